@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Mythloom.Engine;
+
+/// <summary>The global random source of the rules. Pictures, particles and shakes draw from <see cref="Looks"/> instead, so that they never change a later roll.</summary>
+public static class Chance
+{
+    static SeededRandom _source = new(Environment.TickCount);
+
+    /// <summary>For everything that is only looked at.</summary>
+    public static SeededRandom Looks { get; private set; } = new(Environment.TickCount + 1);
+
+    /// <summary>The whole state, to be put back after a detour with a seed of its own.</summary>
+    public static ulong State { get => _source.State; set => _source.State = value; }
+
+    public static void Seed(int seed) => _source = new(seed);
+
+    /// <summary>Both ends included.</summary>
+    public static float Range(float from, float to) => from + (to - from) * _source.NextSingle();
+
+    /// <summary>The upper end is not included.</summary>
+    public static int Range(int from, int to) => _source.Next(from, to);
+
+    /// <summary>In [0, 1], both ends included.</summary>
+    public static float Value => _source.NextSingle();
+
+    public static Vector2 InsideUnitCircle()
+    {
+        float angle = _source.NextSingle() * MathF.Tau;
+        float radius = MathF.Sqrt(_source.NextSingle());
+        return new(MathF.Cos(angle) * radius, MathF.Sin(angle) * radius);
+    }
+
+    internal static void Restart(int seed)
+    {
+        Seed(seed);
+        Looks = new(seed + 1);
+    }
+}

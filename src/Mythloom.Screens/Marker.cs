@@ -1,0 +1,3 @@
+namespace Mythloom.Screens;
+
+static class Marker;
