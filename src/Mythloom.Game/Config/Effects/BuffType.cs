@@ -1,0 +1,37 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>The behaviours a buff can have.</summary>
+public enum BuffType
+{
+    None = 0,
+    Stat = 1,
+    DamageOutput = 2,
+    DamageInput = 3,
+    MaxMana = 4,
+    InitDraw = 5,
+    Rage = 6,
+    ComboMilestone = 7,
+    Heal = 9,
+    Zues = 10,
+    Resistance = 11,
+    ResistanceCap = 12,
+    Wet = 13,
+    Freeze = 14,
+    FreezeCard = 15,
+    HadesBlessing = 16,
+    EnergyCap = 17,
+    OutputDamageTypeConverBuff = 18,
+    ComboConvertBuff = 19,
+    FreezeCardCost = 20,
+    CapMaxBlockByMaxHP = 21,
+    OuputDamageElementalTypeConvertBuff = 22,
+    DamageInputStackable = 23,
+    AddExecuterTimeForCardType = 24,
+    AddGlobalMod = 25,
+    DamageOutputAttack = 26,
+    ComboTriggerExtenderBuff = 27,
+    SpecialForm = 28,
+    ComboConvertBaseOnEvenCardPlayed = 29,
+    SetMinimumManaCost = 30,
+    SetMaxEffectStack = 31,
+}

@@ -1,0 +1,9 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>What a passive sets off.</summary>
+public enum PassiveActiveEffect
+{
+    ActiveExecter = 1,
+    ActivePassive = 2,
+    ActiveBuff = 3,
+}

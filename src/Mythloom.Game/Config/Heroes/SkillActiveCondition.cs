@@ -1,0 +1,10 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>What must hold before a skill can be used.</summary>
+public enum SkillActiveCondition
+{
+    HandSlotAvailable = 0,
+    CardConsumedInBattle = 1,
+    NotReachMaxSoulEssence = 2,
+    HasCardInDiscardPile = 3,
+}
