@@ -9,6 +9,9 @@ public static class Clock
     /// <summary>A frame counts at most this long, so that a heavy one swallows no animation.</summary>
     const double LongestFrame = 0.1;
 
+    /// <summary>A span ends in the first frame at or past its end, give or take this much.</summary>
+    internal const double Tolerance = 0.0001;
+
     static DateTime? _utcNow;
 
     /// <summary>Seconds of game time since the start.</summary>

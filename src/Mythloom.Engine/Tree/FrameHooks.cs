@@ -1,0 +1,92 @@
+using System.Reflection;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// Brings each frame to the nodes that ask for it, in the order in which they became active. Only types that override a hook are
+/// on its list, and whoever joins during a stage waits for the next frame.
+/// </summary>
+static class FrameHooks
+{
+    static readonly Dictionary<Type, Overrides> Known = [];
+    static readonly HookList Starts = new(static node => node.Start());
+    static readonly HookList FixedSteps = new(static node => node.FixedStep());
+    static readonly HookList Updates = new(static node => node.Update());
+    static readonly HookList LateUpdates = new(static node => node.LateUpdate());
+
+    [Flags]
+    enum Overrides { None = 0, Start = 1, FixedStep = 2, Update = 4, LateUpdate = 8 }
+
+    public static void Join(Node node)
+    {
+        var hooks = Of(node.GetType());
+        if (hooks == Overrides.None) return;
+        if (!node.Started) Starts.Add(node);
+        if (hooks.HasFlag(Overrides.FixedStep)) FixedSteps.Add(node);
+        if (hooks.HasFlag(Overrides.Update)) Updates.Add(node);
+        if (hooks.HasFlag(Overrides.LateUpdate)) LateUpdates.Add(node);
+    }
+
+    public static void RunStarts() => Starts.RunOnce();
+
+    public static void RunFixedStep() => FixedSteps.Run();
+
+    public static void RunUpdates() => Updates.Run();
+
+    public static void RunLateUpdates() => LateUpdates.Run();
+
+    public static void Clear()
+    {
+        Starts.Clear();
+        FixedSteps.Clear();
+        Updates.Clear();
+        LateUpdates.Clear();
+    }
+
+    static Overrides Of(Type type)
+    {
+        if (Known.TryGetValue(type, out var hooks)) return hooks;
+        if (IsOverridden("OnStart")) hooks |= Overrides.Start;
+        if (IsOverridden("OnFixedStep")) hooks |= Overrides.FixedStep;
+        if (IsOverridden("OnUpdate")) hooks |= Overrides.Update;
+        if (IsOverridden("OnLateUpdate")) hooks |= Overrides.LateUpdate;
+        return Known[type] = hooks;
+
+        bool IsOverridden(string hook) =>
+            type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Node);
+    }
+
+    sealed class HookList(Action<Node> hook)
+    {
+        readonly List<(Node Node, int Activation)> _entries = [];
+
+        public void Add(Node node) => _entries.Add((node, node.Activation));
+
+        public void Clear() => _entries.Clear();
+
+        public void Run()
+        {
+            int count = _entries.Count, kept = 0;
+            for (int i = 0; i < count; i++)
+            {
+                var entry = _entries[i];
+                if (!IsCurrent(entry)) continue;
+                _entries[kept++] = entry;
+                if (entry.Node.Started) hook(entry.Node);
+            }
+            _entries.RemoveRange(kept, count - kept);
+        }
+
+        /// <summary>Runs the hook of each entry and forgets it. A node that went to sleep meanwhile joins again when it wakes.</summary>
+        public void RunOnce()
+        {
+            int count = _entries.Count;
+            for (int i = 0; i < count; i++)
+                if (IsCurrent(_entries[i]))
+                    hook(_entries[i].Node);
+            _entries.RemoveRange(0, count);
+        }
+
+        static bool IsCurrent((Node Node, int Activation) entry) => entry.Node.Active && entry.Node.Activation == entry.Activation;
+    }
+}

@@ -1,0 +1,270 @@
+namespace Mythloom.Engine;
+
+/// <summary>
+/// Everything that lives on the stage: a branch with a place, a life and, if it paints, a picture. The constructor builds the
+/// branch and touches nothing outside it; everything else belongs into the hooks. A destroyed node stays a plain object whose
+/// calls do nothing, so keepers ask <see cref="Alive"/>.
+/// </summary>
+public partial class Node
+{
+    readonly List<Node> _children = [];
+    Node? _parent;
+    string? _name;
+    bool _on = true;
+    bool _awake;
+    bool _living;
+    int _version;
+
+    public string Name { get => _name ?? GetType().Name; set => _name = value; }
+
+    public Node? Parent => _parent;
+
+    /// <summary>In drawing order: the last lies on top.</summary>
+    public IReadOnlyList<Node> Children => _children;
+
+    /// <summary>False once destroyed.</summary>
+    public bool Alive { get; private set; } = true;
+
+    /// <summary>In the living tree and switched on, with all its parents.</summary>
+    public bool Active { get; private set; }
+
+    /// <summary>The node's own switch. The hooks of the branch run inside the call.</summary>
+    public bool On
+    {
+        get => _on;
+        set
+        {
+            if (_on == value || !Alive) return;
+            _on = value;
+            RefreshActive();
+            _parent?.ChildrenChanged();
+        }
+    }
+
+    /// <summary>Names from the root down, for messages.</summary>
+    public string Path => _parent == null ? Name : _parent.Path + "/" + Name;
+
+    /// <summary>The place among its neighbours, counted from below.</summary>
+    public int Order
+    {
+        get => _parent?._children.IndexOf(this) ?? 0;
+        set
+        {
+            if (_parent == null || Order == value) return;
+            _parent._children.Remove(this);
+            _parent._children.Insert(Math.Clamp(value, 0, _parent._children.Count), this);
+            _parent.ChildrenChanged();
+        }
+    }
+
+    /// <summary>Runs once at the end of the node's life, for whoever tied something to it.</summary>
+    internal event Action? Destroyed;
+
+    /// <summary>Counts the activations, so that a list can tell that its entry is an old one.</summary>
+    internal int Activation { get; private set; }
+
+    internal bool Started { get; private set; }
+
+    /// <summary>Puts a node on top of the others. It keeps its local place, wherever it was before.</summary>
+    public T Add<T>(T child) where T : Node
+    {
+        Insert(child, _children.Count);
+        return child;
+    }
+
+    /// <summary>Puts several nodes on top of the others, the last uppermost.</summary>
+    public void Add(params ReadOnlySpan<Node> children)
+    {
+        foreach (var child in children) Insert(child, _children.Count);
+    }
+
+    /// <summary>Puts a node at a place in the drawing order.</summary>
+    public void Insert(Node child, int index)
+    {
+        if (!Alive || !child.Alive) return;
+        for (var node = this; node != null; node = node._parent)
+            if (node == child)
+                throw new InvalidOperationException($"{child.Path} cannot hold itself.");
+
+        child.Leave();
+        _children.Insert(Math.Clamp(index, 0, _children.Count), child);
+        child._parent = this;
+        child.ParentSizeChanged();
+        if (child._living != _living) child.SetLiving(_living);
+        child.RefreshActive();
+        ChildrenChanged();
+    }
+
+    /// <summary>Moves the node under another one; it stays where it is on the screen.</summary>
+    public void MoveTo(Node parent)
+    {
+        if (!Alive || !parent.Alive || parent == _parent) return;
+        var onScreen = ToScreenMatrix;
+        parent.Add(this);
+        StayAt(onScreen);
+    }
+
+    /// <summary>Ends the branch at once, children first.</summary>
+    public void Destroy()
+    {
+        if (!Alive) return;
+        _on = false;
+        Deactivate();
+        End();
+        Leave();
+    }
+
+    public void DestroyChildren()
+    {
+        while (_children.Count > 0) _children[^1].Destroy();
+    }
+
+    /// <summary>Once, inside the call that brings the node into the living tree, also when it is switched off.</summary>
+    protected virtual void OnWake()
+    {
+    }
+
+    protected virtual void OnEnabled()
+    {
+    }
+
+    protected virtual void OnDisabled()
+    {
+    }
+
+    /// <summary>Once, before the first update.</summary>
+    protected virtual void OnStart()
+    {
+    }
+
+    protected virtual void OnFixedStep()
+    {
+    }
+
+    protected virtual void OnUpdate()
+    {
+    }
+
+    protected virtual void OnLateUpdate()
+    {
+    }
+
+    /// <summary>The last hook; it comes only to nodes that woke.</summary>
+    protected virtual void OnDestroyed()
+    {
+    }
+
+    internal void Start()
+    {
+        if (Started) return;
+        Started = true;
+        Safely(static node => node.OnStart());
+    }
+
+    internal void FixedStep() => Safely(static node => node.OnFixedStep());
+
+    internal void Update() => Safely(static node => node.OnUpdate());
+
+    internal void LateUpdate() => Safely(static node => node.OnLateUpdate());
+
+    /// <summary>Makes this node the root of the living tree.</summary>
+    internal void Live()
+    {
+        SetLiving(true);
+        RefreshActive();
+    }
+
+    /// <summary>An error in a hook is told with the node's path, and the frame goes on.</summary>
+    void Safely(Action<Node> hook)
+    {
+        try
+        {
+            hook(this);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, Path);
+        }
+    }
+
+    void Leave()
+    {
+        if (_parent == null) return;
+        _parent._children.Remove(this);
+        _parent.ChildrenChanged();
+        _parent = null;
+    }
+
+    void SetLiving(bool living)
+    {
+        _living = living;
+        if (living && !_awake)
+        {
+            _awake = true;
+            Safely(static node => node.OnWake());
+        }
+        ForEachChild(static child =>
+        {
+            if (child._living != child._parent!._living) child.SetLiving(child._parent._living);
+        });
+    }
+
+    void RefreshActive()
+    {
+        bool active = _living && _on && (_parent == null || _parent.Active);
+        if (active == Active) return;
+        if (!active)
+        {
+            Deactivate();
+            return;
+        }
+        Active = true;
+        Activation++;
+        FrameHooks.Join(this);
+        Safely(static node => node.OnEnabled());
+        ForEachChild(static child => child.RefreshActive());
+    }
+
+    void Deactivate()
+    {
+        if (!Active) return;
+        // Marked before the children hear of it, so that none of their hooks can switch on a neighbour again.
+        Active = false;
+        for (int i = _children.Count - 1; i >= 0; i--)
+            if (i < _children.Count)
+                _children[i].Deactivate();
+        Safely(static node => node.OnDisabled());
+    }
+
+    void End()
+    {
+        for (int i = _children.Count - 1; i >= 0; i--)
+            if (i < _children.Count)
+                _children[i].End();
+        if (!Alive) return;
+        Alive = false;
+        _living = false;
+        if (_awake) Safely(static node => node.OnDestroyed());
+        Destroyed?.Invoke();
+        Destroyed = null;
+    }
+
+    /// <summary>Visits the children although hooks may add, move or destroy some meanwhile. The action must bear a second call.</summary>
+    void ForEachChild(Action<Node> action)
+    {
+        int version;
+        do
+        {
+            version = _version;
+            for (int i = 0; i < _children.Count && version == _version; i++) action(_children[i]);
+        }
+        while (version != _version);
+    }
+
+    /// <summary>A child came, went, moved in order or was switched.</summary>
+    void ChildrenChanged()
+    {
+        _version++;
+        LayoutChanged();
+    }
+}
