@@ -25,6 +25,7 @@ public static class Stage
         Clock.Start(utcNow);
         _fixedTime = 0;
         Root = new() { Name = "Stage", Pivot = Vector2.Zero, Size = pixelSize };
+        Layers.Open();
         Root.Live();
     }
 

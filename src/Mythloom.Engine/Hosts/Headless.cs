@@ -1,0 +1,85 @@
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// Plays the game without a window, on a clock of its own: every step is a frame of 1/60 s, however long it takes. Nothing is drawn
+/// until a picture is asked for. Used by tests and benchmarks:
+/// <code>
+/// using var game = new Headless(seed: 7);
+/// Layers.Canvas().Add(new TitleScreen());
+/// game.Run(seconds: 1.5);
+/// </code>
+/// </summary>
+public sealed class Headless : IDisposable
+{
+    public const double StepSeconds = 1 / 60.0;
+
+    readonly List<LogLine> _lines = [];
+    readonly Action<LogLine>? _formerSink = Log.Sink;
+
+    /// <param name="seed">Starts all random sources, so that a failure repeats.</param>
+    /// <param name="utcNow">The date at which the game starts; noon of a Monday if none is given.</param>
+    /// <param name="width">Of the imagined window, in pixels.</param>
+    /// <param name="height">Of the imagined window, in pixels.</param>
+    public Headless(int seed = 1, DateTime? utcNow = null, int width = 1920, int height = 1080)
+    {
+        UtcNow = utcNow ?? new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
+        Log.Sink = line => _lines.Add(line);
+        Chance.Restart(seed);
+        Stage.Open(new(width, height), UtcNow);
+    }
+
+    /// <summary>Where <see cref="Picture"/> saves.</summary>
+    public static string PictureFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "screenshots");
+
+    /// <summary>The date that the game sees from the next frame on. It runs with the frames and can be moved.</summary>
+    public DateTime UtcNow { get; set; }
+
+    /// <summary>What was logged since the start.</summary>
+    public IReadOnlyList<LogLine> Lines => _lines;
+
+    public void Step(int frames = 1)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            UtcNow += TimeSpan.FromSeconds(StepSeconds);
+            Stage.RunFrame(StepSeconds, UtcNow);
+        }
+    }
+
+    public void Run(double seconds) => Step((int)Math.Ceiling(seconds / StepSeconds - 0.001));
+
+    /// <summary>Runs frames until the condition holds.</summary>
+    /// <exception cref="TimeoutException">It did not hold within <paramref name="atMost"/> seconds of game.</exception>
+    public void RunUntil(Func<bool> condition, double atMost = 10)
+    {
+        double end = Clock.RealTime + atMost;
+        while (!condition())
+        {
+            if (Clock.RealTime >= end) throw new TimeoutException($"Not within {atMost} s.");
+            Step();
+        }
+    }
+
+    /// <summary>Saves what a player would see now, as a PNG, and returns its path.</summary>
+    public string Picture(string name)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y));
+        surface.Canvas.Clear(SKColors.Black);
+        Stage.Draw(surface.Canvas);
+        using var image = surface.Snapshot();
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        Directory.CreateDirectory(PictureFolder);
+        string path = Path.Combine(PictureFolder, name + ".png");
+        using var file = File.Create(path);
+        data.SaveTo(file);
+        return path;
+    }
+
+    public void Dispose()
+    {
+        Stage.Close();
+        Log.Sink = _formerSink;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// The sheets on which everything hangs, one above the other by number; of two with the same number the canvas lies on top. They
+/// are made when first asked for and live as long as the stage.
+/// </summary>
+public static class Layers
+{
+    /// <summary>The world's view is this high in every window; its width follows the window's shape.</summary>
+    public const float WorldHeight = 5.4f;
+
+    static readonly List<Layer> All = [];
+
+    /// <summary>Pixels per unit of the canvas.</summary>
+    public static float CanvasScale => MathF.Min(Stage.PixelSize.X / Stage.CanvasSize.X, Stage.PixelSize.Y / Stage.CanvasSize.Y);
+
+    /// <summary>Pixels per unit of the world.</summary>
+    public static float WorldScale => Stage.PixelSize.Y / WorldHeight;
+
+    /// <summary>For screens. Holds at least 1920 x 1080 units; a wider window adds width, a narrower one height.</summary>
+    public static Node Canvas(int number = 0) => Get(number, isWorld: false);
+
+    /// <summary>For the battle and all that flies about in it. Its origin is the window's centre.</summary>
+    public static Node World(int number = 0) => Get(number, isWorld: true);
+
+    public static Vector2 PixelsToWorld(Vector2 pixels) => (pixels - Stage.PixelSize / 2) / WorldScale;
+
+    public static Vector2 WorldToPixels(Vector2 world) => world * WorldScale + Stage.PixelSize / 2;
+
+    /// <summary>Counted from the canvas's lower left, as pixels are from the window's.</summary>
+    public static Vector2 PixelsToCanvas(Vector2 pixels) => pixels / CanvasScale;
+
+    public static Vector2 CanvasToPixels(Vector2 canvas) => canvas * CanvasScale;
+
+    internal static void Open()
+    {
+        All.Clear();
+        Stage.Root.SizeChanged += static () =>
+        {
+            foreach (var layer in All) layer.Fit();
+        };
+    }
+
+    static Layer Get(int number, bool isWorld)
+    {
+        int index = 0;
+        for (; index < All.Count; index++)
+        {
+            int order = (All[index].Number, All[index].IsWorld ? 0 : 1).CompareTo((number, isWorld ? 0 : 1));
+            if (order == 0) return All[index];
+            if (order > 0) break;
+        }
+        var layer = new Layer(number, isWorld);
+        All.Insert(index, layer);
+        Stage.Root.Insert(layer, index);
+        return layer;
+    }
+
+    sealed class Layer : Node
+    {
+        public Layer(int number, bool isWorld)
+        {
+            (Number, IsWorld) = (number, isWorld);
+            Name = (isWorld ? "World" : "Canvas") + number;
+            Anchor = isWorld ? Anchor.Centre : Anchor.BottomLeft;
+            Fit();
+        }
+
+        public int Number { get; }
+
+        public bool IsWorld { get; }
+
+        public void Fit()
+        {
+            float scale = IsWorld ? WorldScale : CanvasScale;
+            Scale = new(scale);
+            Size = Stage.PixelSize / scale;
+        }
+    }
+}
