@@ -1,0 +1,24 @@
+using System.Globalization;
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Config;
+
+/// <summary>A value that a table writes as one text. Derived classes only say what a text means.</summary>
+public abstract class CellConverter : JsonConverter
+{
+    /// <summary>The value of a text; none leaves the field as it is. A text that means nothing throws.</summary>
+    /// <param name="text">The cell, empty when the row has none.</param>
+    /// <param name="type">What the field holds.</param>
+    /// <param name="report">Tells the author about a part that was left out.</param>
+    protected abstract object? Read(string text, Type type, Action<string> report);
+
+    /// <summary>The text of a value, none where only tables hold such values.</summary>
+    protected virtual string? Write(object value) => null;
+
+    public override bool CanConvert(Type objectType) => true;
+
+    public sealed override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer) =>
+        Read(Convert.ToString(reader.Value, CultureInfo.InvariantCulture) ?? "", objectType, problem => Log.Error($"{reader.Path}: {problem}"));
+
+    public sealed override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => writer.WriteValue(value is null ? null : Write(value));
+}

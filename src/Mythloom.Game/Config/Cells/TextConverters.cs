@@ -1,0 +1,13 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A class that reads its own text form in its constructor.</summary>
+public class JsonConverterStringToClass<T> : CellConverter
+{
+    protected override object? Read(string text, Type type, Action<string> report) => Activator.CreateInstance(typeof(T), text);
+}
+
+/// <summary>The same for values that are never written.</summary>
+public class JsonConvertByString<T> : JsonConverterStringToClass<T>
+{
+    protected override string Write(object value) => throw new NotImplementedException();
+}

@@ -1,0 +1,27 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Config;
+
+/// <summary>Hands a cell to the converter of its field, which takes it for a JSON text. <see cref="Path"/> tells where the cell stands.</summary>
+public sealed class CellReader : JsonReader
+{
+    readonly string _table;
+    string _column = "";
+    int _line;
+    int _number;
+
+    public CellReader(string table) => _table = table;
+
+    public string Text { get; private set; } = "";
+
+    public override string Path => $"{_table}, line {_line}, column {_number} ({_column})";
+
+    public CellReader At(int line, int number, string column, string text)
+    {
+        (_line, _number, _column, Text) = (line, number, column, text);
+        SetToken(JsonToken.String, text);
+        return this;
+    }
+
+    public override bool Read() => false;
+}

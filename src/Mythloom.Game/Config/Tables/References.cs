@@ -1,0 +1,41 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>
+/// What a field names, so that one check can follow every name in all tables. It looks into lists, items and nested records by itself.
+/// Empty texts name nothing.
+/// </summary>
+public abstract class NamesAttribute : Attribute
+{
+    /// <summary>Numbers that stand for "none".</summary>
+    public int[] None { get; init; } = [];
+}
+
+/// <summary>Keys of another table, or ids of weighted entries: <c>[Refers(typeof(ConfigCharacter), None = [-1])]</c>.</summary>
+[AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
+public sealed class RefersAttribute(Type table) : NamesAttribute
+{
+    public Type Table => table;
+}
+
+/// <summary>An entry of a string table, also one that is built from the value: <c>[TextKey("Character", "class_{0:00}_name")]</c>.</summary>
+[AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
+public sealed class TextKeyAttribute(string table, string pattern = "{0}") : NamesAttribute
+{
+    public string Table => table;
+
+    public string Pattern => pattern;
+}
+
+/// <summary>A picture: <c>[Picture("Sprites/MapBackground/{0}")]</c>.</summary>
+[AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
+public sealed class PictureAttribute(string pattern = "{0}") : NamesAttribute
+{
+    public string Pattern => pattern;
+}
+
+/// <summary>A sound or a piece of music: <c>[Sound("Audio/BGM/{0}")]</c>.</summary>
+[AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
+public sealed class SoundAttribute(string pattern = "{0}") : NamesAttribute
+{
+    public string Pattern => pattern;
+}

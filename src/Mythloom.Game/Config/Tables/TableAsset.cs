@@ -1,0 +1,69 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>
+/// A design table. Its text has a cell for every public field of the record, in their order; names in the text are for people.
+/// A cell holds neither a straight double quote nor a backslash, and stands in quotes when it holds a comma.
+/// </summary>
+public abstract class TableAsset
+{
+    protected TableAsset() => Name = GetType().Name;
+
+    /// <summary>What messages call the table: its file, once it comes from one.</summary>
+    public string Name { get; internal set; }
+
+    /// <summary>Replaces the content by what the text holds. What can't be read is reported and left out; everything else counts.</summary>
+    public virtual void ImportDataUsingJsonReader(string textData)
+    {
+    }
+
+    public virtual void ImportDataUsingEngineJson(string textData) => ImportDataUsingJsonReader(textData);
+
+    public void ImportDataUsingConverterJson(string textData) => ImportDataUsingJsonReader(textData);
+
+    public void ImportDataUsingPlainJson(string textData) => ImportDataUsingEngineJson(textData);
+
+    public virtual string GetCSVData() => "";
+
+    /// <summary>Prepares searches and whatever else derives from the content. Runs before the first import and after every one.</summary>
+    public virtual void OnEnable()
+    {
+    }
+
+    /// <summary>The rows of a text; an empty line is a row without cells. Both kinds of line end count, or the last cell would end invisibly.</summary>
+    public static List<string[]> SplitCSVFile(string texInput)
+    {
+        List<string[]> rows = [];
+        foreach (var line in texInput.AsSpan().Split('\n')) rows.Add(SplitLine(texInput.AsSpan()[line].TrimEnd('\r')));
+        return rows;
+    }
+
+    public static string[] SplitCSVLine2(string line) => SplitLine(line);
+
+    static string[] SplitLine(ReadOnlySpan<char> line)
+    {
+        List<string> cells = [];
+        while (!line.IsEmpty)
+        {
+            int quoted = QuotedLength(line);
+            int length = quoted > 0 ? quoted + 2 : line.IndexOf(',') is >= 0 and int comma ? comma : line.Length;
+            cells.Add((quoted > 0 ? line.Slice(1, quoted) : line[..length]).ToString());
+            line = line[length..];
+            if (line.StartsWith(",")) line = line[1..];
+        }
+        return [.. cells];
+    }
+
+    /// <summary>How much stands between the quotes that open the line, 0 when it opens with none. Doubled quotes belong to the text.</summary>
+    static int QuotedLength(ReadOnlySpan<char> line)
+    {
+        if (line[0] != '"') return 0;
+        int lastPair = 0;
+        for (int i = 1; i < line.Length; i++)
+        {
+            if (line[i] != '"') continue;
+            if (i + 1 == line.Length || line[i + 1] != '"') return i - 1;
+            lastPair = i++;
+        }
+        return Math.Max(lastPair - 1, 0);
+    }
+}

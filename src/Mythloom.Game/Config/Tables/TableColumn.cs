@@ -1,0 +1,52 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Reflection;
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Config;
+
+/// <summary>A column of a table: the record field that it fills, and how its cells are read.</summary>
+public sealed class TableColumn
+{
+    static readonly ConcurrentDictionary<Type, TableColumn[]> Known = [];
+    static readonly ConcurrentDictionary<Type, JsonConverter> Converters = [];
+    static readonly JsonSerializer Serializer = new();
+
+    readonly JsonConverter? _converter;
+    readonly Type _type;
+
+    TableColumn(FieldInfo field)
+    {
+        Field = field;
+        _type = field.FieldType;
+        var named = field.GetCustomAttribute<JsonConverterAttribute>() ?? _type.GetCustomAttribute<JsonConverterAttribute>();
+        if ((named?.ConverterType ?? UsualConverter.Of(_type)) is { } converter)
+            _converter = Converters.GetOrAdd(converter, static type => (JsonConverter)Activator.CreateInstance(type)!);
+    }
+
+    public FieldInfo Field { get; }
+
+    /// <summary>The columns of a record class: its public fields in the order in which they are written there.</summary>
+    public static TableColumn[] Of(Type record) =>
+        Known.GetOrAdd(record, static type => [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Select(field => new TableColumn(field))]);
+
+    /// <summary>Fills the field of a record. A cell that gives no value leaves what the record's constructor set; a cell that can't be read throws.</summary>
+    public void Fill(object record, CellReader cell)
+    {
+        var value = _converter is null ? Plain(cell.Text) : _converter.ReadJson(cell, _type, null, Serializer);
+        if (value is not null) Field.SetValue(record, value);
+    }
+
+    object? Plain(string text)
+    {
+        if (_type == typeof(string)) return text;
+        if (text.Length == 0 && !_type.IsEnum) return null;
+        if (_type == typeof(int)) return int.Parse(text, CultureInfo.InvariantCulture);
+        if (_type == typeof(float)) return float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
+        if (_type == typeof(bool)) return bool.Parse(text);
+        if (_type.IsEnum) return Enum.Parse(_type, text, ignoreCase: true);
+        if (_type == typeof(long)) return long.Parse(text, CultureInfo.InvariantCulture);
+        if (_type == typeof(double)) return double.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
+        throw new NotSupportedException($"the field names no reader for {_type.Name}");
+    }
+}

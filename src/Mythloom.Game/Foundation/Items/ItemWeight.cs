@@ -1,0 +1,15 @@
+namespace Mythloom.Game.Foundation;
+
+/// <summary>One entry of a pool of rewards: what it gives, its weight, and how far its amount may stray to either side.</summary>
+public class ItemWeight(Item item, float weight, int error)
+{
+    public Item item = item;
+    public float weight = weight;
+    public int error = error;
+
+    public Item Item => item;
+
+    public float Weight => weight;
+
+    public int Error => error;
+}

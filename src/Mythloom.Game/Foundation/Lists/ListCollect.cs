@@ -1,0 +1,29 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Foundation;
+
+/// <summary>A list in a wrapper, so that table records can hold lists of lists.</summary>
+public sealed class ListCollect<T>
+{
+    public List<T> data;
+
+    public ListCollect() : this([])
+    {
+    }
+
+    /// <summary>Wraps the list itself: changes through either are seen by both.</summary>
+    [JsonConstructor]
+    public ListCollect(List<T> data) => this.data = data;
+
+    [JsonIgnore]
+    public List<T> Data => data;
+
+    [JsonIgnore]
+    public int Count => data.Count;
+
+    public T this[int index] => data[index];
+
+    public void Add(T value) => data.Add(value);
+
+    public void AddRange(List<T> values) => data.AddRange(values);
+}

@@ -1,0 +1,15 @@
+namespace Mythloom.Tests;
+
+/// <summary>Listens to the log for as long as it lives.</summary>
+public sealed class LogLines : IDisposable
+{
+    readonly Action<LogLine>? _before = Log.Handler;
+
+    public LogLines() => Log.Handler = Lines.Add;
+
+    public List<LogLine> Lines { get; } = [];
+
+    public List<string> Errors => [.. Lines.Where(line => line.Level >= LogLevel.Error).Select(line => line.Text)];
+
+    public void Dispose() => Log.Handler = _before;
+}
