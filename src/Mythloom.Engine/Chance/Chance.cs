@@ -24,16 +24,14 @@ public static class Chance
     /// <summary>In [0, 1], both ends included.</summary>
     public static float Value => _source.NextSingle();
 
-    public static Vector2 InsideUnitCircle()
-    {
-        float angle = _source.NextSingle() * MathF.Tau;
-        float radius = MathF.Sqrt(_source.NextSingle());
-        return new(MathF.Cos(angle) * radius, MathF.Sin(angle) * radius);
-    }
+    public static Vector2 InsideUnitCircle() => _source.InsideUnitCircle();
 
+    /// <summary>Starts every source of the process from one number, so that a failure repeats.</summary>
     internal static void Restart(int seed)
     {
         Seed(seed);
         Looks = new(seed + 1);
+        Shuffler.Restart(seed + 2);
+        RandomId.Restart(seed + 3);
     }
 }

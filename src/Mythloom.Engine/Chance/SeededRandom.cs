@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Mythloom.Engine;
 
 /// <summary>
@@ -37,6 +39,13 @@ public sealed class SeededRandom
 
     /// <summary>In [0, 1], both ends included.</summary>
     public float NextSingle() => (Step() >> 8) / 16777215f;
+
+    public Vector2 InsideUnitCircle()
+    {
+        float angle = NextSingle() * MathF.Tau;
+        float radius = MathF.Sqrt(NextSingle());
+        return new(MathF.Cos(angle) * radius, MathF.Sin(angle) * radius);
+    }
 
     uint Step()
     {

@@ -4,28 +4,41 @@ namespace Mythloom.Engine;
 /// An event whose listeners run in the order of their registration. A callback that registers twice runs twice, and removing it
 /// takes out all its registrations. Changes made while it is raised count from the next raise.
 /// </summary>
-public sealed class GameEvent<T>
+public abstract class ListenerList<TListener> where TListener : Delegate
 {
-    Action<T>[] _listeners = [];
+    /// <summary>Every change makes a new array, so whoever raises the event goes through it as it was when the raise began.</summary>
+    private protected TListener[] Listeners { get; private set; } = [];
 
-    public bool HasListeners => _listeners.Length > 0;
+    public bool HasListeners => Listeners.Length > 0;
 
-    public void Add(Action<T> listener) => _listeners = [.. _listeners, listener];
+    public void Add(TListener listener) => Listeners = [.. Listeners, listener];
 
-    public void Remove(Action<T> listener) => _listeners = Array.FindAll(_listeners, l => l != listener);
+    public void Remove(TListener listener) => Listeners = Array.FindAll(Listeners, l => !l.Equals(listener));
 
-    public void Clear() => _listeners = [];
+    public void Clear() => Listeners = [];
 
     /// <summary>Listens until the handle is disposed.</summary>
-    public IDisposable Subscribe(Action<T> listener)
+    public IDisposable Subscribe(TListener listener)
     {
         Add(listener);
         return R3.Disposable.Create(() => Remove(listener));
     }
+}
 
+/// <inheritdoc/>
+public sealed class GameEvent<T> : ListenerList<Action<T>>
+{
     public void Raise(T value)
     {
-        // Every change makes a new array, so this one stays as it was when the raise began.
-        foreach (var listener in _listeners) listener(value);
+        foreach (var listener in Listeners) listener(value);
+    }
+}
+
+/// <inheritdoc/>
+public sealed class GameEvent<T1, T2> : ListenerList<Action<T1, T2>>
+{
+    public void Raise(T1 first, T2 second)
+    {
+        foreach (var listener in Listeners) listener(first, second);
     }
 }

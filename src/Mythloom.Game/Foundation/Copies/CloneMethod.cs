@@ -1,0 +1,23 @@
+using System.Reflection;
+
+namespace Mythloom.Game.Foundation;
+
+/// <summary>A way to copy the value of a field that names it, faster than the general one.</summary>
+public abstract class CloneMethod
+{
+    public abstract object Clone(object o);
+}
+
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class CloneMethodAttribute(Type method) : Attribute
+{
+    /// <summary>The <see cref="CloneMethod"/> to use.</summary>
+    public Type Method { get; set; } = method;
+}
+
+public static class AttributeExtensions
+{
+    /// <summary>What the selector reads from the type's attribute, an inherited one included; the default without one.</summary>
+    public static TValue? GetAttributeValue<TAttribute, TValue>(this Type type, Func<TAttribute, TValue> valueSelector) where TAttribute : Attribute =>
+        type.GetCustomAttributes<TAttribute>(true).FirstOrDefault() is { } attribute ? valueSelector(attribute) : default;
+}

@@ -1,0 +1,150 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Mythloom.Game.Foundation;
+
+/// <summary>
+/// Deep copies of saved data, which share nothing that can change. Data is a tree: what is reached twice is copied twice, and a ring
+/// has no copy.
+/// </summary>
+public static class Cloner
+{
+    static readonly Dictionary<FieldInfo, CloneMethod> Methods = [];
+    static readonly Dictionary<Type, Func<object, object>> Copiers = [];
+
+    /// <summary>
+    /// Records that are <see cref="ICloneable"/> copy themselves, lists, arrays and dictionaries are copied element by element, anything
+    /// else field by field. What can't be copied so is logged and goes through JSON.
+    /// </summary>
+    public static object? Process(object? obj)
+    {
+        if (obj is null) return null;
+        var type = obj.GetType();
+        if (IsPlain(type)) return obj;
+        RuntimeHelpers.EnsureSufficientExecutionStack();
+        try
+        {
+            if (!Copiers.TryGetValue(type, out var copier)) Copiers[type] = copier = MakeCopier(type);
+            return copier(obj);
+        }
+        catch (Exception failure) when (failure is not InsufficientExecutionStackException)
+        {
+            Log.Error($"Cannot clone object type {type.FullName} message: {failure.Message}");
+            return UtilitiesFunction.CloneJson(obj);
+        }
+    }
+
+    public static T? DeepClone<T>(object? o) => o is null ? default : (T?)Process(o);
+
+    /// <summary>Copies the value of a field the way that the field names, if it names one.</summary>
+    public static T? DeepClone<T>(object? o, FieldInfo fieldInfo)
+    {
+        if (o is null) return default;
+        if (!Methods.TryGetValue(fieldInfo, out var method))
+        {
+            if (fieldInfo.GetCustomAttribute<CloneMethodAttribute>() is not { } named) return (T?)Process(o);
+            Methods[fieldInfo] = method = (CloneMethod)Activator.CreateInstance(named.Method)!;
+        }
+        return (T?)method.Clone(o);
+    }
+
+    /// <summary>Nothing, and a line in the log, when the record fails to copy itself.</summary>
+    public static T? DirectClone<T>(T? from) where T : class, ICloneable
+    {
+        try
+        {
+            return (T?)from?.Clone();
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"DirectClone {failure.Message}");
+            return null;
+        }
+    }
+
+    [return: NotNullIfNotNull(nameof(list))]
+    public static List<T>? SafeClone<T>(this List<T>? list) where T : struct => list is null ? null : [.. list];
+
+    [return: NotNullIfNotNull(nameof(from))]
+    public static T[]? SafeClone<T>(this T[]? from) where T : struct => from is null ? null : [.. from];
+
+    [return: NotNullIfNotNull(nameof(dic))]
+    public static Dictionary<TKey, T>? SafeClone<TKey, T>(this Dictionary<TKey, T>? dic) where TKey : notnull where T : struct => dic is null ? null : new(dic);
+
+    [return: NotNullIfNotNull(nameof(list))]
+    public static List<T>? SafeClone<T>(this List<T>? list, Func<T, T> cloner) where T : class? => list?.ConvertAll(item => cloner(item));
+
+    [return: NotNullIfNotNull(nameof(from))]
+    public static T[]? SafeClone<T>(this T[]? from, Func<T, T> cloner) where T : class? => from is null ? null : Array.ConvertAll(from, item => cloner(item));
+
+    [return: NotNullIfNotNull(nameof(dic))]
+    public static Dictionary<TKey, T>? SafeClone<TKey, T>(this Dictionary<TKey, T>? dic, Func<T, T> cloner) where TKey : notnull where T : class? =>
+        dic is null ? null : CopyValues(dic, null, cloner);
+
+    /// <summary>Unlike the other copies of dictionaries, this one keeps the comparer of the keys.</summary>
+    public static Dictionary<TKey, TValue> CloneDictionaryCloningValues<TKey, TValue>(Dictionary<TKey, TValue> dictionary) where TKey : notnull =>
+        CopyValues(dictionary, dictionary.Comparer, value => DeepClone<TValue>(value)!);
+
+    public static bool IsDictionary(object? o) => o is not null && IsDictionary(o.GetType());
+
+    public static bool IsList(object? o) => o is not null && IsList(o.GetType());
+
+    public static bool IsDictionary(Type t) => t.IsConstructedGenericType && t.GetGenericTypeDefinition() == typeof(Dictionary<,>);
+
+    public static bool IsList(Type t) => t.IsConstructedGenericType && t.GetGenericTypeDefinition() == typeof(List<>);
+
+    static bool IsPlain(Type type) => type.IsValueType || type == typeof(string);
+
+    static Func<object, object> MakeCopier(Type type)
+    {
+        if (type.IsSZArray) return Generic(nameof(CopyArray), type.GetElementType()!);
+        if (typeof(ICloneable).IsAssignableFrom(type) && !type.IsArray) return source => ((ICloneable)source).Clone();
+        if (IsDictionary(type)) return Generic(nameof(CopyDictionary), type.GetGenericArguments());
+        if (IsList(type)) return Generic(nameof(CopyList), type.GetGenericArguments());
+
+        FieldInfo[] fields = [.. FieldsOf(type)];
+        return source => CopyFields(source, type, fields);
+    }
+
+    static Func<object, object> Generic(string name, params Type[] types) =>
+        typeof(Cloner).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(types).CreateDelegate<Func<object, object>>();
+
+    static object CopyArray<T>(object source) => IsPlain(typeof(T)) ? ((T[])source).Clone() : Array.ConvertAll((T[])source, item => (T)Process(item)!);
+
+    static object CopyList<T>(object source) => IsPlain(typeof(T)) ? new List<T>((List<T>)source) : ((List<T>)source).ConvertAll(item => (T)Process(item)!);
+
+    static object CopyDictionary<TKey, TValue>(object source) where TKey : notnull
+    {
+        var dictionary = (Dictionary<TKey, TValue>)source;
+        return IsPlain(typeof(TValue)) ? new Dictionary<TKey, TValue>(dictionary) : CopyValues(dictionary, null, value => (TValue)Process(value)!);
+    }
+
+    static Dictionary<TKey, T> CopyValues<TKey, T>(Dictionary<TKey, T> source, IEqualityComparer<TKey>? comparer, Func<T, T> cloner) where TKey : notnull
+    {
+        Dictionary<TKey, T> copy = new(source.Count, comparer);
+        foreach (var (key, value) in source) copy.Add(key, cloner(value));
+        return copy;
+    }
+
+    static IEnumerable<FieldInfo> FieldsOf(Type? type)
+    {
+        // Private fields of a base class are only told by that class.
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (; type is not null; type = type.BaseType)
+        {
+            foreach (var field in type.GetFields(own)) yield return field;
+        }
+    }
+
+    static object CopyFields(object source, Type type, FieldInfo[] fields)
+    {
+        object copy = Activator.CreateInstance(type, nonPublic: true)!;
+        foreach (var field in fields)
+        {
+            // An absent value leaves what the constructor set.
+            if (field.GetValue(source) is { } value) field.SetValue(copy, Process(value));
+        }
+        return copy;
+    }
+}

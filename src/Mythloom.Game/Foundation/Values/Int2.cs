@@ -1,0 +1,38 @@
+using System.Globalization;
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Foundation;
+
+/// <summary>A pair of whole numbers to reckon with: dice, and places in a dungeon.</summary>
+[method: JsonConstructor]
+public readonly record struct Int2(int x, int y) : IFormattable
+{
+    public readonly int x = x;
+    public readonly int y = y;
+
+    public static readonly Int2 Zero = new(0, 0);
+
+    public static Int2 operator +(Int2 a, Int2 b) => new(a.x + b.x, a.y + b.y);
+
+    public static Int2 operator -(Int2 a, Int2 b) => new(a.x - b.x, a.y - b.y);
+
+    public static Int2 operator -(Int2 a) => new(-a.x, -a.y);
+
+    public static Int2 operator *(Int2 a, int n) => new(a.x * n, a.y * n);
+
+    public static Int2 operator *(int n, Int2 a) => a * n;
+
+    public static Int2 operator *(Int2 a, Int2 b) => new(a.x * b.x, a.y * b.y);
+
+    public static Int2 operator /(Int2 a, int n) => new(a.x / n, a.y / n);
+
+    public override int GetHashCode() => x ^ y << 2;
+
+    public override string ToString() => ToString(null);
+
+    public string ToString(string? format, IFormatProvider? formatProvider = null)
+    {
+        formatProvider ??= CultureInfo.InvariantCulture.NumberFormat;
+        return $"({x.ToString(format, formatProvider)}, {y.ToString(format, formatProvider)})";
+    }
+}
