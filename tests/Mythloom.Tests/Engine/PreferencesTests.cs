@@ -1,0 +1,180 @@
+using System.Text;
+
+namespace Mythloom.Tests.Engine;
+
+public sealed class PreferencesTests : IDisposable
+{
+    readonly TemporaryFolder _folder = new();
+
+    string File => _folder["preferences.txt"];
+
+    string FileBefore => _folder["preferences.old"];
+
+    public void Dispose()
+    {
+        Preferences.Close();
+        _folder.Dispose();
+    }
+
+    [Fact]
+    public void EverythingComesBackAsItWas()
+    {
+        var texts = new Dictionary<string, string>
+        {
+            ["plain"] = "Osiris",
+            ["odd\tkey\n"] = "tab\t, lines\r\n, \\0009, \0, 🂡",
+            ["half a pair"] = "\ud83d|\udca1",
+            ["empty"] = "",
+            ["long"] = string.Concat(Enumerable.Repeat("{\"id\":17,\"name\":\"Ra ☀\"}", 20_000)),
+        };
+        Preferences.Open(_folder.Path);
+        foreach (var (key, text) in texts) Preferences.SetText(key, text);
+        Preferences.SetInt("whole", int.MinValue);
+        Preferences.SetFloat("float", 0.1f);
+
+        Preferences.Open(_folder.Path);
+
+        Assert.All(texts, entry => Assert.Equal(entry.Value, Preferences.GetText(entry.Key, "missing")));
+        Assert.Equal((int.MinValue, 0.1f, 7), (Preferences.GetInt("whole"), Preferences.GetFloat("float"), Preferences.GetInt("none", 7)));
+        Assert.True(Preferences.Has("whole"));
+        Assert.False(Preferences.Has("none"));
+    }
+
+    /// <summary>Damage of many kinds at many places, always in a file whose predecessor is sound.</summary>
+    [Fact]
+    public void ADamagedFileLosesNothingButItsLastChanges()
+    {
+        byte[] sound = WriteTwoGenerations();
+        var random = new Random(5);
+        var damages = new List<byte[]> { Array.Empty<byte>(), new byte[sound.Length] };
+        for (int i = 0; i < 40; i++)
+        {
+            damages.Add(sound[..random.Next(sound.Length)]);
+            byte[] flipped = [.. sound];
+            for (int bytes = random.Next(1, 20); bytes > 0; bytes--) flipped[random.Next(flipped.Length)] ^= (byte)random.Next(1, 256);
+            damages.Add(flipped);
+        }
+        byte[] before = System.IO.File.ReadAllBytes(FileBefore);
+
+        foreach (byte[] damaged in damages)
+        {
+            System.IO.File.WriteAllBytes(File, damaged);
+            System.IO.File.WriteAllBytes(FileBefore, before);
+            Preferences.Open(_folder.Path);
+
+            Assert.Equal("same", Preferences.GetText("untouched"));
+            Assert.Contains(Preferences.GetText("changed"), new[] { "old", "new" });
+            Assert.DoesNotContain("untouched", Preferences.Damaged.Keys);
+            Preferences.Close();
+        }
+    }
+
+    [Fact]
+    public void WhatWasDeletedStaysDeletedEvenWhenAnotherLineIsDamaged()
+    {
+        WriteTwoGenerations();
+        Garble(File, "new");
+        Preferences.Open(_folder.Path);
+
+        Assert.Equal("old", Preferences.GetText("changed"));
+        Assert.False(Preferences.Has("deleted"));
+        Assert.Empty(Preferences.Damaged);
+    }
+
+    [Fact]
+    public void AnEntryDamagedInBothFilesIsReportedAlone()
+    {
+        WriteTwoGenerations();
+        Garble(File, "same");
+        Garble(FileBefore, "same");
+        using var log = new LogLines();
+        Preferences.Open(_folder.Path);
+
+        Assert.Equal(new Dictionary<string, string> { ["untouched"] = "sXme" }, Preferences.Damaged);
+        Assert.Single(log.Errors);
+        Assert.False(Preferences.Has("untouched"));
+        Assert.Equal("new", Preferences.GetText("changed"));
+    }
+
+    [Fact]
+    public void AFullDiskLeavesTheLastStateAndIsToldOnce()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        WriteTwoGenerations();
+        Preferences.Open(_folder.Path);
+        using var log = new LogLines();
+        for (int i = 0; i < 2; i++)
+        {
+            System.IO.File.CreateSymbolicLink(_folder["preferences.new"], "/dev/full");
+            Preferences.SetText("changed", $"newest {i}");
+            Assert.False(Preferences.Flush());
+        }
+        Assert.Contains("new", System.IO.File.ReadAllText(File));
+        Assert.DoesNotContain("newest", System.IO.File.ReadAllText(File));
+        Assert.Single(log.Errors);
+
+        Assert.True(Preferences.Flush());
+        Assert.Contains("newest 1", System.IO.File.ReadAllText(File));
+    }
+
+    [Fact]
+    public void AFolderThatCannotBeWrittenIsStillRead()
+    {
+        WriteTwoGenerations();
+        // Folders in the way of the files refuse every user, also one to whom permissions mean nothing.
+        System.IO.File.Delete(_folder["preferences.lock"]);
+        Directory.CreateDirectory(_folder["preferences.lock"]);
+        Directory.CreateDirectory(_folder["preferences.new"]);
+        Preferences.Open(_folder.Path);
+
+        Assert.Equal("new", Preferences.GetText("changed"));
+        Preferences.SetText("changed", "newest");
+        Assert.False(Preferences.Flush());
+        Assert.Equal("newest", Preferences.GetText("changed"));
+    }
+
+    [Fact]
+    public void DeletingEverythingLeavesNoTraceOnDisk()
+    {
+        WriteTwoGenerations();
+        Preferences.Open(_folder.Path);
+        Preferences.DeleteAll();
+        Preferences.SetText("next", "player");
+        Preferences.Close();
+
+        string left = string.Concat(Directory.GetFiles(_folder.Path).Select(System.IO.File.ReadAllText));
+        Assert.DoesNotContain("same", left);
+        Assert.Contains("player", left);
+    }
+
+    [Fact]
+    public async Task ALateWriteNeverReplacesANewerOne()
+    {
+        Preferences.Open(_folder.Path);
+        var writes = new List<Task<bool>>();
+        for (int i = 0; i < 50; i++)
+        {
+            Preferences.SetInt("number", i);
+            writes.Add(Preferences.FlushAsync());
+        }
+        Assert.All(await Task.WhenAll(writes), Assert.True);
+        Assert.Contains("number\t49", System.IO.File.ReadAllText(File));
+    }
+
+    /// <summary>"untouched" is the same in both files, "changed" differs, and "deleted" is only in the older. Returns the newer.</summary>
+    byte[] WriteTwoGenerations()
+    {
+        Preferences.Open(_folder.Path);
+        Preferences.SetText("untouched", "same");
+        Preferences.SetText("changed", "old");
+        Preferences.SetText("deleted", "gone");
+        Preferences.Flush();
+        Preferences.SetText("changed", "new");
+        Preferences.Delete("deleted");
+        Preferences.Close();
+        return System.IO.File.ReadAllBytes(File);
+    }
+
+    static void Garble(string file, string text) =>
+        System.IO.File.WriteAllText(file, System.IO.File.ReadAllText(file).Replace(text, text[0] + "X" + text[2..]), new UTF8Encoding(false));
+}
