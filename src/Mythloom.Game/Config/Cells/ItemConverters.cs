@@ -59,3 +59,10 @@ public class JsonConverterItemWeight : CellConverter
         };
     }
 }
+
+/// <summary>"card~gem~amount": stacks of cards, divided by ";".</summary>
+public class JsonConverterListCardCollection : CellConverter
+{
+    protected override object Read(string text, Type type, Action<string> report) =>
+        text.Length == 0 ? new List<CardCollectionData>() : text.Split(';').Select(stack => CardCollectionData.FromString(stack.Split('~'))).ToList();
+}

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Mythloom.Game.Config;
 
 /// <summary>How a cell is read when its field names no converter: the type says it. Only where one type has two forms must the field choose.</summary>
@@ -11,6 +13,23 @@ static class UsualConverter
         [typeof(List<ItemWeight>)] = typeof(JsonConverterItemWeight),
         [typeof(List<Vector2Int>)] = typeof(JsonConvertListVector2Int),
         [typeof(Vector2Int[])] = typeof(JsonConvertListVector2Int),
+        [typeof(Vector2Int)] = typeof(JsonConverterVector2Int),
+        [typeof(Vector2)] = typeof(JsonConvertVector2),
+        [typeof(List<WeightElement>)] = typeof(JsonConverterWeightElement),
+        [typeof(List<CardCollectionData>)] = typeof(JsonConverterListCardCollection),
+        [typeof(List<ExecuterTargetData>)] = typeof(JsonConvertExecuterTargetData),
+        [typeof(List<PassiveActiveEffectData>)] = typeof(JsonConvertActiveEffectData),
+        [typeof(List<SpecialEventConditionData>)] = typeof(JsonConvertSpecialEventConditionData),
+        [typeof(LocalizeParameter[])] = typeof(LocalizeParameter.LocalizeParamaterConverter),
+        [typeof(List<CardRarityRewardWeightData>)] = typeof(JsonConvertCardRewardWeight),
+        [typeof(List<CharacterStatData>)] = typeof(JsonConvertCharacterStatData),
+        [typeof(List<CharacterResistanceData>)] = typeof(JsonConvertCharacterResistanceData),
+        [typeof(List<CharacterPassiveData>)] = typeof(JsonConvertCharacterPassive),
+        [typeof(List<CampaignQuestReward>)] = typeof(JsonConverterCampaignQuestReward),
+        [typeof(List<CustomCampaignBG>)] = typeof(JsonConverterCustomCampaignBG),
+        [typeof(SingleGotoViewData)] = typeof(JsonConverterSingleGotoViewData),
+        [typeof(DataEventKeyPath)] = typeof(JsonConverterDataEventKeyPath),
+        [typeof(List<QuarryState>)] = typeof(JsonConvertQuarryStateRewards),
     };
 
     public static Type? Of(Type type)

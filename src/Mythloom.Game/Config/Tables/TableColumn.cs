@@ -45,6 +45,8 @@ public sealed class TableColumn
         if (_type == typeof(float)) return float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
         if (_type == typeof(bool)) return bool.Parse(text);
         if (_type.IsEnum) return Enum.Parse(_type, text, ignoreCase: true);
+        if (_type == typeof(short)) return short.Parse(text, CultureInfo.InvariantCulture);
+        if (_type == typeof(byte)) return byte.Parse(text, CultureInfo.InvariantCulture);
         if (_type == typeof(long)) return long.Parse(text, CultureInfo.InvariantCulture);
         if (_type == typeof(double)) return double.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
         throw new NotSupportedException($"the field names no reader for {_type.Name}");

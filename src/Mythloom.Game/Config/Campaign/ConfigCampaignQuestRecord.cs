@@ -1,0 +1,15 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A quest that is worth points on a map.</summary>
+public sealed class ConfigCampaignQuestRecord
+{
+    public int id;
+    public int taskID;
+
+    /// <summary>The number of the quest's text.</summary>
+    public int localizeKeys;
+    public int pointReward;
+
+    /// <summary>Only a run that is won completes it.</summary>
+    public bool isRequiredWin;
+}

@@ -1,0 +1,35 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>Which gems fit which card.</summary>
+public static class CardGemGen
+{
+    const int FirstWithoutGems = 7000;
+    const int LastWithoutGems = 7999;
+
+    /// <summary>The class whose cards take the gem that lays fire.</summary>
+    const int FireClass = 304;
+    const int FireGem = 12;
+
+    static readonly int[] ForEveryCard = [1, 4, 5, 10];
+    static readonly Dictionary<int, int> ByColour = new() { [1] = 6, [2] = 7, [3] = 8, [4] = 11 };
+
+    /// <summary>The gems that a card may carry, ascending.</summary>
+    public static List<int> Process(ConfigCardDataRecord record, ConfigInitCardDeck? configInitCardDeck)
+    {
+        int number = record.id.x;
+        if (number is >= FirstWithoutGems and <= LastWithoutGems) return [];
+
+        List<int> gems = [.. ForEveryCard];
+        if (record.costType == CardCostType.Mana && record.cost > 0) gems.Add(2);
+        if (record.costType == CardCostType.Mana && record.cost >= 0) gems.Add(9);
+        if (record.cardConsumeType != CardConsumeType.Normal && number != ConfigCardData.BleedID.x) gems.Add(3);
+        if (ByColour.TryGetValue(number / 1000, out int gem)) gems.Add(gem);
+        if (CheckCardPool(number, FireClass, configInitCardDeck)) gems.Add(FireGem);
+        gems.Sort();
+        return gems;
+    }
+
+    /// <summary>Whether the pool of a class holds a card, in any variant.</summary>
+    public static bool CheckCardPool(int x, int cardPool, ConfigInitCardDeck? pool) =>
+        pool?.GetRecordByKeySearch(cardPool) is { } record && record.initCardPool.Any(card => card.x == x);
+}

@@ -1,0 +1,14 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>Ready-made lists of cards, and the colour of a hero's three classes taken together.</summary>
+public sealed class ConfigBasicDeck : KeyedTable<ConfigBasicDeckRecord>
+{
+    public override string KeyCompare => nameof(ConfigBasicDeckRecord.id);
+
+    /// <summary>The colour that comes twice; without one the deck is pure. An empty place leaves it without colour.</summary>
+    public static ComboType GetBasicDeck(IReadOnlyList<ComboType> datas)
+    {
+        if (datas.Contains(ComboType.None)) return ComboType.None;
+        return datas.GroupBy(colour => colour).FirstOrDefault(same => same.Count() > 1)?.Key ?? ComboType.PureCombo;
+    }
+}

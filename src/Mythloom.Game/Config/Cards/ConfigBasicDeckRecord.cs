@@ -1,0 +1,8 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A ready-made list of cards.</summary>
+public sealed class ConfigBasicDeckRecord
+{
+    public int id;
+    public List<Vector2Int> initCardPool = [];
+}

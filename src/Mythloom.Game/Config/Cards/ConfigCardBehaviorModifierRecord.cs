@@ -1,0 +1,16 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A change that a card can carry while it is in play.</summary>
+public sealed class ConfigCardBehaviorModifierRecord
+{
+    public int id;
+    public CardBehaviorModifierType modifierType;
+    public List<float> parameter = [];
+    public StatModLifeTimeType lifeTimeType;
+    public int maxStack;
+
+    /// <summary>Below 0 for harm, above 0 for help.</summary>
+    public int affectivity;
+    public CardModifyRemoveType cardModifyRemoveType;
+    public bool isShowIcon;
+}

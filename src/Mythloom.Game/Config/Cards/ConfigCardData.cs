@@ -1,0 +1,120 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>All cards, by number and variant.</summary>
+public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSearcher<ConfigCardDataRecord>
+{
+    /// <summary>The first number that is no card of a deck but a curse.</summary>
+    const int FirstCurse = 6000;
+
+    public static readonly Vector2Int BleedID = new(6002, 0);
+    public static readonly Vector2Int PetrifiedID = new(6003, 0);
+    public static readonly Vector2Int ManaBurnID = new(6004, 0);
+    public static readonly Vector2Int JinxID = new(6005, 0);
+    public static readonly Vector2Int HellFireID = new(6006, 0);
+
+    /// <summary>Where the cards of a colour stand in the table; the end is one past the last.</summary>
+    public Dictionary<int, (int Start, int End)> IndexByColor { get; private set; } = [];
+
+    /// <summary>The numbers of the cards that only other cards make.</summary>
+    public static List<int> ListSubCard { get; private set; } = [];
+
+    /// <summary>How many cards and variants there are that are no curses.</summary>
+    public static int NORMAL_CARD_COUNT { get; private set; }
+
+    public override string KeyCompare => nameof(ConfigCardDataRecord.id);
+
+    public override void InitComparison() => recordCompare = new VectorCompareUsingKeyValue<ConfigCardDataRecord>(this);
+
+    public ConfigCardDataRecord GetKey(object key) => new() { id = (Vector2Int)key };
+
+    public override void ImportDataUsingJsonReader(string textData)
+    {
+        base.ImportDataUsingJsonReader(textData);
+        BuildGem();
+    }
+
+    public void BuildGem()
+    {
+        var classes = TableFiles.Load<ConfigInitCardDeck>("DataTable/Character/ConfigInitCardDeck");
+        foreach (var card in records) card.listAvailableGem = CardGemGen.Process(card, classes);
+    }
+
+    public void InitizializeSubCard()
+    {
+        ListSubCard = [.. records.Where(card => card.isSubCard).Select(card => card.id.x).Distinct()];
+        NORMAL_CARD_COUNT = records.Count(card => card.id.x < FirstCurse);
+        IndexByColor = records.Index().GroupBy(card => ColourOf(card.Item.id)).ToDictionary(group => group.Key, group => (group.First().Index, group.Last().Index + 1));
+    }
+
+    /// <summary>The cards of a pool, whose ids must ascend within each colour: the search for each goes on where the last one ended.</summary>
+    public List<ConfigCardDataRecord> GetRandomCardReward(IReadOnlyList<Vector2Int> listIdPool)
+    {
+        List<ConfigCardDataRecord> cards = [];
+        int colour = -1, at = 0, end = 0;
+        foreach (var id in listIdPool)
+        {
+            if (ColourOf(id) != colour)
+            {
+                colour = ColourOf(id);
+                (at, end) = IndexByColor[colour];
+            }
+            while (at < end && records[at].id != id) at++;
+            if (at < end) cards.Add(records[at]);
+        }
+        return cards;
+    }
+
+    /// <summary>A card of this rarity by weight or, if the list has none, of the next lower one.</summary>
+    public static ConfigCardDataRecord? GetRandomCardReward(IReadOnlyList<ConfigCardDataRecord> data, CardRarity rarity)
+    {
+        for (; rarity >= CardRarity.Common; rarity--)
+        {
+            List<ConfigCardDataRecord> candidates = [.. data.Where(card => card.rarity == rarity)];
+            if (candidates.Count > 0) return GetRandomCardReward(candidates);
+        }
+        return null;
+    }
+
+    /// <summary>A card by weight.</summary>
+    public static ConfigCardDataRecord? GetRandomCardReward(IReadOnlyList<ConfigCardDataRecord> data) =>
+        RandomFromWeight<ConfigCardDataRecord>.GetRandomIndexFromListRate(data, card => card.weight, i => data[i]);
+
+    /// <summary>Any card of a colour, sub cards and variants included.</summary>
+    public ConfigCardDataRecord GetRandomCardByColor(SeededRandom rand, int colorIndex)
+    {
+        (int start, int end) = IndexByColor[colorIndex];
+        return records[(int)rand.RandomRange(start, end)];
+    }
+
+    /// <summary>Every card of a type, sub cards and variants included.</summary>
+    public List<ConfigCardDataRecord> GetCardByCardType(CardType type) => [.. records.Where(card => card.cardType.Contains(type))];
+
+    /// <summary>What can be made by chance: no sub cards and, unless asked for, no curses.</summary>
+    public List<ConfigCardDataRecord> GetDrawableRecords(Func<ConfigCardDataRecord, bool> condition, bool isIncludeCurseCard) =>
+        [.. records.Where(card => !card.isSubCard && (isIncludeCurseCard || card.id.x < FirstCurse) && condition(card))];
+
+    public List<ConfigCardDataRecord> GetCardByCodition(Func<ConfigCardDataRecord, bool> condition) => GetDrawableRecords(condition, true);
+
+    public CardRarity GetCardRarity(Vector2Int id) => GetRecordByKeySearch(id)!.rarity;
+
+    /// <summary>The rarest first; then those with most gems, then the highest numbers.</summary>
+    public void SortByRarity<T>(List<T> listId) where T : ICardInstance =>
+        Sort(listId, listId.OrderByDescending(card => GetCardRarity(card.CardID)).ThenByDescending(card => card.Gems.Count).ThenByDescending(card => card.CardID.x));
+
+    /// <summary>A copy with the most common first; then by number, then by gem.</summary>
+    public List<T> GetAndSortByRarity<T>(IEnumerable<T> listId) where T : ICardInstance =>
+        [.. listId.OrderBy(card => GetCardRarity(card.CardID)).ThenBy(card => card.CardID.x).ThenBy(card => card.Gems.FirstOrDefault())];
+
+    /// <summary>The same list, curses first, then as <see cref="GetAndSortByRarity"/>.</summary>
+    public List<T> GetAndSortCursedCard<T>(List<T> listId) where T : ICardInstance =>
+        Sort(listId, GetAndSortByRarity(listId).OrderBy(card => GetRecordByKeySearch(card.CardID)!.cardVisualType != CardVisualType.Cursed));
+
+    static int ColourOf(Vector2Int id) => id.x / 1000;
+
+    static List<T> Sort<T>(List<T> list, IEnumerable<T> order)
+    {
+        T[] sorted = [.. order];
+        for (int i = 0; i < sorted.Length; i++) list[i] = sorted[i];
+        return list;
+    }
+}

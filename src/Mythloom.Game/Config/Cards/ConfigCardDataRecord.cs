@@ -1,0 +1,48 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Config;
+
+/// <summary>A card, or a variant of one, as everybody knows it: hands, decks, rewards, shops and the library.</summary>
+public sealed class ConfigCardDataRecord : IRecordKeyValue<Vector2Int>
+{
+    /// <summary>The card's number, whose thousands are its colour, and the variant.</summary>
+    public Vector2Int id;
+    public bool isHidedInCardLibrary;
+
+    /// <summary>Made only by other cards: never drawn, picked or exchanged by chance.</summary>
+    public bool isSubCard;
+    public int cost;
+    public CardCostType costType;
+
+    /// <summary>Counts on top of the mana, when the card takes all that is left.</summary>
+    public int additionalExecuteTime;
+    public CardRarity rarity;
+    public ComboType soulType;
+    public int soul;
+    [JsonConverter(typeof(JsonConverterEnum<CardConsumeType>))] public CardConsumeType cardConsumeType;
+    public List<CardType> cardType = [];
+    public List<CardEffect> cardEffects = [];
+
+    /// <summary>How many cards <see cref="modifyHandType"/> asks for.</summary>
+    public int requiredDiscardTime;
+    [JsonConverter(typeof(JsonConverterEnum<ModifyHandType>))] public ModifyHandType modifyHandType;
+    public string titleDiscard = "";
+    public string btnTitleDiscard = "";
+    public List<ExecuterTargetData> executerData = [];
+
+    /// <summary>Built-in modifiers, each with the condition that must hold for it (0 for none).</summary>
+    public Vector2Int[] defaultCardMod = [];
+    public float weight;
+
+    /// <summary>In coins of a run.</summary>
+    public int price;
+    public CardVisualType cardVisualType;
+
+    /// <summary>The root of the class it belongs to.</summary>
+    public int classId;
+
+    /// <summary>The gems it may carry, ascending. Left empty in the table, <see cref="CardGemGen"/> works them out.</summary>
+    public List<int> listAvailableGem = [];
+
+    public Vector2Int GetValue() => id;
+}

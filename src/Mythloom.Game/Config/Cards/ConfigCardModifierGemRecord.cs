@@ -1,0 +1,16 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A gem that can be set into a card.</summary>
+public sealed class ConfigCardModifierGemRecord
+{
+    public int id;
+    public List<int> behaviors = [];
+    public ItemRarity rarity;
+    public float rate;
+
+    /// <summary>In coins of a run.</summary>
+    public int price;
+
+    /// <summary>What the description of a card with this gem says besides.</summary>
+    public string appendDes = "";
+}

@@ -1,0 +1,26 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A pack of cards to be opened.</summary>
+public sealed class ConfigCardPackDataRecord
+{
+    public int id;
+    public CardPackType packType;
+
+    /// <summary>Card numbers.</summary>
+    public List<WeightElement> cardWeightPool = [];
+
+    /// <summary>0 for a plain card, anything else for one with a gem. Empty for the weights that all packs share.</summary>
+    public List<WeightElement> specialCardTypeWeight = [];
+
+    /// <summary>Drawn instead, plain, after <see cref="pityCount"/> draws.</summary>
+    public List<WeightElement> pityCards = [];
+    public int pityCount;
+
+    /// <summary>The share of each card rarity, from common to legendary.</summary>
+    public float[] GetRate(ConfigCardData cards)
+    {
+        float total = cardWeightPool.Sum();
+        float Share(CardRarity rarity) => cardWeightPool.Where(card => cards.GetCardRarity(new(card.id, 0)) == rarity).Sum(card => card.weight) / total;
+        return [.. Enum.GetValues<CardRarity>().Select(Share)];
+    }
+}

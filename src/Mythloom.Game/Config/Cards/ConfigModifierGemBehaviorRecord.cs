@@ -1,0 +1,10 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>One thing a gem does to its card.</summary>
+public sealed class ConfigModifierGemBehaviorRecord
+{
+    public int id;
+    public ModifierGemType modifierGemType;
+    public List<float> parameters = [];
+    public List<ExecuterTargetData> executerData = [];
+}

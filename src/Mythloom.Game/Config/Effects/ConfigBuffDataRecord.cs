@@ -1,0 +1,47 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Config;
+
+/// <summary>A buff: something that changes numbers for as long as a unit carries it.</summary>
+public sealed class ConfigBuffDataRecord : IRecordKeyValue<int>, IEffectLocalizeData
+{
+    public int id;
+
+    /// <summary>What one stack is worth.</summary>
+    public float strength;
+    [JsonConverter(typeof(JsonConverterEnum<BuffType>))] public BuffType buffType;
+    public int idCondition;
+    [JsonConverter(typeof(JsonConverterEnum<StatModType>))] public StatModType modType;
+
+    /// <summary>What the type asks for. A stat buff's first entry names the stat.</summary>
+    public List<float> parameter = [];
+    public int initCooldown;
+    public int timer;
+    [JsonConverter(typeof(JsonConverterEnum<StatModLifeTimeType>))] public StatModLifeTimeType lifeTimeType;
+    public int maxStack;
+    public bool isCleanable;
+    [JsonConverter(typeof(JsonConverterEnum<EffectSide>))] public EffectSide effectSide;
+
+    /// <summary>Below 0 for harm, which can be cleansed or refused.</summary>
+    public int affectivity;
+    public string feedbackEntity = "";
+    public bool isShowIcon;
+    public string keyLocalize = "";
+    public string overrideLocalizeTable = "";
+    public string overrideIcon = "";
+    public LocalizeParameter[] localizeParameters = [];
+    public string overrideKeyNameLocalize = "";
+    public string nameLocalizeParam = "";
+
+    public string KeyLocalize => keyLocalize;
+
+    public string OverrideLocalizeTable => overrideLocalizeTable;
+
+    public string OverrideKeyNameLocalize => overrideKeyNameLocalize;
+
+    public string NameLocalizeParam => nameLocalizeParam;
+
+    public LocalizeParameter[] LocalizeParameters => localizeParameters;
+
+    public int GetValue() => id;
+}

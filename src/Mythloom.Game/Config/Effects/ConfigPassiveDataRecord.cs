@@ -1,0 +1,61 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Config;
+
+/// <summary>A passive: something that happens by itself whenever its moment comes.</summary>
+public sealed class ConfigPassiveDataRecord : IRecordKeyValue<int>, IEffectLocalizeData
+{
+    public int id;
+    [JsonConverter(typeof(JsonConverterEnum<PassiveType>))] public PassiveType passiveType;
+    [JsonConverter(typeof(JsonConverterEnum<PassiveConditionType>))] public PassiveConditionType passiveCondition;
+    [JsonConverter(typeof(ConvertEnumFlag<ConditionStackAttribute>))] public ConditionStackAttribute conditionStackAttribute;
+    public List<int> passiveConditionParam = [];
+    public List<PassiveActiveEffectData> activeEffectData = [];
+    [JsonConverter(typeof(JsonConverterEnum<TriggerStackType>))] public TriggerStackType triggerStackType;
+
+    /// <summary>The order among passives that wait for the same moment.</summary>
+    public byte priority;
+
+    /// <summary>The values, or with <see cref="isStackCondition"/> the number of occurrences, that set it off.</summary>
+    [JsonConverter(typeof(JsonConvertVector2IntDefault))] public Vector2Int rangeCondition;
+    public bool isStackCondition;
+
+    /// <summary>What the type asks for: chances, thresholds, factors.</summary>
+    public List<float> strength = [];
+    public bool isStackable;
+    public int maxStack;
+    public int initTimer;
+    public int timer;
+
+    /// <summary>Added to <see cref="cooldown"/> for the first wait.</summary>
+    public int initCooldown;
+    public int cooldown;
+    [JsonConverter(typeof(JsonConverterEnum<StatModLifeTimeType>))] public StatModLifeTimeType lifeTimeType;
+    [JsonConverter(typeof(JsonConverterEnum<EffectAutoUpdateLifetimeMode>))] public EffectAutoUpdateLifetimeMode autoUpdateStackPerTurnMode;
+    public string initFeedback = "";
+    public string triggerFeedback = "";
+    public bool isCleanable;
+    [JsonConverter(typeof(JsonConverterEnum<EffectSide>))] public EffectSide effectSide;
+
+    /// <summary>Below 0 for harm, which can be cleansed or refused.</summary>
+    public int affectivity;
+    public bool isShowIcon;
+    public string keyLocalize = "";
+    public string overrideLocalizeTable = "";
+    public string overrideIcon = "";
+    public LocalizeParameter[] localizeParameters = [];
+    public string overrideKeyNameLocalize = "";
+    public string nameLocalizeParam = "";
+
+    public string KeyLocalize => keyLocalize;
+
+    public string OverrideLocalizeTable => overrideLocalizeTable;
+
+    public string OverrideKeyNameLocalize => overrideKeyNameLocalize;
+
+    public string NameLocalizeParam => nameLocalizeParam;
+
+    public LocalizeParameter[] LocalizeParameters => localizeParameters;
+
+    public int GetValue() => id;
+}

@@ -1,0 +1,71 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>One step of what a card, a skill, a gem or a milestone of souls does.</summary>
+public readonly struct ExecuterTargetData
+{
+    /// <summary>Which row of the executer table acts.</summary>
+    public readonly int id;
+    public readonly TargetType target;
+    public readonly XCostPower xCostPower;
+
+    /// <summary>What must hold for the step to run; 0 for nothing.</summary>
+    public readonly int idCondition;
+    public readonly int executeTime;
+    public readonly ExecuterTargetParamData parameters;
+    public readonly string feedbackEntity;
+
+    public ExecuterTargetData(int id, TargetType target, ExecuterTargetParamData parameters, string feedbackEntity, XCostPower xCostPower, int idCondition,
+        int executeTime)
+    {
+        this.id = id;
+        this.target = target;
+        this.parameters = parameters;
+        this.feedbackEntity = feedbackEntity;
+        this.xCostPower = xCostPower;
+        this.idCondition = idCondition;
+        this.executeTime = executeTime;
+    }
+
+    /// <summary>Reads "target,executer,p1~p2,feedback,xCost,condition,count", of which the first two must be there.</summary>
+    public ExecuterTargetData(string stringData)
+    {
+        string[] pieces = stringData.Split(',');
+        int Number(int i, int absent) => i < pieces.Length ? int.Parse(pieces[i]) : absent;
+
+        target = (TargetType)int.Parse(pieces[0]);
+        id = int.Parse(pieces[1]);
+        parameters = pieces.Length > 2 ? ExecuterTargetParamData.FromString(pieces[2], '~') : new();
+        feedbackEntity = pieces.Length > 3 ? pieces[3] : "";
+        xCostPower = (XCostPower)Number(4, 0);
+        idCondition = Number(5, 0);
+        executeTime = Number(6, 1);
+    }
+
+    /// <summary>The numbers from <paramref name="startIndex"/> on, for executers that hand the rest of theirs to another.</summary>
+    public static ExecuterTargetParamData GetNestedData(List<float> param, int startIndex, string feedback) =>
+        new(startIndex < param.Count ? param[startIndex..] : [0], feedback);
+}
+
+/// <summary>Steps joined by ";". One that can't be read stays as a step that does nothing, so that the others keep their places.</summary>
+public class JsonConvertExecuterTargetData : CellConverter
+{
+    static readonly ExecuterTargetData Nothing = new(0, TargetType.Both, new(), "", XCostPower.None, 0, 0);
+
+    protected override object? Read(string text, Type type, Action<string> report) =>
+        text.Length == 0 ? null : text.Split(';').Select(step => Step(step, report)).ToList();
+
+    protected override string Write(object value) => throw new NotImplementedException();
+
+    static ExecuterTargetData Step(string text, Action<string> report)
+    {
+        try
+        {
+            return new(text);
+        }
+        catch (Exception error) when (error is FormatException or OverflowException or IndexOutOfRangeException)
+        {
+            report($"\"{text}\" is not an effect step; it does nothing");
+            return Nothing;
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>What an endless run summons from a stage on.</summary>
+public sealed class ConfigEndlessGachaRecord
+{
+    public int id;
+    public int stageRange;
+    public List<WeightElement> itemTypeWeight = [];
+    public List<WeightElement> tierWeightPool = [];
+
+    /// <summary>How far the number of shards may stray.</summary>
+    public int error;
+}

@@ -1,0 +1,7 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>The banners.</summary>
+public sealed class ConfigGachaBanner : KeyedTable<ConfigGachaBannerRecord>
+{
+    public override string KeyCompare => nameof(ConfigGachaBannerRecord.id);
+}

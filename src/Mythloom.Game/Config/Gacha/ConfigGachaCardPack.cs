@@ -1,0 +1,9 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>What all card packs share.</summary>
+public sealed class ConfigGachaCardPack : SingleDataCreator<ConfigGachaCardPack>
+{
+    /// <summary>0 for a plain card, anything else for one with a gem.</summary>
+    public List<WeightElement> defaultCardTypeWeight = [];
+    public List<WeightElement> gemWeightPool = [];
+}

@@ -1,0 +1,17 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A summoning circle: first the kind of the result is drawn, then the tier, then who.</summary>
+public sealed class ConfigNormalGachaRecord
+{
+    public int id;
+    public List<WeightElement> itemTypeWeight = [];
+    public List<WeightElement> tierWeightPool = [];
+    public List<ItemWeight> heroWeightPool = [];
+    public List<ItemWeight> shardWeightPool = [];
+    public Item x1Cost;
+    public Item x10Cost;
+
+    /// <summary>How far the number of shards may stray.</summary>
+    public int error;
+    public List<Item> lsHighlight = [];
+}

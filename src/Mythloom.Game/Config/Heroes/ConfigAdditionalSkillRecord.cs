@@ -1,0 +1,45 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Config;
+
+/// <summary>A hero's skill at one of its levels.</summary>
+public sealed class ConfigAdditionalSkillRecord
+{
+    public int id;
+    public string localizeKeyName = "";
+    public string localizeKeyDes = "";
+    public LocalizeParameter[] localizeParameters = [];
+    public int idIcon;
+
+    /// <summary>Belongs to one hero alone and is never offered to others.</summary>
+    public bool isGodUniqueSkill;
+    public int skillPointRequire;
+    [JsonConverter(typeof(JsonConverterEnum<SkillType>))] public SkillType skillType;
+    public List<ExecuterTargetData> executerData = [];
+    public List<SkillActiveCondition> condition = [];
+
+    /// <summary>A number for the condition at the same place.</summary>
+    public List<int> conditionParams = [];
+    public int initCooldown;
+
+    /// <summary>Turns of rest. Below 0 the description doesn't speak of it.</summary>
+    public int cooldown;
+    [JsonConverter(typeof(JsonConverterEnum<CardCostType>))] public CardCostType costType;
+
+    /// <summary>For Health and Block a percentage of Health.</summary>
+    public int cost;
+
+    /// <summary>In coins of a run.</summary>
+    public int price;
+    [JsonConverter(typeof(JsonConverterEnum<ModifyHandType>))] public ModifyHandType requiredDiscardType;
+    public int requiredDiscardNumber;
+    public string titleDiscard = "";
+    public string btnTitleDiscard = "";
+
+    /// <summary>The skills that follow in the tree.</summary>
+    public List<int> nextLevel = [];
+
+    /// <summary>The first level of this skill, which is what a hero learns.</summary>
+    public int skillGroupID;
+    public int level;
+}

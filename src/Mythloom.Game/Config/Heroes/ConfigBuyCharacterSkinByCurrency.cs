@@ -1,0 +1,7 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>The looks that can be bought.</summary>
+public sealed class ConfigBuyCharacterSkinByCurrency : KeyedTable<ConfigBuyCharacterSkinByCurrencyRecord>
+{
+    public override string KeyCompare => nameof(ConfigBuyCharacterSkinByCurrencyRecord.id);
+}

@@ -1,0 +1,28 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>All characters.</summary>
+public sealed class ConfigCharacter : KeyedTable<ConfigCharacterRecord>
+{
+    /// <summary>The merchant: collected like a hero, but he never fights.</summary>
+    const int Merchant = 500;
+
+    /// <summary>Shapes that a hero can take, though nobody plays them from the start.</summary>
+    static readonly int[] ExtraForms = [505, 506];
+
+    public static List<int> ListNPC { get; private set; } = [];
+
+    public override string KeyCompare => nameof(ConfigCharacterRecord.id);
+
+    public void Init() => ListNPC = [.. records.Where(character => character.isNPC).Select(character => character.id)];
+
+    public static bool IsNotNPC(int characterID) => !ListNPC.Contains(characterID);
+
+    public static bool IsGetableNPC(int characterID) => characterID == Merchant;
+
+    public static bool IsAllowToPlay(int characterID) => !IsGetableNPC(characterID) && IsNotNPC(characterID);
+
+    public List<int> PlayableCharacter() => [.. records.Select(character => character.id).Where(IsAllowToPlay)];
+
+    /// <summary>Everybody a hero can be turned into.</summary>
+    public List<int> FormCharacter() => [.. records.Select(character => character.id).Where(IsNotNPC), .. ExtraForms];
+}

@@ -1,0 +1,7 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>The looks of characters.</summary>
+public sealed class ConfigCharacterSkin : KeyedTable<ConfigCharacterSkinRecord>
+{
+    public override string KeyCompare => nameof(ConfigCharacterSkinRecord.id);
+}

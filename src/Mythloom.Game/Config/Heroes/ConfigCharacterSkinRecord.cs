@@ -1,0 +1,14 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A look of a character.</summary>
+public sealed class ConfigCharacterSkinRecord
+{
+    public int id;
+
+    /// <summary>The folder of the figure.</summary>
+    public string animAssetPath = "";
+
+    /// <summary>The name of the look within the figure.</summary>
+    public string skinPath = "";
+    public string idleAnim = "";
+}

@@ -1,0 +1,13 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A quest of one hero.</summary>
+public sealed class ConfigHeroQuestRecord
+{
+    public int id;
+    public List<int> taskID = [];
+
+    /// <summary>Given to every task in place of its own numbers.</summary>
+    public List<int> taskParams = [];
+    public int localizeKey;
+    public int pointReward;
+}

@@ -1,0 +1,38 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A class at one of its levels. The first level has the class's own id, the others that id with the level behind it.</summary>
+public sealed class ConfigInitCardDeckRecord
+{
+    const int FirstHigherLevel = 1000;
+
+    public int id;
+
+    /// <summary>Below 1 at the highest level.</summary>
+    public int idNextLevel;
+
+    /// <summary>What the class adds to the cards a run can offer.</summary>
+    public List<Vector2Int> initCardPool = [];
+    public List<Vector2Int> baseCard = [];
+    public List<int> gemRewardPool = [];
+    public ItemRarity classTier;
+    public ComboType soulType;
+
+    /// <summary>In coins of the class.</summary>
+    public int price;
+    public int featherPrice;
+    public int requiredShard;
+    public int idMainPassive;
+    public int idSubPassive;
+    public int sortIndex;
+    public List<CardCollectionData> unlockedReward = [];
+
+    public int RootId => id < FirstHigherLevel ? id : id / 10;
+
+    public int Level => id < FirstHigherLevel ? 1 : id % 10;
+
+    public int ClassColor => GetClassColor(id);
+
+    public static int GetClassColor(int id) => id < FirstHigherLevel ? id : id / 100;
+
+    public static bool IsValid(int id) => id > 0;
+}

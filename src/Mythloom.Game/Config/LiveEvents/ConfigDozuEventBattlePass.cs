@@ -1,0 +1,16 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>An event's heroes and currency, and what its pass gives for every level beyond the last.</summary>
+public sealed class ConfigDozuEventBattlePass : SingleDataCreator<ConfigDozuEventBattlePass>
+{
+    public int mainCharacter;
+    public int subCharacter;
+    public int currencyId;
+    public List<ItemWeight> poolFreeLoopReward = [];
+    public int quantityFreeLoopReward;
+    public List<ItemWeight> poolPremiumLoopReward = [];
+    public int quantityPremiumLoopReward;
+    public int expPerLoopLevel;
+    public List<ItemWeight> poolDeluxeLoopReward = [];
+    public int quantityDeluxeLoopReward;
+}

@@ -1,0 +1,44 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>The marks of a reward pass, by ascending level.</summary>
+public sealed class ConfigEndlessPass : KeyedTable<PassItemRecord>
+{
+    /// <summary>The stages of one endless loop.</summary>
+    const int LoopStages = 60;
+
+    public override string KeyCompare => nameof(PassItemRecord.id);
+
+    /// <summary>
+    /// Where the marker of the player's progress stands, counted in marks, and how far it is on its way to the next one.
+    /// Each loop that begins takes up a place of its own.
+    /// </summary>
+    public int GetCurrentMilestone(int currentLevel, out float offset)
+    {
+        int loopPlaces = 1;
+        int lastLoop = 0;
+        for (int i = 1; i < records.Count; i++)
+        {
+            int before = records[i - 1].level;
+            int next = records[i].level;
+            if (before / LoopStages > lastLoop)
+            {
+                loopPlaces++;
+                lastLoop = before / LoopStages;
+            }
+            if (currentLevel >= next) continue;
+
+            offset = 1 - (float)(next - currentLevel) / (next - before);
+            return loopPlaces + i - 1;
+        }
+        offset = 0;
+        return loopPlaces + records.Count - 1;
+    }
+
+    /// <summary>The last mark that has been reached. The first one counts as reached from the start.</summary>
+    public int GetCurrentIndex(int currentLevel)
+    {
+        int next = 1;
+        while (next < records.Count && records[next].level <= currentLevel) next++;
+        return next - 1;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A mark of a reward pass, with a reward on each of its two tracks.</summary>
+public sealed class PassItemRecord
+{
+    public int id;
+
+    /// <summary>The stage, points or level that reaches the mark, whichever the pass counts.</summary>
+    public int level;
+    public Item rarityItem;
+    public Item legendaryItem;
+}

@@ -1,0 +1,7 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>The places of a day's quests.</summary>
+public sealed class ConfigDailyQuestPool : KeyedTable<DailyQuestPoolRecord>
+{
+    public override string KeyCompare => nameof(DailyQuestPoolRecord.id);
+}

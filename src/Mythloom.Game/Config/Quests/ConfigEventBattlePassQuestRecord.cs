@@ -1,0 +1,15 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A quest that fills the pass of a limited event.</summary>
+public sealed class ConfigEventBattlePassQuestRecord
+{
+    public int id;
+    public int tasksID;
+    public int localizeKeys;
+    public SingleGotoViewData? gotoViewData;
+    public int pointReward;
+
+    /// <summary>What was done before the quest began counts too.</summary>
+    public bool isReuseDC;
+    public List<Item> rewardItems = [];
+}

@@ -1,0 +1,14 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A quest with one task: a main quest, or one of a limited event.</summary>
+public sealed class ConfigEventDailyQuestRecord
+{
+    public int id;
+    public int tasksID;
+    public int localizeKeys;
+    public SingleGotoViewData? gotoViewData;
+    public List<Item> rewardItems = [];
+
+    /// <summary>What was done before the quest began counts too.</summary>
+    public bool isReuseDC;
+}

@@ -1,0 +1,8 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>The quests out of which one place of the day is filled.</summary>
+public sealed class DailyQuestPoolRecord
+{
+    public int id;
+    public List<int> questPools = [];
+}

@@ -1,0 +1,19 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A quest for a day.</summary>
+public sealed class DailyQuestRecord
+{
+    public int id;
+
+    /// <summary>A new quest follows the first one.</summary>
+    public List<int> tasksID = [];
+
+    /// <summary>The number of the quest's text, which is also the quest's key.</summary>
+    public int localizeKeys;
+    public SingleGotoViewData? gotoViewData;
+    public List<Item> rewardItems = [];
+    public int pointReward;
+
+    /// <summary>What must hold for the quest to be drawn.</summary>
+    public int idCondition;
+}

@@ -1,0 +1,19 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A thing to be used up in a run.</summary>
+public sealed class ConfigConsumableItemRecord
+{
+    public int id;
+
+    /// <summary>How much of what a hero can carry one piece takes.</summary>
+    public int weight;
+    public ItemRarity itemRarity;
+
+    /// <summary>Below 1 for no limit.</summary>
+    public short maxStack;
+
+    /// <summary>Tied to a hero, and never handed out by chance.</summary>
+    public bool isCharacterItem;
+    public int costGold;
+    public int costDiamond;
+}

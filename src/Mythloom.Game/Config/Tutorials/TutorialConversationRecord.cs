@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Mythloom.Game.Config;
+
+/// <summary>What somebody says at a step of a tutorial.</summary>
+public sealed class TutorialConversationRecord
+{
+    public int id;
+    public string stepKey = "";
+    public int actorID;
+    public List<string> conversationKeys = [];
+    public Vector2 contentPosition;
+
+    /// <summary>-1 to mirror the speaker.</summary>
+    public int actorSide;
+}

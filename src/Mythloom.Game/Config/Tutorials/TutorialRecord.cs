@@ -1,0 +1,11 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A tutorial: a chain of steps, begun by its first.</summary>
+public sealed class TutorialRecord
+{
+    public int id;
+    public string name = "";
+    public TutorialDataState initState;
+    public bool canSkip;
+    public List<string> stepKeys = [];
+}
