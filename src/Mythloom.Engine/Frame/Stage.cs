@@ -12,6 +12,7 @@ public static class Stage
     public static readonly Vector2 CanvasSize = new(1920, 1080);
 
     static double _fixedTime;
+    static SynchronizationContext? _formerContext;
 
     /// <summary>The top of the living tree, in pixels.</summary>
     public static Node Root { get; private set; } = new();
@@ -22,6 +23,14 @@ public static class Stage
     internal static void Open(Vector2 pixelSize, DateTime utcNow)
     {
         FrameHooks.Clear();
+        Routine.Clear();
+        MainThread.Clear();
+        Jobs.Clear();
+        Tweens.Clear();
+        Timers.Open();
+        Scenes.Clear();
+        _formerContext = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(new MainThread());
         Clock.Start(utcNow);
         _fixedTime = 0;
         Root = new() { Name = "Stage", Pivot = Vector2.Zero, Size = pixelSize };
@@ -34,18 +43,24 @@ public static class Stage
         if (pixelSize.X > 0 && pixelSize.Y > 0) Root.Size = pixelSize;
     }
 
-    /// <summary>One frame without its drawing. The host has handled its events before.</summary>
-    internal static void RunFrame(double seconds, DateTime utcNow)
+    /// <summary>
+    /// One frame, always in this order. The host has handled its events before. What a stage adds to itself waits for the next frame.
+    /// </summary>
+    internal static void RunFrame(double seconds, DateTime utcNow, Action? draw = null)
     {
         Clock.Advance(seconds, utcNow);
-        while (_fixedTime + FixedStep <= Clock.Time + Clock.Tolerance)
-        {
-            _fixedTime += FixedStep;
-            FrameHooks.RunFixedStep();
-        }
+        Scenes.Run();
+        RunFixedSteps();
         FrameHooks.RunStarts();
         FrameHooks.RunUpdates();
+        Routine.Run();
+        MainThread.Run();
+        Tweens.Run();
+        Timers.Run();
         FrameHooks.RunLateUpdates();
+        draw?.Invoke();
+        Routine.RunEndOfFrame();
+        MainThread.RunEndOfFrame();
     }
 
     internal static void Draw(SKCanvas canvas) => Root.DrawBranch(canvas, 1);
@@ -54,5 +69,16 @@ public static class Stage
     {
         Root.Destroy();
         Clock.Stop();
+        SynchronizationContext.SetSynchronizationContext(_formerContext);
+    }
+
+    static void RunFixedSteps()
+    {
+        while (_fixedTime + FixedStep <= Clock.Time + Clock.Tolerance)
+        {
+            _fixedTime += FixedStep;
+            FrameHooks.RunFixedStep();
+            Timers.RunFixedStep();
+        }
     }
 }

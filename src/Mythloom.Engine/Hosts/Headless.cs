@@ -43,6 +43,7 @@ public sealed class Headless : IDisposable
     {
         for (int i = 0; i < frames; i++)
         {
+            Jobs.Finish();
             UtcNow += TimeSpan.FromSeconds(StepSeconds);
             Stage.RunFrame(StepSeconds, UtcNow);
         }

@@ -58,34 +58,27 @@ static class FrameHooks
 
     sealed class HookList(Action<Node> hook)
     {
-        readonly List<(Node Node, int Activation)> _entries = [];
+        readonly FrameList<(Node Node, int Activation)> _entries = new();
+        readonly Func<(Node Node, int Activation), bool> _run = entry =>
+        {
+            if (!IsCurrent(entry)) return false;
+            if (entry.Node.Started) hook(entry.Node);
+            return true;
+        };
+        readonly Func<(Node Node, int Activation), bool> _runOnce = entry =>
+        {
+            if (IsCurrent(entry)) hook(entry.Node);
+            return false;
+        };
 
         public void Add(Node node) => _entries.Add((node, node.Activation));
 
         public void Clear() => _entries.Clear();
 
-        public void Run()
-        {
-            int count = _entries.Count, kept = 0;
-            for (int i = 0; i < count; i++)
-            {
-                var entry = _entries[i];
-                if (!IsCurrent(entry)) continue;
-                _entries[kept++] = entry;
-                if (entry.Node.Started) hook(entry.Node);
-            }
-            _entries.RemoveRange(kept, count - kept);
-        }
+        public void Run() => _entries.Run(_run);
 
         /// <summary>Runs the hook of each entry and forgets it. A node that went to sleep meanwhile joins again when it wakes.</summary>
-        public void RunOnce()
-        {
-            int count = _entries.Count;
-            for (int i = 0; i < count; i++)
-                if (IsCurrent(_entries[i]))
-                    hook(_entries[i].Node);
-            _entries.RemoveRange(0, count);
-        }
+        public void RunOnce() => _entries.Run(_runOnce);
 
         static bool IsCurrent((Node Node, int Activation) entry) => entry.Node.Active && entry.Node.Activation == entry.Activation;
     }

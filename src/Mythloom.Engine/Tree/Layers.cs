@@ -34,6 +34,8 @@ public static class Layers
 
     public static Vector2 CanvasToPixels(Vector2 canvas) => canvas * CanvasScale;
 
+    internal static bool IsLayer(Node node) => node is Layer;
+
     internal static void Open()
     {
         All.Clear();

@@ -41,6 +41,9 @@ public partial class Node
         }
     }
 
+    /// <summary>For nodes directly on a layer or under the root: outlasts a change of scene.</summary>
+    public bool Kept { get; set; }
+
     /// <summary>Names from the root down, for messages.</summary>
     public string Path => _parent == null ? Name : _parent.Path + "/" + Name;
 
@@ -65,7 +68,7 @@ public partial class Node
 
     internal bool Started { get; private set; }
 
-    /// <summary>Puts a node on top of the others. It keeps its local place, wherever it was before.</summary>
+    /// <summary>Puts a node on top of the others. It keeps its <see cref="Place"/>, whichever parent it comes from.</summary>
     public T Add<T>(T child) where T : Node
     {
         Insert(child, _children.Count);
@@ -73,9 +76,11 @@ public partial class Node
     }
 
     /// <summary>Puts several nodes on top of the others, the last uppermost.</summary>
-    public void Add(params ReadOnlySpan<Node> children)
+    public void Add(Node first, Node second, params ReadOnlySpan<Node> others)
     {
-        foreach (var child in children) Insert(child, _children.Count);
+        Add(first);
+        Add(second);
+        foreach (var child in others) Add(child);
     }
 
     /// <summary>Puts a node at a place in the drawing order.</summary>

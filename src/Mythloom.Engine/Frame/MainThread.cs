@@ -1,0 +1,52 @@
+using System.Collections.Concurrent;
+
+namespace Mythloom.Engine;
+
+/// <summary>Brings every task back to the thread of the stage, into its own place in the frame.</summary>
+sealed class MainThread : SynchronizationContext
+{
+    static readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> Posted = new();
+    static readonly FrameList<(Wait.Begun Wait, Action Continuation)> Waiting = new();
+    static readonly Func<(Wait.Begun Wait, Action Continuation), bool> GoOnInFrame = static entry => entry.Wait.EndsWithFrame || GoOn(entry);
+    static readonly Func<(Wait.Begun Wait, Action Continuation), bool> GoOnAtEnd = static entry => !entry.Wait.EndsWithFrame || GoOn(entry);
+
+    public override void Post(SendOrPostCallback callback, object? state) => Posted.Enqueue((callback, state));
+
+    public static void Continue(Wait.Begun wait, Action continuation) => Waiting.Add((wait, continuation));
+
+    public static void Run()
+    {
+        Jobs.DeliverResults();
+        for (int left = Posted.Count; left > 0 && Posted.TryDequeue(out var post); left--)
+            Safely(static post => post.Callback(post.State), post);
+        Waiting.Run(GoOnInFrame);
+    }
+
+    public static void RunEndOfFrame() => Waiting.Run(GoOnAtEnd);
+
+    public static void Clear()
+    {
+        Posted.Clear();
+        Waiting.Clear();
+    }
+
+    static bool GoOn((Wait.Begun Wait, Action Continuation) entry)
+    {
+        bool over = true;
+        Safely(entry => over = entry.Wait.IsOver, entry);
+        if (over) Safely(static entry => entry.Continuation(), entry);
+        return !over;
+    }
+
+    static void Safely<T>(Action<T> call, T argument)
+    {
+        try
+        {
+            call(argument);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
+}

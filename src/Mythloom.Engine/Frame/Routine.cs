@@ -1,0 +1,96 @@
+namespace Mythloom.Engine;
+
+/// <summary>
+/// A method that goes on over several frames, one step between two waits. Its first step runs inside the call that starts it.
+/// Stopping abandons it: nothing more runs, not even a finally block. An error counts as an end.
+/// </summary>
+public sealed class Routine
+{
+    static readonly FrameList<Routine> Running = new();
+    static readonly Func<Routine, bool> GoOnInFrame = static routine => routine.GoOn(endOfFrame: false);
+    static readonly Func<Routine, bool> GoOnAtEnd = static routine => routine.GoOn(endOfFrame: true);
+
+    readonly Node _node;
+    readonly int _activation;
+    readonly IEnumerator<Wait> _steps;
+    Wait.Begun _wait;
+    List<Routine>? _waiters;
+    bool _ended;
+
+    internal Routine(Node node, IEnumerator<Wait> steps)
+    {
+        (_node, _activation, _steps) = (node, node.Activation, steps);
+        if (!node.Active)
+        {
+            Log.Error($"{node.Path} is not active and can't start a routine.");
+            _ended = true;
+            return;
+        }
+        Step();
+        if (!_ended) Running.Add(this);
+    }
+
+    /// <summary>Ended, stopped, or abandoned because its node was switched off.</summary>
+    public bool IsOver => _ended || !_node.Active || _node.Activation != _activation;
+
+    public void Stop() => _ended = true;
+
+    internal static void Run() => Running.Run(GoOnInFrame);
+
+    internal static void RunEndOfFrame() => Running.Run(GoOnAtEnd);
+
+    internal static void Clear() => Running.Clear();
+
+    internal static void StopAll(Node node) => Running.ForEach(routine =>
+    {
+        if (routine._node == node) routine.Stop();
+    });
+
+    bool GoOn(bool endOfFrame)
+    {
+        if (IsOver) return false;
+        if (_wait.EndsWithFrame != endOfFrame) return true;
+        try
+        {
+            if (_wait.IsOver) Step();
+        }
+        catch (Exception error)
+        {
+            End(error);
+        }
+        return !_ended;
+    }
+
+    void Step()
+    {
+        do
+        {
+            bool more;
+            try
+            {
+                more = _steps.MoveNext();
+            }
+            catch (Exception error)
+            {
+                End(error);
+                return;
+            }
+            if (_ended) return;
+            if (more) continue;
+            End();
+            return;
+        }
+        while (!_steps.Current.TryBegin(out _wait));
+        if (_steps.Current.Routine is { } awaited) (awaited._waiters ??= []).Add(this);
+    }
+
+    void End(Exception? error = null)
+    {
+        if (error != null) Log.Exception(error, _node.Path);
+        _ended = true;
+        if (_waiters == null) return;
+        foreach (var waiter in _waiters)
+            if (!waiter.IsOver)
+                waiter.Step();
+    }
+}

@@ -1,0 +1,56 @@
+namespace Mythloom.Engine;
+
+/// <summary>
+/// The numbered scenes, of which one is on stage. A change happens between two frames: the old nodes end, <see cref="Unloaded"/>
+/// tells the old name, the new ones are made and started. Nodes marked as <see cref="Node.Kept"/> stay.
+/// </summary>
+public static class Scenes
+{
+    static readonly Dictionary<int, (string Name, Action Build)> Known = [];
+    static SceneChange? _change;
+
+    /// <summary>The scene on stage; empty before the first.</summary>
+    public static string Current { get; private set; } = "";
+
+    /// <summary>Raised with the old scene's name, before the first node of the next exists.</summary>
+    public static GameEvent<string> Unloaded { get; } = new();
+
+    public static void Define(int number, string name, Action build) => Known[number] = (name, build);
+
+    /// <summary>Changes the scene before the next frame's updates. A newer request cancels this one.</summary>
+    public static SceneChange Load(int number)
+    {
+        if (!Known.ContainsKey(number)) throw new ArgumentOutOfRangeException(nameof(number), number, "No such scene.");
+        _change?.Cancel();
+        return _change = new(number);
+    }
+
+    internal static void Clear()
+    {
+        Known.Clear();
+        Unloaded.Clear();
+        (_change, Current) = (null, "");
+    }
+
+    internal static void Run()
+    {
+        if (_change is not { } change) return;
+        _change = null;
+        EndNodes(Stage.Root);
+        if (Current != "") Unloaded.Raise(Current);
+        (Current, var build) = Known[change.Number];
+        build();
+        FrameHooks.RunStarts();
+        change.Finish();
+    }
+
+    static void EndNodes(Node parent)
+    {
+        for (int i = parent.Children.Count - 1; i >= 0; i--)
+        {
+            var node = parent.Children[i];
+            if (Layers.IsLayer(node)) EndNodes(node);
+            else if (!node.Kept) node.Destroy();
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Mythloom.Engine;
+
+/// <summary>Leads one value of a target along a way that is given by where it started and how far it is.</summary>
+sealed class Motion<TTarget, TValue>(
+    TTarget target, Func<TTarget, TValue> read, Action<TTarget, TValue> write, Func<TValue, float, TValue> way, double seconds)
+    : Tween(target, seconds) where TTarget : class
+{
+    TValue _from = default!;
+
+    private protected override void Begin() => _from = read(target);
+
+    private protected override void Show(double from, double to, bool silently) => write(target, way(_from, ProgressAt(to)));
+}

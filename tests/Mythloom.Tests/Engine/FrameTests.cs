@@ -1,0 +1,228 @@
+using R3;
+
+namespace Mythloom.Tests.Engine;
+
+public class FrameTests
+{
+    readonly List<string> _told = [];
+
+    [Fact]
+    public void EveryKindOfWorkHasItsPlaceInTheFrame()
+    {
+        using var game = new Headless();
+        Stage.Root.Add(new Worker(this));
+        game.Step(2);
+        _told.Clear();
+        game.Step();
+        Assert.Equal(["fixed", "update", "routine", "task", "tween", "timer", "late", "end of frame"], _told);
+    }
+
+    [Fact]
+    public void SpansEndInTheFirstFrameAtTheirEnd()
+    {
+        using var game = new Headless();
+        var node = Stage.Root.Add(new Node());
+        game.Step();
+        long start = Clock.Frame;
+        var ends = new Dictionary<string, long>();
+        void Tell(string what) => ends.TryAdd(what, Clock.Frame - start);
+
+        IEnumerator<Wait> Routine(Wait wait, string what)
+        {
+            yield return wait;
+            Tell(what);
+        }
+        async Task Task()
+        {
+            await Wait.Seconds(.5);
+            Tell("task");
+        }
+        node.StartRoutine(Routine(Wait.Seconds(.5), "routine"));
+        node.StartRoutine(Routine(Wait.RealSeconds(.5), "real routine"));
+        node.StartRoutine(Routine(Wait.Seconds(0), "at once"));
+        node.TweenAlpha(0, .5).OnCompleted(() => Tell("tween"));
+        Observable.Timer(TimeSpan.FromSeconds(.5)).Subscribe(_ => Tell("timer"));
+        Task().Forget();
+        game.Run(1);
+        Assert.Equal(new Dictionary<string, long>
+        {
+            ["at once"] = 1, ["routine"] = 30, ["real routine"] = 30, ["task"] = 30, ["tween"] = 30, ["timer"] = 30,
+        }, ends);
+    }
+
+    [Fact]
+    public void AtTimeScaleZeroOnlyGameTimeStandsStill()
+    {
+        using var game = new Headless();
+        var node = Stage.Root.Add(new Node());
+        Clock.TimeScale = 0;
+        int realTicks = 0, gameTicks = 0;
+        Observable.Interval(TimeSpan.FromSeconds(.1), Timers.RealTime).Subscribe(_ => realTicks++);
+        Observable.Interval(TimeSpan.FromSeconds(.1)).Subscribe(_ => gameTicks++);
+        var still = node.TweenAlpha(0, .1);
+        var moving = node.TweenScale(2, .1).OnRealTime();
+        game.Run(1);
+        Assert.Equal((10, 0, false, true), (realTicks, gameTicks, still.IsOver, moving.IsOver));
+        Clock.TimeScale = 2;
+        game.Run(1);
+        Assert.Equal((20, 20), (realTicks, gameTicks));
+    }
+
+    [Fact]
+    public void ARoutineThatAwaitsAnotherGoesOnInTheFrameInWhichThatEnds()
+    {
+        using var game = new Headless();
+        var node = Stage.Root.Add(new Node());
+        IEnumerator<Wait> Inner()
+        {
+            yield return Wait.NextFrame;
+            _told.Add("inner ends " + Clock.Frame);
+            throw new InvalidOperationException("and fails");
+        }
+        IEnumerator<Wait> Outer(Routine inner)
+        {
+            yield return inner;
+            _told.Add("outer goes on " + Clock.Frame);
+            yield return inner;
+            _told.Add("and at once " + Clock.Frame);
+        }
+        node.StartRoutine(Outer(node.StartRoutine(Inner())));
+        game.Step(3);
+        Assert.Equal(["inner ends 1", "outer goes on 1", "and at once 1"], _told);
+        Assert.Single(game.Lines);
+    }
+
+    [Fact]
+    public void WhatANodeStartedEndsWithIt()
+    {
+        using var game = new Headless();
+        var node = Stage.Root.Add(new Node());
+        IEnumerator<Wait> Routine()
+        {
+            try
+            {
+                yield return Wait.NextFrame;
+                _told.Add("routine");
+            }
+            finally
+            {
+                _told.Add("finally");
+            }
+        }
+        async Task Task()
+        {
+            await Wait.Seconds(1).With(node.Token);
+            _told.Add("task");
+        }
+        var routine = node.StartRoutine(Routine());
+        node.On = false;
+        node.On = true;
+        Assert.True(routine.IsOver);
+
+        Task().Forget();
+        node.TweenAlpha(0, 1).OnCompleted(() => _told.Add("tween"));
+        Observable.Timer(TimeSpan.FromSeconds(1)).Subscribe(_ => _told.Add("timer")).AddTo(node);
+        game.Run(.5);
+        node.Destroy();
+        game.Run(2);
+        Assert.Empty(_told);
+        Assert.Empty(game.Lines);
+
+        node.StartRoutine(Routine());
+        Assert.Single(game.Lines);
+    }
+
+    [Fact]
+    public void JobsComeBackToTheMainThreadInTheNextFrame()
+    {
+        using var game = new Headless();
+        int thread = Environment.CurrentManagedThreadId, worker = 0, back = 0;
+        async Task Work()
+        {
+            worker = await Jobs.Run(() =>
+            {
+                Thread.Sleep(20);
+                return Environment.CurrentManagedThreadId;
+            });
+            back = Environment.CurrentManagedThreadId;
+        }
+        Work().Forget();
+        game.Step();
+        Assert.Equal(thread, back);
+        Assert.NotEqual(thread, worker);
+    }
+
+    [Fact]
+    public void AChangeOfSceneEndsTheOldOneFirst()
+    {
+        using var game = new Headless();
+        Scenes.Unloaded.Add(name => _told.Add("left " + name));
+        Scenes.Define(1, "home", () => Layers.Canvas().Add(new Actor(_told, "home")));
+        Scenes.Define(2, "run", () => Layers.Canvas().Add(new Actor(_told, "run")));
+        var curtain = Layers.Canvas(5).Add(new Node { Kept = true });
+        Scenes.Load(1);
+        game.Step();
+        Scenes.Load(1);
+        async Task Go()
+        {
+            await Scenes.Load(2);
+            _told.Add("done");
+        }
+        Go().Forget();
+        game.Step(2);
+        Assert.Equal(["home starts", "home ends", "left home", "run starts", "done"], _told);
+        Assert.True(curtain.Active);
+    }
+
+    sealed class Actor(List<string> told, string name) : Node
+    {
+        protected override void OnStart() => told.Add(name + " starts");
+
+        protected override void OnDestroyed() => told.Add(name + " ends");
+    }
+
+    sealed class Worker(FrameTests test) : Node
+    {
+        protected override void OnEnabled()
+        {
+            Observable.EveryUpdate().Subscribe(_ => test._told.Add("timer")).AddTo(this);
+            Tweens.Number(0, 1, 9, _ => test._told.Add("tween"));
+            StartRoutine(Routine());
+            StartRoutine(AtEnd());
+            Task().Forget();
+        }
+
+        protected override void OnFixedStep() => test._told.Add("fixed");
+
+        protected override void OnUpdate() => test._told.Add("update");
+
+        protected override void OnLateUpdate() => test._told.Add("late");
+
+        IEnumerator<Wait> Routine()
+        {
+            while (true)
+            {
+                yield return Wait.NextFrame;
+                test._told.Add("routine");
+            }
+        }
+
+        IEnumerator<Wait> AtEnd()
+        {
+            while (true)
+            {
+                yield return Wait.EndOfFrame;
+                test._told.Add("end of frame");
+            }
+        }
+
+        async Task Task()
+        {
+            while (Alive)
+            {
+                await Wait.NextFrame.With(Token);
+                test._told.Add("task");
+            }
+        }
+    }
+}

@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Mythloom.Tests.Engine;
+
+public class NodeLifeTests
+{
+    static readonly List<string> Told = [];
+
+    sealed class Teller : Node
+    {
+        public Action? WhenEnabled;
+
+        public Teller(string name, params ReadOnlySpan<Node> children)
+        {
+            Name = name;
+            foreach (var child in children) Add(child);
+        }
+
+        protected override void OnWake() => Told.Add(Name + " wakes");
+
+        protected override void OnEnabled()
+        {
+            Told.Add(Name + " on");
+            WhenEnabled?.Invoke();
+        }
+
+        protected override void OnStart() => Told.Add(Name + " starts");
+
+        protected override void OnUpdate() => Told.Add(Name + " updates");
+
+        protected override void OnDisabled() => Told.Add(Name + " off");
+
+        protected override void OnDestroyed() => Told.Add(Name + " ends");
+    }
+
+    public NodeLifeTests() => Told.Clear();
+
+    [Fact]
+    public void ABranchComesParentsFirstAndGoesParentsLast()
+    {
+        using var game = new Headless();
+        var sleeper = new Teller("sleeper") { On = false };
+        var house = new Teller("house", new Teller("lamp"), sleeper);
+
+        Stage.Root.Add(house);
+        Assert.Equal(["house wakes", "lamp wakes", "sleeper wakes", "house on", "lamp on"], Told);
+
+        Told.Clear();
+        game.Step(2);
+        Assert.Equal(["house starts", "lamp starts", "house updates", "lamp updates", "house updates", "lamp updates"], Told);
+
+        Told.Clear();
+        house.Destroy();
+        Assert.Equal(["lamp off", "house off", "sleeper ends", "lamp ends", "house ends"], Told);
+        house.On = true;
+        Assert.False(house.Alive || house.Active);
+    }
+
+    [Fact]
+    public void WhoeverJoinsDuringTheUpdatesWaitsForTheNextFrame()
+    {
+        using var game = new Headless();
+        var host = new Teller("host");
+        Stage.Root.Add(host);
+        var guest = new Teller("guest") { On = false };
+        Stage.Root.Add(guest);
+        guest.Add(new Updater(() => { }));
+        Stage.Root.Add(new Updater(() => guest.On = true));
+        game.Step();
+        Assert.DoesNotContain("guest starts", Told);
+        game.Step();
+        Assert.Equal(["guest starts", "host updates", "guest updates"], Told[^3..]);
+    }
+
+    [Fact]
+    public void HooksMayChangeTheirOwnFamily()
+    {
+        using var game = new Headless();
+        var second = new Teller("second");
+        var family = new Teller("family");
+        var first = new Teller("first") { WhenEnabled = () => second.Destroy() };
+        family.Add(first, second, new Teller("third"));
+        family.WhenEnabled = () => family.Add(new Teller("late"));
+        Stage.Root.Add(family);
+        Assert.Equal(["first", "third", "late"], family.Children.Select(child => child.Name));
+        Assert.All(family.Children, child => Assert.True(child.Active));
+        Assert.Equal(1, Told.Count(line => line == "third on"));
+    }
+
+    [Fact]
+    public void AnErrorInAHookIsToldWithItsPlaceAndTheFrameGoesOn()
+    {
+        using var game = new Headless();
+        Stage.Root.Add(new Updater(() => throw new InvalidOperationException("torn")) { Name = "curtain" });
+        Stage.Root.Add(new Teller("play"));
+        game.Step();
+        Assert.Contains("play updates", Told);
+        Assert.Contains(game.Lines, line => line.Text.EndsWith("/curtain") && line.Exception!.Message == "torn");
+    }
+
+    [Fact]
+    public void ANodeKeepsItsPlaceInTheParentOrOnTheScreen()
+    {
+        using var game = new Headless();
+        var canvas = Layers.Canvas();
+        var left = canvas.Add(new Node { Anchor = Anchor.BottomLeft, Place = new(100, 50), Size = new(200, 100), Scale = new(2), Angle = 90 });
+        var right = canvas.Add(new Node { Anchor = Anchor.TopRight, Size = new(400, 400) });
+        var card = left.Add(new Node { Size = new(10, 20), Place = new(5, 5) });
+
+        var onScreen = card.ScreenPlace;
+        card.MoveTo(right);
+        Assert.Equal(onScreen, card.ScreenPlace, Close);
+        Assert.Equal((90, 2), (MathF.Round(card.Angle), MathF.Round(card.Scale.X)));
+
+        var place = card.Place;
+        left.Add(card);
+        Assert.Equal(place, card.Place);
+
+        var corners = card.ScreenCorners;
+        card.Pivot = Vector2.Zero;
+        Assert.Equal(corners.TopRight, card.ScreenCorners.TopRight, Close);
+    }
+
+    [Fact]
+    public void StretchedNodesFollowTheirParentAndTellOnlyRealChanges()
+    {
+        using var game = new Headless();
+        int changes = 0;
+        var page = new Node { Size = new(300, 200) };
+        var frame = page.Add(new Node { AnchorMin = new(0, 0), AnchorMax = new(1, 1), SizeOffset = new(-20, -20) });
+        frame.SizeChanged += () => changes++;
+        page.Size = new(500, 200);
+        page.Size = new(500, 200);
+        page.Place = new(7, 7);
+        Assert.Equal((new Vector2(480, 180), 1), (frame.Size, changes));
+        frame.AnchorMax = Vector2.Zero;
+        Assert.Equal(new(480, 180), frame.Size);
+    }
+
+    sealed class Updater(Action update) : Node
+    {
+        protected override void OnUpdate() => update();
+    }
+
+    static bool Close(Vector2 a, Vector2 b) => Vector2.Distance(a, b) < .01f;
+}
