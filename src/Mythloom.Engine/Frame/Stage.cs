@@ -31,6 +31,8 @@ public static class Stage
         Scenes.Clear();
         _formerContext = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(new MainThread());
+        Pointer.Reset();
+        Keyboard.Reset();
         Clock.Start(utcNow);
         _fixedTime = 0;
         Root = new() { Name = "Stage", Pivot = Vector2.Zero, Size = pixelSize };
@@ -49,6 +51,7 @@ public static class Stage
     internal static void RunFrame(double seconds, DateTime utcNow, Action? draw = null)
     {
         Clock.Advance(seconds, utcNow);
+        Pointer.RunFrame();
         Scenes.Run();
         RunFixedSteps();
         FrameHooks.RunStarts();

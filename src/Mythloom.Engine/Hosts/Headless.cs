@@ -4,14 +4,16 @@ namespace Mythloom.Engine;
 
 /// <summary>
 /// Plays the game without a window, on a clock of its own: every step is a frame of 1/60 s, however long it takes. Nothing is drawn
-/// until a picture is asked for. Used by tests and benchmarks:
+/// until a picture is asked for. Pointer and keys take the same road as the player's own. Used by tests and benchmarks:
 /// <code>
 /// using var game = new Headless(seed: 7);
-/// Layers.Canvas().Add(new TitleScreen());
+/// var title = Layers.Canvas().Add(new TitleScreen());
 /// game.Run(seconds: 1.5);
+/// game.Tap(title.Start);
+/// game.Picture("after the first tap");
 /// </code>
 /// </summary>
-public sealed class Headless : IDisposable
+public sealed partial class Headless : IDisposable
 {
     public const double StepSeconds = 1 / 60.0;
 

@@ -231,6 +231,7 @@ public partial class Node
         // Whoever has no matrix has no child with one, since a child's is made from its parent's.
         if (!_toScreenKnown) return;
         _toScreenKnown = false;
+        if (_catching > 0) Arrangement++;
         foreach (var child in _children) child.PlaceChanged();
     }
 }

@@ -94,6 +94,7 @@ public partial class Node
         child.Leave();
         _children.Insert(Math.Clamp(index, 0, _children.Count), child);
         child._parent = this;
+        CountCatching(child._catching);
         child.ParentSizeChanged();
         if (child._living != _living) child.SetLiving(_living);
         child.RefreshActive();
@@ -196,6 +197,7 @@ public partial class Node
     {
         if (_parent == null) return;
         _parent._children.Remove(this);
+        _parent.CountCatching(-_catching);
         _parent.ChildrenChanged();
         _parent = null;
     }
@@ -238,6 +240,8 @@ public partial class Node
         for (int i = _children.Count - 1; i >= 0; i--)
             if (i < _children.Count)
                 _children[i].Deactivate();
+        Pointer.Forget(this);
+        if (Keyboard.Focus == this) Keyboard.Focus = null;
         Safely(static node => node.OnDisabled());
     }
 
@@ -270,6 +274,7 @@ public partial class Node
     void ChildrenChanged()
     {
         _version++;
+        if (_catching > 0) Arrangement++;
         LayoutChanged();
     }
 }

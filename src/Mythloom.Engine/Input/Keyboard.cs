@@ -1,0 +1,65 @@
+namespace Mythloom.Engine;
+
+/// <summary>The keys that do something in a text field; letters stand for their shortcut.</summary>
+public enum Key { None, Enter, Escape, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, A, C, V, X }
+
+/// <param name="Command">Control, or what takes its part on this system.</param>
+public readonly record struct KeyPress(Key Key, bool Shift = false, bool Command = false);
+
+/// <summary>A node that can have the keyboard.</summary>
+public interface IKeyboardHandler
+{
+    /// <summary>One or more letters, as the system's input method has put them together.</summary>
+    void OnText(string text);
+
+    void OnKey(KeyPress press);
+
+    /// <summary>Also when the node is switched off or the player presses elsewhere.</summary>
+    void OnKeyboardLost();
+}
+
+/// <summary>Goes to one node at a time.</summary>
+public static class Keyboard
+{
+    static IKeyboardHandler? _focus;
+
+    public static IKeyboardHandler? Focus
+    {
+        get => _focus;
+        set
+        {
+            if (_focus == value) return;
+            var former = _focus;
+            _focus = value;
+            Tell(former, static (handler, _) => handler.OnKeyboardLost(), 0);
+        }
+    }
+
+    internal static void Type(string text) => Tell(_focus, static (handler, text) => handler.OnText(text), text);
+
+    internal static void Press(KeyPress press) => Tell(_focus, static (handler, press) => handler.OnKey(press), press);
+
+    internal static void Reset() => _focus = null;
+
+    /// <summary>The player pressed on a node, or on none.</summary>
+    internal static void PressedOn(Node? node)
+    {
+        for (; node != null; node = node.Parent)
+            if (node == _focus)
+                return;
+        Focus = null;
+    }
+
+    static void Tell<T>(IKeyboardHandler? handler, Action<IKeyboardHandler, T> call, T argument)
+    {
+        if (handler == null) return;
+        try
+        {
+            call(handler, argument);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, (handler as Node)?.Path ?? "");
+        }
+    }
+}

@@ -1,0 +1,215 @@
+using System.Numerics;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// The mouse, whose left button is one touch. At most one press or release is taken per frame and what follows it waits, so that
+/// no rule which looks once per frame misses a quick click.
+/// </summary>
+public static class Pointer
+{
+    /// <summary>A pressed pointer that moved this far, in units of the canvas, drags.</summary>
+    const float DragDistance = 10;
+
+    static readonly Queue<Happening> Waiting = [];
+
+    /// <summary>Those that heard the pointer come and not yet go, parents first.</summary>
+    static readonly List<IHoverHandler> Entered = [];
+
+    static readonly List<IHoverHandler> Met = [];
+
+    static (Vector2 Place, bool IsInside, int Arrangement) _tested;
+    static bool _isInside, _isDragging;
+    static Vector2 _step;
+    static IPressHandler? _pressed;
+    static IClickHandler? _clicked;
+    static IDragHandler? _dragged;
+
+    enum Kind { Move, Leave, Wheel, Press, Release, Cancel }
+
+    /// <summary>After the handlers of a frame and before everything else in it: the time to take in the pointer's new state.</summary>
+    public static event Action? Settled;
+
+    /// <summary>In pixels from the lower left of the window, always finite, pressed or not.</summary>
+    public static Vector2 Place { get; private set; }
+
+    /// <summary>None while nothing is pressed. One that is over is still seen for the frame in which it ended.</summary>
+    public static Touch? Touch { get; private set; }
+
+    /// <summary>The topmost catching node under the pointer.</summary>
+    public static Node? Hit { get; private set; }
+
+    static PointerTouch Now => Touch is { } touch ? new(Place, touch.Start, _step, touch.Seconds) : new(Place, Place, _step, 0);
+
+    internal static void Move(Vector2 place) => Waiting.Enqueue(new(Kind.Move, place));
+
+    /// <summary>The mouse left the window.</summary>
+    internal static void Leave() => Waiting.Enqueue(new(Kind.Leave));
+
+    internal static void Wheel(Vector2 steps) => Waiting.Enqueue(new(Kind.Wheel, steps));
+
+    internal static void Press() => Waiting.Enqueue(new(Kind.Press));
+
+    internal static void Release() => Waiting.Enqueue(new(Kind.Release));
+
+    /// <summary>Ends the touch without a click, because the player turned to another window.</summary>
+    internal static void Cancel() => Waiting.Enqueue(new(Kind.Cancel));
+
+    internal static void Reset()
+    {
+        Waiting.Clear();
+        Entered.Clear();
+        (Place, Touch, Hit, Settled) = (default, null, null, null);
+        (_tested, _isInside, _isDragging, _step) = (default, false, false, default);
+        (_pressed, _clicked, _dragged) = (null, null, null);
+    }
+
+    internal static void RunFrame()
+    {
+        if (Touch is { } touch) Touch = touch.IsOver ? null : touch with { Phase = TouchPhase.Resting };
+        bool isTaken = false;
+        while (!isTaken && Waiting.TryDequeue(out var next)) isTaken = Take(next);
+        Follow();
+        Settled?.Invoke();
+    }
+
+    /// <summary>A node was switched off or destroyed: what began for it ends now.</summary>
+    internal static void Forget(Node node)
+    {
+        if (node is IHoverHandler hover && Entered.Remove(hover)) Tell(hover, static (handler, touch) => handler.OnPointerExit(touch));
+        if (node == _clicked) _clicked = null;
+        if (node == _pressed) EndPress();
+        if (node == _dragged) EndDrag();
+    }
+
+    /// <summary>Returns whether this was the frame's press or release.</summary>
+    static bool Take(Happening next)
+    {
+        switch (next.Kind)
+        {
+            case Kind.Move:
+                (Place, _isInside) = (next.Value, true);
+                return false;
+            case Kind.Leave:
+                _isInside = false;
+                return false;
+            case Kind.Wheel:
+                Follow();
+                Tell(Nearest<IWheelHandler>(), (handler, touch) => handler.OnWheel(touch, next.Value));
+                return false;
+            case Kind.Press when Touch == null:
+                Follow();
+                Begin();
+                return true;
+            case Kind.Release or Kind.Cancel when Touch != null:
+                Follow();
+                End(next.Kind == Kind.Cancel ? TouchPhase.Cancelled : TouchPhase.Ended);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    static void Begin()
+    {
+        Touch = new(TouchPhase.Began, Place, Place, Clock.RealTime);
+        (_pressed, _clicked, _dragged) = (Nearest<IPressHandler>(), Nearest<IClickHandler>(), Nearest<IDragHandler>());
+        Keyboard.PressedOn(Hit);
+        Tell(_pressed, static (handler, touch) => handler.OnPointerDown(touch));
+    }
+
+    static void End(TouchPhase phase)
+    {
+        Touch = Touch!.Value with { Phase = phase };
+        EndPress();
+        if (phase == TouchPhase.Ended && _clicked != null && _clicked == Nearest<IClickHandler>())
+            Tell(_clicked, static (handler, touch) => handler.OnClick(touch));
+        _clicked = null;
+        EndDrag();
+    }
+
+    static void EndPress()
+    {
+        var pressed = _pressed;
+        _pressed = null;
+        Tell(pressed, static (handler, touch) => handler.OnPointerUp(touch));
+    }
+
+    static void EndDrag()
+    {
+        var dragged = _isDragging ? _dragged : null;
+        (_dragged, _isDragging) = (null, false);
+        Tell(dragged, static (handler, touch) => handler.OnDragEnd(touch));
+    }
+
+    /// <summary>Brings everyone up to the pointer's present place.</summary>
+    static void Follow()
+    {
+        Test();
+        if (Touch is not { IsOver: false } touch || touch.Place == Place) return;
+        _step = Place - touch.Place;
+        Touch = touch with { Phase = TouchPhase.Moved, Place = Place };
+        if (!_isDragging) StartDrag(touch.Start);
+        if (_isDragging) Tell(_dragged, static (handler, now) => handler.OnDrag(now));
+        _step = default;
+    }
+
+    static void StartDrag(Vector2 from)
+    {
+        if (_dragged == null || Vector2.Distance(from, Place) < DragDistance * Layers.CanvasScale) return;
+        _isDragging = true;
+        // Whoever else was pressed loses the touch to the drag: a button in a list that scrolls is not clicked.
+        if (_clicked != _dragged) _clicked = null;
+        if (_pressed != _dragged) EndPress();
+        Tell(_dragged, static (handler, touch) => handler.OnDragStart(touch));
+    }
+
+    /// <summary>Looks what lies under the pointer. Nodes move under a resting mouse too, but without any change there is nothing to look for.</summary>
+    static void Test()
+    {
+        var now = (Place, _isInside, Node.Arrangement);
+        if (now == _tested) return;
+        _tested = now;
+        Hit = _isInside ? Stage.Root.FindHit(Place) : null;
+        Met.Clear();
+        for (var node = Hit; node != null; node = node.Parent)
+            if (node is IHoverHandler handler)
+                Met.Add(handler);
+
+        while (Entered.FindLast(static handler => !Met.Contains(handler)) is { } left)
+        {
+            Entered.Remove(left);
+            Tell(left, static (handler, touch) => handler.OnPointerExit(touch));
+        }
+        for (int i = Met.Count - 1; i >= 0; i--)
+        {
+            // An earlier handler may have switched this one off.
+            if (Entered.Contains(Met[i]) || Met[i] is Node { Active: false }) continue;
+            Entered.Add(Met[i]);
+            Tell(Met[i], static (handler, touch) => handler.OnPointerEnter(touch));
+        }
+    }
+
+    static T? Nearest<T>() where T : class
+    {
+        for (var node = Hit; node != null; node = node.Parent)
+            if (node is T { } handler && node.Active)
+                return handler;
+        return null;
+    }
+
+    static void Tell<T>(T? handler, Action<T, PointerTouch> call) where T : class
+    {
+        if (handler == null) return;
+        try
+        {
+            call(handler, Now);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, (handler as Node)?.Path ?? "");
+        }
+    }
+
+    readonly record struct Happening(Kind Kind, Vector2 Value = default);
+}
