@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Mythloom.Game.Foundation;
+
+/// <summary>A shared object that a sender raises and receivers listen on, so that neither knows the other.</summary>
+public class EventChannel<T>
+{
+    /// <summary>Receivers add and remove themselves; setting it to null removes them all.</summary>
+    public Action<T>? OnEventRaised;
+
+    public void RaiseEvent(T value) => OnEventRaised?.Invoke(value);
+}
+
+public sealed class BoolEventChannel : EventChannel<bool>;
+
+public sealed class IntEventChannel : EventChannel<int>;
+
+public sealed class FloatEventChannel : EventChannel<float>;
+
+public sealed class StringEventChannel : EventChannel<string>;
+
+public sealed class ObjectEventChannel : EventChannel<object>;
+
+public sealed class Vector2EventChannel : EventChannel<Vector2>;
+
+public sealed class Vector2IntEventChannel : EventChannel<Vector2Int>;
+
+/// <inheritdoc cref="EventChannel{T}"/>
+public class VoidEventChannel
+{
+    /// <inheritdoc cref="EventChannel{T}.OnEventRaised"/>
+    public Action? OnEventRaised;
+
+    public void RaiseEvent() => OnEventRaised?.Invoke();
+
+    /// <summary>Calls the receivers for the last time. Who listens again meanwhile hears the next raise.</summary>
+    public void RaiseEventAndClear()
+    {
+        var receivers = OnEventRaised;
+        OnEventRaised = null;
+        receivers?.Invoke();
+    }
+}
+
+public sealed class ChestEventChannel : VoidEventChannel;
+
+/// <summary>Hands on what its channel says, as long as it is switched on.</summary>
+public class EventListener<T>(EventChannel<T>? channel, Action<T>? response) : Node
+{
+    protected override void OnEnabled()
+    {
+        if (channel is not null) channel.OnEventRaised += HandOn;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (channel is not null) channel.OnEventRaised -= HandOn;
+    }
+
+    void HandOn(T value) => response?.Invoke(value);
+}
+
+public sealed class StringEventListener(StringEventChannel? stringEventChannel_SO, Action<string>? stringEvent)
+    : EventListener<string>(stringEventChannel_SO, stringEvent);

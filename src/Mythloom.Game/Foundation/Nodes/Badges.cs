@@ -1,0 +1,54 @@
+namespace Mythloom.Game.Foundation;
+
+/// <summary>A red dot that one topic switches on and off.</summary>
+public class BoolNoti(NotiType notiType) : Node
+{
+    IDisposable? _listening;
+
+    protected override void OnWake() => _listening = DataNotiTrigger.RegisterValueChange(notiType, (_, data) => On = (bool)data!);
+
+    protected override void OnDestroyed() => _listening?.Dispose();
+}
+
+/// <summary>Tells whether the news of a topic switch a badge on.</summary>
+public interface INotiParamReader
+{
+    NotiType NotiType { get; }
+
+    bool Read(object? rawData);
+}
+
+/// <summary>A red dot that shows while any of its topics has something to tell.</summary>
+public class NotiObject(IReadOnlyList<NotiType> listNotiType, IReadOnlyList<INotiParamReader>? listNotiParam = null) : Node
+{
+    readonly Dictionary<NotiType, bool> currentData = [];
+    readonly List<IDisposable> _listening = [];
+
+    /// <summary>Whether any hero has a quest reward waiting, since that topic carries no news of its own. Set by the heroes.</summary>
+    public static Func<bool> IsHeroQuestReady { get; set; } = () => false;
+
+    public void CheckNoti(NotiType type, object? data)
+    {
+        currentData[type] = type == NotiType.HeroQuestAvailable ? IsHeroQuestReady() : data is true;
+        foreach (var reader in listNotiParam ?? [])
+        {
+            if (reader.NotiType != type) continue;
+            currentData[type] = On = reader.Read(data);
+            if (On) return;
+        }
+        On = listNotiType.Any(topic => currentData[topic]);
+    }
+
+    protected override void OnWake()
+    {
+        foreach (var type in listNotiType)
+        {
+            _listening.Add(DataNotiTrigger.RegisterValueChange(type, CheckNoti));
+            currentData.Add(type, false);
+        }
+        foreach (var reader in listNotiParam ?? []) _listening.Add(DataNotiTrigger.RegisterValueChange(reader.NotiType, CheckNoti));
+        On = false;
+    }
+
+    protected override void OnDestroyed() => _listening.ForEach(topic => topic.Dispose());
+}

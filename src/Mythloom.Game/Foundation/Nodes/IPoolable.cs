@@ -1,0 +1,9 @@
+namespace Mythloom.Game.Foundation;
+
+/// <summary>Hears when its pool hands it out and takes it back.</summary>
+public interface IPoolable
+{
+    void OnSpawned();
+
+    void OnDespawned();
+}

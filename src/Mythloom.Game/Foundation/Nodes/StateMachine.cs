@@ -1,0 +1,181 @@
+namespace Mythloom.Game.Foundation;
+
+/// <summary>
+/// What both kinds of state machine have in common. States are registered, the machine is initialised, and then it goes from state
+/// to state until it is disposed: by its end, by its pool or by call. Afterwards it can be set up anew.
+/// </summary>
+public abstract class StateMachine<TState> : Node, IPoolable where TState : class, IStateSteps
+{
+    readonly List<TState> _states = [];
+    TState? _entryState, _leaving;
+    object[] _entryData = [];
+
+    /// <summary>Also true until the machine is initialised.</summary>
+    public bool isDispose { get; private set; } = true;
+
+    public TState? currentState { get; private set; }
+
+    public IReadOnlyList<TState> states => _states;
+
+    public void RegisterState(TState state)
+    {
+        if (_states.Contains(state)) return;
+        _states.Add(state);
+        Introduce(state);
+    }
+
+    /// <summary>Registers the state in which the machine begins; without one it is the first that was registered.</summary>
+    public void SetEntryState(TState state)
+    {
+        RegisterState(state);
+        _entryState = state;
+    }
+
+    public void SetEntryState(TState state, object[] entryData)
+    {
+        SetEntryState(state);
+        _entryData = entryData;
+    }
+
+    /// <summary>Leaves the current state and enters the new one, or none.</summary>
+    public void GotoState(TState? newState, params object[] data)
+    {
+        if (isDispose)
+        {
+            Log.Error($"{Name} Trying to enter {newState} but it been disposed then nothing will {Happen}");
+            return;
+        }
+        Leave();
+        // Leaving may itself have changed the state, or ended the machine.
+        if (isDispose) return;
+        if (newState is null || newState != currentState)
+        {
+            currentState = newState;
+            newState?.OnEnter(data);
+        }
+        else if (FollowsItself(newState))
+        {
+            newState.OnEnterFromSameState(data);
+        }
+    }
+
+    /// <summary>Lets go of a state. If it is the current one, it stays so.</summary>
+    public void DisposeState(TState state)
+    {
+        if (_states.Remove(state)) state.Dispose();
+    }
+
+    /// <param name="isAutoDisposed">Whether it comes with the machine's own end, not from a pool or by call.</param>
+    public virtual void Dispose(bool isAutoDisposed)
+    {
+        if (isDispose) return;
+        isDispose = true;
+        for (int i = 0; i < _states.Count; i++) _states[i].Dispose();
+        _states.Clear();
+        (currentState, _entryState, _entryData) = (null, null, []);
+    }
+
+    public void OnSpawned()
+    {
+    }
+
+    public void OnDespawned() => Dispose(false);
+
+    /// <summary>The machine's own work in each frame, before the current state's.</summary>
+    protected virtual void SystemUpdate()
+    {
+    }
+
+    /// <inheritdoc cref="SystemUpdate"/>
+    protected virtual void SystemFixedUpdate()
+    {
+    }
+
+    /// <inheritdoc cref="SystemUpdate"/>
+    protected virtual void SystemLateUpdate()
+    {
+    }
+
+    protected override void OnUpdate()
+    {
+        SystemUpdate();
+        currentState?.OnUpdate();
+    }
+
+    protected override void OnFixedStep()
+    {
+        SystemFixedUpdate();
+        currentState?.OnFixedUpdate();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        SystemLateUpdate();
+        currentState?.OnLateUpdate();
+    }
+
+    protected override void OnDestroyed() => Dispose(true);
+
+    private protected abstract string Happen { get; }
+
+    private protected abstract bool FollowsItself(TState state);
+
+    private protected abstract void Introduce(TState state);
+
+    private protected void Begin()
+    {
+        isDispose = false;
+        _entryState ??= _states.FirstOrDefault();
+        currentState = _entryState;
+        currentState?.OnEnter(_entryData);
+    }
+
+    void Leave()
+    {
+        // A state that changes the machine while it is being left is not left a second time.
+        if (currentState is not { } state || state == _leaving) return;
+        var outer = _leaving;
+        _leaving = state;
+        try
+        {
+            state.OnExit();
+        }
+        finally
+        {
+            _leaving = outer;
+        }
+    }
+}
+
+/// <summary>The machine behind the modes, the events of a run, the battle, its units and every card in hand.</summary>
+public class FSMSystem : StateMachine<IState>
+{
+    private protected override string Happen => "happend";
+
+    /// <summary>Enters the first state.</summary>
+    public virtual void Initialize() => Begin();
+
+    private protected override bool FollowsItself(IState state) => state.canTransitionToSelf;
+
+    private protected override void Introduce(IState state) => state.Initialize(this);
+}
+
+/// <summary>A state machine whose states share a context.</summary>
+public class FSMSystem<T> : StateMachine<IState<T>>
+{
+    /// <summary>What the machine was initialised with.</summary>
+    public T Context { get; private set; } = default!;
+
+    private protected override string Happen => "happened";
+
+    /// <summary>Enters the first state, if there is one.</summary>
+    public virtual void Initialize(T context)
+    {
+        Context = context;
+        Begin();
+    }
+
+    private protected override bool FollowsItself(IState<T> state) => state.CanTransitionToSelf;
+
+    private protected override void Introduce(IState<T> state) => state.Initialize(this);
+}
