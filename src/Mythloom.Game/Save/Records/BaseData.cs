@@ -1,0 +1,16 @@
+namespace Mythloom.Game.Save;
+
+/// <summary>A whole save, of any version.</summary>
+public abstract class BaseData
+{
+    /// <summary>Brings a loaded save up to the present game and its tables.</summary>
+    public virtual bool CheckData() => false;
+}
+
+public interface IDatabase
+{
+    int DataVersionFix { get; }
+
+    /// <summary>Reads a whole save of this version from one text.</summary>
+    BaseData? DeserializeData(string text);
+}

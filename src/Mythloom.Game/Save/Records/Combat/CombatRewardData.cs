@@ -1,0 +1,22 @@
+namespace Mythloom.Game.Save;
+
+/// <summary>What this battle will pay. It is rolled when the enemy appears, so that leaving and coming back rolls nothing again.</summary>
+public sealed class CombatRewardData : SaveRecord<CombatRewardData>
+{
+    public bool isCollected;
+
+    // The saved form names the two parts of an entry "Item1" and "Item2".
+    public List<(CurrencyType, int)> rewardCurrency = [];
+    public List<Vector2Int> idCardReward = [];
+    public List<int> idSkillReward = [];
+    public List<Item> listItemRewards = [];
+
+    /// <summary>Which class currency, and how much.</summary>
+    public Int2 classDrop;
+
+    public PlayerConsumableItem? attachmentGem;
+
+    /// <summary>Offered skills alone are no reward.</summary>
+    public bool IsEmpty() =>
+        rewardCurrency.Count == 0 && attachmentGem is not { id: > 0 } && idCardReward.Count == 0 && classDrop.x * classDrop.y == 0 && listItemRewards.Count == 0;
+}

@@ -1,0 +1,55 @@
+namespace Mythloom.Game.Save;
+
+/// <summary>The player's side of a saved battle.</summary>
+public sealed class DataCharacterInCombat : SaveRecord<DataCharacterInCombat>
+{
+    public int id;
+
+    /// <summary>All random sources of the battle start from it.</summary>
+    public int drawSeed;
+
+    /// <summary>Reserved, always 0.</summary>
+    public int draw;
+
+    public bool isUsingForm;
+    public int currentMana;
+    public int currentEarthEssence;
+
+    /// <summary>Block.</summary>
+    public float shield;
+
+    public float currentHp;
+    public int turnCD;
+    public bool isWin;
+
+    /// <summary>Battle stats under "K_" + stat name.</summary>
+    public Dictionary<string, float>? soulStat;
+
+    /// <summary>The skill slots: three of the classes, then the hero's own.</summary>
+    public ClassData?[] classData = new ClassData?[4];
+
+    public DataCharacterSoulCollected soulCollected = new();
+    public EffectData effectData = new();
+
+    /// <summary>Reserved, always empty.</summary>
+    public List<Vector2Int> lsDeckStartingHand = [];
+
+    public List<CardInHandData> lsDeckInHand = [];
+
+    /// <summary>Cards that will be drawn before those of the draw pile.</summary>
+    public List<CardInHandData> listCardDrawQueue = [];
+
+    public List<CardInHandData> listCardInDeck = [];
+    public List<CardInHandData> listCardInDiscardPile = [];
+
+    /// <summary>Modifiers on every card of this side.</summary>
+    public List<CardBehaviorModifierData> globalCardModData = [];
+
+    public List<int> cardIDDiscardedInTurn = [];
+    public int cardPlayedInTurn;
+    public CombatRewardData combatReward = new();
+    public Dictionary<string, CounterData> combatCounters = [];
+
+    /// <summary>Under counter type, "_" and the counter's key.</summary>
+    public Dictionary<string, FixedCounterData> combatFixedCounters = [];
+}

@@ -1,0 +1,13 @@
+namespace Mythloom.Game.Save;
+
+/// <summary>
+/// One record of the save tree. Its public fields are its saved form, under their names and in their order; a field that an older save
+/// lacks keeps what the constructor gives it. Records are never derived from, and a copy shares nothing with its source unless a field
+/// says so (<see cref="SharedByCopiesAttribute"/>).
+/// </summary>
+public abstract class SaveRecord<TSelf> : ICloneable where TSelf : SaveRecord<TSelf>
+{
+    public TSelf Clone() => RecordCopier<TSelf>.Copy((TSelf)this);
+
+    object ICloneable.Clone() => Clone();
+}

@@ -1,0 +1,43 @@
+namespace Mythloom.Game.Save;
+
+/// <summary>A deck that the player built.</summary>
+public sealed class CustomDeckData : SaveRecord<CustomDeckData>
+{
+    /// <summary>Its place among the decks. A default deck, which is never saved, has the root of the hero's main class instead.</summary>
+    public int id;
+
+    public string name = "";
+
+    /// <summary>The main class and the sub classes that it was built for.</summary>
+    public int[] classes = [];
+
+    /// <summary>Copies under "card_gem", gem 0 for none.</summary>
+    public Dictionary<string, int> cards = [];
+
+    public bool isFavorite;
+
+    /// <summary>Cards were taken from it until too few were left.</summary>
+    public bool isErrored;
+
+    public bool isDefault;
+
+    public CustomDeckData()
+    {
+    }
+
+    public CustomDeckData(int id, string name, int[] classes, Dictionary<string, int> cards, bool isFavorite, bool isErrored, bool isDefault)
+    {
+        this.id = id;
+        this.name = name;
+        this.classes = classes;
+        this.cards = cards;
+        this.isFavorite = isFavorite;
+        this.isErrored = isErrored;
+        this.isDefault = isDefault;
+    }
+
+    public int GetTotalCards() => cards.Values.Sum();
+
+    /// <summary>Whether it has any of these cards.</summary>
+    public bool ContainCards(List<string> cardKeys) => cardKeys.Exists(cards.ContainsKey);
+}

@@ -1,0 +1,28 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Save;
+
+/// <summary>One of a hero's skill trees and the way taken up it.</summary>
+public sealed class SkillTreeData : SaveRecord<SkillTreeData>
+{
+    /// <summary>The tree that every hero starts with.</summary>
+    public const int DEFAULT_SKILL_ID = 101;
+
+    /// <summary>Points that its first skill counts as spent.</summary>
+    public const int DEFAULT_SKILL_POINT_FREE = 1;
+
+    /// <summary>The root skill; -1 in an empty slot.</summary>
+    public int idSkillTree;
+
+    /// <summary>Skills learnt; -1 in an empty slot.</summary>
+    public int level;
+
+    /// <summary>An entry for each step of the tree, 0 where it is not learnt yet.</summary>
+    public int[] skillPath = [];
+
+    /// <summary>The last skill learnt, or the root.</summary>
+    [JsonIgnore]
+    public int EndPathId => level < 1 ? idSkillTree : skillPath[level - 1];
+
+    public static SkillTreeData Empty() => new() { idSkillTree = -1, level = -1, skillPath = [-1] };
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Save;
+
+/// <summary>The expeditions: heroes who are away, one after another.</summary>
+public sealed class AutoModeData : SaveRecord<AutoModeData>
+{
+    public const int MAX_SLOT = 12;
+    public const int MIN_SLOT = 2;
+    public const int MAX_UNLOCKABLE_SLOT = 6;
+
+    public int currentAvailableSlot = MIN_SLOT;
+    public int bonusSlot;
+
+    [JsonProperty(ItemConverterType = typeof(AutoModeRunConverter))]
+    public List<AutoModeRun> runs = [];
+
+    /// <summary>When the hero who is away comes back and the next one leaves.</summary>
+    public DateTime nextQueueTime;
+
+    /// <summary>When the last one comes back. Worked out anew after each load.</summary>
+    [JsonIgnore]
+    public DateTime finishedTime;
+
+    /// <summary>Minutes of one expedition.</summary>
+    public static int GetTimeInMinRequiredToComplete() => 60;
+
+    public void AddNewRun(int idCharacter, int diffLevel)
+    {
+        if (FindCurrentRun() >= 0)
+        {
+            finishedTime = finishedTime.AddMinutes(GetTimeInMinRequiredToComplete());
+            runs.Add(new(idCharacter, diffLevel, AutoRunState.INQUEUE));
+            return;
+        }
+        var run = new AutoModeRun(idCharacter, diffLevel, AutoRunState.ONGOING);
+        nextQueueTime = finishedTime = run.Start(Clock.UtcNow);
+        runs.Add(run);
+    }
+
+    /// <summary>The run under way, or -1.</summary>
+    public int FindCurrentRun() => runs.FindIndex(run => run.state == AutoRunState.ONGOING);
+
+    /// <summary>The next to leave, or -1.</summary>
+    public int FindTopQueue() => runs.FindIndex(run => run.state == AutoRunState.INQUEUE);
+
+    public bool IsAlreadyInRun(int idCharacter) => runs.Exists(run => run.idCharacter == idCharacter);
+
+    public static List<(int idCharacter, AutoRunState state)> GetRunStatusByIndex(List<AutoModeRun> runs) =>
+        runs.ConvertAll(run => (run.idCharacter, run.state));
+
+    public static List<(int idCharacter, int diffLevel, AutoRunState state)> GetRunBasicInfo(List<AutoModeRun> runs) =>
+        runs.ConvertAll(run => (run.idCharacter, run.diffLevel, run.state));
+
+    public static List<int> GetAllHeroInRun(List<AutoModeRun> runs) => runs.ConvertAll(run => run.idCharacter);
+}
+
+/// <summary>One hero's expedition.</summary>
+public sealed class AutoModeRun : SaveRecord<AutoModeRun>
+{
+    public readonly int idCharacter;
+    public readonly int diffLevel;
+    public AutoRunState state;
+
+    /// <summary>The booster taken along; 0 for none.</summary>
+    public int itemIDUsed;
+
+    public AutoModeRun()
+    {
+    }
+
+    public AutoModeRun(int idCharacter, int diffLevel, AutoRunState state, int itemIDUsed = 0)
+    {
+        this.idCharacter = idCharacter;
+        this.diffLevel = diffLevel;
+        this.state = state;
+        this.itemIDUsed = itemIDUsed;
+    }
+
+    /// <summary>Sends the hero off and tells when they are back.</summary>
+    public DateTime Start(DateTime startTime)
+    {
+        state = AutoRunState.ONGOING;
+        return startTime.AddMinutes(AutoModeData.GetTimeInMinRequiredToComplete());
+    }
+
+    public static AutoRunState CalculateResult(float successRate) => successRate < Chance.Value ? AutoRunState.FAILED : AutoRunState.SUCCESS;
+}
+
+[Flags]
+public enum AutoRunState
+{
+    NONE = 0,
+    INQUEUE = 1,
+    ONGOING = 2,
+    WAITING = 3,
+    SUCCESS = 4,
+    FAILED = 8,
+    FINISHED = SUCCESS | FAILED,
+}
+
+/// <summary>An expedition is saved as "hero~difficulty~state~booster".</summary>
+sealed class AutoModeRunConverter : JsonConverter
+{
+    public override bool CanConvert(Type objectType) => true;
+
+    public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)
+    {
+        if (value is AutoModeRun run) writer.WriteValue($"{run.idCharacter}~{run.diffLevel}~{(int)run.state}~{run.itemIDUsed}");
+        else writer.WriteNull();
+    }
+
+    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+    {
+        if (reader.Value is not string text) return null;
+        int[] parts = [.. text.Split('~').Select(part => int.Parse(part, CultureInfo.InvariantCulture))];
+        return new AutoModeRun(parts[0], parts[1], (AutoRunState)parts[2], parts[3]);
+    }
+}

@@ -1,0 +1,65 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Save;
+
+/// <summary>The dungeons opened, and how deep the player may go.</summary>
+public sealed class DungeonModeData : SaveRecord<DungeonModeData>
+{
+    public const int CURRENT_MODE_VERSION = 1;
+    public const int MAX_DUNGEON_RUN_AMOUNT = 3;
+    public const int MIN_DUNGEON_TIER = 1;
+
+    public int version = CURRENT_MODE_VERSION;
+    public int highestUnlockedTier = MIN_DUNGEON_TIER;
+    public DungeonModeRun?[] runs = new DungeonModeRun?[MAX_DUNGEON_RUN_AMOUNT];
+
+    public DungeonModeRun? GetCurrentDungeonModeRun(int index) => runs[index];
+}
+
+/// <summary>One opened dungeon.</summary>
+public sealed class DungeonModeRun : SaveRecord<DungeonModeRun>
+{
+    public DungeonMapConfigData mapConfigData = new();
+    public DungeonModeRunAttempt attempt = new();
+    public bool isCleared;
+    public bool isPackBonusRewardClaimed;
+
+    /// <summary>It was opened while the day's bonus for its tier was still to be had.</summary>
+    public bool hasDailyTierClearingReward;
+}
+
+public sealed class DungeonModeRunAttempt : SaveRecord<DungeonModeRunAttempt>
+{
+    /// <summary>Where the hero stands before entering.</summary>
+    public static readonly Int2 InitialNodeCoordinate = new(-1, -1);
+
+    /// <summary>Attempts left.</summary>
+    public int amount;
+
+    public Int2 currentNodeCoordinate = InitialNodeCoordinate;
+    public List<Int2> visitedLocations = [];
+    public AdventureData? adventureData;
+}
+
+/// <summary>What a dungeon is built from.</summary>
+public sealed class DungeonMapConfigData : SaveRecord<DungeonMapConfigData>
+{
+    public int mapId;
+    public int seed;
+    public int tier;
+    public int monsterCollectionId;
+    public int bossMonsterId;
+    public int rerollCount;
+}
+
+/// <summary>The day's bonuses for cleared tiers.</summary>
+public sealed class DungeonDailyTierClearingData : SaveRecord<DungeonDailyTierClearingData>
+{
+    public int version = 1;
+    public DateTime nextResetTime;
+    public int clearedQuantity;
+
+    public static DungeonDailyTierClearingData Create() => Create(Clock.UtcNow.AddDays(7));
+
+    public static DungeonDailyTierClearingData Create(DateTime nextResetTime) => new() { nextResetTime = nextResetTime };
+}

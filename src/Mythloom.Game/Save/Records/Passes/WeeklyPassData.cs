@@ -1,0 +1,26 @@
+namespace Mythloom.Game.Save;
+
+/// <summary>The pass of one week. A new week brings a new record.</summary>
+public sealed class WeeklyPassData : SaveRecord<WeeklyPassData>
+{
+    public DateTime startTime;
+    public int currentPoint;
+
+    /// <summary>One flag for each step of the free track.</summary>
+    [SharedByCopies]
+    public bool[] normalRewardClaimed = [];
+
+    /// <summary>The same for the better track.</summary>
+    [SharedByCopies]
+    public bool[] premiumRewardClaimed = [];
+}
+
+/// <summary>What was claimed from the growth fund of one rank of heroes.</summary>
+public sealed class GrowthFundPassData : SaveRecord<GrowthFundPassData>
+{
+    [SharedByCopies]
+    public bool[] normalRewardClaimed = [];
+
+    [SharedByCopies]
+    public bool[] premiumRewardClaimed = [];
+}

@@ -1,0 +1,32 @@
+using System.Reflection;
+
+namespace Mythloom.Game.Save;
+
+public sealed partial class PlayerData
+{
+    /// <summary>Roots that a lost battle must not roll back. There is one of each, whatever else is kept twice.</summary>
+    public static readonly List<string> DONT_CACHED_WTF =
+    [
+        nameof(cacheBoolFlag), nameof(cacheIntFlag), nameof(UUID), nameof(timeCreated), nameof(analyticsEventTracking), nameof(weeklyPassData),
+        nameof(adsWatchedCount), nameof(growthFundPassData3), nameof(growthFundPassData4), nameof(growthFundPassData5), nameof(notUnlockedClass),
+        nameof(classRewardClaimed), nameof(dungeonDailyTierClearingData), nameof(dungeonModeData), nameof(chainDealData),
+    ];
+
+    /// <summary>How to copy each root from one tree to another.</summary>
+    public static readonly Dictionary<string, Action<PlayerData, PlayerData>> tempDataToData =
+        typeof(PlayerData).GetFields(BindingFlags.Instance | BindingFlags.Public)
+            .Where(root => root.Name is not (nameof(quarryChainDealData) or nameof(tempEnhanceFinishTime)))
+            .ToDictionary(root => root.Name, RecordCopier<PlayerData>.ForField);
+
+    /// <summary>Copies one root: to the main copy when a battle is committed, back from it when the battle is thrown away.</summary>
+    public static void TrySaveFromCacheData(string key, PlayerData from, PlayerData to)
+    {
+        if (tempDataToData.TryGetValue(key, out var copy))
+        {
+            copy(from, to);
+            return;
+        }
+        Log.Error("cannot read data to temp " + key);
+        if (typeof(PlayerData).GetField(key) is { } root) root.SetValue(to, Cloner.Process(root.GetValue(from)));
+    }
+}

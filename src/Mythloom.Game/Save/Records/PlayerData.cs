@@ -1,0 +1,116 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Save;
+
+/// <summary>
+/// The whole save. Each field is a root: the first step of the paths into it, and what is saved, committed and rolled back as one, under
+/// the field's name. A root that is null has not been made yet.
+/// </summary>
+[DataVersion(1)]
+public sealed partial class PlayerData : BaseData, IDatabase
+{
+    public int dataVersion = 1;
+    public PlayerInfo playerInfo = new();
+    public PlayerInventoryData playerInventory = new();
+
+    /// <summary>Made on the first visit: its presence tells that the mode was reached.</summary>
+    public EndlessModeData? endlessData;
+
+    public CampaignModeData campaignData = new();
+    public PlayerGachaInfomation playerGachaInfomation = new();
+
+    /// <summary>Long-lived counters under "K_" + key: what the quests count, and others.</summary>
+    public Dictionary<string, int>? dataCollection;
+
+    public DataDailyQuest? dataDailyQuest;
+    public DataAchievementQuest? dataAchivement;
+    public DataTutorials? tutorials;
+    public ChallengeModeData? challengeModeData;
+    public MirageModeData? mirageModeData;
+    public DungeonModeData? dungeonModeData;
+    public DungeonPassData dungeonPassData = new();
+    public DungeonDailyTierClearingData dungeonDailyTierClearingData = new();
+
+    /// <summary>Flags of all kinds; each belongs to whoever writes it.</summary>
+    public Dictionary<string, bool> cacheBoolFlag = [];
+
+    /// <summary>Numbers of all kinds; each belongs to whoever writes it.</summary>
+    public Dictionary<string, int> cacheIntFlag = [];
+
+    public MileageStackData mileageStackData = new();
+
+    /// <summary>Under "K_" + place.</summary>
+    [SharedByCopies(OnlyEntries = true)]
+    public Dictionary<string, InventoryPresetData>? inventoryPresetDatas;
+
+    /// <summary>Reports that are sent once, under "K_" + name.</summary>
+    public Dictionary<string, string> analyticsEventTracking = [];
+
+    public EndlessPassReward endlessPassReward = new();
+    public EndlessPassReward endlessPassReward2 = new();
+    public FirstWeekPassReward firstWeekPassReward = new();
+    public MysteriousMerchantData mysteriousMerchantData = new();
+    public EndlessInfoData? endlessInfoData;
+    public AutoModeData? autoModeData;
+    public NorseEventData? quarryEventData;
+    public CelestialQuarryData celestialQuarryData = new();
+    public ChainDealData? quarryChainDealData;
+    public NorseEventData? egyptEventData;
+    public NorseEventData? nuwaEventData;
+    public EventDailyLoginData? eventDailyLoginData;
+    public GrowthFundPassData? growthFundPassData3;
+    public GrowthFundPassData? growthFundPassData4;
+    public GrowthFundPassData? growthFundPassData5;
+    public EventGodQuestStackData? mainQuestData;
+    public DateTime timeCreated;
+
+    /// <summary>From when energy comes back.</summary>
+    public DateTime lastTimeWithdrawStamina;
+
+    public DateTime freeStaminaFinishTime;
+    public DateTime tempEnhanceFinishTime;
+    public WeeklyPassData? weeklyPassData;
+    public DateTime buffResetClassTime;
+    public int adsWatchedCount;
+    public CardPackShopData? cardPackShopData;
+
+    /// <summary>Exchanges of energy stones left this week; int.MinValue until the week's number is set.</summary>
+    public int timeConvertStaminaStoneRemain = int.MinValue;
+
+    /// <summary>How older saves kept <see cref="classRewardClaimed"/>: the classes without their reward.</summary>
+    public List<int>? notUnlockedClass;
+
+    public List<int>? classRewardClaimed;
+    public ChainDealData? chainDealData;
+
+    /// <summary>The dungeon run that is played. Its copy in <see cref="dungeonModeData"/> is what a whole save carries.</summary>
+    [JsonIgnore]
+    public AdventureData? adventureData;
+
+    public string? UUID;
+
+    /// <summary>A fixed number of places, null where there is no deck.</summary>
+    public CustomDeckData?[]? customDeckDatas;
+
+    public List<int> listUnlockedSkin = [];
+    public bool[] beginnerBannerReward = new bool[3];
+
+    [SharedByCopies]
+    public AdditionalPassiveData? additionalPassivesDatas;
+
+    public DungeonPackCountdownData dungeonPackCountdownData = DungeonPackCountdownData.CreateNewPackCountdownData();
+
+    /// <summary>Packs bought today, by product.</summary>
+    public Dictionary<string, int> dailyIAPPackCount = [];
+
+    /// <summary>Packs bought this week, by product.</summary>
+    public Dictionary<string, int> weeklyIAPPackCount = [];
+
+    /// <summary>Packs ever bought, by product.</summary>
+    public Dictionary<string, int> productBoughtCount = [];
+
+    /// <summary>By this member of a whole save in one text its readers know the version.</summary>
+    public int DataVersionFix => 1;
+
+    public BaseData? DeserializeData(string text) => JsonConvert.DeserializeObject<PlayerData>(text);
+}

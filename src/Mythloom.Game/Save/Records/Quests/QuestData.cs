@@ -1,0 +1,76 @@
+namespace Mythloom.Game.Save;
+
+/// <summary>Progress of one quest of any kind.</summary>
+public sealed class QuestData : SaveRecord<QuestData>
+{
+    public int id;
+
+    /// <summary>Its place among its fellows.</summary>
+    public int index;
+
+    public QuestStatus status;
+    public TaskData[] taskData = [];
+
+    public QuestData()
+    {
+    }
+
+    /// <summary>Takes copies of the tasks.</summary>
+    public QuestData(int id, int index, QuestStatus status, TaskData[] taskData)
+    {
+        this.id = id;
+        this.index = index;
+        this.status = status;
+        this.taskData = taskData.SafeClone(task => task.Clone());
+    }
+
+    public static QuestData CloneQuest(int id, int index, QuestStatus status, TaskData[] taskData) => new(id, index, status, taskData);
+}
+
+public enum QuestStatus
+{
+    InActive = 0,
+    Active = 1,
+    Completed = 2,
+    Cancelled = 3,
+    WaitingForRemove = 4,
+}
+
+/// <summary>Progress of one goal of a quest.</summary>
+public sealed class TaskData : SaveRecord<TaskData>
+{
+    /// <summary>A row of the task table; -1 for a task that is always fulfilled.</summary>
+    public int id;
+
+    /// <summary>Where the count began, or how far it is: that depends on the row.</summary>
+    public float value;
+
+    public TaskStatus status;
+
+    /// <summary>In seconds.</summary>
+    public double remainTime;
+
+    public TaskData()
+    {
+    }
+
+    public TaskData(int id, float startPoint)
+    {
+        this.id = id;
+        value = startPoint;
+    }
+
+    public TaskData(int id, float value, TaskStatus status, double remainTime) : this(id, value)
+    {
+        this.status = status;
+        this.remainTime = remainTime;
+    }
+}
+
+public enum TaskStatus
+{
+    InActive = 0,
+    Active = 1,
+    Completed = 2,
+    Failed = 3,
+}

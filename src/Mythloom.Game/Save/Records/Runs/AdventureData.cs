@@ -1,0 +1,63 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Save;
+
+/// <summary>One run of any mode. Whoever starts a run sets its stage and state; the constructor does not.</summary>
+public sealed class AdventureData : SaveRecord<AdventureData>
+{
+    public int stage;
+
+    /// <summary>The stage from which the next pool of stage events holds.</summary>
+    public int stageToChanceWeightStageEvent;
+
+    public int form;
+    public int levelEnhance;
+
+    /// <summary>Health carried from battle to battle.</summary>
+    public float currentHp;
+
+    public float currentExp;
+
+    /// <summary>Classes open to the hero in this run.</summary>
+    public int[] currentAdventClass = [];
+
+    public Dictionary<DamageElemental, int> damageResistance = [];
+    public CharacterAttribute attributes = new();
+    public GameplayState adventureState;
+
+    /// <summary>What the hero counts for the whole run.</summary>
+    public Dictionary<string, float> combatCounters = [];
+
+    public CombatData combatData = new();
+
+    /// <summary>The present weights of draws that change with each draw.</summary>
+    public Dictionary<string, List<float>> eventUnstableWeight = [];
+
+    /// <summary>The same, for draws whose entries have ids.</summary>
+    public Dictionary<string, List<WeightElement>> eventUnstableWeightElement = [];
+
+    public StageEventData stageEventData = new();
+    public CurrentSpecialEventData specialEventData = new();
+    public PlayerIngameInventory playerInventory = new();
+    public CharacterInfo characterInfo = new();
+    public GeneralRunInfo generalRunInfo = new();
+    public WorldInformationData worldInfo = new();
+
+    /// <summary>An event's hero was raised for this run only.</summary>
+    public bool hasApplyTempLevel;
+}
+
+/// <summary>Where a mode stands in its run.</summary>
+public enum GameplayState
+{
+    Initialize = -1,
+    StageEvent = 0,
+    Losing = 1,
+    Wining = 2,
+    SelectMap = 3,
+    EnhanceMonster = 4,
+    SpecialEvent = 5,
+    PrepareForFinalBoss = 6,
+    FightingFinalBoss = 7,
+    FinishPrepareForFinalBoss = 8,
+}

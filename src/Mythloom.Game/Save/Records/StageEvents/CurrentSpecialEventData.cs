@@ -1,0 +1,43 @@
+namespace Mythloom.Game.Save;
+
+/// <summary>The stories that branch, between the stages of a run.</summary>
+public sealed class CurrentSpecialEventData : SaveRecord<CurrentSpecialEventData>
+{
+    /// <summary>What may still come.</summary>
+    public List<SpecialEventData> currentPool = [];
+
+    /// <summary>What is told now; empty in between.</summary>
+    public List<SpecialEventData> activatingEvent = [];
+
+    public SpecialEventState state;
+
+    /// <summary>The choices made so far, in order.</summary>
+    public int[] keyBranch = [];
+
+    /// <summary>Each return to the story starts its chances from here again.</summary>
+    public int seed;
+}
+
+/// <summary>Where a running story stands; 0 while there is none.</summary>
+public enum SpecialEventState
+{
+    AdvancingDialogue = 1,
+    HandlingAction = 2,
+    Battling = 3,
+}
+
+public sealed class SpecialEventData : SaveRecord<SpecialEventData>
+{
+    public string key = "";
+
+    /// <summary>Stages before it may happen.</summary>
+    public int unlockCooldown;
+
+    /// <summary>From then on, stages until it must happen. Below 0 it never must.</summary>
+    public int forceExecuteIn;
+
+    /// <summary>Another story brought it in.</summary>
+    public bool isInserted;
+
+    public SpecialEventData CloneObject() => Clone();
+}

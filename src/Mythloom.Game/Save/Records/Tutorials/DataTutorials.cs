@@ -1,0 +1,40 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Save;
+
+/// <summary>How far the player is with each tutorial.</summary>
+public sealed class DataTutorials : SaveRecord<DataTutorials>
+{
+    public const string KEY_FIRST_TUT = "first_tutorial";
+    public const string KEY_TUT_GO_TO_CAMPAIGN = "go_to_campaign";
+    public const string KEY_TUT_GO_TO_ENDLESS = "go_to_endless";
+    public const string KEY_TUT_GO_TO_CHALLENGE = "go_to_challenge";
+    public const string KEY_TUT_GO_TO_MIRAGE = "go_to_mirage";
+    public const string KEY_TUT_GO_TO_DUNGEON = "go_to_dungeon";
+    public const string KEY_ENHANCE_TUT = "enhance_hero";
+    public const string KEY_TUT_CLASS = "select_class";
+    public const string KEY_BUY_CARD = "buy_card_tutorial";
+    public const string KEY_CONTROL_DECK = "control_deck_tutorial";
+    public const string KEY_RANDOM_EVENT = "random_event_tutorial";
+    public const string KEY_ENEMY_CHECK = "check_enemy_tutorial";
+    public const string KEY_PILE = "pile_tutorial";
+
+    /// <summary>The scripted run, while it is played.</summary>
+    public AdventureData? adventureData;
+
+    /// <summary>Under "K_" + name.</summary>
+    public Dictionary<string, TutorialDataState> dicFinishTutorial = [];
+
+    /// <summary>Under "K_" + id.</summary>
+    public Dictionary<string, DataTutorial> dicDataTutorial = [];
+}
+
+public sealed class DataTutorial : SaveRecord<DataTutorial>
+{
+    public string currentStepKey = "";
+
+    /// <summary>What the last step handed on, as JSON.</summary>
+    public string dataPrevStep = "";
+
+    public int id;
+}

@@ -1,0 +1,56 @@
+namespace Mythloom.Game.Save;
+
+/// <summary>What a run remembers beyond one stage.</summary>
+public sealed class WorldInformationData : SaveRecord<WorldInformationData>
+{
+    public List<WorldQuestData> questDatas = [];
+    public FakeMerchantEventData fakeMerchantData = new();
+
+    /// <summary>Numbers under "K_" + the name of a <see cref="WorldInfoKey"/>, or the key of a world effect, of a relic or of a task of the run.</summary>
+    public Dictionary<string, float> worldInfoCacheData = [];
+
+    public WorldNPCInformationData npcData = new();
+    public bool isHavingNewConsumableItem;
+    public bool isHavingNewRelic;
+}
+
+/// <summary>Keys of <see cref="WorldInformationData.worldInfoCacheData"/>.</summary>
+public enum WorldInfoKey
+{
+    /// <summary>The kind of the last stage event.</summary>
+    LastEvent = 1,
+    GamblerLoseStreak = 2,
+    LuckyMoney = 3,
+}
+
+/// <summary>The merchant who is not what he seems.</summary>
+public sealed class FakeMerchantEventData : SaveRecord<FakeMerchantEventData>
+{
+    /// <summary>How often the player has walked past.</summary>
+    public int passTime;
+
+    /// <summary>Given back when he is unmasked.</summary>
+    public int coinSpent;
+
+    /// <summary>Put into the deck when he is unmasked.</summary>
+    public List<Vector2Int> cardBought = [];
+}
+
+public sealed class WorldNPCInformationData : SaveRecord<WorldNPCInformationData>
+{
+    public BlacksmithNPCData blacksmithNPCData = new();
+    public SecretLibraryNPCData secretLibraryNPCData = new();
+}
+
+public sealed class BlacksmithNPCData : SaveRecord<BlacksmithNPCData>
+{
+    public Item blacksmithCost = Item.Free;
+}
+
+public sealed class SecretLibraryNPCData : SaveRecord<SecretLibraryNPCData>
+{
+    public float doubleTimeChance;
+    public bool isHaving2ndChance;
+    public bool isTookConsumableItem;
+    public bool isActivated;
+}
