@@ -12,8 +12,8 @@ public abstract class CellConverter : JsonConverter
     /// <param name="report">Tells the author about a part that was left out.</param>
     protected abstract object? Read(string text, Type type, Action<string> report);
 
-    /// <summary>The text of a value, none where only tables hold such values.</summary>
-    protected virtual string? Write(object value) => null;
+    /// <summary>The text of a value. Most are only ever read from tables.</summary>
+    protected virtual string Write(object value) => throw new NotImplementedException($"{GetType().Name} only reads.");
 
     public override bool CanConvert(Type objectType) => true;
 

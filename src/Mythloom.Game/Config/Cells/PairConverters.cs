@@ -13,8 +13,6 @@ public class JsonConvertListVector2Int : CellConverter
         return type.IsArray ? pairs.ToArray() : pairs;
     }
 
-    protected override string Write(object value) => throw new NotImplementedException();
-
     static Vector2Int Pair(string text)
     {
         string[] parts = text.Split(',');
@@ -34,8 +32,6 @@ public class JsonConvertVector2IntDefault : CellConverter
         return new Vector2Int(End(parts, 0, int.MinValue), End(parts, 1, int.MaxValue));
     }
 
-    protected override string Write(object value) => throw new NotImplementedException();
-
     static int End(string[] parts, int i, int open) =>
         i < parts.Length && int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out int end) ? end : open;
 }
@@ -48,6 +44,4 @@ public class JsonConvertVector2 : CellConverter
         string[] parts = text.Split(',');
         return new Vector2(int.Parse(parts[0], CultureInfo.InvariantCulture), parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : 0);
     }
-
-    protected override string Write(object value) => throw new NotImplementedException();
 }

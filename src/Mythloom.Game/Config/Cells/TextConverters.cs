@@ -6,8 +6,4 @@ public class JsonConverterStringToClass<T> : CellConverter
     protected override object? Read(string text, Type type, Action<string> report) => Activator.CreateInstance(typeof(T), text);
 }
 
-/// <summary>The same for values that are never written.</summary>
-public class JsonConvertByString<T> : JsonConverterStringToClass<T>
-{
-    protected override string Write(object value) => throw new NotImplementedException();
-}
+public class JsonConvertByString<T> : JsonConverterStringToClass<T>;

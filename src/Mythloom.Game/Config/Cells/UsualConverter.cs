@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Mythloom.Game.Config;
 
@@ -30,6 +31,26 @@ static class UsualConverter
         [typeof(SingleGotoViewData)] = typeof(JsonConverterSingleGotoViewData),
         [typeof(DataEventKeyPath)] = typeof(JsonConverterDataEventKeyPath),
         [typeof(List<QuarryState>)] = typeof(JsonConvertQuarryStateRewards),
+        [typeof(SimpleFormularData)] = typeof(JsonConverSimpleFormularData),
+        [typeof(CurrencyRewardData)] = typeof(JsonConverterCurrencyRewardData),
+        [typeof(List<CurrencyRewardData>)] = typeof(JsonConverterListCurrencyRewardData),
+        [typeof(List<GemRarityRewardWeightData>)] = typeof(JsonConvertAttachmentGemRewardWeight),
+        [typeof(List<FixEventData>)] = typeof(FixEventDataConverter),
+        [typeof(List<InsertedStageEventData>)] = typeof(InsertedStageEventDataConverter),
+        [typeof(List<StageEventPool>)] = typeof(JsonConverterStageEventPool),
+        [typeof(List<StageEventSourceData>)] = typeof(JsonConvertStageEventSourceData),
+        [typeof(List<ConsumableItemMerchantShop>)] = typeof(ConsumableItemMerchantShopSerializer),
+        [typeof(List<LocalizeParam>)] = typeof(ConvertLocalizeParam),
+        [typeof(List<UnlockCondition>)] = typeof(JsonConvertUnlockConditions),
+        [typeof(List<ListMonsterActionCollection>)] = typeof(JsonConverterListCollection),
+        [typeof(List<ConfigMonsterWeight>)] = typeof(ConfigMonsterWeightJsonConverter),
+        [typeof(BattleGoal)] = typeof(JsonConverterGoal),
+        [typeof(List<MirageModeRatingReward>)] = typeof(JsonConverterMirageRatingRewards),
+        [typeof(DungeonLayout)] = typeof(DungeonLayout.JsonConverter),
+        [typeof(List<ConfigDungeonMonster>)] = typeof(DungeonMonsterJsonConverter),
+        [typeof(List<CursePoolIdByTierRange>)] = typeof(JsonConverterListCursePoolIdByTierRange),
+        [typeof(SKColor)] = typeof(JsonConvertColor),
+        [typeof(DateTime)] = typeof(CustomDateTimeConverter),
     };
 
     public static Type? Of(Type type)

@@ -3,26 +3,21 @@ namespace Mythloom.Game.Config;
 /// <summary>The tables by their resource path. Each is read from its text once; whoever asks again, also while others are being read, gets the same.</summary>
 public static class TableFiles
 {
-    const string Root = "DataTable/";
-
-    static readonly Dictionary<string, TableAsset?> Loaded = [];
+    static readonly Dictionary<string, TableAsset> Loaded = [];
 
     /// <summary>What the paths call "DataTable".</summary>
     public static string Folder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content", "tables");
 
-    public static string FileOf(string path) => Path.Combine(Folder, path[Root.Length..] + ".csv");
+    public static bool Exists(string path) => File.Exists(FileOf(path));
 
-    /// <summary>Null when there is no such table, or it is of another class.</summary>
-    public static T? Load<T>(string path) where T : TableAsset, new()
+    public static T Load<T>(string path) where T : TableAsset, new()
     {
-        if (!Loaded.TryGetValue(path, out var table))
-        {
-            string file = FileOf(path);
-            if (File.Exists(file)) table = new T { Name = path[Root.Length..] + ".csv" };
-            Loaded[path] = table;
-            table?.Fill(File.ReadAllText(file));
-        }
-        return table as T;
+        if (Loaded.TryGetValue(path, out var known)) return (T)known;
+        if (!Exists(path)) throw new FileNotFoundException($"The table {FileOf(path)} is missing.");
+        T table = new() { Name = Path.GetRelativePath(Folder, FileOf(path)) };
+        Loaded.Add(path, table);
+        table.Fill(File.ReadAllText(FileOf(path)));
+        return table;
     }
 
     /// <summary>A table from a text that has no file.</summary>
@@ -33,8 +28,12 @@ public static class TableFiles
         return table;
     }
 
+    public static IReadOnlyCollection<TableAsset> All => Loaded.Values;
+
     /// <summary>The next request reads the files again.</summary>
     public static void Forget() => Loaded.Clear();
+
+    static string FileOf(string path) => Path.Combine(Folder, path[ResourcesPath.DATATABLE_PATH.Length..] + ".csv");
 
     static void Fill(this TableAsset table, string text)
     {

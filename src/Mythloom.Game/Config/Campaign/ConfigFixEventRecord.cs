@@ -1,0 +1,14 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Mythloom.Game.Config;
+
+/// <summary>What is forced on the stages of a campaign map.</summary>
+public sealed class ConfigFixEventRecord
+{
+    public int id;
+
+    /// <summary>By stage.</summary>
+    public List<FixEventData> data = [];
+
+    public bool TryGetDataByStage(int stage, [NotNullWhen(true)] out FixEventData? data) => (data = this.data.Find(entry => entry.stage == stage)) is not null;
+}

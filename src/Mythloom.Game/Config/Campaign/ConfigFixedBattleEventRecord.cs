@@ -1,0 +1,18 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A battle made by hand.</summary>
+public sealed class ConfigFixedBattleEventRecord
+{
+    public int id;
+    [Refers(typeof(ConfigMonsterData))] public int monsterId;
+    public int monsterLevel;
+    public int monsterLevelEnhance;
+    public EnemyTier monsterTier;
+    [Refers(typeof(ConfigCardData))] public List<Vector2Int> listCardReward = [];
+    public List<CurrencyRewardData> currencyRewardData = [];
+    public Item gemReward;
+    public List<Item> consumableRewards = [];
+
+    /// <summary>Empty for the background of the map.</summary>
+    public string bgBattle = "";
+}

@@ -1,0 +1,15 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Mythloom.Game.Config;
+
+/// <summary>What is inserted into the choices of a campaign map.</summary>
+public sealed class ConfigInsertedStageEventRecord
+{
+    public int id;
+
+    /// <summary>By stage.</summary>
+    public List<InsertedStageEventData> data = [];
+
+    public bool TryGetDataByStage(int stage, [NotNullWhen(true)] out InsertedStageEventData? data) =>
+        (data = this.data.Find(entry => entry.stage == stage)) is not null;
+}

@@ -1,0 +1,26 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>The parts of one entry of a cell. A part that must be there and isn't, or that is no number, fails the cell.</summary>
+public readonly struct Pieces(string text, char divider)
+{
+    readonly string[] _parts = text.Split(divider);
+
+    public int Count => _parts.Length;
+
+    public string Text(int i) => i < Count ? _parts[i] : throw new FormatException($"\"{text}\" has no part {i + 1}");
+
+    public string Text(int i, string absent) => i < Count ? _parts[i] : absent;
+
+    public int Whole(int i) => int.Parse(Text(i));
+
+    public int Whole(int i, int absent) => i < Count ? Whole(i) : absent;
+
+    public float Decimal(int i) => float.Parse(Text(i));
+
+    public float Decimal(int i, float absent) => i < Count ? Decimal(i) : absent;
+
+    /// <summary>A part that holds several numbers, with commas between them.</summary>
+    public List<float> Decimals(int i) => [.. Text(i).Split(',').Select(float.Parse)];
+
+    public List<int> Wholes(int i) => [.. Text(i).Split(',').Select(int.Parse)];
+}

@@ -1,0 +1,38 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A puzzle: one battle in which everything is laid down beforehand.</summary>
+public sealed class ConfigChallangeLevelRecord
+{
+    public int id;
+    [Refers(typeof(ConfigMap))] public int idMap;
+
+    /// <summary>Counted in turns of either side.</summary>
+    public int turnCheck;
+
+    /// <summary>Otherwise one only has to last.</summary>
+    public bool isRequiredToKillEnemy;
+
+    /// <summary>Card and gem.</summary>
+    public List<Vector2Int> initHand = [];
+
+    /// <summary>Card and gem, in the order in which they are drawn.</summary>
+    public List<Vector2Int> drawQueue = [];
+    [Refers(typeof(ConfigCharacter))] public int idPlayerCharacter;
+    public List<CharacterStatData> playerStatData = [];
+    public float playerCurrentHP;
+    public int initDraw;
+    public int maxMana;
+    public int maxEarthEssence;
+    public int playerInitShield;
+    public int playerLevelEnhance;
+    [Refers(typeof(ConfigAdditionalSkill))] public List<int> additionalSkills = [];
+    [Refers(typeof(ConfigMonsterData))] public int idMonsterCharacter;
+    public List<ListMonsterActionCollection> monsterActionPool = [];
+    public List<CharacterStatData> monsterStatData = [];
+    public int enemyCurrentHP;
+    public int enemyInitShield;
+    public int enemyLevelEnhance;
+    public int monsterDeckColor;
+    public Item reward;
+    [Refers(typeof(ConfigInitCardDeck))] public List<int> playerClass = [];
+}

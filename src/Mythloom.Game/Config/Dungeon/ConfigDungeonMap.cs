@@ -1,0 +1,6 @@
+namespace Mythloom.Game.Config;
+
+public sealed class ConfigDungeonMap : KeyedTable<ConfigDungeonMapRecord>
+{
+    public override string KeyCompare => nameof(ConfigDungeonMapRecord.mapId);
+}

@@ -1,0 +1,6 @@
+namespace Mythloom.Game.Config;
+
+public sealed class ConfigEndloopConsumableDropPool : KeyedTable<ConfigEndloopConsumableDropPoolRecord>
+{
+    public override string KeyCompare => nameof(ConfigEndloopConsumableDropPoolRecord.id);
+}

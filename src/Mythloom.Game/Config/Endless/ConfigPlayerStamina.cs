@@ -1,0 +1,13 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>The player's energy.</summary>
+public sealed class ConfigPlayerStamina : SingleDataCreator<ConfigPlayerStamina>
+{
+    /// <summary>Up to here it comes back by itself.</summary>
+    public int maxStamina;
+
+    /// <summary>Seconds for one point.</summary>
+    public int timeToRefillPerStamina;
+    public int staminaPerEnergyStone;
+    public int convertStoneTimePerWeek;
+}

@@ -1,0 +1,16 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>The cast of the dialogues.</summary>
+public sealed class ActorConfig : KeyedTable<ActorConfigRecord>
+{
+    /// <summary>The cast was read anew.</summary>
+    public static event Action<List<ActorConfigRecord>>? OnChangeActorConfig;
+
+    public override string KeyCompare => nameof(ActorConfigRecord.id);
+
+    public override void ImportDataUsingJsonReader(string textData)
+    {
+        base.ImportDataUsingJsonReader(textData);
+        OnChangeActorConfig?.Invoke(records);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Mythloom.Game.Config;
+
+public sealed class ConfigStageEventSource : KeyedTable<ConfigStageEventSourceRecord>
+{
+    public override string KeyCompare => nameof(ConfigStageEventSourceRecord.id);
+}

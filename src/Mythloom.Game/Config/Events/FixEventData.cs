@@ -1,0 +1,31 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A stage event that is forced on a stage. Without an event the stage offers its ordinary choices and only the dialogue counts.</summary>
+public sealed class FixEventData(int stage, StageEventType eventType = StageEventType.None, int specialId = 0, string keyDialogue = "", string endEventDialogue = "",
+    List<Item>? rewards = null)
+{
+    public readonly int stage = stage;
+    public readonly StageEventType eventType = eventType;
+
+    /// <summary>For a battle a battle made by hand, otherwise what the event reads.</summary>
+    public readonly int specialId = specialId;
+    public readonly string keyDialogue = keyDialogue;
+    public readonly string endEventDialogue = endEventDialogue;
+    public readonly List<Item> rewards = rewards ?? [];
+
+    /// <summary>Reads "stage~event~special~dialogue at the start~dialogue at the end~consumable-amount,consumable-amount"; the first two must be there.</summary>
+    public static FixEventData FromString(string text)
+    {
+        Pieces parts = new(text, '~');
+        List<Item> rewards = parts.Count > 5 ? [.. parts.Text(5).Split(',').Select(Reward)] : [];
+        return new(parts.Whole(0), (StageEventType)parts.Whole(1), parts.Whole(2, 0), parts.Text(3, ""), parts.Text(4, ""), rewards);
+    }
+
+    static Item Reward(string text)
+    {
+        Pieces parts = new(text, '-');
+        return new(ItemType.ConsumableItem, parts.Whole(0), parts.Whole(1));
+    }
+}
+
+public class FixEventDataConverter() : EntriesConverter<FixEventData>(FixEventData.FromString);

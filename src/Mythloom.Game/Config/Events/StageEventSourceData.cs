@@ -1,0 +1,33 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>An event that can come up, and how its weight moves once one was chosen.</summary>
+public sealed class StageEventSourceData
+{
+    public StageEventType eventType;
+    public float initWeight;
+
+    /// <summary>What it loses when it is chosen, to be shared among the others.</summary>
+    public float weightFactor;
+
+    /// <summary>Its part when another one's loss is shared.</summary>
+    public float distributaryWeight;
+
+    public StageEventSourceData()
+    {
+    }
+
+    public StageEventSourceData(StageEventType eventType, float initWeight, float weightFactor, float distributaryWeight) =>
+        (this.eventType, this.initWeight, this.weightFactor, this.distributaryWeight) = (eventType, initWeight, weightFactor, distributaryWeight);
+
+    /// <summary>Reads "event,weight,drop,share".</summary>
+    public static StageEventSourceData FromString(string text)
+    {
+        Pieces parts = new(text, ',');
+        return new((StageEventType)parts.Whole(0), parts.Decimal(1), parts.Decimal(2), parts.Decimal(3));
+    }
+
+    public static StageEventSourceData operator +(StageEventSourceData a, StageEventSourceData b) =>
+        new(a.eventType, a.initWeight + b.initWeight, a.weightFactor + b.weightFactor, a.distributaryWeight + b.distributaryWeight);
+}
+
+public class JsonConvertStageEventSourceData() : EntriesConverter<StageEventSourceData>(StageEventSourceData.FromString, allowsGaps: false);

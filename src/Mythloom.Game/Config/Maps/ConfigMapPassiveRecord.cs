@@ -1,0 +1,40 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A curse or a blessing of a map. Its higher levels are rows of their own.</summary>
+public sealed class ConfigMapPassiveRecord
+{
+    public int id;
+    [TextKey("Adventure")] public string localizeKeyName = "";
+    [TextKey("Adventure")] public string localizeKeyDes = "";
+    public LocalizeParameter[] localizeParameters = [];
+    public WorldEffectType type;
+
+    /// <summary>Empty for every tier.</summary>
+    public List<EnemyTier> enemyTierApply = [];
+    public List<float> curseParams = [];
+    public List<PassiveActiveEffectData> activeEffectData = [];
+
+    /// <summary>Level 1 first.</summary>
+    [Refers(typeof(ConfigMapPassive))] public List<int> nextLevelPassiveID = [];
+
+    /// <summary>Loops for each level; 0 never rises, -1 rises as the loop number falls.</summary>
+    public int loopToLevelUp;
+
+    /// <summary>The first loop in which it works.</summary>
+    public int loopToApply;
+    public string triggerDialogue = "";
+
+    public int GetPassiveID(int loop) => GetPassiveID(loop, out _);
+
+    public int GetPassiveID(int loop, out int level)
+    {
+        int rises = loopToLevelUp switch
+        {
+            0 => 0,
+            -1 => loopToApply - loop,
+            _ => (loop - loopToApply) / loopToLevelUp,
+        };
+        level = Math.Clamp(rises, 0, nextLevelPassiveID.Count);
+        return level == 0 ? id : nextLevelPassiveID[level - 1];
+    }
+}

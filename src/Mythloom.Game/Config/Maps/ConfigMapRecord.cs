@@ -1,0 +1,27 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Config;
+
+/// <summary>A map of the endless mode.</summary>
+public sealed class ConfigMapRecord
+{
+    public int id;
+    [Picture("Sprites/MapBackground/{0}")] public string bgName = "";
+
+    /// <summary>In stages.</summary>
+    public int mapDuration;
+    [Refers(typeof(ConfigMapPassive))] public List<int> mapCurse = [];
+
+    /// <summary>Class coins by weight, one drawn for each battle; 0 for none.</summary>
+    [Refers(typeof(ConfigInitCardDeck), None = [0])] public List<WeightElement> classCurrencyDropable = [];
+
+    /// <summary>The stages on which it can be offered, both ends included.</summary>
+    [JsonConverter(typeof(JsonConvertVector2IntDefault))] public Vector2Int stageRange;
+    public List<UnlockCondition> unlockConditions = [];
+    public int priority;
+    [Sound("Audio/BGM/{0}")] public string idBGM = "";
+    [Sound("Audio/BGM/{0}")] public string idBGMCombat = "";
+    public int animationIndex;
+    public string skinName = "";
+    public int idMapIcon;
+}

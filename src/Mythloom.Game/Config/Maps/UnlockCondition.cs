@@ -1,0 +1,19 @@
+namespace Mythloom.Game.Config;
+
+public enum UnlockConditionType
+{
+    UnlockMap = 1,
+}
+
+/// <summary>What must hold before a map is offered.</summary>
+public readonly record struct UnlockCondition(UnlockConditionType condition, int idTarget)
+{
+    /// <summary>Reads "kind~target".</summary>
+    public static UnlockCondition FromString(string text)
+    {
+        Pieces parts = new(text, '~');
+        return new((UnlockConditionType)parts.Whole(0), parts.Whole(1));
+    }
+}
+
+public class JsonConvertUnlockConditions() : EntriesConverter<UnlockCondition>(UnlockCondition.FromString);

@@ -1,0 +1,40 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>What ends a scored battle beside a death.</summary>
+public sealed class BattleGoal(BattleGoal.FinishBattleConditionType kind, int value)
+{
+    public enum FinishBattleConditionType
+    {
+        KillOrDie = 0,
+        RunOutOfRound = 1,
+        RunOutOfCards = 2,
+    }
+
+    const int Unset = int.MinValue;
+
+    public BattleGoal() : this(FinishBattleConditionType.KillOrDie, Unset)
+    {
+    }
+
+    /// <summary>Reads "kind:count". A kind that there isn't means an ordinary battle.</summary>
+    public BattleGoal(string text) : this(FinishBattleConditionType.KillOrDie, Unset)
+    {
+        string[] parts = text.Split(':');
+        if (!int.TryParse(parts[0], out int number) || !Enum.IsDefined((FinishBattleConditionType)number)) return;
+        Type = (FinishBattleConditionType)number;
+        if (Type == FinishBattleConditionType.KillOrDie || parts.Length < 2) return;
+        Value = int.TryParse(parts[1], out int count) ? count : 0;
+    }
+
+    public FinishBattleConditionType Type { get; } = kind;
+
+    /// <summary>How many rounds or cards; what is below 1 is never reached.</summary>
+    public int Value { get; } = value;
+}
+
+public class JsonConverterGoal : CellConverter
+{
+    public override bool CanConvert(Type objectType) => objectType == typeof(BattleGoal);
+
+    protected override object Read(string text, Type type, Action<string> report) => new BattleGoal(text);
+}

@@ -1,0 +1,10 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>Who can be met on a map.</summary>
+public sealed class ConfigMonsterCollectionRecord
+{
+    public int id;
+    [Refers(typeof(ConfigMonsterData))] public List<ConfigMonsterWeight> normalMonsterCollection = [];
+    [Refers(typeof(ConfigMonsterData))] public List<ConfigMonsterWeight> eliteMonsterCollection = [];
+    [Refers(typeof(ConfigMonsterData))] public List<ConfigMonsterWeight> bossCollection = [];
+}

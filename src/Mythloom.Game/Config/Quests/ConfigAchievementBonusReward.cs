@@ -1,0 +1,6 @@
+namespace Mythloom.Game.Config;
+
+public sealed class ConfigAchievementBonusReward : KeyedTable<AchievementBonusRewardRecord>
+{
+    public override string KeyCompare => nameof(AchievementBonusRewardRecord.id);
+}

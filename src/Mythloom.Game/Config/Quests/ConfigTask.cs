@@ -1,0 +1,6 @@
+namespace Mythloom.Game.Config;
+
+public sealed class ConfigTask : KeyedTable<ConfigTaskRecord>
+{
+    public override string KeyCompare => nameof(ConfigTaskRecord.id);
+}

@@ -1,0 +1,23 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Config;
+
+/// <summary>One measurable goal of a quest.</summary>
+public sealed class ConfigTaskRecord
+{
+    public int id;
+    [JsonConverter(typeof(JsonConverterEnum<TaskType>))] public TaskType taskType;
+    public List<int> listParams = [];
+
+    /// <summary>Which reports count.</summary>
+    [JsonConverter(typeof(JsonConverterEnum<InvokeType>))] public InvokeType invokeType;
+    [JsonConverter(typeof(JsonConverterEnum<ValueConditionType>))] public ValueConditionType valueConditionType;
+
+    /// <summary>The only mode that counts; none for every mode.</summary>
+    [JsonConverter(typeof(JsonConverterEnum<GameMode>))] public GameMode gameMode;
+    public float goal;
+    public bool isUsingTimer;
+
+    /// <summary>Measures a counter of the whole save instead of keeping its own progress.</summary>
+    public bool useDC;
+}

@@ -1,0 +1,18 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>How much better cards get with the enemy, from a stage on.</summary>
+public sealed class ConfigMonsterCardRewardWeightMultiplierRecord
+{
+    public int id;
+    public int stageRange;
+    public List<CardRarityRewardWeightData> monsterWeightMultiplierData = [];
+    public List<CardRarityRewardWeightData> eliteMonsterWeightMultiplierData = [];
+    public List<CardRarityRewardWeightData> bossWeightMultiplierData = [];
+
+    public List<CardRarityRewardWeightData> GetData(EnemyTier tier) => tier switch
+    {
+        EnemyTier.Monster => monsterWeightMultiplierData,
+        EnemyTier.EliteMonster => eliteMonsterWeightMultiplierData,
+        _ => bossWeightMultiplierData,
+    };
+}

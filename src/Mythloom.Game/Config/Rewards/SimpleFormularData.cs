@@ -1,0 +1,25 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A whole number to start from and factors that make it grow; whoever reads it knows by what.</summary>
+public sealed class SimpleFormularData(int init, List<float> factor)
+{
+    public int init = init;
+    public List<float> factor = factor;
+
+    public SimpleFormularData() : this(0, [])
+    {
+    }
+
+    public int Init => init;
+
+    public List<float> Factor => factor;
+
+    /// <summary>Reads "10~0.5,2".</summary>
+    public static SimpleFormularData FromString(string text)
+    {
+        Pieces parts = new(text, '~');
+        return new(parts.Whole(0), parts.Decimals(1));
+    }
+}
+
+public class JsonConverSimpleFormularData() : EntryConverter<SimpleFormularData>(SimpleFormularData.FromString);

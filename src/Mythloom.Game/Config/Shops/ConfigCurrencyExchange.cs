@@ -1,0 +1,10 @@
+namespace Mythloom.Game.Config;
+
+public sealed class ConfigCurrencyExchange : KeyedTable<ConfigCurrencyExchangeRecord>
+{
+    public override string KeyCompare => nameof(ConfigCurrencyExchangeRecord.id);
+
+    /// <summary>Amounts don't count.</summary>
+    public ConfigCurrencyExchangeRecord? TryFindExchangeRate(Item from, Item to) =>
+        records.Find(record => record.fromItem.CompareKind(from) && record.toItem.CompareKind(to));
+}
