@@ -54,5 +54,8 @@ public static class Clock
         _utcNow = utcNow;
     }
 
+    /// <summary>After a pause, whose end is told before the next frame.</summary>
+    internal static void SetDate(DateTime utcNow) => _utcNow = utcNow;
+
     internal static void Stop() => _utcNow = null;
 }

@@ -13,6 +13,12 @@ public readonly record struct Spot(Node? Node, Vector2 Place)
 /// <summary>The player's hands. Every call runs the frames that its gesture takes.</summary>
 public sealed partial class Headless
 {
+    readonly List<string> _openedLinks = [];
+    bool _isMinimised;
+
+    /// <summary>The pages that the game wanted to show in a browser.</summary>
+    public IReadOnlyList<string> OpenedLinks => _openedLinks;
+
     /// <summary>Moves the pointer there.</summary>
     public void Hover(Spot spot)
     {
@@ -73,6 +79,19 @@ public sealed partial class Headless
         Step();
     }
 
+    /// <summary>A minimised window: the date goes on, the frames don't.</summary>
+    public void Minimise()
+    {
+        _isMinimised = true;
+        Pause();
+    }
+
+    /// <summary>Undoes <see cref="Minimise"/> with the next frame.</summary>
+    public void Restore() => _isMinimised = false;
+
+    /// <summary>Turns to another window, or back.</summary>
+    public void Focus(bool isFocused) => SetFocus(isFocused);
+
     /// <exception cref="InvalidOperationException">A player could not point at the node now.</exception>
     static Vector2 Find(Spot spot, bool mayBeCovered = false)
     {
@@ -85,6 +104,8 @@ public sealed partial class Headless
             throw new InvalidOperationException($"{node.Path} is covered by {hit.Path}.");
         return place;
     }
+
+    internal override void OpenLink(string address) => _openedLinks.Add(address);
 
     static bool LiesOver(Node upper, Node lower)
     {

@@ -13,7 +13,7 @@ namespace Mythloom.Engine;
 /// game.Picture("after the first tap");
 /// </code>
 /// </summary>
-public sealed partial class Headless : IDisposable
+public sealed partial class Headless : Host
 {
     public const double StepSeconds = 1 / 60.0;
 
@@ -29,13 +29,16 @@ public sealed partial class Headless : IDisposable
         UtcNow = utcNow ?? new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
         Log.Sink = line => _lines.Add(line);
         Chance.Restart(seed);
-        Stage.Open(new(width, height), UtcNow);
+        OpenStage(new(width, height), UtcNow);
     }
 
     /// <summary>Where <see cref="Picture"/> saves.</summary>
     public static string PictureFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "screenshots");
 
-    /// <summary>The date that the game sees from the next frame on. It runs with the frames and can be moved.</summary>
+    /// <summary>
+    /// The date that the game sees from the next frame on. It runs with the frames and can be moved; a jump forward is a pause to the
+    /// game, as if the machine had slept.
+    /// </summary>
     public DateTime UtcNow { get; set; }
 
     /// <summary>What was logged since the start.</summary>
@@ -47,7 +50,7 @@ public sealed partial class Headless : IDisposable
         {
             Jobs.Finish();
             UtcNow += TimeSpan.FromSeconds(StepSeconds);
-            Stage.RunFrame(StepSeconds, UtcNow);
+            if (!_isMinimised || IsQuitting) RunFrame(StepSeconds, UtcNow);
         }
     }
 
@@ -80,9 +83,9 @@ public sealed partial class Headless : IDisposable
         return path;
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        Stage.Close();
+        base.Dispose();
         Log.Sink = _formerSink;
     }
 }

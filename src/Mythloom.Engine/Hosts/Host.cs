@@ -1,0 +1,115 @@
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// Brings the stage its frames. All hosts pause, go on and end alike; they differ in where time and input come from and where pictures
+/// go. What is not overridden here acts on a window that is only imagined.
+/// </summary>
+public class Host : IDisposable
+{
+    /// <summary>With more than this between two frames, the system was asleep.</summary>
+    static readonly TimeSpan LongestGap = TimeSpan.FromSeconds(2);
+
+    /// <summary>Seconds for whoever has something to finish before the game ends.</summary>
+    const double LongestFarewell = 10;
+
+    DateTime? _lastFrame;
+    DateTime? _pausedAt;
+    Task? _farewell;
+    double _farewellSeconds;
+
+    protected Host()
+    {
+    }
+
+    /// <summary>True once the game has ended: no frame follows.</summary>
+    public bool IsOver { get; private set; }
+
+    public bool IsPaused => _pausedAt != null;
+
+    /// <summary>To say farewell takes frames, also when the window is minimised.</summary>
+    protected bool IsQuitting { get; private set; }
+
+    internal static Host Current { get; private set; } = new();
+
+    internal virtual bool IsFullScreen { get; set; }
+
+    internal virtual IReadOnlyList<SKSizeI> Sizes => [new(1920, 1080), new(1280, 720)];
+
+    internal virtual string CultureName => "en-US";
+
+    internal virtual string Clipboard { get; set; } = "";
+
+    public virtual void Dispose()
+    {
+        Stage.Close();
+        Window.Close();
+        Preferences.Close();
+        Current = new();
+    }
+
+    internal virtual void Resize(SKSizeI size) => Stage.Resize(new(size.Width, size.Height));
+
+    internal virtual void SetCursor(SKImage picture)
+    {
+    }
+
+    internal virtual void OpenLink(string address)
+    {
+    }
+
+    internal void Quit() => IsQuitting = true;
+
+    protected void OpenStage(SKSizeI size, DateTime utcNow)
+    {
+        Current = this;
+        Stage.Open(new(size.Width, size.Height), utcNow);
+        Window.Open();
+    }
+
+    protected void RunFrame(double seconds, DateTime utcNow, Action? draw = null)
+    {
+        if (IsOver) return;
+        if (utcNow - _lastFrame > LongestGap) Pause();
+        if (IsPaused) GoOn(utcNow);
+        _lastFrame = utcNow;
+
+        if (IsQuitting) _farewell ??= Window.TellQuitting();
+        Stage.RunFrame(seconds, utcNow, draw);
+        if (_farewell != null) End(_farewell, seconds);
+    }
+
+    /// <summary>Until the next frame, whenever that is.</summary>
+    protected void Pause()
+    {
+        if (IsPaused) return;
+        _pausedAt = Clock.UtcNow;
+        Window.TellPaused();
+        Preferences.Flush();
+    }
+
+    protected void SetFocus(bool isFocused)
+    {
+        if (!isFocused) Pointer.Cancel();
+        Window.TellFocus(isFocused);
+    }
+
+    void GoOn(DateTime utcNow)
+    {
+        double away = Math.Max(0, (utcNow - _pausedAt!.Value).TotalSeconds);
+        _pausedAt = null;
+        Clock.SetDate(utcNow);
+        Window.TellResumed(away);
+    }
+
+    void End(Task farewell, double seconds)
+    {
+        _farewellSeconds += seconds;
+        if (!farewell.IsCompleted && _farewellSeconds < LongestFarewell) return;
+        if (farewell.Exception is { } error) Log.Exception(error, "Before the end");
+        if (!farewell.IsCompleted) Log.Error("The game ended although not everybody was ready.");
+        Preferences.Flush();
+        IsOver = true;
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Mythloom.Tests.Engine;
+
+public sealed class WindowTests : IDisposable
+{
+    readonly Headless _game = new(utcNow: new(2026, 5, 4, 10, 0, 0, DateTimeKind.Utc));
+    readonly List<string> _heard = [];
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void AMinimisedGameStandsStillAndLearnsHowLongItWasAway()
+    {
+        Listen();
+        _game.Minimise();
+        long frame = Clock.Frame;
+        _game.Run(seconds: 90);
+        Assert.Equal(frame, Clock.Frame);
+
+        _game.Restore();
+        _game.Step();
+        Assert.Equal(["paused at 10:00:00", "resumed at 10:01:30 after 90 s"], _heard);
+        Assert.Equal(frame + 1, Clock.Frame);
+    }
+
+    [Fact]
+    public void AfterASleepTheGameHearsOfItsPauseLateAndWithTheOldDate()
+    {
+        Listen();
+        _game.Step();
+        _game.UtcNow += TimeSpan.FromSeconds(1.9);
+        _game.Step();
+        Assert.Empty(_heard);
+
+        _game.UtcNow += TimeSpan.FromHours(2);
+        _game.Step();
+        Assert.Equal(["paused at 10:00:01", "resumed at 12:00:01 after 7200 s"], _heard);
+        Assert.Equal(3 * Headless.StepSeconds, Clock.RealTime, 3);
+    }
+
+    [Fact]
+    public void TheGameEndsWhenEverybodyIsReadyAlsoWhileMinimised()
+    {
+        bool isSaved = false;
+        Window.Quitting += () => throw new InvalidOperationException("torn");
+        Window.Quitting += async () =>
+        {
+            await Wait.Seconds(3);
+            isSaved = true;
+        };
+        _game.Minimise();
+
+        Window.Quit();
+        _game.Run(seconds: 2.9);
+        Assert.False(_game.IsOver);
+        _game.Run(seconds: 0.2);
+        Assert.True(_game.IsOver && isSaved);
+
+        long frame = Clock.Frame;
+        _game.Run(seconds: 1);
+        Assert.Equal(frame, Clock.Frame);
+    }
+
+    [Fact]
+    public void WhoIsNeverReadyHoldsTheEndUpForTenSeconds()
+    {
+        Window.Quitting += () => new TaskCompletionSource().Task;
+        Window.Quit();
+        _game.Run(seconds: 9.9);
+        Assert.False(_game.IsOver);
+        _game.Run(seconds: 0.2);
+        Assert.True(_game.IsOver);
+    }
+
+    [Fact]
+    public void LostFocusEndsTheTouchButNotTheGame()
+    {
+        Window.FocusChanged += isFocused => _heard.Add($"focus {isFocused}");
+        _game.Press(new Vector2(10, 10));
+        _game.Focus(false);
+        _game.Step();
+        Assert.Equal(TouchPhase.Cancelled, Pointer.Touch!.Value.Phase);
+        _game.Focus(true);
+        Assert.Equal(["focus False", "focus True"], _heard);
+    }
+
+    [Fact]
+    public void NobodyHearsOfAWindowWithoutWidthOrHeight()
+    {
+        var sizes = new List<Vector2>();
+        Window.SizeChanged += size => sizes.Add(Layers.Canvas().Size);
+        Window.Resize(new(0, 500));
+        Window.Resize(new(3840, 1080));
+        Assert.Equal([new(3840, 1080)], sizes);
+    }
+
+    [Fact]
+    public void OnlyWebAddressesAreOpened()
+    {
+        foreach (string address in (string[])["https://example.org/a b", "file:///etc/passwd", "calc.exe", ""]) Device.OpenLink(address);
+        Assert.Equal(["https://example.org/a%20b"], _game.OpenedLinks);
+        Assert.Equal(3, _game.Lines.Count(line => line.Level == LogLevel.Error));
+    }
+
+    void Listen()
+    {
+        Window.Paused += () => _heard.Add($"paused at {Clock.UtcNow:HH:mm:ss}");
+        Window.Resumed += away => _heard.Add($"resumed at {Clock.UtcNow:HH:mm:ss} after {away:F0} s");
+    }
+}
