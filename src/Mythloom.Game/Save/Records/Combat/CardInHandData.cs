@@ -1,10 +1,11 @@
 using System.Globalization;
+using Mythloom.Game.Config;
 using Newtonsoft.Json;
 
 namespace Mythloom.Game.Save;
 
 /// <summary>One card of a deck or pile, as it is saved.</summary>
-public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<CardInHandData>
+public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<CardInHandData>, ICardInstance
 {
     public const int DYNAMIC_COST_DEFAULT = -1;
 
@@ -52,6 +53,10 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
         this.mods = mods ?? [];
         this.gems = gems ?? [];
     }
+
+    Vector2Int ICardInstance.CardID => id;
+
+    IReadOnlyList<int> ICardInstance.Gems => gems;
 
     /// <summary>The gem that counts, or 0.</summary>
     public int GetGemID() => gems.Count > 0 ? gems[0] : 0;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
 namespace Mythloom.Game.Save;
@@ -13,7 +14,6 @@ public sealed class AutoModeData : SaveRecord<AutoModeData>
     public int currentAvailableSlot = MIN_SLOT;
     public int bonusSlot;
 
-    [JsonProperty(ItemConverterType = typeof(AutoModeRunConverter))]
     public List<AutoModeRun> runs = [];
 
     /// <summary>When the hero who is away comes back and the next one leaves.</summary>
@@ -54,9 +54,14 @@ public sealed class AutoModeData : SaveRecord<AutoModeData>
         runs.ConvertAll(run => (run.idCharacter, run.diffLevel, run.state));
 
     public static List<int> GetAllHeroInRun(List<AutoModeRun> runs) => runs.ConvertAll(run => run.idCharacter);
+
+    // Saves can hold empty entries where a run went missing.
+    [OnDeserialized]
+    void DropMissingRuns(StreamingContext context) => runs.RemoveAll(run => run is null);
 }
 
 /// <summary>One hero's expedition.</summary>
+[JsonConverter(typeof(AutoModeRunConverter))]
 public sealed class AutoModeRun : SaveRecord<AutoModeRun>
 {
     public readonly int idCharacter;

@@ -1,0 +1,87 @@
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// A picture that is painted once and then only copied. Its value is its key: equal ones share their images, so a derived record holds
+/// everything that the picture depends on and nothing else. Painting happens on another thread and may use nothing that changes.
+/// </summary>
+public abstract record Artwork
+{
+    static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest), Filtered = new(SKFilterMode.Linear);
+
+    ArtworkImages? _images;
+
+    protected Artwork() { }
+
+    /// <summary>A changed copy is another picture: it must not inherit the images.</summary>
+    protected Artwork(Artwork _) { }
+
+    /// <summary>All that is painted, shadow and glow included, around the place where it is drawn.</summary>
+    public abstract SKRect Bounds { get; }
+
+    /// <summary>True for large pictures, which had better appear a moment later than hold up the frame.</summary>
+    protected virtual bool MayComeLate => false;
+
+    /// <summary>Share of the window's pixels that the picture needs: soft light gets by with few.</summary>
+    protected internal virtual float Detail => 1;
+
+    public abstract void Paint(SKCanvas canvas);
+
+    public virtual bool Equals(Artwork? other) => other is not null && EqualityContract == other.EqualityContract;
+
+    public override int GetHashCode() => EqualityContract.GetHashCode();
+
+    /// <summary>
+    /// Begins to paint, so that the first frame finds the picture ready. The scale is the one at which it will be seen, in canvas units.
+    /// </summary>
+    public Task Prepare(float scale = 1) => Artworks.PaintAhead ? Images.For(scale * Artworks.PixelsPerUnit).Task : Task.CompletedTask;
+
+    public bool IsReady(float scale = 1) => Images.For(scale * Artworks.PixelsPerUnit).Task.IsCompletedSuccessfully;
+
+    /// <summary>Copies the picture to 0,0. False when it may come late and is not there yet.</summary>
+    public bool Draw(SKCanvas canvas, SKPaint? paint = null)
+    {
+        var matrix = canvas.TotalMatrix;
+        if (Find(matrix) is not { } image) return false;
+        var (target, sampling) = Fit(matrix, image);
+        canvas.DrawImage(image.Picture, target, sampling, paint);
+        return true;
+    }
+
+    /// <summary>Copies only what lies inside the part.</summary>
+    public bool DrawPart(SKCanvas canvas, SKRect part, SKPaint? paint = null)
+    {
+        var matrix = canvas.TotalMatrix;
+        if (Find(matrix) is not { } image) return false;
+        var (target, sampling) = Fit(matrix, image);
+        part = SKRect.Intersect(part, target);
+        if (part.IsEmpty) return true;
+        float scale = image.PixelsPerUnit;
+        var source = new SKRect((part.Left - target.Left) * scale, (part.Top - target.Top) * scale, (part.Right - target.Left) * scale, (part.Bottom - target.Top) * scale);
+        canvas.DrawImage(image.Picture, source, part, sampling, paint);
+        return true;
+    }
+
+    ArtworkImages Images => _images is { Released: false } known ? known : _images = Artworks.Share(this);
+
+    ArtworkImage? Find(SKMatrix matrix)
+    {
+        float scale = MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
+        return scale < .001f ? null : Images.Find(scale, MayComeLate);
+    }
+
+    /// <summary>
+    /// Where the image goes. Seen upright and at the size it was painted for, it moves to whole pixels, so that it stays as sharp as it was painted.
+    /// </summary>
+    static (SKRect Target, SKSamplingOptions Sampling) Fit(SKMatrix matrix, ArtworkImage image)
+    {
+        var target = image.Bounds;
+        bool sharp = matrix.SkewX == 0 && matrix.SkewY == 0
+            && Math.Abs(matrix.ScaleX - image.PixelsPerUnit) < .0005f && Math.Abs(matrix.ScaleY - image.PixelsPerUnit) < .0005f;
+        if (!sharp) return (target, Filtered);
+        float x = matrix.ScaleX * target.Left + matrix.TransX, y = matrix.ScaleY * target.Top + matrix.TransY;
+        target.Offset((MathF.Round(x) - x) / matrix.ScaleX, (MathF.Round(y) - y) / matrix.ScaleY);
+        return (target, Exact);
+    }
+}

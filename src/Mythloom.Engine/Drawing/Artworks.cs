@@ -1,0 +1,174 @@
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// Keeps the images of all artworks, each at the sizes at which it is seen. Main thread only.
+/// </summary>
+public static class Artworks
+{
+    /// <summary>Images may take this much memory; what was not seen for a while then goes first.</summary>
+    const long Budget = 384L << 20;
+
+    const long KeptMilliseconds = 5000;
+
+    static readonly Dictionary<Artwork, ArtworkImages> All = [];
+
+    /// <summary>
+    /// Pixels of the window for one canvas unit. Whatever is drawn unscaled is painted for exactly this size.
+    /// Set it when a change of the window's size has come to rest: everything in sight is painted anew.
+    /// </summary>
+    public static float PixelsPerUnit { get; set; } = 1;
+
+    /// <summary>For a single picture instead of a film: drawing waits for everything that it needs.</summary>
+    public static bool WaitForAll { get; set; }
+
+    /// <summary>Off while nobody looks, as in a game that plays without a window: then nothing is painted ahead of its first frame.</summary>
+    public static bool PaintAhead { get; set; } = true;
+
+    /// <summary>Memory of all images, in bytes.</summary>
+    public static long Size => All.Values.Sum(images => images.Size);
+
+    /// <summary>Ends when everything begun so far is painted.</summary>
+    public static Task Finish() => Task.WhenAll(All.Values.SelectMany(images => images.Tasks));
+
+    public static void Clear()
+    {
+        foreach (var images in All.Values) images.Release();
+        All.Clear();
+    }
+
+    internal static ArtworkImages Share(Artwork artwork)
+    {
+        if (!All.TryGetValue(artwork, out var images)) All[artwork] = images = new(artwork);
+        return images;
+    }
+
+    /// <summary>Called before an image is added.</summary>
+    internal static void MakeRoom()
+    {
+        long size = Size;
+        if (size < Budget) return;
+        long now = Environment.TickCount64;
+        foreach (var (artwork, images) in All.Where(entry => now - entry.Value.LastSeen > KeptMilliseconds).OrderBy(entry => entry.Value.LastSeen).ToList())
+        {
+            size -= images.Size;
+            images.Release();
+            All.Remove(artwork);
+            if (size < Budget) return;
+        }
+    }
+}
+
+/// <summary>The images of one artwork, one for each size.</summary>
+sealed class ArtworkImages(Artwork artwork)
+{
+    /// <summary>Sizes for which an image is painted lie this factor apart: scaling down by less does not show.</summary>
+    const float Step = 1.25f;
+
+    /// <summary>An image is stretched by this much before a larger one is painted, as when something swells under the pointer.</summary>
+    const float Stretch = 1.06f;
+
+    readonly List<ArtworkImage> _sizes = [];
+
+    public bool Released { get; private set; }
+
+    public long LastSeen { get; private set; } = Environment.TickCount64;
+
+    public long Size => _sizes.Sum(image => image.Size);
+
+    public IEnumerable<Task> Tasks => _sizes.Select(image => image.Task);
+
+    /// <summary>The best image for now; none only when it may come late.</summary>
+    public ArtworkImage? Find(float pixelsPerUnit, bool mayComeLate)
+    {
+        var right = For(pixelsPerUnit);
+        if (right.Task.IsCompletedSuccessfully) return right;
+        if (!Artworks.WaitForAll)
+        {
+            if (Nearest(pixelsPerUnit) is { } other) return other;
+            if (mayComeLate) return null;
+        }
+        right.Task.GetAwaiter().GetResult();
+        return right;
+    }
+
+    public ArtworkImage For(float pixelsPerUnit)
+    {
+        LastSeen = Environment.TickCount64;
+        float wanted = Artworks.PixelsPerUnit * MathF.Pow(Step, MathF.Ceiling(MathF.Log(pixelsPerUnit / Artworks.PixelsPerUnit / Stretch, Step)));
+        wanted *= artwork.Detail;
+        foreach (var image in _sizes)
+            if (Math.Abs(image.PixelsPerUnit - wanted) < .0001f * wanted) return image;
+        Artworks.MakeRoom();
+        var added = new ArtworkImage(artwork, wanted);
+        _sizes.Add(added);
+        return added;
+    }
+
+    public void Release()
+    {
+        Released = true;
+        foreach (var image in _sizes) image.Release();
+    }
+
+    ArtworkImage? Nearest(float pixelsPerUnit)
+    {
+        ArtworkImage? nearest = null;
+        foreach (var image in _sizes)
+        {
+            if (!image.Task.IsCompletedSuccessfully) continue;
+            if (nearest == null || Math.Abs(image.PixelsPerUnit - pixelsPerUnit) < Math.Abs(nearest.PixelsPerUnit - pixelsPerUnit)) nearest = image;
+        }
+        return nearest;
+    }
+}
+
+/// <summary>One artwork at one size.</summary>
+sealed class ArtworkImage
+{
+    readonly Task<SKImage> _task;
+
+    public ArtworkImage(Artwork artwork, float pixelsPerUnit)
+    {
+        PixelsPerUnit = pixelsPerUnit;
+        var box = artwork.Bounds;
+        // Whole pixels, so that the image lies on the grid of the window when its place does.
+        float left = MathF.Floor(box.Left * pixelsPerUnit), top = MathF.Floor(box.Top * pixelsPerUnit);
+        int width = Math.Max(1, (int)(MathF.Ceiling(box.Right * pixelsPerUnit) - left)), height = Math.Max(1, (int)(MathF.Ceiling(box.Bottom * pixelsPerUnit) - top));
+        Bounds = SKRect.Create(left / pixelsPerUnit, top / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit);
+        Size = 4L * width * height;
+        _task = Task.Run(() => Paint(artwork, new(width, height), SKMatrix.CreateScaleTranslation(pixelsPerUnit, pixelsPerUnit, -left, -top)));
+    }
+
+    public float PixelsPerUnit { get; }
+
+    /// <summary>What the image covers, in canvas units.</summary>
+    public SKRect Bounds { get; }
+
+    public long Size { get; }
+
+    public Task Task => _task;
+
+    public SKImage Picture => _task.Result;
+
+    static SKImage Paint(Artwork artwork, SKImageInfo size, SKMatrix place)
+    {
+        using var surface = SKSurface.Create(size);
+        surface.Canvas.SetMatrix(place);
+        try
+        {
+            artwork.Paint(surface.Canvas);
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure, $"{artwork.GetType().Name} could not be painted and stays as far as it came");
+        }
+        return surface.Snapshot();
+    }
+
+    public void Release() => _task.ContinueWith(static painted =>
+    {
+        if (painted.IsCompletedSuccessfully) painted.Result.Dispose();
+    });
+}

@@ -1,0 +1,66 @@
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>Paints and gradients in the words of the house. Whoever draws in every frame keeps them; whoever bakes disposes them.</summary>
+public static class Brush
+{
+    public static SKPaint Fill(SKColor colour) => new() { IsAntialias = true, Color = colour };
+
+    public static SKPaint Fill(SKShader shader) => new() { IsAntialias = true, Shader = shader };
+
+    public static SKPaint Line(SKColor colour, float width) => new()
+    {
+        IsAntialias = true,
+        Color = colour,
+        Style = SKPaintStyle.Stroke,
+        StrokeWidth = width,
+        StrokeJoin = SKStrokeJoin.Round,
+        StrokeCap = SKStrokeCap.Round,
+    };
+
+    public static SKPaint Line(SKShader shader, float width)
+    {
+        var paint = Line(SKColors.White, width);
+        paint.Shader = shader;
+        return paint;
+    }
+
+    /// <summary>From the upper edge to the lower one.</summary>
+    public static SKShader Down(SKRect box, params SKColor[] colours) => Down(box.Top, box.Bottom, colours);
+
+    public static SKShader Down(float top, float bottom, params SKColor[] colours) =>
+        SKShader.CreateLinearGradient(new(0, top), new(0, bottom), colours, SKShaderTileMode.Clamp);
+
+    public static SKShader Across(float left, float right, params SKColor[] colours) =>
+        SKShader.CreateLinearGradient(new(left, 0), new(right, 0), colours, SKShaderTileMode.Clamp);
+
+    /// <summary>From a point outward.</summary>
+    public static SKShader Ball(float x, float y, float radius, params SKColor[] colours) =>
+        SKShader.CreateRadialGradient(new(x, y), radius, colours, SKShaderTileMode.Clamp);
+
+    public static void FillPath(this SKCanvas canvas, SKPath path, SKColor colour)
+    {
+        using var paint = Fill(colour);
+        canvas.DrawPath(path, paint);
+    }
+
+    /// <summary>Fills and disposes the gradient.</summary>
+    public static void FillPath(this SKCanvas canvas, SKPath path, SKShader shader)
+    {
+        using (shader)
+        using (var paint = Fill(shader)) canvas.DrawPath(path, paint);
+    }
+
+    public static void StrokePath(this SKCanvas canvas, SKPath path, SKColor colour, float width)
+    {
+        using var paint = Line(colour, width);
+        canvas.DrawPath(path, paint);
+    }
+
+    public static void StrokePath(this SKCanvas canvas, SKPath path, SKShader shader, float width)
+    {
+        using (shader)
+        using (var paint = Line(shader, width)) canvas.DrawPath(path, paint);
+    }
+}

@@ -1,0 +1,47 @@
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// The light that everything on the stage is seen by: one lamp behind dyed paper and leather.
+/// Colours are never made grey or white; they come nearer to the lamp or go further into the dark.
+/// </summary>
+public static class Lamplight
+{
+    public static readonly SKColor Ink = new(0x15, 0x0D, 0x20);
+    public static readonly SKColor Glow = new(0xFF, 0xF3, 0xCF);
+    public static readonly SKColor Lamp = new(0xFF, 0xD9, 0x8C);
+    public static readonly SKColor Flame = new(0xFF, 0xA5, 0x3A);
+
+    extension(SKColor colour)
+    {
+        /// <summary>The same colour, this opaque (0 to 1).</summary>
+        public SKColor Fade(float opacity) => colour.WithAlpha((byte)Math.Clamp(opacity * 255, 0, 255));
+
+        public SKColor Mix(SKColor other, float share) => new(
+            Between(colour.Red, other.Red, share),
+            Between(colour.Green, other.Green, share),
+            Between(colour.Blue, other.Blue, share),
+            Between(colour.Alpha, other.Alpha, share));
+
+        public SKColor Nearer(float share) => colour.Mix(Glow, share);
+
+        public SKColor Farther(float share) => colour.Mix(Ink, share);
+
+        /// <summary>A dye with the lamp close behind it: lighter, and its hue slides toward yellow or cyan.</summary>
+        public SKColor Hot
+        {
+            get
+            {
+                colour.ToHsl(out float hue, out float saturation, out float lightness);
+                hue += hue switch { < 55 => 13, > 330 => 16, > 190 and < 290 => -20, > 290 => 12, _ => -8 };
+                return SKColor.FromHsl((hue + 360) % 360, Math.Min(100, saturation * 1.12f), lightness + (100 - lightness) * .4f);
+            }
+        }
+
+        /// <summary>The same dye where the leather is thick: darker, and toward plum.</summary>
+        public SKColor Deep => new((byte)(colour.Red * .5f + 12), (byte)(colour.Green * .34f + 6), (byte)(colour.Blue * .52f + 24));
+    }
+
+    static byte Between(byte from, byte to, float share) => (byte)(from + (to - from) * share);
+}

@@ -1,0 +1,201 @@
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// A jointed puppet of dyed leather, lit from behind. It is drawn at rest, facing right, with its feet at 0,0; bones turn its pieces.
+/// </summary>
+public sealed class Puppet
+{
+    readonly record struct Bone(string Name, int Parent, SKPoint Pivot);
+
+    readonly Bone[] _bones;
+    readonly Dictionary<string, PuppetPose> _poses = [];
+    readonly PuppetPiece[] _pieces;
+    readonly PuppetPose _stance;
+    readonly PuppetHalo _halo;
+
+    // Only the main thread draws with these.
+    readonly SKMatrix[] _turned;
+
+    internal Puppet(string id, PuppetFile file, PuppetFile? kit)
+    {
+        Id = id;
+        Scale = file.Scale;
+        Lift = file.Lift;
+        float[] face = ShapeText.Numbers(file.Face ?? throw new FormatException("a puppet needs a face"), 3);
+        (Face, FaceRadius) = (new(face[0], face[1]), face[2]);
+        _bones = ReadBones(file.Bones.Count > 0 ? file.Bones : kit?.Bones ?? []);
+        _turned = new SKMatrix[_bones.Length];
+        _stance = ReadPose("stance", file.Stance);
+        foreach (var (name, turns) in file.Poses.Count > 0 ? file.Poses : kit?.Poses ?? []) _poses[name] = ReadPose(name, turns);
+        _pieces = ReadPieces(file, kit);
+        _halo = new(this);
+    }
+
+    public string Id { get; }
+
+    /// <summary>Size beside the others.</summary>
+    public float Scale { get; }
+
+    /// <summary>How far it floats above the ground, at scale 1.</summary>
+    public float Lift { get; }
+
+    /// <summary>Middle of the head at rest.</summary>
+    public SKPoint Face { get; }
+
+    /// <summary>Of the circle that a portrait shows.</summary>
+    public float FaceRadius { get; }
+
+    internal IReadOnlyList<PuppetPiece> Pieces => _pieces;
+
+    public PuppetPose NewPose() => new(_bones.Length);
+
+    public bool HasPose(string name) => _poses.ContainsKey(name);
+
+    /// <summary>A pose of this puppet; rest for a name that it does not know.</summary>
+    public PuppetPose Pose(string name) => _poses.GetValueOrDefault(name) ?? NewPose();
+
+    /// <summary>The bone's number, or -1.</summary>
+    public int FindBone(string name) => Array.FindIndex(_bones, bone => bone.Name == name);
+
+    /// <summary>Paints everything that it needs for a scale before it is shown.</summary>
+    public Task Prepare(float scale = 1) => Task.WhenAll(Artwork().Select(artwork => artwork.Prepare(scale * Scale)));
+
+    public bool IsReady(float scale = 1) => Artwork().All(artwork => artwork.IsReady(scale * Scale));
+
+    /// <summary>
+    /// Draws the puppet with its feet at 0,0, from pieces that were painted before. Nothing is drawn until all of them are there.
+    /// </summary>
+    /// <param name="canvas">Moved to the feet, and mirrored for a puppet that looks left.</param>
+    /// <param name="pose">Away from rest.</param>
+    /// <param name="light">Colours everything, the glow behind it too.</param>
+    /// <param name="hidden">Bones whose pieces are left out.</param>
+    public void Draw(SKCanvas canvas, PuppetPose pose, SKPaint? light = null, IReadOnlySet<int>? hidden = null)
+    {
+        Turn(pose, _turned);
+        canvas.Save();
+        canvas.Scale(Scale);
+        canvas.Translate(pose.X, pose.Y - Lift);
+        if (_halo.Draw(canvas, light))
+        {
+            foreach (var piece in _pieces) DrawPiece(piece, piece.Ink);
+            foreach (var piece in _pieces) DrawPiece(piece, piece.Body);
+        }
+        canvas.Restore();
+
+        void DrawPiece(PuppetPiece piece, Artwork picture)
+        {
+            if (hidden?.Contains(piece.Bone) == true) return;
+            canvas.Save();
+            canvas.Concat(_turned[piece.Bone]);
+            picture.Draw(canvas, light);
+            canvas.Restore();
+        }
+    }
+
+    /// <summary>The box around everything that is drawn, the ink line included, with the feet at 0,0.</summary>
+    public SKRect Bounds(PuppetPose pose, IReadOnlySet<int>? hidden = null)
+    {
+        Turn(pose, _turned);
+        var box = SKRect.Empty;
+        foreach (var piece in _pieces)
+        {
+            if (hidden?.Contains(piece.Bone) == true) continue;
+            using var outline = piece.Outline.Moved(_turned[piece.Bone]);
+            box = box.IsEmpty ? outline.TightBounds : SKRect.Union(box, outline.TightBounds);
+        }
+        box.Inflate(PuppetInk.Width / 2, PuppetInk.Width / 2);
+        box.Offset(pose.X, pose.Y - Lift);
+        return new(box.Left * Scale, box.Top * Scale, box.Right * Scale, box.Bottom * Scale);
+    }
+
+    /// <summary>The whole puppet as one outline at rest.</summary>
+    internal SKPath Silhouette()
+    {
+        var turned = new SKMatrix[_bones.Length];
+        Turn(NewPose(), turned);
+        return Outlines.Join(_pieces.Select(piece => piece.Outline.Moved(turned[piece.Bone])));
+    }
+
+    /// <summary>A bone turns about its pivot, and so do all that hang on it.</summary>
+    void Turn(PuppetPose pose, SKMatrix[] turned)
+    {
+        for (int i = 0; i < _bones.Length; i++)
+        {
+            var bone = _bones[i];
+            var own = SKMatrix.CreateRotationDegrees(pose.Turns[i] + _stance.Turns[i], bone.Pivot.X, bone.Pivot.Y);
+            turned[i] = bone.Parent < 0 ? own : own.PostConcat(turned[bone.Parent]);
+        }
+    }
+
+    IEnumerable<Artwork> Artwork()
+    {
+        yield return _halo;
+        foreach (var piece in _pieces)
+        {
+            yield return piece.Ink;
+            yield return piece.Body;
+        }
+    }
+
+    static Bone[] ReadBones(Dictionary<string, string> texts)
+    {
+        var bones = new List<Bone>();
+        foreach (var (name, text) in texts)
+        {
+            string[] words = text.Split(' ');
+            int parent = bones.FindIndex(bone => bone.Name == words[0]);
+            if (words.Length != 2 || parent < 0 && words[0] != "-")
+                throw new FormatException($"bone {name}: “{text}” is not an earlier bone and a place");
+            bones.Add(new(name, parent, ShapeText.Place(words[1])));
+        }
+        return [.. bones];
+    }
+
+    PuppetPose ReadPose(string name, Dictionary<string, float> turns)
+    {
+        var pose = NewPose();
+        foreach (var (bone, value) in turns)
+        {
+            if (bone == "x") pose.X = value;
+            else if (bone == "y") pose.Y = value;
+            else if (FindBone(bone) is >= 0 and var index) pose.Turns[index] = value;
+            else throw new FormatException($"pose {name}: there is no bone {bone}");
+        }
+        return pose;
+    }
+
+    PuppetPiece[] ReadPieces(PuppetFile file, PuppetFile? kit)
+    {
+        var pieces = new List<PuppetPiece>();
+        var run = new List<PuppetPart>();
+        int moving = -1;
+        for (int i = 0; i < file.Parts.Count; i++)
+        {
+            try
+            {
+                var part = file.Parts[i];
+                if (part.Use is { } name)
+                    part = part.Over(file.Shared.GetValueOrDefault(name) ?? kit?.Shared.GetValueOrDefault(name) ?? throw new FormatException($"there is no shared part {name}"));
+                int bone = FindBone(part.Bone ?? "root");
+                if (bone < 0) throw new FormatException($"there is no bone {part.Bone}");
+                if (bone != moving) Close();
+                moving = bone;
+                run.Add(new(part, file.Dyes));
+            }
+            catch (FormatException failure)
+            {
+                throw new FormatException($"parts[{i}]: {failure.Message}", failure);
+            }
+        }
+        Close();
+        return [.. pieces];
+
+        void Close()
+        {
+            if (run.Count > 0) pieces.Add(new(this, pieces.Count, moving, [.. run]));
+            run.Clear();
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Mythloom.Engine;
+
+/// <summary>Degrees per bone and a shift of the whole puppet, both away from rest.</summary>
+public sealed class PuppetPose(int bones)
+{
+    public float[] Turns { get; } = new float[bones];
+
+    public float X { get; set; }
+
+    public float Y { get; set; }
+
+    public void Clear()
+    {
+        Array.Clear(Turns);
+        (X, Y) = (0, 0);
+    }
+
+    /// <summary>Adds a share of another pose. Less than nothing winds up for it; every pose bears a little of that.</summary>
+    public void Add(PuppetPose other, float share)
+    {
+        if (share == 0) return;
+        for (int i = 0; i < Turns.Length; i++) Turns[i] += other.Turns[i] * share;
+        X += other.X * share;
+        Y += other.Y * share;
+    }
+}

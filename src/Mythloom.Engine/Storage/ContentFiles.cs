@@ -1,0 +1,40 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Engine;
+
+/// <summary>The authored files that lie beside the game. Paths are relative to their root and use '/'.</summary>
+public static class ContentFiles
+{
+    public static string Root { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    public static bool Has(string path) => File.Exists(Path.Combine(Root, path));
+
+    public static string ReadText(string path) => File.ReadAllText(Path.Combine(Root, path));
+
+    /// <summary>Names without extension, in alphabetical order.</summary>
+    public static string[] Names(string folder, string extension)
+    {
+        string place = Path.Combine(Root, folder);
+        if (!Directory.Exists(place)) return [];
+        return [.. Directory.EnumerateFiles(place, "*" + extension).Select(file => Path.GetFileNameWithoutExtension(file)!).Order(StringComparer.Ordinal)];
+    }
+
+    /// <summary>Reads a file whose every field must be known, so that a typing error shows at once: the failure names file, field and line.</summary>
+    public static T ReadJson<T>(string path)
+    {
+        string? field = null;
+        var settings = new JsonSerializerSettings
+        {
+            MissingMemberHandling = MissingMemberHandling.Error,
+            Error = (_, failure) => field ??= failure.ErrorContext.Path,
+        };
+        try
+        {
+            return JsonConvert.DeserializeObject<T>(ReadText(path), settings) ?? throw new FormatException("the file is empty");
+        }
+        catch (Exception failure) when (failure is JsonException or FormatException)
+        {
+            throw new FormatException($"{path}, {(string.IsNullOrEmpty(field) ? "file" : field)}: {failure.Message}", failure);
+        }
+    }
+}
