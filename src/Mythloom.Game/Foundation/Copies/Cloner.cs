@@ -94,7 +94,7 @@ public static class Cloner
 
     public static bool IsList(Type t) => t.IsConstructedGenericType && t.GetGenericTypeDefinition() == typeof(List<>);
 
-    static bool IsPlain(Type type) => type.IsValueType || type == typeof(string);
+    internal static bool IsPlain(Type type) => type.IsValueType || type == typeof(string);
 
     static Func<object, object> MakeCopier(Type type)
     {

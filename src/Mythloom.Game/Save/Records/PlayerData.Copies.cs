@@ -16,7 +16,7 @@ public sealed partial class PlayerData
     public static readonly Dictionary<string, Action<PlayerData, PlayerData>> tempDataToData =
         typeof(PlayerData).GetFields(BindingFlags.Instance | BindingFlags.Public)
             .Where(root => root.Name is not (nameof(quarryChainDealData) or nameof(tempEnhanceFinishTime)))
-            .ToDictionary(root => root.Name, RecordCopier<PlayerData>.ForField);
+            .ToDictionary(root => root.Name, root => (Action<PlayerData, PlayerData>)FieldCopy.Of(root));
 
     /// <summary>Copies one root: to the main copy when a battle is committed, back from it when the battle is thrown away.</summary>
     public static void TrySaveFromCacheData(string key, PlayerData from, PlayerData to)

@@ -7,7 +7,14 @@ namespace Mythloom.Game.Save;
 /// </summary>
 public abstract class SaveRecord<TSelf> : ICloneable where TSelf : SaveRecord<TSelf>
 {
-    public TSelf Clone() => RecordCopier<TSelf>.Copy((TSelf)this);
+    static readonly Action<object, object>[] Owned = FieldCopy.OfOwned(typeof(TSelf));
+
+    public TSelf Clone()
+    {
+        var copy = (TSelf)MemberwiseClone();
+        foreach (var copyField in Owned) copyField(this, copy);
+        return copy;
+    }
 
     object ICloneable.Clone() => Clone();
 }
