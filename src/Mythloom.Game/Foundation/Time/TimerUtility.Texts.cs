@@ -1,0 +1,80 @@
+using System.Globalization;
+
+namespace Mythloom.Game.Foundation;
+
+/// <summary>
+/// How times are written. Each form also writes into a buffer, because countdowns are written again and again and mostly say the same.
+/// </summary>
+public static partial class TimerUtility
+{
+    /// <summary>Longer than any time that these forms write.</summary>
+    public const int LongestText = 48;
+
+    /// <summary>As on a clock: "1D:02:03:04", "01:02:05", "02:05"; nothing for parts that no form knows.</summary>
+    public static string FloatToTimeString(float t, bool displayHours = false, bool displayMinutes = true, bool displaySeconds = true,
+        bool displayMilliseconds = false, bool displayDay = false)
+    {
+        Span<char> text = stackalloc char[LongestText];
+        return new(text[..FloatToTimeString(text, t, displayHours, displayMinutes, displaySeconds, displayMilliseconds, displayDay)]);
+    }
+
+    /// <summary>Answers the length of the text.</summary>
+    public static int FloatToTimeString(Span<char> into, float t, bool displayHours, bool displayMinutes, bool displaySeconds, bool displayMilliseconds, bool displayDay)
+    {
+        var (days, hours, minutes, seconds) = Split(t, displayDay);
+        float hundredths = t * 100 % 99;
+        int length = 0;
+        _ = (displayHours, displayMinutes, displaySeconds, displayMilliseconds) switch
+        {
+            (true, true, true, _) when days > 0 => into.TryWrite($"{days}D:{hours:00}:{minutes:00}:{seconds:00}", out length),
+            (true, true, true, true) => into.TryWrite($"{hours:00}:{minutes:00}:{seconds:00}.{hundredths:00}", out length),
+            (false, true, true, true) => into.TryWrite($"{minutes:00}:{seconds:00}.{hundredths:00}", out length),
+            (false, false, true, true) => into.TryWrite($"{seconds:00}.{hundredths:00}", out length),
+            (false, false, true, _) => into.TryWrite($"{seconds:00}", out length),
+            (true, true, true, _) => into.TryWrite($"{hours:00}:{minutes:00}:{seconds:00}", out length),
+            (false, true, true, _) => into.TryWrite($"{minutes:00}:{seconds:00}", out length),
+            (true, true, false, _) when days > 0 => into.TryWrite($"{days}D:{hours:00}:{minutes:00}", out length),
+            (true, true, false, _) when displayDay => into.TryWrite($"{hours:00}:{minutes:00}:{seconds:00}", out length),
+            _ => false,
+        };
+        return length;
+    }
+
+    /// <summary>With letters: "1D:02H 03m 04s", "01H 02m", "02m 05s"; nothing for parts that no form knows.</summary>
+    public static string FloatToTimeRequired(float t, bool displayHours = false, bool displayMinutes = true, bool displaySeconds = true, bool displayDay = false)
+    {
+        Span<char> text = stackalloc char[LongestText];
+        return new(text[..FloatToTimeRequired(text, t, displayHours, displayMinutes, displaySeconds, displayDay)]);
+    }
+
+    /// <summary>Answers the length of the text.</summary>
+    public static int FloatToTimeRequired(Span<char> into, float t, bool displayHours, bool displayMinutes, bool displaySeconds, bool displayDay)
+    {
+        var (days, hours, minutes, seconds) = Split(t, displayDay);
+        int length = 0;
+        _ = (displayHours, displayMinutes, displaySeconds) switch
+        {
+            (true, true, true) when days > 0 => into.TryWrite($"{days}D:{hours:00}H {minutes:00}m {seconds:00}s", out length),
+            (true, true, false) => into.TryWrite($"{hours:00}H {minutes:00}m", out length),
+            (true, true, true) => into.TryWrite($"{hours:00}H {minutes:00}m {seconds:00}s", out length),
+            (false, true, true) => into.TryWrite($"{minutes:00}m {seconds:00}s", out length),
+            _ => false,
+        };
+        return length;
+    }
+
+    /// <summary>Seconds from "hh:mm:ss:SSS"; a part that is no number counts as 0.</summary>
+    public static float TimeStringToFloat(string text)
+    {
+        if (text.Length != 12) throw new FormatException("The time in the TimeStringToFloat method must be specified using a hh:mm:ss:SSS syntax");
+        string[] parts = text.Split(':');
+        float Part(int i) => float.TryParse(parts.GetSafe(i, ""), CultureInfo.InvariantCulture, out float value) ? value : 0;
+        return Part(0) * SECOND_PER_HOUR + Part(1) * SECOND_PER_MINUTE + Part(2) + Part(3) / 1000;
+    }
+
+    static (int Days, int Hours, int Minutes, int Seconds) Split(float t, bool withDays)
+    {
+        int all = (int)t, days = withDays ? all / SECOND_PER_DAY : 0, rest = all - days * SECOND_PER_DAY;
+        return (days, rest / SECOND_PER_HOUR, rest / SECOND_PER_MINUTE % 60, rest % 60);
+    }
+}

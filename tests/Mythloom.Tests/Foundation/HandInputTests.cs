@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Mythloom.Tests.Foundation;
+
+public sealed class HandInputTests : IDisposable
+{
+    readonly Headless _game = new();
+    readonly List<Vector2> _pressedOn = [];
+    readonly IDisposable _listening;
+
+    public HandInputTests()
+    {
+        _ = InputController.instance;
+        _listening = InputController.pressedOn.Subscribe(_pressedOn.Add);
+    }
+
+    public void Dispose()
+    {
+        _listening.Dispose();
+        _game.Dispose();
+    }
+
+    [Fact]
+    public void A_tap_is_pressed_held_and_released()
+    {
+        Assert.Equal(float.PositiveInfinity, InputController.mousePosition.X);
+        _game.Press(new Vector2(300, 200));
+        Assert.Equal(HandInputEvent.Pressed, InputController.HandEvent);
+        _game.Run(0.4);
+        Assert.Equal((HandInputEvent.Holding, true), (InputController.HandEvent, InputController.inputValue.isHeld));
+        _game.Release();
+        Assert.Equal(HandInputEvent.Released, InputController.HandEvent);
+        _game.Step();
+        Assert.Equal((HandInputEvent.None, float.PositiveInfinity), (InputController.HandEvent, InputController.mousePosition.Y));
+        Assert.Equal([new Vector2(300, 200)], _pressedOn);
+        Assert.Equal(new Vector2(300, 200), InputController.lastestMousePosition);
+    }
+
+    [Theory]
+    [InlineData(100, 80, HandInputEvent.None, true)]
+    [InlineData(100, 150, HandInputEvent.None, true)]
+    [InlineData(300, 30, HandInputEvent.None, false)]
+    [InlineData(300, 150, HandInputEvent.Dragging, true)]
+    public void A_card_is_dragged_once_it_has_left_the_hand(float from, float way, HandInputEvent expected, bool isMoved)
+    {
+        _game.Press(new Vector2(500, from));
+        _game.Hover(new Vector2(500, from + way));
+        Assert.Equal((expected, isMoved), (InputController.HandEvent, InputController.inputValue.isMoved));
+
+        _game.Step();
+        Assert.Equal(expected == HandInputEvent.Dragging ? expected : HandInputEvent.Holding, InputController.HandEvent);
+        _game.Release();
+        Assert.Equal(HandInputEvent.Released, InputController.HandEvent);
+        Assert.Single(_pressedOn);
+    }
+}
