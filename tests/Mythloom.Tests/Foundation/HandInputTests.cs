@@ -53,4 +53,25 @@ public sealed class HandInputTests : IDisposable
         Assert.Equal(HandInputEvent.Released, InputController.HandEvent);
         Assert.Single(_pressedOn);
     }
+
+    [Fact]
+    public void A_panel_owns_its_left_edge_and_not_its_right_one()
+    {
+        var panel = Stage.Root.Add(new Node { Anchor = Anchor.BottomLeft, Place = new(100, 100), Size = new(200, 50) });
+        Assert.True(panel.IsMouseOverUI(new Vector2(100, 120)));
+        Assert.False(panel.IsMouseOverUI(new Vector2(300, 120)));
+        Assert.False(panel.IsMouseOverUI());
+
+        var corners = panel.ScreenCorners;
+        panel.SetPivot(new(0.5f, 1));
+        Assert.Equal(corners, panel.ScreenCorners);
+    }
+
+    [Fact]
+    public void An_arrow_points_at_what_lies_outside()
+    {
+        Assert.False(UICustomExtension.UIScreenIndicator(new(1, 1), 40, out _));
+        Assert.True(UICustomExtension.UIScreenIndicator(new(20, 0), 40, out var place));
+        Assert.Equal(new Vector2(1880, 540), place);
+    }
 }

@@ -30,6 +30,15 @@ public static partial class UtilitiesFunction
         for (int i = 0; i < source.Length; i++) action(source[i], i);
     }
 
+    /// <summary>Only for those that are on the stage and switched on.</summary>
+    public static void ForeachAlive<T>(this T[] source, Action<T> action) where T : Node
+    {
+        foreach (var node in source)
+        {
+            if (node.Active) action(node);
+        }
+    }
+
     public static TResult[]? Mapping<T, TResult>(this T[]? source, Func<T, TResult> action) => source is null ? null : Array.ConvertAll(source, item => action(item));
 
     public static List<TResult> SelectToList<T, TResult>(this IReadOnlyList<T>? source, Func<T, TResult> converter) => source is null ? [] : [.. source.Select(converter)];
@@ -73,6 +82,13 @@ public static partial class UtilitiesFunction
     public static void AddDictionaryByKey<TKey, T>(this Dictionary<string, T> dic, TKey key, T data) => dic.Add(StringUtility.ToKey(key), data);
 
     public static int Generic<T>(T t) => CastTo<int>.From(t);
+
+    /// <summary>A routine that calls back after seconds of game time.</summary>
+    public static IEnumerator<Wait> IEWaiting(float time, Action? callback)
+    {
+        yield return Wait.Seconds(time);
+        callback?.Invoke();
+    }
 
     /// <summary>A copy by way of JSON text, as the type that the value really has.</summary>
     public static T? CloneJson<T>(T? source) => source is null ? default : (T?)JsonConvert.DeserializeObject(JsonConvert.SerializeObject(source), source.GetType());

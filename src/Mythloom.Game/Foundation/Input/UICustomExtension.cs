@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Mythloom.Game.Foundation;
+
+/// <summary>Where the pointer is over the screen's parts, and where to point at what lies outside.</summary>
+public static class UICustomExtension
+{
+    /// <summary>In pixels, of the window as it is now.</summary>
+    public static Vector2 HalfScreen => Stage.PixelSize / 2;
+
+    /// <summary>Whether the pressed pointer is over the node. Its left and lower edges belong to it, the others don't.</summary>
+    public static bool IsMouseOverUI(this Node element) => IsMouseOverUI(element, InputController.mousePosition);
+
+    /// <param name="element">In any layer, the world's included.</param>
+    /// <param name="input">In pixels.</param>
+    public static bool IsMouseOverUI(this Node element, Vector2 input) => element.Covers(input);
+
+    /// <inheritdoc cref="IsMouseOverUI(Node)"/>
+    public static bool IsMouseOverUIWorldSpace(this Node element) => IsMouseOverUI(element);
+
+    /// <inheritdoc cref="IsMouseOverUI(Node, Vector2)"/>
+    public static bool IsMouseOverUIWorldSpace(this Node element, Vector2 input) => IsMouseOverUI(element, input);
+
+    /// <summary>Gives the node another point to grow from; it stays where it is.</summary>
+    public static void SetPivot(this Node? target, Vector2 pivot)
+    {
+        if (target is { Alive: true }) target.Pivot = pivot;
+    }
+
+    /// <summary>Where on the border to point at a place of the world that lies outside of the window; false when it can be seen.</summary>
+    public static bool UIScreenIndicator(Vector2 world, float margin, out Vector2 posOnScreen)
+    {
+        // A place barely outside still counts as seen.
+        const float tolerance = 50;
+        posOnScreen = Layers.WorldToPixels(world);
+        var size = Stage.PixelSize;
+        if (posOnScreen is { X: >= 0, Y: >= 0 } && posOnScreen.X <= size.X + tolerance && posOnScreen.Y <= size.Y + tolerance) return false;
+
+        var way = posOnScreen - HalfScreen;
+        var reach = HalfScreen / Vector2.Max(Vector2.Abs(way), new(0.01f));
+        posOnScreen = Vector2.Clamp(HalfScreen + way * MathF.Min(reach.X, reach.Y), new(margin), size - new Vector2(margin));
+        return true;
+    }
+}
