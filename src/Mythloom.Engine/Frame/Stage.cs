@@ -61,12 +61,19 @@ public static class Stage
         Tweens.Run();
         Timers.Run();
         FrameHooks.RunLateUpdates();
+        Root.SettleWhole();
         draw?.Invoke();
         Routine.RunEndOfFrame();
         MainThread.RunEndOfFrame();
     }
 
-    internal static void Draw(SKCanvas canvas) => Root.DrawBranch(canvas, 1);
+    internal static void Draw(SKCanvas canvas)
+    {
+        int saved = canvas.Save();
+        canvas.Translate(0, PixelSize.Y);
+        Root.DrawBranch(canvas, 1);
+        canvas.RestoreToCount(saved);
+    }
 
     internal static void Close()
     {

@@ -10,4 +10,6 @@ public readonly record struct Anchor(float X, float Y)
     public static readonly Anchor TopLeft = new(0, 1), Top = new(.5f, 1), TopRight = new(1, 1);
 
     public static implicit operator Vector2(Anchor anchor) => new(anchor.X, anchor.Y);
+
+    public static implicit operator Anchor(TextAnchor anchor) => new((int)anchor % 3 * .5f, 1 - (int)anchor / 3 * .5f);
 }

@@ -1,9 +1,185 @@
+using System.Numerics;
+
 namespace Mythloom.Engine;
 
+/// <summary>
+/// What a node asks of the layout above it, and when layouts run. Whatever is unsettled marks the way down from the root, so that a
+/// settled branch costs nothing.
+/// </summary>
 public partial class Node
 {
-    /// <summary>Something changed on which a layout above may depend.</summary>
-    void LayoutChanged()
+    /// <summary>Handlers of new sizes may change sizes again; whoever never ends goes on in the next frame.</summary>
+    const int MostPasses = 8;
+
+    SizeWishes? _wishes;
+    Axes _fitsContent;
+    bool _mustArrange, _isUnsettled, _isArranging;
+
+    /// <summary>The axes along which the node takes the size that its content asks for. A size that is set from outside ends that.</summary>
+    public Axes FitsContent
     {
+        get => _fitsContent;
+        set
+        {
+            if (_fitsContent == value) return;
+            _fitsContent = value;
+            ContentChanged();
+        }
+    }
+
+    /// <summary>Stays where it is while its parent lays out the others. So does every child that stretches with its parent.</summary>
+    public bool Floats
+    {
+        get => _wishes?.Floats ?? false;
+        set
+        {
+            (_wishes ??= new()).Floats = value;
+            _parent?.ContentChanged();
+        }
+    }
+
+    /// <summary>-1 for none, as with all these wishes.</summary>
+    public float MinWidth { get => _wishes?.Minimum.X ?? -1; set => Wish(ref (_wishes ??= new()).Minimum.X, value); }
+
+    public float MinHeight { get => _wishes?.Minimum.Y ?? -1; set => Wish(ref (_wishes ??= new()).Minimum.Y, value); }
+
+    public float MaxWidth { get => _wishes?.Maximum.X ?? -1; set => Wish(ref (_wishes ??= new()).Maximum.X, value); }
+
+    public float MaxHeight { get => _wishes?.Maximum.Y ?? -1; set => Wish(ref (_wishes ??= new()).Maximum.Y, value); }
+
+    /// <summary>Takes the place of what the content asks for.</summary>
+    public float PreferredWidth { get => _wishes?.Preferred.X ?? -1; set => Wish(ref (_wishes ??= new()).Preferred.X, value); }
+
+    public float PreferredHeight { get => _wishes?.Preferred.Y ?? -1; set => Wish(ref (_wishes ??= new()).Preferred.Y, value); }
+
+    /// <summary>The node's part of the room that is left over in its row.</summary>
+    public float FlexibleWidth { get => _wishes?.Flexible.X ?? -1; set => Wish(ref (_wishes ??= new()).Flexible.X, value); }
+
+    public float FlexibleHeight { get => _wishes?.Flexible.Y ?? -1; set => Wish(ref (_wishes ??= new()).Flexible.Y, value); }
+
+    /// <summary>Whether the node places its children by itself.</summary>
+    private protected virtual bool LaysOut => false;
+
+    bool IsLaidOut => _parent is { LaysOut: true } && TakesRoom;
+
+    internal bool TakesRoom => _on && _anchorMin == _anchorMax && !Floats;
+
+    /// <summary>Settles sizes and places now instead of at the end of the frame. What is measured after it is right.</summary>
+    public void Rebuild()
+    {
+        var top = this;
+        for (var node = this; node != null; node = node._parent)
+            if (node._mustArrange)
+                top = node;
+        top.SettleWhole();
+        // The node may be switched off with a parent, and is wanted all the same.
+        SettleWhole();
+    }
+
+    /// <summary>What the content needs across; asked only along axes that fit it.</summary>
+    protected internal virtual Room ContentWidth() => Room.None;
+
+    /// <summary>What the content needs down when it has this width.</summary>
+    protected internal virtual Room ContentHeight(float width) => Room.None;
+
+    /// <summary>To be called when the content may need another size.</summary>
+    protected internal virtual void ContentChanged()
+    {
+        if (LaysOut || _fitsContent != Axes.None) _mustArrange = true;
+        MarkUnsettled();
+        if (_parent is { _isArranging: false } && IsLaidOut) _parent.ContentChanged();
+    }
+
+    internal void SettleWhole()
+    {
+        for (int pass = 0; _isUnsettled && pass < MostPasses; pass++) Settle();
+    }
+
+    internal Room RoomAcross()
+    {
+        var content = _fitsContent.HasFlag(Axes.Width) ? ContentWidth() : Room.None;
+        return _wishes == null ? content.Preferred < 0 ? new(OwnSize.X, OwnSize.X) : content
+            : SizeWishes.Settle(_wishes.Minimum.X, _wishes.Preferred.X, _wishes.Maximum.X, _wishes.Flexible.X, content, OwnSize.X);
+    }
+
+    internal Room RoomDown(float width)
+    {
+        var content = _fitsContent.HasFlag(Axes.Height) ? ContentHeight(width) : Room.None;
+        return _wishes == null ? content.Preferred < 0 ? new(OwnSize.Y, OwnSize.Y) : content
+            : SizeWishes.Settle(_wishes.Minimum.Y, _wishes.Preferred.Y, _wishes.Maximum.Y, _wishes.Flexible.Y, content, OwnSize.Y);
+    }
+
+    /// <summary>Places the children for the present size.</summary>
+    private protected virtual void Arrange()
+    {
+    }
+
+    /// <summary>
+    /// For layouts: gives a child its size and the place of its upper left corner, counted from that of this node, y down. From then on
+    /// the child keeps to that corner, so that its place stays when it is switched off.
+    /// </summary>
+    private protected void PutChild(Node child, float x, float y, Vector2 size)
+    {
+        child.SetAnchors(Anchor.TopLeft, Anchor.TopLeft);
+        child.Give(size);
+        child.Place = new(x + size.X * child._pivot.X, -y - size.Y * (1 - child._pivot.Y));
+    }
+
+    void Settle()
+    {
+        if (_mustArrange)
+        {
+            if (_fitsContent != Axes.None && !IsLaidOut) TakeContentSize();
+            _mustArrange = false;
+            _isArranging = true;
+            Safely(static node => node.Arrange());
+            _isArranging = false;
+        }
+        _isUnsettled = false;
+        for (int i = 0; i < _children.Count; i++)
+            if (_children[i]._isUnsettled && _children[i]._on)
+                _children[i].Settle();
+    }
+
+    void TakeContentSize()
+    {
+        float width = _fitsContent.HasFlag(Axes.Width) ? RoomAcross().Preferred : _size.X;
+        Give(new(width, _fitsContent.HasFlag(Axes.Height) ? RoomDown(width).Preferred : _size.Y));
+    }
+
+    void MarkUnsettled()
+    {
+        for (var node = this; node is { _isUnsettled: false }; node = node._parent) node._isUnsettled = true;
+    }
+
+    void Wish(ref float wish, float value)
+    {
+        if (wish == value) return;
+        wish = value;
+        ContentChanged();
+    }
+
+    void OwnSizeChanged()
+    {
+        if (LaysOut || _fitsContent != Axes.None)
+        {
+            _mustArrange = true;
+            MarkUnsettled();
+        }
+        if (_parent is { _isArranging: false } && IsLaidOut) _parent.ContentChanged();
+    }
+
+    sealed class SizeWishes
+    {
+        public Vector2 Minimum = new(-1), Preferred = new(-1), Maximum = new(-1), Flexible = new(-1);
+        public bool Floats;
+
+        public static Room Settle(float minimum, float preferred, float maximum, float flexible, Room content, float own)
+        {
+            if (preferred < 0) preferred = content.Preferred < 0 ? own : content.Preferred;
+            if (minimum < 0) minimum = content.Preferred < 0 && flexible < 0 ? own : Math.Max(0, content.Minimum);
+            if (maximum >= 0) (preferred, minimum) = (Math.Min(preferred, maximum), Math.Min(minimum, maximum));
+            return new(minimum, Math.Max(preferred, minimum), flexible < 0 ? Math.Max(0, content.Flexible) : flexible);
+        }
     }
 }

@@ -8,9 +8,13 @@ namespace Mythloom.Engine;
 /// </summary>
 public partial class Node
 {
-    static readonly Vector2 Half = new(.5f);
+    static readonly Vector2 Half = new(.5f), Nothing = new(float.NaN);
 
     Vector2 _anchorMin = Half, _anchorMax = Half, _pivot = Half, _place, _sizeOffset, _size, _scale = Vector2.One;
+
+    /// <summary>The size that a layout gave, along the axes where it did.</summary>
+    Vector2 _given = Nothing;
+
     float _angle;
     Matrix3x2 _toScreen;
     bool _toScreenKnown;
@@ -76,18 +80,13 @@ public partial class Node
     }
 
     /// <summary>How much larger the node is than what its anchors span.</summary>
-    public Vector2 SizeOffset
-    {
-        get => _sizeOffset;
-        set
-        {
-            if (_sizeOffset == value) return;
-            _sizeOffset = value;
-            ParentSizeChanged();
-        }
-    }
+    public Vector2 SizeOffset { get => _size - Span; set => SetSize(value + Span, Axes.Both); }
 
-    public Vector2 Size { get => _size; set => SizeOffset = value - ParentSize * (_anchorMax - _anchorMin); }
+    public Vector2 Size { get => _size; set => SetSize(value, Axes.Both); }
+
+    public float Width { get => _size.X; set => SetSize(_size with { X = value }, Axes.Width); }
+
+    public float Height { get => _size.Y; set => SetSize(_size with { Y = value }, Axes.Height); }
 
     public Vector2 Scale
     {
@@ -161,6 +160,12 @@ public partial class Node
 
     Vector2 ParentSize => _parent?._size ?? Vector2.Zero;
 
+    /// <summary>What the anchors enclose of the parent.</summary>
+    Vector2 Span => ParentSize * (_anchorMax - _anchorMin);
+
+    /// <summary>The size that the node has without its layout.</summary>
+    Vector2 OwnSize => Span + _sizeOffset;
+
     Vector2 ParentPivot => _parent == null ? Vector2.Zero : _parent._pivot * _parent._size;
 
     /// <summary>What the place is counted from, as seen from the parent's lower left.</summary>
@@ -196,6 +201,35 @@ public partial class Node
         (_anchorMin, _anchorMax) = (min, max);
         // A node without a span of its parent keeps the size it had.
         if (min == max) _sizeOffset = size;
+        if (min.X != max.X) EndFit(Axes.Width);
+        if (min.Y != max.Y) EndFit(Axes.Height);
+        ParentSizeChanged();
+    }
+
+    void SetSize(Vector2 size, Axes axes)
+    {
+        var offset = size - Span;
+        if (!axes.HasFlag(Axes.Width)) offset.X = _sizeOffset.X;
+        if (!axes.HasFlag(Axes.Height)) offset.Y = _sizeOffset.Y;
+        if (offset == _sizeOffset && _size == size && (_fitsContent & axes) == Axes.None) return;
+        _sizeOffset = offset;
+        EndFit(axes);
+        ParentSizeChanged();
+    }
+
+    /// <summary>Whoever sets a size from outside decides from then on.</summary>
+    void EndFit(Axes axes)
+    {
+        if (axes.HasFlag(Axes.Width)) _given.X = float.NaN;
+        if (axes.HasFlag(Axes.Height)) _given.Y = float.NaN;
+        FitsContent &= ~axes;
+    }
+
+    /// <summary>Takes a size from a layout.</summary>
+    void Give(Vector2 size)
+    {
+        if (_given == size) return;
+        _given = size;
         ParentSizeChanged();
     }
 
@@ -214,7 +248,9 @@ public partial class Node
     {
         // The place hangs on the parent's size even where the node's own size stays.
         PlaceChanged();
-        var size = ParentSize * (_anchorMax - _anchorMin) + _sizeOffset;
+        var size = OwnSize;
+        if (!float.IsNaN(_given.X)) size.X = _given.X;
+        if (!float.IsNaN(_given.Y)) size.Y = _given.Y;
         if (size == _size) return;
         _size = size;
         foreach (var child in _children) child.ParentSizeChanged();
@@ -223,7 +259,7 @@ public partial class Node
             node.OnSizeChanged();
             node.SizeChanged?.Invoke();
         });
-        LayoutChanged();
+        OwnSizeChanged();
     }
 
     void PlaceChanged()

@@ -200,6 +200,7 @@ public partial class Node
         _parent.CountCatching(-_catching);
         _parent.ChildrenChanged();
         _parent = null;
+        if (FitsContent == Axes.None) _given = Nothing;
     }
 
     void SetLiving(bool living)
@@ -275,6 +276,6 @@ public partial class Node
     {
         _version++;
         if (_catching > 0) Arrangement++;
-        LayoutChanged();
+        ContentChanged();
     }
 }

@@ -1,0 +1,36 @@
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Mythloom.Engine;
+
+/// <summary>The letters of the house, read from the files beside the game. Any thread may ask.</summary>
+public static class Fonts
+{
+    static readonly Dictionary<string, SKTypeface> Faces = [];
+
+    public static SKTypeface Find(FontWeight weight, bool italic = false) => Read($"OpenSans-{weight}{(italic ? "Italic" : "")}");
+
+    /// <summary>The narrow font that titles are carved from.</summary>
+    public static SKTypeface Narrow => Read("OpenSans_Condensed-Bold");
+
+    static SKTypeface Read(string name)
+    {
+        lock (Faces)
+        {
+            if (Faces.TryGetValue(name, out var face)) return face;
+            face = SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf"));
+            if (face == null)
+            {
+                Log.Error($"The font {name} is missing.");
+                face = SKTypeface.Default;
+            }
+            return Faces[name] = face;
+        }
+    }
+
+    internal sealed class Mapper : FontMapper
+    {
+        public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) =>
+            style.FontWidth == SKFontStyleWidth.Condensed ? Narrow : Find((FontWeight)style.FontWeight, style.FontItalic);
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// A text with tags. It takes the size of its text unless a size is set; then the lines break to its width. Letters are shaped when
+/// the text changes, and only if somebody measures or sees them.
+/// </summary>
+public class Label : Node
+{
+    TextStyle _style;
+    TextLayout? _layout;
+    string _text = "";
+    TextFrame _frame = new(default, Anchor.Left);
+
+    public Label(TextStyle style)
+    {
+        _style = style;
+        FitsContent = Axes.Both;
+    }
+
+    public Label(TextStyle style, string text) : this(style) => _text = text;
+
+    /// <summary>Any label got another text.</summary>
+    public static event Action<Label>? TextChanged;
+
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            if (_text == value) return;
+            _text = value;
+            Reshape();
+            TextChanged?.Invoke(this);
+        }
+    }
+
+    public TextStyle Style
+    {
+        get => _style;
+        set
+        {
+            if (_style == value) return;
+            _style = value;
+            Reshape();
+        }
+    }
+
+    /// <summary>Takes the place of the style's colour.</summary>
+    public SKColor? Colour { get; set; }
+
+    /// <summary>Where the text lies in the label. Centred lines share their words out evenly.</summary>
+    public Anchor Align { get => _frame.Align; set => _frame = _frame with { Align = value }; }
+
+    /// <summary>Off: lines end only where the text says so.</summary>
+    public bool Wraps
+    {
+        get => _frame.Wraps;
+        set
+        {
+            if (_frame.Wraps == value) return;
+            _frame = _frame with { Wraps = value };
+            ContentChanged();
+        }
+    }
+
+    /// <summary>Limits between which the letters take the largest size at which the text fits into the label; null for the style's size.</summary>
+    public (float Smallest, float Largest)? AutoSize
+    {
+        get => _frame.LargestSize > 0 ? (_frame.SmallestSize, _frame.LargestSize) : null;
+        set => _frame = _frame with { SmallestSize = value?.Smallest ?? 0, LargestSize = value?.Largest ?? 0 };
+    }
+
+    /// <summary>How many letters are seen, for texts that write themselves.</summary>
+    public int VisibleLetters { get => _frame.VisibleLetters; set => _frame = _frame with { VisibleLetters = value }; }
+
+    /// <summary>Letters without the tags; blanks and line ends count.</summary>
+    public int Length => Layout.Length;
+
+    /// <summary>The links in text order.</summary>
+    public IReadOnlyList<TextLink> Links => Layout.Links;
+
+    /// <summary>Room that the text needs without a limit.</summary>
+    public Vector2 TextSize => MeasureText();
+
+    TextLayout Layout => _layout ??= new(_text, _style);
+
+    TextFrame Frame => _frame with { Size = Size };
+
+    /// <summary>Sets the text only if it differs, so that a counter which formats into a buffer costs nothing while it stands still.</summary>
+    public void SetText(ReadOnlySpan<char> text)
+    {
+        if (!text.SequenceEqual(_text)) Text = text.ToString();
+    }
+
+    /// <summary>Room that the text needs when its lines may be this long.</summary>
+    public Vector2 MeasureText(float width = float.PositiveInfinity) => Layout.Measure(_frame.Wraps ? width : float.PositiveInfinity);
+
+    /// <summary>Where a letter stands, as seen from the pivot: its box and the height of its baseline.</summary>
+    public (Vector2 BottomLeft, Vector2 TopRight, float Baseline) LetterAt(int index)
+    {
+        var (box, baseline) = Layout.LetterBox(index, Frame);
+        var origin = new Vector2(-Pivot.X, 1 - Pivot.Y) * Size;
+        return (origin + new Vector2(box.Left, -box.Bottom), origin + new Vector2(box.Right, -box.Top), origin.Y - baseline);
+    }
+
+    /// <summary>The number of the link at a place in pixels, -1 for none.</summary>
+    public int LinkAt(Vector2 pixels)
+    {
+        var place = FromScreen(pixels);
+        for (int i = 0; i < Links.Count; i++)
+            for (int letter = Links[i].Start; letter < Links[i].End; letter++)
+            {
+                var (bottomLeft, topRight, _) = LetterAt(letter);
+                if (place.X >= bottomLeft.X && place.X < topRight.X && place.Y >= bottomLeft.Y && place.Y < topRight.Y) return i;
+            }
+        return -1;
+    }
+
+    protected internal override Room ContentWidth() => new(0, MeasureText().X);
+
+    protected internal override Room ContentHeight(float width)
+    {
+        float height = MeasureText(width).Y;
+        return new(height, height);
+    }
+
+    protected override void Draw(SKCanvas canvas, Vector2 size)
+    {
+        if (_text.Length > 0) Layout.Draw(canvas, Frame, Colour, DrawnAlpha);
+    }
+
+    protected override void OnDestroyed() => _layout?.Dispose();
+
+    void Reshape()
+    {
+        _layout?.Dispose();
+        _layout = null;
+        ContentChanged();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Mythloom.Engine;
+
+/// <summary>Where a line may end: at blanks and dashes, and between the signs of languages that write without blanks.</summary>
+static class LineBreaks
+{
+    /// <summary>Signs that must not begin a line, and such that must not end one.</summary>
+    const string Closing = "!%),.:;?]}¢°’”、。々〉》」』】〕〗ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮーゝゞ！％），．：；？］｝～", Opening = "([{£¥‘“〈《「『【〔〖（［｛￥";
+
+    /// <summary>Blanks at a line's end take no room. A hard blank is none: it ties its neighbours.</summary>
+    public static bool IsBlank(int rune) => rune is ' ' or '\t' or 0x3000 or 0x200B or (>= 0x2000 and <= 0x2006) or (>= 0x2008 and <= 0x200A);
+
+    /// <summary>Whether the line may end between a letter and the next one.</summary>
+    public static bool IsAllowed(int before, int rune, int next)
+    {
+        if (IsBlank(next)) return false;
+        if (IsBlank(rune)) return true;
+        if (rune is '-' or 0x2013) return IsLetter(before) && IsLetter(next);
+        if (rune is 0x2014) return true;
+        return (IsSign(rune) || IsSign(next)) && !Contains(Opening, rune) && !Contains(Closing, next);
+    }
+
+    static bool IsSign(int rune) => rune is (>= 0x2E80 and <= 0xA4CF) or (>= 0xF900 and <= 0xFAFF) or (>= 0xFF01 and <= 0xFF60) or (>= 0x20000 and <= 0x3FFFF);
+
+    static bool IsLetter(int rune) => rune is > 0 and < 0xFFFF && char.IsLetter((char)rune);
+
+    static bool Contains(string signs, int rune) => rune < 0xFFFF && signs.Contains((char)rune);
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>How a text lies in a box. Sizes between the limits are tried when they differ from 0, the largest that fits wins.</summary>
+public readonly record struct TextFrame(Vector2 Size, Anchor Align)
+{
+    public bool Wraps { get; init; } = true;
+
+    public float SmallestSize { get; init; }
+
+    public float LargestSize { get; init; }
+
+    /// <summary>How many letters are seen.</summary>
+    public int VisibleLetters { get; init; } = int.MaxValue;
+
+    internal bool Fits => LargestSize > 0;
+}
+
+/// <summary>
+/// A text with its tags read and its letters shaped: measured for any width, drawn into any box. Labels keep one; pictures with words
+/// may use one on any thread.
+/// </summary>
+public sealed class TextLayout(string text, TextStyle style) : IDisposable
+{
+    const float SizeStep = .5f;
+
+    readonly TextShape _shape = new(text, style);
+    TextLines? _lines, _measured;
+    TextFrame _frame;
+    TextInk? _ink;
+    float[] _lefts = [];
+    float _measuredWidth = -1;
+
+    /// <summary>Letters without the tags; blanks and line ends count.</summary>
+    public int Length => _shape.Count;
+
+    public IReadOnlyList<TextLink> Links => _shape.Links;
+
+    /// <summary>Room that the text takes when its lines may be this long.</summary>
+    public Vector2 Measure(float width = float.PositiveInfinity)
+    {
+        _measured ??= new(_shape);
+        if (_measuredWidth != width) _measured.Break(width);
+        _measuredWidth = width;
+        return _measured.Size;
+    }
+
+    /// <summary>Paints into a box that begins at 0,0.</summary>
+    public void Draw(SKCanvas canvas, TextFrame frame, SKColor? colour = null, float alpha = 1)
+    {
+        var lines = Arrange(frame);
+        if (lines.Count == 0) return;
+        _ink ??= new(_shape, lines, _lefts, frame.VisibleLetters);
+        float top = Top(frame, lines);
+        canvas.Translate(0, top);
+        _ink.Draw(canvas, colour ?? style.Colour, alpha);
+        canvas.Translate(0, -top);
+    }
+
+    /// <summary>A letter's box, y down from the upper left corner of the frame.</summary>
+    internal (SKRect Box, float Baseline) LetterBox(int letter, TextFrame frame)
+    {
+        var lines = Arrange(frame);
+        if (lines.Count == 0) return default;
+        letter = Math.Clamp(letter, 0, Length - 1);
+        int index = lines.LineOf(letter);
+        var line = lines[index];
+        float left = _lefts[index], baseline = Top(frame, lines) + line.Baseline;
+        for (int i = line.Start; i < letter; i++) left += _shape[i].Width * lines.Scale;
+        float size = _shape.Marks[_shape[letter].Mark].Size * lines.Scale;
+        var box = new SKRect(left, baseline - size * TextMeasure.Ascent, left + _shape[letter].Width * lines.Scale, baseline + size * TextMeasure.Descent);
+        return (box, baseline);
+    }
+
+    public void Dispose() => _ink?.Dispose();
+
+    static float Top(TextFrame frame, TextLines lines) => (frame.Size.Y - lines.Size.Y) * (1 - frame.Align.Y);
+
+    /// <summary>Breaks the lines for the frame, unless they are still right.</summary>
+    TextLines Arrange(TextFrame frame)
+    {
+        // The height only moves the text, unless it decides about its size.
+        var key = frame.Fits ? frame : frame with { Size = frame.Size with { Y = 0 } };
+        if (_lines != null && key == _frame) return _lines;
+        _frame = key;
+        _ink?.Dispose();
+        _ink = null;
+        var lines = _lines ??= new(_shape);
+        float width = frame.Wraps ? frame.Size.X : float.PositiveInfinity;
+        float scale = frame.Fits ? LargestScale(lines, frame, width) : 1;
+        if (frame.Align.X == .5f) lines.Balance(width, scale);
+        else lines.Break(width, scale);
+        if (_lefts.Length < lines.Count) _lefts = new float[lines.Count];
+        for (int i = 0; i < lines.Count; i++)
+        {
+            float align = _shape.Marks[_shape[lines[i].Start].Mark].Align ?? frame.Align.X;
+            _lefts[i] = (frame.Size.X - lines[i].Width) * align;
+        }
+        return lines;
+    }
+
+    float LargestScale(TextLines lines, TextFrame frame, float width)
+    {
+        int least = (int)(frame.SmallestSize / SizeStep), most = (int)(frame.LargestSize / SizeStep);
+        while (least < most)
+        {
+            int middle = (least + most + 1) / 2;
+            lines.Break(width, middle * SizeStep / style.Size);
+            bool fits = !lines.CutWords && lines.Size.X <= frame.Size.X + .01f && lines.Size.Y <= frame.Size.Y + .01f;
+            if (fits) least = middle;
+            else most = middle - 1;
+        }
+        return least * SizeStep / style.Size;
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Mythloom.Engine;
+
+/// <summary>Letters from start to end are seen, the next line begins at next. The baseline is counted from the top of the text.</summary>
+readonly record struct TextLine(int Start, int End, int Next, float Width, float Size, float Baseline);
+
+/// <summary>A text broken into lines of some width, with all its sizes scaled.</summary>
+sealed class TextLines(TextShape shape)
+{
+    const float Tolerance = .01f;
+
+    readonly List<TextLine> _lines = [];
+
+    public int Count => _lines.Count;
+
+    public TextLine this[int index] => _lines[index];
+
+    public float Scale { get; private set; } = 1;
+
+    /// <summary>The longest line, and all of them.</summary>
+    public Vector2 Size { get; private set; }
+
+    /// <summary>A word was longer than the line and had to be cut.</summary>
+    public bool CutWords { get; private set; }
+
+    public void Break(float width, float scale = 1)
+    {
+        _lines.Clear();
+        Scale = scale;
+        CutWords = false;
+        float longest = 0, bottom = 0;
+        for (int start = 0; start < shape.Count; start = _lines[^1].Next)
+        {
+            var line = Place(ReadLine(start, width / scale));
+            _lines.Add(line);
+            longest = Math.Max(longest, line.Width);
+            bottom = Math.Max(bottom, line.Baseline + line.Size * TextMeasure.Descent);
+        }
+        Size = new(longest, bottom);
+    }
+
+    /// <summary>Breaks to the narrowest column that needs no more lines than the given width, so that no word is left alone.</summary>
+    public void Balance(float width, float scale = 1)
+    {
+        Break(width, scale);
+        if (Count < 2 || CutWords) return;
+        int count = Count;
+        float least = 0, most = Size.X;
+        while (most - least > 2)
+        {
+            float middle = (least + most) / 2;
+            Break(middle, scale);
+            if (Count > count || CutWords) least = middle;
+            else most = middle;
+        }
+        Break(most, scale);
+    }
+
+    public int LineOf(int letter)
+    {
+        for (int i = 0; i < _lines.Count - 1; i++)
+            if (letter < _lines[i].Next)
+                return i;
+        return _lines.Count - 1;
+    }
+
+    TextLine ReadLine(int start, float width)
+    {
+        float way = 0;
+        var seen = (End: start, Width: 0f);
+        var breakable = (Next: start, End: start, Width: 0f);
+        for (int i = start; i < shape.Count; i++)
+        {
+            ref readonly var letter = ref shape[i];
+            if (letter.Kind == LetterKind.LineEnd) return new(start, seen.End, i + 1, seen.Width, 0, 0);
+            way += letter.Width;
+            if (letter.Kind == LetterKind.Ink)
+            {
+                if (way > width + Tolerance && breakable.Next > start) return new(start, breakable.End, breakable.Next, breakable.Width, 0, 0);
+                if (way > width + Tolerance && i > start && letter.Width > 0)
+                {
+                    CutWords = true;
+                    return new(start, seen.End, i, seen.Width, 0, 0);
+                }
+                seen = (i + 1, way);
+            }
+            if (letter.MayBreakAfter) breakable = (i + 1, seen.End, seen.Width);
+        }
+        return new(start, seen.End, shape.Count, seen.Width, 0, 0);
+    }
+
+    TextLine Place(TextLine line)
+    {
+        float size = 0;
+        for (int i = line.Start; i < Math.Max(line.End, line.Start + 1); i++) size = Math.Max(size, shape.Marks[shape[i].Mark].Size);
+        size *= Scale;
+        float baseline = size * TextMeasure.Ascent;
+        if (_lines.Count > 0)
+        {
+            var above = _lines[^1];
+            float usual = (above.Size * TextMeasure.Descent + baseline) * shape.Style.LineSpacing;
+            // The way down is told where the upper line ends.
+            var way = shape.Marks[shape[above.Next - 1].Mark].LineHeight;
+            baseline = above.Baseline + (way.Unit == TextUnit.Absolute ? way.Value * Scale : way.Of(above.Size, usual));
+        }
+        return line with { Width = line.Width * Scale, Size = size, Baseline = baseline };
+    }
+}

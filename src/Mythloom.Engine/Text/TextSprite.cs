@@ -1,0 +1,30 @@
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>A little picture that stands in a text like a letter.</summary>
+public interface ITextSprite
+{
+    /// <summary>Width by height.</summary>
+    float Aspect { get; }
+
+    /// <summary>Fills the box. Pictures of one colour take that of the text; the others only its alpha.</summary>
+    void Draw(SKCanvas canvas, SKRect box, SKColor text);
+}
+
+public static class TextSprites
+{
+    static readonly HashSet<string> Missing = [];
+
+    /// <summary>Answers the picture of <c>&lt;sprite&gt;</c> by its name or number, null if there is none. Set by the game.</summary>
+    public static Func<string, ITextSprite?>? Source { get; set; }
+
+    internal static ITextSprite? Find(string name)
+    {
+        if (Source?.Invoke(name) is { } sprite) return sprite;
+        lock (Missing)
+            if (Missing.Add(name))
+                Log.Warning($"Texts ask for the sprite {name}, which is missing.");
+        return null;
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Mythloom.Tests.Engine;
+
+public class TextTests
+{
+    static readonly TextStyle Reading = new(22);
+
+    [Theory]
+    [InlineData("<#c44352>Relic</color>", "Relic")]
+    [InlineData("<color=\"#BBAA7A\">Two <#AB823B>colours</color></color>", "Two colours")]
+    [InlineData("Lone</color></size></b> endings</link>", "Lone endings")]
+    [InlineData("<size=200%>Run to the end", "<size=44>Run to the end")]
+    [InlineData("<#bcab84><size=50%>crossed</color></size> over", "<size=11>crossed</size> over")]
+    [InlineData("<material=\"mat/bold 1\">outlined", "outlined")]
+    [InlineData("<style=power>strong</style>", "<b>strong</b>")]
+    [InlineData("a <style=nobody knows>style</style>", "a style")]
+    public void TagsShapeTheTextAndVanish(string tagged, string same)
+    {
+        StyleSheet.Define("power", "<link=power><b>", "</b></link>");
+        var (label, other) = (new Label(Reading, tagged), new Label(Reading, same));
+
+        Assert.Equal(other.Length, label.Length);
+        Assert.Equal(other.TextSize, label.TextSize);
+    }
+
+    [Theory]
+    [InlineData("1 < 2 and 3 > 2")]
+    [InlineData("<unknown>")]
+    [InlineData("<size=large>")]
+    [InlineData("<#12345>")]
+    [InlineData("< b>")]
+    [InlineData("<")]
+    public void WhatIsNoTagIsText(string text) => Assert.Equal(text.Length, new Label(Reading, text).Length);
+
+    [Fact]
+    public void LinesBreakBetweenWordsAndShareThemEvenly()
+    {
+        var text = new Label(Reading, "Draw a card for each burning enemy");
+        float line = text.TextSize.Y;
+
+        Assert.Equal(2 * line, text.MeasureText(250).Y, 2);
+        Assert.True(text.MeasureText(250).X <= 250);
+        Assert.Equal(2 * line, new Label(Reading, "Draw\na card\n").TextSize.Y, 2);
+        Assert.Equal(line, new Label(Reading, "Draw<line-height=0>\na card").TextSize.Y, 2);
+        Assert.True(new Label(Reading, "Unabreakableverylongword").MeasureText(100).X <= 100);
+        Assert.Equal(2 * line, new Label(Reading, "漢字仮名交じり文").MeasureText(100).Y, 2);
+        Assert.Equal(new Label(Reading, "Pay\n5\u00A0gold").TextSize, new Label(Reading, "Pay 5\u00A0gold").MeasureText(75));
+
+        // Centred, the column is the narrowest that needs no third line: neither line is much shorter than the other.
+        text.Align = Anchor.Centre;
+        text.Size = new(300, 100);
+        float first = Width(text, 0, 14), second = Width(text, 16, 33);
+        Assert.InRange(first / second, .6f, 1.6f);
+
+        static float Width(Label label, int from, int to) => label.LetterAt(to).TopRight.X - label.LetterAt(from).BottomLeft.X;
+    }
+
+    [Fact]
+    public void LettersGrowAndShrinkToTheirBox()
+    {
+        var text = new Label(Reading, "Deal 8 damage") { Size = new(400, 60), AutoSize = (15, 40) };
+        float large = Height(text);
+        text.Size = new(110, 30);
+        float small = Height(text);
+        text.Size = new(20, 10);
+
+        Assert.Equal(40 / 22f, large / Height(new(Reading, "Deal")), 2);
+        Assert.InRange(small, Height(new(new(15), "Deal")), Height(new(Reading, "Deal")));
+        Assert.Equal(Height(new(new(15), "Deal")), Height(text), 2);
+
+        static float Height(Label label) => label.LetterAt(0).TopRight.Y - label.LetterAt(0).BottomLeft.Y;
+    }
+
+    [Fact]
+    public void LinksAreFoundInOrderAndUnderThePointer()
+    {
+        using var game = new Headless(width: 960, height: 540);
+        StyleSheet.Define("burn", "<link=burn>", "</link>");
+        var label = Layers.Canvas().Add(new Label(Reading, "Gain <link=\"gem_05\">a gem</link>, then <style=burn>burn</style> it.") { Anchor = Anchor.Centre });
+        label.Rebuild();
+
+        Assert.Equal([new("gem_05", "a gem", 5, 10), new("burn", "burn", 17, 21)], label.Links);
+        var (bottomLeft, topRight, baseline) = label.LetterAt(18);
+        Assert.Equal(1, label.LinkAt(label.ToScreen((bottomLeft + topRight) / 2)));
+        Assert.Equal(0, label.LinkAt(label.ToScreen(label.LetterAt(5).BottomLeft + Vector2.One)));
+        Assert.Equal(-1, label.LinkAt(label.ToScreen(label.LetterAt(12).BottomLeft + Vector2.One)));
+        Assert.Equal(-1, label.LinkAt(Vector2.Zero));
+        Assert.InRange(baseline, bottomLeft.Y, topRight.Y);
+    }
+
+    [Fact]
+    public void OnlyANewTextIsTold()
+    {
+        int changes = 0;
+        Action<Label> count = _ => changes++;
+        Label.TextChanged += count;
+        var label = new Label(Reading, "12");
+        label.Text = "12";
+        label.SetText("12");
+        label.SetText("13");
+        Label.TextChanged -= count;
+
+        Assert.Equal(1, changes);
+        Assert.Equal("13", label.Text);
+    }
+}
