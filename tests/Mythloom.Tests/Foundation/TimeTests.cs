@@ -64,19 +64,25 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public void Time_spent_in_a_frozen_game_is_made_up_for()
+    public void Time_without_ticks_is_made_up_for_once()
     {
-        double missed = 0;
+        List<double> missed = [];
         int ticks = 0;
-        TimerUtility.ON_RESUME.Add(seconds => missed += seconds);
+        TimerUtility.ON_RESUME.Add(missed.Add);
         TimerUtility.OnUpdateWeekTime.Add(_ => ticks++);
         _game.Run(3);
         Clock.TimeScale = 0;
-        _game.Run(60);
-        Assert.Equal((3, 0), (ticks, missed));
+        _game.Run(30);
+        _game.Minimise();
+        _game.UtcNow += TimeSpan.FromHours(1);
+        _game.Restore();
+        _game.Run(30);
         Clock.TimeScale = 1;
         _game.Run(1);
-        Assert.Equal(60, missed, 1);
+
+        Assert.Equal([3600, 60], missed.Select(seconds => Math.Round(seconds)));
+        Assert.InRange(ticks, 3, 4);
+        Assert.Equal(5 * TimerUtility.SECOND_PER_DAY - 3664, TimerUtility.NEW_WEEK_TIME, 1.1);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public static partial class TimerUtility
 
     static readonly Dictionary<string, TimeListenerParam> TIME_TRACKER = [];
     static readonly List<string> Expired = [];
-    static IDisposable? _tickCounter, _pauseObserver;
+    static IDisposable? _tickCounter, _scaleObserver;
     static DateTime? _stillSince;
     static ITimerHelper? _root;
 
@@ -56,17 +56,19 @@ public static partial class TimerUtility
         NEW_WEEK_TIME = (GetNextWeekday(now, DayOfWeek.Monday) - now).TotalSeconds;
         _tickCounter?.Dispose();
         _tickCounter = Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(static _ => Tick(1));
-        _pauseObserver?.Dispose();
+        _scaleObserver?.Dispose();
         _stillSince = null;
-        _pauseObserver = Observable.EveryUpdate().Subscribe(static _ => WatchTimeScale());
+        _scaleObserver = Observable.EveryUpdate().Subscribe(static _ => WatchTimeScale());
+        Window.Resumed -= OnResume;
+        Window.Resumed += OnResume;
     }
 
     /// <summary>Stops the tick and forgets every countdown and whoever listens for one save only.</summary>
     public static void DisposeTimer()
     {
         _tickCounter?.Dispose();
-        _pauseObserver?.Dispose();
-        (_tickCounter, _pauseObserver) = (null, null);
+        _scaleObserver?.Dispose();
+        Window.Resumed -= OnResume;
         TIME_TRACKER.Clear();
         ON_RESUME.Clear();
         OnUpdateWeekTime.Clear();
@@ -132,6 +134,8 @@ public static partial class TimerUtility
     /// <summary>Catches up on seconds in which nothing ticked.</summary>
     static void OnResume(double delta)
     {
+        // Told now, so not once more when time goes on.
+        _stillSince += TimeSpan.FromSeconds(delta);
         NEW_WEEK_TIME -= delta;
         ON_RESUME.Raise(delta);
     }
