@@ -13,9 +13,11 @@ public sealed class ConfigChallangeLevelRecord
     public bool isRequiredToKillEnemy;
 
     /// <summary>Card and gem.</summary>
+    [Refers(typeof(ConfigCardData), Part = PairPart.First), Refers(typeof(ConfigCardModifierGem), Part = PairPart.Second, None = [0])]
     public List<Vector2Int> initHand = [];
 
     /// <summary>Card and gem, in the order in which they are drawn.</summary>
+    [Refers(typeof(ConfigCardData), Part = PairPart.First), Refers(typeof(ConfigCardModifierGem), Part = PairPart.Second, None = [0])]
     public List<Vector2Int> drawQueue = [];
     [Refers(typeof(ConfigCharacter))] public int idPlayerCharacter;
     public List<CharacterStatData> playerStatData = [];

@@ -14,6 +14,7 @@ public sealed class ConfigMirageModeRecord
     public int playerLevelEnhance;
 
     /// <summary>Card and gem.</summary>
+    [Refers(typeof(ConfigCardData), Part = PairPart.First), Refers(typeof(ConfigCardModifierGem), Part = PairPart.Second, None = [0])]
     public List<Vector2Int> playerCardIDs = [];
     [Refers(typeof(ConfigInitCardDeck))] public List<int> playerClassIDs = [];
     [Refers(typeof(ConfigCharacter))] public int monsterCharacterID;

@@ -13,6 +13,8 @@ public abstract class KeyedTable<T> : TableAsset where T : class, new()
     /// <summary>The live list, for reading.</summary>
     public List<T> Records => records;
 
+    public override IEnumerable<(object Record, int Line)> Rows => records.Zip(_lines, (record, line) => ((object)record, line));
+
     /// <summary>The record field that holds the key.</summary>
     public abstract string KeyCompare { get; }
 
@@ -41,9 +43,6 @@ public abstract class KeyedTable<T> : TableAsset where T : class, new()
         var lines = records.Select(record => string.Join(',', columns.Select(column => column.Field.GetValue(record))));
         return string.Join('\n', lines.Prepend(string.Join(',', columns.Select(column => column.Field.Name))));
     }
-
-    /// <summary>The line of the text from which a record came.</summary>
-    public int LineOf(int index) => _lines[index];
 
     public T? GetRecordByKeySearch<TKey>(TKey key) => IndexOf(key) is >= 0 and int at ? records[at] : null;
 

@@ -55,7 +55,7 @@ sealed class RecordReader<T>(string table) where T : class, new()
         }
         catch (Exception error)
         {
-            Log.Error($"Error when convert {typeof(T).FullName} field: {_columns[column].Field.Name}\n{_cell.Path}: \"{text}\": {error.Message}");
+            Log.Error($"Error when convert {typeof(T).FullName} field: {_columns[column].Field.Name}\n{_cell.Path}: \"{text}\": {error.GetBaseException().Message}");
         }
     }
 

@@ -8,7 +8,12 @@ public abstract class NamesAttribute : Attribute
 {
     /// <summary>Numbers that stand for "none".</summary>
     public int[] None { get; init; } = [];
+
+    /// <summary>Which number of a pair is meant. Both together are a card and its variant.</summary>
+    public PairPart Part { get; init; }
 }
+
+public enum PairPart { Both, First, Second }
 
 /// <summary>Keys of another table, or ids of weighted entries: <c>[Refers(typeof(ConfigCharacter), None = [-1])]</c>.</summary>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]

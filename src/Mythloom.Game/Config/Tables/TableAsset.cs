@@ -9,7 +9,10 @@ public abstract class TableAsset
     protected TableAsset() => Name = GetType().Name;
 
     /// <summary>What messages call the table: its file, once it comes from one.</summary>
-    public string Name { get; internal set; }
+    public string Name { get; set; }
+
+    /// <summary>What the table holds, each with the line of its text from which it came; 0 when it came from all of them.</summary>
+    public abstract IEnumerable<(object Record, int Line)> Rows { get; }
 
     /// <summary>Replaces the content by what the text holds. What can't be read is reported and left out; everything else counts.</summary>
     public virtual void ImportDataUsingJsonReader(string textData)

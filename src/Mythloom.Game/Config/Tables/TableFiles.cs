@@ -5,18 +5,15 @@ public static class TableFiles
 {
     static readonly Dictionary<string, TableAsset> Loaded = [];
 
-    /// <summary>What the paths call "DataTable".</summary>
-    public static string Folder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content", "tables");
-
-    public static bool Exists(string path) => File.Exists(FileOf(path));
+    public static bool Exists(string path) => ContentFiles.Has(FileOf(path));
 
     public static T Load<T>(string path) where T : TableAsset, new()
     {
         if (Loaded.TryGetValue(path, out var known)) return (T)known;
         if (!Exists(path)) throw new FileNotFoundException($"The table {FileOf(path)} is missing.");
-        T table = new() { Name = Path.GetRelativePath(Folder, FileOf(path)) };
+        T table = new() { Name = FileOf(path) };
         Loaded.Add(path, table);
-        table.Fill(File.ReadAllText(FileOf(path)));
+        table.Fill(ContentFiles.ReadText(FileOf(path)));
         return table;
     }
 
@@ -33,7 +30,8 @@ public static class TableFiles
     /// <summary>The next request reads the files again.</summary>
     public static void Forget() => Loaded.Clear();
 
-    static string FileOf(string path) => Path.Combine(Folder, path[ResourcesPath.DATATABLE_PATH.Length..] + ".csv");
+    /// <summary>What the paths call "DataTable" is the folder of the tables.</summary>
+    static string FileOf(string path) => $"tables/{path[ResourcesPath.DATATABLE_PATH.Length..]}.csv";
 
     static void Fill(this TableAsset table, string text)
     {

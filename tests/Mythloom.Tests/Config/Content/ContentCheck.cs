@@ -1,0 +1,161 @@
+using System.Collections;
+using System.Reflection;
+using Mythloom.Game.Config;
+using Mythloom.Game.Foundation;
+
+namespace Mythloom.Tests.Config.Content;
+
+/// <summary>Follows everything that the tables name and tells the author where something is wrong.</summary>
+public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
+{
+    readonly Dictionary<Type, HashSet<object>> _keys = [];
+    readonly List<string> _mistakes = [];
+
+    /// <summary>Whether a string table has an entry. Without an answer texts are not followed; so with pictures and sounds.</summary>
+    public Func<string, string, bool>? HasText { get; init; }
+
+    public Func<string, bool>? HasPicture { get; init; }
+
+    public Func<string, bool>? HasSound { get; init; }
+
+    public List<string> Run()
+    {
+        foreach (var table in tables)
+        {
+            foreach (var (record, line) in table.Rows) CheckRecord(record, new(table.Name, line));
+            CheckKeys(table);
+        }
+        return _mistakes;
+    }
+
+    /// <summary>Cells count by position, so a header that reads otherwise leads astray, and so does a cell that fell apart for lack of quotes.</summary>
+    public static List<string> CheckShape(TableAsset table, string text)
+    {
+        List<string> mistakes = [];
+        var rows = TableAsset.SplitCSVFile(text);
+        if (RecordType(table) is { } record)
+        {
+            string header = string.Join(',', TableColumn.Of(record).Select(column => column.Field.Name));
+            if (string.Join(',', rows[0]) != header) mistakes.Add($"{table.Name}, line 1: the header must read {header}");
+            mistakes.AddRange(rows.Index().Where(row => row.Item.Length > TableColumn.Of(record).Length)
+                .Select(row => $"{table.Name}, line {row.Index + 1}: more cells than columns; does a list lack its quotes?"));
+            return mistakes;
+        }
+        foreach (var (i, column) in TableColumn.Of(table.GetType()).Index())
+        {
+            string label = i < rows.Count && rows[i].Length > 0 ? rows[i][0] : "";
+            if (label != column.Field.Name) mistakes.Add($"{table.Name}, line {i + 1}: this is the line of {column.Field.Name}");
+            else if (rows[i].Length > 2) mistakes.Add($"{table.Name}, line {i + 1}: more than one value; does a list lack its quotes?");
+        }
+        return mistakes;
+    }
+
+    void CheckKeys(TableAsset table)
+    {
+        if (RecordType(table) is null) return;
+        foreach (var twice in table.Rows.GroupBy(row => KeyOf(table, row.Record)).Where(rows => rows.Count() > 1))
+            _mistakes.Add($"{table.Name}, lines {string.Join(" and ", twice.Select(row => row.Line))}: all have the key {twice.Key}");
+    }
+
+    void CheckRecord(object record, Place place)
+    {
+        foreach (var (i, column) in TableColumn.Of(record.GetType()).Index())
+            Follow(column.Field.GetValue(record), [.. column.Field.GetCustomAttributes<NamesAttribute>()], place.At(i, column.Field.Name));
+    }
+
+    void Follow(object? value, NamesAttribute[] names, Place place)
+    {
+        switch (value)
+        {
+            case null or "":
+                break;
+            case Item item:
+                if (ItemMistake(item) is { } mistake) Report(place, mistake);
+                break;
+            case WeightElement element when names.Length > 0:
+                Follow(element.id, names, place);
+                break;
+            case IEnumerable list and not string:
+                foreach (var element in list) Follow(element, names, place);
+                break;
+            case int or string or Vector2Int:
+                foreach (var name in names) FollowName(value, name, place);
+                break;
+            default:
+                // A value made of several parts: those that name something say so themselves.
+                var type = value.GetType();
+                if (type.IsEnum || !type.Namespace!.StartsWith(nameof(Mythloom))) break;
+                foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public))
+                {
+                    NamesAttribute[] own = [.. field.GetCustomAttributes<NamesAttribute>()];
+                    Follow(field.GetValue(value), own.Length > 0 ? own : names, place);
+                }
+                break;
+        }
+    }
+
+    void FollowName(object value, NamesAttribute name, Place place)
+    {
+        if (value is Vector2Int pair && name.Part != PairPart.Both) value = name.Part == PairPart.First ? pair.x : pair.y;
+        if (value is int number && name.None.Contains(number)) return;
+        string? missing = name switch
+        {
+            RefersAttribute refers => HasKey(refers.Table, value) ? null : $"{refers.Table.Name} has no {value}",
+            TextKeyAttribute text => HasText?.Invoke(text.Table, string.Format(text.Pattern, value)) ?? true ? null
+                : $"there is no text \"{string.Format(text.Pattern, value)}\" in {text.Table}",
+            PictureAttribute picture => HasPicture?.Invoke(string.Format(picture.Pattern, value)) ?? true ? null
+                : $"there is no picture \"{string.Format(picture.Pattern, value)}\"",
+            SoundAttribute sound => HasSound?.Invoke(string.Format(sound.Pattern, value)) ?? true ? null
+                : $"there is no sound \"{string.Format(sound.Pattern, value)}\"",
+            _ => null,
+        };
+        if (missing is not null) Report(place, missing);
+    }
+
+    string? ItemMistake(Item item)
+    {
+        if (item.id == 0) return null;
+        var table = item.itemType switch
+        {
+            ItemType.Hero or ItemType.Shard => typeof(ConfigCharacter),
+            ItemType.ClassShard or ItemType.ClassCurrency => typeof(ConfigInitCardDeck),
+            ItemType.ConsumableItem => typeof(ConfigConsumableItem),
+            ItemType.AutoModeItem => typeof(ConfigAutomodeItem),
+            ItemType.CharacterSkin => typeof(ConfigCharacterSkin),
+            ItemType.CardPackCurrency => typeof(ConfigCardPackData),
+            ItemType.HeroShardSummon or ItemType.ClassShardSummon or ItemType.ClassCurrencySummon => typeof(ConfigRandomCurrencyPool),
+            ItemType.DungeonKey => typeof(ConfigDungeonTier),
+            _ => null,
+        };
+        if (table is not null) return HasKey(table, item.id) ? null : $"there is no {item.itemType} {item.id}";
+        return item.itemType switch
+        {
+            ItemType.Currency => Enum.IsDefined((CurrencyType)item.id) ? null : $"there is no currency {item.id}",
+            ItemType.CardCollection => HasKey(typeof(ConfigCardData), item.id / 100) ? null : $"there is no card {item.id / 100}",
+            _ => Enum.IsDefined(item.itemType) ? null : $"there is no kind of item {(int)item.itemType}",
+        };
+    }
+
+    /// <summary>Whether any table of a class has a key. A single number can also stand for a card without variant.</summary>
+    bool HasKey(Type tableType, object key)
+    {
+        if (!_keys.TryGetValue(tableType, out var keys))
+            _keys[tableType] = keys = [.. tables.Where(table => table.GetType() == tableType).SelectMany(table => table.Rows.Select(row => KeyOf(table, row.Record)))];
+        return keys.Contains(key) || key is int number && keys.Contains(new Vector2Int(number, 0));
+    }
+
+    void Report(Place place, string mistake) => _mistakes.Add($"{place}: {mistake}");
+
+    static Type? RecordType(TableAsset table) =>
+        table.GetType().BaseType is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(KeyedTable<>) ? type.GenericTypeArguments[0] : null;
+
+    static object KeyOf(TableAsset table, object record) => record.GetType().GetField((string)((dynamic)table).KeyCompare)!.GetValue(record)!;
+
+    /// <summary>Where a value stands. Settings have a line for each column.</summary>
+    readonly record struct Place(string Table, int Line, int Column = 0, string Field = "")
+    {
+        public Place At(int column, string field) => Line > 0 ? this with { Column = column + 1, Field = field } : new(Table, column + 1, 2, field);
+
+        public override string ToString() => $"{Table}, line {Line}, column {Column} ({Field})";
+    }
+}
