@@ -18,6 +18,16 @@ public sealed partial class PlayerData
             .Where(root => root.Name is not (nameof(quarryChainDealData) or nameof(tempEnhanceFinishTime)))
             .ToDictionary(root => root.Name, root => (Action<PlayerData, PlayerData>)FieldCopy.Of(root));
 
+    static readonly Action<object, object>[] Owned = FieldCopy.OfOwned(typeof(PlayerData));
+
+    /// <summary>A copy of the whole tree.</summary>
+    public PlayerData Clone()
+    {
+        var copy = (PlayerData)MemberwiseClone();
+        foreach (var copyRoot in Owned) copyRoot(this, copy);
+        return copy;
+    }
+
     /// <summary>Copies one root: to the main copy when a battle is committed, back from it when the battle is thrown away.</summary>
     public static void TrySaveFromCacheData(string key, PlayerData from, PlayerData to)
     {

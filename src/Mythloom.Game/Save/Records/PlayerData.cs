@@ -112,5 +112,5 @@ public sealed partial class PlayerData : BaseData, IDatabase
     /// <summary>By this member of a whole save in one text its readers know the version.</summary>
     public int DataVersionFix => 1;
 
-    public BaseData? DeserializeData(string text) => JsonConvert.DeserializeObject<PlayerData>(text);
+    public BaseData? DeserializeData(string text) => SaveJson.ReadTree<PlayerData>(text);
 }

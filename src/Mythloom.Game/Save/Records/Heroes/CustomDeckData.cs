@@ -1,3 +1,5 @@
+using Mythloom.Game.Config;
+
 namespace Mythloom.Game.Save;
 
 /// <summary>A deck that the player built.</summary>
@@ -37,6 +39,16 @@ public sealed class CustomDeckData : SaveRecord<CustomDeckData>
     }
 
     public int GetTotalCards() => cards.Values.Sum();
+
+    /// <summary>Lowers the number of copies of a card; 0 removes it. More copies than the deck has change nothing.</summary>
+    public void ChangeAmountCardEquipped(string cardKey, int newValue)
+    {
+        if (!cards.TryGetValue(cardKey, out int old) || newValue != 0 && newValue >= old) return;
+        if (newValue == 0) cards.Remove(cardKey);
+        else cards[cardKey] = newValue;
+        Log.Information($"Deck {name} " + (newValue == 0 ? $"remove card {cardKey}" : $"change value card {cardKey} {old} -> {newValue}"));
+        if (GetTotalCards() < ConfigController.ConfigCustomDeck.minCard) isErrored = true;
+    }
 
     /// <summary>Whether it has any of these cards.</summary>
     public bool ContainCards(List<string> cardKeys) => cardKeys.Exists(cards.ContainsKey);

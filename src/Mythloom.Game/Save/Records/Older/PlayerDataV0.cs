@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Mythloom.Game.Save;
 
 /// <summary>The save of the first version. It is only read, to be turned into <see cref="PlayerData"/>.</summary>
@@ -18,7 +16,7 @@ public sealed class PlayerDataV0 : BaseData, IDatabase
 
     public int DataVersionFix => 0;
 
-    public BaseData? DeserializeData(string text) => JsonConvert.DeserializeObject<PlayerDataV0>(text);
+    public BaseData? DeserializeData(string text) => SaveJson.ReadTree<PlayerDataV0>(text);
 }
 
 public sealed class PlayerInventoryDataV0 : SaveRecord<PlayerInventoryDataV0>

@@ -1,0 +1,154 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Save;
+
+/// <summary>What many screens and services ask of the account.</summary>
+public static partial class DataAPIController
+{
+    const string WeekReset = "week_reset";
+
+    /// <summary>The skin shown for each hero that was asked for.</summary>
+    static readonly Dictionary<int, int> CachedSkins = [];
+
+    public static DateTime DailyQuestNexResetTime => GetData<DateTime>(DataPath.DAILY_QUEST_NEXT_RESET_TIME);
+
+    // These change a number where it lies and return it. Should the limits cross, the lower one counts.
+
+    public static int ChangeAmountIntData(int value, string path, bool isClampZero) =>
+        ChangeAmountIntData(value, path, isClampZero ? 0 : int.MinValue, int.MaxValue);
+
+    public static int ChangeAmountIntData(int value, string path, object key, bool isClampZero) =>
+        ChangeAmountIntData(value, path, key, isClampZero ? 0 : int.MinValue, int.MaxValue);
+
+    public static int ChangeAmountIntData(int value, string path, int min, int max)
+    {
+        int sum = Add(GetData<int>(path), value, min, max);
+        SetData(sum, path);
+        return sum;
+    }
+
+    public static int ChangeAmountIntData(int value, string path, object key, int min, int max)
+    {
+        int sum = Add(GetData<int>(path, key), value, min, max);
+        SetData(sum, path, key);
+        return sum;
+    }
+
+    public static float ChangeAmountFloatData(float value, string path, bool isClampZero)
+    {
+        float sum = Add(GetData<float>(path), value, isClampZero);
+        SetData(sum, path);
+        return sum;
+    }
+
+    public static float ChangeAmountFloatData(float value, string path, object key, bool isClampZero)
+    {
+        float sum = Add(GetData<float>(path, key), value, isClampZero);
+        SetData(sum, path, key);
+        return sum;
+    }
+
+    public static float ChangeAmountFloatData(float value, string path, float min, float max)
+    {
+        float sum = Add(GetData<float>(path), value, min, max);
+        SetData(sum, path);
+        return sum;
+    }
+
+    public static float ChangeAmountFloatData(float value, string path, object key, float min, float max)
+    {
+        float sum = Add(GetData<float>(path, key), value, min, max);
+        SetData(sum, path, key);
+        return sum;
+    }
+
+    /// <summary>Points of a daily quest count for the day and for the week; returns both new totals.</summary>
+    public static (int Daily, int Weekly) AddDailyPointClaim(int point) =>
+        (ChangeAmountIntData(point, DataPath.DAILY_QUEST_CURRENT_POINT, false), ChangeAmountIntData(point, DataPath.WEEKLY_PASS_POINT, false));
+
+    public static void AddAchievementPointClaim(int point) => ChangeAmountIntData(point, DataPath.ACHIEVEMENT_CURRENT_POINT, false);
+
+    /// <summary>A long-lived counter, 0 before it first counts.</summary>
+    public static int GetValueCollection(string key) => GetData<int>(DataPath.PLAYER_DATA_COLLECTION, key);
+
+    public static void SetValueCollection(string key, int number) => SetData(number, DataPath.PLAYER_DATA_COLLECTION, key);
+
+    public static int AddValueCollection(string key, int amount) => ChangeAmountIntData(amount, DataPath.PLAYER_DATA_COLLECTION, key, false);
+
+    /// <summary>Only currencies can be paid from an inventory; of anything else there is never enough.</summary>
+    public static bool IsHavingEnoughItem(InventoryAddess address, Item item)
+    {
+        bool isInRun = address == InventoryAddess.Adventure;
+        return item.itemType switch
+        {
+            ItemType.Currency => IsEnough(isInRun ? DataPath.IN_RUN_CURRENCY_DATA : DataPath.DIC_CURRENCY_DATA, (CurrencyType)item.id, item.amount),
+            ItemType.ClassCurrency => IsEnough(isInRun ? DataPath.IN_RUN_CLASS_CURRENCY : DataPath.DIC_CLASS_CURRENCY_DATA, item.id, item.amount),
+            ItemType.CardPackCurrency => IsEnough(DataPath.DIC_CARD_PACK_CURRENCY_DATA, item.id, item.amount),
+            _ => false,
+        };
+    }
+
+    public static bool IsEnoughFeather(int value) => IsEnough(DataPath.DIC_CURRENCY_DATA, CurrencyType.PhoenixFeather, value);
+
+    /// <summary>A run pays with the feathers of the account.</summary>
+    public static bool IsEnoughFeatherInRun(int value) => IsEnoughFeather(value);
+
+    public static int GetEquippedSkinId(int heroId)
+    {
+        if (CachedSkins.TryGetValue(heroId, out int skin)) return skin;
+        int stored = GetDataByGenericPath<int>(EquippedSkin(heroId));
+        // The first skin has the hero's own number.
+        return CachedSkins[heroId] = stored == 0 ? heroId : stored;
+    }
+
+    public static bool TrySetCharacterSkin(int idCharacter, int idSkin)
+    {
+        UpdateDataByGenericPath(idSkin, EquippedSkin(idCharacter));
+        CachedSkins[idCharacter] = idSkin;
+        return true;
+    }
+
+    public static bool IsFreeStaminaEndless() => GetData<bool>(DataPath.ENDLESS_IS_FREE_STAMINA_ON);
+
+    public static bool HasApplyTemporaryLevel() => GetData<bool>(DataPath.ENDLESS_HAS_APPLY_TEMP_LEVEL);
+
+    /// <summary>
+    /// Begins a new week when its Monday has come; asked after each load and by the global tick. While a battle is open the week waits, or a
+    /// lost battle would undo it.
+    /// </summary>
+    public static void ResetWeek()
+    {
+        int today = (int)(Clock.UtcNow - DateTime.UnixEpoch).TotalDays;
+        int monday = today - (today + 3) % 7;
+        if (IsUsingTemporaryData || GetData<int>(DataPath.CACHE_INT_FLAG, WeekReset) >= monday) return;
+        SetData(monday, DataPath.CACHE_INT_FLAG, WeekReset);
+        SetData(ConfigController.ConfigPlayerStamina.convertStoneTimePerWeek, DataPath.TIME_CONVERT_STAMINA_STONE_REMAIN);
+        SetData(new Dictionary<string, int>(), nameof(PlayerData.weeklyIAPPackCount));
+    }
+
+    /// <summary>The next draws of the gacha can't be told from the last ones.</summary>
+    public static void UpdateSeed() => SetData(Clock.Ticks, DataPath.GACHA_SEED);
+
+    /// <summary>Starts a tutorial anew. For the console.</summary>
+    public static void ResetTutorial(int id)
+    {
+        if (ConfigController.ConfigTutorial.GetRecordByKeySearch(id) is not { } row)
+        {
+            Log.Error($"Cannot find tutorial id {id}");
+            return;
+        }
+        SetData(new DataTutorial { id = id }, DataPath.DATA_DIC_TUTORIAL, id);
+        SetData(row.initState, DataPath.DATA_FINISH_TUTORIAL, row.name);
+    }
+
+    static string EquippedSkin(int heroId) => $"{DataPath.UNLOCKED_CHARACTERS}/{StringUtility.ToKey(heroId)}/{nameof(PlayerHeroData.equipedSkin)}";
+
+    static bool IsEnough(string path, object key, int amount) => GetData<int>(path, key) >= amount;
+
+    /// <summary>Whoever owns as much as a number can hold loses nothing by winning more.</summary>
+    static int Add(int old, int value, int min, int max) => (int)Math.Max(Math.Min((long)old + value, max), min);
+
+    static float Add(float old, float value, bool isClampZero) => isClampZero && !(old + value > 0) ? 0 : old + value;
+
+    static float Add(float old, float value, float min, float max) => Math.Max(old + value <= max ? old + value : max, min);
+}

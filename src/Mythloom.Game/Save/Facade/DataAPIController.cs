@@ -1,0 +1,176 @@
+namespace Mythloom.Game.Save;
+
+/// <summary>
+/// The way to the save for the whole game. Values are read and written by slash paths; see <see cref="DataPath"/> for their names.
+/// </summary>
+public static partial class DataAPIController
+{
+    public const int CURRENT_DATA_VERSION = 1;
+    public const int CURRENT_SERVER_VERSION = 1;
+    public const int BRANCH_VERSION = 1;
+
+    static DataBaseLocal? model;
+    static bool isSaveData = true;
+
+    /// <summary>Something was written since the saving switch was last turned on.</summary>
+    static bool isDirty;
+
+    static bool _isInitialized;
+
+    /// <summary>A currency of the run changed: the new amount, and which.</summary>
+    public static Action<int, CurrencyType>? OnUsingCurrency { get; set; }
+
+    /// <summary>The save has something to tell the player: keys of a title and a text.</summary>
+    public static event Action<string, string>? OnNotice;
+
+    /// <summary>
+    /// The save is about to be put on disk, and no battle is open: whoever keeps progress of their own writes it into the tree now.
+    /// </summary>
+    public static event Action? OnSavingIntoDevice;
+
+    public static bool IsModelNull => model is null;
+
+    /// <summary>There is a save to load.</summary>
+    public static bool IsHavePlayerData => StoredSave.Exists;
+
+    /// <summary>A copy of the whole tree in use.</summary>
+    public static PlayerData DataClone => Model.GetDataClone();
+
+    static DataBaseLocal Model => model ?? throw new InvalidOperationException("No save is loaded.");
+
+    /// <summary>
+    /// Loads the save, or makes one for a new player when there is none. A save of a newer game stays as it is: then nothing is loaded, the
+    /// completion does not run, and the player is told.
+    /// </summary>
+    /// <returns>Whether the save is a new one.</returns>
+    public static bool OnInit(Action? completion = null, bool isInitNew = false)
+    {
+        if (!isInitNew && StoredSave.IsTooNew)
+        {
+            OnNotice?.Invoke("notice", "please_upgrade_newest_game_version");
+            return false;
+        }
+        bool isNew = isInitNew || !TryLoad();
+        if (isNew) OnInitNewData();
+        else CheckData();
+        ResetWeek();
+        completion?.Invoke();
+        return isNew;
+    }
+
+    /// <summary>As the other form; the completion gets a copy of the tree.</summary>
+    public static void OnInit(Action<PlayerData> completion, bool isInitNew) => OnInit(() => completion(DataClone), isInitNew);
+
+    public static void OnInitNewData(Action<PlayerData>? completion = null)
+    {
+        var tree = new PlayerData();
+        Use(new(tree));
+        SaveSteps.NewSave.Run(step => step(tree));
+        StoredSave.MarkVersion();
+        InitializeDataAPI();
+        Model.SaveData(isForceSave: false);
+        // Saving is off while the game starts; then every root follows as soon as it is on.
+        isDirty = true;
+        completion?.Invoke(tree);
+    }
+
+    /// <summary>Lets the services bring a loaded save up to date, and starts them.</summary>
+    public static void CheckData()
+    {
+        SaveSteps.LoadCheck.RunAll(step => step());
+        InitializeDataAPI();
+        Model.SaveData(isForceSave: true);
+    }
+
+    public static void InitializeDataAPI()
+    {
+        if (_isInitialized) return;
+        _isInitialized = true;
+        SaveSteps.Start.RunAll(step => step());
+    }
+
+    public static void FinalizeDataAPI()
+    {
+        if (!_isInitialized) return;
+        _isInitialized = false;
+        SaveSteps.Stop.RunAll(step => step());
+    }
+
+    /// <summary>For the log-out: wipes the save and all other preferences. What is still in memory is never saved again.</summary>
+    public static void DeleteData()
+    {
+        FinalizeDataAPI();
+        model?.Stop();
+        Preferences.DeleteAll();
+        Preferences.Flush();
+    }
+
+    /// <summary>
+    /// Makes a save from the server the stored one, whole or not at all. The completion hears whether it could. The game must load it then;
+    /// what is in memory is never saved again.
+    /// </summary>
+    public static void SetDataFromServer(string text, Action<bool>? completion = null)
+    {
+        try
+        {
+            bool isReadable = int.TryParse(Extentions.GetValueByPath(text, nameof(PlayerData.DataVersionFix)), out int version);
+            if (isReadable && version > CURRENT_DATA_VERSION) OnNotice?.Invoke("notice", "please_upgrade_newest_game_version");
+            if (!isReadable || version > CURRENT_DATA_VERSION)
+            {
+                completion?.Invoke(false);
+                return;
+            }
+            var tree = DataBaseLocal.ConvertStringToData(text, isCheckData: model is not null);
+            model?.Stop();
+            StoredSave.Replace(tree);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "The save from the server cannot be used.");
+            completion?.Invoke(false);
+            throw;
+        }
+        completion?.Invoke(true);
+    }
+
+    /// <summary>The tree in use, or without one what is stored, in the form of its version; for reports of problems.</summary>
+    public static BaseData? GetSafeCloneData() => model?.GetDataClone() ?? StoredSave.Read(out _, out _);
+
+    /// <summary>
+    /// Puts everything that changed on disk before it returns; for moments at which the process may end. False when there was nothing to do,
+    /// or the disk refused.
+    /// </summary>
+    public static bool SaveIntoDeviceIfDirty()
+    {
+        if (model is null) return false;
+        if (!IsUsingTemporaryData) OnSavingIntoDevice?.Invoke();
+        if (!model.IsDirty) return false;
+        // Among the errors, so that a report of a problem tells when the game was last saved.
+        Log.Error("save");
+        return model.SaveIntoDevice();
+    }
+
+    /// <summary>Lets the save go on writing itself; once a frame, with the seconds of real time since the start. On a stage this happens by itself.</summary>
+    public static void Step(double time) => model?.Step(time);
+
+    static bool TryLoad()
+    {
+        if (!StoredSave.Exists) return false;
+        var stored = StoredSave.Read(out bool isOld, out bool isDamaged);
+        if (isDamaged) OnNotice?.Invoke("warning", "load_data_failed");
+        if (stored is null) return false;
+        var tree = StoredSave.Convert(stored);
+        Use(new(tree));
+        tree.CheckData();
+        if (isOld) StoredSave.Replace(tree);
+        return true;
+    }
+
+    static void Use(DataBaseLocal next)
+    {
+        model?.Stop();
+        model = next;
+        CachedSkins.Clear();
+        SaveKeeper.Attach();
+    }
+}

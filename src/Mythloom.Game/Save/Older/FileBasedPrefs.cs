@@ -1,0 +1,47 @@
+namespace Mythloom.Game.Save;
+
+/// <summary>
+/// The preferences under the names by which the game asks for them. With <c>isSaveFile</c> a call goes to the file in which the first
+/// builds kept the save (<see cref="FirstSaveFile"/>).
+/// </summary>
+public static class FileBasedPrefs
+{
+    public static bool DoesSaveFileExist => FirstSaveFile.Exists;
+
+    public static void SetString(string key, string value) => Preferences.SetText(key, value);
+
+    public static string GetString(string key, string defaultValue = "", bool isSaveFile = false) =>
+        isSaveFile ? FirstSaveFile.Read().StringData.Get(key, defaultValue) : Preferences.GetText(key, defaultValue);
+
+    public static void SetInt(string key, int value) => Preferences.SetInt(key, value);
+
+    public static int GetInt(string key, int defaultValue = 0, bool isSaveFile = false) =>
+        isSaveFile ? FirstSaveFile.Read().IntData.Get(key, defaultValue) : Preferences.GetInt(key, defaultValue);
+
+    public static void SetFloat(string key, float value) => Preferences.SetFloat(key, value);
+
+    public static float GetFloat(string key, float defaultValue = 0) => Preferences.GetFloat(key, defaultValue);
+
+    public static void SetBool(string key, bool value) => Preferences.SetInt(key, value ? 1 : -1);
+
+    public static bool GetBool(string key, bool defaultValue = false) => Preferences.GetInt(key, defaultValue ? 1 : -1) == 1;
+
+    public static bool HasKey(string key, bool isSaveFile = false) => isSaveFile ? FirstSaveFile.Read().HasKey(key) : Preferences.Has(key);
+
+    public static bool HasKeyForInt(string key, bool isSaveFile = false) => isSaveFile ? FirstSaveFile.Read().IntData.Has(key) : Preferences.Has(key);
+
+    /// <summary>Deletes the preference, and on demand the entries of that key in the file too.</summary>
+    public static void DeleteKey(string key, bool isUsingSaveFile = false)
+    {
+        if (isUsingSaveFile) FirstSaveFile.Change(content => content.DeleteKey(key));
+        Preferences.Delete(key);
+    }
+
+    public static void DeleteInt(string key, bool isSaveFile = false)
+    {
+        if (isSaveFile) FirstSaveFile.Change(content => content.IntData.Delete(key));
+        else Preferences.Delete(key);
+    }
+
+    public static void DeleteAll() => Preferences.DeleteAll();
+}

@@ -1,0 +1,41 @@
+using System.Globalization;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Save;
+
+public sealed partial class PlayerData
+{
+    /// <summary>The maps of the first version had keys of seven letters and their id.</summary>
+    const int MapPrefixLength = 7;
+
+    public PlayerData()
+    {
+    }
+
+    /// <summary>
+    /// Turns a save of the first version into one of the present. Runs in progress and the progress in the endless mode are dropped; heroes,
+    /// shards, currencies and the maps reached are kept. What still lacks its new form is made by the check of every loaded save.
+    /// </summary>
+    public PlayerData(BaseData older)
+    {
+        var first = (PlayerDataV0)older;
+        playerInfo = first.playerInfo;
+        playerGachaInfomation = first.playerGachaInfomation;
+        playerInventory.currencyData = first.playerInventory.currencyData;
+        playerInventory.heroShardDatas = first.playerInventory.heroShardDatas;
+        foreach (var (key, level) in first.playerInventory.heroDatas)
+            if (int.TryParse(StringUtility.GetKey(key), CultureInfo.InvariantCulture, out int id))
+                playerInventory.heroDatas[key] = new() { id = id, equipedSkin = id, level = level };
+        foreach (var (key, map) in first.campaignData.campaignMapDatas)
+        {
+            if (key.Length <= MapPrefixLength || !int.TryParse(key[MapPrefixLength..], CultureInfo.InvariantCulture, out int id)) continue;
+            if (ConfigController.ConfigCampaignMap.GetRecordByKeySearch(id) is not { } row) continue;
+            campaignData.campaignMapDatas[StringUtility.ToKey(id)] = new()
+            {
+                isUnlocked = map.isUnlocked,
+                questCompleted = new bool[row.listQuest.Count],
+                rewardCompleted = new bool[row.listReward.Count],
+            };
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Mythloom.Game.Save;
+
+/// <summary>A slash path of the save tree, such as "playerInventory/heroDatas/K_12/level", taken apart once.</summary>
+sealed class SavePath
+{
+    /// <summary>Far more than the game has paths; only a caller that makes up ever new ones gets here.</summary>
+    const int MostKnown = 10_000;
+
+    static readonly Dictionary<string, SavePath> Known = [];
+
+    readonly string[] _steps;
+
+    SavePath(string text)
+    {
+        Text = text;
+        _steps = text.Split('/');
+        Prefixes = new string[_steps.Length];
+        for (int i = 0; i < _steps.Length; i++) Prefixes[i] = i == 0 ? _steps[0] : Prefixes[i - 1] + "/" + _steps[i];
+    }
+
+    public string Text { get; }
+
+    /// <summary>The field of the save's top record in which the path starts: the unit that is saved, committed and thrown away as one.</summary>
+    public string Root => _steps[0];
+
+    public ReadOnlySpan<string> Steps => _steps;
+
+    /// <summary>The paths to every node on the way, from the root to the whole path.</summary>
+    public string[] Prefixes { get; }
+
+    public bool IsRoot => _steps.Length == 1;
+
+    public static SavePath Of(string text)
+    {
+        if (Known.TryGetValue(text, out var path)) return path;
+        if (Known.Count == MostKnown) Known.Clear();
+        return Known[text] = new(text);
+    }
+}

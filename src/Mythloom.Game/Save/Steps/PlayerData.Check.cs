@@ -1,0 +1,138 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Save;
+
+public sealed partial class PlayerData
+{
+    /// <summary>The stages of one endless loop, each of which past the first opens a place for an expedition.</summary>
+    const int LoopStages = 60;
+
+    /// <summary>Brings the tree up to the present game: makes what is missing, and fits what has one entry per row to its table.</summary>
+    public override bool CheckData()
+    {
+        dataVersion = DataAPIController.CURRENT_DATA_VERSION;
+        SaveSteps.TreeCheck.RunAll(step => step(this));
+        return true;
+    }
+
+    internal static OrderedSteps<TreeCheckPlace, Action<PlayerData>> TreeCheckSteps() => new(
+        (TreeCheckPlace.DataCollection, data => data.dataCollection ??= []),
+        (TreeCheckPlace.Achievements, data => data.dataAchivement ??= new()),
+        (TreeCheckPlace.DailyQuests, data => data.dataDailyQuest ??= new()),
+        (TreeCheckPlace.Challenges, data => data.challengeModeData ??= new() { challengeVersion = ChallengeModeData.CHALLENGE_VERSION }),
+        (TreeCheckPlace.MainQuests, data => data.mainQuestData ??= new()),
+        (TreeCheckPlace.Tutorials, data => data.tutorials ??= new()),
+        (TreeCheckPlace.Account, data => data.CheckAccount()),
+        (TreeCheckPlace.EndlessPasses, data => data.CheckEndlessPasses()),
+        (TreeCheckPlace.EndlessInfo, data => data.CheckEndlessInfo()),
+        (TreeCheckPlace.MirageRatings, data => data.CheckDataMirageMode()),
+        (TreeCheckPlace.Expeditions, data => data.CheckExpeditions()),
+        (TreeCheckPlace.Dungeons, data => data.CheckDataDungeonMode()),
+        (TreeCheckPlace.WeeklyPass, data => data.CheckWeeklyPass()),
+        (TreeCheckPlace.GrowthFunds, data => data.CheckGrowthFunds()),
+        (TreeCheckPlace.EventDailyLogin, data => data.eventDailyLoginData ??= new()),
+        (TreeCheckPlace.Presets, data => data.inventoryPresetDatas ??= CreateNewPresetData()),
+        (TreeCheckPlace.CustomDecks, data => data.CheckCustomDeckData()),
+        (TreeCheckPlace.CardPackShop, data => data.cardPackShopData ??= new()),
+        (TreeCheckPlace.ClassRewards, data => data.CheckClassRewards()));
+
+    static WeeklyPassData NewWeeklyPass()
+    {
+        int steps = ConfigController.ConfigWeeklyPass.Records.Count;
+        return new() { startTime = Clock.UtcNow, normalRewardClaimed = new bool[steps], premiumRewardClaimed = new bool[steps] };
+    }
+
+    void CheckAccount()
+    {
+        if (timeCreated == default) timeCreated = Clock.UtcNow;
+        playerInfo.giftcodeClaimed ??= [];
+        additionalPassivesDatas ??= new();
+    }
+
+    /// <summary>A new version is a new pass: what was claimed from the old one no longer counts.</summary>
+    void CheckEndlessPasses()
+    {
+        if (endlessPassReward.version != EndlessPassReward.ENDLESS_PASS_01_VERSION)
+            endlessPassReward = new() { version = EndlessPassReward.ENDLESS_PASS_01_VERSION };
+        if (endlessPassReward2.version != EndlessPassReward.ENDLESS_PASS_02_VERSION)
+            endlessPassReward2 = new() { version = EndlessPassReward.ENDLESS_PASS_02_VERSION };
+    }
+
+    void CheckEndlessInfo()
+    {
+        if (endlessInfoData is not null) return;
+        endlessInfoData = new();
+        foreach (var hero in playerInventory.heroDatas.Values) hero.highestStage = 0;
+    }
+
+    void CheckDataMirageMode()
+    {
+        if (mirageModeData is null || ConfigController.ConfigMirageMode.GetRecordByKeySearch(mirageModeData.currentMirageID) is not { } mirage) return;
+        if (mirage.ratings.Count != mirageModeData.claimedRatings.Count) Log.Error("Mirage data conflict!!!");
+    }
+
+    void CheckExpeditions()
+    {
+        if (autoModeData is not null) return;
+        autoModeData = new();
+        autoModeData.currentAvailableSlot += Math.Clamp((endlessInfoData!.highestStage - LoopStages) / LoopStages, 0, AutoModeData.MAX_UNLOCKABLE_SLOT);
+    }
+
+    void CheckDataDungeonMode()
+    {
+        dungeonModeData ??= new();
+        int top = ConfigController.DungeonConfig.Tier.Records[^1].tier + 1;
+        dungeonModeData.highestUnlockedTier = Math.Clamp(dungeonModeData.highestUnlockedTier, DungeonModeData.MIN_DUNGEON_TIER, top);
+        Array.Resize(ref dungeonModeData.runs, DungeonModeData.MAX_DUNGEON_RUN_AMOUNT);
+    }
+
+    void CheckWeeklyPass()
+    {
+        if (weeklyPassData is not null)
+        {
+            Array.Resize(ref weeklyPassData.normalRewardClaimed, ConfigController.ConfigWeeklyPass.Records.Count);
+            Array.Resize(ref weeklyPassData.premiumRewardClaimed, ConfigController.ConfigWeeklyPass.Records.Count);
+            return;
+        }
+        weeklyPassData = NewWeeklyPass();
+        if (dataDailyQuest?.dataDailyQuestReward is { } today && today.nextResetTime > Clock.UtcNow) weeklyPassData.currentPoint = today.currentPoint;
+    }
+
+    void CheckGrowthFunds()
+    {
+        Check(ref growthFundPassData3, ResourcesPath.CONFIG_GROWTH_FUND_3);
+        Check(ref growthFundPassData4, ResourcesPath.CONFIG_GROWTH_FUND_4);
+        Check(ref growthFundPassData5, ResourcesPath.CONFIG_GROWTH_FUND_5);
+
+        static void Check(ref GrowthFundPassData? fund, string table)
+        {
+            fund ??= new();
+            int steps = TableFiles.Load<ConfigEndlessPass>(table).Records.Count;
+            Array.Resize(ref fund.normalRewardClaimed, steps);
+            Array.Resize(ref fund.premiumRewardClaimed, steps);
+        }
+    }
+
+    /// <summary>Decks keep only cards that exist and that the player still owns.</summary>
+    void CheckCustomDeckData()
+    {
+        int places = ConfigController.ConfigCustomDeck.maxDeck;
+        if (customDeckDatas is null || customDeckDatas.Length < places) Array.Resize(ref customDeckDatas, places);
+        var cards = ConfigController.ConfigCardData.Records.Select(card => card.id.x).ToHashSet();
+        foreach (var deck in customDeckDatas.OfType<CustomDeckData>())
+            foreach (string key in deck.cards.Keys.ToArray())
+                if (!cards.Contains(StringUtility.ToCardCollectionID(key)) || !playerInventory.cardCollectionData.ContainsKey(key))
+                    deck.ChangeAmountCardEquipped(key, 0);
+    }
+
+    /// <summary>Whoever collected cards before there was a reward for each class has had them all.</summary>
+    void CheckClassRewards()
+    {
+        if (classRewardClaimed is not null) return;
+        var classes = CreateDataUnlockedClassReward();
+        bool isNew = playerInventory.cardCollectionData.Count == 0 && !playerInventory.currencyData.currency.ContainsKey(StringUtility.ToKey(CurrencyType.CardSpirit));
+        if (notUnlockedClass is not null) classRewardClaimed = [.. classes.Except(notUnlockedClass)];
+        else classRewardClaimed = isNew ? [] : classes;
+        notUnlockedClass = null;
+    }
+}

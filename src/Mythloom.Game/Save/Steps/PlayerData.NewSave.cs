@@ -1,0 +1,53 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Save;
+
+public sealed partial class PlayerData
+{
+    /// <summary>The number of a player was never any other than 0.</summary>
+    const string NewPlayerId = "10True";
+
+    /// <summary>One set for each row of the table, under "K_" + its place.</summary>
+    public static Dictionary<string, InventoryPresetData> CreateNewPresetData() =>
+        ConfigController.ConfigDefaultLoadout.Records.Index().ToDictionary(row => StringUtility.ToKey(row.Index),
+            row => new InventoryPresetData(row.Item.presetName, [.. row.Item.items]));
+
+    /// <summary>As many places as a player can have decks, all empty.</summary>
+    public static CustomDeckData?[] CreateCustomDeckData() => new CustomDeckData?[ConfigController.ConfigCustomDeck.maxDeck];
+
+    /// <summary>The classes, without their upgrades.</summary>
+    public static List<int> CreateDataUnlockedClassReward() =>
+        [.. ConfigController.ConfigInitCardDeck.Records.Where(row => row.Level == 1).Select(row => row.id)];
+
+    internal static OrderedSteps<NewSavePlace, Action<PlayerData>> NewSaveSteps() => new(
+        (NewSavePlace.Account, data => data.OpenAccount()),
+        (NewSavePlace.Challenges, data => data.challengeModeData = new() { challengeVersion = ChallengeModeData.CHALLENGE_VERSION }),
+        (NewSavePlace.Gacha, data => data.playerGachaInfomation.currentSeed = Clock.Ticks),
+        (NewSavePlace.Achievements, data => data.dataAchivement = new()),
+        (NewSavePlace.DailyQuests, data => data.dataDailyQuest = new()),
+        (NewSavePlace.Tutorials, data => data.tutorials = new()),
+        (NewSavePlace.Expeditions, data => data.autoModeData = new()),
+        (NewSavePlace.WeeklyPass, data => data.weeklyPassData = NewWeeklyPass()),
+        (NewSavePlace.Presets, data => data.inventoryPresetDatas = CreateNewPresetData()),
+        (NewSavePlace.GrowthFunds, data => data.CheckGrowthFunds()),
+        (NewSavePlace.CustomDecks, data => data.customDeckDatas = CreateCustomDeckData()),
+        (NewSavePlace.MainQuests, data => data.mainQuestData = new()),
+        (NewSavePlace.Dungeons, data => data.dungeonModeData = new()),
+        (NewSavePlace.CardPackShop, data => data.cardPackShopData = new()),
+        (NewSavePlace.ClassRewards, data => (data.notUnlockedClass, data.classRewardClaimed) = (CreateDataUnlockedClassReward(), [])),
+        (NewSavePlace.EventDailyLogin, data => data.eventDailyLoginData = new()));
+
+    void OpenAccount()
+    {
+        playerInfo.playerUUID = NewPlayerId;
+        playerInfo.featureVerion = ConfigController.ConfigMechanicUnlockRequirement.version;
+        playerInfo.currentEndlessModeVersion = 3;
+        (campaignData.hardModeVersion, campaignData.currentModeVersion) = (2, 4);
+        endlessPassReward.version = EndlessPassReward.ENDLESS_PASS_01_VERSION;
+        endlessPassReward2.version = EndlessPassReward.ENDLESS_PASS_02_VERSION;
+        dataCollection = [];
+        endlessInfoData = new();
+        additionalPassivesDatas = new();
+        timeCreated = buffResetClassTime = Clock.UtcNow;
+    }
+}

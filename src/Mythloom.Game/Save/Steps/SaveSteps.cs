@@ -1,0 +1,126 @@
+namespace Mythloom.Game.Save;
+
+/// <summary>Where the other rooms take part in the life of a save.</summary>
+public static class SaveSteps
+{
+    /// <summary>Builds the tree of a new player, root by root.</summary>
+    public static OrderedSteps<NewSavePlace, Action<PlayerData>> NewSave { get; } = PlayerData.NewSaveSteps();
+
+    /// <summary>
+    /// Brings any tree that comes from elsewhere up to the present game and its tables. It works on the tree alone, which need not be the one
+    /// in use.
+    /// </summary>
+    public static OrderedSteps<TreeCheckPlace, Action<PlayerData>> TreeCheck { get; } = PlayerData.TreeCheckSteps();
+
+    /// <summary>Runs after a save was loaded and before the services start, when values can be read and written by path.</summary>
+    public static OrderedSteps<LoadCheckPlace, Action> LoadCheck { get; } = new();
+
+    /// <summary>Starts the services. They may run on from one save to the next.</summary>
+    public static OrderedSteps<ServiceStartPlace, Action> Start { get; } = new();
+
+    public static OrderedSteps<ServiceStopPlace, Action> Stop { get; } = new();
+}
+
+public enum NewSavePlace
+{
+    Account,
+    Challenges,
+    Inventory,
+    Gacha,
+    CampaignMaps,
+    HeroQuests,
+    Achievements,
+    DailyQuests,
+    Tutorials,
+    Expeditions,
+    WeeklyPass,
+    Presets,
+    GrowthFunds,
+    CustomDecks,
+    MainQuests,
+    DungeonPass,
+    Dungeons,
+    CardPackShop,
+    ClassRewards,
+    EventDailyLogin,
+    LimitedEvents,
+}
+
+public enum TreeCheckPlace
+{
+    /// <summary>Moves what older saves counted in their tasks into the collection, when there is none yet.</summary>
+    DataCollection,
+    Achievements,
+    DailyQuests,
+    Challenges,
+    MainQuests,
+    Tutorials,
+    Account,
+    EndlessPasses,
+    DungeonPass,
+    HeroQuests,
+    EndlessInfo,
+    Mirage,
+    MirageRatings,
+    Expeditions,
+    Dungeons,
+    LimitedEvents,
+    WeeklyPass,
+    GrowthFunds,
+    EventDailyLogin,
+    Presets,
+    CustomDecks,
+    CardPackShop,
+    ClassRewards,
+}
+
+public enum LoadCheckPlace
+{
+    Inventory,
+    CampaignMaps,
+    FeatureUnlocks,
+    Endless,
+    Gacha,
+}
+
+public enum ServiceStartPlace
+{
+    MysteriousMerchant,
+    Expeditions,
+    Inventory,
+    LimitedEvents,
+    Endless,
+    Stamina,
+    WeeklyPass,
+    MainQuests,
+    Mirage,
+    CustomDecks,
+    AdditionalPassives,
+    DungeonPass,
+    DungeonPacks,
+    CardPackShop,
+    DungeonKeys,
+    QuarryEvent,
+    QuarryChainDeal,
+    ChainDeal,
+    EventDailyLogin,
+}
+
+public enum ServiceStopPlace
+{
+    Stamina,
+    Expeditions,
+    Inventory,
+    LimitedEvents,
+    WeeklyPass,
+    Mirage,
+    GlobalTimer,
+    MainQuests,
+    DungeonPass,
+    DungeonPacks,
+    CardPackShop,
+    DungeonKeys,
+    DungeonTierClearing,
+    ChainDeal,
+    EventDailyLogin,
+}

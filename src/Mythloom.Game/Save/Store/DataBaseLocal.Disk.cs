@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Mythloom.Game.Save;
+
+public sealed partial class DataBaseLocal
+{
+    public bool IsDirty => _writer.IsDirty;
+
+    /// <summary>A whole save in one text, of this version or an older one, as a tree of this version.</summary>
+    public static PlayerData ConvertStringToData(string text, bool isCheckData)
+    {
+        int version = int.Parse(Extentions.GetValueByPath(text, nameof(PlayerData.DataVersionFix)) ?? "", CultureInfo.InvariantCulture);
+        if (version > DataAPIController.CURRENT_DATA_VERSION) throw new InvalidDataException($"The save is of version {version}, which this game does not know.");
+        var tree = StoredSave.Convert(StoredSave.FromText(text, version) ?? throw new InvalidDataException("The text is no save."));
+        if (isCheckData) tree.CheckData();
+        return tree;
+    }
+
+    /// <summary>For reports: JSON without what is null, as UTF-8 in GZIP.</summary>
+    public static byte[] GetCompressData(object? value) => StringCompressor.Zip(SaveJson.WriteTree(value));
+
+    public static string GetDecompressedData(string text, int version) => StringCompressor.Unzip(text);
+
+    /// <summary>Saves every root soon, or from the next frame on; nothing while saving is off.</summary>
+    public void SaveData(bool isForceSave)
+    {
+        if (!DataAPIController.IsSaveData) return;
+        foreach (var root in StoredSave.RootsOf(typeof(PlayerData))) _writer.Queue(root.Name);
+        if (isForceSave) _writer.Hurry();
+    }
+
+    /// <summary>Once a frame, with the seconds of real time since the start.</summary>
+    public void Step(double time) => _writer.Step(time);
+
+    /// <summary>Puts all changes of the main copy on disk before it returns.</summary>
+    public bool SaveIntoDevice() => _writer.Drain();
+
+    /// <summary>Another save takes the place of this one, which must not be written any more.</summary>
+    public void Stop() => _writer.Stop();
+}

@@ -1,0 +1,58 @@
+using System.Collections;
+
+namespace Mythloom.Game.Save;
+
+public sealed partial class DataBaseLocal
+{
+    public T Read<T>(string path, bool isGetClone) => TryRead(path, isGetClone, out T value) ? value : default!;
+
+    public T ReadByRawKey<T>(string path, object key, bool isGetClone) => TryReadByRawKey(path, key, isGetClone, out T value) ? value : default!;
+
+    public T ReadGenericPath<T>(string path, bool isGetClone) => TryReadGenericPath(path, isGetClone, out T value) ? value : default!;
+
+    public bool TryRead<T>(string path, bool isGetClone, out T value) => TryTake(Find(path), isGetClone, out value);
+
+    public bool TryReadByRawKey<T>(string path, object key, bool isGetClone, out T value) => TryTake((Find(path) as IDictionary)?[key], isGetClone, out value);
+
+    public T ReadArray<T>(string path, int index, bool isGetClone) =>
+        index >= 0 && Find(path) is IList list && index < list.Count && TryTake(list[index], isGetClone, out T value) ? value : default!;
+
+    /// <summary>True also when the path ends at a place where nothing lies.</summary>
+    public bool TryReadGenericPath<T>(string text, bool isGetClone, out T value)
+    {
+        var path = SavePath.Of(text);
+        bool found = SaveWalk.ReadGeneric.TryFind(path, GetRootDataByPath(path.Root), out var slot);
+        TryTake(found ? slot.Value : null, isGetClone, out value);
+        return found;
+    }
+
+    /// <summary>
+    /// Hands over each element of a list, each value of a dictionary (or each pair, to whoever takes pairs), or anything else as it is;
+    /// live, in order.
+    /// </summary>
+    public void QueryData<T>(string text, Action<T> summer)
+    {
+        var path = SavePath.Of(text);
+        if (!SaveWalk.Query.TryFind(path, GetRootDataByPath(path.Root), out var slot) || slot.Value is not { } node) return;
+        IEnumerable values = node switch
+        {
+            IDictionary dictionary => dictionary as IEnumerable<T> ?? (IEnumerable)dictionary.Values,
+            IList { IsFixedSize: false } list => list,
+            _ => new[] { node },
+        };
+        foreach (object? value in values) summer((T)value!);
+    }
+
+    /// <summary>What lies at a path of fields; null when nothing does.</summary>
+    object? Find(string text)
+    {
+        var path = SavePath.Of(text);
+        return SaveWalk.Read.TryFind(path, GetRootDataByPath(path.Root), out var slot) ? slot.Value : null;
+    }
+
+    static bool TryTake<T>(object? found, bool isGetClone, out T value)
+    {
+        value = found is null ? default! : isGetClone ? Cloner.DeepClone<T>(found)! : (T)found;
+        return found is not null;
+    }
+}

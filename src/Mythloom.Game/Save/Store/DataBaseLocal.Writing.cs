@@ -1,0 +1,136 @@
+using System.Collections;
+
+namespace Mythloom.Game.Save;
+
+/// <summary>
+/// Every change of the tree goes one way: find the place, change it, remember the root for the disk or for the commit, and tell whoever
+/// listens to the paths that were touched.
+/// </summary>
+public sealed partial class DataBaseLocal
+{
+    public void UpdateData<T>(string path, T value) => Set(path, SaveWalk.Write, value);
+
+    /// <summary>Reaches the main copy also while the temporary one is in use, so that the value outlives a lost battle.</summary>
+    public void ForceUpdateData<T>(string path, T value) => Set(path, SaveWalk.Write, value, isForced: true);
+
+    /// <summary>The steps may also be keys and indexes, written in full.</summary>
+    public void UpdateDataByGenericPath<T>(string path, T value) => Set(path, SaveWalk.WriteGeneric, value);
+
+    public void UpdateDataByRawKey<T>(string path, object key, T value) => SetEntry(path, key, value, isForced: false);
+
+    public void ForceUpdateDataByRawKey<T>(string path, object key, T value) => SetEntry(path, key, value, isForced: true);
+
+    /// <summary>Replaces an element. The index after the last, or a negative one, appends to a list; arrays never grow.</summary>
+    public bool UpdateDataArray<T>(string path, int index, T value)
+    {
+        IList? changed = null;
+        bool done = Change(SavePath.Of(path), SaveWalk.Write, value, (slot, element) =>
+        {
+            if (slot.Value is not IList list || index > list.Count) return false;
+            if (index >= 0 && index < list.Count) (changed = list)[index] = element;
+            else if (list.IsFixedSize) return false;
+            else list.Add(element);
+            return true;
+        });
+        if (!done) return false;
+        DataTrigger.TriggerEventData(changed, path);
+        DataTrigger.TriggerEventData(value, $"{path}/{index}");
+        return true;
+    }
+
+    /// <summary>The live node at the path was changed in place. Nobody is told.</summary>
+    public void UpdateRefData(string path)
+    {
+        string root = SavePath.Of(path).Root;
+        Remember(root, GetRootDataByPath(root));
+    }
+
+    public bool RemoveArrayIndex(string path, int index) => Remove(path, slot => RemoveAt(slot, index));
+
+    /// <summary>Removes the first element that is equal.</summary>
+    public bool RemoveArrayValue<T>(string path, T value) =>
+        Remove(path, slot => Content<IList>(slot, path).IndexOf(value) is >= 0 and int index ? RemoveAt(slot, index) : null);
+
+    /// <summary>True also when there was no such entry.</summary>
+    public bool RemoveDataByRawKey(string path, object key)
+    {
+        bool done = Change(SavePath.Of(path), SaveWalk.Write, key, (slot, entry) =>
+        {
+            Content<IDictionary>(slot, path).Remove(entry);
+            return true;
+        });
+        if (done) DataTrigger.TriggerEventData(null, path);
+        return done;
+    }
+
+    void Set<T>(string text, SaveWalk walk, T value, bool isForced = false)
+    {
+        var path = SavePath.Of(text);
+        object?[] passed = new object?[path.Prefixes.Length];
+        bool done = Change(path, walk, value, static (slot, value) =>
+        {
+            slot.Set(value);
+            return true;
+        }, isForced, passed);
+        if (!done) return;
+        passed[^1] = value;
+        for (int i = 0; i < passed.Length; i++) DataTrigger.TriggerEventData(passed[i], path.Prefixes[i]);
+    }
+
+    void SetEntry<T>(string path, object key, T value, bool isForced)
+    {
+        IDictionary? changed = null;
+        bool done = Change(SavePath.Of(path), SaveWalk.Write, value, (slot, entry) =>
+        {
+            var dictionary = Content<IDictionary>(slot, path);
+            dictionary[key] = entry;
+            changed ??= dictionary;
+            return true;
+        }, isForced);
+        if (!done) return;
+        DataTrigger.TriggerEventData(changed, path);
+        DataTrigger.TriggerEventData(value, $"{path}/{key}");
+    }
+
+    bool Remove(string path, Func<SaveSlot, IList?> edit)
+    {
+        IList? left = null;
+        if (!Change(SavePath.Of(path), SaveWalk.Write, edit, (slot, remove) => (left = remove(slot)) is not null)) return false;
+        DataTrigger.TriggerEventData(left, path);
+        return true;
+    }
+
+    bool Change<T>(SavePath path, SaveWalk walk, T value, Func<SaveSlot, T, bool> edit, bool isForced = false, object?[]? passed = null)
+    {
+        var tree = isForced ? playerData : GetRootDataByPath(path.Root);
+        if (!walk.TryFind(path, tree, out var slot, passed) || !edit(slot, value)) return false;
+        Remember(path.Root, tree);
+        if (isForced && tempDataPlayer is not null && walk.TryFind(path, tempDataPlayer, out slot)) edit(slot, Cloner.DeepClone<T>(value)!);
+        return true;
+    }
+
+    void Remember(string root, PlayerData tree)
+    {
+        if (tree != playerData) tempDataDirty.Add(root);
+        else if (DataAPIController.IsSaveData) _writer.Queue(root);
+        else _writer.Note(root);
+    }
+
+    static IList RemoveAt(SaveSlot slot, int index)
+    {
+        if (slot.Value is not Array array)
+        {
+            var list = (IList)slot.Value!;
+            list.RemoveAt(index);
+            return list;
+        }
+        // An array has a fixed length, so the field gets a shorter one.
+        var rest = Array.CreateInstance(array.GetType().GetElementType()!, array.Length - 1);
+        Array.Copy(array, rest, index);
+        Array.Copy(array, index + 1, rest, index, rest.Length - index);
+        slot.Set(rest);
+        return rest;
+    }
+
+    static T Content<T>(SaveSlot slot, string path) where T : class => slot.Value as T ?? throw new ArgumentException($"There is no {typeof(T).Name} at \"{path}\".");
+}

@@ -1,0 +1,118 @@
+using System.Reflection;
+
+namespace Mythloom.Game.Save;
+
+/// <summary>The save among the preferences: an entry per root, and the version of them all.</summary>
+static class StoredSave
+{
+    const string Version = "DataVersion";
+    const string IsThere = "IS_HAVE_DATA";
+
+    /// <summary>How the first builds kept it: the whole tree in one text.</summary>
+    const string WholeTree = "DATA";
+
+    static readonly Dictionary<Type, FieldInfo[]> Roots = [];
+
+    /// <summary>There is something to load, however little of it can still be read.</summary>
+    public static bool Exists => IsInSaveFile || Preferences.Has(WholeTree) || Preferences.Has(IsThere) || Preferences.Damaged.ContainsKey(IsThere);
+
+    /// <summary>A newer game has written it.</summary>
+    public static bool IsTooNew => VersionOf(isSaveFile: false) > DataAPIController.CURRENT_DATA_VERSION;
+
+    /// <summary>The file of the first builds holds a save that was not taken over yet.</summary>
+    static bool IsInSaveFile => FileBasedPrefs.DoesSaveFileExist && FileBasedPrefs.HasKeyForInt(IsThere, isSaveFile: true);
+
+    public static FieldInfo[] RootsOf(Type type)
+    {
+        if (!Roots.TryGetValue(type, out var roots)) Roots[type] = roots = type.GetFields(BindingFlags.Instance | BindingFlags.Public);
+        return roots;
+    }
+
+    public static string ToText(PlayerData tree, string root) => SaveJson.WriteRoot(typeof(PlayerData).GetField(root)!.GetValue(tree));
+
+    /// <summary>Takes over the texts of changed roots and starts to write them.</summary>
+    public static Task<bool> Write(IReadOnlyDictionary<string, string> texts)
+    {
+        foreach (var (root, text) in texts) Preferences.SetText(EntryOf(root), text);
+        if (texts.Count > 0) Preferences.SetInt(IsThere, 1);
+        return Preferences.FlushAsync();
+    }
+
+    /// <summary>Replaces the stored save by a whole tree. One flush brings all of it to disk.</summary>
+    public static void Replace(PlayerData tree)
+    {
+        foreach (var root in RootsOf(typeof(PlayerData))) Preferences.SetText(EntryOf(root.Name), SaveJson.WriteTree(root.GetValue(tree)));
+        Preferences.SetInt(IsThere, 1);
+        MarkVersion();
+        Preferences.Delete(WholeTree);
+        Preferences.Flush();
+        if (IsInSaveFile) FileBasedPrefs.DeleteInt(IsThere, isSaveFile: true);
+    }
+
+    public static void MarkVersion() => Preferences.SetInt(Version, DataAPIController.CURRENT_DATA_VERSION);
+
+    /// <summary>The stored tree in the form of its version; null when nothing of it can be read.</summary>
+    /// <param name="isOld">It has to be converted, or lies where the game no longer keeps it.</param>
+    /// <param name="isDamaged">Some roots could not be read: their texts are kept, and they are those of a new player.</param>
+    public static BaseData? Read(out bool isOld, out bool isDamaged)
+    {
+        bool isSaveFile = IsInSaveFile;
+        int version = VersionOf(isSaveFile);
+        isOld = isSaveFile || version != DataAPIController.CURRENT_DATA_VERSION;
+        isDamaged = false;
+        if (!isSaveFile && Preferences.Has(WholeTree) && !Preferences.Has(IsThere))
+        {
+            isOld = true;
+            var whole = FromText(Preferences.GetText(WholeTree), version);
+            isDamaged = whole is null;
+            return whole;
+        }
+
+        var tree = New(version);
+        bool isEmpty = true;
+        foreach (var root in RootsOf(tree.GetType()))
+        {
+            string entry = EntryOf(root.Name);
+            string text = FileBasedPrefs.GetString(entry, "", isSaveFile);
+            if (text != "" && TryRead(root, text, out object? value))
+            {
+                // A root that must not be null keeps what the constructor made.
+                if (value is not null) root.SetValue(tree, value);
+                isEmpty = false;
+            }
+            else if (text != "" || !isSaveFile && Preferences.Damaged.TryGetValue(entry, out text!))
+            {
+                Preferences.SetText("BROKEN/" + root.Name, text);
+                isDamaged = true;
+            }
+        }
+        return isEmpty ? null : tree;
+    }
+
+    /// <summary>Reads a whole tree of a version from one text, as far as it can be read.</summary>
+    public static BaseData? FromText(string text, int version) => ((IDatabase)New(version)).DeserializeData(text);
+
+    public static PlayerData Convert(BaseData tree) => tree as PlayerData ?? new PlayerData(tree);
+
+    static string EntryOf(string root) => "DATA/" + root;
+
+    /// <summary>The first version had no mark of its own. Should the mark be lost, the root of that name still tells.</summary>
+    static int VersionOf(bool isSaveFile) => FileBasedPrefs.GetInt(Version, Preferences.GetInt(EntryOf(nameof(PlayerData.dataVersion))), isSaveFile);
+
+    static BaseData New(int version) => version == 0 ? new PlayerDataV0() : new PlayerData();
+
+    static bool TryRead(FieldInfo root, string text, out object? value)
+    {
+        try
+        {
+            value = SaveJson.ReadRoot(text, root.FieldType);
+            return true;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"The root {root.Name} of the save cannot be read.");
+            value = null;
+            return false;
+        }
+    }
+}

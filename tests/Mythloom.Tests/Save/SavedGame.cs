@@ -1,0 +1,83 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Tests.Save;
+
+/// <summary>A game with a save in a folder of its own, begun anew unless told otherwise.</summary>
+public sealed class SavedGame : IDisposable
+{
+    static readonly Lazy<Task> Tables = new(() => ConfigController.InitConfig());
+
+    readonly List<IDisposable> _joined = [];
+    readonly List<(string, string)> _notices = [];
+    double _time;
+
+    public SavedGame(bool isStarted = true)
+    {
+        Tables.Value.GetAwaiter().GetResult();
+        DataAPIController.OnNotice += Hear;
+        Preferences.Open(Folder.Path);
+        if (isStarted) Start();
+    }
+
+    public TemporaryFolder Folder { get; } = new();
+
+    /// <summary>Title and text of all the player was told.</summary>
+    public IReadOnlyList<(string, string)> Notices => _notices;
+
+    /// <summary>As the login does it. Returns whether the save is new.</summary>
+    public bool Start()
+    {
+        DataAPIController.FinalizeDataAPI();
+        DataAPIController.IsSaveData = false;
+        bool isLoaded = false;
+        bool isNew = DataAPIController.OnInit(() => isLoaded = true);
+        if (isLoaded) DataAPIController.IsSaveData = true;
+        return isNew;
+    }
+
+    /// <summary>The process ends without a word, and the player starts the game again.</summary>
+    public bool Crash()
+    {
+        // What had not reached the disk is gone.
+        var files = Directory.GetFiles(Folder.Path, "preferences.*").Where(file => !file.EndsWith("lock")).ToDictionary(file => file, File.ReadAllBytes);
+        Preferences.Close();
+        foreach (string file in Directory.GetFiles(Folder.Path, "preferences.*")) File.Delete(file);
+        foreach (var (file, bytes) in files) File.WriteAllBytes(file, bytes);
+        Preferences.Open(Folder.Path);
+        return Start();
+    }
+
+    /// <summary>Lets the save write itself for some time, frame by frame.</summary>
+    public void Run(double seconds)
+    {
+        for (int frames = (int)Math.Round(seconds * 60); frames > 0; frames--) DataAPIController.Step(_time += 1 / 60.0);
+    }
+
+    /// <summary>Listens to paths for the rest of the game and returns what they tell, in order.</summary>
+    public List<(string Path, object? Value)> Listen(params ReadOnlySpan<string> paths)
+    {
+        var heard = new List<(string, object?)>();
+        foreach (string path in paths) _joined.Add(DataTrigger.RegisterValueChange(path, value => heard.Add((path, value))));
+        return heard;
+    }
+
+    public void Join(IDisposable handle) => _joined.Add(handle);
+
+    public void Dispose()
+    {
+        foreach (var handle in _joined) handle.Dispose();
+        if (!DataAPIController.IsModelNull)
+        {
+            if (DataAPIController.IsUsingTemporaryData) DataAPIController.SwitchToMainData(false);
+            DataAPIController.DeleteData();
+        }
+        DataAPIController.OnNotice -= Hear;
+        DataAPIController.IsSaveDataOnly = true;
+        DataPath.SetupModePath("");
+        Preferences.Close();
+        Folder.Dispose();
+    }
+
+    void Hear(string title, string text) => _notices.Add((title, text));
+}
