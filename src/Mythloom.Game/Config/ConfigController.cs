@@ -97,6 +97,7 @@ public static partial class ConfigController
         Table<ConfigSampleDeck>(CONFIG_SAMPLE_DECK, table => ConfigSampleDeck = table),
         Table<ConfigBurnCardCollection>(CONFIG_BURN_CARD_COLLECTION, table => ConfigBurnCardCollection = table),
         Table<ConfigEndlessTemporaryEnhance>(CONFIG_ENDLESS_TEMPORARY_ENHANCE, table => ConfigEndlessTemporaryEnhance = table),
+        Table<ConfigGame>(CONFIG_GAME_PATH, GameConfig.instance.Init),
         Table<ConfigPlayerStamina>(CONFIG_PLAYER_STAMINA_PLAYER, table => ConfigPlayerStamina = table),
         Table<ConfigAutomodeGeneral>(CONFIG_AUTOMODE_GENERAL, table => ConfigAutomodeGeneral = table),
         Event(QUARRY_EVENT, isHasGodQuest: false, set => QuarrryEventConfig = set),

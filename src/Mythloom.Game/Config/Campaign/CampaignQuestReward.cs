@@ -9,14 +9,9 @@ public sealed class CampaignQuestReward(List<Item> rewards, int requiredPoint)
     /// <summary>Reads "points=item,item".</summary>
     public static CampaignQuestReward FromString(string text)
     {
-        string[] parts = text.Split('=');
-        return new([.. parts[1].Split(',').Select(Item.FromString)], int.Parse(parts[0]));
+        Pieces parts = new(text, '=');
+        return new([.. parts.Text(1).Split(',').Select(Item.FromString)], parts.Whole(0));
     }
 }
 
-/// <summary>Rewards joined by ";".</summary>
-public class JsonConverterCampaignQuestReward : CellConverter
-{
-    protected override object Read(string text, Type type, Action<string> report) =>
-        text.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(CampaignQuestReward.FromString).ToList();
-}
+public class JsonConverterCampaignQuestReward() : EntriesConverter<CampaignQuestReward>(CampaignQuestReward.FromString);

@@ -9,13 +9,9 @@ public sealed class CustomCampaignBG(int stageChange, string bgName)
     /// <summary>Reads "stage~name".</summary>
     public static CustomCampaignBG FromString(string text)
     {
-        string[] parts = text.Split('~');
-        return new(int.Parse(parts[0]), parts[1]);
+        Pieces parts = new(text, '~');
+        return new(parts.Whole(0), parts.Text(1));
     }
 }
 
-/// <summary>Backgrounds joined by ";".</summary>
-public class JsonConverterCustomCampaignBG : CellConverter
-{
-    protected override object Read(string text, Type type, Action<string> report) => text.Split(';').Select(CustomCampaignBG.FromString).ToList();
-}
+public class JsonConverterCustomCampaignBG() : EntriesConverter<CustomCampaignBG>(CustomCampaignBG.FromString, allowsGaps: false);

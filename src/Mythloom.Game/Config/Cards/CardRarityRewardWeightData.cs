@@ -8,15 +8,9 @@ public sealed class CardRarityRewardWeightData(CardRarity rarity, float weight) 
     /// <summary>Reads "rarity~weight".</summary>
     public static CardRarityRewardWeightData FromString(string text)
     {
-        string[] parts = text.Split('~');
-        return new((CardRarity)int.Parse(parts[0]), float.Parse(parts[1]));
+        Pieces parts = new(text, '~');
+        return new((CardRarity)parts.Whole(0), parts.Decimal(1));
     }
 }
 
-/// <summary>Rarities with their weights, joined by ";".</summary>
-public class JsonConvertCardRewardWeight : CellConverter
-{
-    protected override object Read(string text, Type type, Action<string> report) => text.Split(';').Select(CardRarityRewardWeightData.FromString).ToList();
-
-    protected override string Write(object value) => throw new NotImplementedException();
-}
+public class JsonConvertCardRewardWeight() : EntriesConverter<CardRarityRewardWeightData>(CardRarityRewardWeightData.FromString, allowsGaps: false);

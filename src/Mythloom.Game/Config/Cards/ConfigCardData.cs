@@ -35,7 +35,7 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
 
     public void BuildGem()
     {
-        var classes = TableFiles.Load<ConfigInitCardDeck>("DataTable/Character/ConfigInitCardDeck");
+        var classes = TableFiles.Load<ConfigInitCardDeck>(ResourcesPath.CONFIG_INIT_CARD_DECK_PATH);
         foreach (var card in records) card.listAvailableGem = CardGemGen.Process(card, classes);
     }
 

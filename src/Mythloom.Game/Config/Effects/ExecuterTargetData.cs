@@ -4,12 +4,12 @@ namespace Mythloom.Game.Config;
 public readonly struct ExecuterTargetData
 {
     /// <summary>Which row of the executer table acts.</summary>
-    public readonly int id;
+    [Refers(typeof(ConfigExecuterData))] public readonly int id;
     public readonly TargetType target;
     public readonly XCostPower xCostPower;
 
     /// <summary>What must hold for the step to run; 0 for nothing.</summary>
-    public readonly int idCondition;
+    [Refers(typeof(ConfigConditionExecuter), None = [0])] public readonly int idCondition;
     public readonly int executeTime;
     public readonly ExecuterTargetParamData parameters;
     public readonly string feedbackEntity;
@@ -29,16 +29,14 @@ public readonly struct ExecuterTargetData
     /// <summary>Reads "target,executer,p1~p2,feedback,xCost,condition,count", of which the first two must be there.</summary>
     public ExecuterTargetData(string stringData)
     {
-        string[] pieces = stringData.Split(',');
-        int Number(int i, int absent) => i < pieces.Length ? int.Parse(pieces[i]) : absent;
-
-        target = (TargetType)int.Parse(pieces[0]);
-        id = int.Parse(pieces[1]);
-        parameters = pieces.Length > 2 ? ExecuterTargetParamData.FromString(pieces[2], '~') : new();
-        feedbackEntity = pieces.Length > 3 ? pieces[3] : "";
-        xCostPower = (XCostPower)Number(4, 0);
-        idCondition = Number(5, 0);
-        executeTime = Number(6, 1);
+        Pieces parts = new(stringData, ',');
+        target = (TargetType)parts.Whole(0);
+        id = parts.Whole(1);
+        parameters = parts.Count > 2 ? ExecuterTargetParamData.FromString(parts.Text(2), '~') : new();
+        feedbackEntity = parts.Text(3, "");
+        xCostPower = (XCostPower)parts.Whole(4, 0);
+        idCondition = parts.Whole(5, 0);
+        executeTime = parts.Whole(6, 1);
     }
 
     /// <summary>The numbers from <paramref name="startIndex"/> on, for executers that hand the rest of theirs to another.</summary>
@@ -54,15 +52,13 @@ public class JsonConvertExecuterTargetData : CellConverter
     protected override object? Read(string text, Type type, Action<string> report) =>
         text.Length == 0 ? null : text.Split(';').Select(step => Step(step, report)).ToList();
 
-    protected override string Write(object value) => throw new NotImplementedException();
-
     static ExecuterTargetData Step(string text, Action<string> report)
     {
         try
         {
             return new(text);
         }
-        catch (Exception error) when (error is FormatException or OverflowException or IndexOutOfRangeException)
+        catch (Exception error) when (error is FormatException or OverflowException)
         {
             report($"\"{text}\" is not an effect step; it does nothing");
             return Nothing;

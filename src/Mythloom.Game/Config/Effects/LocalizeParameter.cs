@@ -12,7 +12,7 @@ public sealed class LocalizeParameter(LocalizeParameterType type, string[] param
         string[] pieces = text.Split(',');
         var type = Enum.Parse<LocalizeParameterType>(pieces[0]);
         string[] param = pieces[1..];
-        if (type is LocalizeParameterType.CardName or LocalizeParameterType.Style && param.Length == 0) throw new FormatException($"{type} needs a name");
+        if (param.Length == 0 && type is (LocalizeParameterType.CardName or LocalizeParameterType.Style)) throw new FormatException($"{type} needs a name");
 
         if (type == LocalizeParameterType.Style) param[0] = $"<style={param[0]}></style>";
         return new(type, param);

@@ -10,7 +10,7 @@ public sealed class PassiveActiveEffectData
     public int idEffect;
     public ExecuterTargetParamData parameters = new();
 
-    /// <summary>How often it happens. For a buff or a passive these are the stacks, scaled by the stacks that fired.</summary>
+    /// <summary>How often it happens. For a buff or a passive it multiplies the stacks.</summary>
     public float executeTime = 1;
 
     /// <summary>A condition that must hold or, when negative, must not; 0 for none.</summary>
@@ -44,21 +44,10 @@ public sealed class PassiveActiveEffectData
     /// <summary>Reads "type~target~id~p1,p2,feedback~times~condition", of which the first three must be there.</summary>
     public static PassiveActiveEffectData FromString(string text)
     {
-        string[] parts = text.Split('~');
-        int Number(int i, int absent) => i < parts.Length ? int.Parse(parts[i]) : absent;
-
-        return new((PassiveActiveEffect)int.Parse(parts[0]), (TargetType)int.Parse(parts[1]), int.Parse(parts[2]),
-            parts.Length > 3 ? ExecuterTargetParamData.FromString(parts[3], ',') : new(), Number(4, 1), Number(5, 0));
+        Pieces parts = new(text, '~');
+        var parameters = parts.Count > 3 ? ExecuterTargetParamData.FromString(parts.Text(3), ',') : new();
+        return new((PassiveActiveEffect)parts.Whole(0), (TargetType)parts.Whole(1), parts.Whole(2), parameters, parts.Whole(4, 1), parts.Whole(5, 0));
     }
 }
 
-/// <summary>Effects joined by ";".</summary>
-public class JsonConvertActiveEffectData : CellConverter
-{
-    public override bool CanConvert(Type objectType) => objectType == typeof(PassiveActiveEffectData);
-
-    protected override object Read(string text, Type type, Action<string> report) =>
-        text.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(PassiveActiveEffectData.FromString).ToList();
-
-    protected override string Write(object value) => throw new NotImplementedException();
-}
+public class JsonConvertActiveEffectData() : EntriesConverter<PassiveActiveEffectData>(PassiveActiveEffectData.FromString);

@@ -14,13 +14,4 @@ public sealed class SpecialEventConditionData(WorldConditionType type, List<int>
     }
 }
 
-/// <summary>Conditions joined by ";".</summary>
-public class JsonConvertSpecialEventConditionData : CellConverter
-{
-    public override bool CanConvert(Type objectType) => objectType == typeof(SpecialEventConditionData);
-
-    protected override object Read(string text, Type type, Action<string> report) =>
-        text.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(SpecialEventConditionData.FromString).ToList();
-
-    protected override string Write(object value) => throw new NotImplementedException();
-}
+public class JsonConvertSpecialEventConditionData() : EntriesConverter<SpecialEventConditionData>(SpecialEventConditionData.FromString);

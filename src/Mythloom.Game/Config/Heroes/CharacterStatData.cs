@@ -27,29 +27,26 @@ public sealed class CharacterStatData
     /// <summary>Reads "type~base~enhance~level", both kinds of growth as lists.</summary>
     public static CharacterStatData FromString(string text)
     {
-        string[] parts = text.Split('~');
-        List<float> Factors(int i) => [.. parts[i].Split(',').Select(float.Parse)];
-        return new((StatType)int.Parse(parts[0]), float.Parse(parts[1]), levelFactor: Factors(3), enhanceFactor: Factors(2));
+        Pieces parts = new(text, '~');
+        return new((StatType)parts.Whole(0), parts.Decimal(1), levelFactor: parts.Decimals(3), enhanceFactor: parts.Decimals(2));
     }
 }
 
 /// <summary>Stats joined by ";". One that doesn't exist is reported and left out.</summary>
 public class JsonConvertCharacterStatData : CellConverter
 {
-    public override bool CanConvert(Type objectType) => objectType == typeof(List<CharacterStatData>);
-
     /// <summary>The same without forgiveness.</summary>
     public static List<CharacterStatData> DeserializeStatData(string dataString) => [.. dataString.Split(';').Select(CharacterStatData.FromString)];
 
     protected override object Read(string text, Type type, Action<string> report) =>
-        text.Split(';', StringSplitOptions.RemoveEmptyEntries).Where(stat => Exists(stat.Split('~')[0], report)).Select(CharacterStatData.FromString).ToList();
+        text.Split(';', StringSplitOptions.RemoveEmptyEntries).Where(stat => Exists(stat, report)).Select(CharacterStatData.FromString).ToList();
 
-    protected override string Write(object value) => throw new NotImplementedException();
-
-    static bool Exists(string type, Action<string> report)
+    static bool Exists(string stat, Action<string> report)
     {
-        bool exists = Enum.IsDefined((StatType)int.Parse(type));
-        if (!exists) report($"Cannot convert {type} to stat Type");
-        return exists;
+        int type = new Pieces(stat, '~').Whole(0);
+        if (Enum.IsDefined((StatType)type)) return true;
+
+        report($"Cannot convert {type} to stat Type");
+        return false;
     }
 }

@@ -4,6 +4,6 @@ namespace Mythloom.Game.Config;
 public class JsonConvertQuarryStateRewards : CellConverter
 {
     protected override object Read(string text, Type type, Action<string> report) =>
-        text.Split(';').Select(piece => piece.Split('~')).Where(parts => parts.Length > 1)
-            .SelectMany(parts => Enumerable.Repeat((QuarryState)int.Parse(parts[0]), int.Parse(parts[1]))).ToList();
+        text.Split(';').Select(piece => new Pieces(piece, '~')).Where(parts => parts.Count > 1)
+            .SelectMany(parts => Enumerable.Repeat((QuarryState)parts.Whole(0), parts.Whole(1))).ToList();
 }

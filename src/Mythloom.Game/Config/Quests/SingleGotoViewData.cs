@@ -9,13 +9,9 @@ public sealed class SingleGotoViewData(SingleGotoViewType type, List<int> listPa
     /// <summary>Reads "type=number~number"; the type by name or number.</summary>
     public static SingleGotoViewData FromString(string text)
     {
-        string[] parts = text.Split('=');
-        return new(Enum.Parse<SingleGotoViewType>(parts[0]), parts[1] == "" ? [] : [.. parts[1].Split('~').Select(int.Parse)]);
+        Pieces parts = new(text, '=');
+        return new(Enum.Parse<SingleGotoViewType>(parts.Text(0)), [.. parts.Text(1).Split('~', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)]);
     }
 }
 
-/// <summary>One target of a "go" button.</summary>
-public class JsonConverterSingleGotoViewData : CellConverter
-{
-    protected override object Read(string text, Type type, Action<string> report) => SingleGotoViewData.FromString(text);
-}
+public class JsonConverterSingleGotoViewData() : EntryConverter<SingleGotoViewData>(SingleGotoViewData.FromString);

@@ -1,0 +1,108 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Config;
+
+/// <summary>The numbers that belong to no other table. Lists by tier begin with common heroes.</summary>
+public sealed class ConfigGame : SingleDataCreator<ConfigGame>
+{
+    public int expToLevelUp;
+
+    /// <summary>Stages of a run for each level of difficulty.</summary>
+    public int stageToLevelUp;
+
+    /// <summary>Stages of a run for each enhance level of the monsters.</summary>
+    public int stageToEnhance;
+    public List<int> heroEnhancementLevelRequiredToUnlockClass = [];
+
+    /// <summary>One less than the highest enhance level, by tier.</summary>
+    public List<int> maxEnchanceLevel = [];
+
+    /// <summary>The shards that a duplicate is worth, by tier.</summary>
+    public List<int> heroshardConvert = [];
+
+    /// <summary>By the level that the hero leaves.</summary>
+    public List<int> shardRequiredToEnhance = [];
+    public int rerollAdditionalSkillFee;
+    public CurrencyRewardData skipStageFeeData = null!;
+    public int shardToUnlockCharacter;
+
+    /// <summary>How many gems one visit to a smith can set, and how many it can take out.</summary>
+    public List<int> blackSmithTimeUse = [];
+    public int attachGemCost;
+
+    /// <summary>The chance that a gem breaks when it is taken out.</summary>
+    public float removeGemBaseChance;
+
+    /// <summary>By the tier's own number, so that the first entry is for none.</summary>
+    public List<int> shardGachaBytier = [];
+
+    /// <summary>How often rewards come from the main class, the other classes and the map.</summary>
+    public List<float> cardRewardWeightMul = [];
+    public List<int> gemRewardPool = [];
+
+    /// <summary>What a hero should have, by tier.</summary>
+    [JsonConverter(typeof(RecommendedStats))]
+    public List<ListCollect<CharacterStatData>> recommendedStat = [];
+    public int x2EndlessResultFeatherCost;
+    public int quizAmount;
+    public float classShopFeatherChance;
+    public int corruptedFoutainMonsterID;
+
+    /// <summary>What each claimed reward at the end of a loop adds to the price of the next.</summary>
+    public int endloopRewardCost;
+    public string idBGM = "";
+    public int levelUnlockSkillTree;
+    public List<int> levelUnlockEquippedSkillSlot = [];
+
+    /// <summary>The levels that bring a skill point each.</summary>
+    public List<int> skillPointLevel = [];
+    public int selectMapInSecretGate;
+    public List<float> resetSkillPointCost = [];
+    public List<int> bookRequiredToLevelUpClass = [];
+    public List<int> resetClassCost = [];
+    public List<int> receivedClassAfterReset = [];
+    public List<int> levelUnlockAdditionalPassive = [];
+    public int[] mainQuestId = [];
+    public int stackWithPassive;
+
+    /// <summary>Seconds until a spent charge of an additional passive returns.</summary>
+    public int timerWithPassive;
+
+    public int LevelRequiredCount => heroEnhancementLevelRequiredToUnlockClass.Count;
+
+    /// <summary>All points that a hero of this level has ever had.</summary>
+    public int GetSkillPointByLevel(int level) => level < 1 ? 0 : skillPointLevel.TakeWhile(gain => gain <= level).Count() + 1;
+
+    public int GetLevelUnlockClass(int tier) => ByTier(heroEnhancementLevelRequiredToUnlockClass, tier);
+
+    public bool IsUnlockClass(int level, int tier) => level >= GetLevelUnlockClass(tier);
+
+    public int GetMaxEnhanceLevel(int tier) => ByTier(maxEnchanceLevel, tier) + 1;
+
+    public int GetHeroShardConvert(int tier) => ByTier(heroshardConvert, tier);
+
+    /// <summary>The shards for the next level, or those that win the hero in the first place.</summary>
+    public int GetShardRequiredToEnhance(int currentLevel)
+    {
+        if (currentLevel < 1) return shardToUnlockCharacter;
+        return currentLevel > shardRequiredToEnhance.Count ? int.MaxValue : shardRequiredToEnhance[currentLevel - 1];
+    }
+
+    /// <summary>Without those that win the hero.</summary>
+    public int GetShardRequiredToMaxEnhance(int currentLevelEnhance, int tier)
+    {
+        int highest = GetMaxEnhanceLevel(tier);
+        int steps = Math.Max(currentLevelEnhance - 1, 0);
+        return currentLevelEnhance == highest ? 0 : shardRequiredToEnhance.Skip(steps).Take(highest - steps).Sum();
+    }
+
+    /// <summary>Tiers beyond the list take its last entry.</summary>
+    static int ByTier(List<int> list, int tier) => list[Math.Min(tier, list.Count) - 1];
+
+    /// <summary>Lists of stats, divided by "|".</summary>
+    sealed class RecommendedStats : CellConverter
+    {
+        protected override object Read(string text, Type type, Action<string> report) =>
+            text.Split('|').Select(tier => new ListCollect<CharacterStatData>(JsonConvertCharacterStatData.DeserializeStatData(tier))).ToList();
+    }
+}
