@@ -5,24 +5,12 @@ public static class Puppets
 {
     const string Folder = "figures/";
 
-    static readonly Dictionary<string, Puppet?> Known = [];
+    static readonly ContentShelf<Puppet> Shelf = new(Folder, "puppet", Read);
 
-    public static IReadOnlyList<string> Names => ContentFiles.Names(Folder, ".json");
+    public static IReadOnlyList<string> Names => Shelf.Names;
 
     /// <summary>One object per name. None, and logged once, when there is no such puppet or its file is wrong.</summary>
-    public static Puppet? Find(string id)
-    {
-        if (Known.TryGetValue(id, out var puppet)) return puppet;
-        try
-        {
-            puppet = Read(id);
-        }
-        catch (Exception failure) when (failure is FormatException or IOException)
-        {
-            Log.Exception(failure, $"The puppet {id} cannot be shown");
-        }
-        return Known[id] = puppet;
-    }
+    public static Puppet? Find(string id) => Shelf.Find(id);
 
     /// <summary>Throws what is wrong with the file, naming the file and the field.</summary>
     public static Puppet Read(string id)
@@ -30,13 +18,6 @@ public static class Puppets
         string path = $"{Folder}{id}.json";
         var file = ContentFiles.ReadJson<PuppetFile>(path);
         var kit = file.Kit == null ? null : ContentFiles.ReadJson<PuppetFile>($"{Folder}kits/{file.Kit}.json");
-        try
-        {
-            return new(id, file, kit);
-        }
-        catch (FormatException failure)
-        {
-            throw new FormatException($"{path}, {failure.Message}", failure);
-        }
+        return ContentFiles.Naming(path, () => new Puppet(id, file, kit));
     }
 }

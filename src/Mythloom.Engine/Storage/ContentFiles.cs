@@ -37,4 +37,17 @@ public static class ContentFiles
             throw new FormatException($"{path}, {(string.IsNullOrEmpty(field) ? "file" : field)}: {failure.Message}", failure);
         }
     }
+
+    /// <summary>Makes something of a file that was read; a failure that speaks of its content also names the file.</summary>
+    public static T Naming<T>(string path, Func<T> make)
+    {
+        try
+        {
+            return make();
+        }
+        catch (FormatException failure)
+        {
+            throw new FormatException($"{path}, {failure.Message}", failure);
+        }
+    }
 }

@@ -1,0 +1,83 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// Light-box scenery: sheets of paper with windows in them, one behind the other, and one lamp at the back.
+/// </summary>
+public sealed class Backdrop
+{
+    BackdropArtwork? _whole;
+    BackdropArtwork[] _sheets = [];
+
+    internal Backdrop(string id, BackdropFile file, IReadOnlyDictionary<string, string> windows, IReadOnlyDictionary<string, BackdropFile.Thing> things)
+    {
+        Id = id;
+        float[] lamp = ShapeText.Numbers(file.Lamp, 2);
+        Lamp = new(lamp[0], lamp[1]);
+        Floor = Colour(file.Floor);
+        Seed = file.Seed;
+        Sparks = file.Sparks;
+        Sky = [.. file.Sky.Select(Colour)];
+        Windows = [.. file.Windows.Select(name =>
+            name == "cloud" ? null : ShapeText.Read(windows.GetValueOrDefault(name) ?? throw new FormatException($"there is no window {name}")))];
+        Land = [.. file.Land.Select(sheet => new LandSheet(sheet, Colour(sheet.Colour), things))];
+    }
+
+    public string Id { get; }
+
+    /// <summary>Where the lamp burns, as a share of the picture, y down.</summary>
+    public Vector2 Lamp { get; }
+
+    /// <summary>Tint of a floor before the place.</summary>
+    public SKColor Floor { get; }
+
+    internal int Seed { get; }
+
+    internal BackdropSparks Sparks { get; }
+
+    /// <summary>From the lamp outward.</summary>
+    internal SKColor[] Sky { get; }
+
+    /// <summary>Drawn for a reach of 100 around 0,0; none for clouds.</summary>
+    internal SKPath?[] Windows { get; }
+
+    /// <summary>From far to near.</summary>
+    internal LandSheet[] Land { get; }
+
+    public Task Prepare(Vector2 size, float unit = 1) => Whole(size, unit).Prepare();
+
+    public bool IsReady(Vector2 size, float unit = 1) => Whole(size, unit).IsReady();
+
+    /// <summary>Draws the place from 0,0 on as one picture. False when it is not painted yet.</summary>
+    /// <param name="canvas">Where to draw.</param>
+    /// <param name="size">Of the picture.</param>
+    /// <param name="unit">Size of the things in it: 1 for a picture that fills the stage.</param>
+    /// <param name="paint">Fades or colours it.</param>
+    public bool Draw(SKCanvas canvas, Vector2 size, float unit = 1, SKPaint? paint = null) => Whole(size, unit).Draw(canvas, paint);
+
+    /// <summary>Draws the place sheet by sheet, as seen by a camera that has gone aside this far: near sheets move more.</summary>
+    public bool DrawAside(SKCanvas canvas, Vector2 size, float aside)
+    {
+        if (_sheets.Length == 0 || _sheets[0].Size != size) _sheets = [.. Enumerable.Range(0, Land.Length + 1).Select(sheet => new BackdropArtwork(this, size, 1, sheet))];
+        bool complete = true;
+        for (int i = 0; i < _sheets.Length; i++)
+        {
+            canvas.Save();
+            float near = i / (float)Land.Length;
+            canvas.Translate(-aside * (.03f + .57f * near * near), 0);
+            complete &= _sheets[i].Draw(canvas);
+            canvas.Restore();
+        }
+        return complete;
+    }
+
+    static SKColor Colour(string text) => SKColor.TryParse(text, out var colour) ? colour : throw new FormatException($"“{text}” is no colour");
+
+    BackdropArtwork Whole(Vector2 size, float unit)
+    {
+        if (_whole == null || _whole.Size != size || _whole.Unit != unit) _whole = new(this, size, unit, BackdropArtwork.AllSheets);
+        return _whole;
+    }
+}

@@ -1,0 +1,66 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Engine;
+
+/// <summary>A place as its author writes it. Shares are of the picture's width or height. See <see cref="ShapeText"/> for shapes.</summary>
+sealed class BackdropFile
+{
+    /// <summary>Shapes the clouds and sows the sparks.</summary>
+    public int Seed { get; set; }
+
+    /// <summary>Where the lamp burns: "share,share".</summary>
+    public string Lamp { get; set; } = ".5,.42";
+
+    /// <summary>The papers of the sky from the lamp outward, each a little farther from it.</summary>
+    [JsonProperty(Required = Required.Always)]
+    public string[] Sky { get; set; } = [];
+
+    /// <summary>What is cut into each paper; the last one repeats. Named in "parts/windows.json", or "cloud".</summary>
+    public string[] Windows { get; set; } = ["cloud"];
+
+    /// <summary>What is punched into the outer papers.</summary>
+    public BackdropSparks Sparks { get; set; } = BackdropSparks.Star;
+
+    /// <summary>Tints the floor of a stage that stands before the place.</summary>
+    [JsonProperty(Required = Required.Always)]
+    public string Floor { get; set; } = "";
+
+    /// <summary>Sheets of land, from far to near.</summary>
+    public List<Sheet> Land { get; set; } = [];
+
+    public sealed class Sheet
+    {
+        public RidgeKind Ridge { get; set; }
+
+        /// <summary>Its edge, as a share of the height.</summary>
+        public float Top { get; set; }
+
+        /// <summary>How far the ridge rises above that, as a share of the height.</summary>
+        public float Rise { get; set; }
+
+        public string Colour { get; set; } = "";
+
+        public int Seed { get; set; } = 1;
+
+        /// <summary>Comes down from above.</summary>
+        public bool Hang { get; set; }
+
+        /// <summary>"kind x size", parted by '|': things of "parts/things.json" that stand on the ridge. A negative size mirrors; a fourth number is the height.</summary>
+        public string Things { get; set; } = "";
+    }
+
+    /// <summary>Something that stands on a sheet, feet at 0,0.</summary>
+    public sealed class Thing
+    {
+        [JsonProperty(Required = Required.Always)]
+        public string Paper { get; set; } = "";
+
+        /// <summary>Cut out of the paper.</summary>
+        public string? Hole { get; set; }
+
+        /// <summary>Cut through to the lamp.</summary>
+        public string? Lit { get; set; }
+    }
+}
+
+enum BackdropSparks { None, Star, Dot }

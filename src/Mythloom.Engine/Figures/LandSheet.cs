@@ -1,0 +1,88 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>A sheet of land or water: a ridge and what stands on it.</summary>
+sealed class LandSheet
+{
+    /// <summary>Sheets reach this far beyond the picture, so that their side edges never show.</summary>
+    const float Beyond = 60;
+
+    /// <summary>Width of a hill and of a wave.</summary>
+    const float Hill = 300, Wave = 74;
+
+    readonly RidgeKind _kind;
+    readonly float _rise;
+    readonly int _seed;
+    readonly Standing[] _things;
+
+    sealed record Standing(float X, float Size, float? Y, SKPath[] Paper, SKPath[] Holes, SKPath[] Lit);
+
+    public LandSheet(BackdropFile.Sheet file, SKColor colour, IReadOnlyDictionary<string, BackdropFile.Thing> things)
+    {
+        (_kind, _rise, _seed) = (file.Ridge, file.Rise, file.Seed);
+        (Top, Hangs, Colour) = (file.Top, file.Hang, colour);
+        _things = [.. file.Things.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(one => Read(one, things))];
+    }
+
+    public float Top { get; }
+
+    public bool Hangs { get; }
+
+    public SKColor Colour { get; }
+
+    public bool IsWater => _kind is RidgeKind.Waves or RidgeKind.Still;
+
+    public SKPath Ridge(Vector2 size, float unit)
+    {
+        using var path = new SKPathBuilder();
+        if (_kind == RidgeKind.None) return path.Detach();
+        float end = Hangs ? -Beyond : size.Y + Beyond;
+        path.MoveTo(-Beyond, end);
+        if (_kind == RidgeKind.Waves) AddWaves(path, size, unit);
+        else for (float x = -Beyond; x <= size.X + Beyond; x += 6 * Math.Min(1, unit)) path.LineTo(x, Height(x, size, unit));
+        path.LineTo(size.X + Beyond, end);
+        path.Close();
+        return path.Detach();
+    }
+
+    /// <summary>Ridge and things melted into one outline, and their lit windows as another.</summary>
+    public (SKPath Land, SKPath Lit) WithThings(SKPath ridge, Vector2 size, float unit)
+    {
+        List<SKPath> land = ridge.IsEmpty ? [] : [ridge], holes = [], lit = [];
+        foreach (var thing in _things)
+        {
+            float x = thing.X * size.X, scale = thing.Size * unit;
+            float y = thing.Y * size.Y ?? Height(x, size, unit) + 8 * Math.Abs(scale);
+            var place = SKMatrix.CreateScaleTranslation(scale, Math.Abs(scale), x, y);
+            land.AddRange(thing.Paper.Select(shape => shape.Moved(place)));
+            holes.AddRange(thing.Holes.Select(shape => shape.Moved(place)));
+            lit.AddRange(thing.Lit.Select(shape => shape.Moved(place)));
+        }
+        var melted = Outlines.Melt(land);
+        return (holes.Count > 0 ? melted.Without(Outlines.Melt(holes)) : melted, Outlines.Join(lit));
+    }
+
+    static Standing Read(string text, IReadOnlyDictionary<string, BackdropFile.Thing> things)
+    {
+        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length < 3 || !things.TryGetValue(words[0], out var thing)) throw new FormatException($"“{text.Trim()}” is no thing with a place and a size");
+        return new(
+            ShapeText.Number(words[1]), ShapeText.Number(words[2]), words.Length > 3 ? ShapeText.Number(words[3]) : null,
+            [.. ShapeText.ReadAll(thing.Paper)], [.. ShapeText.ReadAll(thing.Hole)], [.. ShapeText.ReadAll(thing.Lit)]);
+    }
+
+    float Height(float x, Vector2 size, float unit) => size.Y * (Top + (Hangs ? 1 : -1) * _rise * Ridges.Height(_kind, x / (Hill * unit), _seed));
+
+    void AddWaves(SKPathBuilder path, Vector2 size, float unit)
+    {
+        float wave = Wave * unit, y = size.Y * Top;
+        path.LineTo(-Beyond, y);
+        for (float x = -Beyond; x < size.X + Beyond; x += wave)
+        {
+            path.CubicTo(x + wave * .35f, y, x + wave * .5f, y - 26 * unit, x + wave * .86f, y - 22 * unit);
+            path.CubicTo(x + wave * .66f, y - 14 * unit, x + wave * .72f, y, x + wave, y);
+        }
+    }
+}
