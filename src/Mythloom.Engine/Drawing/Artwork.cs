@@ -35,9 +35,10 @@ public abstract record Artwork
     /// <summary>
     /// Begins to paint, so that the first frame finds the picture ready. The scale is the one at which it will be seen, in canvas units.
     /// </summary>
-    public Task Prepare(float scale = 1) => Artworks.PaintAhead ? Images.For(scale * Artworks.PixelsPerUnit).Task : Task.CompletedTask;
+    public Task Prepare(float scale = 1) => Artworks.OnDemand ? Task.CompletedTask : Images.For(scale * Artworks.PixelsPerUnit).Task;
 
-    public bool IsReady(float scale = 1) => Images.For(scale * Artworks.PixelsPerUnit).Task.IsCompletedSuccessfully;
+    /// <summary>Whether drawing would copy it at once.</summary>
+    public bool IsReady(float scale = 1) => Artworks.OnDemand || Images.For(scale * Artworks.PixelsPerUnit).Task.IsCompletedSuccessfully;
 
     /// <summary>Copies the picture to 0,0. False when it may come late and is not there yet.</summary>
     public bool Draw(SKCanvas canvas, SKPaint? paint = null)

@@ -14,17 +14,17 @@ public static class Artworks
 
     static readonly Dictionary<Artwork, ArtworkImages> All = [];
 
-    /// <summary>
-    /// Pixels of the window for one canvas unit. Whatever is drawn unscaled is painted for exactly this size.
-    /// Set it when a change of the window's size has come to rest: everything in sight is painted anew.
-    /// </summary>
-    public static float PixelsPerUnit { get; set; } = 1;
+    /// <summary>Frames for which a new size of the window must have lasted before everything in sight is painted anew.</summary>
+    const int CalmFrames = 12;
 
-    /// <summary>For a single picture instead of a film: drawing waits for everything that it needs.</summary>
-    public static bool WaitForAll { get; set; }
+    static float _nextPixelsPerUnit;
+    static int _calmFrames;
 
-    /// <summary>Off while nobody looks, as in a game that plays without a window: then nothing is painted ahead of its first frame.</summary>
-    public static bool PaintAhead { get; set; } = true;
+    /// <summary>Pixels of the window for one canvas unit. Whatever is drawn unscaled is painted for exactly this size.</summary>
+    public static float PixelsPerUnit { get; private set; } = 1;
+
+    /// <summary>For single pictures instead of a film: nothing is painted ahead, and drawing waits for all that it needs.</summary>
+    public static bool OnDemand { get; set; }
 
     /// <summary>Memory of all images, in bytes.</summary>
     public static long Size => All.Values.Sum(images => images.Size);
@@ -36,6 +36,15 @@ public static class Artworks
     {
         foreach (var images in All.Values) images.Release();
         All.Clear();
+    }
+
+    /// <summary>Told before each frame is drawn. While the window is being pulled, pictures stretch.</summary>
+    internal static void Follow(float pixelsPerUnit)
+    {
+        if (pixelsPerUnit == PixelsPerUnit) return;
+        _calmFrames = pixelsPerUnit == _nextPixelsPerUnit ? _calmFrames + 1 : 0;
+        _nextPixelsPerUnit = pixelsPerUnit;
+        if (OnDemand || All.Count == 0 || _calmFrames >= CalmFrames) PixelsPerUnit = pixelsPerUnit;
     }
 
     internal static ArtworkImages Share(Artwork artwork)
@@ -84,7 +93,7 @@ sealed class ArtworkImages(Artwork artwork)
     {
         var right = For(pixelsPerUnit);
         if (right.Task.IsCompletedSuccessfully) return right;
-        if (!Artworks.WaitForAll)
+        if (!Artworks.OnDemand)
         {
             if (Nearest(pixelsPerUnit) is { } other) return other;
             if (mayComeLate) return null;

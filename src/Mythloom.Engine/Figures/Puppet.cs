@@ -14,11 +14,12 @@ public sealed class Puppet
     readonly PuppetPiece[] _pieces;
     readonly PuppetPose _stance;
     readonly PuppetHalo _halo;
+    readonly Dictionary<string, Puppet> _skins = [];
 
     // Only the main thread draws with these.
     readonly SKMatrix[] _turned;
 
-    internal Puppet(string id, PuppetFile file, PuppetFile? kit)
+    internal Puppet(string id, PuppetFile file, PuppetFile? kit, string? skin = null)
     {
         Id = id;
         Scale = file.Scale;
@@ -29,8 +30,10 @@ public sealed class Puppet
         _turned = new SKMatrix[_bones.Length];
         _stance = ReadPose("stance", file.Stance);
         foreach (var (name, turns) in file.Poses.Count > 0 ? file.Poses : kit?.Poses ?? []) _poses[name] = ReadPose(name, turns);
-        _pieces = ReadPieces(file, kit);
+        _pieces = ReadPieces(file, kit, Dyes(file, skin));
         _halo = new(this);
+        if (skin != null) return;
+        foreach (string name in file.Skins.Keys) _skins[name] = new(id, file, kit, name);
     }
 
     public string Id { get; }
@@ -48,6 +51,9 @@ public sealed class Puppet
     public float FaceRadius { get; }
 
     internal IReadOnlyList<PuppetPiece> Pieces => _pieces;
+
+    /// <summary>The same puppet in other dyes, or this one when it has no such skin.</summary>
+    public Puppet InSkin(string skin) => _skins.GetValueOrDefault(skin, this);
 
     public PuppetPose NewPose() => new(_bones.Length);
 
@@ -94,6 +100,28 @@ public sealed class Puppet
         }
     }
 
+    /// <summary>Paints the puppet anew, slowly: for pictures that are kept. Any thread may call.</summary>
+    public void Paint(SKCanvas canvas, PuppetPose pose)
+    {
+        var turned = new SKMatrix[_bones.Length];
+        Turn(pose, turned);
+        canvas.Save();
+        canvas.Scale(Scale);
+        canvas.Translate(pose.X, pose.Y - Lift);
+        using (var outline = Silhouette(turned)) PuppetHalo.Paint(canvas, outline);
+        foreach (var piece in _pieces) PaintPiece(piece, piece.Ink);
+        foreach (var piece in _pieces) PaintPiece(piece, piece.Body);
+        canvas.Restore();
+
+        void PaintPiece(PuppetPiece piece, Artwork picture)
+        {
+            canvas.Save();
+            canvas.Concat(turned[piece.Bone]);
+            picture.Paint(canvas);
+            canvas.Restore();
+        }
+    }
+
     /// <summary>The box around everything that is drawn, the ink line included, with the feet at 0,0.</summary>
     public SKRect Bounds(PuppetPose pose, IReadOnlySet<int>? hidden = null)
     {
@@ -115,8 +143,10 @@ public sealed class Puppet
     {
         var turned = new SKMatrix[_bones.Length];
         Turn(NewPose(), turned);
-        return Outlines.Join(_pieces.Select(piece => piece.Outline.Moved(turned[piece.Bone])));
+        return Silhouette(turned);
     }
+
+    SKPath Silhouette(SKMatrix[] turned) => Outlines.Join(_pieces.Select(piece => piece.Outline.Moved(turned[piece.Bone])));
 
     /// <summary>A bone turns about its pivot, and so do all that hang on it.</summary>
     void Turn(PuppetPose pose, SKMatrix[] turned)
@@ -166,7 +196,15 @@ public sealed class Puppet
         return pose;
     }
 
-    PuppetPiece[] ReadPieces(PuppetFile file, PuppetFile? kit)
+    static Dictionary<string, string> Dyes(PuppetFile file, string? skin)
+    {
+        if (skin == null) return file.Dyes;
+        var dyes = new Dictionary<string, string>(file.Dyes);
+        foreach (var (name, dye) in file.Skins[skin]) dyes[name] = dye;
+        return dyes;
+    }
+
+    PuppetPiece[] ReadPieces(PuppetFile file, PuppetFile? kit, Dictionary<string, string> dyes)
     {
         var pieces = new List<PuppetPiece>();
         var run = new List<PuppetPart>();
@@ -182,7 +220,7 @@ public sealed class Puppet
                 if (bone < 0) throw new FormatException($"there is no bone {part.Bone}");
                 if (bone != moving) Close();
                 moving = bone;
-                run.Add(new(part, file.Dyes));
+                run.Add(new(part, dyes));
             }
             catch (FormatException failure)
             {

@@ -24,6 +24,9 @@ sealed class PuppetFile
 
     public Dictionary<string, string> Dyes { get; set; } = [];
 
+    /// <summary>Dyes that a skin changes, by the skin's name.</summary>
+    public Dictionary<string, Dictionary<string, string>> Skins { get; set; } = [];
+
     /// <summary>"parent x,y": a bone turns about this place. Parents stand first; "-" is no parent.</summary>
     public Dictionary<string, string> Bones { get; set; } = [];
 

@@ -99,7 +99,9 @@ sealed record PuppetBody(Puppet Puppet, int Piece) : Artwork
 /// <summary>Lamp light that comes past the puppet, strongest around the head: the lamp stands high.</summary>
 sealed record PuppetHalo(Puppet Puppet) : Artwork
 {
-    const float Strength = .35f, Reach = 40;
+    public const float Reach = 40;
+
+    const float Strength = .35f;
 
     public override SKRect Bounds
     {
@@ -117,6 +119,11 @@ sealed record PuppetHalo(Puppet Puppet) : Artwork
     public override void Paint(SKCanvas canvas)
     {
         using var outline = Puppet.Silhouette();
+        Paint(canvas, outline);
+    }
+
+    public static void Paint(SKCanvas canvas, SKPath outline)
+    {
         using var light = Brush.Down(-260, -70, Lamplight.Glow.Fade(Strength), Lamplight.Glow.Fade(Strength * .3f));
         using var paint = Brush.Line(light, 26);
         paint.Style = SKPaintStyle.StrokeAndFill;

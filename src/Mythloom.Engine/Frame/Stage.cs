@@ -69,6 +69,7 @@ public static class Stage
 
     internal static void Draw(SKCanvas canvas)
     {
+        Artworks.Follow(Layers.CanvasScale);
         int saved = canvas.Save();
         canvas.Translate(0, PixelSize.Y);
         Root.DrawBranch(canvas, 1);

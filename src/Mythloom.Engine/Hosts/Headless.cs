@@ -29,6 +29,7 @@ public sealed partial class Headless : Host
         UtcNow = utcNow ?? new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
         Log.Sink = line => _lines.Add(line);
         Chance.Restart(seed);
+        Artworks.OnDemand = true;
         OpenStage(new(width, height), UtcNow);
     }
 
@@ -86,6 +87,7 @@ public sealed partial class Headless : Host
     public override void Dispose()
     {
         base.Dispose();
+        Artworks.OnDemand = false;
         Log.Sink = _formerSink;
     }
 }

@@ -46,7 +46,7 @@ public class PuppetTests
     [Fact]
     public void TheSecondFrameCopiesWhatTheFirstOnePainted()
     {
-        Artworks.WaitForAll = true;
+        Artworks.OnDemand = true;
         try
         {
             var puppet = Puppets.Read("atalanta");
@@ -72,7 +72,7 @@ public class PuppetTests
         }
         finally
         {
-            Artworks.WaitForAll = false;
+            Artworks.OnDemand = false;
         }
     }
 }

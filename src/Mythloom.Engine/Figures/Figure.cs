@@ -1,0 +1,152 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// A puppet on the stage: it breathes by itself and acts when told. Its feet stand in the middle of the node's lower edge.
+/// </summary>
+public class Figure : Node
+{
+    /// <summary>Seconds from rest to the idle pose and back.</summary>
+    const float Breath = 2.8f;
+
+    /// <summary>How deep the rods can pull.</summary>
+    const float Trapdoor = 720;
+
+    readonly LightPaint _light = new();
+    readonly HashSet<int> _hidden = [];
+    PuppetPose? _pose, _idle, _stance;
+    PuppetFilm? _film;
+    PuppetAct? _act;
+    float _breath, _actTime;
+    Action? _done;
+
+    public Figure()
+    {
+        Size = new(300, 480);
+        Pivot = Anchor.Bottom;
+    }
+
+    public Puppet? Puppet { get; private set; }
+
+    /// <summary>Multiplied into all colours: black shows a silhouette.</summary>
+    public SKColor Tint { get; set; } = SKColors.White;
+
+    /// <summary>Puppets look right by themselves.</summary>
+    public bool LooksLeft { get; set; }
+
+    public bool Frozen { get; set; }
+
+    /// <summary>The puppet's own box as it stands now, as seen from the middle of the node's lower edge, y up.</summary>
+    public (Vector2 BottomLeft, Vector2 TopRight) Drawn
+    {
+        get
+        {
+            if (Puppet == null || _pose == null) return default;
+            var box = Puppet.Bounds(_pose, _hidden);
+            return LooksLeft ? (new(-box.Right, -box.Bottom), new(-box.Left, -box.Top)) : (new(box.Left, -box.Bottom), new(box.Right, -box.Top));
+        }
+    }
+
+    /// <summary>Shows a puppet at rest, breathing. Without one it answers false and changes nothing.</summary>
+    /// <param name="skin">A set of dyes of the puppet; its own for a name that it does not know.</param>
+    /// <param name="idle">The pose that it breathes towards.</param>
+    /// <param name="data">The puppet.</param>
+    public bool Show(string skin, string idle, Puppet? data)
+    {
+        if (data == null) return false;
+        Clear();
+        Puppet = data.InSkin(skin);
+        _pose = Puppet.NewPose();
+        _idle = Puppet.Pose(idle);
+        _film = new(Puppet, _idle);
+        // Neighbours do not breathe as one.
+        _breath = Chance.Looks.NextSingle() * Breath;
+        Turn();
+        return true;
+    }
+
+    public bool Show(Puppet? data) => Show("", "idle", data);
+
+    public void Clear()
+    {
+        (Puppet, _pose, _idle, _stance, _film, _act, _done) = (null, null, null, null, null, null, null);
+        _hidden.Clear();
+    }
+
+    /// <summary>Does something once, in place of what it was doing, and calls back at its end. Killed puppets stay away until shown again.</summary>
+    public void Play(PuppetAct act, Action? done = null)
+    {
+        (_act, _actTime, _done) = (act, 0, done);
+        Turn();
+    }
+
+    /// <summary>Keeps a pose below all others, such as a closed eye; none ends it.</summary>
+    public void Keep(string? pose)
+    {
+        _stance = pose == null ? null : Puppet?.Pose(pose);
+        Turn();
+    }
+
+    /// <summary>Leaves out what hangs on a bone, or brings it back.</summary>
+    public void ShowBone(string bone, bool shown)
+    {
+        int index = Puppet?.FindBone(bone) ?? -1;
+        if (index < 0) return;
+        if (shown) _hidden.Remove(index);
+        else _hidden.Add(index);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Puppet == null || Frozen) return;
+        _breath = (_breath + Clock.Delta) % Breath;
+        _actTime += Clock.Delta;
+        Turn();
+        if (_act == null || _actTime < _act.Seconds) return;
+        if (_act.Returns) _act = null;
+        var done = _done;
+        _done = null;
+        done?.Invoke();
+    }
+
+    protected override void Draw(SKCanvas canvas, Vector2 size)
+    {
+        float sunk = Now(_act?.Sunk);
+        if (Puppet == null || _pose == null || sunk >= 1) return;
+        canvas.Save();
+        canvas.Translate(size.X / 2, size.Y);
+        if (LooksLeft) canvas.Scale(-1, 1);
+        // The stage hides what the rods have pulled down.
+        if (sunk > 0) canvas.ClipRect(new(-4000, -4000, 4000, 6));
+        canvas.Translate(Now(_act?.Ahead), sunk * Trapdoor);
+        // Faded piece by piece, what lies behind would show through.
+        if (DrawnAlpha < 1) SaveFaded(canvas);
+        var light = _light.Mix(Tint, Now(_act?.White), Now(_act?.Dark));
+        bool still = _act == null && _stance == null && _hidden.Count == 0;
+        if (!still || !_film!.Draw(canvas, Share, light)) Puppet.Draw(canvas, _pose, light, _hidden);
+        canvas.Restore();
+        if (DrawnAlpha < 1) canvas.Restore();
+    }
+
+    float Share => .5f - .5f * MathF.Cos(_breath / Breath * MathF.Tau);
+
+    float Now(Curve? curve) => curve?.At(_actTime / _act!.Seconds) ?? 0;
+
+    void SaveFaded(SKCanvas canvas)
+    {
+        using var paint = new SKPaint { Color = SKColors.White.Fade(DrawnAlpha) };
+        canvas.SaveLayer(paint);
+    }
+
+    void Turn()
+    {
+        if (Puppet == null || _pose == null) return;
+        float act = Now(_act?.Share);
+        _pose.Clear();
+        if (_stance != null) _pose.Add(_stance, 1);
+        _pose.Add(_idle!, Share * (1 - Math.Clamp(act, 0, 1)));
+        if (_act != null) _pose.Add(Puppet.Pose(_act.Pose), act);
+    }
+}

@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// The idle motion as a few whole pictures. Without a graphics card, turning every piece takes ten times as long as copying one of these;
+/// with one, the pieces are as fast and move more smoothly.
+/// </summary>
+sealed class PuppetFilm
+{
+    const int Pictures = 16;
+
+    readonly PuppetStill[] _stills;
+
+    public PuppetFilm(Puppet puppet, PuppetPose idle) => _stills = [.. Enumerable.Range(0, Pictures).Select(step => new PuppetStill(puppet, idle, step))];
+
+    /// <summary>False when the pieces serve better, or the picture is not painted yet.</summary>
+    public bool Draw(SKCanvas canvas, float share, SKPaint? light) =>
+        canvas.Context == null && _stills[(int)MathF.Round(share * (Pictures - 1))].Draw(canvas, light);
+
+    sealed record PuppetStill(Puppet Puppet, PuppetPose Idle, int Step) : Artwork
+    {
+        public override SKRect Bounds => SKRect.Inflate(Puppet.Bounds(Pose()), PuppetHalo.Reach, PuppetHalo.Reach);
+
+        protected override bool MayComeLate => true;
+
+        public override void Paint(SKCanvas canvas) => Puppet.Paint(canvas, Pose());
+
+        PuppetPose Pose()
+        {
+            var pose = Puppet.NewPose();
+            pose.Add(Idle, Step / (Pictures - 1f));
+            return pose;
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Mythloom.Tests.Look;
+
+public class FigureTests
+{
+    [Fact]
+    public void AFigureStrikesReturnsAndTellsWhenItIsDone()
+    {
+        using var game = new Headless();
+        var figure = Layers.Canvas().Add(new Figure());
+        Assert.True(figure.Show(Puppets.Find("atalanta")));
+        float reach = figure.Drawn.TopRight.X;
+        int done = 0;
+
+        figure.Play(PuppetAct.Attack, () => done++);
+        game.Run(seconds: .25);
+        Assert.True(figure.Drawn.TopRight.X > reach + 20);
+        Assert.Equal(0, done);
+
+        game.Run(seconds: 1);
+        Assert.Equal(1, done);
+        Assert.Equal(reach, figure.Drawn.TopRight.X, 12f);
+    }
+
+    [Fact]
+    public void WithoutAPuppetTheFigureStaysAsItWas()
+    {
+        using var game = new Headless();
+        var figure = Layers.Canvas().Add(new Figure());
+        figure.Show(Puppets.Find("isis"));
+
+        Assert.False(figure.Show("night", "idle", null));
+        Assert.Equal("isis", figure.Puppet?.Id);
+    }
+
+    [Fact]
+    public void ABlackTintShowsTheSilhouetteAndTheDeadLeaveTheStage()
+    {
+        using var game = new Headless();
+        var figure = Layers.Canvas().Add(new Figure { Tint = SKColors.Black });
+        figure.Show(Puppets.Find("enkidu"));
+        var chest = figure.ToScreen(new Vector2(0, 250));
+
+        Assert.Equal(SKColors.Black, PixelAt(chest));
+        figure.Tint = SKColors.White;
+        Assert.NotEqual(SKColors.Black, PixelAt(chest));
+        figure.Play(PuppetAct.Death);
+        game.Run(seconds: 1);
+        Assert.Equal(SKColors.Black, PixelAt(chest));
+
+        SKColor PixelAt(Vector2 place)
+        {
+            using var picture = SKBitmap.Decode(game.Picture("silhouette"));
+            return picture.GetPixel((int)place.X, picture.Height - (int)place.Y);
+        }
+    }
+}
