@@ -38,7 +38,7 @@ public sealed class ConfigGame : SingleDataCreator<ConfigGame>
 
     /// <summary>How often rewards come from the main class, the other classes and the map.</summary>
     public List<float> cardRewardWeightMul = [];
-    public List<int> gemRewardPool = [];
+    [Refers(typeof(ConfigCardModifierGem))] public List<int> gemRewardPool = [];
 
     /// <summary>What a hero should have, by tier.</summary>
     [JsonConverter(typeof(RecommendedStats))]
@@ -46,11 +46,11 @@ public sealed class ConfigGame : SingleDataCreator<ConfigGame>
     public int x2EndlessResultFeatherCost;
     public int quizAmount;
     public float classShopFeatherChance;
-    public int corruptedFoutainMonsterID;
+    [Refers(typeof(ConfigMonsterData))] public int corruptedFoutainMonsterID;
 
     /// <summary>What each claimed reward at the end of a loop adds to the price of the next.</summary>
     public int endloopRewardCost;
-    public string idBGM = "";
+    [Sound("Audio/BGM/{0}")] public string idBGM = "";
     public int levelUnlockSkillTree;
     public List<int> levelUnlockEquippedSkillSlot = [];
 
@@ -62,7 +62,7 @@ public sealed class ConfigGame : SingleDataCreator<ConfigGame>
     public List<int> resetClassCost = [];
     public List<int> receivedClassAfterReset = [];
     public List<int> levelUnlockAdditionalPassive = [];
-    public int[] mainQuestId = [];
+    [Refers(typeof(ConfigEventDailyQuest))] public int[] mainQuestId = [];
     public int stackWithPassive;
 
     /// <summary>Seconds until a spent charge of an additional passive returns.</summary>

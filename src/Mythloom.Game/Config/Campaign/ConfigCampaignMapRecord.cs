@@ -3,8 +3,8 @@ namespace Mythloom.Game.Config;
 /// <summary>A map of the campaign.</summary>
 public sealed class ConfigCampaignMapRecord
 {
-    public int idMap;
-    public List<int> heroPool = [];
+    [TextKey("CampaignMode", "map_{0:00}_name")] public int idMap;
+    [Refers(typeof(ConfigCharacter))] public List<int> heroPool = [];
 
     /// <summary>By hero tier; the first entry is for common heroes.</summary>
     public int[] recommendedEnhance = [];
@@ -14,21 +14,21 @@ public sealed class ConfigCampaignMapRecord
 
     /// <summary>The last stage.</summary>
     public int mapDuration;
-    public int idConfigFixedEvent;
-    public int idConfigInsertedEvent;
-    public int idMonsterCollection;
-    public int idCardPool;
-    public int mapEventPoolsID;
+    [Refers(typeof(ConfigFixEvent))] public int idConfigFixedEvent;
+    [Refers(typeof(ConfigInsertedStageEvent))] public int idConfigInsertedEvent;
+    [Refers(typeof(ConfigMonsterCollection))] public int idMonsterCollection;
+    [Refers(typeof(ConfigCardReward))] public int idCardPool;
+    [Refers(typeof(ConfigStageEvent))] public int mapEventPoolsID;
     public int initDifficulty;
-    public List<int> listQuest = [];
+    [Refers(typeof(ConfigCampaignQuest))] public List<int> listQuest = [];
 
     /// <summary>By ascending points.</summary>
     public List<CampaignQuestReward> listReward = [];
 
     /// <summary>The map whose end opens this one.</summary>
-    public int previousMap;
-    public string idBGM = "";
-    public string idBGMCombat = "";
+    [Refers(typeof(ConfigCampaignMap), None = [0])] public int previousMap;
+    [Sound("Audio/BGM/{0}")] public string idBGM = "";
+    [Sound("Audio/BGM/{0}")] public string idBGMCombat = "";
 
     /// <summary>A colour tag without its brackets.</summary>
     public string nameColorCode = "";

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigCampaignQuestRecord
 {
     public int id;
-    public int taskID;
+    [Refers(typeof(ConfigTask), None = [-1])] public int taskID;
 
     /// <summary>The number of the quest's text.</summary>
     public int localizeKeys;

@@ -6,6 +6,8 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigCardDataRecord : IRecordKeyValue<Vector2Int>
 {
     /// <summary>The card's number, whose thousands are its colour, and the variant.</summary>
+    [TextKey("Card", "name_card_{0:00}_0", Part = PairPart.First)]
+    [TextKey("Card", "description_card_{0:00}_0", Part = PairPart.First)]
     public Vector2Int id;
     public bool isHidedInCardLibrary;
 
@@ -31,6 +33,8 @@ public sealed class ConfigCardDataRecord : IRecordKeyValue<Vector2Int>
     public List<ExecuterTargetData> executerData = [];
 
     /// <summary>Built-in modifiers, each with the condition that must hold for it (0 for none).</summary>
+    [Refers(typeof(ConfigCardBehaviorModifier), Part = PairPart.First)]
+    [Refers(typeof(ConfigConditionExecuter), None = [0], Part = PairPart.Second)]
     public Vector2Int[] defaultCardMod = [];
     public float weight;
 
@@ -39,10 +43,10 @@ public sealed class ConfigCardDataRecord : IRecordKeyValue<Vector2Int>
     public CardVisualType cardVisualType;
 
     /// <summary>The root of the class it belongs to.</summary>
-    public int classId;
+    [Refers(typeof(ConfigInitCardDeck), None = [0])] public int classId;
 
     /// <summary>The gems it may carry, ascending. Left empty in the table, <see cref="CardGemGen"/> works them out.</summary>
-    public List<int> listAvailableGem = [];
+    [Refers(typeof(ConfigCardModifierGem))] public List<int> listAvailableGem = [];
 
     public Vector2Int GetValue() => id;
 }

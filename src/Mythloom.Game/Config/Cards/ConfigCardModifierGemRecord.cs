@@ -3,8 +3,10 @@ namespace Mythloom.Game.Config;
 /// <summary>A gem that can be set into a card.</summary>
 public sealed class ConfigCardModifierGemRecord
 {
+    [TextKey("Adventure", "gem_{0:00}_name")]
+    [TextKey("Adventure", "gem_{0:00}_des")]
     public int id;
-    public List<int> behaviors = [];
+    [Refers(typeof(ConfigModifierGemBehavior))] public List<int> behaviors = [];
     public ItemRarity rarity;
     public float rate;
 
@@ -12,5 +14,5 @@ public sealed class ConfigCardModifierGemRecord
     public int price;
 
     /// <summary>What the description of a card with this gem says besides.</summary>
-    public string appendDes = "";
+    [TextKey("Keyword")] public string appendDes = "";
 }

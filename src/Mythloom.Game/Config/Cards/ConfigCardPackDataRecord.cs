@@ -7,13 +7,13 @@ public sealed class ConfigCardPackDataRecord
     public CardPackType packType;
 
     /// <summary>Card numbers.</summary>
-    public List<WeightElement> cardWeightPool = [];
+    [Refers(typeof(ConfigCardData))] public List<WeightElement> cardWeightPool = [];
 
     /// <summary>0 for a plain card, anything else for one with a gem. Empty for the weights that all packs share.</summary>
     public List<WeightElement> specialCardTypeWeight = [];
 
     /// <summary>Drawn instead, plain, after <see cref="pityCount"/> draws.</summary>
-    public List<WeightElement> pityCards = [];
+    [Refers(typeof(ConfigCardData))] public List<WeightElement> pityCards = [];
     public int pityCount;
 
     /// <summary>The share of each card rarity, from common to legendary.</summary>

@@ -4,9 +4,9 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigSampleDeckRecord
 {
     public int id;
-    public int classId;
+    [Refers(typeof(ConfigInitCardDeck))] public int classId;
 
     /// <summary>The stem of the title's key.</summary>
-    public string name = "";
+    [TextKey("General", "{0}_class_deck")] public string name = "";
     public List<CardCollectionData> listCard = [];
 }

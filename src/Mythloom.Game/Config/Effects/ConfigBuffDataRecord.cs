@@ -10,7 +10,7 @@ public sealed class ConfigBuffDataRecord : IRecordKeyValue<int>, IEffectLocalize
     /// <summary>What one stack is worth.</summary>
     public float strength;
     [JsonConverter(typeof(JsonConverterEnum<BuffType>))] public BuffType buffType;
-    public int idCondition;
+    [Refers(typeof(ConfigConditionExecuter), None = [0])] public int idCondition;
     [JsonConverter(typeof(JsonConverterEnum<StatModType>))] public StatModType modType;
 
     /// <summary>What the type asks for. A stat buff's first entry names the stat.</summary>
@@ -26,6 +26,8 @@ public sealed class ConfigBuffDataRecord : IRecordKeyValue<int>, IEffectLocalize
     public int affectivity;
     public string feedbackEntity = "";
     public bool isShowIcon;
+    [TextKey("Keyword", "{0}_kt")]
+    [TextKey("Keyword", "{0}_kd")]
     public string keyLocalize = "";
     public string overrideLocalizeTable = "";
     public string overrideIcon = "";

@@ -40,6 +40,8 @@ public sealed class ConfigPassiveDataRecord : IRecordKeyValue<int>, IEffectLocal
     /// <summary>Below 0 for harm, which can be cleansed or refused.</summary>
     public int affectivity;
     public bool isShowIcon;
+    [TextKey("Keyword", "{0}_kt")]
+    [TextKey("Keyword", "{0}_kd")]
     public string keyLocalize = "";
     public string overrideLocalizeTable = "";
     public string overrideIcon = "";

@@ -6,8 +6,8 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigAdditionalSkillRecord
 {
     public int id;
-    public string localizeKeyName = "";
-    public string localizeKeyDes = "";
+    [TextKey("Adventure")] public string localizeKeyName = "";
+    [TextKey("Adventure")] public string localizeKeyDes = "";
     public LocalizeParameter[] localizeParameters = [];
     public int idIcon;
 
@@ -37,9 +37,9 @@ public sealed class ConfigAdditionalSkillRecord
     public string btnTitleDiscard = "";
 
     /// <summary>The skills that follow in the tree.</summary>
-    public List<int> nextLevel = [];
+    [Refers(typeof(ConfigAdditionalSkill))] public List<int> nextLevel = [];
 
     /// <summary>The first level of this skill, which is what a hero learns.</summary>
-    public int skillGroupID;
+    [Refers(typeof(ConfigAdditionalSkill))] public int skillGroupID;
     public int level;
 }

@@ -3,6 +3,6 @@ namespace Mythloom.Game.Config;
 /// <summary>The price of a look.</summary>
 public sealed class ConfigBuyCharacterSkinByCurrencyRecord
 {
-    public int id;
+    [Refers(typeof(ConfigCharacterSkin))] public int id;
     public Item cost;
 }

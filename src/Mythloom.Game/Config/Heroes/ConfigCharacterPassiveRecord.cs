@@ -3,7 +3,7 @@ namespace Mythloom.Game.Config;
 /// <summary>What a character does for a whole run.</summary>
 public sealed class ConfigCharacterPassiveRecord
 {
-    public int id;
+    [TextKey("Character", "character_passive_{0}")] public int id;
     public List<WorldEffectType> type = [];
 
     /// <summary>One group for each entry of <see cref="type"/> that needs numbers, in their order.</summary>

@@ -5,7 +5,7 @@ namespace Mythloom.Game.Config;
 /// <summary>Whoever has a name and a face: heroes, monsters, and people met on the way.</summary>
 public sealed class ConfigCharacterRecord
 {
-    public int id;
+    [TextKey("Character", "character_name_{0:00}")] public int id;
 
     /// <summary>Never collected and never played.</summary>
     public bool isNPC;
@@ -16,13 +16,13 @@ public sealed class ConfigCharacterRecord
     public List<CharacterPassiveData> lsPassiveData = [];
 
     /// <summary>The skill that only this hero has, and the enhance level that brings it.</summary>
-    public Vector2Int uniqueSkillID;
-    public List<int> listQuest = [];
+    [Refers(typeof(ConfigAdditionalSkill), None = [0], Part = PairPart.First)] public Vector2Int uniqueSkillID;
+    [Refers(typeof(ConfigHeroQuest))] public List<int> listQuest = [];
     public List<CampaignQuestReward> listReward = [];
 
     /// <summary>What the three class places of a new hero hold.</summary>
-    public List<int> recommendClass = [];
-    public List<int> skinIds = [];
+    [Refers(typeof(ConfigInitCardDeck))] public List<int> recommendClass = [];
+    [Refers(typeof(ConfigCharacterSkin))] public List<int> skinIds = [];
 
     /// <summary>Things of world quests that the character can carry when met as an enemy.</summary>
     public List<int> listQuestItemAvaiable = [];

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigHeroQuestRecord
 {
     public int id;
-    public List<int> taskID = [];
+    [Refers(typeof(ConfigTask), None = [-1])] public List<int> taskID = [];
 
     /// <summary>Given to every task in place of its own numbers.</summary>
     public List<int> taskParams = [];

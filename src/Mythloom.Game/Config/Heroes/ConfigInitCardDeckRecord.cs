@@ -8,12 +8,12 @@ public sealed class ConfigInitCardDeckRecord
     public int id;
 
     /// <summary>Below 1 at the highest level.</summary>
-    public int idNextLevel;
+    [Refers(typeof(ConfigInitCardDeck), None = [-1])] public int idNextLevel;
 
     /// <summary>What the class adds to the cards a run can offer.</summary>
-    public List<Vector2Int> initCardPool = [];
-    public List<Vector2Int> baseCard = [];
-    public List<int> gemRewardPool = [];
+    [Refers(typeof(ConfigCardData))] public List<Vector2Int> initCardPool = [];
+    [Refers(typeof(ConfigCardData))] public List<Vector2Int> baseCard = [];
+    [Refers(typeof(ConfigCardModifierGem))] public List<int> gemRewardPool = [];
     public ItemRarity classTier;
     public ComboType soulType;
 
@@ -21,8 +21,8 @@ public sealed class ConfigInitCardDeckRecord
     public int price;
     public int featherPrice;
     public int requiredShard;
-    public int idMainPassive;
-    public int idSubPassive;
+    [Refers(typeof(ConfigPassiveClass), None = [0])] public int idMainPassive;
+    [Refers(typeof(ConfigPassiveClass), None = [0])] public int idSubPassive;
     public int sortIndex;
     public List<CardCollectionData> unlockedReward = [];
 

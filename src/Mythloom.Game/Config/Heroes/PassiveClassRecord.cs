@@ -10,5 +10,5 @@ public sealed class PassiveClassRecord
     public List<SpecialEventConditionData> activeConditions = [];
     public List<float> param = [];
     public List<PassiveActiveEffectData> effects = [];
-    public string triggerDialogue = "";
+    [TextKey("Dialogues")] public string triggerDialogue = "";
 }

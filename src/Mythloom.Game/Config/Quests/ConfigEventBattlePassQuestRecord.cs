@@ -4,7 +4,7 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigEventBattlePassQuestRecord
 {
     public int id;
-    public int tasksID;
+    [Refers(typeof(ConfigTask))] public int tasksID;
     public int localizeKeys;
     public SingleGotoViewData? gotoViewData;
     public int pointReward;

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigEventDailyQuestRecord
 {
     public int id;
-    public int tasksID;
+    [Refers(typeof(ConfigTask))] public int tasksID;
     public int localizeKeys;
     public SingleGotoViewData? gotoViewData;
     public List<Item> rewardItems = [];

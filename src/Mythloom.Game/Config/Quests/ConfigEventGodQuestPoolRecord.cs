@@ -4,7 +4,7 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigEventGodQuestPoolRecord
 {
     public int id;
-    public List<int> questIDs = [];
+    [Refers(typeof(ConfigEventDailyQuest))] public List<int> questIDs = [];
     public List<Item> rewardItems = [];
 
     /// <summary>The stack that opens this one, counted from 1; 0 when it is open from the start.</summary>

@@ -6,7 +6,7 @@ public sealed class DailyQuestRecord
     public int id;
 
     /// <summary>A new quest follows the first one.</summary>
-    public List<int> tasksID = [];
+    [Refers(typeof(ConfigTask))] public List<int> tasksID = [];
 
     /// <summary>The number of the quest's text, which is also the quest's key.</summary>
     public int localizeKeys;
@@ -15,5 +15,5 @@ public sealed class DailyQuestRecord
     public int pointReward;
 
     /// <summary>What must hold for the quest to be drawn.</summary>
-    public int idCondition;
+    [Refers(typeof(ConfigQuestCondition))] public int idCondition;
 }

@@ -3,6 +3,8 @@ namespace Mythloom.Game.Config;
 /// <summary>A thing to be used up in a run.</summary>
 public sealed class ConfigConsumableItemRecord
 {
+    [TextKey("Adventure", "consumable_item_{0:00}_name")]
+    [TextKey("Adventure", "consumable_item_{0:00}_des")]
     public int id;
 
     /// <summary>How much of what a hero can carry one piece takes.</summary>

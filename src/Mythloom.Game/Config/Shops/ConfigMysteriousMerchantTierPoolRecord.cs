@@ -4,5 +4,5 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigMysteriousMerchantTierPoolRecord
 {
     public int id;
-    public List<WeightElement> pool = [];
+    [Refers(typeof(ConfigMysteriousMerchantPool))] public List<WeightElement> pool = [];
 }

@@ -8,7 +8,7 @@ public sealed class TutorialConversationRecord
     public int id;
     public string stepKey = "";
     public int actorID;
-    public List<string> conversationKeys = [];
+    [TextKey("Dialogues")] public List<string> conversationKeys = [];
     public Vector2 contentPosition;
 
     /// <summary>-1 to mirror the speaker.</summary>

@@ -15,7 +15,8 @@ public class ContentTests
 
         List<string> mistakes = [.. log.Errors];
         foreach (var table in TableFiles.All) mistakes.AddRange(ContentCheck.CheckShape(table, ContentFiles.ReadText(table.Name)));
-        mistakes.AddRange(new ContentCheck(TableFiles.All).Run());
+        var texts = Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "texts", "en")).ToDictionary(file => Path.GetFileNameWithoutExtension(file), KeysOf);
+        mistakes.AddRange(new ContentCheck(TableFiles.All) { HasText = (table, entry) => texts[table].Contains(entry) }.Run());
         mistakes.AddRange(Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "tables"), "*", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(ContentFiles.Root, file).Replace('\\', '/'))
             .Except(TableFiles.All.Select(table => table.Name))
@@ -53,6 +54,8 @@ public class ContentTests
             ContentCheck.CheckShape(new ConfigDungeonKey(), "id,pool\n1,2~3\n2,3~1,4~1"));
         Assert.Equal(["ConfigMerchantData, line 2: this is the line of consumableItems"], ContentCheck.CheckShape(new ConfigMerchantData(), "number,4\n"));
     }
+
+    static HashSet<string> KeysOf(string textFile) => [.. TableAsset.SplitCSVFile(File.ReadAllText(textFile)).Skip(1).Where(row => row.Length > 0).Select(row => row[0])];
 
     static T Named<T>(string name, string text) where T : TableAsset, new()
     {
