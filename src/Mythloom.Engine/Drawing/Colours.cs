@@ -5,6 +5,13 @@ namespace Mythloom.Engine;
 
 public static class Colours
 {
+    /// <summary>The first colour at 0, the second at 1.</summary>
+    public static SKColor Mix(SKColor a, SKColor b, float t)
+    {
+        byte Part(byte from, byte to) => (byte)MathF.Round(from + (to - from) * t);
+        return new(Part(a.Red, b.Red), Part(a.Green, b.Green), Part(a.Blue, b.Blue), Part(a.Alpha, b.Alpha));
+    }
+
     /// <summary>Reads "#RGB", "#RRGGBB" or "#RRGGBBAA".</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out SKColor colour)
     {

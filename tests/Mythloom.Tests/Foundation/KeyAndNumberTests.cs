@@ -82,6 +82,15 @@ public class KeyAndNumberTests
         Assert.False(UtilitiesFunction2D.IsPointInPolygon(card, new(-1, 1)));
     }
 
+    [Fact]
+    public void A_text_keeps_its_colour_when_told_nonsense()
+    {
+        Label text = new(new(22));
+        text.SetColor("#78902D");
+        text.SetColor("green as grass");
+        Assert.Equal(new(0x78, 0x90, 0x2D), text.Colour);
+    }
+
     [Flags]
     enum Mood
     {

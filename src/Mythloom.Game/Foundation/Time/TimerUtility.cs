@@ -108,7 +108,7 @@ public static partial class TimerUtility
     /// <summary>Runs the short countdowns that labels show. It outlives the scenes.</summary>
     public static ITimerHelper GetTimer()
     {
-        if (_root is not TimerHelper { Alive: true }) _root = Stage.Root.Add(new TimerHelper { Name = "----TimerHelper----", Kept = true });
+        if (_root is not TimerHelper { Active: true }) _root = Stage.Root.Add(new TimerHelper { Name = "----TimerHelper----", Kept = true });
         return _root;
     }
 

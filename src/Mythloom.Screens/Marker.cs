@@ -1,3 +1,0 @@
-namespace Mythloom.Screens;
-
-static class Marker;

@@ -1,0 +1,125 @@
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A text that counts a time down, in steps of half a second, and changes its colour with what is left.</summary>
+public abstract class CountdownLabel(TextStyle style) : Label(style)
+{
+    ITimerHelper? _timer;
+    int _timerID, _starts;
+    float _maxTime;
+
+    /// <summary>From no time left to all of it.</summary>
+    public ColourGradient? colorGradient { get; init; }
+
+    protected string Prefix { get; private set; } = "";
+
+    public void StopTime() => TryStopTime();
+
+    /// <summary>Tells whether a countdown was running.</summary>
+    public bool TryStopTime()
+    {
+        if (_timerID == 0) return false;
+        _timer!.StopTimer(_timerID);
+        _timerID = 0;
+        return true;
+    }
+
+    /// <summary>Shows with the next step.</summary>
+    public void ChangePrefix(string prefix) => Prefix = prefix;
+
+    /// <summary>Shows a time whether or not a countdown runs.</summary>
+    public void ForceUpdateTime(float time)
+    {
+        if (colorGradient is { } gradient) Colour = gradient.At(_maxTime > 0 ? time / _maxTime : 0);
+        Write(time);
+    }
+
+    protected void Start(float maxTime, float time, string prefix, Action? onComplete)
+    {
+        TryStopTime();
+        (_maxTime, Prefix) = (maxTime, prefix);
+        int start = ++_starts;
+        _timer = TimerUtility.GetTimer();
+        int id = _timer.StartTimer(time, ShowIfSeen, () =>
+        {
+            _starts++;
+            _timerID = 0;
+            onComplete?.Invoke();
+        });
+        // A countdown without time left is over already, and the callback may have begun another one.
+        if (start == _starts) _timerID = id;
+    }
+
+    protected abstract void Write(float time);
+
+    protected override void OnDestroyed() => TryStopTime();
+
+    void ShowIfSeen(float time)
+    {
+        if (Active) ForceUpdateTime(time);
+    }
+}
+
+/// <summary>Counts down like a clock.</summary>
+public class TimerCountdown(TextStyle style) : CountdownLabel(style)
+{
+    string _divider = "";
+
+    public bool displayDays { get; init; }
+
+    public bool displayHours { get; init; } = true;
+
+    public bool displayMinutes { get; init; } = true;
+
+    public bool displaySeconds { get; init; } = true;
+
+    public bool displayMilliseconds { get; init; }
+
+    /// <param name="maxTime">Seconds at which the colour is that of a full time.</param>
+    public void StartTime(float maxTime, float time, string prefix, string divider, Action? onComplete)
+    {
+        _divider = divider;
+        Start(maxTime, time, prefix, onComplete);
+    }
+
+    protected override void Write(float time)
+    {
+        int start = Prefix.Length + _divider.Length;
+        Span<char> text = stackalloc char[start + TimerUtility.LongestText];
+        Prefix.CopyTo(text);
+        _divider.CopyTo(text[Prefix.Length..]);
+        int length = TimerUtility.FloatToTimeString(text[start..], time, displayHours, displayMinutes, displaySeconds, displayMilliseconds, displayDays);
+        SetText(text[..(start + length)]);
+    }
+}
+
+/// <summary>Counts down in days and hours, and on the last day to the second.</summary>
+public class EventTimerCountdown(TextStyle style) : CountdownLabel(style)
+{
+    /// <summary>"1D 00H", "23H 59m 59s".</summary>
+    public static string GetTime(float t)
+    {
+        Span<char> text = stackalloc char[TimerUtility.LongestText];
+        return new(text[..GetTime(text, t)]);
+    }
+
+    /// <inheritdoc cref="TimerCountdown.StartTime"/>
+    public void StartTime(float maxTime, float time, string prefix, Action? onComplete) => Start(maxTime, time, prefix, onComplete);
+
+    protected override void Write(float time)
+    {
+        int start = Prefix.Length + 1;
+        Span<char> text = stackalloc char[start + TimerUtility.LongestText];
+        Prefix.CopyTo(text);
+        text[start - 1] = ' ';
+        SetText(text[..(start + GetTime(text[start..], time))]);
+    }
+
+    static int GetTime(Span<char> into, float t)
+    {
+        int all = (int)t, days = all / TimerUtility.SECOND_PER_DAY, hours = all % TimerUtility.SECOND_PER_DAY / TimerUtility.SECOND_PER_HOUR;
+        int length;
+        if (days > 0) into.TryWrite($"{days}D {hours:00}H", out length);
+        else into.TryWrite($"{hours:00}H {all / 60 % 60:00}m {all % 60:00}s", out length);
+        return length;
+    }
+}
