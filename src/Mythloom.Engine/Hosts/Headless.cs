@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Mythloom.Engine;
 
 /// <summary>
@@ -18,7 +16,6 @@ public sealed partial class Headless : Host
     public const double StepSeconds = 1 / 60.0;
 
     readonly List<LogLine> _lines = [];
-    readonly Action<LogLine>? _formerSink = Log.Sink;
 
     /// <param name="seed">Starts all random sources, so that a failure repeats.</param>
     /// <param name="utcNow">The date at which the game starts; noon of a Monday if none is given.</param>
@@ -27,14 +24,10 @@ public sealed partial class Headless : Host
     public Headless(int seed = 1, DateTime? utcNow = null, int width = 1920, int height = 1080)
     {
         UtcNow = utcNow ?? new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
-        Log.Sink = line => _lines.Add(line);
         Chance.Restart(seed);
         Artworks.OnDemand = true;
         OpenStage(new(width, height), UtcNow);
     }
-
-    /// <summary>Where <see cref="Picture"/> saves.</summary>
-    public static string PictureFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "screenshots");
 
     /// <summary>
     /// The date that the game sees from the next frame on. It runs with the frames and can be moved; a jump forward is a pause to the
@@ -61,33 +54,18 @@ public sealed partial class Headless : Host
     /// <exception cref="TimeoutException">It did not hold within <paramref name="atMost"/> seconds of game.</exception>
     public void RunUntil(Func<bool> condition, double atMost = 10)
     {
-        double end = Clock.RealTime + atMost;
-        while (!condition())
+        for (double passed = 0; !condition(); passed += StepSeconds)
         {
-            if (Clock.RealTime >= end) throw new TimeoutException($"Not within {atMost} s.");
+            if (passed >= atMost) throw new TimeoutException($"Not within {atMost} s.");
             Step();
         }
-    }
-
-    /// <summary>Saves what a player would see now, as a PNG, and returns its path.</summary>
-    public string Picture(string name)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y));
-        surface.Canvas.Clear(SKColors.Black);
-        Stage.Draw(surface.Canvas);
-        using var image = surface.Snapshot();
-        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
-        Directory.CreateDirectory(PictureFolder);
-        string path = Path.Combine(PictureFolder, name + ".png");
-        using var file = File.Create(path);
-        data.SaveTo(file);
-        return path;
     }
 
     public override void Dispose()
     {
         base.Dispose();
         Artworks.OnDemand = false;
-        Log.Sink = _formerSink;
     }
+
+    protected override void Keep(LogLine line) => _lines.Add(line);
 }

@@ -14,6 +14,7 @@ public class Host : IDisposable
     /// <summary>Seconds for whoever has something to finish before the game ends.</summary>
     const double LongestFarewell = 10;
 
+    readonly Action<LogLine>? _formerSink = Log.Sink;
     DateTime? _lastFrame;
     DateTime? _pausedAt;
     Task? _farewell;
@@ -25,6 +26,12 @@ public class Host : IDisposable
 
     /// <summary>True once the game has ended: no frame follows.</summary>
     public bool IsOver { get; private set; }
+
+    /// <summary>Whether an error was logged since the start.</summary>
+    public bool HadErrors { get; private set; }
+
+    /// <summary>Where <see cref="Picture"/> saves.</summary>
+    public static string PictureFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "screenshots");
 
     public bool IsPaused => _pausedAt != null;
 
@@ -41,11 +48,24 @@ public class Host : IDisposable
 
     internal virtual string Clipboard { get; set; } = "";
 
+    /// <summary>Saves what the player sees as a PNG. Returns its path.</summary>
+    /// <param name="name">Without extension; it may bring a folder of its own.</param>
+    public virtual string Picture(string name)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y));
+        surface.Canvas.Clear(SKColors.Black);
+        Stage.Draw(surface.Canvas);
+        string path = PathOf(name);
+        SavePicture(surface, path);
+        return path;
+    }
+
     public virtual void Dispose()
     {
         Stage.Close();
         Window.Close();
         Preferences.Close();
+        Log.Sink = _formerSink;
         Current = new();
     }
 
@@ -61,9 +81,19 @@ public class Host : IDisposable
 
     internal void Quit() => IsQuitting = true;
 
+    /// <summary>Keeps a line of the log. May be called on any thread, though never twice at once.</summary>
+    protected virtual void Keep(LogLine line)
+    {
+    }
+
     protected void OpenStage(SKSizeI size, DateTime utcNow)
     {
         Current = this;
+        Log.Sink = line =>
+        {
+            HadErrors |= line.Level >= LogLevel.Error;
+            Keep(line);
+        };
         Stage.Open(new(size.Width, size.Height), utcNow);
         Window.Open();
     }
@@ -93,6 +123,17 @@ public class Host : IDisposable
     {
         if (!isFocused) Pointer.Cancel();
         Window.TellFocus(isFocused);
+    }
+
+    protected static string PathOf(string picture) => Path.GetFullPath(Path.Combine(PictureFolder, picture + ".png"));
+
+    protected static void SavePicture(SKSurface surface, string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var image = surface.Snapshot();
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(path);
+        data.SaveTo(file);
     }
 
     void GoOn(DateTime utcNow)

@@ -41,6 +41,14 @@ public static class Pointer
 
     static PointerTouch Now => Touch is { } touch ? new(Place, touch.Start, _step, touch.Seconds) : new(Place, Place, _step, 0);
 
+    /// <summary>A quick click from code that goes the way of the player's own. It takes the next two frames.</summary>
+    public static void Tap(Spot spot)
+    {
+        Move(spot.Find());
+        Press();
+        Release();
+    }
+
     internal static void Move(Vector2 place) => Waiting.Enqueue(new(Kind.Move, place));
 
     /// <summary>The mouse left the window.</summary>

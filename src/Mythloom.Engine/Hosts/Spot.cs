@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Mythloom.Engine;
+
+/// <summary>Where a player points: the middle of a node, that of the uppermost one of a name, or a place in pixels from the lower left.</summary>
+public readonly struct Spot
+{
+    readonly Node? _node;
+    readonly string? _name;
+    readonly Vector2 _place;
+
+    Spot(Node? node, string? name, Vector2 place) => (_node, _name, _place) = (node, name, place);
+
+    public static implicit operator Spot(Node node) => new(node, null, default);
+
+    public static implicit operator Spot(string name) => new(null, name, default);
+
+    public static implicit operator Spot(Vector2 place) => new(null, null, place);
+
+    /// <exception cref="InvalidOperationException">A player could not point there now.</exception>
+    internal Vector2 Find(bool mayBeCovered = false)
+    {
+        var node = _node;
+        if (_name != null) node = FindNamed(Stage.Root, _name) ?? throw new InvalidOperationException($"Nothing on the stage is called \"{_name}\".");
+        if (node == null) return _place;
+        if (!node.Active) throw new InvalidOperationException($"{node.Path} is not on the stage.");
+        var (bottomLeft, _, topRight, _) = node.ScreenCorners;
+        var place = (bottomLeft + topRight) / 2;
+        if (!Stage.Root.Covers(place)) throw new InvalidOperationException($"{node.Path} lies outside the window, at {place}.");
+        if (!mayBeCovered && Stage.Root.FindHit(place) is { } hit && LiesOver(hit, node))
+            throw new InvalidOperationException($"{node.Path} is covered by {hit.Path}.");
+        return place;
+    }
+
+    static Node? FindNamed(Node branch, string name)
+    {
+        if (!branch.Active) return null;
+        for (int i = branch.Children.Count - 1; i >= 0; i--)
+            if (FindNamed(branch.Children[i], name) is { } found)
+                return found;
+        return branch.Name == name ? branch : null;
+    }
+
+    static bool LiesOver(Node upper, Node lower)
+    {
+        List<Node> up = Line(upper), low = Line(lower);
+        int shared = 0;
+        while (shared < up.Count && shared < low.Count && up[shared] == low[shared]) shared++;
+        return shared < up.Count && shared < low.Count && up[shared].Order > low[shared].Order;
+    }
+
+    static List<Node> Line(Node node)
+    {
+        List<Node> line = [];
+        for (Node? next = node; next != null; next = next.Parent) line.Insert(0, next);
+        return line;
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Mythloom.Engine;
+
+/// <summary>What player and system do with the window. Here, and only here, points of the desktop with y down become pixels with y up.</summary>
+public sealed unsafe partial class WindowHost
+{
+    bool _isMinimised;
+    IKeyboardHandler? _typing;
+
+    void ReadEvents()
+    {
+        FollowKeyboard();
+        SDL_Event next;
+        while (SDL_PollEvent(&next)) Take(next);
+    }
+
+    void Take(in SDL_Event next)
+    {
+        switch ((SDL_EventType)next.type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                _isMinimised = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                _isMinimised = false;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+                NotePlace();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                _size = MeasureWindow();
+                Stage.Resize(new(_size.Width, _size.Height));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                SetFocus((SDL_EventType)next.type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Pointer.Move(ToPixels(next.motion.x, next.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                Pointer.Leave();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Pointer.Move(ToPixels(next.button.x, next.button.y));
+                if (next.button.down) Pointer.Press();
+                else Pointer.Release();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Pointer.Wheel(new(next.wheel.x, next.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Keyboard.Type(Marshal.PtrToStringUTF8((nint)next.text.text) ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                Press(next.key);
+                break;
+        }
+    }
+
+    Vector2 ToPixels(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(_window), height = _size.Height;
+        // The window's upper edge still belongs to it.
+        return new(x * density, y == 0 ? MathF.BitDecrement(height) : height - y * density);
+    }
+
+    SKSizeI MeasureWindow()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        return new(width, height);
+    }
+
+    /// <summary>The system puts letters together, and shows its own keyboard or choices, only while somebody is typing.</summary>
+    void FollowKeyboard()
+    {
+        if (_typing == Keyboard.Focus) return;
+        _typing = Keyboard.Focus;
+        if (_typing == null)
+        {
+            SDL_StopTextInput(_window);
+            return;
+        }
+        if (_typing is Node field)
+        {
+            var (bottomLeft, _, topRight, _) = field.ScreenCorners;
+            float density = SDL_GetWindowPixelDensity(_window);
+            var size = (topRight - bottomLeft) / density;
+            var area = new SDL_Rect { x = (int)(bottomLeft.X / density), y = (int)((_size.Height - topRight.Y) / density), w = (int)size.X, h = (int)size.Y };
+            SDL_SetTextInputArea(_window, &area, 0);
+        }
+        SDL_StartTextInput(_window);
+    }
+
+    static void Press(in SDL_KeyboardEvent press)
+    {
+        var key = press.key switch
+        {
+            SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+            SDL_Keycode.SDLK_ESCAPE => Key.Escape,
+            SDL_Keycode.SDLK_TAB => Key.Tab,
+            SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+            SDL_Keycode.SDLK_DELETE => Key.Delete,
+            SDL_Keycode.SDLK_LEFT => Key.Left,
+            SDL_Keycode.SDLK_RIGHT => Key.Right,
+            SDL_Keycode.SDLK_UP => Key.Up,
+            SDL_Keycode.SDLK_DOWN => Key.Down,
+            SDL_Keycode.SDLK_HOME => Key.Home,
+            SDL_Keycode.SDLK_END => Key.End,
+            SDL_Keycode.SDLK_A => Key.A,
+            SDL_Keycode.SDLK_C => Key.C,
+            SDL_Keycode.SDLK_V => Key.V,
+            SDL_Keycode.SDLK_X => Key.X,
+            _ => Key.None,
+        };
+        var command = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
+        if (key != Key.None) Keyboard.Press(new(key, (press.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, (press.mod & command) != 0));
+    }
+}

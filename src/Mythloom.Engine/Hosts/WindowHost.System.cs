@@ -1,0 +1,121 @@
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Mythloom.Engine;
+
+/// <summary>The window's shape and what the desktop around it offers.</summary>
+public sealed unsafe partial class WindowHost
+{
+    /// <summary>How much of a desktop the first window takes.</summary>
+    const float FirstShare = 0.9f;
+
+    SDL_Cursor* _cursor;
+
+    internal override bool IsFullScreen
+    {
+        get => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set => SDL_SetWindowFullscreen(_window, value);
+    }
+
+    internal override IReadOnlyList<SKSizeI> Sizes
+    {
+        get
+        {
+            var display = SDL_GetDisplayForWindow(_window);
+            var sizes = new HashSet<SKSizeI>();
+            if (SDL_GetCurrentDisplayMode(display) is var current && current != null) sizes.Add(SizeOf(*current));
+            using var modes = SDL_GetFullscreenDisplayModes(display);
+            for (int i = 0; i < modes?.Count; i++) sizes.Add(SizeOf(modes[i]));
+            return [.. sizes.OrderByDescending(size => size.Width).ThenByDescending(size => size.Height)];
+        }
+    }
+
+    internal override string CultureName
+    {
+        get
+        {
+            using var locales = SDL_GetPreferredLocales();
+            if (locales is not { Count: > 0 }) return "en";
+            string language = Marshal.PtrToStringUTF8((nint)locales[0].language) ?? "en";
+            return Marshal.PtrToStringUTF8((nint)locales[0].country) is { } country ? $"{language}-{country}" : language;
+        }
+    }
+
+    internal override string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
+
+    internal override void OpenLink(string address)
+    {
+        if (!SDL_OpenURL(address)) Log.Error($"{address} cannot be shown: {SDL_GetError()}");
+    }
+
+    internal override void Resize(SKSizeI size)
+    {
+        float density = SDL_GetWindowPixelDensity(_window);
+        if (!IsFullScreen)
+        {
+            SDL_SetWindowSize(_window, (int)(size.Width / density), (int)(size.Height / density));
+            return;
+        }
+        SDL_DisplayMode mode;
+        bool isKnown = SDL_GetClosestFullscreenDisplayMode(SDL_GetDisplayForWindow(_window), size.Width, size.Height, 0, true, &mode);
+        SDL_SetWindowFullscreenMode(_window, isKnown ? &mode : null);
+    }
+
+    internal override void SetCursor(SKImage picture)
+    {
+        using var bitmap = new SKBitmap(new(picture.Width, picture.Height, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        picture.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
+        var surface = SDL_CreateSurfaceFrom(bitmap.Width, bitmap.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, bitmap.GetPixels(), bitmap.RowBytes);
+        var cursor = SDL_CreateColorCursor(surface, 0, 0);
+        SDL_DestroySurface(surface);
+        if (cursor == null) return;
+        SDL_SetCursor(cursor);
+        if (_cursor != null) SDL_DestroyCursor(_cursor);
+        _cursor = cursor;
+    }
+
+    static SKSizeI SizeOf(in SDL_DisplayMode mode) => new((int)(mode.w * mode.pixel_density), (int)(mode.h * mode.pixel_density));
+
+    /// <summary>As large a wide picture as the desktop holds beside its bars, up to the size for which everything is drawn.</summary>
+    static SKSizeI FirstSize()
+    {
+        SDL_Rect desktop;
+        var canvas = Stage.CanvasSize;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop)) return new((int)canvas.X, (int)canvas.Y);
+        float scale = MathF.Min(1, FirstShare * MathF.Min(desktop.w / canvas.X, desktop.h / canvas.Y));
+        return new((int)(canvas.X * scale), (int)(canvas.Y * scale));
+    }
+
+    /// <summary>The display on which the player left the window may be gone.</summary>
+    static bool IsOnDisplay(WindowPlace place)
+    {
+        using var displays = SDL_GetDisplays();
+        for (int i = 0; i < displays?.Count; i++)
+        {
+            SDL_Rect desktop;
+            if (SDL_GetDisplayUsableBounds(displays[i], &desktop) && place.X + place.Width / 2 is var middle && middle >= desktop.x && middle < desktop.x + desktop.w
+                && place.Y >= desktop.y && place.Y < desktop.y + desktop.h)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>What a maximised or full-screen window goes back to is the place it had before.</summary>
+    void NotePlace()
+    {
+        bool isMaximised = Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
+        if (isMaximised || IsFullScreen || _isMinimised)
+        {
+            if (!_isMinimised) _place = _place is { } before ? before with { IsMaximised = isMaximised, IsFullScreen = IsFullScreen } : null;
+            return;
+        }
+        int x, y, width, height;
+        SDL_GetWindowPosition(_window, &x, &y);
+        SDL_GetWindowSize(_window, &width, &height);
+        _place = new(x, y, width, height, false, false);
+    }
+
+    bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(_window) & flag) != 0;
+}

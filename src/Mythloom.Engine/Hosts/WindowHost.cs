@@ -1,0 +1,129 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// A window on the player's desktop. It stands with its first picture, the bare cloth, before anything else of the game is loaded:
+/// <code>
+/// using var host = new WindowHost("Mythloom", cloth);
+/// host.Run(start: () => Layers.Canvas().Add(new TitleScreen()));
+/// </code>
+/// </summary>
+public sealed unsafe partial class WindowHost : Host
+{
+    /// <summary>Milliseconds between two looks at a window that shows nothing.</summary>
+    const int IdleWait = 250;
+
+    readonly SKColor _cloth;
+    readonly string _folder;
+    readonly string _placePath;
+    WindowPlace? _place;
+    SDL_Window* _window;
+    Easel _easel;
+    SKSizeI _size;
+    LogFile? _log;
+    string? _picturePath;
+
+    /// <param name="cloth">The colour behind everything.</param>
+    public WindowHost(string title, SKColor cloth)
+    {
+        _cloth = cloth;
+        _folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), title);
+        _placePath = Path.Combine(_folder, "window.txt");
+        SDL_SetAppMetadata(title, Device.Version, title.ToLowerInvariant());
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
+        _place = WindowPlace.Read(_placePath);
+        _easel = OpenWindow(title);
+        _size = MeasureWindow();
+        Paint();
+    }
+
+    /// <summary>Nobody is there to read and close a message.</summary>
+    public bool IsUnattended { get; init; }
+
+    /// <summary>Plays until the game ends.</summary>
+    public void Run(Action start)
+    {
+        try
+        {
+            OpenStage(_size, DateTime.UtcNow);
+            if (_easel is ProcessorEasel) Log.Warning("There is no OpenGL; the processor paints.");
+            Preferences.Open(_folder);
+            start();
+            RunFrames();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "The game cannot go on");
+            if (!IsUnattended) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, SDL_GetWindowTitle(_window) ?? "", error.Message, _window);
+        }
+    }
+
+    /// <summary>Saves the next frame, as it goes to the screen.</summary>
+    public override string Picture(string name) => _picturePath = PathOf(name);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _easel.Dispose();
+        SDL_DestroyWindow(_window);
+        SDL_Quit();
+        _log?.Dispose();
+    }
+
+    protected override void Keep(LogLine line) => (_log ??= new(_folder)).Write(line);
+
+    void RunFrames()
+    {
+        var pace = new FramePace();
+        while (!IsOver)
+        {
+            ReadEvents();
+            if (!_isMinimised || IsQuitting)
+            {
+                RunFrame(pace.Next(), DateTime.UtcNow, Paint);
+                continue;
+            }
+            Pause();
+            SDL_WaitEventTimeout(null, IdleWait);
+        }
+        _place?.Write(_placePath);
+    }
+
+    void Paint()
+    {
+        if (_size.IsEmpty) return;
+        var surface = _easel.Take(_size);
+        surface.Canvas.Clear(_cloth);
+        if (Current == this) Stage.Draw(surface.Canvas);
+        if (_picturePath != null) SavePicture(surface, _picturePath);
+        _picturePath = null;
+        _easel.Show();
+    }
+
+    Easel OpenWindow(string title)
+    {
+        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        GraphicsCardEasel.Prepare();
+        CreateWindow(title, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (_window != null)
+        {
+            if (GraphicsCardEasel.TryCreate(_window) is { } easel) return easel;
+            SDL_DestroyWindow(_window);
+        }
+        CreateWindow(title, flags);
+        if (_window == null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        return new ProcessorEasel(_window);
+    }
+
+    void CreateWindow(string title, SDL_WindowFlags flags)
+    {
+        if (_place is { IsMaximised: true }) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
+        if (_place is { IsFullScreen: true }) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        var size = _place is { } last ? new(last.Width, last.Height) : FirstSize();
+        _window = SDL_CreateWindow(title, size.Width, size.Height, flags);
+        if (_window != null && _place is { } place && IsOnDisplay(place)) SDL_SetWindowPosition(_window, place.X, place.Y);
+    }
+}

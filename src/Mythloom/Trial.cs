@@ -1,0 +1,75 @@
+using System.Globalization;
+using Mythloom.Engine;
+
+namespace Mythloom;
+
+/// <summary>
+/// A short run without a player, for machines that check the game: waits, taps what it is told, saves a picture and ends.
+/// <code>--wait 3 --tap Play --tap Atalanta --picture out/first-battle [--headless]</code>
+/// </summary>
+sealed class Trial
+{
+    readonly List<string> _taps = [];
+    double _seconds = 1;
+    string? _picture;
+
+    /// <summary>Without any option the player plays.</summary>
+    public bool IsAsked { get; private init; }
+
+    public bool IsHeadless { get; private set; }
+
+    /// <exception cref="ArgumentException">An option is unknown or lacks its value.</exception>
+    public static Trial Read(string[] options)
+    {
+        var trial = new Trial { IsAsked = options.Length > 0 };
+        for (int i = 0; i < options.Length; i++)
+        {
+            if (options[i] == "--headless")
+            {
+                trial.IsHeadless = true;
+                continue;
+            }
+            if (i + 1 == options.Length) throw new ArgumentException($"{options[i]} needs a value, or is unknown.");
+            string value = options[i + 1];
+            switch (options[i++])
+            {
+                case "--wait":
+                    trial._seconds = double.Parse(value, CultureInfo.InvariantCulture);
+                    break;
+                case "--tap":
+                    trial._taps.Add(value);
+                    break;
+                case "--picture":
+                    trial._picture = value;
+                    break;
+                default:
+                    throw new ArgumentException($"{options[i - 1]} is unknown. Known are --wait, --tap, --picture and --headless.");
+            }
+        }
+        return trial;
+    }
+
+    public void Play(Host host)
+    {
+        if (IsAsked) PlayAlone(host).Forget();
+    }
+
+    async Task PlayAlone(Host host)
+    {
+        try
+        {
+            await Wait.RealSeconds(_seconds);
+            foreach (string place in _taps)
+            {
+                Pointer.Tap(place);
+                await Wait.RealSeconds(_seconds);
+            }
+            if (_picture != null) host.Picture(_picture);
+            await Wait.NextFrame;
+        }
+        finally
+        {
+            Window.Quit();
+        }
+    }
+}
