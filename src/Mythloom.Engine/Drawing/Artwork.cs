@@ -23,6 +23,9 @@ public abstract record Artwork
     /// <summary>True for large pictures, which had better appear a moment later than hold up the frame.</summary>
     protected virtual bool MayComeLate => false;
 
+    /// <summary>True for what swells and shrinks all the time: it is painted for its own size only, and stretched.</summary>
+    protected virtual bool HasOneSize => false;
+
     /// <summary>Share of the window's pixels that the picture needs: soft light gets by with few.</summary>
     protected internal virtual float Detail => 1;
 
@@ -69,7 +72,7 @@ public abstract record Artwork
     ArtworkImage? Find(SKMatrix matrix)
     {
         float scale = MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
-        return scale < .001f ? null : Images.Find(scale, MayComeLate);
+        return scale < .001f ? null : Images.Find(HasOneSize ? Artworks.PixelsPerUnit : scale, MayComeLate);
     }
 
     /// <summary>

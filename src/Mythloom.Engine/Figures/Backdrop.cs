@@ -16,13 +16,13 @@ public sealed class Backdrop
         Id = id;
         float[] lamp = ShapeText.Numbers(file.Lamp, 2);
         Lamp = new(lamp[0], lamp[1]);
-        Floor = Colour(file.Floor);
+        Floor = file.Floor;
         Seed = file.Seed;
         Sparks = file.Sparks;
-        Sky = [.. file.Sky.Select(Colour)];
+        Sky = file.Sky;
         Windows = [.. file.Windows.Select(name =>
             name == "cloud" ? null : ShapeText.Read(windows.GetValueOrDefault(name) ?? throw new FormatException($"there is no window {name}")))];
-        Land = [.. file.Land.Select(sheet => new LandSheet(sheet, Colour(sheet.Colour), things))];
+        Land = [.. file.Land.Select(sheet => new LandSheet(sheet, things))];
     }
 
     public string Id { get; }
@@ -72,8 +72,6 @@ public sealed class Backdrop
         }
         return complete;
     }
-
-    static SKColor Colour(string text) => SKColor.TryParse(text, out var colour) ? colour : throw new FormatException($"“{text}” is no colour");
 
     BackdropArtwork Whole(Vector2 size, float unit)
     {

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using SkiaSharp;
 
 namespace Mythloom.Engine;
 
@@ -13,7 +14,7 @@ sealed class BackdropFile
 
     /// <summary>The papers of the sky from the lamp outward, each a little farther from it.</summary>
     [JsonProperty(Required = Required.Always)]
-    public string[] Sky { get; set; } = [];
+    public SKColor[] Sky { get; set; } = [];
 
     /// <summary>What is cut into each paper; the last one repeats. Named in "parts/windows.json", or "cloud".</summary>
     public string[] Windows { get; set; } = ["cloud"];
@@ -23,7 +24,7 @@ sealed class BackdropFile
 
     /// <summary>Tints the floor of a stage that stands before the place.</summary>
     [JsonProperty(Required = Required.Always)]
-    public string Floor { get; set; } = "";
+    public SKColor Floor { get; set; }
 
     /// <summary>Sheets of land, from far to near.</summary>
     public List<Sheet> Land { get; set; } = [];
@@ -38,7 +39,7 @@ sealed class BackdropFile
         /// <summary>How far the ridge rises above that, as a share of the height.</summary>
         public float Rise { get; set; }
 
-        public string Colour { get; set; } = "";
+        public SKColor Colour { get; set; }
 
         public int Seed { get; set; } = 1;
 

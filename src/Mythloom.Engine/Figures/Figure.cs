@@ -21,6 +21,7 @@ public class Figure : Node
     PuppetAct? _act;
     float _breath, _actTime;
     Action? _done;
+    readonly List<(StageEffect Effect, bool FromRight, double Start)> _effects = [];
 
     public Figure()
     {
@@ -82,6 +83,14 @@ public class Figure : Node
         Turn();
     }
 
+    /// <summary>Runs an effect over the figure, once.</summary>
+    /// <param name="effect">None does nothing.</param>
+    /// <param name="fromRight">The blow goes to the left.</param>
+    public void Play(StageEffect? effect, bool fromRight = false)
+    {
+        if (effect != null) _effects.Add((effect, fromRight, Clock.Time));
+    }
+
     /// <summary>Keeps a pose below all others, such as a closed eye; none ends it.</summary>
     public void Keep(string? pose)
     {
@@ -100,6 +109,7 @@ public class Figure : Node
 
     protected override void OnUpdate()
     {
+        _effects.RemoveAll(static running => Clock.Time - running.Start > running.Effect.Seconds);
         if (Puppet == null || Frozen) return;
         _breath = (_breath + Clock.Delta) % Breath;
         _actTime += Clock.Delta;
@@ -113,10 +123,31 @@ public class Figure : Node
 
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
+        canvas.Save();
+        canvas.Translate(size.X / 2, size.Y);
+        DrawEffects(canvas, behind: true);
+        DrawPuppet(canvas);
+        DrawEffects(canvas, behind: false);
+        canvas.Restore();
+    }
+
+    void DrawEffects(SKCanvas canvas, bool behind)
+    {
+        foreach (var (effect, fromRight, start) in _effects)
+        {
+            canvas.Save();
+            canvas.Translate(0, -StageEffect.Height);
+            if (fromRight) canvas.Scale(-1, 1);
+            effect.Draw(canvas, (float)(Clock.Time - start), behind, DrawnAlpha);
+            canvas.Restore();
+        }
+    }
+
+    void DrawPuppet(SKCanvas canvas)
+    {
         float sunk = Now(_act?.Sunk);
         if (Puppet == null || _pose == null || sunk >= 1) return;
         canvas.Save();
-        canvas.Translate(size.X / 2, size.Y);
         if (LooksLeft) canvas.Scale(-1, 1);
         // The stage hides what the rods have pulled down.
         if (sunk > 0) canvas.ClipRect(new(-4000, -4000, 4000, 6));

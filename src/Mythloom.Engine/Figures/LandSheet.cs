@@ -19,10 +19,10 @@ sealed class LandSheet
 
     sealed record Standing(float X, float Size, float? Y, SKPath[] Paper, SKPath[] Holes, SKPath[] Lit);
 
-    public LandSheet(BackdropFile.Sheet file, SKColor colour, IReadOnlyDictionary<string, BackdropFile.Thing> things)
+    public LandSheet(BackdropFile.Sheet file, IReadOnlyDictionary<string, BackdropFile.Thing> things)
     {
         (_kind, _rise, _seed) = (file.Ridge, file.Rise, file.Seed);
-        (Top, Hangs, Colour) = (file.Top, file.Hang, colour);
+        (Top, Hangs, Colour) = (file.Top, file.Hang, file.Colour);
         _things = [.. file.Things.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(one => Read(one, things))];
     }
 

@@ -196,15 +196,15 @@ public sealed class Puppet
         return pose;
     }
 
-    static Dictionary<string, string> Dyes(PuppetFile file, string? skin)
+    static Dictionary<string, SKColor> Dyes(PuppetFile file, string? skin)
     {
         if (skin == null) return file.Dyes;
-        var dyes = new Dictionary<string, string>(file.Dyes);
+        var dyes = new Dictionary<string, SKColor>(file.Dyes);
         foreach (var (name, dye) in file.Skins[skin]) dyes[name] = dye;
         return dyes;
     }
 
-    PuppetPiece[] ReadPieces(PuppetFile file, PuppetFile? kit, Dictionary<string, string> dyes)
+    PuppetPiece[] ReadPieces(PuppetFile file, PuppetFile? kit, Dictionary<string, SKColor> dyes)
     {
         var pieces = new List<PuppetPiece>();
         var run = new List<PuppetPart>();

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using SkiaSharp;
 
 namespace Mythloom.Engine;
 
@@ -22,10 +23,10 @@ sealed class PuppetFile
     /// <summary>Degrees per bone that are added to every pose.</summary>
     public Dictionary<string, float> Stance { get; set; } = [];
 
-    public Dictionary<string, string> Dyes { get; set; } = [];
+    public Dictionary<string, SKColor> Dyes { get; set; } = [];
 
     /// <summary>Dyes that a skin changes, by the skin's name.</summary>
-    public Dictionary<string, Dictionary<string, string>> Skins { get; set; } = [];
+    public Dictionary<string, Dictionary<string, SKColor>> Skins { get; set; } = [];
 
     /// <summary>"parent x,y": a bone turns about this place. Parents stand first; "-" is no parent.</summary>
     public Dictionary<string, string> Bones { get; set; } = [];

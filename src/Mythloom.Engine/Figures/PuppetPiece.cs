@@ -9,14 +9,14 @@ sealed class PuppetPart
     readonly SKPath _shape;
     readonly SKMatrix _place = SKMatrix.Identity;
 
-    public PuppetPart(PuppetFile.PartFile file, Dictionary<string, string> dyes)
+    public PuppetPart(PuppetFile.PartFile file, Dictionary<string, SKColor> dyes)
     {
         if (!file.HasShape) throw new FormatException("a part needs a cut or a rib");
         _leather = new(Dye(file.Dye ?? "cloth"), file.Edge ?? default, file.Texture ?? default, LeatherMark.Read(file.Marks, Dye));
         _shape = Union([.. Read(file.Cut, ShapeText.Cut), .. Read(file.Rib, ShapeText.Rib)]);
         if (file.At is { } at) _place = Place(ShapeText.Numbers(at, 3));
 
-        SKColor Dye(string name) => SKColor.TryParse(dyes.GetValueOrDefault(name, name), out var colour) ? colour : throw new FormatException($"there is no dye {name}");
+        SKColor Dye(string name) => dyes.TryGetValue(name, out var dye) || Colours.TryParse(name, out dye) ? dye : throw new FormatException($"there is no dye {name}");
     }
 
     public SKPath Outline => _shape.Moved(_place);

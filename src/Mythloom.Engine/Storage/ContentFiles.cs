@@ -25,6 +25,7 @@ public static class ContentFiles
         string? field = null;
         var settings = new JsonSerializerSettings
         {
+            Converters = ContentValues.All,
             MissingMemberHandling = MissingMemberHandling.Error,
             Error = (_, failure) => field ??= failure.ErrorContext.Path,
         };

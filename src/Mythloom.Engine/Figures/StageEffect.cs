@@ -1,0 +1,35 @@
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// A short animation over a figure. 0,0 is the middle of the body, <see cref="Height"/> above the feet; x points the way the blow goes.
+/// </summary>
+public sealed class StageEffect
+{
+    /// <summary>Of its middle above the feet.</summary>
+    public const float Height = 225;
+
+    readonly EffectPainter[] _layers;
+
+    internal StageEffect(string id, EffectLayer[] layers)
+    {
+        Id = id;
+        _layers = [.. layers.Select(layer => new EffectPainter(layer))];
+        Seconds = _layers.Max(layer => layer.End) / 1000;
+    }
+
+    public string Id { get; }
+
+    public float Seconds { get; }
+
+    public Task Prepare(float scale = 1) => Task.WhenAll(_layers.Select(layer => layer.Picture?.Prepare(scale) ?? Task.CompletedTask));
+
+    /// <summary>Draws one moment. To be called twice: for what lies behind the figure, and for what lies before it.</summary>
+    public void Draw(SKCanvas canvas, float seconds, bool behind, float alpha = 1)
+    {
+        foreach (var layer in _layers)
+            if (layer.IsBehind == behind)
+                layer.Draw(canvas, seconds * 1000, alpha);
+    }
+}
