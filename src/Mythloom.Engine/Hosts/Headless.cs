@@ -43,6 +43,7 @@ public sealed partial class Headless : Host
         for (int i = 0; i < frames; i++)
         {
             Jobs.Finish();
+            Preferences.Finish();
             UtcNow += TimeSpan.FromSeconds(StepSeconds);
             if (!_isMinimised || IsQuitting) RunFrame(StepSeconds, UtcNow);
         }

@@ -12,6 +12,7 @@ public static class Preferences
     static PreferenceFile? _file;
     static long _change;
     static long _wipe;
+    static Task<bool> _writing = Task.FromResult(true);
 
     /// <summary>Where the preferences lie, and other files that should outlive the process.</summary>
     public static string? Folder { get; private set; }
@@ -85,6 +86,9 @@ public static class Preferences
         if (_file is not { } file) return Task.FromResult(true);
         KeyValuePair<string, string>[] entries = [.. _entries];
         var (change, wipe) = (_change, _wipe);
-        return Task.Run(() => file.Write(entries, change, wipe));
+        return _writing = Task.Run(() => file.Write(entries, change, wipe));
     }
+
+    /// <summary>Waits for what is being written, so that a headless run always takes the same frames.</summary>
+    internal static void Finish() => _writing.Wait();
 }

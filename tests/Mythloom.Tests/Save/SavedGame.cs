@@ -10,7 +10,6 @@ public sealed class SavedGame : IDisposable
 
     readonly List<IDisposable> _joined = [];
     readonly List<(string, string)> _notices = [];
-    double _time;
 
     public SavedGame(bool isStarted = true)
     {
@@ -19,6 +18,8 @@ public sealed class SavedGame : IDisposable
         Preferences.Open(Folder.Path);
         if (isStarted) Start();
     }
+
+    public Headless Stage { get; } = new();
 
     public TemporaryFolder Folder { get; } = new();
 
@@ -48,12 +49,6 @@ public sealed class SavedGame : IDisposable
         return Start();
     }
 
-    /// <summary>Lets the save write itself for some time, frame by frame.</summary>
-    public void Run(double seconds)
-    {
-        for (int frames = (int)Math.Round(seconds * 60); frames > 0; frames--) DataAPIController.Step(_time += 1 / 60.0);
-    }
-
     /// <summary>Listens to paths for the rest of the game and returns what they tell, in order.</summary>
     public List<(string Path, object? Value)> Listen(params ReadOnlySpan<string> paths)
     {
@@ -75,7 +70,7 @@ public sealed class SavedGame : IDisposable
         DataAPIController.OnNotice -= Hear;
         DataAPIController.IsSaveDataOnly = true;
         DataPath.SetupModePath("");
-        Preferences.Close();
+        Stage.Dispose();
         Folder.Dispose();
     }
 

@@ -1,16 +1,202 @@
+using System.Reflection;
+using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Newtonsoft.Json;
 
 namespace Mythloom.Tests.Save;
 
-public class StartTests
+public sealed class StartTests : IDisposable
 {
+    static readonly (string, string) LoadFailed = ("warning", "load_data_failed");
+    static readonly (string, string) UpgradeNeeded = ("notice", "please_upgrade_newest_game_version");
+
+    /// <summary>Made on the first visit to their modes, or by a service of their own.</summary>
+    static readonly string[] MadeLater =
+    [
+        "endlessData", "mirageModeData", "quarryEventData", "quarryChainDealData", "egyptEventData", "nuwaEventData", "chainDealData", "adventureData", "UUID",
+    ];
+
+    readonly SavedGame _game = new(isStarted: false);
+
+    public void Dispose() => _game.Dispose();
+
     [Fact]
-    public void A_new_player_starts_with_a_whole_save()
+    public void A_new_player_gets_a_whole_save_that_lasts()
     {
-        using var game = new SavedGame(isStarted: false);
         using var log = new LogLines();
-        Assert.True(game.Start());
-        Assert.Empty(log.Errors);
+        Assert.True(_game.Start());
+        var missing = typeof(PlayerData).GetFields(BindingFlags.Instance | BindingFlags.Public)
+            .Where(root => root.GetValue(DataAPIController.DataClone) is null).Select(root => root.Name);
+        Assert.Equal(MadeLater, missing);
         Assert.Equal("10True", DataAPIController.GetData<string>(DataPath.PLAYER_UUID));
+        Assert.Equal(Clock.UtcNow, DataAPIController.GetData<DateTime>(DataPath.TIME_CREATE));
+
+        DataAPIController.SetData(3, DataPath.PLAYER_DATA_COLLECTION, "wins");
+        string before = Json(DataAPIController.DataClone);
+        _game.Stage.Run(2);
+        Assert.False(_game.Crash());
+        Assert.Equal(before, Json(DataAPIController.DataClone));
+        Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public void Services_take_part_in_their_order_and_until_they_are_stopped()
+    {
+        var calls = new List<string>();
+        _game.Join(SaveSteps.Start.Join(ServiceStartPlace.EventDailyLogin, () => calls.Add("login")));
+        _game.Join(SaveSteps.Start.Join(ServiceStartPlace.Inventory, () => calls.Add("inventory")));
+        _game.Join(SaveSteps.Start.Join(ServiceStartPlace.Stamina, () => throw new InvalidOperationException("energy")));
+        _game.Join(SaveSteps.NewSave.Join(NewSavePlace.Inventory, data => data.playerInventory.heroDatas["K_17"] = new() { id = 17 }));
+        _game.Join(SaveSteps.LoadCheck.Join(LoadCheckPlace.Inventory, () => calls.Add($"check {DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 17).id}")));
+        _game.Join(SaveSteps.Stop.Join(ServiceStopPlace.Inventory, () => calls.Add("stop")));
+        using var log = new LogLines();
+
+        _game.Start();
+        DataAPIController.InitializeDataAPI();
+        Assert.Equal(["inventory", "login"], calls);
+        Assert.Single(log.Errors);
+
+        calls.Clear();
+        _game.Start();
+        Assert.Equal(["stop", "check 17", "inventory", "login"], calls);
+    }
+
+    [Fact]
+    public void An_unreadable_part_costs_no_more_than_itself()
+    {
+        _game.Start();
+        DataAPIController.SetData(3, DataPath.PLAYER_DATA_COLLECTION, "wins");
+        DataAPIController.SetData(40, DataPath.WEEKLY_PASS_POINT);
+        _game.Stage.Run(2);
+        Preferences.SetText("DATA/weeklyPassData", "{\"currentPoint\":40,");
+        Assert.False(_game.Start());
+
+        Assert.Equal((3, 0), (DataAPIController.GetValueCollection("wins"), DataAPIController.GetData<int>(DataPath.WEEKLY_PASS_POINT)));
+        Assert.Equal("{\"currentPoint\":40,", Preferences.GetText("BROKEN/weeklyPassData"));
+        Assert.Equal([LoadFailed], _game.Notices);
+        _game.Stage.Run(2);
+        Assert.False(_game.Start());
+        Assert.Single(_game.Notices);
+    }
+
+    [Fact]
+    public void Only_a_save_without_any_readable_part_begins_anew()
+    {
+        _game.Start();
+        _game.Stage.Run(2);
+        foreach (var root in typeof(PlayerData).GetFields(BindingFlags.Instance | BindingFlags.Public)) Preferences.SetText("DATA/" + root.Name, "<");
+        Assert.True(_game.Start());
+        Assert.Equal([LoadFailed], _game.Notices);
+        Assert.Equal("<", Preferences.GetText("BROKEN/playerInventory"));
+    }
+
+    [Fact]
+    public void A_save_of_a_newer_game_is_left_alone()
+    {
+        _game.Start();
+        _game.Stage.Run(2);
+        Preferences.SetInt("DataVersion", 2);
+        Preferences.SetText("DATA/playerInventory", "{\"of\":\"the future\"}");
+        Preferences.Flush();
+        string before = File.ReadAllText(_game.Folder["preferences.txt"]);
+
+        bool isLoaded = false;
+        DataAPIController.OnInit(() => isLoaded = true);
+        _game.Stage.Run(2);
+        Assert.False(isLoaded);
+        Assert.Equal([UpgradeNeeded], _game.Notices);
+        Assert.Equal(before, File.ReadAllText(_game.Folder["preferences.txt"]));
+    }
+
+    /// <summary>In the three places where the first version was kept.</summary>
+    [Theory]
+    [InlineData("roots")]
+    [InlineData("one text")]
+    [InlineData("a file")]
+    public void A_save_of_the_first_version_keeps_heroes_money_and_maps(string place)
+    {
+        var old = new PlayerDataV0();
+        old.playerInfo.giftcodeClaimed.Add("ZEUS");
+        old.playerInventory.heroDatas["K_5"] = 4;
+        old.playerInventory.currencyData.currency["K_Gold"] = 900;
+        old.campaignData.campaignMapDatas["kMap_0_1"] = new() { isUnlocked = true };
+        old.campaignData.campaignMapDatas["kMap_0_oops"] = new();
+        var roots = typeof(PlayerDataV0).GetFields().ToDictionary(root => "DATA/" + root.Name, root => JsonConvert.SerializeObject(root.GetValue(old)));
+        if (place == "one text") Preferences.SetText("DATA", JsonConvert.SerializeObject(old));
+        if (place == "roots") Preferences.SetInt("IS_HAVE_DATA", 1);
+        if (place == "roots") foreach (var (entry, text) in roots) Preferences.SetText(entry, text);
+        if (place == "a file") WriteFirstFile(roots);
+
+        Assert.False(_game.Start());
+        Assert.Empty(_game.Notices);
+        // Also when the game ends before it has saved anything itself.
+        for (int start = 0; start < 2; start++)
+        {
+            Assert.Equal((4, 5), (DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 5).level, DataAPIController.GetEquippedSkinId(5)));
+            Assert.Equal(900, DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, CurrencyType.Gold));
+            Assert.Equal(["ZEUS"], DataAPIController.GetData<List<string>>(DataPath.GIFT_CODE_CLAIM));
+            Assert.Equal(["K_1"], DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA).Keys);
+            Assert.True(DataAPIController.GetDataByGenericPath<bool>(DataPath.CAMPAIGN_MAP_DATA + "/K_1/isUnlocked"));
+            Assert.Equal(1, Preferences.GetInt("DataVersion"));
+            Assert.False(_game.Crash());
+        }
+    }
+
+    [Fact]
+    public void A_file_that_cannot_be_read_is_put_aside()
+    {
+        Directory.CreateDirectory(_game.Folder["0"]);
+        File.WriteAllText(_game.Folder["0/saveData1.data"], "scrambled eggs");
+        Assert.True(_game.Start());
+        Assert.Equal("scrambled eggs", File.ReadAllText(_game.Folder["0/oldData1.data"]));
+    }
+
+    [Fact]
+    public void A_save_from_the_server_replaces_the_stored_one_whole_or_not_at_all()
+    {
+        _game.Start();
+        DataAPIController.SetData(1, DataPath.PLAYER_DATA_COLLECTION, "wins");
+        string onServer = Json(DataAPIController.DataClone);
+        DataAPIController.SetData(2, DataPath.PLAYER_DATA_COLLECTION, "wins");
+        _game.Stage.Run(2);
+
+        var answers = new List<bool>();
+        DataAPIController.SetDataFromServer("{\"no\":\"save\"}", answers.Add);
+        DataAPIController.SetDataFromServer(onServer.Replace("\"DataVersionFix\":1", "\"DataVersionFix\":2"), answers.Add);
+        Assert.Equal([false, false], answers);
+        Assert.Equal([UpgradeNeeded], _game.Notices);
+        _game.Start();
+        Assert.Equal(2, DataAPIController.GetValueCollection("wins"));
+
+        // What the game still does before it loads the new save must not get into it.
+        DataAPIController.SetDataFromServer(onServer, answers.Add);
+        DataAPIController.SetData(3, DataPath.PLAYER_DATA_COLLECTION, "wins");
+        _game.Stage.Run(2);
+        Assert.True(answers[^1]);
+        _game.Start();
+        Assert.Equal(1, DataAPIController.GetValueCollection("wins"));
+    }
+
+    [Fact]
+    public void An_account_forgets_the_one_before_it()
+    {
+        _game.Start();
+        DataAPIController.SetData(new PlayerHeroData { id = 17 }, DataPath.UNLOCKED_CHARACTERS, 17);
+        DataAPIController.TrySetCharacterSkin(17, 1701);
+        Preferences.SetFloat("volume", 0.3f);
+        DataAPIController.DeleteData();
+        Assert.False(Preferences.Has("volume"));
+        Assert.True(_game.Start());
+        Assert.Equal(17, DataAPIController.GetEquippedSkinId(17));
+    }
+
+    static string Json(object tree) => JsonConvert.SerializeObject(tree);
+
+    void WriteFirstFile(Dictionary<string, string> roots)
+    {
+        var content = new { StringData = roots.Select(root => new { root.Key, root.Value }), IntData = new[] { new { Key = "IS_HAVE_DATA", Value = 1 } } };
+        string text = JsonConvert.SerializeObject(content);
+        Directory.CreateDirectory(_game.Folder["0"]);
+        File.WriteAllText(_game.Folder["0/saveData1.data"], string.Concat(text.Select((letter, i) => (char)(letter ^ "MYTHLOOM_LEGENDS"[i % 16]))));
     }
 }

@@ -50,6 +50,7 @@ public static partial class DataAPIController
             OnNotice?.Invoke("notice", "please_upgrade_newest_game_version");
             return false;
         }
+        if (!isInitNew) model?.SaveIntoDevice();
         bool isNew = isInitNew || !TryLoad();
         if (isNew) OnInitNewData();
         else CheckData();

@@ -29,12 +29,12 @@ public sealed partial class PlayerData
         foreach (var (key, map) in first.campaignData.campaignMapDatas)
         {
             if (key.Length <= MapPrefixLength || !int.TryParse(key[MapPrefixLength..], CultureInfo.InvariantCulture, out int id)) continue;
-            if (ConfigController.ConfigCampaignMap.GetRecordByKeySearch(id) is not { } row) continue;
+            var row = ConfigController.ConfigCampaignMap.GetRecordByKeySearch(id);
             campaignData.campaignMapDatas[StringUtility.ToKey(id)] = new()
             {
                 isUnlocked = map.isUnlocked,
-                questCompleted = new bool[row.listQuest.Count],
-                rewardCompleted = new bool[row.listReward.Count],
+                questCompleted = new bool[row?.listQuest.Count ?? 0],
+                rewardCompleted = new bool[row?.listReward.Count ?? 0],
             };
         }
     }

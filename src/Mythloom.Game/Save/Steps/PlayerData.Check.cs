@@ -81,7 +81,7 @@ public sealed partial class PlayerData
     void CheckDataDungeonMode()
     {
         dungeonModeData ??= new();
-        int top = ConfigController.DungeonConfig.Tier.Records[^1].tier + 1;
+        int top = ConfigController.DungeonConfig.Tier.Records.Select(row => row.tier).LastOrDefault() + 1;
         dungeonModeData.highestUnlockedTier = Math.Clamp(dungeonModeData.highestUnlockedTier, DungeonModeData.MIN_DUNGEON_TIER, top);
         Array.Resize(ref dungeonModeData.runs, DungeonModeData.MAX_DUNGEON_RUN_AMOUNT);
     }

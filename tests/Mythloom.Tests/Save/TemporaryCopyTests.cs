@@ -1,0 +1,121 @@
+using Mythloom.Game.Save;
+
+namespace Mythloom.Tests.Save;
+
+/// <summary>A battle changes gold (in a root that takes part) and a flag (in one that does not).</summary>
+public sealed class TemporaryCopyTests : IDisposable
+{
+    readonly SavedGame _game = new();
+    readonly List<bool> _settled = [];
+
+    public TemporaryCopyTests()
+    {
+        Gold = 10;
+        _game.Stage.Run(3);
+        DataAPIController.OnTempDataSettled += _settled.Add;
+    }
+
+    static int Gold
+    {
+        get => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, CurrencyType.Gold);
+        set => DataAPIController.SetData(value, DataPath.DIC_CURRENCY_DATA, CurrencyType.Gold);
+    }
+
+    static int Flag
+    {
+        get => DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, "flag");
+        set => DataAPIController.SetData(value, DataPath.CACHE_INT_FLAG, "flag");
+    }
+
+    public void Dispose()
+    {
+        DataAPIController.OnTempDataSettled -= _settled.Add;
+        _game.Dispose();
+    }
+
+    [Theory]
+    [InlineData(true, 25)]
+    [InlineData(false, 10)]
+    public void A_battle_counts_as_a_whole_or_not_at_all(bool isWon, int gold)
+    {
+        DataAPIController.SwitchToTempData();
+        Assert.True(DataAPIController.IsUsingTemporaryData);
+        Assert.False(DataAPIController.IsSaveData);
+        Gold = 25;
+        Flag = 3;
+        Assert.Equal((25, 3), (Gold, Flag));
+
+        DataAPIController.SwitchToMainData(isWon);
+        Assert.Equal((gold, 3), (Gold, Flag));
+        Assert.Equal([isWon], _settled);
+        Assert.True(DataAPIController.IsSaveData);
+        _game.Stage.Run(3);
+        _game.Crash();
+        Assert.Equal((gold, 3), (Gold, Flag));
+    }
+
+    [Fact]
+    public void A_checkpoint_outlives_a_crash_and_a_defeat()
+    {
+        DataAPIController.SwitchToTempData();
+        Gold = 20;
+        Flag = 1;
+        DataAPIController.SaveTempData();
+        Gold = 30;
+        _game.Stage.Run(3);
+        _game.Crash();
+        Assert.Equal((20, 1), (Gold, Flag));
+
+        DataAPIController.SwitchToTempData();
+        Gold = 40;
+        DataAPIController.SaveTempData();
+        Gold = 50;
+        DataAPIController.SwitchToMainData(false);
+        Assert.Equal(40, Gold);
+    }
+
+    [Fact]
+    public void What_is_forced_or_changed_in_place_follows_its_copy()
+    {
+        DataAPIController.SwitchToTempData();
+        DataAPIController.ForceSetData(7, DataPath.WEEKLY_PASS_POINT);
+        DataAPIController.ForceSetData(7, DataPath.PLAYER_DATA_COLLECTION, "seen");
+        Assert.Equal(7, DataAPIController.GetValueCollection("seen"));
+        DataAPIController.SwitchToMainData(false);
+        Assert.Equal((7, 7), (DataAPIController.GetData<int>(DataPath.WEEKLY_PASS_POINT), DataAPIController.GetValueCollection("seen")));
+
+        foreach (bool isWon in new[] { true, false })
+        {
+            DataAPIController.SwitchToTempData();
+            DataAPIController.GetRefData<PlayerInfo>(DataPath.PLAYER_INFO).isUnlockedGacha = isWon;
+            DataAPIController.SetRefData(DataPath.PLAYER_INFO);
+            DataAPIController.SwitchToMainData(isWon);
+            Assert.True(DataAPIController.GetData<PlayerInfo>(DataPath.PLAYER_INFO).isUnlockedGacha);
+        }
+    }
+
+    /// <summary>Some rewards turn saving on although the battle still plays on its copy.</summary>
+    [Fact]
+    public void Saving_in_the_middle_of_a_battle_costs_it_nothing()
+    {
+        DataAPIController.SwitchToTempData();
+        DataAPIController.IsSaveData = true;
+        Gold = 60;
+        _game.Stage.Run(3);
+        Assert.Equal(60, Gold);
+        DataAPIController.SwitchToMainData(true);
+        Assert.Equal(60, Gold);
+    }
+
+    [Fact]
+    public void A_copy_for_the_server_has_the_newest_of_both()
+    {
+        DataAPIController.SwitchToTempData();
+        Gold = 70;
+        Flag = 5;
+        var copy = DataAPIController.DataClone;
+        Assert.Equal((70, 5), (copy.playerInventory.currencyData.currency["K_Gold"], copy.cacheIntFlag["K_flag"]));
+        copy.cacheIntFlag.Clear();
+        Assert.Equal(5, Flag);
+    }
+}
