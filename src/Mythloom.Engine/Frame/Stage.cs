@@ -28,6 +28,7 @@ public static class Stage
         Jobs.Clear();
         Tweens.Clear();
         Timers.Open();
+        Mixer.Clear();
         Scenes.Clear();
         _formerContext = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(new MainThread());
@@ -60,6 +61,7 @@ public static class Stage
         MainThread.Run();
         Tweens.Run();
         Timers.Run();
+        Mixer.RunFrame();
         FrameHooks.RunLateUpdates();
         Root.SettleWhole();
         draw?.Invoke();

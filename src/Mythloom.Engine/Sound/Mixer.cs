@@ -1,0 +1,116 @@
+namespace Mythloom.Engine;
+
+/// <summary>Brings all sources together. Speakers ask it for samples on their own thread; without speakers the frames move it on.</summary>
+public static class Mixer
+{
+    const int MostEffects = 12, MostOfOneName = 3;
+
+    /// <summary>Below this no volume goes.</summary>
+    const float Silence = -80;
+
+    /// <summary>The same sound again within this many seconds is dropped.</summary>
+    const double Echo = .04;
+
+    /// <summary>How far the music sinks beneath sounds that duck it, and how long it takes there and back.</summary>
+    const float Ducked = .5f, DuckSeconds = .08f, ReturnSeconds = .8f;
+
+    static readonly Lock Gate = new();
+    static readonly List<Voice> Voices = [];
+    static readonly List<Voice> Ended = [];
+    static readonly float[] Decibels = new float[2];
+    static float _duck = 1;
+
+    public static float MasterDecibels { get; set; }
+
+    internal static bool HasSpeakers { get; set; }
+
+    /// <summary>What a slider from 0 to 1 means.</summary>
+    public static float ToDecibels(float slider) => slider <= 0 ? Silence : MathF.Max(Silence, 20 * MathF.Log10(slider));
+
+    public static void SetDecibels(SoundGroup group, float decibels) => Decibels[(int)group] = decibels;
+
+    public static float GetDecibels(SoundGroup group) => Decibels[(int)group];
+
+    /// <summary>Leaves most alone and bends the highest peaks under full scale.</summary>
+    internal static float Limit(float sound)
+    {
+        float over = (Math.Abs(sound) - .6f) / .38f;
+        return over > 0 ? MathF.CopySign(.6f + .38f * MathF.Tanh(over), sound) : sound;
+    }
+
+    internal static Voice Start(SoundSource source, Clip clip)
+    {
+        lock (Gate)
+        {
+            var voice = new Voice(source, clip, source.Group == SoundGroup.Music || HasRoomFor(clip));
+            if (HasSpeakers) clip.Prepare();
+            Voices.Add(voice);
+            return voice;
+        }
+    }
+
+    /// <summary>Once a frame, on the main thread.</summary>
+    internal static void RunFrame()
+    {
+        lock (Gate)
+        {
+            for (int i = 0; i < Voices.Count; i++)
+            {
+                if (!HasSpeakers) Voices[i].Skip(Clock.RealDelta);
+                if (Voices[i].IsOver) Ended.Add(Voices[i]);
+            }
+            if (Ended.Count > 0) Voices.RemoveAll(static voice => voice.IsOver);
+        }
+        // Outside of the lock, since whoever hears of the end may start the next sound.
+        for (int i = 0; i < Ended.Count; i++) Ended[i].Source.Finish(Ended[i]);
+        Ended.Clear();
+    }
+
+    /// <summary>Fills pairs of samples.</summary>
+    internal static void Fill(Span<float> pairs)
+    {
+        pairs.Clear();
+        lock (Gate)
+        {
+            float music = Gain(SoundGroup.Music) * Duck((float)pairs.Length / 2 / Clip.Rate), effects = Gain(SoundGroup.Effects);
+            foreach (var voice in Voices)
+                if (!voice.IsOver)
+                    voice.AddTo(pairs, voice.Group == SoundGroup.Music ? music : effects);
+        }
+        foreach (ref float sound in pairs) sound = Limit(sound * .8f);
+    }
+
+    internal static void Clear()
+    {
+        lock (Gate) Voices.Clear();
+        (MasterDecibels, Decibels[0], Decibels[1], _duck) = (0, 0, 0, 1);
+    }
+
+    static float Gain(SoundGroup group)
+    {
+        float decibels = MasterDecibels + Decibels[(int)group];
+        return decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20);
+    }
+
+    static float Duck(float seconds)
+    {
+        bool ducks = Voices.Exists(static voice => voice is { Clip.Ducks: true, IsHeard: true, IsOver: false });
+        return _duck = ducks
+            ? MathF.Max(Ducked, _duck - seconds * (1 - Ducked) / DuckSeconds)
+            : MathF.Min(1, _duck + seconds * (1 - Ducked) / ReturnSeconds);
+    }
+
+    static bool HasRoomFor(Clip clip)
+    {
+        int all = 0, same = 0;
+        foreach (var voice in Voices)
+        {
+            if (voice.Group == SoundGroup.Music || voice.IsOver || !voice.IsHeard) continue;
+            all++;
+            if (voice.Clip.Name != clip.Name) continue;
+            same++;
+            if (Clock.RealTime - voice.StartedAt < Echo) return false;
+        }
+        return all < MostEffects && same < MostOfOneName;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Mythloom.Engine;
+
+/// <summary>What shares a volume.</summary>
+public enum SoundGroup { Effects, Music }

@@ -1,0 +1,86 @@
+namespace Mythloom.Engine;
+
+/// <summary>
+/// Plays one clip at a time. Its end follows the clip, not game time, and is told on the main thread; a source that was stopped or
+/// started anew tells nothing of the clip before.
+/// </summary>
+public sealed class SoundSource
+{
+    Voice? _voice;
+    float _volume = 1, _pitch = 1;
+    bool _muted;
+
+    public event Action<SoundSource>? Finished;
+
+    public SoundGroup Group { get; set; }
+
+    public Clip? Clip { get; set; }
+
+    public bool Loop { get; set; }
+
+    public float Volume
+    {
+        get => _volume;
+        set
+        {
+            _volume = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>How fast it plays, and so how high.</summary>
+    public float Pitch
+    {
+        get => _pitch;
+        set
+        {
+            _pitch = value;
+            Refresh();
+        }
+    }
+
+    public bool Muted
+    {
+        get => _muted;
+        set
+        {
+            _muted = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Started and neither ended, paused nor stopped.</summary>
+    public bool IsPlaying => _voice is { IsPaused: false };
+
+    /// <summary>Seconds into the clip.</summary>
+    public double Time { get => _voice?.Seconds ?? 0; set => _voice?.Seconds = value; }
+
+    /// <summary>Plays the clip from its start.</summary>
+    public void Play()
+    {
+        Stop();
+        if (Clip == null) return;
+        _voice = Mixer.Start(this, Clip);
+        Refresh();
+    }
+
+    public void Pause() => _voice?.IsPaused = true;
+
+    public void Resume() => _voice?.IsPaused = false;
+
+    public void Stop()
+    {
+        _voice?.End();
+        _voice = null;
+    }
+
+    /// <summary>The voice reached the end of the clip.</summary>
+    internal void Finish(Voice voice)
+    {
+        if (voice != _voice) return;
+        _voice = null;
+        Finished?.Invoke(this);
+    }
+
+    void Refresh() => _voice?.Set(_muted ? 0 : _volume, _pitch);
+}

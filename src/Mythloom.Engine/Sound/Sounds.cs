@@ -1,0 +1,91 @@
+using Mythloom.Engine.Synth;
+
+namespace Mythloom.Engine;
+
+/// <summary>All sounds by name, read from the texts under "sounds". A missing one is silent and logged once.</summary>
+public static class Sounds
+{
+    /// <summary>The playing and the interrupted piece; others give their memory back.</summary>
+    const int KeptPieces = 2;
+
+    static readonly List<Clip> LatestPieces = [];
+    static readonly HashSet<string> Missing = [];
+    static Dictionary<string, Clip[]>? _cues;
+    static Dictionary<string, Clip>? _music;
+
+    public static IEnumerable<string> CueNames => Cues.Keys;
+
+    public static IEnumerable<string> MusicNames => Pieces.Keys;
+
+    static Dictionary<string, Clip[]> Cues => _cues ??= ReadCues();
+
+    static Dictionary<string, Clip> Pieces => _music ??= ReadMusic();
+
+    /// <summary>The versions of a short sound; none when the name is unknown.</summary>
+    public static IReadOnlyList<Clip> Cue(string name) => Find(Cues, name) ?? [];
+
+    public static Clip? Music(string name)
+    {
+        if (Find(Pieces, name) is not { } piece) return null;
+        LatestPieces.Remove(piece);
+        LatestPieces.Add(piece);
+        if (LatestPieces.Count > KeptPieces)
+        {
+            LatestPieces[0].Release();
+            LatestPieces.RemoveAt(0);
+        }
+        return piece;
+    }
+
+    /// <summary>Renders all short sounds in the background, so that none is late.</summary>
+    public static void PrepareCues()
+    {
+        foreach (var clip in Cues.Values.SelectMany(clips => clips)) clip.Prepare();
+    }
+
+    static T? Find<T>(Dictionary<string, T> known, string name) where T : class
+    {
+        if (known.TryGetValue(name, out var found)) return found;
+        if (Missing.Add(name)) Log.Warning($"There is no sound \"{name}\".");
+        return null;
+    }
+
+    static Dictionary<string, Clip[]> ReadCues()
+    {
+        var palette = ReadPalette();
+        var cues = new Dictionary<string, Clip[]>();
+        foreach (string file in ContentFiles.Names("sounds/cues", ".txt"))
+            foreach (var cue in Read($"sounds/cues/{file}.txt", text => CueText.Read(text, palette)))
+                cues[cue.Name] = [.. Enumerable.Range(0, cue.Takes).Select(take => new Clip(cue.Name, cue.Seconds, cue.Ducks, () => cue.Render(take)))];
+        return cues;
+    }
+
+    static Dictionary<string, Clip> ReadMusic()
+    {
+        var palette = ReadPalette();
+        return ContentFiles.Names("sounds/music", ".txt").ToDictionary(name => name, name =>
+        {
+            var piece = Read($"sounds/music/{name}.txt", text => new MusicText(text, palette));
+            return new Clip(name, piece.Seconds, ducks: false, piece.Render);
+        });
+    }
+
+    static Dictionary<string, Timbre> ReadPalette()
+    {
+        var palette = new Dictionary<string, Timbre>();
+        Read("sounds/palette.txt", text => CueText.Read(text, palette));
+        return palette;
+    }
+
+    static T Read<T>(string path, Func<string, T> read)
+    {
+        try
+        {
+            return read(ContentFiles.ReadText(path));
+        }
+        catch (FormatException error)
+        {
+            throw new FormatException($"{path}, {error.Message}", error);
+        }
+    }
+}

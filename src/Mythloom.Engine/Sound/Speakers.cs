@@ -1,0 +1,55 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Mythloom.Engine;
+
+/// <summary>The sound device. Without one the game is silent, and one line says so.</summary>
+sealed unsafe class Speakers : IDisposable
+{
+    SDL_AudioStream* _stream;
+
+    public Speakers()
+    {
+        var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Clip.Rate };
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
+        if (_stream == null)
+        {
+            Log.Information($"No sound: {SDL_GetError()}");
+            return;
+        }
+        Mixer.HasSpeakers = true;
+        IsPaused = false;
+    }
+
+    public bool IsPaused
+    {
+        set
+        {
+            if (_stream == null) return;
+            if (value) SDL_PauseAudioStreamDevice(_stream);
+            else SDL_ResumeAudioStreamDevice(_stream);
+        }
+    }
+
+    public void Dispose()
+    {
+        if (_stream != null) SDL_DestroyAudioStream(_stream);
+        _stream = null;
+        Mixer.HasSpeakers = false;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(nint state, SDL_AudioStream* stream, int bytesNeeded, int bytesAsked)
+    {
+        const int Pairs = 512;
+        float* pairs = stackalloc float[Pairs * 2];
+        for (int left = bytesNeeded; left > 0; left -= Pairs * 2 * sizeof(float))
+        {
+            Mixer.Fill(new(pairs, Pairs * 2));
+            SDL_PutAudioStreamData(stream, (nint)pairs, Pairs * 2 * sizeof(float));
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Mythloom.Engine.Synth;
+
+/// <summary>What the theatre does to a sound besides its hall, and how loud an ear finds it.</summary>
+static class Effects
+{
+    /// <summary>Repeats that change sides, each duller and softer than the last.</summary>
+    public static void Echo(float[] from, Vector2[] to, float seconds, float again)
+    {
+        var past = new Vector2[(int)(seconds * Clip.Rate)];
+        var dull = new Filter(2600);
+        for (int i = 0, at = 0; i < from.Length; i++, at = at + 1 == past.Length ? 0 : at + 1)
+        {
+            to[i] += past[at];
+            past[at] = new(dull.Pass(from[i] + again * past[at].Y).Low, past[at].X * again);
+        }
+    }
+
+    /// <summary>Chorus: two copies whose delay sways, one growing while the other shrinks.</summary>
+    public static void Widen(float[] from, Vector2[] to)
+    {
+        const int Both = 1400;
+        float delay = Both / 2, sway = .0027f;
+        for (int i = 1000; i < from.Length; i++)
+        {
+            if (delay is < 550 or > 850) sway = -sway;
+            delay += sway;
+            to[i] += new Vector2(Past(i, delay), Past(i, Both - delay));
+        }
+
+        float Past(int i, float delay)
+        {
+            int whole = (int)delay;
+            return from[i - whole] + (from[i - whole - 1] - from[i - whole]) * (delay - whole);
+        }
+    }
+
+    /// <summary>Level to the ear in decibels: of the loudest so many fortieths of a second, or of the whole (0).</summary>
+    public static float Loudness(ReadOnlySpan<Vector2> sound, int hops)
+    {
+        const int Hop = Clip.Rate / 40;
+        var power = new float[sound.Length / Hop + 1 + hops];
+        Filter bass = new(50, 1.6f), treble = new(1500);
+        for (int i = 0; i < sound.Length; i++)
+        {
+            var heard = bass.Pass(sound[i]).High;
+            heard += .58f * treble.Pass(heard).High;
+            power[i / Hop] += heard.LengthSquared() / Hop;
+        }
+        float silence = power.Average() / 10;
+        float loud = hops == 0
+            ? power.Where(hop => hop > silence).Average()
+            : Enumerable.Range(0, power.Length - hops).Max(i => power[i..(i + hops)].Average());
+        return 10 * MathF.Log10(loud);
+    }
+}

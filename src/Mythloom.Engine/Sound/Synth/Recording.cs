@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Mythloom.Engine.Synth;
+
+/// <summary>Where notes meet: the dry sound, and what each effect is sent.</summary>
+sealed class Recording(double seconds, uint seed)
+{
+    const int Rate = Clip.Rate;
+
+    readonly Vector2[] _sound = new Vector2[(int)(seconds * Rate)];
+    readonly Voices _voices = new(seed);
+    float[]? _room, _echo, _wide;
+    float[] _note = [];
+
+    public float Chance() => _voices.Chance();
+
+    public void Play(Timbre timbre, in Note note)
+    {
+        float lasts = timbre["ring"] > 0 ? timbre["ring"] : note.Seconds + timbre["release", .03f];
+        int start = (int)(Math.Max(0, note.At) * Rate);
+        int length = Math.Min((int)(lasts * Rate), _sound.Length - start);
+        if (_note.Length < length) _note = new float[length * 2];
+        var sound = _note.AsSpan(0, length);
+        _voices.Fill(sound, timbre, note);
+        Shape(sound, timbre);
+
+        float loud = .16f * Gain(timbre["level"]) * note.Strength;
+        var (right, left) = MathF.SinCos((timbre["pan"] + 1) * MathF.PI / 4);
+        var sides = new Vector2(left, right) * loud * 1.4f;
+        for (int i = 0; i < length; i++) _sound[start + i] += sound[i] * sides;
+        Send(ref _room, timbre["room"] * loud, sound, start);
+        Send(ref _echo, timbre["echo"] * loud, sound, start);
+        Send(ref _wide, timbre["wide"] * loud, sound, start);
+    }
+
+    /// <summary>Runs the effects and brings a cue to its level.</summary>
+    public short[] Finish(float level, (float Seconds, float Darkness) room, (float Seconds, float Again) echo)
+    {
+        AddEffects(room, echo);
+        var deep = new Filter(30);
+        foreach (ref var sound in _sound.AsSpan()) sound = deep.Pass(sound).High;
+        float gain = Gain(level - Effects.Loudness(_sound, 4));
+        return Samples(Array.FindLastIndex(_sound, sound => sound.Length() * gain > .0005f) + 1, gain);
+    }
+
+    /// <summary>The same for music that loops: what rings on after its end is laid over its beginning.</summary>
+    public short[] FinishLoop(float level, (float Seconds, float Darkness) room, (float Seconds, float Again) echo, double loopSeconds)
+    {
+        AddEffects(room, echo);
+        int length = (int)(loopSeconds * Rate);
+        // Music leaves 4 dB round 2 kHz to the cues.
+        Filter deep = new(30), middle = new(2000, 1.3f);
+        for (int i = 0; i < _sound.Length; i++)
+        {
+            var sound = deep.Pass(_sound[i]).High;
+            _sound[i] = sound - .37f * middle.Pass(sound).Band;
+            if (i >= length) _sound[i - length] += _sound[i];
+        }
+        return Samples(length, Gain(level - Effects.Loudness(_sound.AsSpan(0, length), 0)));
+    }
+
+    void AddEffects((float Seconds, float Darkness) room, (float Seconds, float Again) echo)
+    {
+        if (_wide != null) Effects.Widen(_wide, _sound);
+        if (_echo != null) Effects.Echo(_echo, _sound, echo.Seconds, echo.Again);
+        if (_room != null) new Hall(room.Seconds, room.Darkness).Add(_room, _sound);
+    }
+
+    short[] Samples(int length, float gain)
+    {
+        var samples = new short[length * 2];
+        for (int i = 0; i < length; i++)
+            (samples[2 * i], samples[2 * i + 1]) = (Sample(_sound[i].X * gain), Sample(_sound[i].Y * gain));
+        return samples;
+    }
+
+    static short Sample(float sound) => (short)(32767 * Mixer.Limit(sound));
+
+    void Send(ref float[]? bus, float gain, Span<float> sound, int start)
+    {
+        if (gain == 0) return;
+        var to = (bus ??= new float[_sound.Length]).AsSpan(start, sound.Length);
+        for (int i = 0; i < to.Length; i++) to[i] += sound[i] * gain;
+    }
+
+    /// <summary>Swells in and lets go; then the timbre's own filter.</summary>
+    static void Shape(Span<float> sound, Timbre timbre)
+    {
+        int attack = Math.Min((int)(timbre["attack", .001f] * Rate), sound.Length / 2);
+        int release = Math.Min((int)(timbre["release", .03f] * Rate), sound.Length - attack);
+        for (int i = 0; i < attack; i++) sound[i] *= Smooth((float)i / attack);
+        for (int i = 0; i < release; i++) sound[^(i + 1)] *= Smooth((float)i / release);
+        if (timbre["low"] == 0) return;
+        var low = new Filter(timbre["low"]);
+        foreach (ref float one in sound) one = low.Pass(one).Low;
+    }
+
+    static float Smooth(float part) => part * part * (3 - 2 * part);
+
+    static float Gain(float decibels) => MathF.Pow(10, decibels / 20);
+}

@@ -1,0 +1,81 @@
+namespace Mythloom.Engine;
+
+/// <summary>One playing of a clip. The main thread steers it while the thread of the speakers reads it.</summary>
+sealed class Voice(SoundSource source, Clip clip, bool isHeard)
+{
+    double _position;
+    float _gain = -1, _volume = 1, _pitch = 1;
+    volatile bool _isPaused, _isEnding;
+
+    public SoundSource Source { get; } = source;
+
+    public Clip Clip { get; } = clip;
+
+    public SoundGroup Group { get; } = source.Group;
+
+    /// <summary>False for a sound that came too often: it plays, but in silence.</summary>
+    public bool IsHeard { get; } = isHeard;
+
+    public double StartedAt { get; } = Clock.RealTime;
+
+    public bool IsPaused { get => _isPaused; set => _isPaused = value; }
+
+    public double Seconds { get => _position / Clip.Rate; set => _position = value * Clip.Rate; }
+
+    /// <summary>Nothing more will come.</summary>
+    public bool IsOver { get; private set; }
+
+    double Length => Clip.Samples is { } samples ? samples.Length / 2 : Clip.Seconds * Clip.Rate;
+
+    public void Set(float volume, float pitch) => (_volume, _pitch) = (volume, pitch);
+
+    /// <summary>Fades out within a breath, since a cut would click.</summary>
+    public void End() => _isEnding = true;
+
+    /// <summary>Goes on without being heard, for hosts without speakers.</summary>
+    public void Skip(double seconds)
+    {
+        if (_isEnding) IsOver = true;
+        if (IsOver || _isPaused) return;
+        _position += seconds * Clip.Rate * _pitch;
+        Wrap();
+    }
+
+    /// <summary>Adds itself to pairs of samples. The gain glides to its new value over them.</summary>
+    public void AddTo(Span<float> pairs, float groupGain)
+    {
+        // Not rendered yet: it begins when it is, rather than in the middle.
+        if (Clip.Samples is not { } samples) return;
+        float target = _isEnding || _isPaused || !IsHeard ? 0 : _volume * groupGain / 32768;
+        float gain = _gain < 0 ? target : _gain;
+        if (gain == 0 && target == 0 && _isPaused)
+        {
+            IsOver |= _isEnding;
+            return;
+        }
+        float step = (target - gain) / (pairs.Length / 2);
+        for (int i = 0; i < pairs.Length && !IsOver; i += 2, gain += step)
+        {
+            int at = (int)_position;
+            if (at * 2 + 1 < samples.Length)
+            {
+                float between = (float)(_position - at);
+                int next = at * 2 + 3 < samples.Length ? 2 : 0;
+                pairs[i] += gain * (samples[at * 2] + (samples[at * 2 + next] - samples[at * 2]) * between);
+                pairs[i + 1] += gain * (samples[at * 2 + 1] + (samples[at * 2 + 1 + next] - samples[at * 2 + 1]) * between);
+            }
+            _position += _pitch;
+            Wrap();
+        }
+        _gain = target;
+        IsOver |= _isEnding;
+    }
+
+    void Wrap()
+    {
+        double length = Length;
+        if (_position < length) return;
+        if (Source.Loop && length > 0) _position %= length;
+        else IsOver = true;
+    }
+}

@@ -1,0 +1,104 @@
+namespace Mythloom.Tests.Engine;
+
+public class SoundTests : IDisposable
+{
+    readonly Headless _game = new();
+
+    public void Dispose()
+    {
+        Mixer.HasSpeakers = false;
+        _game.Dispose();
+    }
+
+    [Fact]
+    public void EveryAuthoredSoundCanBeHeardAndNoneIsTooLoud()
+    {
+        Assert.Equal(7, Sounds.MusicNames.Count(name => Sounds.Music(name)!.Seconds > 50));
+        foreach (var clip in Sounds.CueNames.SelectMany(Sounds.Cue))
+        {
+            clip.Render();
+            int peak = clip.Samples!.Max(sample => Math.Abs((int)sample));
+            Assert.True(peak is > 300 and < 32200 && clip.Samples!.Length <= clip.Seconds * Clip.Rate * 2 + 2, $"{clip.Name}: {peak}");
+        }
+    }
+
+    [Fact]
+    public void ASourceEndsWithItsClipWhateverTheGamesTimeDoes()
+    {
+        var ended = new List<string>();
+        var source = Source("claim");
+        source.Finished += _ => ended.Add("claim");
+        Clock.TimeScale = 0;
+        source.Play();
+        _game.Run(source.Clip!.Seconds / 2);
+        Assert.True(source.IsPlaying);
+        source.Pause();
+        _game.Run(5);
+        Assert.Empty(ended);
+        source.Resume();
+        _game.Run(source.Clip.Seconds / 2 + .1);
+        Assert.Equal((["claim"], false), (ended, source.IsPlaying), Same);
+
+        source.Loop = true;
+        source.Play();
+        _game.Run(source.Clip.Seconds * 3);
+        Assert.True(source.IsPlaying && source.Time < source.Clip.Seconds);
+        source.Stop();
+        _game.Run(1);
+        Assert.Single(ended);
+
+        static bool Same((List<string>, bool) a, (List<string>, bool) b) => a.Item1.SequenceEqual(b.Item1) && a.Item2 == b.Item2;
+    }
+
+    [Fact]
+    public void VolumesGroupsAndCrowdsShapeWhatIsHeard()
+    {
+        float alone = Loudness(() => Source("hurt").Play());
+        Assert.True(alone > .01f);
+
+        float crowd = Loudness(() =>
+        {
+            for (int i = 0; i < 10; i++) Source("hurt").Play();
+        });
+        Assert.Equal(alone, crowd, .001f);
+
+        float half = Loudness(() =>
+        {
+            Source("hurt").Play();
+            Mixer.SetDecibels(SoundGroup.Effects, Mixer.ToDecibels(.5f));
+        });
+        Assert.Equal(alone / 2, half, .01f);
+        Assert.Equal(0, Loudness(() =>
+        {
+            Source("hurt").Play();
+            Mixer.SetDecibels(SoundGroup.Effects, Mixer.ToDecibels(0));
+        }));
+    }
+
+    [Fact]
+    public void AMissingSoundIsSilentAndToldOnce()
+    {
+        for (int i = 0; i < 3; i++) Assert.Empty(Sounds.Cue("no such sound"));
+        Assert.Null(Sounds.Music("no such piece"));
+        new SoundSource().Play();
+        Assert.Equal(2, _game.Lines.Count);
+    }
+
+    /// <summary>The highest peak of the first tenth of a second after this.</summary>
+    static float Loudness(Action play)
+    {
+        Mixer.Clear();
+        Mixer.HasSpeakers = true;
+        play();
+        var pairs = new float[Clip.Rate / 5];
+        Mixer.Fill(pairs);
+        return pairs.Max(MathF.Abs);
+    }
+
+    static SoundSource Source(string cue)
+    {
+        var clip = Sounds.Cue(cue)[0];
+        clip.Render();
+        return new() { Clip = clip };
+    }
+}
