@@ -1,4 +1,5 @@
 using System.Reflection;
+using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -34,6 +35,17 @@ public class RootTests
         PlayerData temporary = new(), main = (PlayerData)FullRecord.Of(typeof(PlayerData));
         foreach (var root in Roots) PlayerData.TrySaveFromCacheData(root.Name, temporary, main);
         Assert.All(Roots, root => Assert.Equal(root.GetValue(temporary) is null, root.GetValue(main) is null));
+    }
+
+    [Fact]
+    public void A_pack_is_counted_for_as_long_as_its_limit_holds()
+    {
+        using SavedGame game = new();
+        DataAPIController.SetDataByRawKey(1, nameof(PlayerData.dailyIAPPackCount), "energy_pack_01");
+        DataAPIController.SetDataByRawKey(2, nameof(PlayerData.weeklyIAPPackCount), "energy_pack_01");
+        DataAPIController.SetDataByRawKey(3, nameof(PlayerData.productBoughtCount), "energy_pack_01");
+        DataAPIController.SetDataByRawKey(4, nameof(PlayerData.productBoughtCount), "energy_pack_01_0");
+        Assert.Equal([3, 3, 1, 2, 4, 4], Enum.GetValues<IAPLimitType>().Select(limit => DataAPIController.GetPackageBought(limit, "energy_pack_01")));
     }
 
     [Fact]

@@ -20,12 +20,22 @@ public sealed partial class PlayerData
     {
         var first = (PlayerDataV0)older;
         playerInfo = first.playerInfo;
+        playerInfo.achievementData = new();
         playerGachaInfomation = first.playerGachaInfomation;
         playerInventory.currencyData = first.playerInventory.currencyData;
         playerInventory.heroShardDatas = first.playerInventory.heroShardDatas;
         foreach (var (key, level) in first.playerInventory.heroDatas)
             if (int.TryParse(StringUtility.GetKey(key), CultureInfo.InvariantCulture, out int id))
-                playerInventory.heroDatas[key] = new() { id = id, equipedSkin = id, level = level };
+            {
+                playerInventory.heroDatas[key] = new()
+                {
+                    id = id,
+                    equipedSkin = id,
+                    level = level,
+                    equippedSkillTreeDatas = SkillTreeData.OfNewHero(),
+                    spentSkillPoint = SkillTreeData.DEFAULT_SKILL_POINT_FREE,
+                };
+            }
         foreach (var (key, map) in first.campaignData.campaignMapDatas)
         {
             if (key.Length <= MapPrefixLength || !int.TryParse(key[MapPrefixLength..], CultureInfo.InvariantCulture, out int id)) continue;

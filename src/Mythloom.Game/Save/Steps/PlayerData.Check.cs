@@ -4,9 +4,6 @@ namespace Mythloom.Game.Save;
 
 public sealed partial class PlayerData
 {
-    /// <summary>The stages of one endless loop, each of which past the first opens a place for an expedition.</summary>
-    const int LoopStages = 60;
-
     /// <summary>Brings the tree up to the present game: makes what is missing, and fits what has one entry per row to its table.</summary>
     public override bool CheckData()
     {
@@ -16,14 +13,15 @@ public sealed partial class PlayerData
     }
 
     internal static OrderedSteps<TreeCheckPlace, Action<PlayerData>> TreeCheckSteps() => new(
-        (TreeCheckPlace.DataCollection, data => data.dataCollection ??= []),
-        (TreeCheckPlace.Achievements, data => data.dataAchivement ??= new()),
-        (TreeCheckPlace.DailyQuests, data => data.dataDailyQuest ??= new()),
-        (TreeCheckPlace.Challenges, data => data.challengeModeData ??= new() { challengeVersion = ChallengeModeData.CHALLENGE_VERSION }),
-        (TreeCheckPlace.MainQuests, data => data.mainQuestData ??= new()),
-        (TreeCheckPlace.Tutorials, data => data.tutorials ??= new()),
+        (TreeCheckPlace.DataCollection, data => data.CheckDataCollection()),
+        (TreeCheckPlace.Achievements, data => data.CheckNewAchievementData()),
+        (TreeCheckPlace.DailyQuests, data => data.CheckDailyQuest()),
+        (TreeCheckPlace.Challenges, data => data.CheckDataChallengeMode()),
+        (TreeCheckPlace.MainQuests, data => data.CheckMainQuestData()),
+        (TreeCheckPlace.Tutorials, data => data.CheckNewDataTutorial()),
         (TreeCheckPlace.Account, data => data.CheckAccount()),
         (TreeCheckPlace.EndlessPasses, data => data.CheckEndlessPasses()),
+        (TreeCheckPlace.HeroQuests, data => data.CheckHeroQuest()),
         (TreeCheckPlace.EndlessInfo, data => data.CheckEndlessInfo()),
         (TreeCheckPlace.MirageRatings, data => data.CheckDataMirageMode()),
         (TreeCheckPlace.Expeditions, data => data.CheckExpeditions()),
@@ -75,7 +73,7 @@ public sealed partial class PlayerData
     {
         if (autoModeData is not null) return;
         autoModeData = new();
-        autoModeData.currentAvailableSlot += Math.Clamp((endlessInfoData!.highestStage - LoopStages) / LoopStages, 0, AutoModeData.MAX_UNLOCKABLE_SLOT);
+        autoModeData.currentAvailableSlot += Math.Clamp(endlessInfoData!.LoopsReached() - 1, 0, AutoModeData.MAX_UNLOCKABLE_SLOT);
     }
 
     void CheckDataDungeonMode()

@@ -1,3 +1,4 @@
+using Mythloom.Game.Config;
 using Newtonsoft.Json;
 
 namespace Mythloom.Game.Save;
@@ -25,7 +26,7 @@ public sealed class AdditionalPassiveData : SaveRecord<AdditionalPassiveData>
     /// <summary>The charges left of one passive.</summary>
     public sealed class StackData : SaveRecord<StackData>
     {
-        public int stack;
+        public int stack = GameConfig.instance.config.stackWithPassive;
 
         /// <summary>Since when charges come back; the earliest date while none are spent.</summary>
         public DateTime counterStartAt;

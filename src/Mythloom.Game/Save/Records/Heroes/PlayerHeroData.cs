@@ -1,3 +1,4 @@
+using Mythloom.Game.Config;
 using Newtonsoft.Json;
 
 namespace Mythloom.Game.Save;
@@ -55,6 +56,8 @@ public sealed class PlayerHeroData : SaveRecord<PlayerHeroData>
     public PlayerHeroData CloneObject() => Clone();
 
     public bool IsAllowToPlay() => MainClass > 0;
+
+    public bool IsAllowToUseCustomDeck() => level >= ConfigController.ConfigMechanicUnlockRequirement.heroLevelToUnlockCustomDeck;
 
     /// <summary>Whether or not its slot is open.</summary>
     public int SubClass(int index) => currentEquipedClass[index + 1];

@@ -1,3 +1,4 @@
+using Mythloom.Game.Config;
 using Newtonsoft.Json;
 
 namespace Mythloom.Game.Save;
@@ -23,6 +24,28 @@ public sealed class SkillTreeData : SaveRecord<SkillTreeData>
     /// <summary>The last skill learnt, or the root.</summary>
     [JsonIgnore]
     public int EndPathId => level < 1 ? idSkillTree : skillPath[level - 1];
+
+    public SkillTreeData()
+    {
+    }
+
+    /// <summary>A tree of which nothing is learnt yet.</summary>
+    public SkillTreeData(int idRoot)
+    {
+        idSkillTree = idRoot;
+        skillPath = new int[ConfigController.ConfigAdditionalSkill.GetDepth(idRoot)];
+    }
+
+    /// <summary>The tree of a new hero, with its first skill.</summary>
+    public static SkillTreeData DefaultSkill()
+    {
+        SkillTreeData tree = new(DEFAULT_SKILL_ID) { level = 1 };
+        tree.skillPath[0] = DEFAULT_SKILL_ID;
+        return tree;
+    }
+
+    /// <summary>The three slots of a new hero.</summary>
+    public static SkillTreeData[] OfNewHero() => [DefaultSkill(), Empty(), Empty()];
 
     public static SkillTreeData Empty() => new() { idSkillTree = -1, level = -1, skillPath = [-1] };
 }

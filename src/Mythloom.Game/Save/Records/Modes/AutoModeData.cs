@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime.Serialization;
+using Mythloom.Game.Config;
 using Newtonsoft.Json;
 
 namespace Mythloom.Game.Save;
@@ -89,6 +90,11 @@ public sealed class AutoModeRun : SaveRecord<AutoModeRun>
         state = AutoRunState.ONGOING;
         return startTime.AddMinutes(AutoModeData.GetTimeInMinRequiredToComplete());
     }
+
+    public static float GetSuccessBaseRate(float baseRate, int itemIDUsed) => baseRate + GetSuccessBaseItem(itemIDUsed);
+
+    /// <summary>What a booster adds to the chance of success.</summary>
+    public static float GetSuccessBaseItem(int itemIDUsed) => ConfigController.ConfigAutomodeItem.GetRecordByKeySearch(itemIDUsed)?.argument ?? 0;
 
     public static AutoRunState CalculateResult(float successRate) => successRate < Chance.Value ? AutoRunState.FAILED : AutoRunState.SUCCESS;
 }

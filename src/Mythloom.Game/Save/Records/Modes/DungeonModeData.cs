@@ -41,6 +41,18 @@ public sealed class DungeonModeRunAttempt : SaveRecord<DungeonModeRunAttempt>
     public AdventureData? adventureData;
 }
 
+/// <summary>Which of the opened dungeons is played. It is not saved.</summary>
+public sealed class CurrentDungeonData : SaveRecord<CurrentDungeonData>
+{
+    public const int NO_RUN_INDEX = -1;
+
+    public int runIndex = NO_RUN_INDEX;
+
+    /// <summary>The run is not yet in its place among the opened dungeons.</summary>
+    [JsonIgnore]
+    public bool HasUnsavedRun => runIndex != NO_RUN_INDEX && DataAPIController.IsHasData<AdventureData>(nameof(PlayerData.adventureData));
+}
+
 /// <summary>What a dungeon is built from.</summary>
 public sealed class DungeonMapConfigData : SaveRecord<DungeonMapConfigData>
 {

@@ -3,6 +3,8 @@ namespace Mythloom.Game.Save;
 /// <summary>How far the account got in the endless mode, and what it may still do today.</summary>
 public sealed class EndlessInfoData : SaveRecord<EndlessInfoData>
 {
+    const int StagesPerLoop = 60;
+
     /// <summary>Reached.</summary>
     public int highestStage;
 
@@ -27,4 +29,6 @@ public sealed class EndlessInfoData : SaveRecord<EndlessInfoData>
     public int timeRefreshTemporaryEnhance;
 
     public bool hasApplyTemporaryLevel;
+
+    public int LoopsReached() => highestStage / StagesPerLoop;
 }

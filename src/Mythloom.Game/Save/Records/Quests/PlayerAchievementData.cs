@@ -1,3 +1,5 @@
+using Mythloom.Game.Config;
+
 namespace Mythloom.Game.Save;
 
 /// <summary>The quest lines of the heroes.</summary>
@@ -15,4 +17,18 @@ public sealed class HeroQuestData : SaveRecord<HeroQuestData>
 
     /// <summary>Under "H_Q_" + quest id.</summary>
     public Dictionary<string, QuestData> listQuest = [];
+
+    /// <summary>The quests that the table gives a hero.</summary>
+    public static HeroQuestData Of(ConfigCharacterRecord hero) => new()
+    {
+        rewardCompleted = new bool[hero.listReward.Count],
+        listQuest = hero.listQuest.ToDictionary(KeyOf, NewQuest),
+    };
+
+    public static string KeyOf(int quest) => "H_Q_" + quest;
+
+    public static QuestData NewQuest(int id) =>
+        new(id, 0, QuestStatus.InActive, [.. (ConfigController.ConfigHeroQuest.GetRecordByKeySearch(id)?.taskID ?? []).Select(NewTask)]);
+
+    static TaskData NewTask(int id) => id == TaskData.ALWAYS_DONE ? new(id, 1, TaskStatus.Active, -1) : new(id, 0);
 }

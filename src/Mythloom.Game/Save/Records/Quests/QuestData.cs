@@ -39,7 +39,10 @@ public enum QuestStatus
 /// <summary>Progress of one goal of a quest.</summary>
 public sealed class TaskData : SaveRecord<TaskData>
 {
-    /// <summary>A row of the task table; -1 for a task that is always fulfilled.</summary>
+    /// <summary>The id of a task that asks for nothing.</summary>
+    public const int ALWAYS_DONE = -1;
+
+    /// <summary>A row of the task table, or <see cref="ALWAYS_DONE"/>.</summary>
     public int id;
 
     /// <summary>Where the count began, or how far it is: that depends on the row.</summary>

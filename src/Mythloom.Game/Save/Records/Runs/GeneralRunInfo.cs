@@ -1,3 +1,5 @@
+using Mythloom.Game.Config;
+
 namespace Mythloom.Game.Save;
 
 /// <summary>What a run has seen, and how its enemies have grown.</summary>
@@ -38,4 +40,16 @@ public sealed class EnemyEnhancePassivePoolData : SaveRecord<EnemyEnhancePassive
 
     /// <summary>Its weight in the draw.</summary>
     public float rate;
+
+    public EnemyEnhancePassivePoolData()
+    {
+    }
+
+    public EnemyEnhancePassivePoolData(int id)
+    {
+        this.id = id;
+        var row = ConfigController.ConfigMonsterEnhancePassivePool.GetRecordByKeySearch(id) ?? throw new ArgumentException($"No enemy can take passive {id}.");
+        quantity = row.initQuantity;
+        rate = row.rate;
+    }
 }

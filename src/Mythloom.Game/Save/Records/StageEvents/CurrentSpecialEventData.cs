@@ -39,5 +39,17 @@ public sealed class SpecialEventData : SaveRecord<SpecialEventData>
     /// <summary>Another story brought it in.</summary>
     public bool isInserted;
 
+    /// <summary>What a story says about <see cref="forceExecuteIn"/>. The room that has the stories joins when the game starts.</summary>
+    public static Func<string, int> ForceExecuteInOf { get; set; } = _ => -1;
+
+    public static SpecialEventData FromConfig(string key, int cooldown) => new() { key = key, unlockCooldown = cooldown, forceExecuteIn = ForceExecuteInOf(key) };
+
+    /// <summary>What may happen in an endless run from its start.</summary>
+    public static List<SpecialEventData> InitEndless() =>
+    [
+        FromConfig("er_robbery", 1), FromConfig("er_blacksmith_request", 1), FromConfig("er_medusa_request", 1),
+        FromConfig("er_tezcat's_sacrificial_ritual", 1),
+    ];
+
     public SpecialEventData CloneObject() => Clone();
 }

@@ -1,0 +1,174 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Save;
+
+/// <summary>How the quests of a save begin and follow the tables. Checks make what is missing, and answer whether they changed something.</summary>
+public sealed partial class PlayerData
+{
+    const int LastAchievement = 99;
+    const int HeroQuestVersion = ConfigHeroQuest.HERO_QUEST_VERSION;
+
+    /// <summary>Before there was a collection, tasks counted for themselves.</summary>
+    void CheckDataCollection()
+    {
+        if (dataCollection is null) ParseDataTaskToDataCollection();
+    }
+
+    /// <summary>Moves what older saves counted in the tasks of heroes and of the campaign into the collection, where all counters are now.</summary>
+    public void ParseDataTaskToDataCollection()
+    {
+        dataCollection ??= [];
+        var quests = playerInfo.achievementData.heroQuestData.Values.SelectMany(hero => hero.listQuest.Values);
+        if (campaignData.currentData is { } run) quests = quests.Concat(run.questData.Values);
+        foreach (var task in quests.SelectMany(quest => quest.taskData))
+        {
+            if (!ConfigController.ConfigTask.TryGetRecordByKeySearch(task.id, out var row)) continue;
+            string key = QuestRules.CounterKey(row);
+            if (key != "") dataCollection[StringUtility.ToKey(key)] = (int)task.value;
+            task.value = 0;
+        }
+    }
+
+    public void CreateAchivementData()
+    {
+        dataAchivement = new();
+        CheckNewAchievementData();
+    }
+
+    /// <summary>Achievements count everything since the save began, so a task of theirs starts at 0.</summary>
+    public bool CheckNewAchievementData()
+    {
+        bool isChanged = dataAchivement is null;
+        var data = dataAchivement ??= new();
+        foreach (var row in ConfigController.ConfigAchievementQuest.Records)
+        {
+            var quest = data.questsData.Find(quest => quest.id == row.id);
+            if (quest is null)
+            {
+                if (row.id > LastAchievement) continue;
+                data.questsData.Add(NewQuest(row.id, row.taskID));
+                data.dicQuestRewarded[StringUtility.ToKey(row.id)] = false;
+                isChanged = true;
+            }
+            else if (quest.taskData[0].id != row.taskID || quest.taskData[0].value != 0 && IsCounting(row.taskID))
+            {
+                quest.taskData = [new(row.taskID, 0)];
+                isChanged = true;
+            }
+        }
+        foreach (var row in ConfigController.ConfigAchievementBonusReward.Records)
+            isChanged |= data.dicQuestBonusRewarded.TryAdd(StringUtility.ToKey(row.id), false);
+        return isChanged;
+    }
+
+    /// <summary>Draws the quests of a day that ends when the given date begins.</summary>
+    public DataDailyQuest CreateDailyQuestData(DateTime nextDayDate)
+    {
+        DataDailyQuest day = new() { dataDailyQuestReward = { nextResetTime = nextDayDate.Date } };
+        foreach (var pool in ConfigController.ConfigDailyQuestPool.Records)
+        {
+            var open = pool.questPools.Select(ConfigController.ConfigDailyQuest.GetRecordByKeySearch).OfType<DailyQuestRecord>().Where(IsOpen).ToList();
+            if (UtilitiesFunction.GetRandomElementOfList(open) is not { } row) continue;
+
+            // The login of the day on which the quest is drawn already counts.
+            int task = row.tasksID[0];
+            int login = ConfigController.ConfigTask.GetRecordByKeySearch(task) is { taskType: TaskType.DailyLogin } ? 1 : 0;
+            day.questsData.Add(NewQuest(row.id, task, IsCounting(task) ? StartOf(task) - login : login));
+            day.dataDailyQuestReward.dicDailyQuestTaskRecived[StringUtility.ToKey(row.id)] = false;
+        }
+        foreach (var row in ConfigController.ConfigDailyQuestBonusReward.Records)
+            day.dataDailyQuestReward.dicDailyQuestBonusRecived[StringUtility.ToKey(row.id)] = false;
+        return day;
+    }
+
+    public bool CheckDailyQuest()
+    {
+        if (dataDailyQuest is null)
+        {
+            // A day that has ended: whoever watches over the days begins the right one at once.
+            dataDailyQuest = CreateDailyQuestData(Clock.UtcNow.AddMilliseconds(-1));
+            return true;
+        }
+        var quests = dataDailyQuest.questsData;
+        bool isChanged = quests.RemoveAll(quest => !ConfigController.ConfigDailyQuest.HasRecord(quest.id)) > 0;
+        foreach (var quest in quests)
+        {
+            int task = ConfigController.ConfigDailyQuest.GetRecordByKeySearch(quest.id)!.tasksID[0];
+            if (quest.taskData[0].id == task) continue;
+            quest.taskData = [new(task, StartOf(task))];
+            isChanged = true;
+        }
+        return isChanged;
+    }
+
+    /// <summary>Puts the quest of each id of the settings at its place, but leaves alone what was claimed.</summary>
+    public bool CheckMainQuestData()
+    {
+        var (data, table, ids) = (mainQuestData ??= new(), ConfigController.ConfigMainQuest, GameConfig.instance.config.mainQuestId);
+        bool isChanged = data.questDatas.Length != ids.Length;
+        if (isChanged)
+        {
+            int places = Math.Max(table.Records.Count, ids.Length);
+            Array.Resize(ref data.questDatas, places);
+            Array.Resize(ref data.questClaimed, places);
+        }
+        for (int i = 0; i < ids.Length; i++)
+        {
+            if (data.questClaimed[i] || !table.TryGetRecordByKeySearch(ids[i], out var row)) continue;
+            if (data.questDatas[i] is { } quest && quest.id == row.id && quest.taskData[0].id == row.tasksID) continue;
+            data.questDatas[i] = NewQuest(row.id, row.tasksID, index: i);
+            isChanged = true;
+        }
+        return isChanged;
+    }
+
+    /// <summary>Gives every owned hero the quests of the table. Their tasks keep nothing themselves: the collection counts for them.</summary>
+    public bool CheckHeroQuest()
+    {
+        var data = playerInfo.achievementData;
+        bool isChanged = false;
+        foreach (var hero in playerInventory.heroDatas.Values)
+        {
+            if (!ConfigController.ConfigCharacter.TryGetRecordByKeySearch(hero.id, out var row)) continue;
+            string key = StringUtility.ToKey(row.id);
+            if (!data.heroQuestData.TryGetValue(key, out var quests))
+            {
+                data.heroQuestData[key] = HeroQuestData.Of(row);
+                isChanged = true;
+            }
+            else if (data.heroQuestVersion == HeroQuestVersion) isChanged |= Restart(quests.listQuest.Values);
+        }
+        if (data.heroQuestVersion == HeroQuestVersion) return isChanged;
+
+        foreach (var row in ConfigController.ConfigCharacter.Records)
+        {
+            if (!data.heroQuestData.TryGetValue(StringUtility.ToKey(row.id), out var quests)) continue;
+            Restart(quests.listQuest.Values);
+            foreach (int id in row.listQuest) quests.listQuest.TryAdd(HeroQuestData.KeyOf(id), HeroQuestData.NewQuest(id));
+            foreach (var (key, quest) in quests.listQuest)
+                if (!row.listQuest.Contains(quest.id)) quests.listQuest.Remove(key);
+        }
+        data.heroQuestVersion = HeroQuestVersion;
+        return true;
+    }
+
+    static QuestData NewQuest(int id, int task, float start = 0, int index = 0) => new(id, index, QuestStatus.InActive, [new(task, start)]);
+
+    static bool IsOpen(DailyQuestRecord quest) => ConfigController.ConfigQuestCondition.GetRecordByKeySearch(quest.idCondition) is { } row && QuestRules.IsMet(row);
+
+    static bool IsCounting(int task) => ConfigController.ConfigTask.GetRecordByKeySearch(task) is { useDC: true };
+
+    /// <summary>What a task's counter shows now, so that only what follows counts.</summary>
+    int StartOf(int task) => ConfigController.ConfigTask.GetRecordByKeySearch(task) is { useDC: true } row ? QuestRules.ReadCounter(dataCollection ??= [], row) : 0;
+
+    static bool Restart(IEnumerable<QuestData> quests)
+    {
+        bool isChanged = false;
+        foreach (var task in quests.SelectMany(quest => quest.taskData).Where(task => task.value != 0))
+        {
+            task.value = 0;
+            isChanged = true;
+        }
+        return isChanged;
+    }
+}
