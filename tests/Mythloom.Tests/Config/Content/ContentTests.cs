@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Mythloom.Game.Config;
 
 namespace Mythloom.Tests.Config.Content;
@@ -22,6 +23,22 @@ public class ContentTests
             .Except(TableFiles.All.Select(table => table.Name))
             .Select(file => $"{file}: nothing in the game reads this file"));
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
+    }
+
+    [Fact]
+    public void Effects_name_only_what_exists()
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        Assert.Empty(EffectCheck.Run());
+    }
+
+    [Fact]
+    public void Words_that_texts_mark_are_explained()
+    {
+        var texts = Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "texts", "en"));
+        var explained = KeysOf(ContentFiles.Root + "/texts/en/Keyword.csv");
+        var marked = texts.SelectMany(file => Regex.Matches(File.ReadAllText(file), "<(?:style|link)=([a-z_]+)>")).Select(match => match.Groups[1].Value).Distinct();
+        Assert.All(marked, word => Assert.Superset(new HashSet<string> { word + "_kt", word + "_kd" }, explained));
     }
 
     [Fact]

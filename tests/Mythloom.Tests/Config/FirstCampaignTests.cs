@@ -1,0 +1,64 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Foundation;
+
+namespace Mythloom.Tests.Config;
+
+/// <summary>Walks through the tables as the first hours of the game do.</summary>
+public class FirstCampaignTests
+{
+    public FirstCampaignTests() => ConfigController.InitConfig().GetAwaiter().GetResult();
+
+    [Fact]
+    public void A_hero_brings_a_class_that_grows_twice_and_a_deck_to_start_with()
+    {
+        var map = ConfigController.ConfigCampaignMap.GetRecordByKeySearch(1)!;
+        var atalanta = ConfigController.ConfigCharacter.GetRecordByKeySearch(map.heroPool[0])!;
+        Assert.True(ConfigCharacter.IsAllowToPlay(atalanta.id));
+        Assert.Equal(74 + 4 * 4, GameConfig.GetCharacterStat(atalanta.statData[(int)StatType.MaxHP - 1], levelEnhance: 5, level: 1));
+
+        List<int> levels = [];
+        for (int id = atalanta.recommendClass[0]; ConfigInitCardDeckRecord.IsValid(id); id = ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id)!.idNextLevel) levels.Add(id);
+        Assert.Equal([101, 1012, 1013], levels);
+
+        var deck = ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(101)!.startingCard;
+        Assert.Equal(12, deck.Count);
+        Assert.All(deck, card => Assert.Equal(101, ConfigController.ConfigCardData.GetRecordByKeySearch(card)!.classId));
+    }
+
+    [Fact]
+    public void Dive_strikes_again_from_the_third_card_on()
+    {
+        var dive = ConfigController.ConfigCardData.GetRecordByKeySearch(new Vector2Int(1001, 0))!;
+        Assert.Equal((1, CardCostType.Mana, CardRarity.Rare), (dive.cost, dive.costType, dive.rarity));
+        Assert.Equal([1, 2, 4, 5, 6, 9, 10], dive.listAvailableGem);
+
+        Assert.All(dive.executerData, step =>
+        {
+            var executer = ConfigController.ConfigExecuter.GetRecordByKeySearch(step.id)!;
+            Assert.Equal((ExecuterType.DealDamage, StrengthType.Percent, TargetType.Enemy), (executer.executerType, executer.strengthType, step.target));
+            Assert.Equal([1, (float)DamageElemental.Physical], step.parameters.parameters);
+        });
+        Assert.Equal([0, 71], dive.executerData.Select(step => step.idCondition));
+        var third = ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(71)!;
+        Assert.Equal((ExecuterConditionType.CheckCardPlayed, new Vector2Int(2, int.MaxValue)), (third.type, third.rangeCondition));
+    }
+
+    [Fact]
+    public void Rewards_offer_all_cards_of_the_class_and_of_the_map()
+    {
+        var cards = ConfigController.ConfigCardData;
+        Assert.All(ConfigController.ConfigInitCardDeck.Records, level => Assert.Equal(14, cards.GetRandomCardReward(level.initCardPool).Count));
+        var found = cards.GetRandomCardReward(ConfigController.ConfigCardReward.GetRecordByKeySearch(1)!.cardPool);
+        Assert.Equal(Enumerable.Range(1, 12), found.Select(card => card.id.x));
+        Assert.Equal(9, ConfigCardData.GetRandomCardReward(found, CardRarity.Legendary)!.id.x);
+    }
+
+    [Fact]
+    public void The_harpy_strikes_twice_and_then_strikes_from_behind_a_shell()
+    {
+        var foes = ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(1)!.normalMonsterCollection;
+        var harpy = ConfigController.ConfigMonsterData.GetRecordByKeySearch(foes[0].id)!;
+        var turns = ConfigController.ConfigMonsterActionData.GetRecordByKeySearch(harpy.idActionPool)!.actionQueue;
+        Assert.Equal([[8002], [8001], [8002, 8003]], turns.Select(turn => turn.data.Select(action => action.id.x)));
+    }
+}
