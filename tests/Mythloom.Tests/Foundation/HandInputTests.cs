@@ -74,4 +74,17 @@ public sealed class HandInputTests : IDisposable
         Assert.True(UICustomExtension.UIScreenIndicator(new(20, 0), 40, out var place));
         Assert.Equal(new Vector2(1880, 540), place);
     }
+
+    [Fact]
+    public void Who_looks_for_an_error_sees_what_the_hand_does()
+    {
+        InputInfo.IsShown = true;
+        _game.Press(new Vector2(300, 200));
+        var info = Assert.IsType<InputInfo>(Layers.Canvas(10000).Children.Single());
+        Assert.StartsWith("<300, 200>\nPressed\ncurrent resolution : 1920/1080\n", info.Text);
+        Assert.Contains("worldSpaceCanvasScale: 0.00500\n", info.Text);
+
+        InputInfo.IsShown = false;
+        Assert.False(info.Alive);
+    }
 }
