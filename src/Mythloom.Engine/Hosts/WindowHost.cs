@@ -51,6 +51,9 @@ public sealed unsafe partial class WindowHost : Host
             OpenStage(_size, DateTime.UtcNow);
             if (_easel is ProcessorEasel) Log.Warning("There is no OpenGL; the processor paints.");
             Preferences.Open(_folder);
+            using var speakers = new Speakers();
+            Window.Paused += () => speakers.IsPaused = true;
+            Window.Resumed += _ => speakers.IsPaused = false;
             start();
             RunFrames();
         }
