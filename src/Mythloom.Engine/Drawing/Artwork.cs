@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Mythloom.Engine;
@@ -19,6 +20,9 @@ public abstract record Artwork
 
     /// <summary>All that is painted, shadow and glow included, around the place where it is drawn.</summary>
     public abstract SKRect Bounds { get; }
+
+    /// <summary>The thing itself without its light, where that is less than all that is painted. Nodes give this part their own size.</summary>
+    public virtual SKRect Box => Bounds;
 
     /// <summary>True for large pictures, which had better appear a moment later than hold up the frame.</summary>
     protected virtual bool MayComeLate => false;
@@ -64,6 +68,23 @@ public abstract record Artwork
         float scale = image.PixelsPerUnit;
         var source = new SKRect((part.Left - target.Left) * scale, (part.Top - target.Top) * scale, (part.Right - target.Left) * scale, (part.Bottom - target.Top) * scale);
         canvas.DrawImage(image.Picture, source, part, sampling, paint);
+        return true;
+    }
+
+    /// <summary>Copies the picture to a box of any size at 0,0. Borders of this thickness keep it, what lies between them stretches.</summary>
+    internal bool DrawSliced(SKCanvas canvas, RectOffset borders, Vector2 size, SKPaint? paint)
+    {
+        if (Find(canvas.TotalMatrix) is not { } image) return false;
+        float scale = image.PixelsPerUnit, left = Box.Left - image.Bounds.Left, top = Box.Top - image.Bounds.Top;
+        var middle = new SKRectI(
+            (int)MathF.Round((left + borders.Left) * scale), (int)MathF.Round((top + borders.Top) * scale),
+            (int)MathF.Round((left + Box.Width - borders.Right) * scale), (int)MathF.Round((top + Box.Height - borders.Bottom) * scale));
+        int saved = canvas.Save();
+        canvas.Translate(-left, -top);
+        canvas.Scale(1 / scale);
+        var target = new SKRect(0, 0, (size.X + image.Bounds.Width - Box.Width) * scale, (size.Y + image.Bounds.Height - Box.Height) * scale);
+        canvas.DrawImageNinePatch(image.Picture, middle, target, SKFilterMode.Linear, paint);
+        canvas.RestoreToCount(saved);
         return true;
     }
 

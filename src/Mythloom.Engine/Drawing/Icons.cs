@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
 
@@ -24,4 +25,14 @@ public static class Icons
 
     public static SKPath Outline(MaterialIconKind icon, float x, float y, float size, float turn = 0) => Outline(icon).Moved(
         SKMatrix.CreateScale(size / Grid, size / Grid).PostConcat(SKMatrix.CreateRotationDegrees(turn)).PostConcat(SKMatrix.CreateTranslation(x, y)));
+
+    /// <summary>Draws around a middle without making a new outline.</summary>
+    public static void Draw(SKCanvas canvas, MaterialIconKind icon, Vector2 middle, float size, SKPaint paint)
+    {
+        int saved = canvas.Save();
+        canvas.Translate(middle.X, middle.Y);
+        canvas.Scale(size / Grid);
+        canvas.DrawPath(Outline(icon), paint);
+        canvas.RestoreToCount(saved);
+    }
 }

@@ -62,6 +62,15 @@ public sealed partial class Headless : Host
         }
     }
 
+    /// <summary>Saves what a node looks like alone.</summary>
+    public string Picture(string name, Node node)
+    {
+        using var image = node.TakePicture();
+        string path = PathOf(name);
+        SavePicture(image, path);
+        return path;
+    }
+
     public override void Dispose()
     {
         base.Dispose();

@@ -129,8 +129,13 @@ public class Host : IDisposable
 
     protected static void SavePicture(SKSurface surface, string path)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var image = surface.Snapshot();
+        SavePicture(image, path);
+    }
+
+    protected static void SavePicture(SKImage image, string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var data = image.Encode(SKEncodedImageFormat.Png, 100);
         using var file = File.Create(path);
         data.SaveTo(file);

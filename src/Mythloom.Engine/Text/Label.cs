@@ -13,6 +13,7 @@ public class Label : Node
     TextLayout? _layout;
     string _text = "";
     TextFrame _frame = new(default, Anchor.Left);
+    SKColor? _colour;
 
     public Label(TextStyle style)
     {
@@ -49,10 +50,19 @@ public class Label : Node
     }
 
     /// <summary>Takes the place of the style's colour.</summary>
-    public SKColor? Colour { get; set; }
+    public SKColor? Colour
+    {
+        get => _colour;
+        set
+        {
+            if (_colour == value) return;
+            _colour = value;
+            LookChanged();
+        }
+    }
 
     /// <summary>Where the text lies in the label. Centred lines share their words out evenly.</summary>
-    public Anchor Align { get => _frame.Align; set => _frame = _frame with { Align = value }; }
+    public Anchor Align { get => _frame.Align; set => SetFrame(_frame with { Align = value }); }
 
     /// <summary>Off: lines end only where the text says so.</summary>
     public bool Wraps
@@ -61,7 +71,7 @@ public class Label : Node
         set
         {
             if (_frame.Wraps == value) return;
-            _frame = _frame with { Wraps = value };
+            SetFrame(_frame with { Wraps = value });
             ContentChanged();
         }
     }
@@ -70,11 +80,11 @@ public class Label : Node
     public (float Smallest, float Largest)? AutoSize
     {
         get => _frame.LargestSize > 0 ? (_frame.SmallestSize, _frame.LargestSize) : null;
-        set => _frame = _frame with { SmallestSize = value?.Smallest ?? 0, LargestSize = value?.Largest ?? 0 };
+        set => SetFrame(_frame with { SmallestSize = value?.Smallest ?? 0, LargestSize = value?.Largest ?? 0 });
     }
 
     /// <summary>How many letters are seen, for texts that write themselves.</summary>
-    public int VisibleLetters { get => _frame.VisibleLetters; set => _frame = _frame with { VisibleLetters = value }; }
+    public int VisibleLetters { get => _frame.VisibleLetters; set => SetFrame(_frame with { VisibleLetters = value }); }
 
     /// <summary>Letters without the tags; blanks and line ends count.</summary>
     public int Length => Layout.Length;
@@ -134,10 +144,18 @@ public class Label : Node
 
     protected override void OnDestroyed() => _layout?.Dispose();
 
+    void SetFrame(TextFrame frame)
+    {
+        if (_frame == frame) return;
+        _frame = frame;
+        LookChanged();
+    }
+
     void Reshape()
     {
         _layout?.Dispose();
         _layout = null;
+        LookChanged();
         ContentChanged();
     }
 }

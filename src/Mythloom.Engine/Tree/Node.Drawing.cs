@@ -7,9 +7,20 @@ namespace Mythloom.Engine;
 public partial class Node
 {
     float _alpha = 1;
+    bool _cannotDraw;
 
     /// <summary>Multiplied into everything the branch paints. It never decides about presses or layout.</summary>
-    public float Alpha { get => _alpha; set => _alpha = Math.Clamp(value, 0, 1); }
+    public float Alpha
+    {
+        get => _alpha;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (_alpha == value) return;
+            _alpha = value;
+            LookChanged();
+        }
+    }
 
     /// <summary>While drawing: this node's alpha times that of all its parents. Paints take it in themselves, nothing is flattened.</summary>
     protected float DrawnAlpha { get; private set; } = 1;
@@ -19,19 +30,74 @@ public partial class Node
     {
     }
 
+    /// <summary>The branch alone, as large as the node. It need not be on the stage.</summary>
+    /// <param name="scale">Pixels per unit.</param>
+    /// <param name="margin">Units around the node, for what reaches beyond it.</param>
+    public SKImage TakePicture(float scale = 1, float margin = 0)
+    {
+        Rebuild();
+        var pixels = new SKImageInfo(Pixels(_size.X), Pixels(_size.Y));
+        using var surface = SKSurface.Create(pixels);
+        surface.Canvas.Scale(scale);
+        surface.Canvas.Translate(margin, margin);
+        DrawInside(surface.Canvas, _alpha);
+        return surface.Snapshot();
+
+        int Pixels(float length) => Math.Max(1, (int)MathF.Ceiling((length + 2 * margin) * scale));
+    }
+
+    /// <summary>
+    /// To be called when <see cref="Draw"/> would paint something else than before, so that a <see cref="Cached"/> above paints anew. Changes of
+    /// place, size and children tell it by themselves.
+    /// </summary>
+    protected void LookChanged() => ForgetPictures(_parent);
+
     /// <summary>Draws the branch onto a canvas that stands at the parent's upper left corner, y down.</summary>
     internal void DrawBranch(SKCanvas canvas, float alpha)
     {
-        DrawnAlpha = alpha * _alpha;
-        if (!Active || DrawnAlpha <= 0) return;
+        if (!_on || alpha * _alpha <= 0) return;
         int saved = canvas.Save();
         var pivot = AnchorPoint + _place;
         canvas.Translate(pivot.X, ParentSize.Y - pivot.Y);
         if (_angle != 0) canvas.RotateDegrees(-_angle);
         if (_scale != Vector2.One) canvas.Scale(_scale.X, _scale.Y);
         canvas.Translate(-_pivot.X * _size.X, (_pivot.Y - 1) * _size.Y);
-        Draw(canvas, _size);
-        foreach (var child in _children) child.DrawBranch(canvas, DrawnAlpha);
+        DrawInside(canvas, alpha * _alpha);
         canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>Draws the node and its children onto a canvas that stands at the node's own upper left corner.</summary>
+    internal virtual void DrawInside(SKCanvas canvas, float alpha)
+    {
+        DrawnAlpha = alpha;
+        if (!_cannotDraw) TryDraw(canvas);
+        DrawChildren(canvas, alpha);
+    }
+
+    private protected virtual void DrawChildren(SKCanvas canvas, float alpha)
+    {
+        foreach (var child in _children) child.DrawBranch(canvas, alpha);
+    }
+
+    static void ForgetPictures(Node? above)
+    {
+        if (Cached.Living == 0) return;
+        for (var node = above; node != null; node = node._parent)
+            if (node is Cached cached)
+                cached.Forget();
+    }
+
+    void TryDraw(SKCanvas canvas)
+    {
+        try
+        {
+            Draw(canvas, _size);
+        }
+        catch (Exception error)
+        {
+            // It would fail again in every frame.
+            _cannotDraw = true;
+            Log.Exception(error, Path);
+        }
     }
 }

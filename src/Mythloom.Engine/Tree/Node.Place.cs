@@ -36,7 +36,7 @@ public partial class Node
         {
             SetAnchors(value, value);
             _pivot = value;
-            PlaceChanged();
+            Moved();
         }
     }
 
@@ -63,7 +63,7 @@ public partial class Node
             var before = CentreInParent;
             _pivot = value;
             Place += before - CentreInParent;
-            PlaceChanged();
+            Moved();
         }
     }
 
@@ -75,7 +75,7 @@ public partial class Node
         {
             if (_place == value) return;
             _place = value;
-            PlaceChanged();
+            Moved();
         }
     }
 
@@ -95,7 +95,7 @@ public partial class Node
         {
             if (_scale == value) return;
             _scale = value;
-            PlaceChanged();
+            Moved();
         }
     }
 
@@ -107,7 +107,7 @@ public partial class Node
         {
             if (_angle == value) return;
             _angle = value;
-            PlaceChanged();
+            Moved();
         }
     }
 
@@ -233,6 +233,14 @@ public partial class Node
         ParentSizeChanged();
     }
 
+    /// <summary>Takes another node's size and its place on the screen.</summary>
+    private protected void CoverNode(Node other)
+    {
+        Pivot = other._pivot;
+        Size = other._size;
+        StayAt(other.ToScreenMatrix);
+    }
+
     void StayAt(Matrix3x2 onScreen)
     {
         if (_parent == null || !Matrix3x2.Invert(_parent.ToScreenMatrix, out var fromScreen)) return;
@@ -247,7 +255,7 @@ public partial class Node
     void ParentSizeChanged()
     {
         // The place hangs on the parent's size even where the node's own size stays.
-        PlaceChanged();
+        Moved();
         var size = OwnSize;
         if (!float.IsNaN(_given.X)) size.X = _given.X;
         if (!float.IsNaN(_given.Y)) size.Y = _given.Y;
@@ -260,6 +268,12 @@ public partial class Node
             node.SizeChanged?.Invoke();
         });
         OwnSizeChanged();
+    }
+
+    void Moved()
+    {
+        PlaceChanged();
+        LookChanged();
     }
 
     void PlaceChanged()

@@ -276,6 +276,7 @@ public partial class Node
     {
         _version++;
         if (_catching > 0) Arrangement++;
+        ForgetPictures(this);
         ContentChanged();
     }
 }

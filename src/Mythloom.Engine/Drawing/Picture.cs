@@ -1,0 +1,192 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+public enum PictureMode
+{
+    /// <summary>As large as the node.</summary>
+    Stretched,
+
+    /// <summary>As large as the node lets it be without losing its shape.</summary>
+    Whole,
+
+    /// <summary>Borders and corners keep their thickness, only what lies between them stretches.</summary>
+    Sliced,
+
+    /// <summary>Side by side as often as the node holds it.</summary>
+    Tiled,
+}
+
+public enum PictureFill { FromLeft, FromRight, FromBottom, FromTop, Clockwise, CounterClockwise }
+
+/// <summary>Shows an artwork, or a plain sheet of its colour. It is as large as the artwork unless a size is set.</summary>
+public class Picture : Node
+{
+    readonly SKPaint _paint = new();
+    Artwork? _art;
+    SKColor _colour = SKColors.White;
+    PictureMode _mode;
+    RectOffset _slices;
+    float _tileScale = 1, _filled = 1;
+    PictureFill _fillFrom;
+    (Vector2 Size, float Filled, PictureFill From) _cut;
+    SKPath? _pie;
+
+    public Picture(Artwork? art = null)
+    {
+        _art = art;
+        FitsContent = Axes.Both;
+    }
+
+    public Picture(SKColor colour) : this() => Colour = colour;
+
+    public Artwork? Art
+    {
+        get => _art;
+        set
+        {
+            if (_art == value) return;
+            _art = value;
+            Tint();
+            ContentChanged();
+        }
+    }
+
+    /// <summary>Multiplied into the artwork: white leaves it as it is, black makes a silhouette.</summary>
+    public SKColor Colour
+    {
+        get => _colour;
+        set
+        {
+            if (_colour == value) return;
+            _colour = value;
+            Tint();
+        }
+    }
+
+    public PictureMode Mode { get => _mode; set => Set(ref _mode, value); }
+
+    /// <summary>Thickness of the borders of a sliced picture.</summary>
+    public RectOffset Slices { get => _slices; set => Set(ref _slices, value); }
+
+    public float TileScale { get => _tileScale; set => Set(ref _tileScale, value); }
+
+    /// <summary>The part that is seen, 0 to 1, for bars and rings.</summary>
+    public float Filled { get => _filled; set => Set(ref _filled, Math.Clamp(value, 0, 1)); }
+
+    /// <summary>Where the seen part begins. Rings begin at the top.</summary>
+    public PictureFill FillFrom { get => _fillFrom; set => Set(ref _fillFrom, value); }
+
+    /// <summary>The size at which the artwork was drawn.</summary>
+    public Vector2 NativeSize => _art == null ? Vector2.Zero : new(_art.Box.Width, _art.Box.Height);
+
+    protected internal override Room ContentWidth() => new(0, NativeSize.X);
+
+    protected internal override Room ContentHeight(float width) => new(0, NativeSize.Y);
+
+    protected override void Draw(SKCanvas canvas, Vector2 size)
+    {
+        if (_filled <= 0 || size.X <= 0 || size.Y <= 0) return;
+        int saved = canvas.Save();
+        if (_filled < 1) Cut(canvas, size);
+        if (_art == null)
+        {
+            _paint.Color = _colour.Fade(_colour.Alpha / 255f * DrawnAlpha);
+            canvas.DrawRect(0, 0, size.X, size.Y, _paint);
+        }
+        else
+        {
+            _paint.Color = SKColors.White.Fade(_colour.Alpha / 255f * DrawnAlpha);
+            DrawArt(canvas, size, _art);
+        }
+        canvas.RestoreToCount(saved);
+    }
+
+    void DrawArt(SKCanvas canvas, Vector2 size, Artwork art)
+    {
+        var native = NativeSize;
+        switch (_mode)
+        {
+            case PictureMode.Stretched:
+                DrawTile(canvas, art, Vector2.Zero, size / native);
+                break;
+            case PictureMode.Whole:
+                var scale = new Vector2(MathF.Min(size.X / native.X, size.Y / native.Y));
+                DrawTile(canvas, art, (size - native * scale) / 2, scale);
+                break;
+            case PictureMode.Sliced:
+                art.DrawSliced(canvas, _slices, size, _paint);
+                break;
+            case PictureMode.Tiled:
+                canvas.ClipRect(new(0, 0, size.X, size.Y));
+                var tile = native * _tileScale;
+                for (float y = 0; y < size.Y; y += tile.Y)
+                    for (float x = 0; x < size.X; x += tile.X)
+                        DrawTile(canvas, art, new(x, y), new(_tileScale));
+                break;
+        }
+    }
+
+    void DrawTile(SKCanvas canvas, Artwork art, Vector2 place, Vector2 scale)
+    {
+        int saved = canvas.Save();
+        canvas.Translate(place.X, place.Y);
+        if (scale != Vector2.One) canvas.Scale(scale.X, scale.Y);
+        canvas.Translate(-art.Box.Left, -art.Box.Top);
+        art.Draw(canvas, _paint);
+        canvas.RestoreToCount(saved);
+    }
+
+    void Cut(SKCanvas canvas, Vector2 size)
+    {
+        var (width, height) = (size.X * _filled, size.Y * _filled);
+        switch (_fillFrom)
+        {
+            case PictureFill.FromLeft:
+                canvas.ClipRect(new(0, 0, width, size.Y));
+                break;
+            case PictureFill.FromRight:
+                canvas.ClipRect(new(size.X - width, 0, size.X, size.Y));
+                break;
+            case PictureFill.FromBottom:
+                canvas.ClipRect(new(0, size.Y - height, size.X, size.Y));
+                break;
+            case PictureFill.FromTop:
+                canvas.ClipRect(new(0, 0, size.X, height));
+                break;
+            default:
+                if (_cut != (size, _filled, _fillFrom)) CutPie(size);
+                canvas.ClipPath(_pie, antialias: true);
+                break;
+        }
+    }
+
+    void CutPie(Vector2 size)
+    {
+        _cut = (size, _filled, _fillFrom);
+        float reach = size.Length();
+        using var pie = new SKPathBuilder();
+        pie.MoveTo(size.X / 2, size.Y / 2);
+        var circle = SKRect.Create(size.X / 2 - reach, size.Y / 2 - reach, 2 * reach, 2 * reach);
+        pie.ArcTo(circle, -90, 360 * _filled * (_fillFrom == PictureFill.Clockwise ? 1 : -1), false);
+        pie.Close();
+        _pie?.Dispose();
+        _pie = pie.Detach();
+    }
+
+    void Tint()
+    {
+        var full = _colour.WithAlpha(255);
+        _paint.ColorFilter?.Dispose();
+        _paint.ColorFilter = _art == null || full == SKColors.White ? null : SKColorFilter.CreateLighting(full, SKColors.Black);
+        LookChanged();
+    }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        LookChanged();
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>A line through points, solid or dashed, and what it encloses. For a curve, take the points from a <see cref="WayPath"/>.</summary>
+public class Polyline : Node
+{
+    readonly SKPaint _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
+    readonly SKPaint _inside = new() { IsAntialias = true };
+    SKPath _path = new();
+    SKColor _colour = SKColors.White;
+    SKColor? _filling;
+
+    /// <summary>0 for no line at all.</summary>
+    public float Thickness
+    {
+        get => _line.StrokeWidth;
+        set
+        {
+            _line.StrokeWidth = value;
+            LookChanged();
+        }
+    }
+
+    public SKColor Colour
+    {
+        get => _colour;
+        set
+        {
+            _colour = value;
+            LookChanged();
+        }
+    }
+
+    /// <summary>Of the polygon that the points enclose.</summary>
+    public SKColor? Filling
+    {
+        get => _filling;
+        set
+        {
+            _filling = value;
+            LookChanged();
+        }
+    }
+
+    /// <summary>Takes the points, as seen from the pivot.</summary>
+    public void SetPoints(ReadOnlySpan<Vector2> points, bool closed = false)
+    {
+        using var path = new SKPathBuilder();
+        for (int i = 0; i < points.Length; i++)
+            if (i == 0) path.MoveTo(points[i].X, -points[i].Y);
+            else path.LineTo(points[i].X, -points[i].Y);
+        if (closed) path.Close();
+        _path.Dispose();
+        _path = path.Detach();
+        LookChanged();
+    }
+
+    /// <summary>Lengths of strokes and gaps in turn; none for a solid line.</summary>
+    public void SetDashes(params float[] lengths)
+    {
+        _line.PathEffect?.Dispose();
+        _line.PathEffect = lengths.Length == 0 ? null : SKPathEffect.CreateDash(lengths, 0);
+        LookChanged();
+    }
+
+    protected override void Draw(SKCanvas canvas, Vector2 size)
+    {
+        canvas.Translate(Pivot.X * size.X, (1 - Pivot.Y) * size.Y);
+        if (_filling is { } filling)
+        {
+            _inside.Color = filling.Fade(filling.Alpha / 255f * DrawnAlpha);
+            canvas.DrawPath(_path, _inside);
+        }
+        if (Thickness > 0)
+        {
+            _line.Color = _colour.Fade(_colour.Alpha / 255f * DrawnAlpha);
+            canvas.DrawPath(_path, _line);
+        }
+        canvas.Translate(-Pivot.X * size.X, (Pivot.Y - 1) * size.Y);
+    }
+}

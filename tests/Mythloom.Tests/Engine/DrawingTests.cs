@@ -1,0 +1,160 @@
+using System.Numerics;
+using Material.Icons;
+using SkiaSharp;
+
+namespace Mythloom.Tests.Engine;
+
+public class DrawingTests
+{
+    static readonly SKColor Red = SKColors.Red, Blue = SKColors.Blue, None = SKColors.Empty;
+
+    /// <summary>Counted from the picture's upper left.</summary>
+    static SKColor[] Colours(Node node, params (int X, int Y)[] places)
+    {
+        using var image = node.TakePicture();
+        using var bitmap = SKBitmap.FromImage(image);
+        return [.. places.Select(place => bitmap.GetPixel(place.X, place.Y))];
+    }
+
+    [Theory]
+    [InlineData(PictureFill.FromLeft, true, false, true, false)]
+    [InlineData(PictureFill.FromTop, true, true, false, false)]
+    [InlineData(PictureFill.Clockwise, false, true, false, true)]
+    [InlineData(PictureFill.CounterClockwise, true, false, true, false)]
+    public void BarsAndRingsShowTheirPart(PictureFill from, params bool[] seen)
+    {
+        var half = new Picture(Red) { Size = new(100, 100), Filled = .5f, FillFrom = from };
+        Assert.Equal(seen.Select(shows => shows ? Red : None), Colours(half, (30, 20), (70, 20), (30, 80), (70, 80)));
+    }
+
+    [Fact]
+    public void ArtworksStretchTileOrKeepTheirBorders()
+    {
+        using var game = new Headless();
+        var art = new Framed();
+        var native = new Picture(art);
+        native.Rebuild();
+        Assert.Equal(new(20, 20), native.Size);
+
+        Picture Shown(PictureMode mode) => new(art) { Size = new(100, 40), Mode = mode, Slices = new(4) };
+        (int, int)[] places = [(2, 20), (8, 20), (22, 20), (50, 20), (98, 20)];
+        Assert.Equal([Red, Red, Blue, Blue, Red], Colours(Shown(PictureMode.Stretched), places));
+        Assert.Equal([Red, Blue, Blue, Blue, Red], Colours(Shown(PictureMode.Sliced), places));
+        Assert.Equal([None, None, None, Blue, None], Colours(Shown(PictureMode.Whole), places));
+        Assert.Equal([Red, Blue, Red, Blue], Colours(Shown(PictureMode.Tiled), (2, 10), (8, 10), (22, 10), (30, 30)));
+
+        var silhouette = Shown(PictureMode.Stretched);
+        silhouette.Colour = SKColors.Black;
+        silhouette.Alpha = .5f;
+        Assert.Equal(SKColors.Black.WithAlpha(127), Colours(silhouette, (50, 20))[0]);
+    }
+
+    [Fact]
+    public void WhatAMaskCutsOffIsNeitherSeenNorPressed()
+    {
+        using var game = new Headless();
+        var wide = new Target { Size = new(200, 40) };
+        var mask = Layers.Canvas().Add(new Mask { Size = new(100, 100), Padding = new(10, 0, 0, 0) }.With(wide.With(new Picture(Red) { Fill = true })));
+        Assert.Equal([None, Red, None], Colours(mask, (5, 50), (15, 50), (50, 10)));
+
+        game.Tap(mask.ToScreen(new(0, 0)));
+        game.Tap(mask.ToScreen(new(80, 0)));
+        game.Tap(mask.ToScreen(new(-45, 0)));
+        Assert.Equal(1, wide.Clicks);
+    }
+
+    [Fact]
+    public void ACachedBranchIsPaintedAnewOnlyWhenItChangesInside()
+    {
+        using var game = new Headless(width: 192, height: 108);
+        var (counter, label) = (new Target { Size = new(50, 50) }, new Label(new(20), "1"));
+        var cached = Layers.Canvas().Add(new Cached { Size = new(100, 100) }.With(new Node { Fill = true }.With(counter, label)));
+
+        int Drawings(Action change)
+        {
+            change();
+            game.Step();
+            game.Picture("cached");
+            int drawings = counter.Drawings;
+            counter.Drawings = 0;
+            return drawings;
+        }
+
+        Assert.Equal(1, Drawings(() => { }));
+        Assert.Equal(0, Drawings(() => cached.Place = new(30, 40)));
+        Assert.Equal(0, Drawings(() => (cached.Alpha, cached.Angle, cached.Scale) = (.5f, 30, new(.5f))));
+        Assert.Equal(1, Drawings(() => counter.Place = new(5, 0)));
+        Assert.Equal(1, Drawings(() => label.Text = "2"));
+        Assert.Equal(1, Drawings(() => label.Alpha = .3f));
+        Assert.Equal(1, Drawings(() => cached.Scale = new(2)));
+        Assert.Equal(0, Drawings(() => label.Text = "2"));
+    }
+
+    [Fact]
+    public void AMirrorShowsAnotherBranchOverEverythingAndTakesItsPresses()
+    {
+        using var game = new Headless();
+        var original = new Target { Size = new(100, 60), Place = new(200, 100), Angle = 90 };
+        original.Add(new Picture(Red) { Fill = true });
+        var veil = new Picture(Blue) { Fill = true, Catches = true };
+        var mirror = new Mirror(original);
+        var canvas = Layers.Canvas().With(original, veil, mirror);
+        game.Step();
+        Assert.Equal([Red, Red, Blue], Colours(canvas, (960 + 200, 540 - 100), (960 + 200, 540 - 145), (960 + 245, 540 - 100)));
+
+        original.Place = new(-300, 0);
+        game.Step();
+        game.Tap(original.ScreenPlace);
+        Assert.Equal(0, original.Clicks);
+        Assert.Same(mirror, Pointer.Hit);
+    }
+
+    [Fact]
+    public void ANodeThatCannotDrawIsToldOnceAndLeavesTheOthersInPeace()
+    {
+        using var game = new Headless();
+        var canvas = Layers.Canvas().With(new Broken(), new Picture(Red) { Fill = true });
+        canvas.TakePicture().Dispose();
+
+        Assert.Equal([Red], Colours(canvas, (5, 5)));
+        Assert.Contains("Broken", Assert.Single(game.Lines).Text);
+    }
+
+    [Fact]
+    public void IconsStandInTextsInTheirColour()
+    {
+        TextSprites.Source = name => Enum.TryParse(name, out MaterialIconKind kind) ? new IconSprite(kind) : null;
+        var label = new Label(new(40), "<#FF0000><sprite name=\"Square\"></color><sprite=Square>");
+        Assert.Equal([Red, SKColors.White], Colours(label, (22, 27), (66, 27)));
+        TextSprites.Source = null;
+    }
+
+    /// <summary>A red frame, 4 thick, around blue.</summary>
+    sealed record Framed : Artwork
+    {
+        public override SKRect Bounds => new(0, 0, 20, 20);
+
+        public override void Paint(SKCanvas canvas)
+        {
+            canvas.Clear(Red);
+            using var paint = new SKPaint { Color = Blue };
+            canvas.DrawRect(4, 4, 12, 12, paint);
+        }
+    }
+
+    sealed class Target : Node, IClickHandler
+    {
+        public Target() => Catches = true;
+
+        public int Clicks, Drawings;
+
+        public void OnClick(PointerTouch touch) => Clicks++;
+
+        protected override void Draw(SKCanvas canvas, Vector2 size) => Drawings++;
+    }
+
+    sealed class Broken : Node
+    {
+        protected override void Draw(SKCanvas canvas, Vector2 size) => throw new InvalidOperationException();
+    }
+}
