@@ -72,7 +72,7 @@ public sealed class AccountTests : IDisposable
             _game.Stage.UtcNow += TimeSpan.FromDays(daysLater);
             _game.Stage.Step();
             DataAPIController.SetData(1, "weeklyIAPPackCount", "pack");
-            DataAPIController.ResetWeek();
+            TimerUtility.Tick(1);
             return DataAPIController.GetData<int>("weeklyIAPPackCount", "pack") == 0;
         }
     }

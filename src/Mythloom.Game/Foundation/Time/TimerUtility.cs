@@ -38,7 +38,7 @@ public static partial class TimerUtility
     /// <summary>At every tick, with the new <see cref="NEW_WEEK_TIME"/>.</summary>
     public static GameEvent<double> OnUpdateWeekTime { get; } = new();
 
-    /// <summary>At the end of every tick, with its seconds. What grows back joins once at the start of the game, and the weekly reset before it.</summary>
+    /// <summary>At the end of every tick, with its seconds: the time to begin a new week, and for energy and keys to grow back.</summary>
     public static GameEvent<double> OnTick { get; } = new();
 
     public static DateTime GetNow() => Clock.UtcNow;
@@ -63,7 +63,7 @@ public static partial class TimerUtility
         Window.Resumed += OnResume;
     }
 
-    /// <summary>Stops the tick and forgets every countdown and whoever listens for one save only.</summary>
+    /// <summary>Stops the tick and forgets every countdown and listener. The services bring theirs along again with the next save.</summary>
     public static void DisposeTimer()
     {
         _tickCounter?.Dispose();
@@ -72,6 +72,7 @@ public static partial class TimerUtility
         TIME_TRACKER.Clear();
         ON_RESUME.Clear();
         OnUpdateWeekTime.Clear();
+        OnTick.Clear();
     }
 
     /// <summary>Tracks a countdown in place of any other under the key, and answers the key; an empty one when its time is over already.</summary>

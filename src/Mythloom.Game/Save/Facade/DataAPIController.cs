@@ -87,6 +87,7 @@ public static partial class DataAPIController
     {
         if (_isInitialized) return;
         _isInitialized = true;
+        TimerUtility.OnTick.Add(static _ => ResetWeek());
         SaveSteps.Start.RunAll(step => step());
     }
 

@@ -18,7 +18,7 @@ public static class SaveSteps
     /// <summary>Starts the services. They may run on from one save to the next.</summary>
     public static OrderedSteps<ServiceStartPlace, Action> Start { get; } = new();
 
-    public static OrderedSteps<ServiceStopPlace, Action> Stop { get; } = new();
+    public static OrderedSteps<ServiceStopPlace, Action> Stop { get; } = new((ServiceStopPlace.GlobalTimer, TimerUtility.DisposeTimer));
 }
 
 public enum NewSavePlace
