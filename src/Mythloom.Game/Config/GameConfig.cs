@@ -57,10 +57,7 @@ public sealed class GameConfig
     /// <summary>The settings live as long as the game, whichever scenes come and go.</summary>
     public static GameConfig instance { get; } = new();
 
-    /// <summary>Raised with the settings once they are loaded, for texts that quote them.</summary>
-    public static event Action<ConfigGame>? Loaded;
-
-    /// <summary>Shown when a card misses. The text layer fills it in.</summary>
+    /// <summary>Shown when a card misses, in the player's language. The text layer keeps it current.</summary>
     public static string WET_KEY { get; set; } = "";
 
     public ConfigGame config { get; private set; } = new();
@@ -93,7 +90,7 @@ public sealed class GameConfig
     {
         config = configGame;
         GetAttachGemCost = Item.Currency(CurrencyType.Coin, configGame.attachGemCost);
-        Loaded?.Invoke(configGame);
+        LocalizeUtility.UpdateLocalizeValue(configGame.selectMapInSecretGate, "dialogue", "select-map-fee");
     }
 
     public bool IsUnlockClass(int levelEnchance, int tier) => config.IsUnlockClass(levelEnchance, tier);

@@ -34,24 +34,13 @@ public class BalanceTests
     }
 
     [Fact]
-    public void The_settings_are_asked_in_one_place_and_tell_when_they_are_there()
+    public void Skipping_a_stage_gets_dearer_ever_more_slowly_and_rare_heroes_give_more_shards()
     {
-        var before = GameConfig.instance.config;
-        ConfigGame? heard = null;
-        void Hear(ConfigGame config) => heard = config;
-        GameConfig.Loaded += Hear;
-        try
-        {
-            GameConfig.instance.Init(Game);
-            Assert.Same(Game, heard);
-            Assert.Equal(Item.Currency(CurrencyType.Coin, 20), GameConfig.instance.GetSkipStageCost(8));
-            Assert.Equal((4, 6), (GameConfig.instance.GetShardGachaByTier(1), GameConfig.instance.GetShardGachaByTier(5)));
-        }
-        finally
-        {
-            GameConfig.Loaded -= Hear;
-            GameConfig.instance.Init(before);
-        }
+        GameConfig settings = new();
+        settings.Init(Game);
+        Assert.Equal([Item.Currency(CurrencyType.Coin, 15), Item.Currency(CurrencyType.Coin, 20), Item.Currency(CurrencyType.Coin, 25)],
+            new[] { 1, 8, 27 }.Select(settings.GetSkipStageCost));
+        Assert.Equal((4, 6), (settings.GetShardGachaByTier(1), settings.GetShardGachaByTier(5)));
     }
 
     [Fact]
