@@ -1,9 +1,12 @@
 namespace Mythloom.Game.Config;
 
 /// <summary>One member, by its exact name or its number. An empty cell gives none.</summary>
-public class JsonConverterEnum<T> : CellConverter where T : struct, Enum
+public class JsonConverterEnum<T>() : MemberConverter(typeof(T)) where T : struct, Enum;
+
+/// <summary>Does the work for all enumerations, so that none costs time of its own when the game starts.</summary>
+public abstract class MemberConverter(Type members) : CellConverter
 {
-    protected override object? Read(string text, Type type, Action<string> report) => text.Length == 0 ? null : Enum.Parse<T>(text);
+    protected override object? Read(string text, Type type, Action<string> report) => text.Length == 0 ? null : Enum.Parse(members, text);
 
     protected override string Write(object value) => value.ToString()!;
 }
@@ -12,7 +15,7 @@ public class JsonConverterEnum<T> : CellConverter where T : struct, Enum
 public class JsonConvertListEnum<T> : CellConverter where T : struct, Enum
 {
     protected override object Read(string text, Type type, Action<string> report) =>
-        text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<T>).ToList();
+        text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(name => (T)Enum.Parse(typeof(T), name)).ToList();
 }
 
 /// <summary>"First|Second": flags that hold together.</summary>
