@@ -3,20 +3,34 @@ using Mythloom.Engine;
 using Mythloom.Screens;
 using SkiaSharp;
 
-var trial = Trial.Read(args);
-if (trial.IsHeadless)
+try
 {
-    using var game = new Headless();
-    Start(game);
-    game.RunUntil(() => game.IsOver, atMost: double.PositiveInfinity);
-    return game.HadErrors ? 1 : 0;
+    var trial = Trial.Read(args);
+    return trial.IsHeadless ? PlayHeadless(trial) : PlayInWindow(trial);
+}
+catch (Exception error) when (error is NoWindowException or ArgumentException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 2;
 }
 
-using var window = new WindowHost("Mythloom", cloth: new SKColor(0x1E, 0x14, 0x30)) { IsUnattended = trial.IsAsked };
-window.Run(() => Start(window));
-return window.HadErrors ? 1 : 0;
+static int PlayInWindow(Trial trial)
+{
+    using var host = new WindowHost("Mythloom", cloth: new SKColor(0x1E, 0x14, 0x30)) { IsUnattended = trial.IsAsked };
+    host.Run(() => Start(host, trial));
+    return host.HadErrors ? 1 : 0;
+}
 
-void Start(Host host)
+static int PlayHeadless(Trial trial)
+{
+    using var host = new Headless();
+    Start(host, trial);
+    host.RunUntil(() => host.IsOver, atMost: double.PositiveInfinity);
+    foreach (var line in host.Lines.Where(line => line.Level >= LogLevel.Error)) Console.Error.WriteLine($"{line.Text} {line.Exception}");
+    return host.HadErrors ? 1 : 0;
+}
+
+static void Start(Host host, Trial trial)
 {
     Opening.Start();
     trial.Play(host);

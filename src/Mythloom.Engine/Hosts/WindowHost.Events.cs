@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
@@ -10,13 +11,37 @@ namespace Mythloom.Engine;
 public sealed unsafe partial class WindowHost
 {
     bool _isMinimised;
+    bool _isReading;
     IKeyboardHandler? _typing;
 
     void ReadEvents()
     {
         FollowKeyboard();
         SDL_Event next;
+        _isReading = true;
         while (SDL_PollEvent(&next)) Take(next);
+        _isReading = false;
+    }
+
+    /// <summary>
+    /// Some systems keep the program inside the call for the next event for as long as the player holds the window's edge. Without
+    /// frames from here the picture would stand still, and the game take it for a sleep.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool PaintWhileResizing(nint data, SDL_Event* next)
+    {
+        bool isHeld = (SDL_EventType)next->type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && next->window.data1 != 0;
+        if (!isHeld || Current is not WindowHost { _isReading: true } host) return true;
+        try
+        {
+            host.FollowSize();
+            host.RunFrame(host._pace.Next(), DateTime.UtcNow, host.Paint);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+        return true;
     }
 
     void Take(in SDL_Event next)
@@ -36,8 +61,7 @@ public sealed unsafe partial class WindowHost
                 NotePlace();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                _size = MeasureWindow();
-                Stage.Resize(new(_size.Width, _size.Height));
+                FollowSize();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 SetFocus((SDL_EventType)next.type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
@@ -70,6 +94,12 @@ public sealed unsafe partial class WindowHost
         float density = SDL_GetWindowPixelDensity(_window), height = _size.Height;
         // The window's upper edge still belongs to it.
         return new(x * density, y == 0 ? MathF.BitDecrement(height) : height - y * density);
+    }
+
+    void FollowSize()
+    {
+        _size = MeasureWindow();
+        Stage.Resize(new(_size.Width, _size.Height));
     }
 
     SKSizeI MeasureWindow()

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -19,6 +20,8 @@ public sealed unsafe partial class WindowHost : Host
     readonly SKColor _cloth;
     readonly string _folder;
     readonly string _placePath;
+    readonly FramePace _pace = new();
+    readonly List<LogLine> _early = [];
     WindowPlace? _place;
     SDL_Window* _window;
     Easel _easel;
@@ -27,13 +30,14 @@ public sealed unsafe partial class WindowHost : Host
     string? _picturePath;
 
     /// <param name="cloth">The colour behind everything.</param>
+    /// <exception cref="NoWindowException" />
     public WindowHost(string title, SKColor cloth)
     {
         _cloth = cloth;
         _folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), title);
         _placePath = Path.Combine(_folder, "window.txt");
         SDL_SetAppMetadata(title, Device.Version, title.ToLowerInvariant());
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
         _place = WindowPlace.Read(_placePath);
         _easel = OpenWindow(title);
         _size = MeasureWindow();
@@ -46,11 +50,22 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>Plays until the game ends.</summary>
     public void Run(Action start)
     {
+        // Whoever asks twice is not kept waiting.
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = !IsQuitting;
+            Quit();
+        }
+
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         try
         {
             OpenStage(_size, DateTime.UtcNow);
-            if (_easel is ProcessorEasel) Log.Warning("There is no OpenGL; the processor paints.");
             Preferences.Open(_folder);
+            OpenLog();
+            if (_easel is ProcessorEasel) Log.Warning("There is no OpenGL; the processor paints.");
             using var speakers = new Speakers();
             Window.Paused += () => speakers.IsPaused = true;
             Window.Resumed += _ => speakers.IsPaused = false;
@@ -60,6 +75,7 @@ public sealed unsafe partial class WindowHost : Host
         catch (Exception error)
         {
             Log.Exception(error, "The game cannot go on");
+            if (_log == null) Console.Error.WriteLine(error.Message);
             if (!IsUnattended) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, SDL_GetWindowTitle(_window) ?? "", error.Message, _window);
         }
     }
@@ -70,23 +86,35 @@ public sealed unsafe partial class WindowHost : Host
     public override void Dispose()
     {
         base.Dispose();
+        SDL_RemoveEventWatch(&PaintWhileResizing, 0);
         _easel.Dispose();
         SDL_DestroyWindow(_window);
         SDL_Quit();
         _log?.Dispose();
     }
 
-    protected override void Keep(LogLine line) => (_log ??= new(_folder)).Write(line);
+    protected override void Keep(LogLine line)
+    {
+        if (_log == null) _early.Add(line);
+        else _log.Write(line);
+    }
+
+    /// <summary>Not before the folder is known to belong to this process: another one may be writing its log there.</summary>
+    void OpenLog()
+    {
+        _log = new(_folder);
+        foreach (var line in _early) _log.Write(line);
+    }
 
     void RunFrames()
     {
-        var pace = new FramePace();
+        SDL_AddEventWatch(&PaintWhileResizing, 0);
         while (!IsOver)
         {
             ReadEvents();
             if (!_isMinimised || IsQuitting)
             {
-                RunFrame(pace.Next(), DateTime.UtcNow, Paint);
+                RunFrame(_pace.Next(), DateTime.UtcNow, Paint);
                 continue;
             }
             Pause();
@@ -117,7 +145,7 @@ public sealed unsafe partial class WindowHost : Host
             SDL_DestroyWindow(_window);
         }
         CreateWindow(title, flags);
-        if (_window == null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        if (_window == null) throw new NoWindowException(SDL_GetError() ?? "");
         return new ProcessorEasel(_window);
     }
 
