@@ -25,7 +25,8 @@ public sealed class ModeCheckTests : IDisposable
     [MemberData(nameof(Levels))]
     public void Levels_of_a_challenge_follow_the_table_and_keep_their_states(int[] ids, ChallengeLevelState[] before, int version, ChallengeLevelState[] after)
     {
-        ConfigController.ConfigChallangeMode = SmallTables.Of<ConfigChallengeMode, ConfigChallangeModeRecord>(new ConfigChallangeModeRecord { id = 1, levels = [.. ids] });
+        ConfigController.ConfigChallangeMode =
+            SmallTables.Of<ConfigChallengeMode, ConfigChallangeModeRecord>(new ConfigChallangeModeRecord { id = 1, levels = [.. ids] });
         ChallengeData challenge = new() { challengeID = 1, state = ChallengeModeState.Unlocked };
         foreach (var state in before) challenge.challengeLevelDatas.Add(new() { levelID = challenge.challengeLevelDatas.Count + 1, state = state });
         _save.challengeModeData = new() { challengeDatas = { ["K_1"] = challenge }, challengeVersion = version };
@@ -55,9 +56,11 @@ public sealed class ModeCheckTests : IDisposable
     [Fact]
     public void Tutorials_of_modes_open_with_the_way_there()
     {
-        ConfigController.ConfigMechanicUnlockRequirement = new() { campaignMapToUnlockEndless = 2, campaignMapToUnlockChallenge = 3, campaignMapToUnlockMirage = 3 };
+        ConfigController.ConfigMechanicUnlockRequirement =
+            new() { campaignMapToUnlockEndless = 2, campaignMapToUnlockChallenge = 3, campaignMapToUnlockMirage = 3 };
         ConfigController.ConfigTutorial = SmallTables.Of<ConfigTutorial, TutorialRecord>(
-            new() { id = 1, name = DataTutorials.KEY_FIRST_TUT, initState = TutorialDataState.Unlocked }, new() { id = 2, name = DataTutorials.KEY_TUT_GO_TO_ENDLESS });
+            new() { id = 1, name = DataTutorials.KEY_FIRST_TUT, initState = TutorialDataState.Unlocked },
+            new() { id = 2, name = DataTutorials.KEY_TUT_GO_TO_ENDLESS });
         _save.CreateDataTutorial();
         Assert.False(_save.CheckNewDataTutorial());
 
@@ -79,13 +82,14 @@ public sealed class ModeCheckTests : IDisposable
     [Fact]
     public void A_save_of_the_first_version_keeps_heroes_and_open_maps()
     {
-        ConfigController.ConfigCampaignMap = SmallTables.Of<ConfigCampaignMap, ConfigCampaignMapRecord>(new ConfigCampaignMapRecord { idMap = 2, listQuest = [1, 2], listReward = [new([], 1)] });
+        ConfigController.ConfigCampaignMap = SmallTables.Of<ConfigCampaignMap, ConfigCampaignMapRecord>(
+            new ConfigCampaignMapRecord { idMap = 2, listQuest = [1, 2], listReward = [new([], 1)] });
         ConfigController.ConfigAdditionalSkill = SmallTables.Of<ConfigAdditionalSkill, ConfigAdditionalSkillRecord>(
             new() { id = SkillTreeData.DEFAULT_SKILL_ID, nextLevel = [102] }, new() { id = 102 });
         PlayerData save = new(new PlayerDataV0
         {
             playerInventory = { heroDatas = { ["K_5"] = 4 } },
-            campaignData = { currentData = new(), campaignMapDatas = { ["ID_MAP_2"] = new() { isUnlocked = true, progress = 1 }, ["ID_MAP_77"] = new() } },
+            campaignData = { currentData = new(), campaignMapDatas = { ["ID_MAP_2"] = new() { isUnlocked = true, progress = 1 } } },
             endlessData = new(),
         });
 

@@ -16,7 +16,8 @@ public sealed class QuestCheckTests : IDisposable
         ConfigController.ConfigTask = SmallTables.Of<ConfigTask, ConfigTaskRecord>(
             new() { id = Battles, taskType = TaskType.WinBattles, useDC = true }, new() { id = Login, taskType = TaskType.DailyLogin },
             new() { id = CountedLogin, taskType = TaskType.DailyLogin, useDC = true }, new() { id = Cards, taskType = TaskType.ExecuteCard });
-        ConfigController.ConfigAchievementBonusReward = SmallTables.Of<ConfigAchievementBonusReward, AchievementBonusRewardRecord>(new AchievementBonusRewardRecord { id = 1 });
+        ConfigController.ConfigAchievementBonusReward =
+            SmallTables.Of<ConfigAchievementBonusReward, AchievementBonusRewardRecord>(new AchievementBonusRewardRecord { id = 1 });
         QuestRules.CounterKey = task => task.taskType.ToString();
         QuestRules.ReadCounter = (counters, task) => counters[StringUtility.ToKey(task.taskType)];
     }
@@ -34,17 +35,20 @@ public sealed class QuestCheckTests : IDisposable
             new() { id = 1, taskID = Battles }, new() { id = 2, taskID = Cards }, new() { id = 100, taskID = Cards });
         _save.CreateAchivementData();
         var data = _save.dataAchivement!;
-        Assert.Equal([(1, Battles, 0f), (2, Cards, 0f)], data.questsData.Select(quest => (quest.id, quest.taskData[0].id, quest.taskData[0].value)));
+        Assert.Equal([(1, Battles, 0f), (2, Cards, 0f)], Tasks());
 
-        data.questsData[0].taskData[0].value = 5;
+        data.questsData[0].taskData[0] = new(Battles, 5, TaskStatus.Completed, 0);
         data.questsData[1].taskData[0].value = 5;
         data.dicQuestRewarded["K_1"] = true;
         ConfigController.ConfigAchievementQuest = SmallTables.Of<ConfigAchievementQuest, AchievementQuestRecord>(
             new() { id = 1, taskID = Battles }, new() { id = 2, taskID = Login }, new() { id = 3, taskID = Cards });
         Assert.True(_save.CheckNewAchievementData());
-        Assert.Equal([(1, Battles, 0f), (2, Login, 0f), (3, Cards, 0f)], data.questsData.Select(quest => (quest.id, quest.taskData[0].id, quest.taskData[0].value)));
+        Assert.Equal([(1, Battles, 0f), (2, Login, 0f), (3, Cards, 0f)], Tasks());
+        Assert.Equal(TaskStatus.Completed, data.questsData[0].taskData[0].status);
         Assert.True(data.dicQuestRewarded["K_1"]);
         Assert.False(_save.CheckNewAchievementData());
+
+        IEnumerable<(int, int, float)> Tasks() => data.questsData.Select(quest => (quest.id, quest.taskData[0].id, quest.taskData[0].value));
     }
 
     [Fact]
@@ -57,7 +61,8 @@ public sealed class QuestCheckTests : IDisposable
             new() { id = 3, tasksID = [Cards], idCondition = 2 }, new() { id = 4, tasksID = [Battles], idCondition = 1 });
         ConfigController.ConfigDailyQuestPool = SmallTables.Of<ConfigDailyQuestPool, DailyQuestPoolRecord>(
             new() { id = 1, questPools = [1] }, new() { id = 2, questPools = [3, 2] }, new() { id = 3, questPools = [3] }, new() { id = 4, questPools = [4] });
-        ConfigController.ConfigDailyQuestBonusReward = SmallTables.Of<ConfigDailyQuestBonusReward, DailyQuestBonusRewardRecord>(new DailyQuestBonusRewardRecord { id = 1 });
+        ConfigController.ConfigDailyQuestBonusReward =
+            SmallTables.Of<ConfigDailyQuestBonusReward, DailyQuestBonusRewardRecord>(new DailyQuestBonusRewardRecord { id = 1 });
 
         var day = _save.dataDailyQuest = _save.CreateDailyQuestData(new(2024, 5, 10, 15, 30, 0, DateTimeKind.Utc));
         Assert.Equal([(1, 1f), (2, 29f), (4, 7f)], day.questsData.Select(quest => (quest.id, quest.taskData[0].value)));

@@ -25,17 +25,17 @@ public sealed partial class PlayerData
         playerInventory.currencyData = first.playerInventory.currencyData;
         playerInventory.heroShardDatas = first.playerInventory.heroShardDatas;
         foreach (var (key, level) in first.playerInventory.heroDatas)
-            if (int.TryParse(StringUtility.GetKey(key), CultureInfo.InvariantCulture, out int id))
+        {
+            if (!int.TryParse(StringUtility.GetKey(key), CultureInfo.InvariantCulture, out int id)) continue;
+            playerInventory.heroDatas[key] = new()
             {
-                playerInventory.heroDatas[key] = new()
-                {
-                    id = id,
-                    equipedSkin = id,
-                    level = level,
-                    equippedSkillTreeDatas = SkillTreeData.OfNewHero(),
-                    spentSkillPoint = SkillTreeData.DEFAULT_SKILL_POINT_FREE,
-                };
-            }
+                id = id,
+                equipedSkin = id,
+                level = level,
+                equippedSkillTreeDatas = SkillTreeData.OfNewHero(),
+                spentSkillPoint = SkillTreeData.DEFAULT_SKILL_POINT_FREE,
+            };
+        }
         foreach (var (key, map) in first.campaignData.campaignMapDatas)
         {
             if (key.Length <= MapPrefixLength || !int.TryParse(key[MapPrefixLength..], CultureInfo.InvariantCulture, out int id)) continue;

@@ -18,5 +18,6 @@ public sealed class CombatRewardData : SaveRecord<CombatRewardData>
 
     /// <summary>Offered skills alone are no reward.</summary>
     public bool IsEmpty() =>
-        rewardCurrency.Count == 0 && attachmentGem is not { id: > 0 } && idCardReward.Count == 0 && classDrop.x * classDrop.y == 0 && listItemRewards.Count == 0;
+        rewardCurrency.Count == 0 && idCardReward.Count == 0 && listItemRewards.Count == 0 && attachmentGem is not { id: > 0 } &&
+        classDrop.x * classDrop.y == 0;
 }

@@ -5,17 +5,11 @@ namespace Mythloom.Game.Save;
 public sealed partial class PlayerData
 {
     /// <summary>The first level is open; whether the challenge itself is, the caller says.</summary>
-    public static ChallengeData CreateNewChallange(ConfigChallangeModeRecord row) => new()
+    public static ChallengeData CreateNewChallange(ConfigChallangeModeRecord row)
     {
-        challengeID = row.id,
-        challengeLevelDatas = NewLevels(row.levels),
-    };
-
-    static List<ChallengeLevelData> NewLevels(List<int> ids)
-    {
-        List<ChallengeLevelData> levels = [];
-        FitLevels(levels, ids);
-        return levels;
+        ChallengeData challenge = new() { challengeID = row.id };
+        FitLevels(challenge.challengeLevelDatas, row.levels);
+        return challenge;
     }
 
     public void OnCreateNewChallengeModeData()
@@ -32,48 +26,61 @@ public sealed partial class PlayerData
             OnCreateNewChallengeModeData();
             return true;
         }
-        var data = challengeModeData;
-        var rows = ConfigController.ConfigChallangeMode.Records;
+        var challenges = challengeModeData.challengeDatas;
         var classes = playerInventory.heroDatas.Values.SelectMany(hero => hero.listUnlockedClasses).ToHashSet();
-        bool isChanged = false;
-        if (data.challengeDatas.Count >= rows.Count)
-        {
-            foreach (var (key, challenge) in data.challengeDatas)
-                if (!ConfigController.ConfigChallangeMode.HasRecord(challenge.challengeID)) isChanged |= data.challengeDatas.Remove(key);
-        }
-        foreach (var row in rows)
+        bool isChanged = DropOldChallenges(challenges);
+        foreach (var row in ConfigController.ConfigChallangeMode.Records)
         {
             string key = StringUtility.ToKey(row.id);
-            if (!data.challengeDatas.TryGetValue(key, out var challenge))
+            if (!challenges.TryGetValue(key, out var challenge))
             {
-                data.challengeDatas[key] = challenge = CreateNewChallange(row);
+                challenges[key] = challenge = CreateNewChallange(row);
                 isChanged = true;
             }
-            if (challenge.state != ChallengeModeState.Unlocked) isChanged |= SetState(challenge, IsOpen(row));
+            if (challenge.state != ChallengeModeState.Unlocked) isChanged |= Open(challenge, row, classes);
             isChanged |= FitLevels(challenge.challengeLevelDatas, row.levels);
         }
-        if (data.challengeVersion != ChallengeModeData.CHALLENGE_VERSION)
+        if (challengeModeData.challengeVersion != ChallengeModeData.CHALLENGE_VERSION)
         {
-            data.challengeVersion = ChallengeModeData.CHALLENGE_VERSION;
-            ReopenThirdLevels(data.challengeDatas.Values);
+            challengeModeData.challengeVersion = ChallengeModeData.CHALLENGE_VERSION;
+            ReopenThirdLevels(challenges.Values);
             isChanged = true;
         }
-
-        // Left are those that the table files under another key.
-        foreach (var challenge in data.challengeDatas.Values.Where(challenge => challenge.state == ChallengeModeState.None))
-        {
-            if (data.challengeDatas.Values.Any(HasFinishedLevel)) isChanged |= SetState(challenge, true);
-            else if (ConfigController.ConfigChallangeMode.TryGetRecordByKeySearch(challenge.challengeID, out var row)) isChanged |= SetState(challenge, IsOpen(row));
-        }
-        return isChanged;
-
-        bool IsOpen(ConfigChallangeModeRecord row) => row.unlockClass < 1 || classes.Contains(row.unlockClass);
+        return isChanged | SettleStrayChallenges(challenges, classes);
     }
 
-    static bool SetState(ChallengeData challenge, bool isOpen)
+    static bool DropOldChallenges(Dictionary<string, ChallengeData> challenges)
+    {
+        var table = ConfigController.ConfigChallangeMode;
+        if (challenges.Count < table.Records.Count) return false;
+        bool isChanged = false;
+        foreach (var (key, challenge) in challenges)
+            if (!table.HasRecord(challenge.challengeID)) isChanged |= challenges.Remove(key);
+        return isChanged;
+    }
+
+    /// <summary>Challenges under a key that is no row's have no state yet.</summary>
+    static bool SettleStrayChallenges(Dictionary<string, ChallengeData> challenges, HashSet<int> classes)
+    {
+        var table = ConfigController.ConfigChallangeMode;
+        bool isChanged = false;
+        foreach (var challenge in challenges.Values.Where(challenge => challenge.state == ChallengeModeState.None))
+        {
+            if (challenges.Values.Any(HasFinishedLevel))
+            {
+                challenge.state = ChallengeModeState.Unlocked;
+                isChanged = true;
+            }
+            else if (table.TryGetRecordByKeySearch(challenge.challengeID, out var row)) isChanged |= Open(challenge, row, classes);
+        }
+        return isChanged;
+    }
+
+    /// <summary>As far as a hero has the class it needs.</summary>
+    static bool Open(ChallengeData challenge, ConfigChallangeModeRecord row, HashSet<int> classes)
     {
         var before = challenge.state;
-        challenge.state = isOpen ? ChallengeModeState.Unlocked : ChallengeModeState.Locked;
+        challenge.state = row.unlockClass < 1 || classes.Contains(row.unlockClass) ? ChallengeModeState.Unlocked : ChallengeModeState.Locked;
         return challenge.state != before;
     }
 
@@ -98,7 +105,7 @@ public sealed partial class PlayerData
         return isChanged;
     }
 
-    /// <summary>The first version's third levels were others.</summary>
+    /// <summary>A third level that was finished in the first version has to be finished again.</summary>
     static void ReopenThirdLevels(IEnumerable<ChallengeData> challenges)
     {
         foreach (var challenge in challenges)

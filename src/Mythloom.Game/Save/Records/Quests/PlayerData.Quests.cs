@@ -50,11 +50,12 @@ public sealed partial class PlayerData
                 data.dicQuestRewarded[StringUtility.ToKey(row.id)] = false;
                 isChanged = true;
             }
-            else if (quest.taskData[0].id != row.taskID || quest.taskData[0].value != 0 && IsCounting(row.taskID))
+            else if (quest.taskData[0].id != row.taskID)
             {
                 quest.taskData = [new(row.taskID, 0)];
                 isChanged = true;
             }
+            else if (IsCounting(row.taskID)) isChanged |= Restart([quest]);
         }
         foreach (var row in ConfigController.ConfigAchievementBonusReward.Records)
             isChanged |= data.dicQuestBonusRewarded.TryAdd(StringUtility.ToKey(row.id), false);
@@ -154,12 +155,14 @@ public sealed partial class PlayerData
 
     static QuestData NewQuest(int id, int task, float start = 0, int index = 0) => new(id, index, QuestStatus.InActive, [new(task, start)]);
 
-    static bool IsOpen(DailyQuestRecord quest) => ConfigController.ConfigQuestCondition.GetRecordByKeySearch(quest.idCondition) is { } row && QuestRules.IsMet(row);
+    static bool IsOpen(DailyQuestRecord quest) =>
+        ConfigController.ConfigQuestCondition.GetRecordByKeySearch(quest.idCondition) is { } row && QuestRules.IsMet(row);
 
     static bool IsCounting(int task) => ConfigController.ConfigTask.GetRecordByKeySearch(task) is { useDC: true };
 
     /// <summary>What a task's counter shows now, so that only what follows counts.</summary>
-    int StartOf(int task) => ConfigController.ConfigTask.GetRecordByKeySearch(task) is { useDC: true } row ? QuestRules.ReadCounter(dataCollection ??= [], row) : 0;
+    int StartOf(int task) =>
+        ConfigController.ConfigTask.GetRecordByKeySearch(task) is { useDC: true } row ? QuestRules.ReadCounter(dataCollection ??= [], row) : 0;
 
     static bool Restart(IEnumerable<QuestData> quests)
     {

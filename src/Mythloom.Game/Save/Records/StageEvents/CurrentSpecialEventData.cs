@@ -42,7 +42,8 @@ public sealed class SpecialEventData : SaveRecord<SpecialEventData>
     /// <summary>What a story says about <see cref="forceExecuteIn"/>. The room that has the stories joins when the game starts.</summary>
     public static Func<string, int> ForceExecuteInOf { get; set; } = _ => -1;
 
-    public static SpecialEventData FromConfig(string key, int cooldown) => new() { key = key, unlockCooldown = cooldown, forceExecuteIn = ForceExecuteInOf(key) };
+    public static SpecialEventData FromConfig(string key, int cooldown) =>
+        new() { key = key, unlockCooldown = cooldown, forceExecuteIn = ForceExecuteInOf(key) };
 
     /// <summary>What may happen in an endless run from its start.</summary>
     public static List<SpecialEventData> InitEndless() =>
