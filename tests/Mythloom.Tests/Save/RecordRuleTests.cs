@@ -1,5 +1,7 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Save.NodeMapGen;
+using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Tests.Save;
 

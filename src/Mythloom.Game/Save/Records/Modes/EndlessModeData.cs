@@ -33,7 +33,7 @@ public sealed class EndlessMapData : SaveRecord<EndlessMapData>
     /// <summary>-1 before the first choice, int.MaxValue during the final boss.</summary>
     public int currentMapID;
 
-    public NodeMap? nodeMap;
+    public NodeMapGen.NodeMap? nodeMap;
 
     /// <summary>Seed of the island's look.</summary>
     public int mapVisualSeed;

@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 
-namespace Mythloom.Game.Save;
+// A node of this map is not one of the stage, and most files speak of the latter.
+namespace Mythloom.Game.Save.NodeMapGen;
 
 /// <summary>The ways across the island of one loop: layers of places, and those visited so far.</summary>
 public sealed class NodeMap : SaveRecord<NodeMap>
