@@ -18,7 +18,7 @@ public static partial class ConfigController
         public ConfigDungeonGenerateKey GenerateKey { get; set; } = null!;
         public ConfigDungeonDailyTierClearing DailyTierClearing { get; set; } = null!;
 
-        public void Initialize()
+        public Task InitializeAsync()
         {
             Key = TableFiles.Load<ConfigDungeonKey>(CONFIG_DUNGEON_KEY);
             Tier = TableFiles.Load<ConfigDungeonTier>(CONFIG_DUNGEON_TIER);
@@ -30,6 +30,7 @@ public static partial class ConfigController
             CursePool = TableFiles.Load<ConfigDungeonCursePool>(CONFIG_DUNGEON_CURSE_POOL);
             GenerateKey = TableFiles.Load<ConfigDungeonGenerateKey>(CONFIG_DUNGEON_GENERATE_KEY);
             DailyTierClearing = TableFiles.Load<ConfigDungeonDailyTierClearing>(CONFIG_DUNGEON_DAILY_TIER_CLEARING);
+            return Task.CompletedTask;
         }
     }
 }

@@ -120,7 +120,7 @@ public static partial class ConfigController
         Table<ConfigFreeChainPack>(CONFIG_FREE_CHAIN_PACK, table => ConfigFreeChainPack = table),
         Table<ConfigChainPackRewardPool>(CONFIG_CHAIN_PACK_REWARD_POOL, table => ConfigChainPackRewardPool = table),
         Table<ConfigEventDailyLogin>(CONFIG_EVENT_DAILY_LOGIN, table => ConfigEventDailyLogin = table),
-        () => (DungeonConfig = new()).Initialize(),
+        () => (DungeonConfig = new()).InitializeAsync(),
         Table<ConfigIAP>(CONFIG_IAP, table => ConfigIAP = table),
         () => ConfigEventSchedule = TableFiles.Exists(CONFIG_EVENT_SCHEDULE) ? TableFiles.Load<ConfigEventSchedule>(CONFIG_EVENT_SCHEDULE) : null,
     ];

@@ -50,7 +50,7 @@ public sealed class ConfigGame : SingleDataCreator<ConfigGame>
 
     /// <summary>What each claimed reward at the end of a loop adds to the price of the next.</summary>
     public int endloopRewardCost;
-    [Sound("Audio/BGM/{0}")] public string idBGM = "";
+    [Sound(ResourcesPath.BGM + "{0}")] public string idBGM = "";
     public int levelUnlockSkillTree;
     public List<int> levelUnlockEquippedSkillSlot = [];
 

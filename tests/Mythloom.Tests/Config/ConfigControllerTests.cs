@@ -19,4 +19,55 @@ public class ConfigControllerTests
         Assert.Null(ConfigController.QuarrryEventConfig.ConfigEventGodQuest);
         Assert.NotNull(ConfigController.QuarrryEventConfig.ConfigDozuBattlePass);
     }
+
+    [Fact]
+    public void Without_one_of_its_tables_the_game_says_which_and_does_not_start()
+    {
+        string root = ContentFiles.Root, copy = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            foreach (string file in Directory.EnumerateFiles(Path.Combine(root, "tables"), "*", SearchOption.AllDirectories))
+            {
+                string target = Path.Combine(copy, Path.GetRelativePath(root, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+                File.Copy(file, target);
+            }
+            ContentFiles.Root = copy;
+
+            // The dates of limited events are the one table that may be missing.
+            File.Delete(Path.Combine(copy, "tables/Event/ConfigEventSchedule.csv"));
+            Assert.True(ConfigController.InitConfig().IsCompletedSuccessfully);
+            Assert.Null(ConfigController.ConfigEventSchedule);
+
+            File.Delete(Path.Combine(copy, "tables/MirageMode/ConfigMirageMode.csv"));
+            int calls = 0;
+            var loading = ConfigController.InitConfig(() => calls++);
+            Assert.Equal("The table tables/MirageMode/ConfigMirageMode.csv is missing.", loading.Exception!.InnerException!.Message);
+            Assert.Equal(0, calls);
+        }
+        finally
+        {
+            ContentFiles.Root = root;
+            ConfigController.InitConfig().GetAwaiter().GetResult();
+            Directory.Delete(copy, true);
+        }
+    }
+
+    [Fact]
+    public void A_gem_can_go_to_the_cards_that_take_it_and_to_their_variants()
+    {
+        var before = ConfigController.ConfigCardData;
+        ConfigController.ConfigCardData = TableFiles.Read<ConfigCardData>("id\n7\n\"7,1\"\n8\n9\n");
+        try
+        {
+            foreach (var card in ConfigController.ConfigCardData.Records) card.listAvailableGem = card.id.x == 8 ? [4] : card.id.y == 0 ? [2, 3] : [];
+            (int, int)[] deck = [(7, 1), (7, 0), (7, 1), (8, 0), (7, 0), (99, 0)];
+            Assert.Equal([(7, 0), (7, 1), (7, 0)], ConfigCardData.GetListCardAttachGemAvalabie(deck, [1, 3], card => new(card.Item1, card.Item2)));
+            Assert.Empty(ConfigCardData.GetListCardAttachGemAvalabie(deck, [], card => new(card.Item1, card.Item2)));
+        }
+        finally
+        {
+            ConfigController.ConfigCardData = before;
+        }
+    }
 }

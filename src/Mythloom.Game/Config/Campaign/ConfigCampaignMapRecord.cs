@@ -27,8 +27,8 @@ public sealed class ConfigCampaignMapRecord
 
     /// <summary>The map whose end opens this one.</summary>
     [Refers(typeof(ConfigCampaignMap), None = [0])] public int previousMap;
-    [Sound("Audio/BGM/{0}")] public string idBGM = "";
-    [Sound("Audio/BGM/{0}")] public string idBGMCombat = "";
+    [Sound(ResourcesPath.BGM + "{0}")] public string idBGM = "";
+    [Sound(ResourcesPath.BGM + "{0}")] public string idBGMCombat = "";
 
     /// <summary>A colour tag without its brackets.</summary>
     public string nameColorCode = "";

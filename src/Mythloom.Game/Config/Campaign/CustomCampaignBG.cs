@@ -4,7 +4,7 @@ namespace Mythloom.Game.Config;
 public sealed class CustomCampaignBG(int stageChange, string bgName)
 {
     public readonly int stageChange = stageChange;
-    [Picture("Sprites/MapBackground/{0}")] public readonly string bgName = bgName;
+    [Picture(ResourcesPath.MAP_BACKGROUND + "{0}")] public readonly string bgName = bgName;
 
     /// <summary>Reads "stage~name".</summary>
     public static CustomCampaignBG FromString(string text)

@@ -109,6 +109,18 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
     public List<T> GetAndSortCursedCard<T>(List<T> listId) where T : ICardInstance =>
         Sort(listId, GetAndSortByRarity(listId).OrderBy(card => GetRecordByKeySearch(card.CardID)!.cardVisualType != CardVisualType.Cursed));
 
+    /// <summary>Those that take one of the gems, in their order. Once one does, every later card of its number does too.</summary>
+    /// <param name="baseData">Whatever stands for a card.</param>
+    /// <param name="listItem">The ids of the gems at hand.</param>
+    /// <param name="idGetter">Which card an element stands for.</param>
+    public static List<T> GetListCardAttachGemAvalabie<T>(IEnumerable<T> baseData, IReadOnlyCollection<int> listItem, Func<T, Vector2Int> idGetter)
+    {
+        HashSet<int> taking = [];
+        bool Takes(Vector2Int id) =>
+            ConfigController.ConfigCardData.GetRecordByKeySearch(id) is { } card && card.listAvailableGem.Exists(gem => listItem.Contains(gem));
+        return [.. baseData.Where(card => taking.Contains(idGetter(card).x) || Takes(idGetter(card)) && taking.Add(idGetter(card).x))];
+    }
+
     static int ColourOf(Vector2Int id) => id.x / 1000;
 
     static List<T> Sort<T>(List<T> list, IEnumerable<T> order)

@@ -13,9 +13,9 @@ public sealed class ConfigDungeonMapRecord
 
     /// <summary>Classes that are never banned here.</summary>
     public List<int> excludeBannedClassIndices = [];
-    [Picture("Sprites/MapBackground/{0}")] public string backgroundId = "";
-    [Sound("Audio/BGM/{0}")] public string backgroundMusicId = "";
-    [Sound("Audio/BGM/{0}")] public string combatBackgroundMusicId = "";
+    [Picture(ResourcesPath.MAP_BACKGROUND + "{0}")] public string backgroundId = "";
+    [Sound(ResourcesPath.BGM + "{0}")] public string backgroundMusicId = "";
+    [Sound(ResourcesPath.BGM + "{0}")] public string combatBackgroundMusicId = "";
     [TextKey("Adventure")] public string nameLocalizedKey = "";
     public DungeonMapTheme theme;
 }

@@ -5,7 +5,7 @@ public sealed class ConfigEndlessDifficultyLevelRecord
 {
     /// <summary>Counted from 1.</summary>
     public int id;
-    [Picture("Sprites/MapBackground/{0}")] public string bgName = "";
+    [Picture(ResourcesPath.MAP_BACKGROUND + "{0}")] public string bgName = "";
     public int idDiffGroup;
     public int levelDiffInGroup;
 

@@ -8,7 +8,7 @@ public sealed class ActorConfigRecord
     /// <summary>A hero's own number, or that of the skin the hero wears.</summary>
     public int id;
     public DialogueType dialogueType;
-    [Picture("Animation/Character/{0}/{0}_SkeletonData")] public string entityPath = "";
+    [Picture(ResourcesPath.CHARACTER_SKELETON_DATA + "{0}/{0}_SkeletonData")] public string entityPath = "";
     public string skinName = "";
     public string animIdle = "";
 

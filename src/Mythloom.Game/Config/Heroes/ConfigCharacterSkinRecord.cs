@@ -6,7 +6,7 @@ public sealed class ConfigCharacterSkinRecord
     public int id;
 
     /// <summary>The folder of the figure.</summary>
-    [Picture("Animation/Character/{0}/{0}_SkeletonData")] public string animAssetPath = "";
+    [Picture(ResourcesPath.CHARACTER_SKELETON_DATA + "{0}/{0}_SkeletonData")] public string animAssetPath = "";
 
     /// <summary>The name of the look within the figure.</summary>
     public string skinPath = "";

@@ -6,7 +6,7 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigMapRecord
 {
     public int id;
-    [Picture("Sprites/MapBackground/{0}")] public string bgName = "";
+    [Picture(ResourcesPath.MAP_BACKGROUND + "{0}")] public string bgName = "";
 
     /// <summary>In stages.</summary>
     public int mapDuration;
@@ -19,8 +19,8 @@ public sealed class ConfigMapRecord
     [JsonConverter(typeof(JsonConvertVector2IntDefault))] public Vector2Int stageRange;
     public List<UnlockCondition> unlockConditions = [];
     public int priority;
-    [Sound("Audio/BGM/{0}")] public string idBGM = "";
-    [Sound("Audio/BGM/{0}")] public string idBGMCombat = "";
+    [Sound(ResourcesPath.BGM + "{0}")] public string idBGM = "";
+    [Sound(ResourcesPath.BGM + "{0}")] public string idBGMCombat = "";
     public int animationIndex;
     public string skinName = "";
     public int idMapIcon;
