@@ -64,6 +64,9 @@ public class Label : Node
     /// <summary>Where the text lies in the label. Centred lines share their words out evenly.</summary>
     public Anchor Align { get => _frame.Align; set => SetFrame(_frame with { Align = value }); }
 
+    /// <summary>Shows tags as they are written, for what players type.</summary>
+    public bool IsPlain { get; init; }
+
     /// <summary>Off: lines end only where the text says so.</summary>
     public bool Wraps
     {
@@ -95,7 +98,7 @@ public class Label : Node
     /// <summary>Room that the text needs without a limit.</summary>
     public Vector2 TextSize => MeasureText();
 
-    TextLayout Layout => _layout ??= new(_text, _style);
+    TextLayout Layout => _layout ??= new(_text, _style, IsPlain);
 
     TextFrame Frame => _frame with { Size = Size };
 

@@ -22,11 +22,12 @@ public readonly record struct TextFrame(Vector2 Size, Anchor Align)
 /// A text with its tags read and its letters shaped: measured for any width, drawn into any box. Labels keep one; pictures with words
 /// may use one on any thread.
 /// </summary>
-public sealed class TextLayout(string text, TextStyle style) : IDisposable
+/// <param name="isPlain">Takes tags for text.</param>
+public sealed class TextLayout(string text, TextStyle style, bool isPlain = false) : IDisposable
 {
     const float SizeStep = .5f;
 
-    readonly TextShape _shape = new(text, style);
+    readonly TextShape _shape = new(text, style, isPlain);
     TextLines? _lines, _measured;
     TextFrame _frame;
     TextInk? _ink;

@@ -55,11 +55,12 @@ sealed class TextMarkup
     /// <summary>In text order; places are characters of the plain text.</summary>
     public IReadOnlyList<(string Id, int Start, int End)> Links => _links;
 
-    public static TextMarkup Read(string text, TextStyle style)
+    public static TextMarkup Read(string text, TextStyle style, bool isPlain)
     {
         var markup = new TextMarkup(style);
         markup.Mark();
-        markup.Read(text, 0);
+        if (isPlain) markup.Append(text);
+        else markup.Read(text, 0);
         markup.CloseLink();
         markup.Plain = markup._plain.ToString();
         return markup;

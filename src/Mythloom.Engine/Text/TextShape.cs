@@ -28,10 +28,10 @@ sealed class TextShape
     readonly List<Glyph> _glyphs = [];
     readonly List<SKTypeface> _faces = [];
 
-    public TextShape(string text, TextStyle style)
+    public TextShape(string text, TextStyle style, bool isPlain)
     {
         Style = style;
-        var markup = TextMarkup.Read(text, style);
+        var markup = TextMarkup.Read(text, style, isPlain);
         string plain = markup.Plain;
         Marks = [.. markup.Marks.Select(mark => mark.Mark)];
         Sprites = [.. Marks.Select(mark => mark.Sprite == null ? null : TextSprites.Find(mark.Sprite))];

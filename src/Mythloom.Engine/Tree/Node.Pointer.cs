@@ -8,7 +8,7 @@ public partial class Node
     /// <summary>Catching nodes in the branch, so that the search leaves out branches without any.</summary>
     int _catching;
 
-    bool _catches, _blocks = true;
+    bool _catches, _blocks = true, _interactable = true;
 
     /// <summary>Whether a press on this node's own area is caught here instead of falling through to what lies below.</summary>
     public bool Catches
@@ -34,13 +34,27 @@ public partial class Node
     }
 
     /// <summary>Off: the controls of the branch refuse, but still catch the press.</summary>
-    public bool Interactable { get; set; } = true;
+    public bool Interactable
+    {
+        get => _interactable;
+        set
+        {
+            if (_interactable == value) return;
+            _interactable = value;
+            TellUsable();
+        }
+    }
 
     /// <summary>Interactable with all its parents.</summary>
     public bool Usable => Interactable && (_parent == null || _parent.Usable);
 
     /// <summary>Counts the changes that can bring another node under a resting pointer.</summary>
     internal static int Arrangement { get; private set; }
+
+    /// <summary><see cref="Usable"/> may have changed.</summary>
+    protected virtual void OnUsableChanged()
+    {
+    }
 
     /// <summary>The area on which the node catches, where that is not its whole rectangle.</summary>
     protected virtual bool IsHitAt(Vector2 pixels) => Covers(pixels);
@@ -56,6 +70,15 @@ public partial class Node
             if (_children[i].FindHit(pixels) is { } hit)
                 return hit;
         return _catches && IsHitAt(pixels) ? this : null;
+    }
+
+    void TellUsable()
+    {
+        Safely(static node => node.OnUsableChanged());
+        ForEachChild(static child =>
+        {
+            if (child._interactable) child.TellUsable();
+        });
     }
 
     void CountCatching(int more)

@@ -1,0 +1,161 @@
+namespace Mythloom.Engine;
+
+/// <summary>What a press on a button does.</summary>
+public enum AdvanceButtonType
+{
+    /// <summary>Clicks.</summary>
+    SinglePress,
+
+    /// <summary>Clicks when it is short. A longer one fills the ring, and a full ring is a hold, not a click.</summary>
+    HoldOrPress,
+
+    /// <summary>Clicks once when it is short, else again and again, ever faster.</summary>
+    RepeatOnHeld,
+}
+
+/// <summary>Moves a button in answer to the pointer.</summary>
+public interface IButtonMotion
+{
+    void OnHover();
+    void OnClick();
+    void OnOutHover();
+    void OnDown();
+    void OnUp();
+}
+
+/// <summary>Listens to presses, on real time. Its listeners are plain properties: setting one replaces all that were there.</summary>
+public class Button : Control, IClickHandler
+{
+    /// <summary>A press that lasts longer is no tap any more.</summary>
+    const double LongestTap = 0.3;
+
+    const float HoldingThreshold = 0.5f, HoldLength = 0.3f, ShortestInterval = 0.05f;
+
+    bool _isPressing, _isLong, _isRepeating;
+    float _holdingTime, _currentInterval;
+
+    /// <summary>Shows how full the ring of the running hold is, 0 to 1; below 0 it hides. There is one ring for all buttons.</summary>
+    public static Action<float>? HoldRing { get; set; }
+
+    public AdvanceButtonType Type { get; set; }
+
+    public Action? Clicked { get; set; }
+
+    /// <summary>The ring of a hold was filled.</summary>
+    public Action? Held { get; set; }
+
+    /// <summary>Seconds between the clicks of a repeating button, and what each click multiplies them by.</summary>
+    public float RepeatInterval { get; set; } = 0.1f;
+
+    public float RepeatFactor { get; set; } = 1;
+
+    public string? ClickSound { get; set; }
+
+    public string? HoverSound { get; set; }
+
+    public string? ExitSound { get; set; }
+
+    public IButtonMotion? Motion { get; set; }
+
+    public override void OnPointerEnter(PointerTouch touch)
+    {
+        if (IsReady)
+        {
+            Play(HoverSound);
+            Motion?.OnHover();
+        }
+        base.OnPointerEnter(touch);
+    }
+
+    public override void OnPointerExit(PointerTouch touch)
+    {
+        _isPressing = false;
+        if (IsReady)
+        {
+            if (Type == AdvanceButtonType.HoldOrPress && _isLong) HoldRing?.Invoke(-1);
+            Play(ExitSound);
+            Motion?.OnOutHover();
+        }
+        base.OnPointerExit(touch);
+    }
+
+    public override void OnPointerDown(PointerTouch touch)
+    {
+        base.OnPointerDown(touch);
+        (_isPressing, _isLong, _isRepeating) = (true, false, false);
+        (_holdingTime, _currentInterval) = (0, RepeatInterval);
+        if (IsReady) Motion?.OnDown();
+    }
+
+    public override void OnPointerUp(PointerTouch touch)
+    {
+        Motion?.OnUp();
+        base.OnPointerUp(touch);
+    }
+
+    public void OnClick(PointerTouch touch)
+    {
+        if (!IsReady) return;
+        _isPressing = false;
+        if (_isRepeating)
+            // The repeats were the clicks.
+            _isRepeating = false;
+        else if (Type == AdvanceButtonType.HoldOrPress && _isLong)
+            HoldRing?.Invoke(-1);
+        else
+        {
+            Play(ClickSound);
+            Click();
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_isPressing) return;
+        if (!Usable)
+        {
+            _isPressing = false;
+            return;
+        }
+        _isLong = Pointer.Touch is { Seconds: > LongestTap };
+        if (Type == AdvanceButtonType.RepeatOnHeld) Repeat();
+        else if (Type == AdvanceButtonType.HoldOrPress && _isLong) Hold();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        (_isPressing, _isRepeating, _holdingTime) = (false, false, 0);
+    }
+
+    void Repeat()
+    {
+        _holdingTime += Clock.RealDelta;
+        if (!_isRepeating)
+        {
+            _isRepeating = _holdingTime >= HoldingThreshold;
+            return;
+        }
+        if (_holdingTime < _currentInterval) return;
+        _currentInterval = Math.Max(ShortestInterval, _currentInterval * RepeatFactor);
+        _holdingTime = 0;
+        Click();
+    }
+
+    void Hold()
+    {
+        _holdingTime += Clock.RealDelta;
+        HoldRing?.Invoke(_holdingTime / HoldLength);
+        if (_holdingTime < HoldLength) return;
+        HoldRing?.Invoke(-1);
+        _isPressing = false;
+        Held?.Invoke();
+        Play(ClickSound);
+    }
+
+    void Click()
+    {
+        Motion?.OnClick();
+        Clicked?.Invoke();
+    }
+}

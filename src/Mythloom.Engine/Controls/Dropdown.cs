@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// A button that opens a list of options over everything else on its canvas. A press elsewhere closes it and does nothing more. Whoever
+/// gives it a look shows the chosen option and makes the rows.
+/// </summary>
+public class Dropdown : Button
+{
+    readonly Func<string, bool, Button> _makeRow;
+    readonly Func<LayoutNode> _makeList;
+    IReadOnlyList<string> _options = [];
+    int _selected;
+    Node? _open;
+
+    /// <param name="makeRow">Makes the row of an option; it is told whether the option is the chosen one.</param>
+    /// <param name="makeList">Makes what the rows lie in; a plain column if none is given.</param>
+    public Dropdown(Func<string, bool, Button> makeRow, Func<LayoutNode>? makeList = null)
+    {
+        _makeRow = makeRow;
+        _makeList = makeList ?? (static () => new Column { Stretches = true });
+        Clicked = Open;
+    }
+
+    /// <summary>Hears the number of a newly chosen option. Setting it replaces all listeners.</summary>
+    public Action<int>? Changed { get; set; }
+
+    /// <summary>New options keep the chosen number where they can, and tell nobody.</summary>
+    public IReadOnlyList<string> Options
+    {
+        get => _options;
+        set
+        {
+            _options = value;
+            _selected = Math.Clamp(_selected, 0, Math.Max(0, value.Count - 1));
+            Close();
+            OnChosen();
+        }
+    }
+
+    public int Selected
+    {
+        get => _selected;
+        set
+        {
+            if (value == _selected || value < 0 || value >= _options.Count) return;
+            _selected = value;
+            OnChosen();
+            Changed?.Invoke(value);
+        }
+    }
+
+    public string SelectedText => _selected < _options.Count ? _options[_selected] : "";
+
+    public bool IsOpen => _open != null;
+
+    public void Open()
+    {
+        if (IsOpen || _options.Count == 0 || Parent == null) return;
+        Node canvas = this;
+        while (canvas.Parent is { } parent && parent != Stage.Root) canvas = parent;
+        var list = _makeList();
+        for (int i = 0; i < _options.Count; i++)
+        {
+            int option = i;
+            var row = list.Add(_makeRow(_options[i], i == _selected));
+            row.Clicked += () =>
+            {
+                Close();
+                Selected = option;
+            };
+        }
+        var catcher = new Button { Fill = true, Clicked = Close };
+        _open = canvas.Add(new Node { Fill = true }.With(catcher, list));
+        list.MinWidth = Width;
+        list.Rebuild();
+        PutList(list, canvas);
+    }
+
+    public void Close()
+    {
+        _open?.Destroy();
+        _open = null;
+    }
+
+    /// <summary>Another option or another text is the chosen one: for the look.</summary>
+    protected virtual void OnChosen()
+    {
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Close();
+    }
+
+    /// <summary>Below the button, or above it where there is no room below, and always on the canvas.</summary>
+    void PutList(Node list, Node canvas)
+    {
+        var (bottomLeft, topLeft, _, _) = ScreenCorners;
+        Vector2 lower = FromCorner(bottomLeft), upper = FromCorner(topLeft);
+        float top = lower.Y >= list.Height ? lower.Y : upper.Y + list.Height;
+        list.Anchor = Anchor.TopLeft;
+        list.Place = new(Math.Clamp(lower.X, 0, Math.Max(0, canvas.Width - list.Width)), Math.Min(top, canvas.Height) - canvas.Height);
+
+        Vector2 FromCorner(Vector2 pixels) => canvas.FromScreen(pixels) + canvas.Pivot * canvas.Size;
+    }
+}

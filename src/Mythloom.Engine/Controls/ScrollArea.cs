@@ -1,0 +1,232 @@
+using System.Numerics;
+using R3;
+
+namespace Mythloom.Engine;
+
+public enum ScrollBorder
+{
+    /// <summary>Gives way a little and springs back.</summary>
+    Elastic,
+
+    /// <summary>Stops everything.</summary>
+    Clamped,
+}
+
+/// <summary>
+/// A window onto content that is larger. It is moved by dragging, by the wheel or from code, on real time. The normalised place is 0 to 1
+/// from the lower left, so the top is 1.
+/// </summary>
+public class ScrollArea : Mask, IPressHandler, IDragHandler, IWheelHandler
+{
+    /// <summary>What is left of a speed after a second.</summary>
+    const float Slide = .135f;
+
+    const float SlowestSlide = 10;
+
+    /// <summary>Seconds in which most of the way is done: back to a border, to a standstill beyond it, and to where the wheel points.</summary>
+    const float Return = .08f, Brake = .03f, WheelLag = .08f;
+
+    /// <summary>Units for a step of the wheel.</summary>
+    const float WheelStep = 120;
+
+    Node _content;
+    Vector2 _offset, _lastOffset, _speed, _dragStart, _wheelTarget;
+    bool _isDragging, _isWheeling;
+    Subject<Vector2>? _scrolled;
+    Subject<Unit>? _dragEnded;
+
+    public ScrollArea(Node content)
+    {
+        Catches = true;
+        _content = content;
+        Content = content;
+    }
+
+    /// <summary>Hangs from the upper left corner.</summary>
+    public Node Content
+    {
+        get => _content;
+        set
+        {
+            _content.SizeChanged -= KeepInside;
+            _content = value;
+            _content.Anchor = Anchor.TopLeft;
+            _content.SizeChanged += KeepInside;
+            Add(_content);
+            Offset = Vector2.Zero;
+        }
+    }
+
+    public bool Horizontal { get; set; }
+
+    public bool Vertical { get; set; } = true;
+
+    public ScrollBorder Border { get; set; }
+
+    /// <summary>Goes on for a while after a drag.</summary>
+    public bool Inertia { get; set; } = true;
+
+    /// <summary>Off: the pointer moves nothing.</summary>
+    public bool Draggable { get; set; } = true;
+
+    /// <summary>How far the content has moved: to the left and up.</summary>
+    public Vector2 Offset
+    {
+        get => _offset;
+        set
+        {
+            if (_offset == value) return;
+            _offset = value;
+            _content.Place = new(-value.X, value.Y);
+            OnScrolled();
+            _scrolled?.OnNext(NormalizedPosition);
+        }
+    }
+
+    /// <summary>0 to 1 from the lower left. Along an axis on which everything fits it stays at the start.</summary>
+    public Vector2 NormalizedPosition
+    {
+        get => new(Hidden.X > 0 ? _offset.X / Hidden.X : 0, Hidden.Y > 0 ? 1 - _offset.Y / Hidden.Y : 1);
+        set
+        {
+            Stop();
+            Offset = new(Horizontal ? value.X * Hidden.X : _offset.X, Vertical ? (1 - value.Y) * Hidden.Y : _offset.Y);
+        }
+    }
+
+    /// <summary>Units per second; to the left and up.</summary>
+    public Vector2 Speed => _speed;
+
+    public bool IsDragging => _isDragging;
+
+    /// <summary>Streams the normalised place with every movement.</summary>
+    public Observable<Vector2> Scrolled => _scrolled ??= new();
+
+    /// <summary>Streams the ends of drags.</summary>
+    public Observable<Unit> DragEnded => _dragEnded ??= new();
+
+    /// <summary>What the window can't hold.</summary>
+    protected Vector2 Hidden => Vector2.Max(_content.Size - Size, Vector2.Zero);
+
+    /// <summary>Ends every movement where it is.</summary>
+    public void Stop() => (_speed, _isWheeling) = (Vector2.Zero, false);
+
+    public void OnPointerDown(PointerTouch touch) => Stop();
+
+    public void OnPointerUp(PointerTouch touch)
+    {
+    }
+
+    public void OnDragStart(PointerTouch touch)
+    {
+        if (!Draggable || !Usable) return;
+        Stop();
+        _isDragging = true;
+        _lastOffset = _offset;
+        _dragStart = _offset + FromScreen(touch.Place) * new Vector2(1, -1);
+    }
+
+    public void OnDrag(PointerTouch touch)
+    {
+        if (!_isDragging) return;
+        var wanted = _dragStart - FromScreen(touch.Place) * new Vector2(1, -1);
+        Offset = new(Horizontal ? Pull(wanted.X, Hidden.X, Size.X) : _offset.X, Vertical ? Pull(wanted.Y, Hidden.Y, Size.Y) : _offset.Y);
+    }
+
+    public void OnDragEnd(PointerTouch touch)
+    {
+        if (!_isDragging) return;
+        _isDragging = false;
+        OnReleased();
+        _dragEnded?.OnNext(Unit.Default);
+    }
+
+    public void OnWheel(PointerTouch touch, Vector2 steps)
+    {
+        if (!Draggable || !Usable) return;
+        if (!Vertical) steps = new(steps.X - steps.Y, 0);
+        if (!_isWheeling) _wheelTarget = _offset;
+        (_isWheeling, _speed) = (true, Vector2.Zero);
+        _wheelTarget = Vector2.Clamp(_wheelTarget + new Vector2(Horizontal ? steps.X : 0, Vertical ? -steps.Y : 0) * WheelStep, Vector2.Zero, Hidden);
+    }
+
+    /// <summary>The content stands somewhere else.</summary>
+    protected virtual void OnScrolled()
+    {
+    }
+
+    /// <summary>The player let go after a drag; the content may still have speed.</summary>
+    protected virtual void OnReleased()
+    {
+    }
+
+    protected override void OnSizeChanged() => KeepInside();
+
+    protected override void OnUpdate()
+    {
+        float seconds = Clock.RealDelta;
+        if (seconds <= 0) return;
+        if (_isDragging)
+        {
+            _speed = Inertia ? Vector2.Lerp(_speed, (_offset - _lastOffset) / seconds, MathF.Min(1, seconds * 10)) : Vector2.Zero;
+            _lastOffset = _offset;
+        }
+        else if (_isWheeling) Wheel(seconds);
+        else if (_speed != Vector2.Zero || _offset != Inside(_offset)) Glide(seconds);
+    }
+
+    protected override void OnDisabled()
+    {
+        _isDragging = false;
+        Stop();
+        KeepInside();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _scrolled?.Dispose();
+        _dragEnded?.Dispose();
+    }
+
+    Vector2 Inside(Vector2 offset) => Vector2.Clamp(offset, Vector2.Zero, Hidden);
+
+    void Wheel(float seconds)
+    {
+        Offset = Vector2.Lerp(_offset, _wheelTarget, 1 - MathF.Exp(-seconds / WheelLag));
+        if (Vector2.Distance(_offset, _wheelTarget) > .5f) return;
+        Offset = _wheelTarget;
+        _isWheeling = false;
+    }
+
+    void Glide(float seconds)
+    {
+        var next = _offset + _speed * seconds;
+        var inside = Inside(next);
+        if (next == inside || Border == ScrollBorder.Clamped)
+        {
+            _speed = next == inside ? _speed * MathF.Pow(Slide, seconds) : Vector2.Zero;
+            if (_speed.Length() < SlowestSlide) _speed = Vector2.Zero;
+            Offset = inside;
+            return;
+        }
+        _speed *= MathF.Exp(-seconds / Brake);
+        next = Vector2.Lerp(next, inside, 1 - MathF.Exp(-seconds / Return));
+        if (Vector2.Distance(next, inside) < .5f && _speed.Length() < SlowestSlide) (next, _speed) = (inside, Vector2.Zero);
+        Offset = next;
+    }
+
+    /// <summary>Where a pointer gets the content that pulls it to an offset: beyond the border, ever less far.</summary>
+    float Pull(float offset, float hidden, float window)
+    {
+        float inside = Math.Clamp(offset, 0, hidden), over = Math.Abs(offset - inside);
+        if (over == 0 || Border == ScrollBorder.Clamped) return inside;
+        return inside + Math.Sign(offset - inside) * (1 - 1 / (over * .55f / window + 1)) * window;
+    }
+
+    /// <summary>The window or the content has another size, and so the place another meaning.</summary>
+    void KeepInside()
+    {
+        if (!_isDragging) Offset = Inside(_offset);
+        _scrolled?.OnNext(NormalizedPosition);
+    }
+}

@@ -1,0 +1,209 @@
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>One line to type into. It has the keyboard from a press on it until Enter, Escape or a press elsewhere.</summary>
+public class TextField : Control, IKeyboardHandler, IDragHandler
+{
+    const float CaretWidth = 2;
+
+    readonly Label _label, _hint;
+    readonly Node _line;
+    readonly Picture _caret, _selection;
+    string _before = "";
+
+    /// <summary>Characters before the caret, and before the other end of the selection.</summary>
+    int _at, _from;
+
+    public TextField(TextStyle style)
+    {
+        _label = new(style) { Anchor = Anchor.Left, IsPlain = true, Wraps = false };
+        _hint = new(style) { Anchor = Anchor.Left, Alpha = .5f, Wraps = false };
+        _caret = new(style.Colour) { Anchor = Anchor.Left, Size = new(CaretWidth, style.Size * 1.2f), On = false };
+        _selection = new(style.Colour.WithAlpha(80)) { Anchor = Anchor.Left, Size = new(0, style.Size * 1.3f) };
+        _line = new Node { AnchorMin = Vector2.Zero, AnchorMax = new(0, 1), Pivot = new(0, .5f) }.With(_selection, _hint, _label, _caret);
+        Add(new Mask { Fill = true }.With(_line));
+    }
+
+    /// <summary>Hears every text that the player makes. Setting it replaces all listeners.</summary>
+    public Action<string>? Changed { get; set; }
+
+    /// <summary>Hears the text when the player is done with it.</summary>
+    public Action<string>? Ended { get; set; }
+
+    /// <summary>Setting it tells nobody.</summary>
+    public string Text
+    {
+        get => _label.Text;
+        set
+        {
+            _label.Text = value;
+            _at = _from = value.Length;
+            Show();
+        }
+    }
+
+    /// <summary>Shown while there is no text.</summary>
+    public string Hint { get => _hint.Text; set => _hint.Text = value; }
+
+    /// <summary>In characters; 0 for any length.</summary>
+    public int MaxLength { get; set; }
+
+    /// <summary>Refuses characters; without it all but control characters are taken.</summary>
+    public Func<char, bool>? Accepts { get; set; }
+
+    bool HasKeyboard => Keyboard.Focus == this;
+
+    public override void OnPointerDown(PointerTouch touch)
+    {
+        base.OnPointerDown(touch);
+        if (!IsReady) return;
+        if (!HasKeyboard)
+        {
+            _before = Text;
+            Keyboard.Focus = this;
+        }
+        Select(CharacterAt(touch.Place), extends: false);
+    }
+
+    public void OnDragStart(PointerTouch touch)
+    {
+    }
+
+    public void OnDrag(PointerTouch touch)
+    {
+        if (HasKeyboard) Select(CharacterAt(touch.Place), extends: true);
+    }
+
+    public void OnDragEnd(PointerTouch touch)
+    {
+    }
+
+    public void OnText(string text) => Replace(text);
+
+    public void OnKey(KeyPress press)
+    {
+        switch (press.Key)
+        {
+            case Key.Enter:
+                Keyboard.Focus = null;
+                break;
+            case Key.Escape:
+                (_from, _at) = (0, Text.Length);
+                Replace(_before);
+                Keyboard.Focus = null;
+                break;
+            case Key.Left:
+                Select(_at == _from || press.Shift ? Before(_at) : Math.Min(_at, _from), press.Shift);
+                break;
+            case Key.Right:
+                Select(_at == _from || press.Shift ? After(_at) : Math.Max(_at, _from), press.Shift);
+                break;
+            case Key.Home or Key.Up:
+                Select(0, press.Shift);
+                break;
+            case Key.End or Key.Down:
+                Select(Text.Length, press.Shift);
+                break;
+            case Key.Backspace:
+                if (_at == _from) _from = Before(_at);
+                Replace("");
+                break;
+            case Key.Delete:
+                if (_at == _from) _from = After(_at);
+                Replace("");
+                break;
+            case Key.A when press.Command:
+                (_from, _at) = (0, Text.Length);
+                Show();
+                break;
+            case Key.C or Key.X when press.Command && _at != _from:
+                Device.Clipboard = Text[Math.Min(_at, _from)..Math.Max(_at, _from)];
+                if (press.Key == Key.X) Replace("");
+                break;
+            case Key.V when press.Command:
+                Replace(Device.Clipboard);
+                break;
+        }
+    }
+
+    public void OnKeyboardLost()
+    {
+        _from = _at;
+        Show();
+        Ended?.Invoke(Text);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (HasKeyboard) _caret.Alpha = Clock.RealTime % 1 < .55 ? 1 : 0;
+    }
+
+    /// <summary>Puts text in the place of the selection, or at the caret.</summary>
+    void Replace(string text)
+    {
+        int start = Math.Min(_at, _from), end = Math.Max(_at, _from);
+        string kept = string.Concat(text.Where(letter => !char.IsControl(letter) && (Accepts?.Invoke(letter) ?? true)));
+        int room = MaxLength > 0 ? Math.Max(0, MaxLength - Text.Length + end - start) : int.MaxValue;
+        if (kept.Length > room) kept = kept[..(room > 0 && char.IsHighSurrogate(kept[room - 1]) ? room - 1 : room)];
+        string before = Text;
+        _label.Text = before[..start] + kept + before[end..];
+        _at = _from = start + kept.Length;
+        Show();
+        if (Text != before) Changed?.Invoke(Text);
+    }
+
+    void Select(int character, bool extends)
+    {
+        _at = character;
+        if (!extends) _from = character;
+        Show();
+    }
+
+    void Show()
+    {
+        _label.Rebuild();
+        _hint.On = Text.Length == 0;
+        _caret.On = HasKeyboard;
+        float caret = WidthTo(_at), other = WidthTo(_from);
+        _caret.Place = new(caret, 0);
+        _selection.Place = new(Math.Min(caret, other), 0);
+        _selection.Width = Math.Abs(caret - other);
+        // The line moves under the window so that the caret stays in sight.
+        float room = Size.X - CaretWidth;
+        _line.Place = new(Math.Clamp(_line.Place.X, Math.Min(0, room - _label.Width), 0), 0);
+        if (caret + _line.Place.X < 0) _line.Place = new(-caret, 0);
+        if (caret + _line.Place.X > room) _line.Place = new(room - caret, 0);
+    }
+
+    float WidthTo(int character) => character == 0 ? 0 : _label.LetterAt(LettersIn(character) - 1).TopRight.X;
+
+    int CharacterAt(Vector2 pixels)
+    {
+        float x = _label.FromScreen(pixels).X;
+        int best = 0;
+        for (int i = 0; i < Text.Length; i = After(i))
+            if (Math.Abs(WidthTo(After(i)) - x) < Math.Abs(WidthTo(best) - x))
+                best = After(i);
+        return best;
+    }
+
+    /// <summary>Some letters are written with two characters.</summary>
+    int LettersIn(int characters)
+    {
+        int letters = 0;
+        foreach (var _ in Text.AsSpan(0, characters).EnumerateRunes()) letters++;
+        return letters;
+    }
+
+    int After(int character) => character >= Text.Length ? Text.Length : character + StringInfo.GetNextTextElementLength(Text, character);
+
+    int Before(int character)
+    {
+        int before = 0;
+        for (int i = 0; i < character; i = After(i)) before = i;
+        return before;
+    }
+}
