@@ -125,12 +125,13 @@ public sealed class Puppet
     /// <summary>The box around everything that is drawn, the ink line included, with the feet at 0,0.</summary>
     public SKRect Bounds(PuppetPose pose, IReadOnlySet<int>? hidden = null)
     {
-        Turn(pose, _turned);
+        var turned = new SKMatrix[_bones.Length];
+        Turn(pose, turned);
         var box = SKRect.Empty;
         foreach (var piece in _pieces)
         {
             if (hidden?.Contains(piece.Bone) == true) continue;
-            using var outline = piece.Outline.Moved(_turned[piece.Bone]);
+            using var outline = piece.Outline.Moved(turned[piece.Bone]);
             box = box.IsEmpty ? outline.TightBounds : SKRect.Union(box, outline.TightBounds);
         }
         box.Inflate(PuppetInk.Width / 2, PuppetInk.Width / 2);

@@ -3,14 +3,17 @@ namespace Mythloom.Engine;
 /// <summary>The puppets of "content/figures", read when first asked for.</summary>
 public static class Puppets
 {
-    const string Folder = "figures/";
+    const string Folder = "figures/", PathSuffix = "_SkeletonData";
 
     static readonly ContentShelf<Puppet> Shelf = new(Folder, "puppet", Read);
 
     public static IReadOnlyList<string> Names => Shelf.Names;
 
-    /// <summary>One object per name. None, and logged once, when there is no such puppet or its file is wrong.</summary>
-    public static Puppet? Find(string id) => Shelf.Find(id);
+    /// <summary>Whether there is a puppet for a name or a path.</summary>
+    public static bool Has(string id) => ContentFiles.Has($"{Folder}{Name(id)}.json");
+
+    /// <summary>One object per name, which may also be the last part of a path such as "Animation/Character/isis/isis_SkeletonData". None, and logged once, when there is no such puppet or its file is wrong.</summary>
+    public static Puppet? Find(string id) => Shelf.Find(Name(id));
 
     /// <summary>Throws what is wrong with the file, naming the file and the field.</summary>
     public static Puppet Read(string id)
@@ -19,5 +22,11 @@ public static class Puppets
         var file = ContentFiles.ReadJson<PuppetFile>(path);
         var kit = file.Kit == null ? null : ContentFiles.ReadJson<PuppetFile>($"{Folder}kits/{file.Kit}.json");
         return ContentFiles.Naming(path, () => new Puppet(id, file, kit));
+    }
+
+    static string Name(string path)
+    {
+        string name = path[(path.LastIndexOf('/') + 1)..];
+        return name.EndsWith(PathSuffix, StringComparison.Ordinal) ? name[..^PathSuffix.Length] : name;
     }
 }

@@ -25,22 +25,10 @@ public class PuppetTests
     [InlineData("""{"face": "0,0,9", "bones": {"root": "- 0,0"}, "poses": {"idle": {"hand": 3}}}""", "hand")]
     public void ATypingErrorIsToldWithItsFileAndField(string file, string field)
     {
-        string former = ContentFiles.Root;
-        ContentFiles.Root = Directory.CreateTempSubdirectory().FullName;
-        try
-        {
-            Directory.CreateDirectory(Path.Combine(ContentFiles.Root, "figures"));
-            File.WriteAllText(Path.Combine(ContentFiles.Root, "figures", "odd.json"), file);
-
-            var failure = Assert.Throws<FormatException>(() => Puppets.Read("odd"));
-            Assert.Contains("figures/odd.json", failure.Message);
-            Assert.Contains(field, failure.Message);
-        }
-        finally
-        {
-            Directory.Delete(ContentFiles.Root, true);
-            ContentFiles.Root = former;
-        }
+        using var content = new OtherContent(("figures/odd.json", file));
+        var failure = Assert.Throws<FormatException>(() => Puppets.Read("odd"));
+        Assert.Contains("figures/odd.json", failure.Message);
+        Assert.Contains(field, failure.Message);
     }
 
     [Fact]

@@ -17,7 +17,12 @@ public class ContentTests
         List<string> mistakes = [.. log.Errors];
         foreach (var table in TableFiles.All) mistakes.AddRange(ContentCheck.CheckShape(table, ContentFiles.ReadText(table.Name)));
         var texts = Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "texts", "en")).ToDictionary(file => Path.GetFileNameWithoutExtension(file), KeysOf);
-        mistakes.AddRange(new ContentCheck(TableFiles.All) { HasText = (table, entry) => texts[table].Contains(entry) }.Run());
+        mistakes.AddRange(Pictures.Check());
+        mistakes.AddRange(new ContentCheck(TableFiles.All)
+        {
+            HasText = (table, entry) => texts[table].Contains(entry),
+            HasPicture = name => Pictures.Has(name) || Puppets.Has(name),
+        }.Run());
         mistakes.AddRange(Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "tables"), "*", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(ContentFiles.Root, file).Replace('\\', '/'))
             .Except(TableFiles.All.Select(table => table.Name))

@@ -1,0 +1,38 @@
+using SkiaSharp;
+
+namespace Mythloom.Screens.Theme;
+
+/// <summary>The two voices of the game: carved titles, and a clear hand for everything that is read.</summary>
+public static class Type
+{
+    public static readonly TextStyle Title = Carved(52), Heading = Carved(34), Label = Carved(26);
+
+    public static readonly TextStyle Body = new(22) { Colour = Colour.Text }, Strong = Body with { Weight = FontWeight.Bold };
+
+    public static readonly TextStyle Note = new(18) { Colour = Colour.Muted, Weight = FontWeight.Bold };
+
+    /// <summary>Nothing is ever smaller than this.</summary>
+    public const float Smallest = 15;
+
+    /// <summary>A gilded title that is cut with a knife.</summary>
+    public static TextStyle Carved(float size) => new(size)
+    {
+        Carved = true,
+        Tracking = .03f,
+        Gradient = [Colour.Glow, Colour.Lamp, new(0xFFF0A94E)],
+        OutlineColour = Colour.Ink,
+        Drop = size * .06f,
+    };
+
+    /// <summary>The same letters in one colour, for buttons and cards.</summary>
+    public static TextStyle Carved(float size, SKColor colour, bool drop = true) => Carved(size) with { Gradient = null, Colour = colour, Drop = drop ? size * .06f : 0 };
+
+    /// <summary>Numbers that must be read on any picture.</summary>
+    public static TextStyle Number(float size, SKColor? colour = null) => new(size)
+    {
+        Weight = FontWeight.ExtraBold,
+        Colour = colour ?? SKColors.White,
+        OutlineColour = Colour.Ink,
+        Outline = Math.Clamp(size * .1f, 2.4f, 5),
+    };
+}

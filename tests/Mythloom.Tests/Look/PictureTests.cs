@@ -1,0 +1,60 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Foundation;
+
+namespace Mythloom.Tests.Look;
+
+public class PictureTests
+{
+    [Fact]
+    public void EverythingThatThePlayerMeetsHasItsPicture()
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        string[] needed =
+        [
+            .. ConfigController.ConfigCardData.Records.Select(card => StringUtility.ToCardKey(card.id)),
+            .. ConfigController.ConfigCharacter.Records.SelectMany(hero => Names(StringUtility.ToCharacterKey(hero.id), "icon_{0}", "{0}_card.png")),
+            .. ConfigController.ConfigInitCardDeck.Records.SelectMany(type => Names(type.id, "Sprites/IconClass/icon_{0}", "Sprites/IconClass/class_coin_{0}", "Sprites/NEW_IconClass/icon_{0}")),
+            .. ConfigController.ConfigCharacterPassive.Records.Select(passive => $"Sprites/IconCharacterPassive/passive_{passive.id}"),
+            .. ConfigController.ConfigAdditionalSkill.Records.Select(skill => $"Sprites/IconAdditionalSkill/icon_{StringUtility.ToAdditionalSkillKeyNew(skill.idIcon)}"),
+            .. ConfigController.ConfigConsumableItem.Records.Select(item => $"consumable_item_{(int)item.id:00}"),
+            .. ConfigController.ConfigCardModifierGem.Records.Select(gem => $"attachment_gem_{gem.id:00}"),
+            .. ConfigController.ConfigBuffData.Records.Select(buff => $"effectIconSpriteAtlas[{buff.keyLocalize}]"),
+            .. ConfigController.ConfigPassiveData.Records.Select(passive => $"effectIconSpriteAtlas[{passive.keyLocalize}]"),
+            .. ConfigController.ConfigActor.Records.Select(actor => $"Sprites/IconEvent/icon_{actor.keyLocalize}"),
+        ];
+
+        string[] missing = [.. needed.Where(name => !Pictures.Has(name))];
+        Assert.Empty(missing);
+
+        static IEnumerable<string> Names(object key, params string[] patterns) => patterns.Select(pattern => string.Format(pattern, key));
+    }
+
+    [Fact]
+    public void APictureIsFoundByItsPathItsBareNameAndItsSheet()
+    {
+        var gold = Pictures.Find("Sprites/IconCommon/iconGold");
+        Assert.NotNull(gold);
+        Assert.Same(gold, Pictures.Find("iconGold.png"));
+        Assert.Same(Pictures.Find("cardSpriteAtlas/icon_agi_soul"), Pictures.Find("cardSpriteAtlas[icon_agi_soul.png]"));
+        Assert.Contains("card_1001_0", Pictures.Labelled("class_101"));
+        Assert.Contains("iconGold", Pictures.InFolder("Sprites/IconCommon/"));
+
+        using var log = new LogLines();
+        Assert.Null(Pictures.Find("iconMoonlight"));
+        Assert.Null(Pictures.Find("iconMoonlight"));
+        Assert.Single(log.Lines);
+    }
+
+    [Theory]
+    [InlineData("coin lit Glod #FFCB45", "column 10: there is no icon Glod")]
+    [InlineData("coin lit Gold brass", "column 15: brass is no colour and no dye")]
+    [InlineData("coin glow Gold #FFCB45", "column 6: there is no form glow")]
+    [InlineData("coin leather \"0,0,9\" #FFCB45", "column 14: “0,0,9” needs two points")]
+    [InlineData("coin face nobody #FFCB45", "column 11: there is no figures/nobody.json")]
+    [InlineData("coin lit Gold", "column 14: the colour is missing")]
+    public void TheAuthorHearsWhereALineIsWrong(string line, string mistake)
+    {
+        using var content = new OtherContent(("pictures/odd.txt", "# first line\n" + line));
+        Assert.Equal([$"pictures/odd.txt, line 2, {mistake}"], Pictures.Check());
+    }
+}
