@@ -5,5 +5,8 @@ public static class Opening
 {
     public static void Start()
     {
+        var canvas = Layers.Canvas();
+        canvas.Add(new Label(new(160) { Carved = true }, "Mythloom") { Anchor = Anchor.Centre, Place = new(0, 90) });
+        canvas.Add(new Label(new(52), "Play") { Anchor = Anchor.Centre, Place = new(0, -90) });
     }
 }

@@ -1,9 +1,13 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 
 namespace Mythloom.Engine;
 
-/// <summary>Where a player points: the middle of a node, that of the uppermost one of a name, or a place in pixels from the lower left.</summary>
-public readonly struct Spot
+/// <summary>
+/// Where a player points: the middle of a node, that of the uppermost node with this text or name, or a place in pixels from the
+/// lower left.
+/// </summary>
+public readonly partial struct Spot
 {
     readonly Node? _node;
     readonly string? _name;
@@ -21,7 +25,7 @@ public readonly struct Spot
     internal Vector2 Find(bool mayBeCovered = false)
     {
         var node = _node;
-        if (_name != null) node = FindNamed(Stage.Root, _name) ?? throw new InvalidOperationException($"Nothing on the stage is called \"{_name}\".");
+        if (_name != null) node = FindNamed(Stage.Root, _name) ?? throw new InvalidOperationException($"Nothing on the stage reads or is called \"{_name}\".");
         if (node == null) return _place;
         if (!node.Active) throw new InvalidOperationException($"{node.Path} is not on the stage.");
         var (bottomLeft, _, topRight, _) = node.ScreenCorners;
@@ -38,8 +42,11 @@ public readonly struct Spot
         for (int i = branch.Children.Count - 1; i >= 0; i--)
             if (FindNamed(branch.Children[i], name) is { } found)
                 return found;
-        return branch.Name == name ? branch : null;
+        return branch.Name == name || (branch is Label label && Tag.Replace(label.Text, "") == name) ? branch : null;
     }
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tag { get; }
 
     static bool LiesOver(Node upper, Node lower)
     {

@@ -149,6 +149,54 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("list end", _heard[^1]);
     }
 
+    [Theory]
+    [InlineData(170, 0, 0.2, SwipeDirection.Right)]
+    [InlineData(-400, 399, 0.2, SwipeDirection.Left)]
+    [InlineData(-200, 200, 0.2, SwipeDirection.Up)]
+    [InlineData(0, -170, 0.4, SwipeDirection.Down)]
+    [InlineData(169, 0, 0.2, null)]
+    [InlineData(400, 0, 3, null)]
+    public void AQuickLongStrokeIsOneSwipe(float x, float y, double seconds, SwipeDirection? expected)
+    {
+        Window.Resize(new(1000, 1000));
+        var swipes = new List<SwipeDirection>();
+        var area = Layers.Canvas().Add(new SwipeArea { Fill = true });
+        area.Swiped += swipes.Add;
+        _game.Drag(new Vector2(500), new Vector2(500 + x, 500 + y), seconds);
+        Assert.Equal(expected is { } one ? [one] : [], swipes);
+    }
+
+    [Fact]
+    public void TheKeyboardStaysWithAFieldUntilThePlayerPressesElsewhere()
+    {
+        var (field, button) = (Layers.Canvas().Add(new Field(this)), Layers.Canvas().Add(new Button(this, "button") { Place = new(300, 0) }));
+        _game.Type("lost");
+        _game.Tap(field);
+        _game.Type("é字");
+        _game.Press(Key.Home, shift: true);
+        _game.Tap(button);
+        _game.Type("lost");
+        Assert.Equal(["é字", "Home with shift", "over"], _heard.Where(text => !text.StartsWith("button")));
+
+        _game.Tap(field);
+        field.On = false;
+        Assert.Equal("over", _heard[^1]);
+        Assert.Null(Keyboard.Focus);
+    }
+
+    [Fact]
+    public void ANodeIsFoundByItsTextAndOnlyWhereAPlayerCouldPressIt()
+    {
+        var button = Layers.Canvas().Add(new Button(this, "button"));
+        button.Add(new Label(new(20), "<b>Play</b> on") { Anchor = Anchor.Centre });
+        _game.Tap("Play on");
+        Assert.Contains("button click", _heard);
+
+        Layers.Canvas(1).Add(new Node { Name = "Curtain", Fill = true, Catches = true });
+        Assert.Contains("covered by", Assert.Throws<InvalidOperationException>(() => _game.Tap("Play on")).Message);
+        Assert.Throws<InvalidOperationException>(() => _game.Tap("Quit"));
+    }
+
     [Fact]
     public void AnErrorInAHandlerIsToldAndTheFrameGoesOn()
     {
@@ -190,6 +238,26 @@ public sealed class PointerTests : IDisposable
         }
 
         void Say(string what) => _test._heard.Add($"{_name} {what}");
+    }
+
+    sealed class Field : Node, IClickHandler, IKeyboardHandler
+    {
+        readonly PointerTests _test;
+
+        public Field(PointerTests test)
+        {
+            _test = test;
+            Size = new(100);
+            Catches = true;
+        }
+
+        public void OnClick(PointerTouch touch) => Keyboard.Focus = this;
+
+        public void OnText(string text) => _test._heard.Add(text);
+
+        public void OnKey(KeyPress press) => _test._heard.Add(press.Key + (press.Shift ? " with shift" : ""));
+
+        public void OnKeyboardLost() => _test._heard.Add("over");
     }
 
     sealed class List : Node, IDragHandler
