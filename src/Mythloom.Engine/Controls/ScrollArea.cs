@@ -99,6 +99,9 @@ public class ScrollArea : Mask, IPressHandler, IDragHandler, IWheelHandler
 
     public bool IsDragging => _isDragging;
 
+    /// <summary>By the player's hand, or still from it.</summary>
+    public bool IsMoving => _isDragging || _isWheeling || _speed != Vector2.Zero;
+
     /// <summary>Streams the normalised place with every movement.</summary>
     public Observable<Vector2> Scrolled => _scrolled ??= new();
 
@@ -121,6 +124,7 @@ public class ScrollArea : Mask, IPressHandler, IDragHandler, IWheelHandler
     {
         if (!Draggable || !Usable) return;
         Stop();
+        OnGrabbed();
         _isDragging = true;
         _lastOffset = _offset;
         _dragStart = _offset + FromScreen(touch.Place) * new Vector2(1, -1);
@@ -145,7 +149,11 @@ public class ScrollArea : Mask, IPressHandler, IDragHandler, IWheelHandler
     {
         if (!Draggable || !Usable) return;
         if (!Vertical) steps = new(steps.X - steps.Y, 0);
-        if (!_isWheeling) _wheelTarget = _offset;
+        if (!_isWheeling)
+        {
+            OnGrabbed();
+            _wheelTarget = _offset;
+        }
         (_isWheeling, _speed) = (true, Vector2.Zero);
         _wheelTarget = Vector2.Clamp(_wheelTarget + new Vector2(Horizontal ? steps.X : 0, Vertical ? -steps.Y : 0) * WheelStep, Vector2.Zero, Hidden);
     }
@@ -155,7 +163,12 @@ public class ScrollArea : Mask, IPressHandler, IDragHandler, IWheelHandler
     {
     }
 
-    /// <summary>The player let go after a drag; the content may still have speed.</summary>
+    /// <summary>The player begins to move the content.</summary>
+    protected virtual void OnGrabbed()
+    {
+    }
+
+    /// <summary>The player let go; the content may still have speed.</summary>
     protected virtual void OnReleased()
     {
     }
@@ -196,6 +209,7 @@ public class ScrollArea : Mask, IPressHandler, IDragHandler, IWheelHandler
         if (Vector2.Distance(_offset, _wheelTarget) > .5f) return;
         Offset = _wheelTarget;
         _isWheeling = false;
+        OnReleased();
     }
 
     void Glide(float seconds)

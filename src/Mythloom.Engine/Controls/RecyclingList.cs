@@ -1,0 +1,316 @@
+using System.Numerics;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// Scrolls through any number of rows but keeps only those that can be seen, and uses their objects again and again. Places are units
+/// from the start of the list.
+/// </summary>
+public class RecyclingList : ScrollArea
+{
+    /// <summary>What begins exactly where the window ends is not seen.</summary>
+    const float Edge = .01f;
+
+    readonly Dictionary<object, Stack<CellView>> _waiting = [];
+    readonly SortedDictionary<int, CellView> _built = [];
+    readonly List<int> _gone = [];
+    readonly bool _runsRight;
+
+    /// <summary>Where each row begins, and behind the last one where a further one would.</summary>
+    float[] _starts = [0];
+    RectOffset _insets;
+    float _spacing, _lookAhead;
+    (int First, int Last) _range = (0, -1);
+    bool _isBuilding, _mustBuild, _wasMoving, _maySnap;
+    int _filling;
+    Tween? _jump;
+    Action? _jumped;
+
+    /// <param name="runsRight">Rows follow each other to the right instead of down.</param>
+    public RecyclingList(bool runsRight = false) : base(new Node())
+    {
+        _runsRight = runsRight;
+        (Horizontal, Vertical) = (runsRight, !runsRight);
+    }
+
+    /// <summary>Whoever sets it asks for <see cref="Reload"/> when the entries are there.</summary>
+    public IRecyclingListOwner? Owner { get; set; }
+
+    /// <summary>A row object was made. It comes once for each.</summary>
+    public Action<CellView>? Created { get; set; }
+
+    public Action<bool>? ScrollingChanged { get; set; }
+
+    public Action<bool>? JumpingChanged { get; set; }
+
+    /// <summary>The list came to rest with this row at the snapping point.</summary>
+    public Action<int>? Snapped { get; set; }
+
+    /// <summary>First and last row of which something is seen.</summary>
+    public Action<int, int>? VisibleRangeChanged { get; set; }
+
+    /// <summary>Room around all rows.</summary>
+    public RectOffset Insets
+    {
+        get => _insets;
+        set
+        {
+            _insets = value;
+            Measure();
+        }
+    }
+
+    public float Spacing
+    {
+        get => _spacing;
+        set
+        {
+            if (_spacing == value) return;
+            _spacing = value;
+            Measure();
+        }
+    }
+
+    /// <summary>Rows this far outside the window are built already.</summary>
+    public float LookAhead
+    {
+        get => _lookAhead;
+        set
+        {
+            _lookAhead = value;
+            Build();
+        }
+    }
+
+    /// <summary>After a drag the list moves on until a row lies at the snapping point.</summary>
+    public bool Snaps { get; set; }
+
+    /// <summary>The point of the window, 0 to 1 from its start, to which the middle of a row snaps.</summary>
+    public float SnapPoint { get; set; } = .5f;
+
+    public double SnapSeconds { get; set; } = .25;
+
+    /// <summary>The list slides until it is this slow before it snaps.</summary>
+    public float SnapSpeed { get; set; } = 200;
+
+    public int Count => _starts.Length - 1;
+
+    /// <summary>How far the list has moved from its start.</summary>
+    public float Position
+    {
+        get => _runsRight ? Offset.X : Offset.Y;
+        set => Offset = _runsRight ? new(Math.Clamp(value, 0, Hidden.X), 0) : new(0, Math.Clamp(value, 0, Hidden.Y));
+    }
+
+    public int FirstBuilt => _built.Count == 0 ? -1 : _built.Keys.First();
+
+    public int LastBuilt => _built.Count == 0 ? -1 : _built.Keys.Last();
+
+    /// <summary>The row at the snapping point, -1 in an empty list.</summary>
+    public int SnapRow => Count == 0 ? -1 : RowAtPlace(Position + Length * SnapPoint);
+
+    public bool IsJumping => _jump is { IsOver: false };
+
+    float Length => _runsRight ? Size.X : Size.Y;
+
+    /// <summary>The row that shows an entry, if it is built.</summary>
+    public CellView? RowAt(int dataIndex) => _built.GetValueOrDefault(dataIndex);
+
+    /// <summary>Where a row begins.</summary>
+    public float PlaceOf(int dataIndex) => _starts[dataIndex];
+
+    /// <summary>A waiting row of this kind, or a new one. For the owner, while it fills a row.</summary>
+    /// <param name="kind">Tells two templates of one type apart.</param>
+    public T Take<T>(Func<T> template, string kind = "") where T : CellView
+    {
+        object key = (typeof(T), kind);
+        bool waits = _waiting.TryGetValue(key, out var rows) && rows.Count > 0;
+        var row = waits ? (T)rows!.Pop() : template();
+        row.DataIndex = _filling;
+        if (waits) return row;
+        row.Template = key;
+        Created?.Invoke(row);
+        return row;
+    }
+
+    /// <summary>Asks the owner for everything anew. What can be seen is built when the call returns.</summary>
+    public void Reload(bool keepPlace = false)
+    {
+        EndJump();
+        Stop();
+        Rebuild();
+        foreach (var row in _built.Values) PutAway(row);
+        _built.Clear();
+        _range = (0, -1);
+        float place = keepPlace ? Position : 0;
+        Measure(place);
+    }
+
+    /// <summary>Has every built row show its entry anew.</summary>
+    public void Refresh()
+    {
+        foreach (var row in _built.Values.ToArray()) row.RefreshCellView();
+    }
+
+    /// <summary>
+    /// Brings a point of a row to a point of the window, both 0 to 1 from the start. Without seconds everything happens inside the call.
+    /// </summary>
+    /// <param name="withSpacing">Counts half of the gap on either side as the row's own.</param>
+    /// <param name="done">Comes once, when the jump ends: also when a drag, a reload or another jump ends it.</param>
+    public void JumpTo(
+        int dataIndex, float rowPoint = 0, float windowPoint = 0, bool withSpacing = true, double seconds = 0, Ease? ease = null, Action? done = null)
+    {
+        EndJump();
+        Stop();
+        Rebuild();
+        dataIndex = Math.Clamp(dataIndex, 0, Math.Max(0, Count - 1));
+        float gap = withSpacing ? _spacing : 0, size = Count == 0 ? 0 : _starts[dataIndex + 1] - _starts[dataIndex] - _spacing;
+        float to = _starts[dataIndex] - gap / 2 + (size + gap) * rowPoint - Length * windowPoint;
+        to = Math.Clamp(to, 0, _runsRight ? Hidden.X : Hidden.Y);
+        if (seconds <= 0)
+        {
+            Position = to;
+            done?.Invoke();
+            return;
+        }
+        _jumped = done;
+        _jump = Tweens.To(this, list => list.Position, (list, place) => list.Position = place, to, seconds).Ease(ease ?? Eases.OutQuad).OnRealTime();
+        _jump.OnCompleted(EndJump);
+        JumpingChanged?.Invoke(true);
+    }
+
+    /// <summary>Brings the row that is nearest to the snapping point there.</summary>
+    public void Snap()
+    {
+        _maySnap = false;
+        int row = SnapRow;
+        if (row >= 0) JumpTo(row, .5f, SnapPoint, withSpacing: false, SnapSeconds, done: () => Snapped?.Invoke(row));
+    }
+
+    protected override void OnScrolled() => Build();
+
+    protected override void OnGrabbed()
+    {
+        EndJump();
+        _maySnap = false;
+    }
+
+    protected override void OnReleased() => _maySnap = Snaps;
+
+    protected override void OnSizeChanged()
+    {
+        base.OnSizeChanged();
+        Measure();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_maySnap && !IsDragging && Speed.Length() < SnapSpeed) Snap();
+        bool isMoving = IsMoving || IsJumping;
+        if (isMoving == _wasMoving) return;
+        _wasMoving = isMoving;
+        ScrollingChanged?.Invoke(isMoving);
+    }
+
+    protected override void OnDisabled()
+    {
+        EndJump();
+        base.OnDisabled();
+    }
+
+    void EndJump()
+    {
+        if (_jump == null) return;
+        var done = _jumped;
+        _jump.Kill();
+        (_jump, _jumped) = (null, null);
+        JumpingChanged?.Invoke(false);
+        done?.Invoke();
+    }
+
+    void Measure() => Measure(Position);
+
+    /// <summary>Finds where the rows begin and builds those at the place.</summary>
+    void Measure(float place)
+    {
+        if (Owner == null) return;
+        int count = Owner.GetNumberOfCells(this);
+        if (_starts.Length != count + 1) _starts = new float[count + 1];
+        _starts[0] = _runsRight ? _insets.Left : _insets.Top;
+        for (int i = 0; i < count; i++) _starts[i + 1] = _starts[i] + Owner.GetCellViewSize(this, i) + _spacing;
+        float length = _starts[count] - (count > 0 ? _spacing : 0) + (_runsRight ? _insets.Right : _insets.Bottom);
+        _isBuilding = true;
+        Content.Size = _runsRight ? new(length, Size.Y) : new(Size.X, length);
+        Position = place;
+        _isBuilding = false;
+        foreach (var (row, view) in _built) Put(view, row);
+        Build();
+    }
+
+    void Build()
+    {
+        _mustBuild = true;
+        if (_isBuilding || Owner == null) return;
+        _isBuilding = true;
+        // An owner who fills a row may move the list by it.
+        while (_mustBuild)
+        {
+            _mustBuild = false;
+            BuildRange(RowAtPlace(Position - _lookAhead), RowAtPlace(Position + Length + _lookAhead - Edge));
+        }
+        _isBuilding = false;
+
+        var range = (RowAtPlace(Position), RowAtPlace(Position + Length - Edge));
+        if (range == _range) return;
+        _range = range;
+        VisibleRangeChanged?.Invoke(range.Item1, range.Item2);
+    }
+
+    void BuildRange(int first, int last)
+    {
+        if (Length <= 0) last = -1;
+        foreach (int row in _built.Keys)
+            if (row < first || row > last)
+                _gone.Add(row);
+        foreach (int row in _gone)
+            if (_built.Remove(row, out var view))
+                PutAway(view);
+        _gone.Clear();
+        for (int row = Math.Max(0, first); row <= last; row++)
+            if (!_built.ContainsKey(row))
+                _built[row] = FillRow(row);
+    }
+
+    CellView FillRow(int row)
+    {
+        _filling = row;
+        var view = Owner!.GetCellView(this, row, row);
+        Put(view, row);
+        if (view.Parent != Content) Content.Add(view);
+        view.On = true;
+        return view;
+    }
+
+    void Put(CellView view, int row)
+    {
+        float size = _starts[row + 1] - _starts[row] - _spacing;
+        view.Anchor = Anchor.TopLeft;
+        view.Size = _runsRight ? new(size, Size.Y - _insets.Vertical) : new(Size.X - _insets.Horizontal, size);
+        view.Place = _runsRight ? new(_starts[row], -_insets.Top) : new(_insets.Left, -_starts[row]);
+    }
+
+    void PutAway(CellView view)
+    {
+        view.On = false;
+        if (!_waiting.TryGetValue(view.Template, out var rows)) _waiting[view.Template] = rows = [];
+        rows.Push(view);
+    }
+
+    /// <summary>The row at a place, or the nearest; -1 in an empty list.</summary>
+    int RowAtPlace(float place)
+    {
+        int found = Array.BinarySearch(_starts, place);
+        return Math.Clamp(found < 0 ? ~found - 1 : found, 0, Math.Max(0, Count - 1)) - (Count == 0 ? 1 : 0);
+    }
+}
