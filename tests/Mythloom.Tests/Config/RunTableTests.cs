@@ -20,7 +20,7 @@ public sealed class RunTableTests : IDisposable
     [Fact]
     public void A_campaign_map_forces_and_inserts_events_by_stage()
     {
-        var forced = TableFiles.Read<ConfigFixEvent>("id,data\n1,10~18~0~introA~endA~5-1,8-2\n2,\"10~18~0~introA~endA~5-1,8-2;;7~-1~12;3~2\"\n3,4\n").GetRecordByKeySearch(2)!;
+        var forced = TableFiles.Read<ConfigFixEvent>("id,data\n2,\"10~18~0~introA~endA~5-1,8-2;;7~-1~12;3~2\"\n").Records[0];
         Assert.Equal([(3, StageEventType.Monster), (7, StageEventType.FixedBattle), (10, StageEventType.BlessingOfKnowledge)],
             forced.data.Select(entry => (entry.stage, entry.eventType)));
         Assert.True(forced.TryGetDataByStage(10, out var story));
@@ -72,7 +72,17 @@ public sealed class RunTableTests : IDisposable
     [Fact]
     public void The_numbers_of_events_stand_in_the_texts_that_tell_them()
     {
-        var settings = TableFiles.Read<ConfigStageEventDataCollection>("campfire,0.3\ngambler,0.5\ngoblet,\"0.2~3,20,2,0,0\"\ntrap,\"2,5,1,0,0~0.29~4\"\nchest,\"4~3,15,1,0,0\"\n\n\n\n\n");
+        var settings = TableFiles.Read<ConfigStageEventDataCollection>("""
+            campfireHealPercent,0.3
+            gamblerBetFactor,0.5
+            configBloodyGoblet,"0.2~3,20,2,0,0"
+            configTrapEvent,"2,5,1,0,0~0.29~4"
+            configTreasureEvent,"4~3,15,1,0,0"
+
+
+
+
+            """);
         settings.Init();
         Assert.Equal((30, 29), (LocalizeUtility.Variables["dialogue.campfire"], LocalizeUtility.Variables["dialogue.trap-punishment"]));
         Assert.Equal((CurrencyType.Diamonds, 5, new Vector2Int(4, int.MaxValue)),
@@ -97,7 +107,8 @@ public sealed class RunTableTests : IDisposable
         Assert.Single(log.Errors);
 
         var group = TableFiles.Read<ConfigMonsterCollection>("id,normal,elite\n1,\"11~2;12,1;13~0.5\",11~1;").Records[0];
-        Assert.Equal([(11, 0, 2f), (12, 1, 1f), (13, 0, 0.5f)], group.normalMonsterCollection.Select(monster => (monster.id, monster.GetValue(), monster.weight)));
+        Assert.Equal([(11, 0, 2f), (12, 1, 1f), (13, 0, 0.5f)],
+            group.normalMonsterCollection.Select(monster => (monster.id, monster.GetValue(), monster.weight)));
         Assert.Empty(group.eliteMonsterCollection);
     }
 

@@ -99,9 +99,12 @@ public class TableImportTests
         Assert.Equal([4, 5], stage.rows);
         Assert.Empty(log.Errors);
 
-        stage.ImportDataUsingJsonReader("seats,many\nisOpen,true");
+        stage.ImportDataUsingJsonReader("seats,many\nisOpen,true\nlamp,a \"red\" one");
         Assert.Equal((240, true, "oil"), (stage.seats, stage.isOpen, stage.lamp));
-        Assert.Equal(3, log.Errors.Count);
+        Assert.Collection(log.Errors,
+            line => Assert.Contains("line 1, column 2 (seats)", line),
+            line => Assert.Contains("line 3, column 2 (lamp)", line),
+            line => Assert.Contains("line 4 is missing (rows)", line));
     }
 
     [Fact]
@@ -123,7 +126,8 @@ public class TableImportTests
     [InlineData("a,,\"b,c\",d ", new[] { "a", "", "b,c", "d " })]
     [InlineData("\"say \"\"no\"\", please\",x", new[] { "say \"\"no\"\", please", "x" })]
     [InlineData("\"open,x", new[] { "\"open", "x" })]
-    [InlineData("\"a\"\"", new[] { "a", "\"" })]
+    [InlineData("\"a\"\",x", new[] { "\"a\"\"", "x" })]
+    [InlineData("\"a\"b,x", new[] { "\"a\"b", "x" })]
     [InlineData("\"\",x", new[] { "\"\"", "x" })]
     public void Lines_fall_into_cells(string line, string[] cells) => Assert.Equal(cells, TableAsset.SplitCSVLine2(line));
 

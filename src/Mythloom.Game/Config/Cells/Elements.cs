@@ -5,7 +5,10 @@ namespace Mythloom.Game.Config;
 /// <summary>The single values inside a cell that holds several.</summary>
 public static class Elements
 {
-    /// <summary>Reads a whole number (also hexadecimal after "#", "0x" or "&amp;h"), a decimal number, a text as it stands, or a member's name in any letter case.</summary>
+    /// <summary>
+    /// Reads a whole number (also hexadecimal after "#", "0x" or "&amp;h"), a decimal number, a text as it stands, or a member's name in any
+    /// letter case.
+    /// </summary>
     public static bool TryRead<T>(string text, out T value)
     {
         object? read =
@@ -42,7 +45,7 @@ public static class Elements
 
     static object? WholeNumber(string text)
     {
-        int prefix = text.StartsWith('#') ? 1 : text.StartsWith("0x", StringComparison.OrdinalIgnoreCase) || text.StartsWith("&h", StringComparison.OrdinalIgnoreCase) ? 2 : 0;
+        int prefix = text.StartsWith('#') ? 1 : text.Length > 1 && text[..2].ToLowerInvariant() is "0x" or "&h" ? 2 : 0;
         var style = prefix > 0 ? NumberStyles.AllowHexSpecifier : NumberStyles.Integer;
         return int.TryParse(text.AsSpan(prefix), style, CultureInfo.InvariantCulture, out int number) ? number : null;
     }

@@ -11,7 +11,8 @@ public class JsonConverterList<T> : CellConverter
         return type.IsArray ? values.ToArray() : values;
     }
 
-    protected override string Write(object value) => string.Join(',', ((IEnumerable<T>)value).Select(item => Convert.ToString(item, CultureInfo.InvariantCulture)));
+    protected override string Write(object value) =>
+        string.Join(',', ((IEnumerable<T>)value).Select(item => Convert.ToString(item, CultureInfo.InvariantCulture)));
 }
 
 /// <summary>The same, but an empty cell means one zero.</summary>

@@ -23,7 +23,7 @@ public readonly struct DungeonLayout(int depthQuantity, int pathQuantity, List<W
     }
 
     public override string ToString() =>
-        string.Join(JsonConverter.FIELD_SEPARATOR, depthQuantity, pathQuantity, string.Join(';', roomQuantityPerDepth.Select(rooms => $"{rooms.id}~{rooms.weight}")));
+        $"{depthQuantity},{pathQuantity},{string.Join(';', roomQuantityPerDepth.Select(rooms => $"{rooms.id}~{rooms.weight}"))}";
 
     public class JsonConverter() : EntryConverter<DungeonLayout>(FromString)
     {

@@ -1,8 +1,8 @@
 namespace Mythloom.Game.Config;
 
 /// <summary>A stage event that is forced on a stage. Without an event the stage offers its ordinary choices and only the dialogue counts.</summary>
-public sealed class FixEventData(int stage, StageEventType eventType = StageEventType.None, int specialId = 0, string keyDialogue = "", string endEventDialogue = "",
-    List<Item>? rewards = null)
+public sealed class FixEventData(int stage, StageEventType eventType = StageEventType.None, int specialId = 0, string keyDialogue = "",
+    string endEventDialogue = "", List<Item>? rewards = null)
 {
     public readonly int stage = stage;
     public readonly StageEventType eventType = eventType;
@@ -13,7 +13,7 @@ public sealed class FixEventData(int stage, StageEventType eventType = StageEven
     public readonly string endEventDialogue = endEventDialogue;
     public readonly List<Item> rewards = rewards ?? [];
 
-    /// <summary>Reads "stage~event~special~dialogue at the start~dialogue at the end~consumable-amount,consumable-amount"; the first two must be there.</summary>
+    /// <summary>Reads "stage~event~special~startDialogue~endDialogue~consumable-amount,consumable-amount"; the first two must be there.</summary>
     public static FixEventData FromString(string text)
     {
         Pieces parts = new(text, '~');

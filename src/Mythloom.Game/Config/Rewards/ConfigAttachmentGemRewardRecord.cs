@@ -12,10 +12,5 @@ public sealed class ConfigAttachmentGemRewardRecord
     public List<GemRarityRewardWeightData> eliteMonsterRewardData = [];
     public List<GemRarityRewardWeightData> bossWeigthRewardData = [];
 
-    public List<GemRarityRewardWeightData> GetData(EnemyTier tier) => tier switch
-    {
-        EnemyTier.Monster => monsterRewardData,
-        EnemyTier.EliteMonster => eliteMonsterRewardData,
-        _ => bossWeigthRewardData,
-    };
+    public List<GemRarityRewardWeightData> GetData(EnemyTier tier) => tier.Choose(monsterRewardData, eliteMonsterRewardData, bossWeigthRewardData);
 }

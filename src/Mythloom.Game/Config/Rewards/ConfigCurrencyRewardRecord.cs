@@ -14,12 +14,7 @@ public sealed class ConfigCurrencyRewardRecord
     /// <summary>What the number of class coins grows from, by tier.</summary>
     public List<ListCollect<float>> classCurrencyDrop = [];
 
-    public List<CurrencyRewardData> GetData(EnemyTier tier) => tier switch
-    {
-        EnemyTier.Monster => monsterCurrencyData,
-        EnemyTier.EliteMonster => eliteMonsterCurrencyData,
-        _ => bossWeigthCurrencyData,
-    };
+    public List<CurrencyRewardData> GetData(EnemyTier tier) => tier.Choose(monsterCurrencyData, eliteMonsterCurrencyData, bossWeigthCurrencyData);
 
     public List<float> GetClassCurrencyValue(EnemyTier tier) => classCurrencyDrop[(int)tier - 1].data;
 }

@@ -9,10 +9,5 @@ public sealed class ConfigEXPRewardRecord
     public SimpleFormularData eliteMonsterEXPData = new();
     public SimpleFormularData bossEXPData = new();
 
-    public SimpleFormularData GetData(EnemyTier tier) => tier switch
-    {
-        EnemyTier.Monster => monsterEXPData,
-        EnemyTier.EliteMonster => eliteMonsterEXPData,
-        _ => bossEXPData,
-    };
+    public SimpleFormularData GetData(EnemyTier tier) => tier.Choose(monsterEXPData, eliteMonsterEXPData, bossEXPData);
 }

@@ -9,10 +9,6 @@ public sealed class ConfigMonsterCardRewardWeightMultiplierRecord
     public List<CardRarityRewardWeightData> eliteMonsterWeightMultiplierData = [];
     public List<CardRarityRewardWeightData> bossWeightMultiplierData = [];
 
-    public List<CardRarityRewardWeightData> GetData(EnemyTier tier) => tier switch
-    {
-        EnemyTier.Monster => monsterWeightMultiplierData,
-        EnemyTier.EliteMonster => eliteMonsterWeightMultiplierData,
-        _ => bossWeightMultiplierData,
-    };
+    public List<CardRarityRewardWeightData> GetData(EnemyTier tier) =>
+        tier.Choose(monsterWeightMultiplierData, eliteMonsterWeightMultiplierData, bossWeightMultiplierData);
 }

@@ -8,7 +8,7 @@ sealed class RecordReader<T>(string table) where T : class, new()
     readonly TableColumn[] _columns = TableColumn.Of(typeof(T));
     readonly CellReader _cell = new(table);
 
-    /// <summary>A record for each row below the header, with the line on which it stands.</summary>
+    /// <summary>A record for each row below the header, with the line on which it stands. A row with an unreadable cell gives none.</summary>
     public List<(T Record, int Line)> ReadRows(string text)
     {
         var rows = TableAsset.SplitCSVFile(text);
@@ -28,36 +28,41 @@ sealed class RecordReader<T>(string table) where T : class, new()
         for (int i = 0; i < _columns.Length; i++)
         {
             if (i >= rows.Count) Log.Error($"{table}: line {i + 1} is missing ({_columns[i].Field.Name})");
-            else if (rows[i].Length > 0) Fill(record, i, i + 1, 2, rows[i].Length > 1 ? rows[i][1] : "");
+            else if (rows[i].Length > 0 && TakeUp(i, i + 1, 2, rows[i].Length > 1 ? rows[i][1] : "")) Fill(record, i);
         }
         return record;
     }
 
     T? ReadRow(string[] cells, int line)
     {
-        for (int i = 0; i < cells.Length && i < _columns.Length; i++)
-        {
-            if (cells[i].IndexOfAny(Unreadable) < 0) continue;
-            Log.Error($"{Place(i, line, i + 1, cells[i]).Path}: a cell holds no straight quote and no backslash; the row is left out");
-            return null;
-        }
         T record = new();
-        for (int i = 0; i < _columns.Length; i++) Fill(record, i, line, i + 1, i < cells.Length ? cells[i] : "");
+        for (int i = 0; i < _columns.Length; i++)
+        {
+            if (!TakeUp(i, line, i + 1, i < cells.Length ? cells[i] : "")) return null;
+            Fill(record, i);
+        }
         return record;
     }
 
-    void Fill(T record, int column, int line, int number, string text)
+    /// <summary>Takes up a cell, if it can be one.</summary>
+    bool TakeUp(int column, int line, int number, string text)
     {
-        Place(column, line, number, text);
+        _cell.At(line, number, _columns[column].Field.Name, text);
+        if (text.IndexOfAny(Unreadable) < 0) return true;
+        Log.Error($"{_cell.Path}: \"{text}\": cells hold neither straight quotes nor backslashes");
+        return false;
+    }
+
+    void Fill(T record, int column)
+    {
         try
         {
             _columns[column].Fill(record, _cell);
         }
         catch (Exception error)
         {
-            Log.Error($"Error when convert {typeof(T).FullName} field: {_columns[column].Field.Name}\n{_cell.Path}: \"{text}\": {error.GetBaseException().Message}");
+            string field = _columns[column].Field.Name;
+            Log.Error($"Error when convert {typeof(T).FullName} field: {field}\n{_cell.Path}: \"{_cell.Text}\": {error.GetBaseException().Message}");
         }
     }
-
-    CellReader Place(int column, int line, int number, string text) => _cell.At(line, number, _columns[column].Field.Name, text);
 }

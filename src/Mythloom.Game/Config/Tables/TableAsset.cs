@@ -27,7 +27,7 @@ public abstract class TableAsset
 
     public virtual string GetCSVData() => "";
 
-    /// <summary>Prepares searches and whatever else derives from the content. Runs before the first import and after every one.</summary>
+    /// <summary>Prepares searches and whatever else derives from the content. Runs after the import.</summary>
     public virtual void OnEnable()
     {
     }
@@ -56,17 +56,19 @@ public abstract class TableAsset
         return [.. cells];
     }
 
-    /// <summary>How much stands between the quotes that open the line, 0 when it opens with none. Doubled quotes belong to the text.</summary>
+    /// <summary>
+    /// How much stands between the quotes of a cell, 0 when it isn't quoted. Doubled quotes belong to the text. Quotes that don't end
+    /// with their cell are part of it and get reported; taken for quotes, they would push the rest of the row into other columns.
+    /// </summary>
     static int QuotedLength(ReadOnlySpan<char> line)
     {
         if (line[0] != '"') return 0;
-        int lastPair = 0;
         for (int i = 1; i < line.Length; i++)
         {
             if (line[i] != '"') continue;
-            if (i + 1 == line.Length || line[i + 1] != '"') return i - 1;
-            lastPair = i++;
+            if (i + 1 == line.Length || line[i + 1] == ',') return i - 1;
+            if (line[++i] != '"') return 0;
         }
-        return Math.Max(lastPair - 1, 0);
+        return 0;
     }
 }

@@ -40,15 +40,10 @@ public sealed class TableColumn
     object? Plain(string text)
     {
         if (_type == typeof(string)) return text;
-        if (text.Length == 0 && !_type.IsEnum) return null;
-        if (_type == typeof(int)) return int.Parse(text, CultureInfo.InvariantCulture);
-        if (_type == typeof(float)) return float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
-        if (_type == typeof(bool)) return bool.Parse(text);
         if (_type.IsEnum) return Enum.Parse(_type, text, ignoreCase: true);
-        if (_type == typeof(short)) return short.Parse(text, CultureInfo.InvariantCulture);
-        if (_type == typeof(byte)) return byte.Parse(text, CultureInfo.InvariantCulture);
-        if (_type == typeof(long)) return long.Parse(text, CultureInfo.InvariantCulture);
-        if (_type == typeof(double)) return double.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
-        throw new NotSupportedException($"the field names no reader for {_type.Name}");
+        if (text.Length == 0) return null;
+        // The usual conversion would read a decimal comma as a divider of thousands.
+        if (_type == typeof(float)) return float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
+        return Convert.ChangeType(text, _type, CultureInfo.InvariantCulture);
     }
 }

@@ -35,7 +35,6 @@ public static class TableFiles
 
     static void Fill(this TableAsset table, string text)
     {
-        table.OnEnable();
         table.ImportDataUsingJsonReader(text);
         table.OnEnable();
     }

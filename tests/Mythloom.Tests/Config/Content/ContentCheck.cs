@@ -35,7 +35,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
         var rows = TableAsset.SplitCSVFile(text);
         if (RecordType(table) is { } record)
         {
-            string header = string.Join(',', TableColumn.Of(record).Select(column => column.Field.Name));
+            string header = table.GetCSVData().Split('\n')[0];
             if (string.Join(',', rows[0]) != header) mistakes.Add($"{table.Name}, line 1: the header must read {header}");
             mistakes.AddRange(rows.Index().Where(row => row.Item.Length > TableColumn.Of(record).Length)
                 .Select(row => $"{table.Name}, line {row.Index + 1}: more cells than columns; does a list lack its quotes?"));
@@ -140,14 +140,17 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
     bool HasKey(Type tableType, object key)
     {
         if (!_keys.TryGetValue(tableType, out var keys))
-            _keys[tableType] = keys = [.. tables.Where(table => table.GetType() == tableType).SelectMany(table => table.Rows.Select(row => KeyOf(table, row.Record)))];
+        {
+            var alike = tables.Where(table => table.GetType() == tableType);
+            _keys[tableType] = keys = [.. alike.SelectMany(table => table.Rows.Select(row => KeyOf(table, row.Record)))];
+        }
         return keys.Contains(key) || key is int number && keys.Contains(new Vector2Int(number, 0));
     }
 
     void Report(Place place, string mistake) => _mistakes.Add($"{place}: {mistake}");
 
     static Type? RecordType(TableAsset table) =>
-        table.GetType().BaseType is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(KeyedTable<>) ? type.GenericTypeArguments[0] : null;
+        table.GetType().BaseType!.GetGenericTypeDefinition() == typeof(KeyedTable<>) ? table.GetType().BaseType!.GenericTypeArguments[0] : null;
 
     static object KeyOf(TableAsset table, object record) => record.GetType().GetField((string)((dynamic)table).KeyCompare)!.GetValue(record)!;
 

@@ -16,7 +16,8 @@ public class ContentTests
 
         List<string> mistakes = [.. log.Errors];
         foreach (var table in TableFiles.All) mistakes.AddRange(ContentCheck.CheckShape(table, ContentFiles.ReadText(table.Name)));
-        var texts = Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "texts", "en")).ToDictionary(file => Path.GetFileNameWithoutExtension(file), KeysOf);
+        var texts = Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "texts", "en"))
+            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), KeysOf);
         mistakes.AddRange(Pictures.Check());
         mistakes.AddRange(new ContentCheck(TableFiles.All)
         {
@@ -42,7 +43,8 @@ public class ContentTests
     {
         var texts = Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "texts", "en"));
         var explained = KeysOf(ContentFiles.Root + "/texts/en/Keyword.csv");
-        var marked = texts.SelectMany(file => Regex.Matches(File.ReadAllText(file), "<(?:style|link)=([a-z_]+)>")).Select(match => match.Groups[1].Value).Distinct();
+        var marked = texts.SelectMany(file => Regex.Matches(File.ReadAllText(file), "<(?:style|link)=([a-z_]+)>"))
+            .Select(match => match.Groups[1].Value).Distinct();
         Assert.All(marked, word => Assert.Superset(new HashSet<string> { word + "_kt", word + "_kd" }, explained));
     }
 
@@ -72,12 +74,17 @@ public class ContentTests
     [Fact]
     public void The_author_hears_of_columns_that_moved()
     {
-        Assert.Equal(["ConfigDungeonKey, line 1: the header must read id,dungeonTierPool", "ConfigDungeonKey, line 3: more cells than columns; does a list lack its quotes?"],
+        Assert.Equal(
+            [
+                "ConfigDungeonKey, line 1: the header must read id,dungeonTierPool",
+                "ConfigDungeonKey, line 3: more cells than columns; does a list lack its quotes?",
+            ],
             ContentCheck.CheckShape(new ConfigDungeonKey(), "id,pool\n1,2~3\n2,3~1,4~1"));
         Assert.Equal(["ConfigMerchantData, line 2: this is the line of consumableItems"], ContentCheck.CheckShape(new ConfigMerchantData(), "number,4\n"));
     }
 
-    static HashSet<string> KeysOf(string textFile) => [.. TableAsset.SplitCSVFile(File.ReadAllText(textFile)).Skip(1).Where(row => row.Length > 0).Select(row => row[0])];
+    static HashSet<string> KeysOf(string textFile) =>
+        [.. TableAsset.SplitCSVFile(File.ReadAllText(textFile)).Skip(1).Where(row => row.Length > 0).Select(row => row[0])];
 
     static T Named<T>(string name, string text) where T : TableAsset, new()
     {
