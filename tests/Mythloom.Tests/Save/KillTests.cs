@@ -1,0 +1,90 @@
+using System.Diagnostics;
+
+namespace Mythloom.Tests.Save;
+
+/// <summary>Ends a playing process in the middle of what it does, and looks at what the next one finds.</summary>
+public class KillTests
+{
+    /// <summary>What is older than this must have reached the disk.</summary>
+    static readonly TimeSpan MostLost = TimeSpan.FromSeconds(2);
+
+    [Fact]
+    public async Task A_hundred_crashes_cost_no_more_than_the_last_two_seconds()
+    {
+        var random = new Random(11);
+        // The ones play on and save themselves now and then, the others leave the game all the time: they are mostly hit while they write.
+        var playing = Enumerable.Range(0, 6).Select(_ => Crash("", [.. Enumerable.Range(0, 5).Select(_ => random.Next(4000))]));
+        var leaving = Enumerable.Range(0, 5).Select(_ => Crash("leaving", [.. Enumerable.Range(0, 14).Select(_ => random.Next(400))]));
+        await Task.WhenAll([.. playing, .. leaving]);
+    }
+
+    [Fact]
+    public async Task Two_games_never_write_one_save()
+    {
+        using var folder = new TemporaryFolder();
+        using var player = await Player.Start(folder.Path, "");
+        Assert.Throws<PreferencesInUseException>(() => Preferences.Open(folder.Path));
+        player.Kill();
+        Preferences.Open(folder.Path);
+        Preferences.Close();
+    }
+
+    /// <summary>One player after another in the same save.</summary>
+    static async Task Crash(string manner, int[] lives)
+    {
+        using var folder = new TemporaryFolder();
+        long expected = 0;
+        foreach (int life in lives.Append(0))
+        {
+            using var player = await Player.Start(folder.Path, manner);
+            Assert.True(player.Found.Distinct().Count() <= 1, $"Half a deed: {string.Join(' ', player.Found)}");
+            Assert.True(player.Found.FirstOrDefault() >= expected, $"Lost {TimeSpan.FromTicks(expected - player.Found.FirstOrDefault())} too much.");
+
+            var start = DateTime.UtcNow;
+            await Task.Delay(life);
+            var end = DateTime.UtcNow;
+            player.Kill();
+            if (end - MostLost > start) expected = (end - MostLost).Ticks;
+            expected = Math.Max(expected, await player.LastSaved());
+        }
+    }
+
+    sealed class Player : IDisposable
+    {
+        readonly Process _process;
+
+        Player(Process process, long[] found) => (_process, Found) = (process, found);
+
+        /// <summary>The times of the last deed that the save holds; none in a new one.</summary>
+        public long[] Found { get; }
+
+        public static async Task<Player> Start(string folder, string manner)
+        {
+            var process = Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet",
+                [Path.Combine(AppContext.BaseDirectory, "Mythloom.RestlessPlayer.dll"), folder, manner]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            string? first = await process.StandardOutput.ReadLineAsync();
+            if (first is null) Assert.Fail("The game does not start any more: " + await process.StandardError.ReadToEndAsync());
+            return new(process, [.. first!.Split(' ').Skip(1).Where(word => word != "nothing").Select(long.Parse)]);
+        }
+
+        public void Kill()
+        {
+            _process.Kill();
+            _process.WaitForExit();
+        }
+
+        /// <summary>What the dead player was sure to have on disk.</summary>
+        public async Task<long> LastSaved()
+        {
+            string[] lines = (await _process.StandardOutput.ReadToEndAsync()).Split('\n');
+            // The last line may be cut off.
+            return lines.Length > 1 ? long.Parse(lines[^2].Split(' ')[1]) : 0;
+        }
+
+        public void Dispose()
+        {
+            if (!_process.HasExited) Kill();
+            _process.Dispose();
+        }
+    }
+}
