@@ -6,66 +6,71 @@ namespace Mythloom.Engine;
 /// </summary>
 public static class Pictures
 {
-    const string Folder = "pictures/", Suffix = ".png";
+    static PictureIndex? _index;
 
-    static Dictionary<string, PictureEntry>? _byName;
-    static Dictionary<string, List<string>> _byFolder = [], _byLabel = [];
+    static PictureIndex Index => _index ??= new(Log.Error);
 
     /// <summary>Whether a name is known: a path, or only its last part, with or without ".png", or "sheet[name]".</summary>
-    public static bool Has(string name) => ByName.TryGetValue(Normal(name), out var entry) && entry != PictureEntry.Missing;
+    public static bool Has(string name) => Index.Find(name) is { } entry && entry != PictureEntry.Missing;
 
     /// <summary>The picture of a name, the same object each time. None, and logged once, when the name is unknown.</summary>
     public static Artwork? Find(string name)
     {
-        if (ByName.TryGetValue(Normal(name), out var entry)) return entry.Artwork;
+        if (Index.Find(name) is { } entry) return entry.Artwork;
         Log.Warning($"There is no picture {name}");
-        ByName[Normal(name)] = PictureEntry.Missing;
+        Index.Remember(name, PictureEntry.Missing);
         return null;
     }
 
     /// <summary>Names of the pictures that lie in a folder, without the folder.</summary>
-    public static IReadOnlyList<string> InFolder(string folder) => Read(_byFolder, folder.TrimEnd('/'));
+    public static IReadOnlyList<string> InFolder(string folder) => Index.InFolder(folder.TrimEnd('/'));
 
     /// <summary>Names of the pictures that carry a label.</summary>
-    public static IReadOnlyList<string> Labelled(string label) => Read(_byLabel, label);
+    public static IReadOnlyList<string> Labelled(string label) => Index.Labelled(label);
 
     /// <summary>What is wrong with the files, each with its file, line and column.</summary>
     public static IReadOnlyList<string> Check()
     {
         var mistakes = new List<string>();
-        Read(mistakes.Add);
+        _ = new PictureIndex(mistakes.Add);
         return mistakes;
     }
+}
 
-    static Dictionary<string, PictureEntry> ByName => _byName ??= Read(Log.Error);
+/// <summary>The names of all picture files.</summary>
+sealed class PictureIndex
+{
+    const string Files = "pictures/", Suffix = ".png";
 
-    static IReadOnlyList<string> Read(Dictionary<string, List<string>> names, string key)
+    readonly Dictionary<string, PictureEntry> _names = [];
+    readonly Dictionary<string, List<string>> _folders = [], _labels = [];
+
+    public PictureIndex(Action<string> complain)
     {
-        _ = ByName;
-        return names.GetValueOrDefault(key) ?? [];
+        foreach (string file in ContentFiles.Names(Files, ".txt"))
+            foreach (var entry in PictureFile.Read($"{Files}{file}.txt", complain))
+            {
+                string path = entry.Folder.Length > 0 ? $"{entry.Folder}/{entry.Name}" : entry.Name;
+                if (!_names.TryAdd(path, entry) && _names[path].Folder == entry.Folder) complain($"{entry.Place}: {path} stands there twice");
+                // The bare name belongs to whoever has it first; the others are found by their path.
+                _names.TryAdd(entry.Name, entry);
+                Add(_folders, entry.Folder, entry.Name);
+                foreach (string label in entry.Labels) Add(_labels, label, entry.Name);
+            }
     }
+
+    public PictureEntry? Find(string name) => _names.GetValueOrDefault(Normal(name));
+
+    public void Remember(string name, PictureEntry entry) => _names[Normal(name)] = entry;
+
+    public IReadOnlyList<string> InFolder(string folder) => _folders.GetValueOrDefault(folder) ?? [];
+
+    public IReadOnlyList<string> Labelled(string label) => _labels.GetValueOrDefault(label) ?? [];
 
     static string Normal(string name)
     {
         if (name.EndsWith(']')) name = name[..^1].Replace('[', '/');
         return name.EndsWith(Suffix, StringComparison.Ordinal) ? name[..^Suffix.Length] : name;
-    }
-
-    static Dictionary<string, PictureEntry> Read(Action<string> complain)
-    {
-        var names = new Dictionary<string, PictureEntry>();
-        (_byFolder, _byLabel) = ([], []);
-        foreach (string file in ContentFiles.Names(Folder, ".txt"))
-            foreach (var entry in PictureFile.Read($"{Folder}{file}.txt", complain))
-            {
-                string path = entry.Folder.Length > 0 ? $"{entry.Folder}/{entry.Name}" : entry.Name;
-                if (!names.TryAdd(path, entry) && names[path].Folder == entry.Folder) complain($"{entry.Place}: {path} stands there twice");
-                // The bare name belongs to whoever has it first; the others are found by their path.
-                names.TryAdd(entry.Name, entry);
-                Add(_byFolder, entry.Folder, entry.Name);
-                foreach (string label in entry.Labels) Add(_byLabel, label, entry.Name);
-            }
-        return names;
     }
 
     static void Add(Dictionary<string, List<string>> lists, string key, string name)
