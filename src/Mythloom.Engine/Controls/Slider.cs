@@ -102,7 +102,7 @@ public class Slider : Control, IDragHandler
 
     void Show()
     {
-        if (_handle != null) (_handle.AnchorMin, _handle.AnchorMax) = (_handle.AnchorMin with { X = Share }, _handle.AnchorMax with { X = Share });
+        _handle?.SetAnchors(_handle.AnchorMin with { X = Share }, _handle.AnchorMax with { X = Share });
         if (_bar != null) _bar.AnchorMax = _bar.AnchorMax with { X = Share };
     }
 }

@@ -48,10 +48,13 @@ public abstract record Artwork
     public bool IsReady(float scale = 1) => Artworks.OnDemand || Images.For(scale * Artworks.PixelsPerUnit).Task.IsCompletedSuccessfully;
 
     /// <summary>Copies the picture to 0,0. False when it may come late and is not there yet.</summary>
-    public bool Draw(SKCanvas canvas, SKPaint? paint = null)
+    /// <param name="canvas">Where to copy it.</param>
+    /// <param name="paint">Fades or colours it.</param>
+    /// <param name="mayWait">Off: for whoever has something else to show until the picture is there.</param>
+    public bool Draw(SKCanvas canvas, SKPaint? paint = null, bool mayWait = true)
     {
         var matrix = canvas.TotalMatrix;
-        if (Find(matrix) is not { } image) return false;
+        if (Find(matrix, mayWait) is not { } image) return false;
         var (target, sampling) = Fit(matrix, image);
         canvas.DrawImage(image.Picture, target, sampling, paint);
         return true;
@@ -90,10 +93,10 @@ public abstract record Artwork
 
     ArtworkImages Images => _images is { Released: false } known ? known : _images = Artworks.Share(this);
 
-    ArtworkImage? Find(SKMatrix matrix)
+    ArtworkImage? Find(SKMatrix matrix, bool mayWait = true)
     {
         float scale = MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
-        return scale < .001f ? null : Images.Find(HasOneSize ? Artworks.PixelsPerUnit : scale, MayComeLate);
+        return scale < .001f ? null : Images.Find(HasOneSize ? Artworks.PixelsPerUnit : scale, MayComeLate || !mayWait);
     }
 
     /// <summary>

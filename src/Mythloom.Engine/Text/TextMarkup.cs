@@ -188,7 +188,7 @@ sealed class TextMarkup
     {
         var weight = _bold > 0 && _style.Weight < FontWeight.Bold ? FontWeight.Bold : _style.Weight;
         var mark = new TextMark(
-            _colours.TryPeek(out var colour) ? colour : null,
+            _colours.TryPeek(out var colour) ? colour : _link >= 0 ? _style.LinkColour?.Invoke(_links[_link].Id) : null,
             _sizes.TryPeek(out float size) ? size : _style.Size,
             weight,
             _style.Italic || _italic > 0,

@@ -32,4 +32,7 @@ public sealed record TextStyle(float Size)
 
     /// <summary>From line to line, as a share of the font's own measure.</summary>
     public float LineSpacing { get; init; } = 1;
+
+    /// <summary>Colour of a link by its id, where no tag gives one; null for that of the text.</summary>
+    public Func<string, SKColor?>? LinkColour { get; init; }
 }

@@ -194,7 +194,7 @@ public partial class Node
     {
     }
 
-    void SetAnchors(Vector2 min, Vector2 max)
+    internal void SetAnchors(Vector2 min, Vector2 max)
     {
         if (_anchorMin == min && _anchorMax == max) return;
         var size = _size;

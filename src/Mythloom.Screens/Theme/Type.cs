@@ -7,7 +7,10 @@ public static class Type
 {
     public static readonly TextStyle Title = Carved(52), Heading = Carved(34), Label = Carved(26);
 
-    public static readonly TextStyle Body = new(22) { Colour = Colour.Text }, Strong = Body with { Weight = FontWeight.Bold };
+    public static readonly TextStyle Body = new(22) { Colour = Colour.Text, LinkColour = Keywords.OnDark }, Strong = Body with { Weight = FontWeight.Bold };
+
+    /// <summary>For lit paper.</summary>
+    public static readonly TextStyle OnPaper = Body with { Colour = Colour.OnPaper, LinkColour = Keywords.OnPaper };
 
     public static readonly TextStyle Note = new(18) { Colour = Colour.Muted, Weight = FontWeight.Bold };
 

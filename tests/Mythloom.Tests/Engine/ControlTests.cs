@@ -110,6 +110,7 @@ public class ControlTests
         Assert.Equal([1, 2, 3, 4, 5, 6, 7], values);
         Assert.Equal(1, ends);
         Assert.Equal(slider.ToScreen(new(40, 0)), handle.ScreenPlace);
+        Assert.Equal(new(20, 20), handle.Size);
         slider.SetSilently(50);
         Assert.Equal((10, 7), (slider.Value, values.Count));
     }

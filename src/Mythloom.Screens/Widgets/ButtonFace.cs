@@ -1,0 +1,80 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>What an oblong button is made of. What can be pressed is lit, what cannot is dark paper.</summary>
+public sealed record ButtonFace(Vector2 Size, bool IsCall, ControlState State, SKColor Dye) : Ornament(Size)
+{
+    /// <summary>How far the button sinks into its foot.</summary>
+    public const float Travel = 4;
+
+    const float FootDepth = 5;
+
+    static readonly SKColor CallFoot = new(0xFF8A2F12), CallRim = new(0xFFF07C25), OffTop = new(0xFF3B3150), OffFoot = new(0xFF2A2140);
+
+    protected override float Reach => 50;
+
+    bool IsDown => State == ControlState.Pressed;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        float bite = Math.Min(Bite.Button, Size.Y * .2f);
+        using var resting = Outlines.Plate(Box, bite);
+        if (State == ControlState.Disabled)
+        {
+            canvas.FillPath(resting, Brush.Down(Box, OffTop, OffFoot));
+            canvas.StrokePath(resting, Colour.Haze.Fade(.55f), 2);
+            return;
+        }
+        using var foot = resting.Moved(0, FootDepth);
+        canvas.DrawShadow(foot, 14, 5, .65f);
+        canvas.FillPath(foot, IsCall ? CallFoot : Colour.Ink);
+        using var face = resting.Moved(0, IsDown ? Travel : 0);
+        if (IsCall) PaintCall(canvas, face);
+        else PaintNormal(canvas, face);
+    }
+
+    /// <summary>A lit lantern: the one thing to do next.</summary>
+    void PaintCall(SKCanvas canvas, SKPath face)
+    {
+        if (!IsDown) canvas.DrawGlow(face, Colour.Flame, 46, State == ControlState.Hovered ? .8f : .55f);
+        SKColor[] light = IsDown ? [Colour.Flame, CallRim, Colour.Ember] : [Colour.Glow, Colour.Lamp, Colour.Flame, CallRim];
+        canvas.FillPath(face, Brush.Ball(Size.X / 2, Size.Y * .38f, Size.X * .62f, light));
+        canvas.DrawLinen(face);
+        canvas.DrawMetal(face, Metals.Gold, 3);
+    }
+
+    void PaintNormal(SKCanvas canvas, SKPath face)
+    {
+        var dye = State == ControlState.Hovered ? Dye.Nearer(.12f) : Dye;
+        canvas.FillPath(face, IsDown ? Brush.Down(Box, dye.Farther(.5f), dye.Farther(.3f)) : Brush.Down(Box, dye.Nearer(.16f), dye.Farther(.28f)));
+        canvas.DrawLinen(face, .25f);
+        canvas.DrawMetal(face, Metals.Gold, 2.4f);
+    }
+}
+
+/// <summary>A round button without its sign.</summary>
+public sealed record MedallionFace(Vector2 Size, SKColor Dye, ControlState State, SKColor[] Metal) : Ornament(Size)
+{
+    static readonly SKColor OffMiddle = new(0xFF43385A), OffRim = new(0xFF2A2140);
+
+    /// <summary>Dyes other than that of ordinary buttons shine a little.</summary>
+    public bool Shines { get; init; }
+
+    public override void Paint(SKCanvas canvas)
+    {
+        float radius = Size.X / 2;
+        bool off = State == ControlState.Disabled;
+        using var disc = Outlines.Circle(Middle.X, Middle.Y, radius);
+        canvas.DrawShadow(disc, 14, 6, .65f);
+        if (!off && (Shines || State == ControlState.Hovered)) canvas.DrawGlow(disc, Shines ? Dye : Colour.Lamp, 18);
+        var dye = State switch { ControlState.Hovered => Dye.Nearer(.1f), ControlState.Pressed => Dye.Farther(.35f), _ => Dye };
+        canvas.FillPath(disc, off
+            ? Brush.Ball(Middle.X, Middle.Y, radius * 1.3f, OffMiddle, OffRim)
+            : Brush.Ball(Middle.X, Middle.Y - radius * .3f, radius * 1.5f, dye.Hot, dye, dye.Deep));
+        canvas.DrawLinen(disc, .25f);
+        canvas.DrawMetal(disc, off ? Metals.Iron : Metal, Math.Max(2.4f, radius * .085f));
+    }
+}

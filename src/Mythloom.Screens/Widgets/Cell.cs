@@ -1,0 +1,87 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A place for an item: the metal tells its rarity, its picture what it is, a number how many. Without a picture it is dark.</summary>
+public class Cell : Button
+{
+    readonly Surface _face;
+    readonly Label _amount;
+    Artwork? _picture;
+    int _rarity;
+    SKColor? _tint;
+    bool _isLit;
+
+    public Cell(float side = 106)
+    {
+        Size = new(side);
+        Motion = new AdvanceButtonMotion(this);
+        Add(_face = new Surface(Face));
+        Add(_amount = new Label(Theme.Type.Number(side * .21f)) { Anchor = Anchor.BottomRight, Place = new(-side * .07f, side * .05f), Wraps = false });
+    }
+
+    /// <summary>Chosen, or new: a light stands behind it.</summary>
+    public bool IsLit
+    {
+        get => _isLit;
+        set
+        {
+            _isLit = value;
+            _face.Show(Face);
+        }
+    }
+
+    public string Amount { get => _amount.Text; set => _amount.Text = value; }
+
+    /// <param name="picture">None leaves the cell empty.</param>
+    /// <param name="rarity">0 for the commonest, up to 4.</param>
+    /// <param name="amount">What stands in the corner.</param>
+    /// <param name="tint">Of the light behind the picture; that of the metal if none is given.</param>
+    public void Show(Artwork? picture, int rarity = 0, string amount = "", SKColor? tint = null)
+    {
+        (_picture, _rarity, _tint, Amount) = (picture, Math.Clamp(rarity, 0, Metals.All.Length - 1), tint, amount);
+        _face.Show(Face);
+    }
+
+    protected override void OnStateChanged(ControlState state) => _face.Show(Face);
+
+    CellFace Face(Vector2 size) => new(size, _picture, _rarity, _tint ?? Metals.All[_rarity][1].Mix(Colour.Plum, .45f), _isLit || _picture != null && State == ControlState.Hovered);
+}
+
+sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor Tint, bool IsLit) : Ornament(Size)
+{
+    public override void Paint(SKCanvas canvas)
+    {
+        float side = Size.X;
+        var metal = Metals.All[Rarity];
+        using var cell = Outlines.Plate(Box, side * .11f);
+        canvas.DrawShadow(cell, 10, 4, .6f);
+        if (IsLit) canvas.DrawGlow(cell, Colour.Lamp, 26, 1);
+        canvas.FillPath(cell, Picture == null ? Brush.Down(Box, Colour.Ink, Colour.Plum) : Brush.Ball(Middle.X, Middle.Y, side * .75f, Tint.Nearer(.55f), Tint, Tint.Farther(.6f)));
+        canvas.DrawLinen(cell, .25f);
+        if (Picture == null)
+        {
+            canvas.StrokePath(cell, Colour.Haze.Fade(.5f), 2);
+            return;
+        }
+        canvas.Save();
+        canvas.ClipPath(cell, SKClipOperation.Intersect, true);
+        PaintPicture(canvas, Picture);
+        canvas.Restore();
+        canvas.DrawMetal(cell, metal, Math.Max(2.4f, side * .033f));
+        PaintStars(canvas, new(Middle.X, Size.Y), Rarity + 1, side * .12f, side * .062f, metal);
+    }
+
+    /// <summary>Emblems stand free in the cell; pictures with a ground of their own fill it.</summary>
+    void PaintPicture(SKCanvas canvas, Artwork picture)
+    {
+        bool fills = picture.Bounds == picture.Box;
+        float scale = Math.Max(Size.X / picture.Box.Width, Size.Y / picture.Box.Height) * (fills ? 1 : .66f);
+        canvas.Translate(Middle.X, Middle.Y);
+        canvas.Scale(scale);
+        canvas.Translate(-picture.Box.MidX, -picture.Box.MidY);
+        picture.Paint(canvas);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A board for a popup or a part of a screen. With a title it carries a ribbon across its upper edge, and a button to close it if asked.</summary>
+public class Panel : Node
+{
+    readonly Label? _title;
+    readonly Node? _ribbon;
+
+    public Panel(string? title = null, Action? close = null, float bite = Bite.Popup)
+    {
+        // Nothing behind a panel is to be pressed through it.
+        Catches = true;
+        Add(new Surface(size => new PanelFace(size, bite)));
+        if (title != null)
+        {
+            _ribbon = Add(new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -4), Height = 66 }.With(new Surface(size => new RibbonFace(size))));
+            _ribbon.Add(_title = new Label(Theme.Type.Carved(36, Colour.Text)) { Anchor = Anchor.Centre, Wraps = false });
+            Title = title;
+        }
+        if (close != null) Add(new RoundButton(MaterialIconKind.Close, 27) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12, -12), Clicked = close });
+    }
+
+    public string Title
+    {
+        get => _title?.Text ?? "";
+        set
+        {
+            if (_title == null || _ribbon == null) return;
+            _title.Text = value;
+            _ribbon.Width = _title.TextSize.X + 92;
+        }
+    }
+}
+
+/// <summary>Says what a word means, beside whatever the pointer rests on.</summary>
+public class TooltipPanel : Node
+{
+    const float Margin = 20;
+
+    readonly Label _title, _text;
+    readonly Surface _board;
+
+    public TooltipPanel(float width = 336)
+    {
+        Blocks = false;
+        Width = width;
+        Add(_board = new Surface(size => Board(size, Colour.Brass)));
+        Add(_title = new Label(Theme.Type.Carved(28, Colour.Text)) { Anchor = Anchor.TopLeft, Place = new(Margin, -12), Wraps = false });
+        Add(_text = new Label(Theme.Type.Body with { Size = 20 }) { Anchor = Anchor.TopLeft, Place = new(Margin, -54), Width = width - 2 * Margin });
+    }
+
+    /// <param name="title">The word; empty for a plain text.</param>
+    /// <param name="text">What it means.</param>
+    /// <param name="key">Colour of the edge and the title.</param>
+    public void Show(string title, string text, SKColor key)
+    {
+        (_title.Text, _title.Style) = (title, Theme.Type.Carved(28, key.Hot));
+        _text.Text = text;
+        float top = title.Length > 0 ? 54 : 16;
+        _text.Place = new(Margin, -top);
+        Height = top + _text.MeasureText(_text.Width).Y + 14;
+        _board.Show(size => Board(size, key));
+    }
+
+    static PanelFace Board(Vector2 size, SKColor key) => new(size, Bite.Button, Inlaid: false) { Tint = new(0xFF1F1533), Edge = key };
+}
+
+/// <summary>A short message on lit paper.</summary>
+public class ToastPanel : Node
+{
+    public ToastPanel(string text, MaterialIconKind? icon = null)
+    {
+        Blocks = false;
+        Height = 64;
+        Add(new Surface(size => new ToastFace(size)));
+        var row = Add(new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Medium, Padding = new(Space.Wide, 0) });
+        if (icon is { } kind) row.Add(new Icon(kind, 36, Colour.Ember));
+        row.Add(new Label(Theme.Type.Strong with { Colour = Colour.OnPaper }, text) { Wraps = false });
+        row.SizeChanged += () => Width = row.Width;
+    }
+}

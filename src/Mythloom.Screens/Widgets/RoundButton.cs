@@ -1,0 +1,44 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A medallion with a white sign: settings, skills, ways to other screens.</summary>
+public class RoundButton : Button
+{
+    readonly Surface _face;
+    readonly Icon _icon;
+    readonly AdvanceButtonMotion _motion;
+    readonly SKColor? _dye;
+    readonly SKColor[] _metal;
+
+    public RoundButton(MaterialIconKind icon, float radius, SKColor? dye = null, SKColor[]? metal = null)
+    {
+        (_dye, _metal) = (dye, metal ?? Metals.Gold);
+        Size = new(radius * 2);
+        Motion = _motion = new(this);
+        Add(_face = new Surface(Face));
+        Add(_icon = new Icon(icon, radius * 1.18f, SKColors.White) { Anchor = Anchor.Centre });
+    }
+
+    public MaterialIconKind Icon { get => _icon.Kind; set => _icon.Kind = value; }
+
+    /// <summary>Only the disc catches, not the corners around it.</summary>
+    protected override bool IsHitAt(Vector2 pixels) => Vector2.Distance(FromScreen(pixels), (new Vector2(.5f) - Pivot) * Size) <= Width / 2;
+
+    protected override void OnStateChanged(ControlState state)
+    {
+        _face.Show(Face);
+        _icon.Colour = state == ControlState.Disabled ? Colour.Haze : SKColors.White;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.Stop();
+    }
+
+    MedallionFace Face(Vector2 size) => new(size, _dye ?? Colour.Button, State, _metal) { Shines = _dye != null };
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>On or off: a lamp that slides to the lit side.</summary>
+public class Switch : Toggle
+{
+    readonly Surface _track, _knob;
+    readonly Node _seat;
+
+    public Switch()
+    {
+        Size = new(76, 36);
+        Add(_track = new Surface(size => new SwitchTrack(size, IsOn)));
+        Add(_seat = new Node { Size = new(28), Anchor = Anchor.Left, Place = Seat(false) });
+        _seat.Add(_knob = new Surface(size => new SwitchKnob(size, IsOn)));
+    }
+
+    protected override void OnSwitched(bool isOn)
+    {
+        _track.Show(size => new SwitchTrack(size, isOn));
+        _knob.Show(size => new SwitchKnob(size, isOn));
+        Tweens.Kill(_seat);
+        if (Active) _seat.TweenPlace(Seat(isOn), Timing.Hover.Seconds).Ease(Timing.Hover.Ease).OnRealTime();
+        else _seat.Place = Seat(isOn);
+    }
+
+    static Vector2 Seat(bool isOn) => new(isOn ? 44 : 4, 0);
+}
+
+sealed record SwitchTrack(Vector2 Size, bool IsOn) : Ornament(Size)
+{
+    protected override float Reach => 8;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var track = Outlines.Pill(Box);
+        canvas.DrawShadow(track, 6, 2, .5f);
+        canvas.FillPath(track, IsOn ? Brush.Down(Box, Colour.Ember, Colour.Flame) : Brush.Down(Box, Colour.Ink, new SKColor(0xFF3A2C52)));
+        canvas.DrawMetal(track, Metals.Gold, 2.2f);
+    }
+}
+
+sealed record SwitchKnob(Vector2 Size, bool IsOn) : Ornament(Size)
+{
+    protected override float Reach => 14;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var knob = Outlines.Circle(Middle.X, Middle.Y, Size.X / 2);
+        if (IsOn) canvas.DrawGlow(knob, Colour.Lamp, 20, .9f);
+        else canvas.DrawShadow(knob, 6, 2);
+        SKColor[] light = IsOn ? [SKColors.White, Colour.Glow, Colour.Lamp] : [Colour.Haze, Colour.Dusk];
+        canvas.FillPath(knob, Brush.Ball(Middle.X, Middle.Y - 3, Size.X * .64f, light));
+        canvas.StrokePath(knob, Colour.Ink.Fade(.6f), 1.5f);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>
+/// An oblong button with a carved caption. A screen has at most one call to action: the lit one, which says what to do next.
+/// </summary>
+public class TextButton : Button
+{
+    /// <summary>Shares of the button's height.</summary>
+    const float LetterSize = .42f, LetterSizeWithNote = .36f;
+
+    static readonly SKColor OffText = Colour.Haze.Mix(Colour.Muted, .45f);
+
+    readonly Surface _face;
+    readonly Row _words;
+    readonly Icon? _icon;
+    readonly AdvanceButtonMotion _motion;
+    readonly bool _isCall;
+    SKColor _dye = Colour.Button;
+
+    public TextButton(string caption, bool isCall = false, MaterialIconKind? icon = null)
+    {
+        _isCall = isCall;
+        Size = new(240, 68);
+        Motion = _motion = new(this);
+        Add(_face = new Surface(Face));
+        Add(_words = new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Blocks = false });
+        if (icon is { } kind) _words.Add(_icon = new Icon(kind, 1, Ink));
+        _words.Add(Caption = new Label(Theme.Type.Label, caption) { Wraps = false });
+        _words.SizeChanged += FitWords;
+    }
+
+    public Label Caption { get; }
+
+    /// <summary>What a button that is no call to action is dyed with.</summary>
+    public SKColor Dye
+    {
+        get => _dye;
+        set
+        {
+            _dye = value;
+            _face.Show(Face);
+        }
+    }
+
+    SKColor Ink => State == ControlState.Disabled ? OffText : _isCall ? Colour.OnFlame : Colour.Text;
+
+    protected override void OnSizeChanged() => WriteWords();
+
+    protected override void OnStateChanged(ControlState state)
+    {
+        _face.Show(Face);
+        _words.Place = new(0, state == ControlState.Pressed ? -ButtonFace.Travel : 0);
+        WriteWords();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.Stop();
+    }
+
+    ButtonFace Face(Vector2 size) => new(size, _isCall, State, _dye);
+
+    void WriteWords()
+    {
+        if (Caption == null) return;
+        float size = Height * LetterSize;
+        Caption.Style = Theme.Type.Carved(size, Ink, drop: !_isCall && State != ControlState.Disabled);
+        _words.Spacing = size * .2f;
+        if (_icon == null) return;
+        _icon.Size = new(size * 1.2f);
+        _icon.Colour = Ink;
+    }
+
+    /// <summary>Long captions of other languages shrink to the button.</summary>
+    void FitWords()
+    {
+        float room = Width - Math.Min(48, Height * .6f);
+        _words.Scale = new(_words.Width > room ? room / _words.Width : 1);
+    }
+}

@@ -1,0 +1,170 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+using Type = Mythloom.Screens.Theme.Type;
+
+namespace Mythloom.Tests.Look;
+
+/// <summary>Pictures of everything that screens are made of, to be looked at: they lie in "artifacts" beside the tests.</summary>
+public class SheetTests
+{
+    [Fact]
+    public void TheSheetOfWidgets()
+    {
+        using var sheet = new Sheet();
+        sheet.Head("Buttons", 48, 40);
+        Node pressed = null!;
+        for (int i = 0; i < 3; i++)
+        {
+            float x = 48 + i * 262;
+            sheet.Note(new[] { "Normal", "Pressed", "Disabled" }[i], x + 120, 76);
+            var fight = sheet.Put(new TextButton("Fight", isCall: true, MaterialIconKind.Sword) { Size = new(240, 76), Interactable = i < 2 }, x, 96);
+            if (i == 1) pressed = fight;
+            sheet.Put(new TextButton("Deck", icon: MaterialIconKind.Cards) { Size = new(240, 60), Interactable = i < 2 }, x, 196);
+        }
+        (MaterialIconKind Icon, SKColor? Dye)[] rounds =
+        [
+            (MaterialIconKind.Cog, null), (MaterialIconKind.MapLegend, null), (MaterialIconKind.SwordCross, Soul.Red.Key),
+            (MaterialIconKind.Feather, Soul.Green.Key), (MaterialIconKind.Lock, null), (MaterialIconKind.Close, null),
+        ];
+        for (int i = 0; i < rounds.Length; i++) sheet.PutMiddle(new RoundButton(rounds[i].Icon, 34, rounds[i].Dye) { Interactable = i != 4 }, 84 + i * 92, 312);
+        sheet.PutMiddle(new Badge("3"), 202, 288);
+        sheet.PutMiddle(new Badge("7"), 640, 300);
+        sheet.PutMiddle(new Badge("New"), 694, 300);
+        sheet.PutMiddle(new Badge("99+", new SKColor(0xFF6A4FB8)), 754, 300);
+        sheet.Note("Badges", 696, 336);
+
+        sheet.Head("Switches and sliders", 48, 394);
+        sheet.Text("Music", 48, 440);
+        sheet.PutMiddle(new LampSlider { Value = .7f }, 310, 440);
+        sheet.Text("Sound", 48, 494);
+        sheet.PutMiddle(new LampSlider { Value = .35f }, 310, 494);
+        sheet.Text("Fast battles", 570, 440);
+        var on = sheet.PutMiddle(new Switch(), 774, 440);
+        sheet.Text("Shake", 570, 494);
+        sheet.PutMiddle(new Switch(), 774, 494);
+
+        sheet.Head("Tabs", 48, 556);
+        var tabs = sheet.Put(new Tabs(186, "Cards", "Gems", "Relics", "Pets"), 54, 584);
+        sheet.Head("Bars", 48, 690);
+        sheet.Put(new Bar(Colour.Health) { Size = new(352, 30), Value = .62f, Before = .74f, Text = "62 / 100" }, 48, 716);
+        sheet.Put(new Bar(Colour.Mana) { Size = new(376, 30), Value = .45f, Text = "Level 12" }, 436, 716);
+        sheet.Put(new Bar(Colour.Flame, segments: 6) { Size = new(352, 22), Value = .66f }, 48, 768);
+        sheet.Put(new Bar(Colour.Good) { Size = new(376, 22), Value = 1 }, 436, 768);
+        sheet.PutMiddle(new BlockShield(25) { Text = "9" }, 48, 731);
+
+        sheet.Head("Souls", 48, 838);
+        Soul[] souls = [Soul.Green, Soul.Red, Soul.Blue, Soul.Yellow, Soul.None, Soul.Cursed];
+        for (int i = 0; i < souls.Length; i++) sheet.PutMiddle(new SoulBadge(souls[i], 26), 78 + i * 84, 896);
+        sheet.Head("Effects", 580, 838);
+        foreach (var (i, effect) in new[] { "fury", "thick_hide", "tailwind", "mark", "burn" }.Index())
+            sheet.PutMiddle(new EffectBadge(46), 600 + i * 60, 896).ShowStacks(Pictures.Find($"effectIconSpriteAtlas[{effect}]"), $"{i + 1}");
+
+        sheet.Head("Items by rarity", 900, 40);
+        foreach (var (i, item) in new[] { "consumable_item_01", "consumable_item_07", "consumable_item_13", "consumable_item_20", "diamond_heart" }.Index())
+        {
+            var cell = sheet.Put(new Cell(), 900 + i * 122, 68);
+            cell.Show(Pictures.Find(item), i, i == 1 ? "3" : "");
+            cell.IsLit = i == 3;
+        }
+        sheet.Put(new Cell(), 1510, 68);
+        sheet.Put(new Counter(Pictures.Find("iconGold"), leadsToMore: true) { Text = "12,450" }, 1660, 74);
+        sheet.Put(new Counter(Pictures.Find("iconDiamonds")) { Text = "380" }, 1660, 134);
+
+        var popup = sheet.Put(new Panel("Leave the run?", () => { }) { Size = new(580, 390) }, 900, 300);
+        popup.Add(new Label(Type.Body with { Size = 25 }, "Your lantern goes out, and the road is lost. You keep <link=hand><b>120 gold</b></link> and every card that you found.")
+        {
+            Anchor = Anchor.Centre, Size = new(460, 180), Place = new(0, 38), Align = Anchor.Centre,
+        });
+        popup.Add(new TextButton("Leave") { Anchor = Anchor.BottomLeft, Place = new(40, 38) });
+        popup.Add(new TextButton("Stay", isCall: true) { Anchor = Anchor.BottomRight, Place = new(-40, 38) });
+
+        sheet.Head("Tooltip", 1540, 284);
+        sheet.Put(new TooltipPanel(), 1540, 312).Show("Venom", "Loses <link=health><b>Health</b></link> equal to its stacks at the end of the turn. Then one stack <link=consume><b>fades</b></link>.", Soul.Green.Key);
+        sheet.Head("Toast", 1540, 556);
+        sheet.Put(new ToastPanel("New card: Sun Disc", MaterialIconKind.CardsPlaying), 1540, 582);
+
+        sheet.Head("Elements", 1540, 684);
+        foreach (var (i, element) in new[] { "fire", "water", "earth", "nature" }.Index())
+            sheet.PutMiddle(new Picture(Pictures.Find($"icon_{element}_resistance")) { Size = new(38), Mode = PictureMode.Whole }, 1680 + i * 46, 684);
+
+        sheet.Head("Colours", 900, 748);
+        SKColor[] colours =
+        [
+            Colour.Ink, Colour.Night, Colour.Plum, Colour.Dusk, Colour.Haze, Colour.Muted, Colour.Text, Colour.Glow, Colour.Lamp, Colour.Flame, Colour.Ember, Colour.Brass,
+        ];
+        foreach (var (i, colour) in colours.Index()) sheet.Put(new Picture(colour) { Size = new(70, 70) }, 900 + i * 82, 776);
+
+        sheet.Head("Type", 900, 914);
+        sheet.Put(new Label(Type.Title, "Title 52"), 900, 930);
+        sheet.Put(new Label(Type.Heading, "Heading 34"), 1120, 948);
+        sheet.Put(new Label(Type.Label, "Label 26"), 1330, 956);
+        sheet.Put(new Label(Type.Body, "Body 22 reads well on dark paper"), 900, 1012);
+        sheet.Put(new Label(Type.Strong, "Strong 22"), 1290, 1012);
+        sheet.Put(new Label(Type.Note, "Note 18"), 1420, 1015);
+        sheet.PutMiddle(new Label(Type.Number(54), "128"), 1600, 1000);
+        sheet.PutMiddle(new Label(Type.Number(54, Colour.Bad), "-14"), 1740, 1000);
+
+        sheet.Step();
+        on.Force(true);
+        tabs.Select(1);
+        sheet.Press(pressed);
+        sheet.Save("widgets");
+    }
+
+    /// <summary>A dark wall with a lamp, on which things are put by their upper left corner or their middle, y down.</summary>
+    sealed class Sheet : IDisposable
+    {
+        readonly Headless _game = new();
+        readonly Node _wall = Layers.Canvas();
+
+        public Sheet() => _wall.Add(new Surface(size => new Wall(size)));
+
+        public T Put<T>(T node, float x, float y) where T : Node
+        {
+            (node.Anchor, node.Place) = (Anchor.TopLeft, new(x, -y));
+            return _wall.Add(node);
+        }
+
+        public T PutMiddle<T>(T node, float x, float y) where T : Node
+        {
+            (node.Anchor, node.Pivot, node.Place) = (Anchor.TopLeft, Anchor.Centre, new(x, -y));
+            return _wall.Add(node);
+        }
+
+        public void Head(string text, float x, float y) => Put(new Label(Type.Label, text), x, y - 18);
+
+        public void Note(string text, float x, float y) => PutMiddle(new Label(Type.Note, text), x, y);
+
+        public void Text(string text, float x, float y) => Put(new Label(Type.Strong, text), x, y - 15);
+
+        public void Step() => _game.Run(.5);
+
+        public void Press(Node node) => _game.Press(node);
+
+        public void Save(string name)
+        {
+            _game.Run(.5);
+            string former = Headless.PictureFolder;
+            Headless.PictureFolder = Path.Combine(AppContext.BaseDirectory, "artifacts");
+            _game.Picture(name);
+            Headless.PictureFolder = former;
+            Assert.Empty(_game.Lines);
+        }
+
+        public void Dispose() => _game.Dispose();
+    }
+
+    sealed record Wall(Vector2 Size) : Ornament(Size)
+    {
+        protected override float Reach => 0;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var wall = Outlines.Box(Box);
+            canvas.FillPath(wall, Brush.Ball(960, 420, 1300, new SKColor(0xFF4F3478), Colour.Plum, Colour.Ink));
+        }
+    }
+}
