@@ -1,3 +1,5 @@
+using Mythloom.Game.Config;
+
 namespace Mythloom.Screens;
 
 /// <summary>The way into the game: everything that has to stand before the player sees the first screen.</summary>
@@ -5,6 +7,8 @@ public static class Opening
 {
     public static void Start()
     {
+        GameSettingConfig.ChooseLanguage();
+        GameSettingConfig.FollowWindow();
         var canvas = Layers.Canvas();
         canvas.Add(new Label(new(160) { Carved = true }, "Mythloom") { Anchor = Anchor.Centre, Place = new(0, 90) });
         canvas.Add(new Label(new(52), "Play") { Anchor = Anchor.Centre, Place = new(0, -90) });

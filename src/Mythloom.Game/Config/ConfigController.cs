@@ -138,6 +138,7 @@ public static partial class ConfigController
             foreach (var load in LoadList) load();
             Log.Information("Load config finished");
             ConfigEndlessDifficultyLevel.Initialize();
+            LocalizeConfig.DefineStyles();
             Loaded?.Invoke();
             callback?.Invoke();
             return Task.CompletedTask;

@@ -57,8 +57,8 @@ public sealed class GameConfig
     /// <summary>The settings live as long as the game, whichever scenes come and go.</summary>
     public static GameConfig instance { get; } = new();
 
-    /// <summary>Shown when a card misses, in the player's language. The text layer keeps it current.</summary>
-    public static string WET_KEY { get; set; } = "";
+    /// <summary>Shown when a card misses.</summary>
+    public static string WET_KEY => Texts.Adventure("wet");
 
     public ConfigGame config { get; private set; } = new();
 

@@ -84,7 +84,7 @@ public sealed class RunTableTests : IDisposable
 
             """);
         settings.Init();
-        Assert.Equal((30, 29), (LocalizeUtility.Variables["dialogue.campfire"], LocalizeUtility.Variables["dialogue.trap-punishment"]));
+        Assert.Equal(("30", "29"), (Texts.QuotedValues["dialogue.campfire"], Texts.QuotedValues["dialogue.trap-punishment"]));
         Assert.Equal((CurrencyType.Diamonds, 5, new Vector2Int(4, int.MaxValue)),
             (settings.configTrapEvent!.rewardData.currencyType, settings.configTrapEvent.rewardData.BaseReward, settings.configTrapEvent.punishmentRange));
         Assert.Equal(4, ConfigStageEventDataCollection.ConvertStringToDataConvertStringToData<TreasureEventConfigData>("4~3,15,1,0,0")!.maxPoint);

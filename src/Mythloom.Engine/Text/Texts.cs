@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// All texts of the game, by table and entry, in the player's language. They lie in "content/texts/LANGUAGE/TABLE.csv". What a
+/// language lacks is said in English. Main thread only.
+/// </summary>
+public static partial class Texts
+{
+    public const string English = "en";
+
+    const string Folder = "texts/";
+
+    static readonly Dictionary<string, Dictionary<string, TextTable>> Languages = [];
+    static readonly Dictionary<string, string> Values = [];
+    static readonly HashSet<(string Table, string Entry)> Missing = [];
+    static string _language = English;
+
+    /// <summary>The player chose another language, or something that texts quote has another value.</summary>
+    public static event Action? Changed;
+
+    /// <summary>The name of a folder, such as "en".</summary>
+    public static string Language
+    {
+        get => _language;
+        set
+        {
+            if (_language == value) return;
+            _language = value;
+            Changed?.Invoke();
+        }
+    }
+
+    /// <summary>Whether a language has a table at all.</summary>
+    public static bool Has(string language, string table) => ContentFiles.Has(PathOf(language, table));
+
+    /// <summary>The names of all that a table says.</summary>
+    public static IEnumerable<string> Entries(string table) => Table(English, table).All.Keys;
+
+    /// <summary>The text of an entry in one language, null if this language lacks it.</summary>
+    public static string? Find(string language, string table, string entry) => Table(language, table).Find(entry) is { } text ? Quote(text) : null;
+
+    /// <summary>The text of an entry; its name, and a warning in the log, when no language has it.</summary>
+    public static string Get(string table, string entry)
+    {
+        if ((Table(_language, table).Find(entry) ?? Table(English, table).Find(entry)) is { } text) return Quote(text);
+        if (Missing.Add((table, entry))) Log.Warning($"There is no text \"{entry}\" in {table}.");
+        return entry;
+    }
+
+    /// <summary>The text of an entry with values in the places of {0}, {1} and so on.</summary>
+    public static string Get(string table, string entry, params ReadOnlySpan<object?> values) => Fill(Get(table, entry), values);
+
+    /// <summary>
+    /// Puts values into the places of {0}, {1} and so on. A translation that asks for more than there are shows those places as they stand.
+    /// </summary>
+    public static string Fill(string text, params ReadOnlySpan<object?> values)
+    {
+        if (values.Length == 0) return text;
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, values);
+        }
+        catch (FormatException)
+        {
+            object?[] known = [.. values];
+            return Place().Replace(text, place => int.TryParse(place.Groups[1].ValueSpan, out int i) && i < known.Length ? $"{known[i]}" : place.Value);
+        }
+    }
+
+    /// <summary>Sets what texts quote by name, as in "Heals {dialogue.campfire}%". Texts on the screen follow.</summary>
+    public static void SetValue(string name, string value)
+    {
+        if (Values.TryGetValue(name, out string? former) && former == value) return;
+        Values[name] = value;
+        Changed?.Invoke();
+    }
+
+    /// <summary>What can be quoted.</summary>
+    public static IReadOnlyDictionary<string, string> QuotedValues => Values;
+
+    static string Quote(string text) => text.Contains('{') ? Quotation().Replace(text, static name => Values.GetValueOrDefault(name.Value[1..^1], name.Value)) : text;
+
+    static TextTable Table(string language, string name)
+    {
+        if (!Languages.TryGetValue(language, out var tables)) Languages[language] = tables = [];
+        if (!tables.TryGetValue(name, out var table)) tables[name] = table = new(PathOf(language, name), Log.Error);
+        return table;
+    }
+
+    static string PathOf(string language, string table) => $"{Folder}{language}/{table}.csv";
+
+    [GeneratedRegex(@"\{(\d+)[^{}]*\}")]
+    private static partial Regex Place();
+
+    [GeneratedRegex(@"\{[a-z][\w-]*\.[\w-]+\}")]
+    private static partial Regex Quotation();
+}

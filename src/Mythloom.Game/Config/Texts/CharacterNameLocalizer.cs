@@ -1,0 +1,41 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>Tells a character's name to whoever shows it, and again when the player's language changes.</summary>
+public class CharacterNameLocalizer(Action<string>? onUpdateString = null) : Node
+{
+    LocalText m_StringReference = new();
+
+    /// <summary>Shows the name.</summary>
+    public Action<string>? OnUpdateString { get; set; } = onUpdateString;
+
+    public LocalText StringReference
+    {
+        get => m_StringReference;
+        set
+        {
+            if (Active) m_StringReference.Changed -= UpdateString;
+            m_StringReference = value;
+            if (Active) m_StringReference.Changed += UpdateString;
+        }
+    }
+
+    public static string GetCharacterNameLocalized(int id) => Texts.Character(EntryOf(id));
+
+    public static string GetCharacterNameLocalized(string prefix, int id) => prefix + GetCharacterNameLocalized(id);
+
+    public void SetId(int id)
+    {
+        if (StringReference.Entry == EntryOf(id)) RefreshString();
+        else StringReference.Set(GameConfig.CHARACTER_LOCALIZE_TABLE, EntryOf(id));
+    }
+
+    public void RefreshString() => StringReference.Refresh();
+
+    public virtual void UpdateString(string value) => OnUpdateString?.Invoke(value);
+
+    protected override void OnEnabled() => StringReference.Changed += UpdateString;
+
+    protected override void OnDisabled() => StringReference.Changed -= UpdateString;
+
+    static string EntryOf(int id) => $"character_name_{id:00}";
+}

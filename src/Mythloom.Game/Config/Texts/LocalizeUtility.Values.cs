@@ -1,0 +1,24 @@
+namespace Mythloom.Game.Config;
+
+public static partial class LocalizeUtility
+{
+    /// <summary>What dialogues may quote, as in "Heals {dialogue.campfire}%". The events that own these values set them before they speak.</summary>
+    static readonly string[] Numbers =
+    [
+        "bloody-goblet-reward", "campfire", "challenge-attempt-left", "forgotten-lake-coin", "forgotten-lake-punishment", "gambler-bet", "gambler-win",
+        "robbery-lucky-money", "select-map-fee", "trap-lose-reward", "trap-punishment", "trap-reward", "treasure-event-reward",
+    ];
+
+    static readonly string[] Names = ["cleansing-amount", "consumable-item-name", "skill-to-forget", "sprite-name"];
+
+    static LocalizeUtility()
+    {
+        foreach (string number in Numbers) UpdateLocalizeValue(0, "dialogue", number);
+        foreach (string name in Names) UpdateLocalizeValue("", "dialogue", name);
+    }
+
+    public static void UpdateLocalizeValue(int value, string keySource, string key) => UpdateLocalizeValue(value.ToString(), keySource, key);
+
+    /// <summary>Texts that show the value follow.</summary>
+    public static void UpdateLocalizeValue(string value, string keySource, string key) => Texts.SetValue($"{keySource}.{key}", value);
+}

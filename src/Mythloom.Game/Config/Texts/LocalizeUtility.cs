@@ -1,0 +1,83 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>
+/// How the game asks for its texts: at once, through a callback, as a task or straight into a label. All of these are done when the
+/// call returns. Whoever must follow a change of language takes a <see cref="LocalLabel"/> or a <see cref="LocalText"/>.
+/// </summary>
+public static partial class LocalizeUtility
+{
+    public static string GetLocalizeString(string table, string entryTable, params object?[] param) => Texts.Get(table, entryTable, param);
+
+    public static void GetLocalizeString(string table, string entryTable, Action<string> callback, params object?[] param) =>
+        callback(Texts.Get(table, entryTable, param));
+
+    public static void GetLocalizeStringAsync(string table, string entryTable, Action<string> callback) => callback(Texts.Get(table, entryTable));
+
+    public static Task<string> GetLocalizeStringAsync(string table, string entryTable, CancellationToken cancellationToken, params object?[] values) =>
+        cancellationToken.IsCancellationRequested ? Task.FromCanceled<string>(cancellationToken) : Task.FromResult(Texts.Get(table, entryTable, values));
+
+    public static void SetLocalizeText(Label target, string table, string entryTable, params object?[] param) => target.Text = Texts.Get(table, entryTable, param);
+
+    /// <summary>A cancelled call leaves the label as it was.</summary>
+    public static async Task SetLocalizeTextAsync(Label target, string table, string entryTable, CancellationToken cancellationToken, params object?[] param) =>
+        target.Text = await GetLocalizeStringAsync(table, entryTable, cancellationToken, param);
+
+    /// <summary>The text of a card in one language, whichever the player has chosen; the second entry stands in for the first.</summary>
+    public static string GetCardDesLocalize(string entry, string defaultEntry, string locale) =>
+        TryGetEntry(entry, locale) ?? TryGetEntry(defaultEntry, locale) ?? $"{GameSettingConfig.ListSupportedLanguage.GetValueOrDefault(locale, locale)}: {defaultEntry}";
+
+    public static string? TryGetEntry(string entry, string locale) => Texts.Find(locale, GameConfig.CARD_LOCALIZE_TABLE, entry);
+
+    /// <summary>What a skill does, with a line on its rest unless its cooldown is below 0.</summary>
+    public static string GetSkillLocalizeDescription(ConfigAdditionalSkillRecord record)
+    {
+        if (record.cooldown < 0) return Texts.Adventure(record.localizeKeyDes);
+        string text = Texts.Adventure(record.localizeKeyDes, GetSkillLocalizeParameters(record.localizeParameters));
+        return $"{text}\n{Cooldown(record.cooldown.ToString())}";
+    }
+
+    /// <summary>What stands in the places {0}, {1} and so on of a description.</summary>
+    public static object[] GetSkillLocalizeParameters(LocalizeParameter[]? parameters) =>
+        parameters is null ? [] : [.. parameters.Select(parameter => GetSkillLocalizeParameters(parameter.Type, parameter.Param))];
+
+    public static string GetSkillLocalizeParameters(LocalizeParameterType type, string[] param) => type switch
+    {
+        LocalizeParameterType.String or LocalizeParameterType.Style => param[0],
+        LocalizeParameterType.CardName => CardName(param),
+        LocalizeParameterType.Cooldown => Cooldown(param[0]),
+        LocalizeParameterType.LocalizeString => Texts.Get(param.GetSafe(0, "#name_error"), param.GetSafe(1, "#des_error")),
+        _ => "",
+    };
+
+    /// <summary>The task and how far it is. Both sides' turns count, so a round has two.</summary>
+    public static (string Mission, string Progress) GetChallengeLocalize(int currentTurn, int turnCheck, bool isWin, bool isRequiredToKillEnemy)
+    {
+        int shown = currentTurn / 2 + currentTurn % 2, goal = turnCheck / 2 + 1;
+        string mission = isRequiredToKillEnemy ? "defeat_challenge_mission_des" : "survival_challenge_mission_des";
+        return (Texts.Quest(mission, goal), $"<{ColorUIUtilty.COLOR_STRING_FOR_SUCCESS_FAILURE[isWin]}>{shown}/{goal}</color>");
+    }
+
+    public static Task<string> GetDungeonGateNameLocalizedAsync(int index, CancellationToken cancellationToken) =>
+        GetLocalizeStringAsync(GameConfig.GENERAL_LOCALIZE_TABLE, "dungeon_gate", cancellationToken, NumberUtility.IntToRoman(index));
+
+    public static Task<string> GetDungeonTierLocalizedAsync(int tier, CancellationToken cancellationToken) =>
+        GetLocalizeStringAsync(GameConfig.GENERAL_LOCALIZE_TABLE, "dungeon_tier", cancellationToken, NumberUtility.IntToRoman(tier));
+
+    public static Task<string> GetDungeonEnemyEnhancementLocalizedAsync(int enemyEnhancement, CancellationToken cancellationToken) =>
+        GetLocalizeStringAsync(GameConfig.GENERAL_LOCALIZE_TABLE, "dungeon_enemy_enhancement_level", cancellationToken, enemyEnhancement);
+
+    static string CardName(string[] param)
+    {
+        bool isNumber = int.TryParse(param[0], out int x);
+        if (param.Length == 1 && !isNumber) return param[0];
+        int y = param.Length > 1 && int.TryParse(param[1], out int variant) ? variant : 0;
+        return Texts.Card($"name_{StringUtility.ToCardKey(new(x, y))}");
+    }
+
+    static string Cooldown(string turns) => turns switch
+    {
+        "-1" => "",
+        "0" => GetCacheLocalizeString("no_cooldown"),
+        _ => GetFormatedCacheLocalizeString("cooldown", turns),
+    };
+}

@@ -1,0 +1,74 @@
+using Mythloom.Tests.Look;
+
+namespace Mythloom.Tests.Engine;
+
+public sealed class LanguageTests : IDisposable
+{
+    readonly Headless _game = new();
+
+    readonly OtherContent _content = new(
+        ("texts/en/Inn.csv", "key,text\nguest,Guest\nroom,\"Room {0}, to the left\"\nbed,Bed\\nand breakfast\nprice,{inn.price} Coins for {0}\nbill,{0} owes {1}\n"),
+        ("texts/de/Inn.csv", "key,text\r\nguest,Gast\r\nroom,\"Zimmer {0}, links\"\r\nbill,{0} schuldet {1} von {2}\r\n"));
+
+    public void Dispose()
+    {
+        Texts.Language = Texts.English;
+        _game.Dispose();
+        _content.Dispose();
+    }
+
+    [Fact]
+    public void What_a_language_lacks_is_said_in_English()
+    {
+        Texts.Language = "de";
+        Assert.Equal("Gast", Texts.Get("Inn", "guest"));
+        Assert.Equal("Zimmer 7, links", Texts.Get("Inn", "room", 7));
+        Assert.Equal("Bed\nand breakfast", Texts.Get("Inn", "bed"));
+        Assert.Null(Texts.Find("de", "Inn", "bed"));
+
+        Assert.Equal("cellar", Texts.Get("Inn", "cellar"));
+        Assert.Equal("cellar", Texts.Get("Inn", "cellar"));
+        Assert.Single(_game.Lines, line => line.Text == "There is no text \"cellar\" in Inn.");
+    }
+
+    [Fact]
+    public void A_translation_that_asks_for_too_much_still_says_the_rest()
+    {
+        Assert.Equal("Anansi owes 3", Texts.Get("Inn", "bill", "Anansi", 3));
+        Texts.Language = "de";
+        Assert.Equal("Anansi schuldet 3 von {2}", Texts.Get("Inn", "bill", "Anansi", 3));
+    }
+
+    [Fact]
+    public void Labels_follow_the_language_and_the_values_they_quote()
+    {
+        Texts.SetValue("inn.price", "4");
+        var guest = Layers.Canvas().Add(new LocalLabel(new(22), new("Inn", "guest")));
+        var price = Layers.Canvas().Add(new LocalLabel(new(22), new("Inn", "price", "Isis")));
+        Assert.Equal(("Guest", "4 Coins for Isis"), (guest.Text, price.Text));
+
+        Texts.SetValue("inn.price", "5");
+        Texts.Language = "de";
+        Assert.Equal(("Gast", "5 Coins for Isis"), (guest.Text, price.Text));
+
+        guest.On = false;
+        Texts.Language = "en";
+        Assert.Equal("Gast", guest.Text);
+        guest.On = true;
+        Assert.Equal("Guest", guest.Text);
+    }
+
+    [Theory]
+    [InlineData("guest", "column 1: a key and a comma come first")]
+    [InlineData("room,up, left", "column 8: a text with a comma stands in quotes")]
+    [InlineData("room,\"up, left", "column 6: the quote never ends")]
+    [InlineData("room,\"the \"best\" one\"", "column 12: nothing may follow the last quote; inside the text use “ and ”")]
+    [InlineData("door,Door\ndoor,Gate", "column 1: door stands there twice")]
+    public void The_author_hears_where_a_line_is_wrong(string lines, string mistake)
+    {
+        using var content = new OtherContent(("texts/en/Odd.csv", "key,text\n" + lines));
+        List<string> mistakes = [];
+        _ = new TextTable("texts/en/Odd.csv", mistakes.Add);
+        Assert.Equal([$"texts/en/Odd.csv, line {lines.Count(letter => letter == '\n') + 2}, {mistake}"], mistakes);
+    }
+}
