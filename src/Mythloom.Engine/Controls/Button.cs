@@ -109,6 +109,11 @@ public class Button : Control, IClickHandler
         }
     }
 
+    /// <summary>Comes before the listeners.</summary>
+    protected virtual void OnClicked()
+    {
+    }
+
     protected override void OnUpdate()
     {
         if (!_isPressing) return;
@@ -156,6 +161,7 @@ public class Button : Control, IClickHandler
     void Click()
     {
         Motion?.OnClick();
+        OnClicked();
         Clicked?.Invoke();
     }
 }

@@ -20,7 +20,6 @@ public class Dropdown : Button
     {
         _makeRow = makeRow;
         _makeList = makeList ?? (static () => new Column { Stretches = true });
-        Clicked = Open;
     }
 
     /// <summary>Hears the number of a newly chosen option. Setting it replaces all listeners.</summary>
@@ -88,6 +87,8 @@ public class Dropdown : Button
     protected virtual void OnChosen()
     {
     }
+
+    protected override void OnClicked() => Open();
 
     protected override void OnDisabled()
     {

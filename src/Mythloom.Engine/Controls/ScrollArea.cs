@@ -31,7 +31,7 @@ public class ScrollArea : Mask, IPressHandler, IDragHandler, IWheelHandler
 
     Node _content;
     Vector2 _offset, _lastOffset, _speed, _dragStart, _wheelTarget;
-    bool _isDragging, _isWheeling;
+    bool _horizontal, _vertical = true, _isDragging, _isWheeling;
     Subject<Vector2>? _scrolled;
     Subject<Unit>? _dragEnded;
 
@@ -42,7 +42,10 @@ public class ScrollArea : Mask, IPressHandler, IDragHandler, IWheelHandler
         Content = content;
     }
 
-    /// <summary>Hangs from the upper left corner.</summary>
+    /// <summary>
+    /// Hangs from the upper left corner. Where it takes the size that it needs, it is as wide or high as the window along an axis that
+    /// does not scroll.
+    /// </summary>
     public Node Content
     {
         get => _content;
@@ -53,13 +56,30 @@ public class ScrollArea : Mask, IPressHandler, IDragHandler, IWheelHandler
             _content.Anchor = Anchor.TopLeft;
             _content.SizeChanged += KeepInside;
             Add(_content);
+            LimitContent();
             Offset = Vector2.Zero;
         }
     }
 
-    public bool Horizontal { get; set; }
+    public bool Horizontal
+    {
+        get => _horizontal;
+        set
+        {
+            _horizontal = value;
+            LimitContent();
+        }
+    }
 
-    public bool Vertical { get; set; } = true;
+    public bool Vertical
+    {
+        get => _vertical;
+        set
+        {
+            _vertical = value;
+            LimitContent();
+        }
+    }
 
     public ScrollBorder Border { get; set; }
 
@@ -173,7 +193,11 @@ public class ScrollArea : Mask, IPressHandler, IDragHandler, IWheelHandler
     {
     }
 
-    protected override void OnSizeChanged() => KeepInside();
+    protected override void OnSizeChanged()
+    {
+        LimitContent();
+        KeepInside();
+    }
 
     protected override void OnUpdate()
     {
@@ -202,6 +226,12 @@ public class ScrollArea : Mask, IPressHandler, IDragHandler, IWheelHandler
     }
 
     Vector2 Inside(Vector2 offset) => Vector2.Clamp(offset, Vector2.Zero, Hidden);
+
+    void LimitContent()
+    {
+        _content.MinWidth = _content.MaxWidth = _horizontal ? -1 : Size.X;
+        _content.MinHeight = _content.MaxHeight = _vertical ? -1 : Size.Y;
+    }
 
     void Wheel(float seconds)
     {

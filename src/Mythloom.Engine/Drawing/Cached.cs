@@ -44,6 +44,7 @@ public sealed class Cached : Node
         if (_image == null || _made.Size != Size || scale != _made.Scale && _calmDrawings == CalmDrawings) Make(canvas, scale);
         else if (scale > _made.Scale * Stretch) Make(canvas, scale * Reserve);
         _paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
+        _paint.IsAntialias = matrix.SkewX != 0;
         bool exact = scale == _made.Scale && matrix.SkewX == 0;
         // Whole pixels keep what is upright as sharp as it was painted.
         float x = exact ? (MathF.Round(matrix.TransX) - matrix.TransX) / scale : 0, y = exact ? (MathF.Round(matrix.TransY) - matrix.TransY) / scale : 0;

@@ -88,6 +88,8 @@ public class Picture : Node
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
         if (_filled <= 0 || size.X <= 0 || size.Y <= 0) return;
+        // Upright edges lie on whole pixels; only slanting ones need smoothing.
+        _paint.IsAntialias = canvas.TotalMatrix.SkewX != 0;
         int saved = canvas.Save();
         if (_filled < 1) Cut(canvas, size);
         if (_art == null)

@@ -14,6 +14,7 @@ public class Label : Node
     string _text = "";
     TextFrame _frame = new(default, Anchor.Left);
     SKColor? _colour;
+    SKPaint? _paint;
 
     public Label(TextStyle style)
     {
@@ -142,7 +143,21 @@ public class Label : Node
 
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
-        if (_text.Length > 0) Layout.Draw(canvas, Frame, Colour, DrawnAlpha);
+        if (_text.Length == 0) return;
+        if (!_style.Carved)
+        {
+            Layout.Draw(canvas, Frame, Colour, DrawnAlpha);
+            return;
+        }
+        var paint = _paint ??= new();
+        paint.Color = SKColors.White.Fade(DrawnAlpha);
+        Layout.DrawPicture(canvas, Frame, Colour, paint);
+    }
+
+    /// <summary>The picture of a title can be painted while the rest of the frame is made ready.</summary>
+    private protected override void Arrange()
+    {
+        if (_style.Carved && _text.Length > 0 && !Artworks.OnDemand) Layout.Picture(Frame, Colour)?.Prepare();
     }
 
     protected override void OnDestroyed() => _layout?.Dispose();

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Mythloom.Engine;
 
 /// <summary>What a named style puts before and after its text: tags, links or words.</summary>
@@ -6,7 +8,7 @@ public readonly record struct StyleDefinition(string Opening, string Closing);
 /// <summary>The named styles of all texts, <c>&lt;style=name&gt;</c>. They are data that rules may read, too.</summary>
 public static class StyleSheet
 {
-    static readonly Dictionary<string, StyleDefinition> Styles = new(StringComparer.OrdinalIgnoreCase);
+    static readonly ConcurrentDictionary<string, StyleDefinition> Styles = new(StringComparer.OrdinalIgnoreCase);
 
     public static IReadOnlyDictionary<string, StyleDefinition> All => Styles;
 

@@ -15,6 +15,9 @@ public readonly record struct TextFrame(Vector2 Size, Anchor Align)
     /// <summary>How many letters are seen.</summary>
     public int VisibleLetters { get; init; } = int.MaxValue;
 
+    /// <summary>Centred lines share their words out evenly.</summary>
+    internal bool Balances { get; init; } = true;
+
     internal bool Fits => LargestSize > 0;
 }
 
@@ -31,6 +34,7 @@ public sealed class TextLayout(string text, TextStyle style, bool isPlain = fals
     TextLines? _lines, _measured;
     TextFrame _frame;
     TextInk? _ink;
+    CarvedText? _picture;
     float[] _lefts = [];
     float _measuredWidth = -1;
 
@@ -60,6 +64,29 @@ public sealed class TextLayout(string text, TextStyle style, bool isPlain = fals
         canvas.Translate(0, -top);
     }
 
+    /// <summary>The same from a picture that is painted once, whatever the box's size. Only for the main thread.</summary>
+    internal void DrawPicture(SKCanvas canvas, TextFrame frame, SKColor? colour, SKPaint paint)
+    {
+        if (Picture(frame, colour) is not { } picture) return;
+        float left = (frame.Size.X - picture.Frame.Size.X) * frame.Align.X, top = Top(frame, _lines!);
+        canvas.Translate(left, top);
+        picture.Draw(canvas, paint);
+        canvas.Translate(-left, -top);
+    }
+
+    /// <summary>None without letters.</summary>
+    internal CarvedText? Picture(TextFrame frame, SKColor? colour)
+    {
+        var lines = Arrange(frame);
+        if (lines.Count == 0) return null;
+        if (_picture?.Colour == (colour ?? style.Colour)) return _picture;
+        // Lines that are aligned by tags need the whole width.
+        float width = _shape.Marks.Any(static mark => mark.Align != null) ? frame.Size.X : lines.Size.X;
+        float size = frame.Fits ? lines.Scale * style.Size : 0;
+        var tight = frame with { Size = new(width, lines.Size.Y), Align = new(frame.Align.X, 1), SmallestSize = size, LargestSize = size, Balances = false };
+        return _picture = new(text, style, isPlain, tight, colour ?? style.Colour);
+    }
+
     /// <summary>A letter's box, y down from the upper left corner of the frame.</summary>
     internal (SKRect Box, float Baseline) LetterBox(int letter, TextFrame frame)
     {
@@ -87,11 +114,11 @@ public sealed class TextLayout(string text, TextStyle style, bool isPlain = fals
         if (_lines != null && key == _frame) return _lines;
         _frame = key;
         _ink?.Dispose();
-        _ink = null;
+        (_ink, _picture) = (null, null);
         var lines = _lines ??= new(_shape);
         float width = frame.Wraps ? frame.Size.X : float.PositiveInfinity;
         float scale = frame.Fits ? LargestScale(lines, frame, width) : 1;
-        if (frame.Align.X == .5f) lines.Balance(width, scale);
+        if (frame.Balances && frame.Align.X == .5f) lines.Balance(width, scale);
         else lines.Break(width, scale);
         if (_lefts.Length < lines.Count) _lefts = new float[lines.Count];
         for (int i = 0; i < lines.Count; i++)

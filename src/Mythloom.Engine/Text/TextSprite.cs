@@ -16,7 +16,7 @@ public static class TextSprites
 {
     static readonly HashSet<string> Missing = [];
 
-    /// <summary>Answers the picture of <c>&lt;sprite&gt;</c> by its name or number, null if there is none. Set by the game.</summary>
+    /// <summary>Answers the picture of <c>&lt;sprite&gt;</c> by its name or number, null if there is none. Set by the game; any thread may ask.</summary>
     public static Func<string, ITextSprite?>? Source { get; set; }
 
     internal static ITextSprite? Find(string name)

@@ -13,7 +13,7 @@ public partial class Node
 
     SizeWishes? _wishes;
     Axes _fitsContent;
-    bool _mustArrange, _isUnsettled, _isArranging;
+    bool _mustArrange, _isUnsettled, _isArranging, _isTakingSize;
 
     /// <summary>The axes along which the node takes the size that its content asks for. A size that is set from outside ends that.</summary>
     public Axes FitsContent
@@ -87,7 +87,7 @@ public partial class Node
     {
         if (LaysOut || _fitsContent != Axes.None) _mustArrange = true;
         MarkUnsettled();
-        if (_parent is { _isArranging: false } && IsLaidOut) _parent.ContentChanged();
+        if (IsLaidOut) _parent!.ContentChanged();
     }
 
     internal void SettleWhole()
@@ -129,13 +129,15 @@ public partial class Node
     {
         if (_mustArrange)
         {
-            if (_fitsContent != Axes.None && !IsLaidOut) TakeContentSize();
             _mustArrange = false;
+            if (_fitsContent != Axes.None && !IsLaidOut) TakeContentSize();
             _isArranging = true;
             Safely(static node => node.Arrange());
             _isArranging = false;
         }
         _isUnsettled = false;
+        // A handler of a new size changed something here again.
+        if (_mustArrange) MarkUnsettled();
         for (int i = 0; i < _children.Count; i++)
             if (_children[i]._isUnsettled && _children[i]._on)
                 _children[i].Settle();
@@ -144,7 +146,10 @@ public partial class Node
     void TakeContentSize()
     {
         float width = _fitsContent.HasFlag(Axes.Width) ? RoomAcross().Preferred : _size.X;
-        Give(new(width, _fitsContent.HasFlag(Axes.Height) ? RoomDown(width).Preferred : _size.Y));
+        var size = new Vector2(width, _fitsContent.HasFlag(Axes.Height) ? RoomDown(width).Preferred : _size.Y);
+        _isTakingSize = true;
+        Give(size);
+        _isTakingSize = false;
     }
 
     void MarkUnsettled()
@@ -161,7 +166,7 @@ public partial class Node
 
     void OwnSizeChanged()
     {
-        if (LaysOut || _fitsContent != Axes.None)
+        if (!_isTakingSize && (LaysOut || _fitsContent != Axes.None))
         {
             _mustArrange = true;
             MarkUnsettled();

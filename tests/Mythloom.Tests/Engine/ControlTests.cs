@@ -202,11 +202,11 @@ public class ControlTests
         using var game = new Headless();
         int clicks = 0, drags = 0;
         var content = new Column { Stretches = true };
-        for (int i = 0; i < 20; i++) content.Add(new Button { Size = new(200, 50), Clicked = () => clicks++ });
+        for (int i = 0; i < 20; i++) content.Add(new Button { Size = new(20, 50), Clicked = () => clicks++ });
         var area = Put(new ScrollArea(content), height: 400);
         area.DragEnded.Subscribe(_ => drags++);
         game.Step();
-        Assert.Equal(1, area.NormalizedPosition.Y);
+        Assert.Equal((1, 200), (area.NormalizedPosition.Y, content.Width));
 
         // A drag that begins on a button moves the list, which then slides on and comes to rest.
         game.Drag(area.ToScreen(new(0, -100)), area.ToScreen(new(0, 100)));

@@ -112,6 +112,17 @@ public class LayoutTests
         Assert.Equal(1, changes);
     }
 
+    [Fact]
+    public void WhoAnswersANewSizeWithAnotherTextIsLaidOutAgain()
+    {
+        var (width, text) = (new Node { FlexibleWidth = 1, Height = 10 }, new Label(Reading, "?"));
+        var column = new Column { Width = 300 }.With(width, text);
+        width.SizeChanged += () => text.Text = $"{width.Width}\nunits";
+        column.Rebuild();
+        Assert.Equal("300\nunits", text.Text);
+        Assert.Equal(10 + text.TextSize.Y, column.Height);
+    }
+
     [Theory]
     [InlineData(TextAnchor.UpperLeft, 0, 0)]
     [InlineData(TextAnchor.UpperCenter, 40, 0)]
