@@ -9,6 +9,7 @@ public class Cell : Button
 {
     readonly Surface _face;
     readonly Label _amount;
+    readonly AdvanceButtonMotion _motion;
     Artwork? _picture;
     int _rarity;
     SKColor? _tint;
@@ -17,9 +18,10 @@ public class Cell : Button
     public Cell(float side = 106)
     {
         Size = new(side);
-        Motion = new AdvanceButtonMotion(this);
-        Add(_face = new Surface(Face));
-        Add(_amount = new Label(Theme.Type.Number(side * .21f)) { Anchor = Anchor.BottomRight, Place = new(-side * .07f, side * .05f), Wraps = false });
+        var body = Add(new Node { Fill = true });
+        Motion = _motion = new(body);
+        body.Add(_face = new Surface(Face));
+        body.Add(_amount = new Label(Theme.Type.Number(side * .21f)) { Anchor = Anchor.BottomRight, Place = new(-side * .07f, side * .05f), Wraps = false });
     }
 
     /// <summary>Chosen, or new: a light stands behind it.</summary>
@@ -46,6 +48,12 @@ public class Cell : Button
     }
 
     protected override void OnStateChanged(ControlState state) => _face.Show(Face);
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.Stop();
+    }
 
     CellFace Face(Vector2 size) => new(size, _picture, _rarity, _tint ?? Metals.All[_rarity][1].Mix(Colour.Plum, .45f), _isLit || _picture != null && State == ControlState.Hovered);
 }

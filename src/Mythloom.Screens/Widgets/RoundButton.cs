@@ -18,9 +18,10 @@ public class RoundButton : Button
     {
         (_dye, _metal) = (dye, metal ?? Metals.Gold);
         Size = new(radius * 2);
-        Motion = _motion = new(this);
-        Add(_face = new Surface(Face));
-        Add(_icon = new Icon(icon, radius * 1.18f, SKColors.White) { Anchor = Anchor.Centre });
+        var body = Add(new Node { Fill = true });
+        Motion = _motion = new(body);
+        body.Add(_face = new Surface(Face));
+        body.Add(_icon = new Icon(icon, radius * 1.18f, SKColors.White) { Anchor = Anchor.Centre });
     }
 
     public MaterialIconKind Icon { get => _icon.Kind; set => _icon.Kind = value; }

@@ -26,9 +26,11 @@ public class TextButton : Button
     {
         _isCall = isCall;
         Size = new(240, 68);
-        Motion = _motion = new(this);
-        Add(_face = new Surface(Face));
-        Add(_words = new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Blocks = false });
+        // The body swells, not the button: its edge would run away from under the pointer.
+        var body = Add(new Node { Fill = true });
+        Motion = _motion = new(body);
+        body.Add(_face = new Surface(Face));
+        body.Add(_words = new Row { Anchor = Anchor.Centre, Align = Anchor.Centre });
         if (icon is { } kind) _words.Add(_icon = new Icon(kind, 1, Ink));
         _words.Add(Caption = new Label(Theme.Type.Label, caption) { Wraps = false });
         _words.SizeChanged += FitWords;

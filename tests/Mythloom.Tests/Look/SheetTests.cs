@@ -1,5 +1,7 @@
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Game.Foundation;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
@@ -112,6 +114,44 @@ public class SheetTests
         tabs.Select(1);
         sheet.Press(pressed);
         sheet.Save("widgets");
+    }
+
+    [Fact]
+    public void TheSheetOfCards()
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        var texts = TextsOf("Card");
+        foreach (string key in TextsOf("Keyword").Keys.Where(key => key.EndsWith("_kt"))) StyleSheet.Define(key[..^3], $"<link={key[..^3]}><b>", "</b></link>");
+        using var sheet = new Sheet();
+        int[] cards = [1001, 1002, 1012, 1009, 1017, 2001, 2003, 2008, 2009, 2011, 3001, 3003, 3055, 3056, 3059, 2, 4, 6, 9, 10, 6001, 6002, 8004, 8008];
+        for (int i = 0; i < cards.Length; i++)
+        {
+            var card = ConfigController.ConfigCardData.Records.First(record => record.id.x == cards[i]);
+            string key = StringUtility.ToCardKey(card.id), types = string.Join(" | ", card.cardType).ToUpperInvariant();
+            var face = sheet.Put(new CardFace { Scale = new(.755f) }, 14 + i % 8 * 238, 14 + i / 8 * 354);
+            face.Show(new(texts["name_" + key], types, Pictures.Find(key), Soul.Of(card.cardVisualType), CardLook.WindowOf(card.cardType[0]), card.rarity));
+            face.Rules = texts["description_" + key].Replace("\\n", "\n");
+            face.Cost = card.cost + (card.costType == CardCostType.HP ? "%" : "");
+            face.Souls = card.soul > 0 ? $"{card.soul}" : "";
+        }
+        sheet.Save("cards");
+
+        // The same card as a hand shows it: playable, with its condition met, too dear, out of turn, with a bead, face down.
+        using var states = new Sheet();
+        for (int i = 0; i < 6; i++)
+        {
+            var face = states.Put(new CardFace { Cost = "1", Souls = "1", Rules = texts["description_card_3003_0"] }, 30 + i * 312, 100);
+            face.Show(new(texts["name_card_3003_0"], "ATTACK | FIRE", Pictures.Find("card_3003_0"), Soul.Blue, CardWindow.Pointed, CardRarity.Common));
+            face.Glow = i switch { 0 => Colour.Playable, 1 => Colour.Triggered, _ => null };
+            face.Veil = i switch { 2 => CardVeil.AllButCost, 3 => CardVeil.All, _ => CardVeil.None };
+            face.CostColour = i == 2 ? Colour.TooDear : null;
+            face.Gem = i == 4 ? Pictures.Find("attachment_gem_05") : null;
+            if (i == 5) face.ShowBack();
+        }
+        states.Save("card states");
+
+        static Dictionary<string, string> TextsOf(string table) =>
+            TableAsset.SplitCSVFile(ContentFiles.ReadText($"texts/en/{table}.csv")).Skip(1).Where(row => row.Length > 1).ToDictionary(row => row[0], row => row[1]);
     }
 
     /// <summary>A dark wall with a lamp, on which things are put by their upper left corner or their middle, y down.</summary>

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>The window of a card tells its first type.</summary>
+public enum CardWindow { Pointed, Round, Bitten, Torn }
+
+/// <summary>What a card shows wherever it lies. Soul colour tells its class, the window its type, the metal its rarity.</summary>
+public sealed record CardLook(string Name, string Types, Artwork? Picture, Soul Soul, CardWindow Window, CardRarity Rarity)
+{
+    /// <summary>Attacks are pointed, defences bitten, curses torn; all others are round.</summary>
+    public static CardWindow WindowOf(CardType type) => type switch
+    {
+        CardType.Attack => CardWindow.Pointed,
+        CardType.Defense => CardWindow.Bitten,
+        CardType.Cursed => CardWindow.Torn,
+        _ => CardWindow.Round,
+    };
+}
+
+/// <summary>A lantern slide: soul-coloured paper, a window with its picture, and lit paper for the rules, which are written later.</summary>
+sealed record CardArt(CardLook Look) : Ornament(FullSize)
+{
+    public static readonly Vector2 FullSize = new(300, 424);
+
+    public static readonly SKRect RulesPaper = new(18, 254, 282, 402);
+
+    const float Middle150 = 150, StripHeight = 35;
+
+    SKColor[] Papers => Look.Soul.Papers;
+
+    SKColor[] FrameMetal => Metal.Of(Look.Rarity);
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var body = Outlines.Plate(Box, Bite.Card);
+        canvas.DrawShadow(body, 18, 8, .6f);
+        canvas.FillPath(body, Brush.Down(Box, Papers[4].Nearer(.1f), Papers[4], Papers[5]));
+        canvas.DrawLinen(body, .32f);
+        canvas.DrawMetal(body, FrameMetal, 4);
+        PaintWindow(canvas);
+        PaintWords(canvas, Look.Name, Theme.Type.Carved(27, Colour.Text), SKRect.Create(62, 8, 184, 46));
+        PaintStars(canvas, new(Middle150, 2), (int)Look.Rarity, 18, 9, FrameMetal);
+        PaintRulesPaper(canvas);
+        PaintTypes(canvas);
+    }
+
+    void PaintWindow(SKCanvas canvas)
+    {
+        using var window = CardPicture.Window(Look.Window);
+        canvas.DrawShadow(window, 8, 0, .9f);
+        CardPicture.Paint(canvas, window, Look);
+        canvas.DrawMetal(window, FrameMetal, 2.6f);
+    }
+
+    void PaintRulesPaper(SKCanvas canvas)
+    {
+        using var paper = Outlines.Plate(RulesPaper, 10);
+        canvas.DrawGlow(paper, Papers[1], 12, .5f);
+        canvas.FillPath(paper, Brush.Ball(Middle150, 320, 190, new SKColor(0xFFFFF8E4), Colour.Paper, Colour.PaperShade));
+        canvas.DrawLinen(paper, .2f);
+        canvas.StrokePath(paper, Papers[4].Fade(.8f), 2);
+    }
+
+    /// <summary>A strip between window and rules, held by two scrolls where there is room for them.</summary>
+    void PaintTypes(SKCanvas canvas)
+    {
+        var style = Theme.Type.Body with { Size = 22.5f, Weight = FontWeight.ExtraBold };
+        using var words = new TextLayout(Look.Types, style, isPlain: true);
+        float width = Math.Min(272, words.Measure().X + 26);
+        if (width < 150)
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) PaintScroll(canvas, side, width / 2);
+        var box = SKRect.Create(Middle150 - width / 2, 234, width, StripHeight);
+        using var strip = Outlines.Plate(box, Bite.Tag);
+        canvas.DrawShadow(strip, 6, 2, .6f);
+        canvas.FillPath(strip, Brush.Down(box, Papers[4], Papers[5]));
+        canvas.DrawMetal(strip, FrameMetal, 2);
+        PaintWords(canvas, Look.Types, style, SKRect.Inflate(box, -8, 0));
+    }
+
+    void PaintScroll(SKCanvas canvas, int side, float from)
+    {
+        (SKPoint, float)[] spine = [(At(0, 252), 3), (At(18, 250), 4), (At(34, 246), 3)];
+        using var scroll = new Ribbon([.. spine, .. Ribbon.Scroll(spine[1], spine[2], -5 * side)]).Outline();
+        canvas.StrokePath(scroll, Colour.Ink, 3);
+        canvas.FillPath(scroll, FrameMetal[1]);
+
+        SKPoint At(float outward, float y) => new(Middle150 + side * (from + outward), y);
+    }
+
+    static void PaintWords(SKCanvas canvas, string text, TextStyle style, SKRect box)
+    {
+        using var words = new TextLayout(text, style, isPlain: true);
+        canvas.Save();
+        canvas.Translate(box.Left, box.Top);
+        words.Draw(canvas, new(new(box.Width, box.Height), Anchor.Centre) { Wraps = false, SmallestSize = 12, LargestSize = style.Size });
+        canvas.Restore();
+    }
+}

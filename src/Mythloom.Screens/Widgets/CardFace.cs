@@ -1,0 +1,163 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>How much of a card lies under the night veil.</summary>
+public enum CardVeil
+{
+    None,
+
+    /// <summary>All but the price, which is the reason.</summary>
+    AllButCost,
+
+    All,
+}
+
+/// <summary>
+/// A card, 300 x 424. What cannot be used has no light behind it. All but that light is kept as one picture until something on the card changes.
+/// </summary>
+public class CardFace : Button
+{
+    public static readonly Vector2 FullSize = CardArt.FullSize;
+
+    const float CostRadius = 29, SoulRadius = 21, GemSize = 42;
+
+    /// <summary>Rules are written in the largest size at which they fit.</summary>
+    const float SmallestRules = 17, LargestRules = 28;
+
+    readonly Surface _light, _art, _veil;
+    readonly Label _rules;
+    readonly SoulBadge _cost, _souls;
+    readonly Picture _gem;
+    SKColor? _glow;
+    CardVeil _covered;
+
+    public CardFace()
+    {
+        Size = FullSize;
+        Add(_light = new Surface(Light) { On = false });
+        var face = Add(new Cached { Fill = true, Margin = 30 });
+        face.Add(_art = new Surface(static size => new CardBack()));
+        face.Add(_rules = new Label(Theme.Type.OnPaper with { Size = LargestRules, LineSpacing = .88f })
+        {
+            Anchor = Anchor.TopLeft, Place = new(27, -271), Size = new(246, 127), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
+        });
+        face.Add(_cost = new SoulBadge(Soul.None, CostRadius) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(27, -30) });
+        face.Add(_souls = new SoulBadge(Soul.None, SoulRadius) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-27, -30) });
+        face.Add(_gem = new Picture { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 16), Size = new(GemSize), Mode = PictureMode.Whole });
+        face.Add(_veil = new Surface(size => new CardShade(size, _covered == CardVeil.AllButCost)) { On = false });
+        ShowBack();
+    }
+
+    /// <summary>What the card does; tags may mark words.</summary>
+    public string Rules { get => _rules.Text; set => _rules.Text = value; }
+
+    /// <summary>Empty for a card without a price.</summary>
+    public string Cost { get => _cost.Text; set => (_cost.Text, _cost.On) = (value, value.Length > 0); }
+
+    /// <summary>Green for cheaper than usual, red for dearer; null for white.</summary>
+    public SKColor? CostColour { get => _cost.TextColour; set => _cost.TextColour = value; }
+
+    /// <summary>How many souls it feeds; empty for none.</summary>
+    public string Souls { get => _souls.Text; set => (_souls.Text, _souls.On) = (value, value.Length > 0); }
+
+    /// <summary>The bead set into its lower edge.</summary>
+    public Artwork? Gem { get => _gem.Art; set => (_gem.Art, _gem.On) = (value, value != null); }
+
+    /// <summary>The light behind a card that can be used now; null for none.</summary>
+    public SKColor? Glow
+    {
+        get => _glow;
+        set
+        {
+            if (_glow == value) return;
+            _glow = value;
+            _light.On = value != null;
+            if (value != null) _light.Show(Light);
+        }
+    }
+
+    public CardVeil Veil
+    {
+        get => _covered;
+        set
+        {
+            if (_covered == value) return;
+            _covered = value;
+            _veil.On = value != CardVeil.None;
+            if (_veil.On) _veil.Show(size => new CardShade(size, value == CardVeil.AllButCost));
+        }
+    }
+
+    public void Show(CardLook look)
+    {
+        _art.Show(_ => new CardArt(look));
+        (_cost.Soul, _souls.Soul) = (look.Soul, look.Soul);
+        _rules.On = true;
+    }
+
+    /// <summary>Turns the card face down.</summary>
+    public void ShowBack()
+    {
+        _art.Show(static _ => new CardBack());
+        (Rules, Cost, Souls, Gem, Veil) = ("", "", "", null, CardVeil.None);
+    }
+
+    CardLight Light(Vector2 size) => new(size, _glow ?? Colour.Playable);
+}
+
+/// <summary>The back of all cards: a lamp behind a rose of paper.</summary>
+public sealed record CardBack() : Ornament(CardArt.FullSize)
+{
+    public override void Paint(SKCanvas canvas)
+    {
+        using var body = Outlines.Plate(Box, Bite.Card);
+        canvas.DrawShadow(body, 14, 6, .6f);
+        canvas.FillPath(body, Brush.Ball(Middle.X, Middle.Y, 260, new SKColor(0xFF6A3F8C), Colour.Plum, Colour.Night));
+        canvas.DrawLinen(body);
+        canvas.DrawMetal(body, Metals.Gold, 4);
+        using var inlay = Outlines.Plate(SKRect.Inflate(Box, -20, -20), 26);
+        canvas.StrokePath(inlay, Colour.Brass.Fade(.7f), 2.4f);
+        SKColor[] light = [Colour.Glow, Colour.Lamp, Colour.Flame, Colour.Ember];
+        for (int i = light.Length; i > 0; i--)
+        {
+            using var rose = Outlines.Star(Middle.X, Middle.Y, 26 + i * 24, 16, .8f, i * 11);
+            canvas.DrawShadow(rose, 12, 3, .6f);
+            canvas.FillPath(rose, light[i - 1].Mix(Colour.Plum, i * .17f));
+        }
+        using var fire = Icons.Outline(Material.Icons.MaterialIconKind.Fire, Middle.X, Middle.Y, 62);
+        PaintSign(canvas, fire, Colour.Ember, 3);
+    }
+}
+
+/// <summary>The light around a card that can be used.</summary>
+sealed record CardLight(Vector2 Size, SKColor Light) : Ornament(Size)
+{
+    protected override float Reach => 40;
+
+    protected override float Detail => .5f;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var body = Outlines.Plate(Box, Bite.Card);
+        canvas.DrawGlow(body, Light, 34, .95f);
+        canvas.DrawGlow(body, Light, 10, 1);
+    }
+}
+
+/// <summary>Night over a card that cannot be used.</summary>
+sealed record CardShade(Vector2 Size, bool SparesCost) : Ornament(Size)
+{
+    protected override float Reach => 0;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var body = Outlines.Plate(Box, Bite.Card);
+        using var cost = Outlines.Circle(27, 30, 36);
+        canvas.ClipRect(Box);
+        if (SparesCost) canvas.ClipPath(cost, SKClipOperation.Difference, true);
+        canvas.FillPath(body, Colour.Night.Fade(.5f));
+    }
+}
