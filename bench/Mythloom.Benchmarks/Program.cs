@@ -1,7 +1,3 @@
 using Mythloom.Benchmarks;
 
-(string Name, Action Run)[] benchmarks = [("drawing", DrawingBenchmark.Run)];
-
-foreach (var (name, run) in benchmarks)
-    if (args.Length == 0 || args.Contains(name))
-        run();
+return EngineFigures.Run() ? 0 : 1;

@@ -1,7 +1,7 @@
 namespace Mythloom.Engine;
 
 /// <summary>Things of one kind, a file each, read when first asked for. Main thread only.</summary>
-sealed class ContentShelf<T>(string folder, string kind, Func<string, T> read) where T : class
+public sealed class ContentShelf<T>(string folder, string kind, Func<string, T> read) where T : class
 {
     readonly Dictionary<string, T?> _known = [];
 

@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using System.Numerics;
+using R3;
+using SkiaSharp;
+
+namespace Mythloom.Benchmarks;
+
+/// <summary>What the stage itself costs.</summary>
+static class EngineFigures
+{
+    const int MeasuredFrames = 3000;
+
+    /// <summary>False when a figure misses its goal.</summary>
+    public static bool Run() => MeasureQuietFrame() & MeasureBattle();
+
+    static bool MeasureQuietFrame()
+    {
+        using var game = new Headless();
+        for (int panel = 0; panel < 20; panel++)
+        {
+            var branch = Layers.Canvas().Add(new Node { Size = new(400, 300), Place = new(panel * 40 - 400, 0) });
+            for (int row = 0; row < 11; row++)
+            {
+                var line = branch.Add(new Node { Size = new(400, 25), Place = new(0, row * 25 - 130), Catches = true });
+                for (int cell = 0; cell < 8; cell++) line.Add(cell == 0 ? new Busy() : new Node { Size = new(40, 25), Place = new(cell * 50 - 180, 0) });
+            }
+        }
+        game.Hover(new Vector2(960, 540));
+
+        var (time, bytes) = Measure(MeasuredFrames, () => game.Step());
+        Console.WriteLine($"quiet frame, 2,000 nodes: {time * 1000:F1} µs (goal 50), {bytes:F1} bytes (goal 0)");
+        return time < 0.05 && bytes == 0;
+    }
+
+    /// <summary>Two fighters, ten cards, their texts and numbers and 200 sparks, with everything in motion that moves by itself.</summary>
+    static bool MeasureBattle()
+    {
+        using var game = new Headless();
+        Layers.Canvas(-1).Add(new BackdropView { Backdrop = Backdrops.Find("cedar_gate") });
+        foreach (var (name, x) in (ReadOnlySpan<(string, float)>)[("atalanta", -500), ("humbaba", 500)])
+        {
+            var figure = Layers.Canvas().Add(new Figure { Place = new(x, -150), LooksLeft = x > 0 });
+            figure.Show(Puppets.Find(name));
+            for (int buff = 0; buff < 6; buff++)
+            {
+                var icon = Layers.Canvas().Add(new Picture(Pictures.Find("iconGold")) { Place = new(x + buff * 60 - 150, -200), Size = new(48) });
+                icon.Add(new Label(new(22) { Outline = 3 }, buff.ToString()) { Anchor = Anchor.BottomRight });
+            }
+        }
+        for (int i = 0; i < 10; i++)
+        {
+            var card = Layers.Canvas(1).Add(new Node { Size = new(213, 301), Place = new(i * 120 - 540, -400), Angle = 18 - i * 4, Catches = true });
+            card.Add(new Picture(Pictures.Find("card_1001_0")) { Fill = true });
+            card.Add(new Label(new(20), "Dive") { Anchor = Anchor.Top });
+            card.Add(new Label(new(18), "Deal <b>100%</b> Might.\nFrom your third card this turn, deal it twice.") { Anchor = Anchor.Bottom, Size = new(180, 100), Wraps = true });
+            card.TweenPlaceY(-380, 2).Loops(-1, Loop.ThereAndBack);
+            card.StartRoutine(Wait());
+            Observable.Interval(TimeSpan.FromSeconds(1), Timers.GameTime).Subscribe(static _ => { }).AddTo(card);
+        }
+        for (int i = 0; i < 200; i++)
+            Layers.Canvas(2).Add(new Picture(Pictures.Find("iconGold")) { Size = new(24), Place = new(i * 97 % 1900 - 950, i * 57 % 1000 - 500), Angle = i * 7, Alpha = .7f });
+        game.Hover(new Vector2(960, 200));
+
+        var (time, bytes) = Measure(MeasuredFrames, () => game.Step());
+        Console.WriteLine($"battle without its picture: {time * 1000:F1} µs (goal 2000), {bytes:F1} bytes (goal 0)");
+
+        using var surface = SKSurface.Create(new SKImageInfo(1920, 1080));
+        using var recorder = new SKPictureRecorder();
+        Stage.Draw(recorder.BeginRecording(new(0, 0, 1920, 1080)));
+        using var drawing = recorder.EndRecording();
+        // In turn, so that whatever else the machine does slows both down alike.
+        var rounds = new (double Ours, double Bytes, double Alone)[9];
+        foreach (ref var round in rounds.AsSpan())
+        {
+            (round.Ours, round.Bytes) = Measure(10, () => Stage.Draw(surface.Canvas));
+            (round.Alone, _) = Measure(10, () => surface.Canvas.DrawPicture(drawing));
+        }
+        double drawn = rounds.Select(round => round.Ours).Order().ElementAt(rounds.Length / 2);
+        double share = rounds.Select(round => round.Ours / round.Alone).Order().ElementAt(rounds.Length / 2);
+        double drawingBytes = rounds.Max(round => round.Bytes);
+        Console.WriteLine($"battle drawn by the processor: {drawn:F1} ms, {share:F2} x of the same strokes alone (goal 1.2), {drawingBytes:F1} bytes (goal 0)");
+        return time < 2 && bytes == 0 && share < 1.2 && drawingBytes == 0;
+    }
+
+    static IEnumerator<Wait> Wait()
+    {
+        while (true) yield return Engine.Wait.NextFrame;
+    }
+
+    /// <summary>The median in milliseconds and the bytes of each call, after as many calls to warm up.</summary>
+    static (double Time, double Bytes) Measure(int calls, Action call)
+    {
+        var times = new double[calls];
+        for (int i = 0; i < calls; i++) call();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < calls; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            call();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+        Array.Sort(times);
+        return (times[calls / 2], bytes / (double)calls);
+    }
+
+    /// <summary>Asks for every frame and has nothing to do in it.</summary>
+    sealed class Busy : Node
+    {
+        protected override void OnUpdate()
+        {
+        }
+    }
+}
