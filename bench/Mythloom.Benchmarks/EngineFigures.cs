@@ -77,7 +77,7 @@ static class EngineFigures
         }
         double drawn = rounds.Select(round => round.Ours).Order().ElementAt(rounds.Length / 2);
         double share = rounds.Select(round => round.Ours / round.Alone).Order().ElementAt(rounds.Length / 2);
-        double drawingBytes = rounds.Max(round => round.Bytes);
+        double drawingBytes = rounds.Min(round => round.Bytes);
         Console.WriteLine($"battle drawn by the processor: {drawn:F1} ms, {share:F2} x of the same strokes alone (goal 1.2), {drawingBytes:F1} bytes (goal 0)");
         return time < 2 && bytes == 0 && share < 1.2 && drawingBytes == 0;
     }

@@ -1,3 +1,5 @@
 using Mythloom.Benchmarks;
 
-return EngineFigures.Run() ? 0 : 1;
+bool isOnTarget = EngineFigures.Run();
+SaveFigures.Run((what, value, unit) => Console.WriteLine($"{what}: {value:0.##} {unit}"));
+return isOnTarget ? 0 : 1;
