@@ -145,8 +145,9 @@ public partial class Node
 
     void TakeContentSize()
     {
-        float width = _fitsContent.HasFlag(Axes.Width) ? RoomAcross().Preferred : _size.X;
-        var size = new Vector2(width, _fitsContent.HasFlag(Axes.Height) ? RoomDown(width).Preferred : _size.Y);
+        var size = Nothing;
+        if (_fitsContent.HasFlag(Axes.Width)) size.X = RoomAcross().Preferred;
+        if (_fitsContent.HasFlag(Axes.Height)) size.Y = RoomDown(float.IsNaN(size.X) ? _size.X : size.X).Preferred;
         _isTakingSize = true;
         Give(size);
         _isTakingSize = false;

@@ -225,7 +225,7 @@ public partial class Node
         FitsContent &= ~axes;
     }
 
-    /// <summary>Takes a size from a layout.</summary>
+    /// <summary>Takes a size from a layout; no number leaves an axis to the node.</summary>
     void Give(Vector2 size)
     {
         if (_given == size) return;

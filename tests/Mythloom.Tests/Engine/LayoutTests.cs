@@ -87,6 +87,13 @@ public class LayoutTests
         game.Step();
         Assert.Equal(new(300, label.TextSize.Y), label.Size);
 
+        // Across it follows its parent, down it still takes what the text needs.
+        var panel = Layers.Canvas().Add(Box(400, 100));
+        var note = panel.Add(new Label(Reading, "A note that needs several lines") { AnchorMin = new(0, .5f), AnchorMax = new(1, .5f) });
+        panel.Width = 120;
+        game.Step();
+        Assert.Equal(new(120, note.MeasureText(120).Y), note.Size);
+
         label.Fill = true;
         label.Text = "One";
         game.Step();
