@@ -8,40 +8,22 @@ namespace Mythloom.Engine;
 public class Icon : Node
 {
     readonly SKPaint _paint = new() { IsAntialias = true };
-    MaterialIconKind _kind;
-    SKColor _colour;
 
     public Icon(MaterialIconKind kind, float size, SKColor colour)
     {
-        _kind = kind;
-        _colour = colour;
+        Kind = kind;
+        Colour = colour;
         Size = new(size);
     }
 
-    public MaterialIconKind Kind
-    {
-        get => _kind;
-        set
-        {
-            _kind = value;
-            LookChanged();
-        }
-    }
+    public MaterialIconKind Kind { get; set => SetLook(ref field, value); }
 
-    public SKColor Colour
-    {
-        get => _colour;
-        set
-        {
-            _colour = value;
-            LookChanged();
-        }
-    }
+    public SKColor Colour { get; set => SetLook(ref field, value); }
 
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
-        _paint.Color = _colour.Fade(_colour.Alpha / 255f * DrawnAlpha);
-        Icons.Draw(canvas, _kind, size / 2, MathF.Min(size.X, size.Y), _paint);
+        _paint.Color = Colour.Fade(Colour.Alpha / 255f * DrawnAlpha);
+        Icons.Draw(canvas, Kind, size / 2, MathF.Min(size.X, size.Y), _paint);
     }
 }
 

@@ -7,7 +7,7 @@ namespace Mythloom.Engine;
 /// Draws another branch a second time, elsewhere in the order, and takes the presses there itself. It stays over its original unless it
 /// is given a place of its own.
 /// </summary>
-public class Mirror : Node
+public class Mirror : Node, IClickHandler
 {
     bool _isDrawing;
 
@@ -19,8 +19,12 @@ public class Mirror : Node
 
     public Node Original { get; }
 
+    public Action? Clicked { get; set; }
+
     /// <summary>Off: keeps the place that it was given.</summary>
     public bool Follows { get; init; } = true;
+
+    public void OnClick(PointerTouch touch) => Clicked?.Invoke();
 
     internal override void DrawInside(SKCanvas canvas, float alpha)
     {

@@ -26,10 +26,6 @@ public class Picture : Node
     readonly SKPaint _paint = new();
     Artwork? _art;
     SKColor _colour = SKColors.White;
-    PictureMode _mode;
-    RectOffset _slices;
-    float _tileScale = 1, _filled = 1;
-    PictureFill _fillFrom;
     (Vector2 Size, float Filled, PictureFill From) _cut;
     SKPath? _pie;
 
@@ -65,33 +61,33 @@ public class Picture : Node
         }
     }
 
-    public PictureMode Mode { get => _mode; set => Set(ref _mode, value); }
+    public PictureMode Mode { get; set => SetLook(ref field, value); }
 
     /// <summary>Thickness of the borders of a sliced picture.</summary>
-    public RectOffset Slices { get => _slices; set => Set(ref _slices, value); }
+    public RectOffset Slices { get; set => SetLook(ref field, value); }
 
-    public float TileScale { get => _tileScale; set => Set(ref _tileScale, value); }
+    public float TileScale { get; set => SetLook(ref field, value); } = 1;
 
     /// <summary>The part that is seen, 0 to 1, for bars and rings.</summary>
-    public float Filled { get => _filled; set => Set(ref _filled, Math.Clamp(value, 0, 1)); }
+    public float Filled { get; set => SetLook(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
     /// <summary>Where the seen part begins. Rings begin at the top.</summary>
-    public PictureFill FillFrom { get => _fillFrom; set => Set(ref _fillFrom, value); }
+    public PictureFill FillFrom { get; set => SetLook(ref field, value); }
 
     /// <summary>The size at which the artwork was drawn.</summary>
     public Vector2 NativeSize => _art == null ? Vector2.Zero : new(_art.Box.Width, _art.Box.Height);
 
-    protected internal override Room ContentWidth() => new(0, NativeSize.X);
+    protected internal override Room ContentWidth() => new(NativeSize.X, NativeSize.X);
 
-    protected internal override Room ContentHeight(float width) => new(0, NativeSize.Y);
+    protected internal override Room ContentHeight(float width) => new(NativeSize.Y, NativeSize.Y);
 
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
-        if (_filled <= 0 || size.X <= 0 || size.Y <= 0) return;
+        if (Filled <= 0 || size.X <= 0 || size.Y <= 0) return;
         // Upright edges lie on whole pixels; only slanting ones need smoothing.
         _paint.IsAntialias = canvas.TotalMatrix.SkewX != 0;
         int saved = canvas.Save();
-        if (_filled < 1) Cut(canvas, size);
+        if (Filled < 1) Cut(canvas, size);
         if (_art == null)
         {
             _paint.Color = _colour.Fade(_colour.Alpha / 255f * DrawnAlpha);
@@ -108,7 +104,7 @@ public class Picture : Node
     void DrawArt(SKCanvas canvas, Vector2 size, Artwork art)
     {
         var native = NativeSize;
-        switch (_mode)
+        switch (Mode)
         {
             case PictureMode.Stretched:
                 DrawTile(canvas, art, Vector2.Zero, size / native);
@@ -118,14 +114,14 @@ public class Picture : Node
                 DrawTile(canvas, art, (size - native * scale) / 2, scale);
                 break;
             case PictureMode.Sliced:
-                art.DrawSliced(canvas, _slices, size, _paint);
+                art.DrawSliced(canvas, Slices, size, _paint);
                 break;
             case PictureMode.Tiled:
                 canvas.ClipRect(new(0, 0, size.X, size.Y));
-                var tile = native * _tileScale;
+                var tile = native * TileScale;
                 for (float y = 0; y < size.Y; y += tile.Y)
                     for (float x = 0; x < size.X; x += tile.X)
-                        DrawTile(canvas, art, new(x, y), new(_tileScale));
+                        DrawTile(canvas, art, new(x, y), new(TileScale));
                 break;
         }
     }
@@ -142,8 +138,8 @@ public class Picture : Node
 
     void Cut(SKCanvas canvas, Vector2 size)
     {
-        var (width, height) = (size.X * _filled, size.Y * _filled);
-        switch (_fillFrom)
+        var (width, height) = (size.X * Filled, size.Y * Filled);
+        switch (FillFrom)
         {
             case PictureFill.FromLeft:
                 canvas.ClipRect(new(0, 0, width, size.Y));
@@ -158,7 +154,7 @@ public class Picture : Node
                 canvas.ClipRect(new(0, 0, size.X, height));
                 break;
             default:
-                if (_cut != (size, _filled, _fillFrom)) CutPie(size);
+                if (_cut != (size, Filled, FillFrom)) CutPie(size);
                 canvas.ClipPath(_pie, antialias: true);
                 break;
         }
@@ -166,12 +162,12 @@ public class Picture : Node
 
     void CutPie(Vector2 size)
     {
-        _cut = (size, _filled, _fillFrom);
+        _cut = (size, Filled, FillFrom);
         float reach = size.Length();
         using var pie = new SKPathBuilder();
         pie.MoveTo(size.X / 2, size.Y / 2);
         var circle = SKRect.Create(size.X / 2 - reach, size.Y / 2 - reach, 2 * reach, 2 * reach);
-        pie.ArcTo(circle, -90, 360 * _filled * (_fillFrom == PictureFill.Clockwise ? 1 : -1), false);
+        pie.ArcTo(circle, -90, 360 * Filled * (FillFrom == PictureFill.Clockwise ? 1 : -1), false);
         pie.Close();
         _pie?.Dispose();
         _pie = pie.Detach();
@@ -182,13 +178,6 @@ public class Picture : Node
         var full = _colour.WithAlpha(255);
         _paint.ColorFilter?.Dispose();
         _paint.ColorFilter = _art == null || full == SKColors.White ? null : SKColorFilter.CreateLighting(full, SKColors.Black);
-        LookChanged();
-    }
-
-    void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
         LookChanged();
     }
 }

@@ -9,40 +9,14 @@ public class Polyline : Node
     readonly SKPaint _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
     readonly SKPaint _inside = new() { IsAntialias = true };
     SKPath _path = new();
-    SKColor _colour = SKColors.White;
-    SKColor? _filling;
 
     /// <summary>0 for no line at all.</summary>
-    public float Thickness
-    {
-        get => _line.StrokeWidth;
-        set
-        {
-            _line.StrokeWidth = value;
-            LookChanged();
-        }
-    }
+    public float Thickness { get; set => SetLook(ref field, value); }
 
-    public SKColor Colour
-    {
-        get => _colour;
-        set
-        {
-            _colour = value;
-            LookChanged();
-        }
-    }
+    public SKColor Colour { get; set => SetLook(ref field, value); } = SKColors.White;
 
     /// <summary>Of the polygon that the points enclose.</summary>
-    public SKColor? Filling
-    {
-        get => _filling;
-        set
-        {
-            _filling = value;
-            LookChanged();
-        }
-    }
+    public SKColor? Filling { get; set => SetLook(ref field, value); }
 
     /// <summary>Takes the points, as seen from the pivot.</summary>
     public void SetPoints(ReadOnlySpan<Vector2> points, bool closed = false)
@@ -68,14 +42,15 @@ public class Polyline : Node
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
         canvas.Translate(Pivot.X * size.X, (1 - Pivot.Y) * size.Y);
-        if (_filling is { } filling)
+        if (Filling is { } filling)
         {
             _inside.Color = filling.Fade(filling.Alpha / 255f * DrawnAlpha);
             canvas.DrawPath(_path, _inside);
         }
         if (Thickness > 0)
         {
-            _line.Color = _colour.Fade(_colour.Alpha / 255f * DrawnAlpha);
+            _line.StrokeWidth = Thickness;
+            _line.Color = Colour.Fade(Colour.Alpha / 255f * DrawnAlpha);
             canvas.DrawPath(_path, _line);
         }
         canvas.Translate(-Pivot.X * size.X, (Pivot.Y - 1) * size.Y);

@@ -52,6 +52,14 @@ public partial class Node
     /// </summary>
     protected void LookChanged() => ForgetPictures(_parent);
 
+    /// <summary>For properties that only decide what is painted.</summary>
+    protected void SetLook<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        LookChanged();
+    }
+
     /// <summary>Draws the branch onto a canvas that stands at the parent's upper left corner, y down.</summary>
     internal void DrawBranch(SKCanvas canvas, float alpha)
     {

@@ -130,9 +130,12 @@ public partial class Node
         if (_mustArrange)
         {
             _mustArrange = false;
-            if (_fitsContent != Axes.None && !IsLaidOut) TakeContentSize();
-            _isArranging = true;
-            Safely(static node => node.Arrange());
+            Safely(static node =>
+            {
+                if (node._fitsContent != Axes.None && !node.IsLaidOut) node.TakeContentSize();
+                node._isArranging = true;
+                node.Arrange();
+            });
             _isArranging = false;
         }
         _isUnsettled = false;

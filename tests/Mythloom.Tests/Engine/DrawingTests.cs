@@ -97,7 +97,8 @@ public class DrawingTests
         var original = new Target { Size = new(100, 60), Place = new(200, 100), Angle = 90 };
         original.Add(new Picture(Red) { Fill = true });
         var veil = new Picture(Blue) { Fill = true, Catches = true };
-        var mirror = new Mirror(original);
+        int clicks = 0;
+        var mirror = new Mirror(original) { Clicked = () => clicks++ };
         var canvas = Layers.Canvas().With(original, veil, mirror);
         game.Step();
         Assert.Equal([Red, Red, Blue], Colours(canvas, (960 + 200, 540 - 100), (960 + 200, 540 - 145), (960 + 245, 540 - 100)));
@@ -105,8 +106,7 @@ public class DrawingTests
         original.Place = new(-300, 0);
         game.Step();
         game.Tap(original.ScreenPlace);
-        Assert.Equal(0, original.Clicks);
-        Assert.Same(mirror, Pointer.Hit);
+        Assert.Equal((0, 1), (original.Clicks, clicks));
     }
 
     [Fact]
