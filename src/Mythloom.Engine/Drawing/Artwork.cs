@@ -96,7 +96,9 @@ public abstract record Artwork
     ArtworkImage? Find(SKMatrix matrix, bool mayWait = true)
     {
         float scale = MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
-        return scale < .001f ? null : Images.Find(HasOneSize ? Artworks.PixelsPerUnit : scale, MayComeLate || !mayWait);
+        if (scale < .001f) return null;
+        bool isUpright = matrix.SkewX == 0 && matrix.SkewY == 0;
+        return HasOneSize ? Images.Find(Artworks.PixelsPerUnit, false, MayComeLate || !mayWait) : Images.Find(scale, isUpright, MayComeLate || !mayWait);
     }
 
     /// <summary>
@@ -106,7 +108,7 @@ public abstract record Artwork
     {
         var target = image.Bounds;
         bool sharp = matrix.SkewX == 0 && matrix.SkewY == 0
-            && Math.Abs(matrix.ScaleX - image.PixelsPerUnit) < .0005f && Math.Abs(matrix.ScaleY - image.PixelsPerUnit) < .0005f;
+            && Math.Abs(Math.Abs(matrix.ScaleX) - image.PixelsPerUnit) < .0005f && Math.Abs(matrix.ScaleY - image.PixelsPerUnit) < .0005f;
         if (!sharp) return (target, Filtered);
         float x = matrix.ScaleX * target.Left + matrix.TransX, y = matrix.ScaleY * target.Top + matrix.TransY;
         target.Offset((MathF.Round(x) - x) / matrix.ScaleX, (MathF.Round(y) - y) / matrix.ScaleY);

@@ -78,7 +78,12 @@ sealed class ArtworkImages(Artwork artwork)
     /// <summary>An image is stretched by this much before a larger one is painted, as when something swells under the pointer.</summary>
     const float Stretch = 1.06f;
 
+    /// <summary>What stands upright at one scale for this many drawings gets an image to measure: copying it is ten times as fast as scaling.</summary>
+    const int CalmDrawings = 12;
+
     readonly List<ArtworkImage> _sizes = [];
+    float _lastScale;
+    int _calmDrawings;
 
     public bool Released { get; private set; }
 
@@ -89,8 +94,11 @@ sealed class ArtworkImages(Artwork artwork)
     public IEnumerable<Task> Tasks => _sizes.Select(image => image.Task);
 
     /// <summary>The best image for now; none only when it may come late.</summary>
-    public ArtworkImage? Find(float pixelsPerUnit, bool mayComeLate)
+    public ArtworkImage? Find(float pixelsPerUnit, bool isUpright, bool mayComeLate)
     {
+        _calmDrawings = isUpright && pixelsPerUnit == _lastScale ? _calmDrawings + 1 : 0;
+        _lastScale = pixelsPerUnit;
+        if (_calmDrawings >= CalmDrawings && Measured(pixelsPerUnit * artwork.Detail) is { Task.IsCompletedSuccessfully: true } measured) return measured;
         var right = For(pixelsPerUnit);
         if (right.Task.IsCompletedSuccessfully) return right;
         if (!Artworks.OnDemand)
@@ -104,21 +112,25 @@ sealed class ArtworkImages(Artwork artwork)
 
     public ArtworkImage For(float pixelsPerUnit)
     {
-        LastSeen = Environment.TickCount64;
         float wanted = Artworks.PixelsPerUnit * MathF.Pow(Step, MathF.Ceiling(MathF.Log(pixelsPerUnit / Artworks.PixelsPerUnit / Stretch, Step)));
-        wanted *= artwork.Detail;
-        foreach (var image in _sizes)
-            if (Math.Abs(image.PixelsPerUnit - wanted) < .0001f * wanted) return image;
-        Artworks.MakeRoom();
-        var added = new ArtworkImage(artwork, wanted);
-        _sizes.Add(added);
-        return added;
+        return Measured(wanted * artwork.Detail);
     }
 
     public void Release()
     {
         Released = true;
         foreach (var image in _sizes) image.Release();
+    }
+
+    ArtworkImage Measured(float pixelsPerUnit)
+    {
+        LastSeen = Environment.TickCount64;
+        foreach (var image in _sizes)
+            if (Math.Abs(image.PixelsPerUnit - pixelsPerUnit) < .0001f * pixelsPerUnit) return image;
+        Artworks.MakeRoom();
+        var added = new ArtworkImage(artwork, pixelsPerUnit);
+        _sizes.Add(added);
+        return added;
     }
 
     ArtworkImage? Nearest(float pixelsPerUnit)
