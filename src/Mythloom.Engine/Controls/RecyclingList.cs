@@ -21,10 +21,10 @@ public class RecyclingList : ScrollArea
     RectOffset _insets;
     float _spacing, _lookAhead;
     (int First, int Last) _range = (0, -1);
-    bool _isBuilding, _mustBuild, _wasMoving, _maySnap;
+    bool _isLoaded, _isBuilding, _mustBuild, _wasMoving, _maySnap;
     int _filling;
     Tween? _jump;
-    Action? _jumped;
+    Action<bool>? _jumped;
 
     /// <param name="runsRight">Rows follow each other to the right instead of down.</param>
     public RecyclingList(bool runsRight = false) : base(new Node())
@@ -139,6 +139,7 @@ public class RecyclingList : ScrollArea
         EndJump();
         Stop();
         Rebuild();
+        _isLoaded = true;
         foreach (var row in _built.Values) PutAway(row);
         _built.Clear();
         _range = (0, -1);
@@ -158,33 +159,19 @@ public class RecyclingList : ScrollArea
     /// <param name="withSpacing">Counts half of the gap on either side as the row's own.</param>
     /// <param name="done">Comes once, when the jump ends: also when a drag, a reload or another jump ends it.</param>
     public void JumpTo(
-        int dataIndex, float rowPoint = 0, float windowPoint = 0, bool withSpacing = true, double seconds = 0, Ease? ease = null, Action? done = null)
-    {
-        EndJump();
-        Stop();
-        Rebuild();
-        dataIndex = Math.Clamp(dataIndex, 0, Math.Max(0, Count - 1));
-        float gap = withSpacing ? _spacing : 0, size = Count == 0 ? 0 : _starts[dataIndex + 1] - _starts[dataIndex] - _spacing;
-        float to = _starts[dataIndex] - gap / 2 + (size + gap) * rowPoint - Length * windowPoint;
-        to = Math.Clamp(to, 0, _runsRight ? Hidden.X : Hidden.Y);
-        if (seconds <= 0)
-        {
-            Position = to;
-            done?.Invoke();
-            return;
-        }
-        _jumped = done;
-        _jump = Tweens.To(this, list => list.Position, (list, place) => list.Position = place, to, seconds).Ease(ease ?? Eases.OutQuad).OnRealTime();
-        _jump.OnCompleted(EndJump);
-        JumpingChanged?.Invoke(true);
-    }
+        int dataIndex, float rowPoint = 0, float windowPoint = 0, bool withSpacing = true, double seconds = 0, Ease? ease = null, Action? done = null) =>
+        Jump(dataIndex, rowPoint, windowPoint, withSpacing, seconds, ease ?? Eases.OutQuad, done == null ? null : _ => done());
 
     /// <summary>Brings the row that is nearest to the snapping point there.</summary>
     public void Snap()
     {
         _maySnap = false;
         int row = SnapRow;
-        if (row >= 0) JumpTo(row, .5f, SnapPoint, withSpacing: false, SnapSeconds, done: () => Snapped?.Invoke(row));
+        if (row < 0) return;
+        Jump(row, .5f, SnapPoint, withSpacing: false, SnapSeconds, Eases.OutQuad, arrived =>
+        {
+            if (arrived) Snapped?.Invoke(row);
+        });
     }
 
     protected override void OnScrolled() => Build();
@@ -219,22 +206,45 @@ public class RecyclingList : ScrollArea
         base.OnDisabled();
     }
 
+    void Jump(int row, float rowPoint, float windowPoint, bool withSpacing, double seconds, Ease ease, Action<bool>? done)
+    {
+        EndJump();
+        Stop();
+        Rebuild();
+        row = Math.Clamp(row, 0, Math.Max(0, Count - 1));
+        float gap = withSpacing ? _spacing : 0;
+        float to = _starts[row] - gap / 2 + (SizeOf(row) + gap) * rowPoint - Length * windowPoint;
+        to = Math.Clamp(to, 0, _runsRight ? Hidden.X : Hidden.Y);
+        if (seconds <= 0)
+        {
+            Position = to;
+            done?.Invoke(true);
+            return;
+        }
+        _jumped = done;
+        _jump = Tweens.To(this, list => list.Position, (list, place) => list.Position = place, to, seconds).Ease(ease).OnRealTime();
+        _jump.OnCompleted(EndJump);
+        JumpingChanged?.Invoke(true);
+    }
+
     void EndJump()
     {
         if (_jump == null) return;
-        var done = _jumped;
+        var (done, arrived) = (_jumped, _jump.IsCompleted);
         _jump.Kill();
         (_jump, _jumped) = (null, null);
         JumpingChanged?.Invoke(false);
-        done?.Invoke();
+        done?.Invoke(arrived);
     }
+
+    float SizeOf(int row) => row < Count ? _starts[row + 1] - _starts[row] - _spacing : 0;
 
     void Measure() => Measure(Position);
 
     /// <summary>Finds where the rows begin and builds those at the place.</summary>
     void Measure(float place)
     {
-        if (Owner == null) return;
+        if (Owner == null || !_isLoaded) return;
         int count = Owner.GetNumberOfCells(this);
         if (_starts.Length != count + 1) _starts = new float[count + 1];
         _starts[0] = _runsRight ? _insets.Left : _insets.Top;
@@ -244,22 +254,30 @@ public class RecyclingList : ScrollArea
         Content.Size = _runsRight ? new(length, Size.Y) : new(Size.X, length);
         Position = place;
         _isBuilding = false;
-        foreach (var (row, view) in _built) Put(view, row);
+        foreach (var (row, view) in _built)
+            if (row < count)
+                Put(view, row);
         Build();
     }
 
     void Build()
     {
         _mustBuild = true;
-        if (_isBuilding || Owner == null) return;
+        if (_isBuilding || !_isLoaded) return;
         _isBuilding = true;
-        // An owner who fills a row may move the list by it.
-        while (_mustBuild)
+        try
         {
-            _mustBuild = false;
-            BuildRange(RowAtPlace(Position - _lookAhead), RowAtPlace(Position + Length + _lookAhead - Edge));
+            // An owner who fills a row may move the list by it.
+            while (_mustBuild)
+            {
+                _mustBuild = false;
+                BuildRange(RowAtPlace(Position - _lookAhead), RowAtPlace(Position + Length + _lookAhead - Edge));
+            }
         }
-        _isBuilding = false;
+        finally
+        {
+            _isBuilding = false;
+        }
 
         var range = (RowAtPlace(Position), RowAtPlace(Position + Length - Edge));
         if (range == _range) return;
@@ -286,18 +304,16 @@ public class RecyclingList : ScrollArea
     {
         _filling = row;
         var view = Owner!.GetCellView(this, row, row);
-        Put(view, row);
         if (view.Parent != Content) Content.Add(view);
+        Put(view, row);
         view.On = true;
         return view;
     }
 
     void Put(CellView view, int row)
     {
-        float size = _starts[row + 1] - _starts[row] - _spacing;
-        view.Anchor = Anchor.TopLeft;
-        view.Size = _runsRight ? new(size, Size.Y - _insets.Vertical) : new(Size.X - _insets.Horizontal, size);
-        view.Place = _runsRight ? new(_starts[row], -_insets.Top) : new(_insets.Left, -_starts[row]);
+        if (_runsRight) Content.PutChild(view, _starts[row], _insets.Top, new(SizeOf(row), Size.Y - _insets.Vertical));
+        else Content.PutChild(view, _insets.Left, _starts[row], new(Size.X - _insets.Horizontal, SizeOf(row)));
     }
 
     void PutAway(CellView view)

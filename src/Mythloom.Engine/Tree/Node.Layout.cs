@@ -118,7 +118,7 @@ public partial class Node
     /// For layouts: gives a child its size and the place of its upper left corner, counted from that of this node, y down. From then on
     /// the child keeps to that corner, so that its place stays when it is switched off.
     /// </summary>
-    private protected void PutChild(Node child, float x, float y, Vector2 size)
+    internal void PutChild(Node child, float x, float y, Vector2 size)
     {
         child.SetAnchors(Anchor.TopLeft, Anchor.TopLeft);
         child.Give(size);

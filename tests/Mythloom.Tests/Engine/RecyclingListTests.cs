@@ -29,7 +29,10 @@ public class RecyclingListTests
         Assert.Equal([46, 47, 48, 49], Shown(list));
         Assert.Equal(5, heroes.Created);
 
+        // Entries may go before the list hears of it.
         heroes.Count = 3;
+        list.Width = 280;
+        Assert.Equal([0, 1, 2], Shown(list));
         list.Reload(keepPlace: true);
         Assert.Equal([0, 1, 2], Shown(list));
         Assert.Equal(0, list.Position);
