@@ -1,34 +1,7 @@
-using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
-
 namespace Mythloom.Tests.Look;
 
 public class PictureTests
 {
-    [Fact]
-    public void EverythingThatThePlayerMeetsHasItsPicture()
-    {
-        ConfigController.InitConfig().GetAwaiter().GetResult();
-        string[] needed =
-        [
-            .. ConfigController.ConfigCardData.Records.Select(card => StringUtility.ToCardKey(card.id)),
-            .. ConfigController.ConfigCharacter.Records.SelectMany(hero => Names(StringUtility.ToCharacterKey(hero.id), "icon_{0}", "{0}_card.png")),
-            .. ConfigController.ConfigInitCardDeck.Records.SelectMany(type => Names(type.id, "Sprites/IconClass/icon_{0}", "Sprites/IconClass/class_coin_{0}", "Sprites/NEW_IconClass/icon_{0}")),
-            .. ConfigController.ConfigCharacterPassive.Records.Select(passive => $"Sprites/IconCharacterPassive/passive_{passive.id}"),
-            .. ConfigController.ConfigAdditionalSkill.Records.Select(skill => $"Sprites/IconAdditionalSkill/icon_{StringUtility.ToAdditionalSkillKeyNew(skill.idIcon)}"),
-            .. ConfigController.ConfigConsumableItem.Records.Select(item => $"consumable_item_{(int)item.id:00}"),
-            .. ConfigController.ConfigCardModifierGem.Records.Select(gem => $"attachment_gem_{gem.id:00}"),
-            .. ConfigController.ConfigBuffData.Records.Select(buff => $"effectIconSpriteAtlas[{buff.keyLocalize}]"),
-            .. ConfigController.ConfigPassiveData.Records.Select(passive => $"effectIconSpriteAtlas[{passive.keyLocalize}]"),
-            .. ConfigController.ConfigActor.Records.Select(actor => $"Sprites/IconEvent/icon_{actor.keyLocalize}"),
-        ];
-
-        string[] missing = [.. needed.Where(name => !Pictures.Has(name))];
-        Assert.Empty(missing);
-
-        static IEnumerable<string> Names(object key, params string[] patterns) => patterns.Select(pattern => string.Format(pattern, key));
-    }
-
     [Fact]
     public void APictureIsFoundByItsPathItsBareNameAndItsSheet()
     {

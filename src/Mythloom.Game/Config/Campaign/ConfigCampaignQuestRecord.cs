@@ -7,7 +7,7 @@ public sealed class ConfigCampaignQuestRecord
     [Refers(typeof(ConfigTask), None = [-1])] public int taskID;
 
     /// <summary>The number of the quest's text.</summary>
-    public int localizeKeys;
+    [QuestText] public int localizeKeys;
     public int pointReward;
 
     /// <summary>Only a run that is won completes it.</summary>

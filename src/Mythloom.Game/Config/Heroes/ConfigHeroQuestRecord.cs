@@ -8,6 +8,6 @@ public sealed class ConfigHeroQuestRecord
 
     /// <summary>Given to every task in place of its own numbers.</summary>
     public List<int> taskParams = [];
-    public int localizeKey;
+    [QuestText] public int localizeKey;
     public int pointReward;
 }

@@ -7,7 +7,7 @@ public sealed class AchievementQuestRecord
     [Refers(typeof(ConfigTask))] public int taskID;
 
     /// <summary>Which of the quest texts it shows.</summary>
-    public int localizeKeys;
+    [QuestText] public int localizeKeys;
 
     /// <summary>What its go-to button opens.</summary>
     public SingleGotoViewData? gotoViewData;

@@ -5,7 +5,7 @@ public sealed class ConfigEventBattlePassQuestRecord
 {
     public int id;
     [Refers(typeof(ConfigTask))] public int tasksID;
-    public int localizeKeys;
+    [QuestText] public int localizeKeys;
     public SingleGotoViewData? gotoViewData;
     public int pointReward;
 

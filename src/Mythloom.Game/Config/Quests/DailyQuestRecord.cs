@@ -9,7 +9,7 @@ public sealed class DailyQuestRecord
     [Refers(typeof(ConfigTask))] public List<int> tasksID = [];
 
     /// <summary>The number of the quest's text, which is also the quest's key.</summary>
-    public int localizeKeys;
+    [QuestText] public int localizeKeys;
     public SingleGotoViewData? gotoViewData;
     public List<Item> rewardItems = [];
     public int pointReward;

@@ -1,20 +1,41 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Turns the ids of the game into what can be seen and heard.</summary>
 public sealed partial class ResourceLoader
 {
-    /// <summary>The figure of a skin. Puppets are read once and kept by the engine.</summary>
+    static readonly Dictionary<int, AnimationData> characterSkeletonData = [], lifetimeSkeletonData = [];
+
+    /// <summary>The figure of a skin.</summary>
     public static AnimationData GetSkeletonData(int skinId)
+    {
+        if (lifetimeSkeletonData.TryGetValue(skinId, out var data) || characterSkeletonData.TryGetValue(skinId, out data)) return data;
+        return characterSkeletonData[skinId] = ReadSkeletonData(skinId);
+    }
+
+    /// <summary>The figure is there at once; its leather may appear a moment later.</summary>
+    public static void GetSkeletonDataAsync(int skinId, Action<AnimationData>? callback) => callback?.Invoke(GetSkeletonData(skinId));
+
+    /// <summary>An empty figure when the request was cancelled.</summary>
+    public static Task<AnimationData> GetUniSkeletonDataAsync(int skinId, CancellationToken cancellationToken) =>
+        Task.FromResult(cancellationToken.IsCancellationRequested ? default : GetSkeletonData(skinId));
+
+    /// <summary>Keeps figures for good, and cuts their leather before the first frame that shows them.</summary>
+    public static void PreloadSkeletonData(params ReadOnlySpan<int> skinIds)
+    {
+        foreach (int skin in skinIds)
+        {
+            lifetimeSkeletonData[skin] = ReadSkeletonData(skin);
+            lifetimeSkeletonData[skin].assetData?.Prepare().Forget();
+        }
+    }
+
+    /// <summary>Drops the figure of somebody who has left the map, unless it is kept for good.</summary>
+    public static void UnloadCharacterSkin(int skinId) => characterSkeletonData.Remove(skinId);
+
+    static AnimationData ReadSkeletonData(int skinId)
     {
         if (ConfigController.ConfigCharacterSkin.TryGetRecordByKeySearch(skinId, out var skin))
             return new(skin.idleAnim, skin.skinPath, Puppets.Find(skin.animAssetPath));
         Log.Error($"No skin {skinId}.");
         return default;
-    }
-
-    /// <summary>Reads figures before the first frame that shows them.</summary>
-    public static void PreloadSkeletonData(params ReadOnlySpan<int> skinIds)
-    {
-        foreach (int skin in skinIds) GetSkeletonData(skin);
     }
 }

@@ -31,6 +31,10 @@ public sealed class TextKeyAttribute(string table, string pattern = "{0}") : Nam
     public string Pattern => pattern;
 }
 
+/// <summary>The text of a quest, by its place in <see cref="LocalizeConfig.TASK_LOCALIZE_KEY"/>.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class QuestTextAttribute : NamesAttribute;
+
 /// <summary>A picture: <c>[Picture("Sprites/MapBackground/{0}")]</c>.</summary>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class PictureAttribute(string pattern = "{0}") : NamesAttribute

@@ -10,6 +10,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
 {
     readonly Dictionary<Type, HashSet<object>> _keys = [];
     readonly List<string> _mistakes = [];
+    readonly AskedPictures _asked = new();
 
     /// <summary>Whether a string table has an entry. Without an answer texts are not followed; so with pictures and sounds.</summary>
     public Func<string, string, bool>? HasText { get; init; }
@@ -61,6 +62,8 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
     {
         foreach (var (i, column) in TableColumn.Of(record.GetType()).Index())
             Follow(column.Field.GetValue(record), [.. column.Field.GetCustomAttributes<NamesAttribute>()], place.At(i, column.Field.Name));
+        foreach (string picture in _asked.Of(record))
+            if (HasPicture?.Invoke(picture) == false) Report(place.At(0, TableColumn.Of(record.GetType())[0].Field.Name), $"there is no picture \"{picture}\"");
     }
 
     void Follow(object? value, NamesAttribute[] names, Place place)
@@ -103,6 +106,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
             RefersAttribute refers => HasKey(refers.Table, value) ? null : $"{refers.Table.Name} has no {value}",
             TextKeyAttribute text => HasText?.Invoke(text.Table, string.Format(text.Pattern, value)) ?? true ? null
                 : $"there is no text \"{string.Format(text.Pattern, value)}\" in {text.Table}",
+            QuestTextAttribute => (int)value < LocalizeConfig.TASK_LOCALIZE_KEY.Length ? null : $"there is no quest text {value}",
             PictureAttribute picture => HasPicture?.Invoke(string.Format(picture.Pattern, value)) ?? true ? null
                 : $"there is no picture \"{string.Format(picture.Pattern, value)}\"",
             SoundAttribute sound => HasSound?.Invoke(string.Format(sound.Pattern, value)) ?? true ? null

@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Mythloom.Game.Config;
 
 namespace Mythloom.Tests.Config.Content;
@@ -16,14 +15,15 @@ public class ContentTests
 
         List<string> mistakes = [.. log.Errors];
         foreach (var table in TableFiles.All) mistakes.AddRange(ContentCheck.CheckShape(table, ContentFiles.ReadText(table.Name)));
-        var texts = Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "texts", "en"))
-            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), KeysOf);
+        mistakes.AddRange(TextCheck.Run());
         mistakes.AddRange(Pictures.Check());
         mistakes.AddRange(new ContentCheck(TableFiles.All)
         {
-            HasText = (table, entry) => texts[table].Contains(entry),
+            HasText = (table, entry) => Texts.Find(Texts.English, table, entry) is not null,
             HasPicture = name => Pictures.Has(name) || Puppets.Has(name),
+            HasSound = name => Sounds.MusicNames.Contains(Path.GetFileName(name)),
         }.Run());
+        mistakes.AddRange(new AskedPictures().OfKinds().Where(name => !Pictures.Has(name)).Select(name => $"content/pictures: there is no picture \"{name}\""));
         mistakes.AddRange(Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "tables"), "*", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(ContentFiles.Root, file).Replace('\\', '/'))
             .Except(TableFiles.All.Select(table => table.Name))
@@ -36,16 +36,6 @@ public class ContentTests
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
         Assert.Empty(EffectCheck.Run());
-    }
-
-    [Fact]
-    public void Words_that_texts_mark_are_explained()
-    {
-        var texts = Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "texts", "en"));
-        var explained = KeysOf(ContentFiles.Root + "/texts/en/Keyword.csv");
-        var marked = texts.SelectMany(file => Regex.Matches(File.ReadAllText(file), "<(?:style|link)=([a-z_]+)>"))
-            .Select(match => match.Groups[1].Value).Distinct();
-        Assert.All(marked, word => Assert.Superset(new HashSet<string> { word + "_kt", word + "_kd" }, explained));
     }
 
     [Fact]
@@ -71,6 +61,23 @@ public class ContentTests
             check.Run().ToHashSet());
     }
 
+    [Theory]
+    [InlineData("Lay 3 <style=brun>Burn</style>.", "column 13: Keyword.csv explains no brun: it needs brun_kt and brun_kd")]
+    [InlineData("Lay 3 <style=burn>Burn.", "column 13: <style=burn> is never closed")]
+    [InlineData("Lay 3 <stlye=burn>Burn.", "column 13: there is no tag <stlye=burn>")]
+    [InlineData("Lay 3 Burn</style>.", "column 17: </style> closes nothing")]
+    [InlineData("<#F000>Burn</color>", "column 7: <#F000> is no colour")]
+    [InlineData("Pay 3 <sprite name=glod>", "column 13: there is no picture glod")]
+    [InlineData("Heals {dialogue.campfyre}%", "column 13: nobody sets {dialogue.campfyre}")]
+    [InlineData("Heals {0 %", "column 13: {0 % is never closed")]
+    public void The_author_hears_of_marks_in_texts_that_say_nothing(string text, string mistake)
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        _ = (Texts.Keyword("burn_kt"), Pictures.Has("gold"));
+        using Look.OtherContent content = new(("texts/de/Card.csv", $"key,text\nspark,{text}\n"));
+        Assert.Equal([$"texts/de/Card.csv, line 2, {mistake}"], TextCheck.Run());
+    }
+
     [Fact]
     public void The_author_hears_of_columns_that_moved()
     {
@@ -82,9 +89,6 @@ public class ContentTests
             ContentCheck.CheckShape(new ConfigDungeonKey(), "id,pool\n1,2~3\n2,3~1,4~1"));
         Assert.Equal(["ConfigMerchantData, line 2: this is the line of consumableItems"], ContentCheck.CheckShape(new ConfigMerchantData(), "number,4\n"));
     }
-
-    static HashSet<string> KeysOf(string textFile) =>
-        [.. TableAsset.SplitCSVFile(File.ReadAllText(textFile)).Skip(1).Where(row => row.Length > 0).Select(row => row[0])];
 
     static T Named<T>(string name, string text) where T : TableAsset, new()
     {

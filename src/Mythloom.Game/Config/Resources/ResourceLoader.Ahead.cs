@@ -1,0 +1,43 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>Pictures that are painted before the frame that shows them, and those that only single screens ask for.</summary>
+public sealed partial class ResourceLoader
+{
+    const string ICON_PREFIX = "icon_", DUNGEON_ICON_PREFIX = "icon_dungeon-key_";
+
+    public static string RatingTypeToAddressableKey(RatingType type) => $"rating_{type}";
+
+    /// <summary>By the class's colour.</summary>
+    public static string ClassIDToBackgroundAddressableKey(int idClass) =>
+        $"icon_class_level_container_{(idClass is >= 100 and <= 499 ? $"{idClass / 100}" : "placeholder")}";
+
+    /// <summary>What stands in the window of a card, painted. None when the request was cancelled meanwhile.</summary>
+    public async Task<Artwork?> GetCardIconSpriteAsync(Vector2Int idCard, CancellationToken cancellationToken)
+    {
+        var icon = GetBattleSprite(StringUtility.ToCardKey(idCard));
+        if (icon is not null) await icon.Prepare();
+        return cancellationToken.IsCancellationRequested ? null : icon;
+    }
+
+    /// <summary>Begins to paint all cards with a label: "card", "curse_card", or "class_" and the number of the class.</summary>
+    public void PreloadCardByLabel(string label) => Prepare(label).Forget();
+
+    /// <summary>Ends when the cards of the whole library are painted.</summary>
+    public Task PreloadAllCardIcon() => Prepare("card");
+
+    public static Task<Artwork?> GetIconRatingAsync(RatingType type, CancellationToken cancellationToken) =>
+        Task.FromResult(instance.GetGeneralSprite(RatingTypeToAddressableKey(type)));
+
+    public static Task<Artwork?> GetIconClassLevelBackgroundAsync(int idClass, CancellationToken cancellationToken) =>
+        Task.FromResult(instance.GetGeneralSprite(ClassIDToBackgroundAddressableKey(idClass)));
+
+    public Task<Artwork?> GetDungeonKeyIconAsync(int idKey) => Task.FromResult(GetGeneralSprite(DUNGEON_ICON_PREFIX + idKey) ?? placeHolderDungeonKey);
+
+    public Task<Artwork?> GetDungeonStageEventIconAsync(StageEventType type) =>
+        Task.FromResult(GetBattleSprite($"dungeon_texture[{ICON_PREFIX}stageevent_{Lower(type)}.png]") ?? placeholderTexture);
+
+    public Task<Artwork?> GetGodSymbolSprite(int idGod, CancellationToken cancellationToken) =>
+        Task.FromResult(cancellationToken.IsCancellationRequested ? null : GetGeneralSprite($"{ResourcesPath.SPRITE_GOD_SYMBOL}god_symbol_{idGod:00}"));
+
+    Task Prepare(string label) => Task.WhenAll(Pictures.Labelled(label).Select(name => GetBattleSprite(name)?.Prepare() ?? Task.CompletedTask));
+}

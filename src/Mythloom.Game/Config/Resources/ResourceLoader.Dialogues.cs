@@ -1,0 +1,42 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>Dialogues lie under "content/dialogues" in the form that their type gives them. Each is read once in a scene.</summary>
+public sealed partial class ResourceLoader
+{
+    /// <summary>Of a stage event: its type and the dialogue's name, joined by "/".</summary>
+    public T? GetDialogue<T>(string path) where T : class => ReadDialogue<T>(ResourcesPath.DIALOGUE_DATA_PATH + path);
+
+    /// <summary>Of a campaign's fixed event.</summary>
+    public T? GetFixedDialogue<T>(string name) where T : class => ReadDialogue<T>(ResourcesPath.FIXED_DIALOGUE + name, isExpected: true);
+
+    /// <summary>Any of those that a monster may begin with.</summary>
+    public T? GetMonsterDialogue<T>(int id) where T : class
+    {
+        string folder = ResourcesPath.MONSTER_DIALOGUE + StringUtility.ToCharacterKey(id);
+        if (UtilitiesFunction.GetRandomElementOfArray(ContentFiles.Names(FileOf(folder), ".json")) is { } name) return ReadDialogue<T>($"{folder}/{name}");
+        TellMissing(folder);
+        return null;
+    }
+
+    T? ReadDialogue<T>(string path, bool isExpected = false) where T : class
+    {
+        if (loadedDialogue.TryGetValue(path, out object? known)) return (T?)known;
+        T? dialogue = null;
+        string file = FileOf(path) + ".json";
+        try
+        {
+            if (ContentFiles.Has(file)) dialogue = ContentFiles.ReadJson<T>(file);
+            else if (isExpected) TellMissing(path);
+        }
+        catch (FormatException mistake)
+        {
+            Log.Exception(mistake);
+        }
+        loadedDialogue[path] = dialogue;
+        return dialogue;
+    }
+
+    static void TellMissing(string path) => Log.Error($"Cannot find any dialogue in {path}");
+
+    static string FileOf(string path) => "dialogues/" + path[ResourcesPath.DIALOGUE_DATA_PATH.Length..];
+}

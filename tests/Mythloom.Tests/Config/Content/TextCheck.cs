@@ -1,0 +1,47 @@
+using System.Text.RegularExpressions;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Tests.Config.Content;
+
+/// <summary>Reads all texts of all languages as an author writes them: lines, tags and what stands in braces.</summary>
+public static partial class TextCheck
+{
+    static readonly HashSet<string> Tags = ["b", "i", "color", "size", "align", "line-height", "space", "rotate", "sprite", "style", "link", "material"];
+
+    public static List<string> Run()
+    {
+        List<string> mistakes = [];
+        foreach (string folder in Directory.EnumerateDirectories(Path.Combine(ContentFiles.Root, "texts")).Order())
+            foreach (string name in ContentFiles.Names(folder, ".csv"))
+            {
+                string path = $"texts/{Path.GetFileName(folder)}/{name}.csv";
+                _ = new TextTable(path, mistakes.Add);
+                foreach (var (i, line) in ContentFiles.ReadText(path).Split('\n').Index())
+                    mistakes.AddRange(Marks().Matches(line).Select(mark => (mark, Mistake: Mistake(mark, line))).Where(found => found.Mistake is not null)
+                        .Select(found => $"{path}, line {i + 1}, column {found.mark.Index + 1}: {found.Mistake}"));
+            }
+        return mistakes;
+    }
+
+    static string? Mistake(Match mark, string line)
+    {
+        string text = mark.Value, tag = mark.Groups["tag"].Value, value = mark.Groups["value"].Value;
+        if (text[0] == '{' && !text.EndsWith('}')) return $"{text} is never closed";
+        if (text[0] == '{') return char.IsDigit(text[1]) || Texts.QuotedValues.ContainsKey(text[1..^1]) ? null : $"nobody sets {text}";
+        if (tag.StartsWith('#')) return Colours.TryParse(tag, out _) ? null : $"{text} is no colour";
+        if (!Tags.Contains(tag)) return $"there is no tag {text}";
+        if (text[1] == '/') return line[..mark.Index].Contains($"<{tag}") || tag == "color" ? null : $"{text} closes nothing";
+        return tag switch
+        {
+            "style" when !Explains(value) => $"Keyword.csv explains no {value}: it needs {value}_kt and {value}_kd",
+            "sprite" when !Pictures.Has(value) => $"there is no picture {value}",
+            "style" or "link" when !line[mark.Index..].Contains($"</{tag}>") => $"{text} is never closed",
+            _ => null,
+        };
+    }
+
+    static bool Explains(string word) => Texts.Find(Texts.English, "Keyword", word + "_kt") is not null && Texts.Find(Texts.English, "Keyword", word + "_kd") is not null;
+
+    [GeneratedRegex("""</?(?<tag>#?[\w-]+)(?:[= ](?:name=)?"*(?<value>[^">]*)"*)?>|\{[^}]*\}?""")]
+    private static partial Regex Marks();
+}
