@@ -13,6 +13,9 @@ public readonly struct Item : IComparable<Item>, IEquatable<Item>
     /// <summary>What costs nothing.</summary>
     public static readonly Item Free = new(ItemType.Currency, 0, 0);
 
+    /// <summary>Tells an item by its names, for lines of the log. Set by whoever knows the names.</summary>
+    public static Func<Item, string> Describe { get; set; } = static item => item.ToNonLocalizedString();
+
     [JsonConstructor]
     public Item(ItemType itemType, int id, int amount)
     {
@@ -93,6 +96,19 @@ public readonly struct Item : IComparable<Item>, IEquatable<Item>
     public override bool Equals(object? obj) => obj is Item other && Equals(other);
 
     public override int GetHashCode() => id ^ amount ^ (int)itemType;
+
+    public override string ToString() => Describe(this);
+
+    /// <summary>Tells the item by its numbers, for lines of the log.</summary>
+    public string ToNonLocalizedString() => itemType switch
+    {
+        ItemType.Currency => $"{(CurrencyType)id} {amount}",
+        ItemType.Hero => $"Hero: {id:00}",
+        ItemType.Shard => $"Shard: {id:00}",
+        ItemType.ClassShard => $"Class: {id:00}",
+        ItemType.DungeonKey => $"Dungeon Key: {id:00}",
+        _ => "Cannot find item type",
+    };
 
     /// <summary>By kind, then by id; amounts don't count.</summary>
     public int CompareTo(Item other) => itemType.CompareTo(other.itemType) * 100 + id.CompareTo(other.id);
