@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Screens.Items;
 
 namespace Mythloom.Screens;
 
@@ -9,6 +10,7 @@ public static class Opening
     {
         GameSettingConfig.ChooseLanguage();
         GameSettingConfig.FollowWindow();
+        Item.Describe = ItemTexts.Describe;
         var canvas = Layers.Canvas();
         canvas.Add(new Label(new(160) { Carved = true }, "Mythloom") { Anchor = Anchor.Centre, Place = new(0, 90) });
         canvas.Add(new Label(new(52), "Play") { Anchor = Anchor.Centre, Place = new(0, -90) });

@@ -1,0 +1,59 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.App;
+
+/// <summary>One entry of a tooltip: a header, if there is one, and an explanation.</summary>
+public sealed class TooltipData(string table, string header, string content, TooltipData.TooltipType type = TooltipData.TooltipType.Text)
+{
+    public enum TooltipType
+    {
+        /// <summary>Header and content name entries of the table.</summary>
+        Text = 0,
+
+        /// <summary>The content is the id of a card, which is shown as a picture.</summary>
+        Card = 1,
+
+        /// <summary>Header and content are the texts themselves.</summary>
+        NonLocalze = 2,
+    }
+
+    public TooltipData() : this("", "", "")
+    {
+    }
+
+    /// <summary>The explained words if there is none.</summary>
+    public string table { get; set; } = table;
+
+    public string header { get; set; } = header;
+
+    public string content { get; set; } = content;
+
+    /// <summary>What fills the header's {0}: a text, or the table and the entry of one.</summary>
+    public string[]? headerParam { get; set; }
+
+    /// <inheritdoc cref="headerParam"/>
+    public string[]? contentParam { get; set; }
+
+    public TooltipType type { get; set; } = type;
+
+    /// <summary>As the player reads it.</summary>
+    public string HeaderText => Read(header, headerParam);
+
+    /// <inheritdoc cref="HeaderText"/>
+    public string ContentText => Read(content, contentParam);
+
+    public static TooltipData GemTooltipData(int id) =>
+        new(GameConfig.ADVENTURE_LOCALIZE_TABLE, LocalizeUtility.GetGemNameEntryTableById(id), LocalizeUtility.GetGemDescriptionEntryTableById(id));
+
+    string Read(string entry, string[]? param)
+    {
+        if (type != TooltipType.Text || entry == "") return entry;
+        string texts = table == "" ? GameConfig.KEYWORD_LOCALIZE_TABLE : table;
+        return param switch
+        {
+            null or [] => Texts.Get(texts, entry),
+            [var text] => Texts.Get(texts, entry, text),
+            [var otherTable, var otherEntry, ..] => Texts.Get(texts, entry, Texts.Get(otherTable, otherEntry)),
+        };
+    }
+}

@@ -1,0 +1,110 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using static Mythloom.Game.Config.GameConfig;
+using static Mythloom.Game.Config.LocalizeConfig;
+
+namespace Mythloom.Screens.Items;
+
+/// <summary>What items are called, and what is said about them.</summary>
+public static class ItemTexts
+{
+    extension(Item)
+    {
+        /// <summary>Without the amount; nothing for what has no name.</summary>
+        public static string GetItemNameOnly(Item data) => data.itemType switch
+        {
+            ItemType.Currency => Texts.General(GetRawCurrencyLocalizeKey((CurrencyType)data.id)),
+            ItemType.Hero => HeroName(data.id),
+            ItemType.Shard or ItemType.HeroShardSummon => Texts.Character(KEY_SHARD_ITEM_NAME, HeroName(data.id)),
+            ItemType.ClassShard => Texts.General(KEY_CLASS_SHARD_NAME, ClassName(data.id)),
+            ItemType.ClassCurrency => Texts.General(KEY_CLASS_CURRENCY_NAME, ClassName(data.id)),
+            ItemType.ConsumableItem or ItemType.AutoModeItem or ItemType.EventPassExp => Item.GetTooltip(data)?.HeaderText ?? "",
+            ItemType.CharacterSkin => HeroName(data.id / 100) + Texts.Character(SkinEntry(data.id)),
+            ItemType.CardPackCurrency => CardPackNameLocalizer.GetPackNameLocalize(data.id),
+            ItemType.ClassShardSummon => Texts.General($"class_shard_summon_{data.id:00}"),
+            ItemType.ClassCurrencySummon => Texts.General($"class_coin_summon_{data.id:00}"),
+            _ => "",
+        };
+
+        public static TooltipData? GetTooltip(Item item) => Item.GetTooltip(item.itemType, item.id);
+
+        /// <summary>None for what explains itself, as heroes do.</summary>
+        public static TooltipData? GetTooltip(ItemType itemType, int id) => itemType switch
+        {
+            ItemType.Currency => OfCurrency(id),
+            ItemType.Shard => Final(CHARACTER_LOCALIZE_TABLE, "",
+                $"<#EB6E08>{Texts.Character(KEY_SHARD_ITEM_NAME, HeroName(id))}</color>\n{Texts.Character(KEY_SHARD_ITEM_DES)}"),
+            ItemType.ClassShard => OfClass(KEY_CLASS_SHARD_NAME, KEY_CLASS_SHARD_DES, id),
+            ItemType.ClassCurrency => OfClass(KEY_CLASS_CURRENCY_NAME, KEY_CLASS_CURRENCY_DES, id),
+            ItemType.ConsumableItem => Final(ADVENTURE_LOCALIZE_TABLE,
+                $"{Texts.Adventure($"consumable_item_{id:00}_name")} - {LocalizeUtility.GetCacheLocalizeString(Lower(Item.GetItemRarity(itemType, id)))}",
+                Texts.Adventure($"consumable_item_{id:00}_des")),
+            ItemType.AutoModeItem => OfBooster(id),
+            ItemType.CharacterSkin => new(CHARACTER_LOCALIZE_TABLE, $"character_name_{id / 100:00}", SkinEntry(id)),
+            ItemType.CardPackCurrency => Final(GENERAL_LOCALIZE_TABLE, CardPackNameLocalizer.GetPackNameLocalize(id), Texts.General(KEY_PACK_CURRENCY_DES)),
+            ItemType.ClassShardSummon => new(GENERAL_LOCALIZE_TABLE, "", $"class_shard_summon_{id:00}"),
+            ItemType.ClassCurrencySummon => new(GENERAL_LOCALIZE_TABLE, "", $"class_coin_summon_{id:00}"),
+            ItemType.EventPassExp => new(GENERAL_LOCALIZE_TABLE, KEY_EXP_PACK_NAME, ""),
+            ItemType.QuarryEvent => new(GENERAL_LOCALIZE_TABLE, "", $"quarry_tool_name_{Lower((QuarryTool)id)}"),
+            ItemType.DungeonKey => OfDungeonKey(id),
+            _ => null,
+        };
+    }
+
+    /// <summary>For lines of the log and the console.</summary>
+    public static string Describe(Item item) => item.itemType switch
+    {
+        ItemType.Hero => $"Hero: {HeroName(item.id)}",
+        ItemType.Shard => $"Shard: {HeroName(item.id)} {item.amount}",
+        ItemType.ClassShard => $"Class: {ClassName(item.id)} {item.amount}",
+        ItemType.ClassCurrency => $"Class Badge: {ClassName(item.id)} {item.amount}",
+        ItemType.Currency => item.ToNonLocalizedString(),
+        _ => "Cannot find item type",
+    };
+
+    static TooltipData OfCurrency(int id)
+    {
+        var type = (CurrencyType)id;
+        if (Item.IsGenericCurrency(id)) return new(GENERAL_LOCALIZE_TABLE, KEY_GENERIC_COIN_NAME, KEY_GENERIC_COIN_DES);
+        return Item.IsOldEventCurrency(id) || Item.IsNewEventCurrency(id)
+            ? Final(GENERAL_LOCALIZE_TABLE, Texts.General(GetCurrencyLocalizeKey(type)), GetCurrencyLocalizeDes(type))
+            : new(GENERAL_LOCALIZE_TABLE, "", GetCurrencyLocalizeKey(type));
+    }
+
+    static TooltipData OfClass(string name, string description, int id)
+    {
+        string[] className = [CHARACTER_LOCALIZE_TABLE, LocalizeUtility.GetClassNameEntryTableById(id)];
+        return new(GENERAL_LOCALIZE_TABLE, name, description) { headerParam = className, contentParam = className };
+    }
+
+    /// <summary>A negative id is an empty place for a booster.</summary>
+    static TooltipData? OfBooster(int id)
+    {
+        if (id < 0) return new(GENERAL_LOCALIZE_TABLE, "slot_item_name", "slot_item_des");
+        if (!ConfigController.ConfigAutomodeItem.TryGetRecordByKeySearch(id, out var booster)) return null;
+        return new(ADVENTURE_LOCALIZE_TABLE, $"auto_explore_item_{id:00}_name", "auto_explore_tailsman_des") { contentParam = [booster.argument.ToString("0.%")] };
+    }
+
+    /// <summary>A better key also opens the easier dungeons.</summary>
+    static TooltipData OfDungeonKey(int id)
+    {
+        var tiers = ConfigController.DungeonConfig.Tier;
+        var first = tiers.GetRecordByKeySearch(1);
+        var last = tiers.GetRecordByKeySearch(id);
+        string UpTo(Func<ConfigDungeonTierRecord, string> tell) =>
+            string.Join(" - ", new[] { first, last }.OfType<ConfigDungeonTierRecord>().Distinct().Select(tell));
+        return Final(GENERAL_LOCALIZE_TABLE, "",
+            Texts.General(KEY_DUNGEON_KEY_DES, UpTo(tier => RomanNumberUtility.IntToRoman(tier.tier)), UpTo(tier => $"{tier.monsterEnhanceLevel}")));
+    }
+
+    static TooltipData Final(string table, string header, string content) => new(table, header, content, TooltipData.TooltipType.NonLocalze);
+
+    static string HeroName(int id) => CharacterNameLocalizer.GetCharacterNameLocalized(id);
+
+    static string ClassName(int id) => Texts.Character(LocalizeUtility.GetClassNameEntryTableById(id));
+
+    static string SkinEntry(int id) => $"character_skin_{id}_subname";
+
+    static string Lower<T>(T value) where T : struct, Enum => value.ToString().ToLowerInvariant();
+}

@@ -1,0 +1,48 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Items;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class ItemTextTests : IDisposable
+{
+    const int Hero = 17, Class = 101;
+
+    readonly SavedGame _game = new();
+    readonly string _hero = CharacterNameLocalizer.GetCharacterNameLocalized(Hero), _class = Texts.Character("class_101_name");
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Every_reward_is_called_by_what_the_player_knows()
+    {
+        Assert.Equal(_hero, Item.GetItemNameOnly(Item.Hero(Hero)));
+        Assert.Contains(_hero, Item.GetItemNameOnly(Item.Shard(Hero, 3)));
+        Assert.Contains(_class, Item.GetItemNameOnly(Item.ClassCurrency(Class, 3)));
+        Assert.StartsWith(Texts.Adventure("consumable_item_01_name") + " - ", Item.GetItemNameOnly(Item.Consumable(1, 3)));
+        Assert.Equal(Texts.General("slot_item_name"), Item.GetItemNameOnly(Item.AutoModeItem(-1, 0)));
+        Assert.Equal("", Item.GetItemNameOnly(Item.CardCollectionItem(12, 3, 1)));
+    }
+
+    [Fact]
+    public void A_tooltip_names_whose_shards_and_books_they_are()
+    {
+        Assert.Contains(_hero, Item.GetTooltip(Item.Shard(Hero, 1))!.ContentText);
+        var book = Item.GetTooltip(Item.ClassShard(Class, 1))!;
+        Assert.Contains(_class, book.HeaderText);
+        Assert.Contains(_class, book.ContentText);
+        Assert.Equal(("", TooltipData.TooltipType.Text), (Item.GetTooltip(Item.Currency(1, 1))!.header, Item.GetTooltip(Item.Currency(1, 1))!.type));
+        Assert.Equal(TooltipData.TooltipType.NonLocalze, Item.GetTooltip(Item.Currency(CurrencyType.RaCoin, 1))!.type);
+        Assert.Null(Item.GetTooltip(Item.Hero(Hero)));
+        Assert.Null(Item.GetTooltip(Item.CardCollectionItem(12, 3, 1)));
+    }
+
+    [Fact]
+    public void The_log_tells_items_by_name_once_names_are_known()
+    {
+        Assert.Equal(["Gold 5", "Shard: 17", "Dungeon Key: 03", "Cannot find item type"],
+            new[] { Item.Currency(1, 5), Item.Shard(Hero, 2), Item.DungeonKey(3, 1), Item.AutoModeItem(1, 1) }.Select(item => item.ToNonLocalizedString()));
+        Assert.Equal($"Shard: {_hero} 2", ItemTexts.Describe(Item.Shard(Hero, 2)));
+    }
+}
