@@ -47,6 +47,7 @@ public sealed class AccountTests : IDisposable
         Assert.False(Has(InventoryAddess.Adventure, ItemType.Currency, (int)CurrencyType.Gold, 6));
         Assert.True(Has(InventoryAddess.General, ItemType.ClassCurrency, 101, 3));
         Assert.False(Has(InventoryAddess.General, ItemType.Hero, 17, 0));
+        Assert.False(DataAPIController.IsEnoughShardToEnhanhce(17, 10_000));
 
         static bool Has(InventoryAddess address, ItemType type, int id, int amount) => DataAPIController.IsHavingEnoughItem(address, new(type, id, amount));
     }

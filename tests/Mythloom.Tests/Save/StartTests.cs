@@ -39,6 +39,20 @@ public sealed class StartTests : IDisposable
         Assert.Empty(log.Errors);
     }
 
+    /// <summary>Everything at once: every root full, every list with entries, every text and number its own.</summary>
+    [Fact]
+    public void All_that_a_player_can_have_outlives_the_game()
+    {
+        _game.Start();
+        foreach (var place in Enum.GetValues<TreeCheckPlace>()) _game.Join(SaveSteps.TreeCheck.Join(place, _ => { }));
+        var full = (PlayerData)FullRecord.Of(typeof(PlayerData));
+        foreach (var root in typeof(PlayerData).GetFields(BindingFlags.Instance | BindingFlags.Public)) DataAPIController.SetData(root.GetValue(full), root.Name);
+        _game.Stage.Run(2);
+        _game.Crash();
+        string[] weekly = ["PlayerData.cacheIntFlag", "PlayerData.timeConvertStaminaStoneRemain", "PlayerData.weeklyIAPPackCount"];
+        Assert.Equal(["AutoModeData.finishedTime", "PlayerData.dataVersion"], FullRecord.Differences(full, DataAPIController.DataClone, []).Except(weekly));
+    }
+
     [Fact]
     public void Services_take_part_in_their_order_and_until_they_are_stopped()
     {
@@ -143,6 +157,16 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_begins_anew_does_not_meet_an_older_save_again()
+    {
+        WriteFirstFile(new() { ["DATA/playerInventory"] = JsonConvert.SerializeObject(new PlayerInventoryDataV0 { heroDatas = { ["K_5"] = 4 } }) });
+        DataAPIController.OnInit(isInitNew: true);
+        _game.Stage.Run(2);
+        Assert.False(_game.Crash());
+        Assert.False(DataAPIController.TryGetData(DataPath.UNLOCKED_CHARACTERS, 5, out PlayerHeroData? _));
+    }
+
+    [Fact]
     public void A_file_that_cannot_be_read_is_put_aside()
     {
         Directory.CreateDirectory(_game.Folder["0"]);
@@ -188,6 +212,18 @@ public sealed class StartTests : IDisposable
         Assert.False(Preferences.Has("volume"));
         Assert.True(_game.Start());
         Assert.Equal(17, DataAPIController.GetEquippedSkinId(17));
+    }
+
+    [Fact]
+    public void Everybody_can_be_told_everything_anew()
+    {
+        _game.Start();
+        DataAPIController.SetData(40, DataPath.WEEKLY_PASS_POINT);
+        DataAPIController.SaveIntoDeviceIfDirty();
+        var heard = _game.Listen(DataPath.WEEKLY_PASS_POINT, DataPath.DATA_TUTORIALS);
+        DataAPIController.OnSyncData();
+        Assert.Contains((DataPath.WEEKLY_PASS_POINT, (object?)40), heard);
+        Assert.Contains(heard, change => change.Path == DataPath.DATA_TUTORIALS);
     }
 
     static string Json(object tree) => JsonConvert.SerializeObject(tree);

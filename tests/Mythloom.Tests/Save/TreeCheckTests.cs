@@ -7,28 +7,23 @@ namespace Mythloom.Tests.Save;
 public sealed class TreeCheckTests : IDisposable
 {
     readonly SavedGame _game = new(isStarted: false);
-    readonly (ConfigCardData, ConfigInitCardDeck, ConfigCustomDeck, ConfigEndlessPass, ConfigDungeonTier) _tables = Tables;
+    readonly SmallTables _tables = new();
+    readonly ConfigDungeonTier _tiers = ConfigController.DungeonConfig.Tier;
 
     public TreeCheckTests()
     {
-        Tables = (new(), new(), new() { minCard = 3, maxDeck = 2 }, new(), new());
-        ConfigController.ConfigCardData.Records.AddRange([new() { id = new(1, 0) }, new() { id = new(2, 0) }, new() { id = new(2, 1) }]);
-        ConfigController.ConfigInitCardDeck.Records.AddRange(new[] { 101, 102, 103, 104, 105, 1012 }.Select(id => new ConfigInitCardDeckRecord { id = id }));
-        ConfigController.ConfigWeeklyPass.Records.AddRange([new(), new()]);
-        ConfigController.DungeonConfig.Tier.Records.AddRange([new() { tier = 1 }, new() { tier = 4 }]);
-    }
-
-    static (ConfigCardData, ConfigInitCardDeck, ConfigCustomDeck, ConfigEndlessPass, ConfigDungeonTier) Tables
-    {
-        get => (ConfigController.ConfigCardData, ConfigController.ConfigInitCardDeck, ConfigController.ConfigCustomDeck, ConfigController.ConfigWeeklyPass,
-            ConfigController.DungeonConfig.Tier);
-        set => (ConfigController.ConfigCardData, ConfigController.ConfigInitCardDeck, ConfigController.ConfigCustomDeck, ConfigController.ConfigWeeklyPass,
-            ConfigController.DungeonConfig.Tier) = value;
+        ConfigController.ConfigCustomDeck = new() { minCard = 3, maxDeck = 2 };
+        ConfigController.ConfigCardData = SmallTables.Of<ConfigCardData, ConfigCardDataRecord>(new() { id = new(1, 0) }, new() { id = new(2, 0) }, new() { id = new(2, 1) });
+        ConfigController.ConfigInitCardDeck = SmallTables.Of<ConfigInitCardDeck, ConfigInitCardDeckRecord>(
+            [.. new[] { 101, 102, 103, 104, 105, 1012 }.Select(id => new ConfigInitCardDeckRecord { id = id })]);
+        ConfigController.ConfigWeeklyPass = SmallTables.Of<ConfigEndlessPass, PassItemRecord>(new() { id = 1 }, new() { id = 2 });
+        ConfigController.DungeonConfig.Tier = SmallTables.Of<ConfigDungeonTier, ConfigDungeonTierRecord>(new() { tier = 1 }, new() { tier = 4 });
     }
 
     public void Dispose()
     {
-        Tables = _tables;
+        ConfigController.DungeonConfig.Tier = _tiers;
+        _tables.Dispose();
         _game.Dispose();
     }
 

@@ -93,6 +93,9 @@ public static partial class DataAPIController
     /// <summary>A run pays with the feathers of the account.</summary>
     public static bool IsEnoughFeatherInRun(int value) => IsEnoughFeather(value);
 
+    /// <summary>Enough shards of a hero for the next level.</summary>
+    public static bool IsEnoughShardToEnhanhce(int id, int level) => IsEnough(DataPath.SHARD_DATA, id, GameConfig.instance.GetShardRequiredToEnhance(level));
+
     public static int GetEquippedSkinId(int heroId)
     {
         if (CachedSkins.TryGetValue(heroId, out int skin)) return skin;

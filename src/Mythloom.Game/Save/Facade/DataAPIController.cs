@@ -67,7 +67,7 @@ public static partial class DataAPIController
         var tree = new PlayerData();
         Use(new(tree));
         SaveSteps.NewSave.Run(step => step(tree));
-        StoredSave.MarkVersion();
+        StoredSave.Begin();
         InitializeDataAPI();
         Model.SaveData(isForceSave: false);
         // Saving is off while the game starts; then every root follows as soon as it is on.
@@ -147,10 +147,34 @@ public static partial class DataAPIController
         if (model is null) return false;
         if (!IsUsingTemporaryData) OnSavingIntoDevice?.Invoke();
         if (!model.IsDirty) return false;
-        // Among the errors, so that a report of a problem tells when the game was last saved.
-        Log.Error("save");
+        Log.Information("save");
         return model.SaveIntoDevice();
     }
+
+    /// <summary>Loads the save again and tells all who listen, as if every named value had changed.</summary>
+    public static void OnSyncData()
+    {
+        TryLoad();
+        // The others lead on from the root of an event, or from a run when there is one.
+        foreach (string path in GetFieldValues().Where(path => !path.StartsWith('/')))
+        {
+            try
+            {
+                Model.UpdateData(path, Model.Read<object?>(path, isGetClone: false));
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, "Cant Update" + path);
+            }
+        }
+    }
+
+    /// <summary>The named paths; those of the run as they are now.</summary>
+    public static List<string> GetFieldValues() =>
+    [
+        .. typeof(DataPath).GetFields().Select(path => (string)path.GetValue(null)!),
+        .. typeof(DataPath).GetProperties().Select(path => (string)path.GetValue(null)!),
+    ];
 
     /// <summary>Lets the save go on writing itself; once a frame, with the seconds of real time since the start. On a stage this happens by itself.</summary>
     public static void Step(double time) => model?.Step(time);

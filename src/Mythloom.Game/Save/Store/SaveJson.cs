@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Reflection;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
 
 namespace Mythloom.Game.Save;
 
@@ -9,6 +11,7 @@ namespace Mythloom.Game.Save;
 /// </summary>
 static class SaveJson
 {
+    static readonly QuickToLearn Forms = new();
     static readonly JsonSerializer Root = JsonSerializer.Create(Settings());
     static readonly JsonSerializer Tree = JsonSerializer.Create(TreeSettings());
 
@@ -26,6 +29,7 @@ static class SaveJson
         ObjectCreationHandling = ObjectCreationHandling.Replace,
         // A text that looks like a date stays a text.
         DateParseHandling = DateParseHandling.None,
+        ContractResolver = Forms,
     };
 
     static JsonSerializerSettings TreeSettings()
@@ -54,5 +58,11 @@ static class SaveJson
     {
         using var reader = new JsonTextReader(new StringReader(text));
         return serializer.Deserialize(reader, type);
+    }
+
+    /// <summary>Sets fields plainly. Compiling a setter for each of them would take most of the time in which a save is loaded.</summary>
+    sealed class QuickToLearn : DefaultContractResolver
+    {
+        protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
     }
 }

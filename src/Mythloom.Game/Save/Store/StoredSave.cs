@@ -43,13 +43,17 @@ static class StoredSave
     {
         foreach (var root in RootsOf(typeof(PlayerData))) Preferences.SetText(EntryOf(root.Name), SaveJson.WriteTree(root.GetValue(tree)));
         Preferences.SetInt(IsThere, 1);
-        MarkVersion();
+        Preferences.SetInt(Version, DataAPIController.CURRENT_DATA_VERSION);
         Preferences.Delete(WholeTree);
-        Preferences.Flush();
-        if (IsInSaveFile) FileBasedPrefs.DeleteInt(IsThere, isSaveFile: true);
+        if (Preferences.Flush()) ForgetSaveFile();
     }
 
-    public static void MarkVersion() => Preferences.SetInt(Version, DataAPIController.CURRENT_DATA_VERSION);
+    /// <summary>From now on only a save of this version counts, whatever was there before.</summary>
+    public static void Begin()
+    {
+        Preferences.SetInt(Version, DataAPIController.CURRENT_DATA_VERSION);
+        ForgetSaveFile();
+    }
 
     /// <summary>The stored tree in the form of its version; null when nothing of it can be read.</summary>
     /// <param name="isOld">It has to be converted, or lies where the game no longer keeps it.</param>
@@ -69,30 +73,31 @@ static class StoredSave
         }
 
         var tree = New(version);
-        bool isEmpty = true;
-        foreach (var root in RootsOf(tree.GetType()))
+        var roots = RootsOf(tree.GetType());
+        string[] texts = [.. roots.Select(root => FileBasedPrefs.GetString(EntryOf(root.Name), "", isSaveFile))];
+        var values = new (bool IsRead, object? Value)[roots.Length];
+        // The first reading of each record takes a hundred times as long as the next, so many threads share it.
+        Parallel.For(0, roots.Length, i => values[i] = Read(roots[i], texts[i]));
+        for (int i = 0; i < roots.Length; i++)
         {
-            string entry = EntryOf(root.Name);
-            string text = FileBasedPrefs.GetString(entry, "", isSaveFile);
-            if (text != "" && TryRead(root, text, out object? value))
-            {
-                // A root that must not be null keeps what the constructor made.
-                if (value is not null) root.SetValue(tree, value);
-                isEmpty = false;
-            }
-            else if (text != "" || !isSaveFile && Preferences.Damaged.TryGetValue(entry, out text!))
-            {
-                Preferences.SetText("BROKEN/" + root.Name, text);
-                isDamaged = true;
-            }
+            // A root that must not be null keeps what the constructor made.
+            if (values[i].Value is { } value) roots[i].SetValue(tree, value);
+            if (values[i].IsRead || texts[i] == "" && (isSaveFile || !Preferences.Damaged.TryGetValue(EntryOf(roots[i].Name), out texts[i]!))) continue;
+            Preferences.SetText("BROKEN/" + roots[i].Name, texts[i]);
+            isDamaged = true;
         }
-        return isEmpty ? null : tree;
+        return values.Any(root => root.IsRead) ? tree : null;
     }
 
     /// <summary>Reads a whole tree of a version from one text, as far as it can be read.</summary>
     public static BaseData? FromText(string text, int version) => ((IDatabase)New(version)).DeserializeData(text);
 
     public static PlayerData Convert(BaseData tree) => tree as PlayerData ?? new PlayerData(tree);
+
+    static void ForgetSaveFile()
+    {
+        if (IsInSaveFile) FileBasedPrefs.DeleteInt(IsThere, isSaveFile: true);
+    }
 
     static string EntryOf(string root) => "DATA/" + root;
 
@@ -101,18 +106,17 @@ static class StoredSave
 
     static BaseData New(int version) => version == 0 ? new PlayerDataV0() : new PlayerData();
 
-    static bool TryRead(FieldInfo root, string text, out object? value)
+    static (bool IsRead, object? Value) Read(FieldInfo root, string text)
     {
+        if (text == "") return default;
         try
         {
-            value = SaveJson.ReadRoot(text, root.FieldType);
-            return true;
+            return (true, SaveJson.ReadRoot(text, root.FieldType));
         }
         catch (Exception e)
         {
             Log.Exception(e, $"The root {root.Name} of the save cannot be read.");
-            value = null;
-            return false;
+            return default;
         }
     }
 }
