@@ -119,7 +119,7 @@ sealed class EffectPainter
 /// <summary>A flying piece of leather in its own light.</summary>
 sealed record EffectShape(SKPath Outline, Leather Leather) : Artwork
 {
-    public override SKRect Bounds => SKRect.Inflate(Outline.Bounds, 18, 18);
+    public override SKRect Bounds => SKRect.Inflate(Outline.Bounds, 34, 34);
 
     protected override bool MayComeLate => true;
 

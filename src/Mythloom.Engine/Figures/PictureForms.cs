@@ -33,7 +33,7 @@ abstract record SquarePicture : Artwork
 /// <summary>An emblem of dyed leather.</summary>
 sealed record LeatherPicture(PictureShape Shape, SKColor Dye) : SquarePicture
 {
-    protected override float Light => 10;
+    protected override float Light => 20;
 
     public override void Paint(SKCanvas canvas)
     {
@@ -55,7 +55,7 @@ sealed record FlatPicture(PictureShape Shape, SKColor Colour) : SquarePicture
 /// <summary>A sign that shines by itself, as money does.</summary>
 sealed record LitPicture(PictureShape Shape, SKColor Colour) : SquarePicture
 {
-    protected override float Light => 24;
+    protected override float Light => 56;
 
     public override void Paint(SKCanvas canvas)
     {
@@ -68,7 +68,7 @@ sealed record LitPicture(PictureShape Shape, SKColor Colour) : SquarePicture
 /// <summary>A white sign on a round button.</summary>
 sealed record MedalPicture(PictureShape Shape, SKColor Colour, SKColor[] Metal) : SquarePicture
 {
-    protected override float Light => 14;
+    protected override float Light => 30;
 
     public override void Paint(SKCanvas canvas)
     {
@@ -88,7 +88,7 @@ sealed record MedalPicture(PictureShape Shape, SKColor Colour, SKColor[] Metal) 
 /// <summary>Something that works on somebody: round when it helps, on its tip when it harms.</summary>
 sealed record BadgePicture(PictureShape Shape, SKColor Colour, bool Helps) : SquarePicture
 {
-    protected override float Light => 10;
+    protected override float Light => 32;
 
     public override void Paint(SKCanvas canvas)
     {
@@ -108,7 +108,7 @@ sealed record BadgePicture(PictureShape Shape, SKColor Colour, bool Helps) : Squ
 /// <summary>A gem in its brass ring.</summary>
 sealed record BeadPicture(PictureShape Shape, SKColor Colour) : SquarePicture
 {
-    protected override float Light => 14;
+    protected override float Light => 24;
 
     public override void Paint(SKCanvas canvas)
     {
@@ -127,7 +127,7 @@ sealed record BeadPicture(PictureShape Shape, SKColor Colour) : SquarePicture
 /// <summary>A closed book, a little turned, with a sign in its lit window.</summary>
 sealed record BookPicture(PictureShape Shape, SKColor Dye) : SquarePicture
 {
-    protected override float Light => 8;
+    protected override float Light => 20;
 
     public override void Paint(SKCanvas canvas)
     {

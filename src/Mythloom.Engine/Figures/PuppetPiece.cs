@@ -99,7 +99,7 @@ sealed record PuppetBody(Puppet Puppet, int Piece) : Artwork
 /// <summary>Lamp light that comes past the puppet, strongest around the head: the lamp stands high.</summary>
 sealed record PuppetHalo(Puppet Puppet) : Artwork
 {
-    public const float Reach = 40;
+    public const float Reach = 54;
 
     const float Strength = .35f;
 

@@ -14,7 +14,7 @@ public sealed record ButtonFace(Vector2 Size, bool IsCall, ControlState State, S
 
     static readonly SKColor CallFoot = new(0xFF8A2F12), CallRim = new(0xFFF07C25), OffTop = new(0xFF3B3150), OffFoot = new(0xFF2A2140);
 
-    protected override float Reach => 50;
+    protected override float Reach => State == ControlState.Disabled ? 4 : IsCall ? 70 : 32;
 
     bool IsDown => State == ControlState.Pressed;
 

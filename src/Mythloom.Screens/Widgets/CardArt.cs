@@ -30,6 +30,8 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
 
     const float Middle150 = 150, StripHeight = 35;
 
+    protected override float Reach => 36;
+
     SKColor[] Papers => Look.Soul.Papers;
 
     SKColor[] FrameMetal => Metal.Of(Look.Rarity);

@@ -38,7 +38,7 @@ public class CardFace : Button
     {
         Size = FullSize;
         Add(_light = new Surface(Light) { On = false });
-        var face = Add(new Cached { Fill = true, Margin = 30 });
+        var face = Add(new Cached { Fill = true, Margin = 36 });
         face.Add(_art = new Surface(static size => new CardBack()));
         face.Add(_rules = new Label(Theme.Type.OnPaper with { Size = LargestRules, LineSpacing = .88f })
         {
@@ -132,10 +132,26 @@ public sealed record CardBack() : Ornament(CardArt.FullSize)
     }
 }
 
+/// <summary>A card as picture and border only, where there is no room for more.</summary>
+public sealed record CardIconFace(Vector2 Size, CardLook Look) : Ornament(Size)
+{
+    public override void Paint(SKCanvas canvas)
+    {
+        float side = Size.X;
+        var papers = Look.Soul.Papers;
+        using var plate = Outlines.Plate(Box, side * .13f);
+        canvas.DrawShadow(plate, 10, 4, .6f);
+        canvas.FillPath(plate, Brush.Ball(Middle.X, Middle.Y, side * .75f, papers[1], papers[2], papers[4]));
+        canvas.DrawLinen(plate, .25f);
+        if (Look.Picture is { } picture) PaintFilling(canvas, plate, picture, .68f);
+        canvas.DrawMetal(plate, Metal.Of(Look.Rarity), 3);
+    }
+}
+
 /// <summary>The light around a card that can be used.</summary>
 sealed record CardLight(Vector2 Size, SKColor Light) : Ornament(Size)
 {
-    protected override float Reach => 40;
+    protected override float Reach => 52;
 
     protected override float Detail => .5f;
 

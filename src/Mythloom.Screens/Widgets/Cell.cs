@@ -60,6 +60,8 @@ public class Cell : Button
 
 sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor Tint, bool IsLit) : Ornament(Size)
 {
+    protected override float Reach => 40;
+
     public override void Paint(SKCanvas canvas)
     {
         float side = Size.X;
@@ -74,22 +76,8 @@ sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor Tint,
             canvas.StrokePath(cell, Colour.Haze.Fade(.5f), 2);
             return;
         }
-        canvas.Save();
-        canvas.ClipPath(cell, SKClipOperation.Intersect, true);
-        PaintPicture(canvas, Picture);
-        canvas.Restore();
+        PaintFilling(canvas, cell, Picture);
         canvas.DrawMetal(cell, metal, Math.Max(2.4f, side * .033f));
         PaintStars(canvas, new(Middle.X, Size.Y), Rarity + 1, side * .12f, side * .062f, metal);
-    }
-
-    /// <summary>Emblems stand free in the cell; pictures with a ground of their own fill it.</summary>
-    void PaintPicture(SKCanvas canvas, Artwork picture)
-    {
-        bool fills = picture.Bounds == picture.Box;
-        float scale = Math.Max(Size.X / picture.Box.Width, Size.Y / picture.Box.Height) * (fills ? 1 : .66f);
-        canvas.Translate(Middle.X, Middle.Y);
-        canvas.Scale(scale);
-        canvas.Translate(-picture.Box.MidX, -picture.Box.MidY);
-        picture.Paint(canvas);
     }
 }

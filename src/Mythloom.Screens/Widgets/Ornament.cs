@@ -10,8 +10,8 @@ public abstract record Ornament(Vector2 Size) : Artwork
 
     public sealed override SKRect Bounds => SKRect.Inflate(Box, Reach, Reach);
 
-    /// <summary>How far shadow and glow reach out.</summary>
-    protected virtual float Reach => 24;
+    /// <summary>How far shadow and glow reach out: about one and a half times their blur, or an edge shows.</summary>
+    protected virtual float Reach => 28;
 
     protected SKPoint Middle => new(Size.X / 2, Size.Y / 2);
 
@@ -21,6 +21,19 @@ public abstract record Ornament(Vector2 Size) : Artwork
         using var shadow = sign.Moved(0, down);
         canvas.FillPath(shadow, Lamplight.Ink.Fade(.5f));
         canvas.FillPath(sign, colour);
+    }
+
+    /// <summary>A picture behind a window. Emblems stand free in it; pictures with a ground of their own fill it.</summary>
+    protected void PaintFilling(SKCanvas canvas, SKPath window, Artwork picture, float emblemSize = .66f)
+    {
+        bool hasGround = picture.Bounds == picture.Box;
+        canvas.Save();
+        canvas.ClipPath(window, SKClipOperation.Intersect, true);
+        canvas.Translate(Middle.X, Middle.Y);
+        canvas.Scale(Math.Max(Size.X / picture.Box.Width, Size.Y / picture.Box.Height) * (hasGround ? 1 : emblemSize));
+        canvas.Translate(-picture.Box.MidX, -picture.Box.MidY);
+        picture.Paint(canvas);
+        canvas.Restore();
     }
 
     /// <summary>Stars in a row, punched into an edge: one for the commonest.</summary>

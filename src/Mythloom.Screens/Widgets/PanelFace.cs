@@ -12,7 +12,7 @@ public sealed record PanelFace(Vector2 Size, float Corner = Bite.Panel, bool Inl
     /// <summary>Of a line along the edge, such as a tooltip has.</summary>
     public SKColor? Edge { get; init; }
 
-    protected override float Reach => 34;
+    protected override float Reach => 56;
 
     public override void Paint(SKCanvas canvas)
     {
@@ -44,6 +44,8 @@ public sealed record TagFace(Vector2 Size, float Corner = Bite.Tag) : Ornament(S
 /// <summary>Lit paper for something that has just happened.</summary>
 public sealed record ToastFace(Vector2 Size) : Ornament(Size)
 {
+    protected override float Reach => 36;
+
     public override void Paint(SKCanvas canvas)
     {
         using var paper = Outlines.Plate(Box, Bite.Button);

@@ -45,7 +45,7 @@ sealed record SwitchTrack(Vector2 Size, bool IsOn) : Ornament(Size)
 
 sealed record SwitchKnob(Vector2 Size, bool IsOn) : Ornament(Size)
 {
-    protected override float Reach => 14;
+    protected override float Reach => 30;
 
     public override void Paint(SKCanvas canvas)
     {

@@ -117,6 +117,25 @@ public class SheetTests
     }
 
     [Fact]
+    public void TheSheetOfPartsThatScreensShare()
+    {
+        using var sheet = new Sheet();
+        sheet.PutMiddle(new Heading("The Ragged Coast"), 960, 100);
+        foreach (var (i, hero) in new[] { "17", "18", "19", "500", "621" }.Index()) sheet.PutMiddle(new Portrait(60, Pictures.Find($"icon_kCharacter_{hero}")), 120 + i * 150, 280);
+        sheet.PutMiddle(new Portrait(60), 870, 280);
+        foreach (var kind in Enum.GetValues<SealKind>()) sheet.PutMiddle(new Seal(30, kind), 1050 + (int)kind * 90, 280);
+        sheet.PutMiddle(new StarRow(), 1550, 280).Show(3, 5);
+        foreach (var (i, map) in new[] { "map_01", "map_02", "map_03" }.Index())
+            sheet.Put(new Node { Size = new(420, 300) }, 60 + i * 480, 420).Add(new Surface(size => new LightBoxFace(size, Pictures.Find(map)!, Metals.Gold, i == 1, i == 2)));
+        sheet.Put(new Node { Size = new(220, 311) }, 1540, 414).Add(new Surface(size => new LightBoxFace(size, Pictures.Find("kCharacter_17_card")!, Metals.Silver)));
+        sheet.PutMiddle(new Tag("Turn 4"), 120, 800);
+        sheet.PutMiddle(new Tag("Locked until level 6", 24, MaterialIconKind.Lock), 400, 800);
+        sheet.PutMiddle(new Node { Size = new(76) }, 700, 800).Add(new Surface(size =>
+            new CardIconFace(size, new("Claw", "", Pictures.Find("card_8001_0"), Soul.Red, CardWindow.Pointed, CardRarity.Common))));
+        sheet.Save("parts");
+    }
+
+    [Fact]
     public void TheSheetOfCards()
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>Stars of a rank: the lit ones first, dark ones up to the most there can be.</summary>
+public class StarRow : Surface
+{
+    const float Step = 2.3f;
+
+    readonly float _radius;
+
+    public StarRow(float radius = 15) : base(static size => new StarRowFace(size, 0, 0))
+    {
+        _radius = radius;
+        (AnchorMin, AnchorMax) = (Anchor.Centre, Anchor.Centre);
+        Blocks = false;
+    }
+
+    public void Show(int lit, int most = 0)
+    {
+        int count = Math.Max(lit, most);
+        Size = new(count * _radius * Step, _radius * 2);
+        Show(size => new StarRowFace(size, lit, count));
+    }
+
+    sealed record StarRowFace(Vector2 Size, int Lit, int Count) : Ornament(Size)
+    {
+        protected override float Reach => 18;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            for (int i = 0; i < Count; i++)
+            {
+                using var star = Outlines.Star((i + .5f) * Size.X / Count, Middle.Y, Size.Y / 2, 5, .5f);
+                if (i < Lit) canvas.DrawGlow(star, Colour.Flame, 12, .8f);
+                canvas.StrokePath(star, Colour.Ink, 4);
+                canvas.FillPath(star, i < Lit ? Brush.Down(Box, Colour.Glow, Colour.Lamp, Colour.Flame) : Brush.Down(Box, Colour.Dusk, Colour.Plum));
+            }
+        }
+    }
+}
