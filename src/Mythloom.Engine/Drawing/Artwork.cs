@@ -47,12 +47,22 @@ public abstract record Artwork
     /// <summary>Whether drawing would copy it at once.</summary>
     public bool IsReady(float scale = 1) => Artworks.OnDemand || Images.For(scale * Artworks.PixelsPerUnit).Task.IsCompletedSuccessfully;
 
-    /// <summary>Copies the picture to 0,0. False when it may come late and is not there yet.</summary>
+    /// <summary>
+    /// Copies the picture to 0,0. False when it may come late and is not there yet. Inside the painting of another picture, on whatever thread,
+    /// it is painted into that one.
+    /// </summary>
     /// <param name="canvas">Where to copy it.</param>
     /// <param name="paint">Fades or colours it.</param>
     /// <param name="mayWait">Off: for whoever has something else to show until the picture is there.</param>
     public bool Draw(SKCanvas canvas, SKPaint? paint = null, bool mayWait = true)
     {
+        if (ArtworkImage.IsPainting)
+        {
+            int saved = paint == null ? canvas.Save() : canvas.SaveLayer(paint);
+            Paint(canvas);
+            canvas.RestoreToCount(saved);
+            return true;
+        }
         var matrix = canvas.TotalMatrix;
         if (Find(matrix, mayWait) is not { } image) return false;
         var (target, sampling) = Fit(matrix, image);

@@ -148,6 +148,9 @@ sealed class ArtworkImages(Artwork artwork)
 /// <summary>One artwork at one size.</summary>
 sealed class ArtworkImage
 {
+    /// <summary>On the threads on which an artwork is being painted.</summary>
+    [ThreadStatic] public static bool IsPainting;
+
     readonly Task<SKImage> _task;
 
     public ArtworkImage(Artwork artwork, float pixelsPerUnit)
@@ -177,6 +180,7 @@ sealed class ArtworkImage
     {
         using var surface = SKSurface.Create(size);
         surface.Canvas.SetMatrix(place);
+        IsPainting = true;
         try
         {
             artwork.Paint(surface.Canvas);
@@ -184,6 +188,10 @@ sealed class ArtworkImage
         catch (Exception failure)
         {
             Log.Exception(failure, $"{artwork.GetType().Name} could not be painted and stays as far as it came");
+        }
+        finally
+        {
+            IsPainting = false;
         }
         return surface.Snapshot();
     }

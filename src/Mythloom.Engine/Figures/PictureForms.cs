@@ -1,3 +1,4 @@
+using Material.Icons;
 using SkiaSharp;
 
 namespace Mythloom.Engine;
@@ -5,8 +6,10 @@ namespace Mythloom.Engine;
 /// <summary>What a picture shows: an icon's name, or shapes as authors write them.</summary>
 readonly record struct PictureShape(string Text)
 {
+    public MaterialIconKind? Icon => Icons.TryFind(Text, out var icon) ? icon : null;
+
     /// <summary>The outline around 0,0; icons get this size.</summary>
-    public SKPath Outline(float size) => Icons.TryFind(Text, out var icon) ? Icons.Outline(icon, 0, 0, size) : Scaled(size / SquarePicture.Side);
+    public SKPath Outline(float size) => Icon is { } icon ? Icons.Outline(icon, 0, 0, size) : Scaled(size / SquarePicture.Side);
 
     SKPath Scaled(float scale)
     {

@@ -1,14 +1,16 @@
+using SkiaSharp;
+
 namespace Mythloom.Engine;
 
 /// <summary>
 /// All pictures that tables and rules ask for by name. "content/pictures" says what each name is; nothing is painted before it is drawn.
-/// Main thread only.
+/// Main thread only, but for sprites.
 /// </summary>
 public static class Pictures
 {
-    static PictureIndex? _index;
+    static readonly Lazy<PictureIndex> All = new(static () => new(Log.Error));
 
-    static PictureIndex Index => _index ??= new(Log.Error);
+    static PictureIndex Index => All.Value;
 
     /// <summary>Whether a name is known: a path, or only its last part, with or without ".png", or "sheet[name]".</summary>
     public static bool Has(string name) => Index.Find(name) is { } entry && entry != PictureEntry.Missing;
@@ -21,6 +23,14 @@ public static class Pictures
         Index.Remember(name, PictureEntry.Missing);
         return null;
     }
+
+    /// <summary>A picture for use in texts, null if there is none.</summary>
+    internal static ITextSprite? FindSprite(string name) => Index.Find(name)?.Artwork switch
+    {
+        FlatPicture { Colour: var colour, Shape.Icon: { } icon } when colour == SKColors.White => new IconSprite(icon),
+        { } artwork => new PictureSprite(artwork),
+        _ => null,
+    };
 
     /// <summary>Names of the pictures that lie in a folder, without the folder.</summary>
     public static IReadOnlyList<string> InFolder(string folder) => Index.InFolder(folder.TrimEnd('/'));
@@ -96,4 +106,24 @@ sealed class PictureEntry(string folder, string name, string[] labels, string pl
     public string Place => place;
 
     public Artwork? Artwork => _artwork.Value;
+}
+
+/// <summary>A picture that stands in a text and keeps its own colours.</summary>
+sealed class PictureSprite(Artwork artwork) : ITextSprite
+{
+    [ThreadStatic] static SKPaint? _paint;
+
+    public float Aspect => artwork.Box.Width / artwork.Box.Height;
+
+    public void Draw(SKCanvas canvas, SKRect box, SKColor text)
+    {
+        var paint = _paint ??= new();
+        paint.Color = SKColors.White.WithAlpha(text.Alpha);
+        int saved = canvas.Save();
+        canvas.Translate(box.Left, box.Top);
+        canvas.Scale(box.Width / artwork.Box.Width, box.Height / artwork.Box.Height);
+        canvas.Translate(-artwork.Box.Left, -artwork.Box.Top);
+        artwork.Draw(canvas, paint);
+        canvas.RestoreToCount(saved);
+    }
 }

@@ -16,12 +16,14 @@ public static class TextSprites
 {
     static readonly HashSet<string> Missing = [];
 
-    /// <summary>Answers the picture of <c>&lt;sprite&gt;</c> by its name or number, null if there is none. Set by the game; any thread may ask.</summary>
+    /// <summary>
+    /// Answers the picture of <c>&lt;sprite&gt;</c> by its name or number before the <see cref="Pictures"/> are asked. Set by the game; any thread may ask.
+    /// </summary>
     public static Func<string, ITextSprite?>? Source { get; set; }
 
     internal static ITextSprite? Find(string name)
     {
-        if (Source?.Invoke(name) is { } sprite) return sprite;
+        if ((Source?.Invoke(name) ?? Pictures.FindSprite(name)) is { } sprite) return sprite;
         lock (Missing)
             if (Missing.Add(name))
                 Log.Warning($"Texts ask for the sprite {name}, which is missing.");

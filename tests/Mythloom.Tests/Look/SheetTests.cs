@@ -76,7 +76,7 @@ public class SheetTests
         sheet.Put(new Counter(Pictures.Find("iconDiamonds")) { Text = "380" }, 1660, 134);
 
         var popup = sheet.Put(new Panel("Leave the run?", () => { }) { Size = new(580, 390) }, 900, 300);
-        popup.Add(new Label(Type.Body with { Size = 25 }, "Your lantern goes out, and the road is lost. You keep <link=hand><b>120 gold</b></link> and every card that you found.")
+        popup.Add(new Label(Type.Body with { Size = 25 }, "Your lantern goes out, and the road is lost. You keep <link=hand><b>120</b></link> <sprite=gold> and every card that you found.")
         {
             Anchor = Anchor.Centre, Size = new(460, 180), Place = new(0, 38), Align = Anchor.Centre,
         });
