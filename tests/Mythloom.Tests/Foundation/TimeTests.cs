@@ -54,6 +54,16 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
+    public void A_countdown_that_fails_holds_up_no_other()
+    {
+        TimerUtility.AssignTracking("shop", Countdown(1, "shop", () => throw new InvalidOperationException("closed")));
+        TimerUtility.AssignTracking("sale", Countdown(1, "sale"));
+        TimerUtility.Tick(1);
+        Assert.Equal(["shop", "sale"], _heard);
+        Assert.Equal("Countdown shop", _game.Lines[^1].Text);
+    }
+
+    [Fact]
     public void A_time_that_is_over_only_replaces_a_running_countdown()
     {
         Assert.Equal("", TimerUtility.ResignTrackingTime("shop", Countdown(-1, "shop")));

@@ -45,4 +45,19 @@ public sealed class ItemTextTests : IDisposable
             new[] { Item.Currency(1, 5), Item.Shard(Hero, 2), Item.DungeonKey(3, 1), Item.AutoModeItem(1, 1) }.Select(item => item.ToNonLocalizedString()));
         Assert.Equal($"Shard: {_hero} 2", ItemTexts.Describe(Item.Shard(Hero, 2)));
     }
+
+    [Fact]
+    public void A_cell_shows_each_kind_in_its_own_way()
+    {
+        Assert.Equal([(ItemLayout.Hero, ""), (ItemLayout.Shard, "3"), (ItemLayout.Currency, "5"), (ItemLayout.None, "")],
+            new[] { Item.Hero(Hero), Item.Shard(Hero, 3), Item.Currency(1, 5), Item.CardCollectionItem(12, 3, 1) }.Select(item =>
+            {
+                var look = ItemLook.Of(item);
+                Assert.Equal(look.Layout != ItemLayout.None, look.Picture is not null);
+                return (look.Layout, look.Amount);
+            }));
+        Assert.Equal((null, ItemRarity.Rare), (ItemLook.Of(Item.CharacterSkin(1701)).Rarity, ItemLook.Of(Item.Hero(Hero)).Rarity));
+        Assert.NotNull(ItemLook.Of(Item.CardPackItem(Class, 1)).Sign);
+        Assert.Null(ItemLook.Of(Item.CardPackItem(100, 1)).Sign);
+    }
 }

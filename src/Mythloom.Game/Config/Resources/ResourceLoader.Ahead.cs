@@ -31,7 +31,9 @@ public sealed partial class ResourceLoader
     public static Task<Artwork?> GetIconClassLevelBackgroundAsync(int idClass, CancellationToken cancellationToken) =>
         Task.FromResult(instance.GetGeneralSprite(ClassIDToBackgroundAddressableKey(idClass)));
 
-    public Task<Artwork?> GetDungeonKeyIconAsync(int idKey) => Task.FromResult(GetGeneralSprite(DUNGEON_ICON_PREFIX + idKey) ?? placeHolderDungeonKey);
+    public Artwork? GetDungeonKeyIcon(int idKey) => GetGeneralSprite(DUNGEON_ICON_PREFIX + idKey) ?? placeHolderDungeonKey;
+
+    public Task<Artwork?> GetDungeonKeyIconAsync(int idKey) => Task.FromResult(GetDungeonKeyIcon(idKey));
 
     public Task<Artwork?> GetDungeonStageEventIconAsync(StageEventType type) =>
         Task.FromResult(GetBattleSprite($"dungeon_texture[{ICON_PREFIX}stageevent_{Lower(type)}.png]") ?? placeholderTexture);

@@ -69,8 +69,9 @@ public class InputController : Singleton<InputController>
         inputValue = Idle;
     }
 
-    static void Renew()
+    void Renew()
     {
+        if (instance != this) return;
         if (Pointer.Touch is not { } touch)
         {
             inputValue = Idle;

@@ -106,8 +106,8 @@ public sealed class CustomPool(string name, int total, Func<Node> template, bool
 
     Element Next(Node? parent)
     {
-        _index = (_index + 1) % _elements.Count;
-        // The search goes on to the end of the list and no further, free nodes before the last one handed out are found in the next round.
+        _index = (_index + 1) % Math.Max(_elements.Count, 1);
+        // The search goes on to the end of the list and no further; the next round finds what is free before that.
         int free = _elements.FindIndex(_index, element => !element.Node.Active);
         if (free >= 0) return _elements[_index = free];
 

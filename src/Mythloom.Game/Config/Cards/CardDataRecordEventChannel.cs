@@ -1,0 +1,3 @@
+namespace Mythloom.Game.Config;
+
+public sealed class CardDataRecordEventChannel : EventChannel<ConfigCardDataRecord>;

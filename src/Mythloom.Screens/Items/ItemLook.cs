@@ -1,0 +1,80 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Screens.Items;
+
+/// <summary>How the pictures of an item lie in its cell.</summary>
+public enum ItemLayout
+{
+    /// <summary>Nothing to see.</summary>
+    None,
+    Currency,
+
+    /// <summary>With the sign of a hero.</summary>
+    Hero,
+
+    /// <summary>With the tag of a skin, and without a frame.</summary>
+    Skin,
+    Shard,
+
+    /// <summary>The sign of the class lies on the picture of a book.</summary>
+    ClassShard,
+
+    /// <summary>The sign of the class lies on the pack, if it is one of a class.</summary>
+    CardPack,
+    DungeonKey,
+}
+
+/// <summary>All that a cell shows of an item.</summary>
+/// <param name="Sign">Lies on the picture.</param>
+/// <param name="Rarity">That of the frame; none without a frame.</param>
+/// <param name="Amount">Empty for what is owned or not.</param>
+public readonly record struct ItemLook(ItemLayout Layout, Artwork? Picture, Artwork? Sign, ItemRarity? Rarity, string Amount)
+{
+    static ResourceLoader Pictures => ResourceLoader.instance;
+
+    public static ItemLook Of(Item item)
+    {
+        var (layout, picture, sign) = PicturesOf(item.itemType, item.id);
+        bool isCounted = layout is not (ItemLayout.None or ItemLayout.Hero or ItemLayout.Skin);
+        return new(layout, picture, sign, layout == ItemLayout.Skin ? null : Item.GetItemRarity(item.itemType, item.id), isCounted ? $"{item.amount}" : "");
+    }
+
+    static (ItemLayout Layout, Artwork? Picture, Artwork? Sign) PicturesOf(ItemType type, int id) => type switch
+    {
+        ItemType.Hero => (ItemLayout.Hero, Pictures.GetIconCharacter(id), null),
+        ItemType.CharacterSkin => (ItemLayout.Skin, Pictures.GetIconCharacter(id), null),
+        ItemType.Shard => (ItemLayout.Shard, Pictures.GetIconCharacter(id), null),
+        ItemType.ClassShard => (ItemLayout.ClassShard, Pictures.GetClassBaseIconNonSquare(id), Pictures.GetClassMiniIcon(id)),
+        ItemType.CardPackCurrency => (ItemLayout.CardPack, Pictures.GetCardPackCurrencyIcon(id), id == 1 || id % 10 == 0 ? null : Pictures.GetNewIconClass(id)),
+        ItemType.DungeonKey => (ItemLayout.DungeonKey, Pictures.GetDungeonKeyIcon(id), null),
+        ItemType.AutoModeItem => (ItemLayout.Currency, id < 0 ? Pictures.GetIconAutoModeSlot() : Pictures.GetIconAutoModeItem(id), null),
+        ItemType.QuarryEvent => (ItemLayout.Currency, Pictures.GetQuarryToolIcon((QuarryTool)id), null),
+        ItemType.HeroShardSummon or ItemType.CardCollection or ItemType.Check => default,
+        _ => (ItemLayout.Currency, Item.GetIcon(new(type, id)), null),
+    };
+}
+
+public static class ItemPictures
+{
+    extension(Item)
+    {
+        /// <summary>The one picture that stands for an item in a line of text or on a button; none for what has no such picture.</summary>
+        public static Artwork? GetIcon(Item item)
+        {
+            var pictures = ResourceLoader.instance;
+            return item.itemType switch
+            {
+                ItemType.Currency => pictures.GetCurrencySprite((CurrencyType)item.id),
+                ItemType.Hero or ItemType.Shard => pictures.GetIconCharacter(item.id),
+                ItemType.ClassShard => pictures.GetClassMiniIcon(item.id),
+                ItemType.ClassCurrency => pictures.GetClassCurrencySprite(item.id),
+                ItemType.ConsumableItem => pictures.GetConsumableItemSprite(item.id),
+                ItemType.ClassShardSummon => pictures.GetRandomClassShard(item.id),
+                ItemType.ClassCurrencySummon => pictures.GetRandomClassCurrency(item.id),
+                ItemType.EventPassExp => pictures.GetEventPassEXPIcon(item.id),
+                _ => null,
+            };
+        }
+    }
+}
