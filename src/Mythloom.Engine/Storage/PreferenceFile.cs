@@ -86,8 +86,9 @@ sealed class PreferenceFile : IDisposable
                 else File.Move(_newPath, _path);
                 if (wipe > _wiped) File.Delete(_previousPath);
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            catch (Exception e)
             {
+                // Whatever it was, the last state is still there, and the game plays on.
                 if (!_failing) Log.Error($"Preferences cannot be written to {_path}: {e.Message}");
                 _failing = true;
                 Discard(_newPath);

@@ -76,6 +76,16 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Half_a_new_player_is_never_saved()
+    {
+        using (SaveSteps.NewSave.Join(NewSavePlace.Inventory, _ => throw new InvalidOperationException("no heroes")))
+            Assert.Throws<InvalidOperationException>(() => _game.Start());
+        _game.Stage.Focus(false);
+        Assert.True(DataAPIController.IsModelNull);
+        Assert.True(_game.Crash());
+    }
+
+    [Fact]
     public void An_unreadable_part_costs_no_more_than_itself()
     {
         _game.Start();

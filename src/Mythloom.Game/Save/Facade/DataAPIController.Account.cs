@@ -20,47 +20,19 @@ public static partial class DataAPIController
     public static int ChangeAmountIntData(int value, string path, object key, bool isClampZero) =>
         ChangeAmountIntData(value, path, key, isClampZero ? 0 : int.MinValue, int.MaxValue);
 
-    public static int ChangeAmountIntData(int value, string path, int min, int max)
-    {
-        int sum = Add(GetData<int>(path), value, min, max);
-        SetData(sum, path);
-        return sum;
-    }
+    public static int ChangeAmountIntData(int value, string path, int min, int max) => Store(Add(GetData<int>(path), value, min, max), path);
 
-    public static int ChangeAmountIntData(int value, string path, object key, int min, int max)
-    {
-        int sum = Add(GetData<int>(path, key), value, min, max);
-        SetData(sum, path, key);
-        return sum;
-    }
+    public static int ChangeAmountIntData(int value, string path, object key, int min, int max) => Store(Add(GetData<int>(path, key), value, min, max), path, key);
 
-    public static float ChangeAmountFloatData(float value, string path, bool isClampZero)
-    {
-        float sum = Add(GetData<float>(path), value, isClampZero);
-        SetData(sum, path);
-        return sum;
-    }
+    public static float ChangeAmountFloatData(float value, string path, bool isClampZero) => Store(Add(GetData<float>(path), value, isClampZero), path);
 
-    public static float ChangeAmountFloatData(float value, string path, object key, bool isClampZero)
-    {
-        float sum = Add(GetData<float>(path, key), value, isClampZero);
-        SetData(sum, path, key);
-        return sum;
-    }
+    public static float ChangeAmountFloatData(float value, string path, object key, bool isClampZero) =>
+        Store(Add(GetData<float>(path, key), value, isClampZero), path, key);
 
-    public static float ChangeAmountFloatData(float value, string path, float min, float max)
-    {
-        float sum = Add(GetData<float>(path), value, min, max);
-        SetData(sum, path);
-        return sum;
-    }
+    public static float ChangeAmountFloatData(float value, string path, float min, float max) => Store(Add(GetData<float>(path), value, min, max), path);
 
-    public static float ChangeAmountFloatData(float value, string path, object key, float min, float max)
-    {
-        float sum = Add(GetData<float>(path, key), value, min, max);
-        SetData(sum, path, key);
-        return sum;
-    }
+    public static float ChangeAmountFloatData(float value, string path, object key, float min, float max) =>
+        Store(Add(GetData<float>(path, key), value, min, max), path, key);
 
     /// <summary>Points of a daily quest count for the day and for the week; returns both new totals.</summary>
     public static (int Daily, int Weekly) AddDailyPointClaim(int point) =>
@@ -147,6 +119,18 @@ public static partial class DataAPIController
     static string EquippedSkin(int heroId) => $"{DataPath.UNLOCKED_CHARACTERS}/{StringUtility.ToKey(heroId)}/{nameof(PlayerHeroData.equipedSkin)}";
 
     static bool IsEnough(string path, object key, int amount) => GetData<int>(path, key) >= amount;
+
+    static T Store<T>(T value, string path)
+    {
+        SetData(value, path);
+        return value;
+    }
+
+    static T Store<T>(T value, string path, object key)
+    {
+        SetData(value, path, key);
+        return value;
+    }
 
     /// <summary>Whoever owns as much as a number can hold loses nothing by winning more.</summary>
     static int Add(int old, int value, int min, int max) => (int)Math.Max(Math.Min((long)old + value, max), min);

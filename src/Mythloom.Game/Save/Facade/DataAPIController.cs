@@ -66,7 +66,17 @@ public static partial class DataAPIController
     {
         var tree = new PlayerData();
         Use(new(tree));
-        SaveSteps.NewSave.Run(step => step(tree));
+        try
+        {
+            SaveSteps.NewSave.Run(step => step(tree));
+        }
+        catch
+        {
+            // Half a player must never be saved.
+            Model.Stop();
+            model = null;
+            throw;
+        }
         StoredSave.Begin();
         InitializeDataAPI();
         Model.SaveData(isForceSave: false);

@@ -12,7 +12,7 @@ static class FirstSaveFile
 
     static (string Path, FileBasedPrefsSaveFileModel Content) _latest = ("", new());
 
-    public static bool Exists => File.Exists(PathOf("saveData"));
+    public static bool Exists => Preferences.Folder is not null && File.Exists(PathOf("saveData"));
 
     public static FileBasedPrefsSaveFileModel Read()
     {

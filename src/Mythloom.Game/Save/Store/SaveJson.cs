@@ -43,7 +43,7 @@ static class SaveJson
 
     static void SkipMember(object? sender, Newtonsoft.Json.Serialization.ErrorEventArgs e)
     {
-        Log.Error($"Cannot read {e.ErrorContext.Path} of {e.CurrentObject?.GetType().Name}: {e.ErrorContext.Error.Message}");
+        Log.Error($"Left out {e.ErrorContext.Path} of {e.CurrentObject?.GetType().Name}: {e.ErrorContext.Error.Message}");
         e.ErrorContext.Handled = true;
     }
 
