@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Screens.Items;
+using Mythloom.Screens.Title;
 
 namespace Mythloom.Screens;
 
@@ -8,13 +9,17 @@ public static class Opening
 {
     public static void Start()
     {
+        // Painted beside the main thread while the tables are read.
+        TitleScreen.Prepare();
+        Log.Handler = new PrologHandler().Handle;
+        Control.Sound = Sounds.Play;
+        Item.Describe = ItemTexts.Describe;
+        ConfigController.InitConfig().GetAwaiter().GetResult();
         GameSettingConfig.ChooseLanguage();
         GameSettingConfig.FollowWindow();
-        Item.Describe = ItemTexts.Describe;
-        Log.Handler = new PrologHandler().Handle;
         Stage.Root.Add(new InputController { Kept = true });
-        var canvas = Layers.Canvas();
-        canvas.Add(new Label(new(160) { Carved = true }, "Mythloom") { Anchor = Anchor.Centre, Place = new(0, 90) });
-        canvas.Add(new Label(new(52), "Play") { Anchor = Anchor.Centre, Place = new(0, -90) });
+        Layers.Canvas().Add(new TitleScreen());
+        Sounds.PrepareCues();
+        new SoundSource { Group = SoundGroup.Music, Loop = true, Clip = Sounds.Music("home") }.Play();
     }
 }

@@ -57,20 +57,32 @@ public sealed class Backdrop
     /// <param name="paint">Fades or colours it.</param>
     public bool Draw(SKCanvas canvas, Vector2 size, float unit = 1, SKPaint? paint = null) => Whole(size, unit).Draw(canvas, paint);
 
-    /// <summary>Draws the place sheet by sheet, as seen by a camera that has gone aside this far: near sheets move more.</summary>
-    public bool DrawAside(SKCanvas canvas, Vector2 size, float aside)
+    /// <summary>Whether the place can be drawn sheet by sheet. The first question begins to paint them.</summary>
+    public bool IsReadyAside(Vector2 size)
     {
-        if (_sheets.Length == 0 || _sheets[0].Size != size) _sheets = [.. Enumerable.Range(0, Land.Length + 1).Select(sheet => new BackdropArtwork(this, size, 1, sheet))];
-        bool complete = true;
-        for (int i = 0; i < _sheets.Length; i++)
+        bool ready = true;
+        foreach (var sheet in Sheets(size)) ready &= sheet.IsReady();
+        return ready;
+    }
+
+    /// <summary>Draws the place sheet by sheet, as seen by a camera that has gone aside this far: near sheets move more.</summary>
+    public void DrawAside(SKCanvas canvas, Vector2 size, float aside)
+    {
+        var sheets = Sheets(size);
+        for (int i = 0; i < sheets.Length; i++)
         {
             canvas.Save();
             float near = i / (float)Land.Length;
             canvas.Translate(-aside * (.03f + .57f * near * near), 0);
-            complete &= _sheets[i].Draw(canvas);
+            sheets[i].Draw(canvas);
             canvas.Restore();
         }
-        return complete;
+    }
+
+    BackdropArtwork[] Sheets(Vector2 size)
+    {
+        if (_sheets.Length == 0 || _sheets[0].Size != size) _sheets = [.. Enumerable.Range(0, Land.Length + 1).Select(sheet => new BackdropArtwork(this, size, 1, sheet))];
+        return _sheets;
     }
 
     BackdropArtwork Whole(Vector2 size, float unit)

@@ -39,7 +39,7 @@ public class BackdropView : Node
     {
         if (_backdrop == null) return;
         float alpha = DrawnAlpha * (Artworks.OnDemand ? 1 : _shown);
-        if (Aside != 0 && alpha >= 1) _backdrop.DrawAside(canvas, size, Aside);
+        if (Aside != 0 && alpha >= 1 && _backdrop.IsReadyAside(size)) _backdrop.DrawAside(canvas, size, Aside);
         else
         {
             _paint.Color = SKColors.White.Fade(alpha);

@@ -156,7 +156,7 @@ public class Figure : Node
         if (DrawnAlpha < 1) SaveFaded(canvas);
         var light = _light.Mix(Tint, Now(_act?.White), Now(_act?.Dark));
         bool still = _act == null && _stance == null && _hidden.Count == 0;
-        if (!still || !_film!.Draw(canvas, Share, light)) Puppet.Draw(canvas, _pose, light, _hidden);
+        if (!still || !_film!.Draw(canvas, Share, light)) Puppet.Draw(canvas, _pose, light, _hidden, halo: 1 - Math.Clamp(Now(_act?.Share), 0, 1));
         canvas.Restore();
         if (DrawnAlpha < 1) canvas.Restore();
     }

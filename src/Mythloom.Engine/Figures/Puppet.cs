@@ -14,6 +14,7 @@ public sealed class Puppet
     readonly PuppetPiece[] _pieces;
     readonly PuppetPose _stance;
     readonly PuppetHalo _halo;
+    readonly SKPaint _haloPaint = new();
     readonly Dictionary<string, Puppet> _skins = [];
 
     // Only the main thread draws with these.
@@ -77,13 +78,16 @@ public sealed class Puppet
     /// <param name="pose">Away from rest.</param>
     /// <param name="light">Colours everything, the glow behind it too.</param>
     /// <param name="hidden">Bones whose pieces are left out.</param>
-    public void Draw(SKCanvas canvas, PuppetPose pose, SKPaint? light = null, IReadOnlySet<int>? hidden = null)
+    /// <param name="halo">Strength of the glow behind. It has the shape of the puppet at rest, so far from that it had better fade.</param>
+    public void Draw(SKCanvas canvas, PuppetPose pose, SKPaint? light = null, IReadOnlySet<int>? hidden = null, float halo = 1)
     {
         Turn(pose, _turned);
         canvas.Save();
         canvas.Scale(Scale);
         canvas.Translate(pose.X, pose.Y - Lift);
-        if (_halo.Draw(canvas, light))
+        _haloPaint.Color = SKColors.White.Fade(halo);
+        _haloPaint.ColorFilter = light?.ColorFilter;
+        if (_halo.Draw(canvas, _haloPaint))
         {
             foreach (var piece in _pieces) DrawPiece(piece, piece.Ink);
             foreach (var piece in _pieces) DrawPiece(piece, piece.Body);

@@ -10,6 +10,7 @@ public static class Sounds
 
     static readonly List<Clip> LatestPieces = [];
     static readonly HashSet<string> Missing = [];
+    static readonly Dictionary<string, int> LatestTake = [];
     static Dictionary<string, Clip[]>? _cues;
     static Dictionary<string, Clip>? _music;
 
@@ -35,6 +36,16 @@ public static class Sounds
             LatestPieces.RemoveAt(0);
         }
         return piece;
+    }
+
+    /// <summary>Plays a short sound once, each time another version of it than the last.</summary>
+    public static void Play(string name)
+    {
+        var takes = Cue(name);
+        if (takes.Count == 0) return;
+        int take = LatestTake.TryGetValue(name, out int last) && takes.Count > 1 ? (last + 1 + Chance.Looks.Next(takes.Count - 1)) % takes.Count : 0;
+        LatestTake[name] = take;
+        new SoundSource { Clip = takes[take] }.Play();
     }
 
     /// <summary>Renders all short sounds in the background, so that none is late.</summary>

@@ -3,18 +3,36 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>Cuts letters anew with stems that widen toward head and foot, as a knife would. Any thread may ask.</summary>
-static class Carving
+public static class Carving
 {
     /// <summary>The letters are cut at this size.</summary>
-    public const float Size = 200;
+    internal const float Size = 200;
 
     const float Capitals = Size * TextMeasure.Capitals, Step = 6;
     const int CurveSteps = 10;
 
     static readonly Dictionary<(SKTypeface, ushort), SKPath?> Cut = [];
 
+    /// <summary>The outline of a word in one line, its foot at 0,0, for signs that are more than text.</summary>
+    public static SKPath Word(string text, float size, float tracking = 0)
+    {
+        var face = Fonts.Narrow;
+        using var font = new SKFont(face, Size);
+        ushort[] glyphs = font.GetGlyphs(text);
+        float[] widths = font.GetGlyphWidths(glyphs);
+        using var word = new SKPathBuilder();
+        float x = 0;
+        for (int i = 0; i < glyphs.Length; i++)
+        {
+            if (Letter(face, glyphs[i]) is { } letter) word.AddPath(letter, x, 0);
+            x += widths[i] + Size * tracking;
+        }
+        using var outline = word.Detach();
+        return outline.Moved(SKMatrix.CreateScale(size / Size, size / Size));
+    }
+
     /// <summary>Null for a letter without ink. The outline is shared: do not change it.</summary>
-    public static SKPath? Letter(SKTypeface face, ushort glyph)
+    internal static SKPath? Letter(SKTypeface face, ushort glyph)
     {
         lock (Cut)
         {

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Title;
+
+/// <summary>The troupe before the show: the curtain opens, they breathe in the light of the lamp, and one button calls.</summary>
+public sealed class TitleScreen : Node
+{
+    const string Coast = "coast_dawn";
+
+    const float FloorHeight = 238;
+
+    /// <summary>Seconds that the curtain takes to open.</summary>
+    const double CurtainSeconds = 1.1;
+
+    static readonly (string Name, float Place, float Scale)[] Cast =
+        [("atalanta", -470, .79f), ("enkidu", -160, .81f), ("isis", 160, .79f), ("anansi", 470, .79f)];
+
+    readonly BackdropView _place;
+    readonly List<Figure> _troupe = [];
+    readonly Node[] _curtains;
+
+    public TitleScreen()
+    {
+        Fill = true;
+        var stage = Add(new Node { AnchorMax = Vector2.One, AnchorMin = Vector2.Zero, SizeOffset = new(0, -FloorHeight), Place = new(0, FloorHeight / 2) });
+        stage.Add(_place = new BackdropView { Backdrop = Backdrops.Find(Coast) });
+        stage.Add(new Dusk());
+        stage.Add(new Lantern { Place = new(0, 20) });
+
+        Add(new Border(atTop: false, width => new ApronArt(width, FloorHeight, new(0x6A, 0x3F, 0x86))));
+        foreach (var (name, place, scale) in Cast)
+        {
+            var figure = new Figure { Anchor = Anchor.Bottom, Place = new(place, FloorHeight), Scale = new(scale) };
+            figure.Show(Puppets.Find(name));
+            _troupe.Add(figure);
+            Add(new FootShadow { Anchor = Anchor.Bottom, Place = new(place, FloorHeight - 14) }, figure);
+        }
+        Add(new Dust(130) { Size = new(1900, 900), Place = new(0, 60) });
+        Add(new Picture(new LogoArt(200, 1200)) { Anchor = Anchor.Top, Place = new(0, -138) });
+        _curtains = [Add(new Curtain(false)), Add(new Curtain(true))];
+        Add(new Border(atTop: true, width => new ValanceArt(width, 60)));
+
+        Add(Play = new TextButton(LocalizeUtility.GetLocalizeString("General", "play"), isCall: true, MaterialIconKind.Play)
+        {
+            Anchor = Anchor.Bottom, Size = new(440, 114), Place = new(0, 74), ClickSound = "press", HoverSound = "hover", Clicked = Greet,
+        });
+        Add(new Label(Theme.Type.Note, "v" + Device.Version) { Anchor = Anchor.BottomLeft, Place = new(40, 32) });
+    }
+
+    public TextButton Play { get; }
+
+    /// <summary>Begins to paint what takes longest, beside the main thread.</summary>
+    public static void Prepare() => Backdrops.Find(Coast)?.Prepare(Stage.PixelSize / Layers.CanvasScale - new Vector2(0, FloorHeight));
+
+    protected override void OnEnabled()
+    {
+        foreach (var curtain in _curtains) curtain.TweenScale(new Vector2(MathF.Sign(curtain.Scale.X), 1), CurtainSeconds).Ease(Eases.InOutCubic).Delay(.15);
+        Sounds.Play("panel_open");
+    }
+
+    /// <summary>The scenery follows the pointer a little, as if the player leaned aside.</summary>
+    protected override void OnUpdate()
+    {
+        float wanted = (Pointer.Place.X / Stage.PixelSize.X - .5f) * 40;
+        _place.Aside += (wanted - _place.Aside) * MathF.Min(1, Clock.RealDelta * 3);
+    }
+
+    /// <summary>One after the other shows what he can do.</summary>
+    void Greet()
+    {
+        for (int i = 0; i < _troupe.Count; i++)
+        {
+            var figure = _troupe[i];
+            Tweens.Call(i * .16, () => figure.Play(PuppetAct.Attack)).For(figure);
+        }
+    }
+
+    /// <summary>Evening colours over the morning coast.</summary>
+    sealed class Dusk : Node
+    {
+        readonly SKPaint _paint = new() { BlendMode = SKBlendMode.Multiply };
+
+        public Dusk() => Fill = true;
+
+        protected override void OnSizeChanged()
+        {
+            _paint.Shader?.Dispose();
+            _paint.Shader = Brush.Down(Size.Y * .07f, Size.Y * .76f, new(0x6A, 0x2A, 0x8C), new(0xC8, 0x50, 0x8C), new(0xFF, 0xC4, 0x8A), SKColors.White);
+        }
+
+        protected override void Draw(SKCanvas canvas, Vector2 size) => canvas.DrawRect(0, 0, size.X, size.Y, _paint);
+    }
+
+    /// <summary>The beams of the lamp, which flickers a little.</summary>
+    sealed class Lantern : Node
+    {
+        public Lantern() => Add(new Picture(new BeamsArt(1100, 15, .14f)));
+
+        protected override void OnUpdate() => Alpha = .95f + .05f * MathF.Sin((float)Clock.Time * 7) * MathF.Sin((float)Clock.Time * 2.3f);
+    }
+
+    sealed class FootShadow : Node
+    {
+        readonly SKPaint _paint = new() { IsAntialias = true, Color = Colour.Ink.Fade(.4f) };
+
+        public FootShadow() => Size = new(240, 26);
+
+        protected override void Draw(SKCanvas canvas, Vector2 size) => canvas.DrawOval(size.X / 2, size.Y / 2, size.X / 2, size.Y / 2, _paint);
+    }
+
+    /// <summary>Closed before the show; it opens to its side.</summary>
+    sealed class Curtain : Node
+    {
+        const float Closed = 3, Step = 60;
+
+        readonly Picture _cloth;
+
+        public Curtain(bool isRight)
+        {
+            Anchor = isRight ? Anchor.BottomRight : Anchor.BottomLeft;
+            AnchorMax = new(AnchorMin.X, 1);
+            SizeOffset = Vector2.Zero;
+            Pivot = Vector2.Zero;
+            Scale = new(isRight ? -Closed : Closed, 1);
+            Add(_cloth = new Picture { Anchor = Anchor.BottomLeft });
+        }
+
+        /// <summary>What is too long hides behind the valance.</summary>
+        protected override void OnSizeChanged() => _cloth?.Art = new CurtainArt(MathF.Ceiling(Height / Step) * Step);
+    }
+}
