@@ -79,6 +79,15 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void The_quests_of_a_day_last_until_midnight()
+    {
+        DataAPIController.SetData(5, DataPath.DAILY_QUEST_CURRENT_POINT);
+        DataAPIController.CreateNewDailyQuestData();
+        Assert.Equal(0, DataAPIController.GetData<int>(DataPath.DAILY_QUEST_CURRENT_POINT));
+        Assert.Equal(Clock.UtcNow.Date.AddDays(1), DataAPIController.DailyQuestNexResetTime);
+    }
+
+    [Fact]
     public void A_hero_wears_the_skin_chosen_last()
     {
         DataAPIController.SetData(new PlayerHeroData { id = 17 }, DataPath.UNLOCKED_CHARACTERS, 17);

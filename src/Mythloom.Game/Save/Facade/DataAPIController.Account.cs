@@ -40,6 +40,9 @@ public static partial class DataAPIController
 
     public static void AddAchievementPointClaim(int point) => ChangeAmountIntData(point, DataPath.ACHIEVEMENT_CURRENT_POINT, false);
 
+    /// <summary>Replaces the quests of the day by new ones, which last until midnight.</summary>
+    public static void CreateNewDailyQuestData() => Model.CreateNewDailyQuestData();
+
     /// <summary>A long-lived counter, 0 before it first counts.</summary>
     public static int GetValueCollection(string key) => GetData<int>(DataPath.PLAYER_DATA_COLLECTION, key);
 
@@ -100,6 +103,9 @@ public static partial class DataAPIController
         SetData(ConfigController.ConfigPlayerStamina.convertStoneTimePerWeek, DataPath.TIME_CONVERT_STAMINA_STONE_REMAIN);
         SetData(new Dictionary<string, int>(), nameof(PlayerData.weeklyIAPPackCount));
     }
+
+    /// <summary>A stage of the run has an event under way.</summary>
+    public static bool IsHasDataEventCombat() => GetRefData<StageEventDataPlayer>(DataPath.STAGE_EVENT_DATA_PLAYER).eventType != StageEventType.None;
 
     /// <summary>The next draws of the gacha can't be told from the last ones.</summary>
     public static void UpdateSeed() => SetData(Clock.Ticks, DataPath.GACHA_SEED);

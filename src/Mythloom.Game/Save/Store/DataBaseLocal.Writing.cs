@@ -38,6 +38,8 @@ public sealed partial class DataBaseLocal
         return true;
     }
 
+    public void CreateNewDailyQuestData() => UpdateData(DataPath.PLAYER_DAILY_QUEST, data.CreateDailyQuestData(Clock.UtcNow.AddDays(1)));
+
     /// <summary>The live node at the path was changed in place. Nobody is told.</summary>
     public void UpdateRefData(string path)
     {
