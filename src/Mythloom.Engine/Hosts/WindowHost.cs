@@ -65,7 +65,7 @@ public sealed unsafe partial class WindowHost : Host
             OpenStage(_size, DateTime.UtcNow);
             Preferences.Open(_folder);
             OpenLog();
-            if (_easel is ProcessorEasel) Log.Warning("There is no OpenGL; the processor paints.");
+            if (_easel is ProcessorEasel) Log.Information("There is no graphics card with OpenGL; the processor paints.");
             using var speakers = new Speakers();
             Window.Paused += () => speakers.IsPaused = true;
             Window.Resumed += _ => speakers.IsPaused = false;
@@ -126,10 +126,11 @@ public sealed unsafe partial class WindowHost : Host
     void Paint()
     {
         if (_size.IsEmpty) return;
-        var surface = _easel.Take(_size);
-        surface.Canvas.Clear(_cloth);
-        if (Current == this) Stage.Draw(surface.Canvas);
-        if (_picturePath != null) SavePicture(surface, _picturePath);
+        var canvas = _easel.Begin(_size);
+        canvas.Clear(_cloth);
+        if (Current == this) Stage.Draw(canvas);
+        _easel.Finish();
+        if (_picturePath != null) SavePicture(_easel.Surface!, _picturePath);
         _picturePath = null;
         _easel.Show();
     }

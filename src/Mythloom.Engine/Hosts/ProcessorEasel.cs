@@ -1,0 +1,64 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Mythloom.Engine;
+
+/// <summary>Paints with the processor, for machines without a graphics card: all cores at once, each a band of the picture.</summary>
+sealed unsafe class ProcessorEasel : Easel
+{
+    /// <summary>More bands than cores, since some have more to paint than others.</summary>
+    const int BandsPerCore = 2;
+
+    readonly SDL_Window* _window;
+    readonly SKPictureRecorder _recorder = new();
+    SKSurface[] _bands = [];
+
+    public ProcessorEasel(SDL_Window* window)
+    {
+        _window = window;
+        // These can show a picture themselves; the others need what passes for a graphics card here.
+        if (SDL_GetCurrentVideoDriver() is "x11" or "windows") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+    }
+
+    public override void Finish()
+    {
+        using var strokes = _recorder.EndRecording();
+        Parallel.ForEach(_bands, band => band.Canvas.DrawPicture(strokes));
+    }
+
+    public override void Show()
+    {
+        using var pixels = Surface!.PeekPixels();
+        var picture = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels.GetPixels(), pixels.RowBytes);
+        SDL_BlitSurface(picture, null, SDL_GetWindowSurface(_window), null);
+        SDL_DestroySurface(picture);
+        SDL_UpdateWindowSurface(_window);
+    }
+
+    public override void Dispose()
+    {
+        foreach (var band in _bands) band.Dispose();
+        _recorder.Dispose();
+        base.Dispose();
+    }
+
+    protected override SKCanvas Begin(SKSurface surface) => _recorder.BeginRecording(surface.Canvas.DeviceClipBounds);
+
+    protected override SKSurface CreateSurface(SKSizeI size)
+    {
+        foreach (var band in _bands) band.Dispose();
+        var whole = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888));
+        using var pixels = whole.PeekPixels();
+        int height = Math.Max(1, size.Height / (Environment.ProcessorCount * BandsPerCore) + 1), count = (size.Height + height - 1) / height;
+        _bands = new SKSurface[count];
+        for (int i = 0; i < count; i++)
+        {
+            int top = i * height;
+            var part = new SKImageInfo(size.Width, Math.Min(height, size.Height - top), SKColorType.Bgra8888);
+            _bands[i] = SKSurface.Create(part, pixels.GetPixels(0, top), pixels.RowBytes);
+            _bands[i].Canvas.Translate(0, -top);
+        }
+        return whole;
+    }
+}
