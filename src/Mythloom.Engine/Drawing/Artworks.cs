@@ -12,10 +12,10 @@ public static class Artworks
 
     const long KeptMilliseconds = 5000;
 
-    static readonly Dictionary<Artwork, ArtworkImages> All = [];
-
     /// <summary>Frames for which a new size of the window must have lasted before everything in sight is painted anew.</summary>
     const int CalmFrames = 12;
+
+    static readonly Dictionary<Artwork, ArtworkImages> All = [];
 
     static float _nextPixelsPerUnit;
     static int _calmFrames;

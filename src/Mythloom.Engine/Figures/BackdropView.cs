@@ -21,6 +21,7 @@ public class BackdropView : Node
         {
             if (_backdrop == value) return;
             (_backdrop, _shown) = (value, 0);
+            LookChanged();
         }
     }
 
@@ -32,7 +33,9 @@ public class BackdropView : Node
 
     protected override void OnUpdate()
     {
-        if (_shown < 1 && _backdrop?.IsReady(Size, Unit) == true) _shown = Math.Min(1, _shown + Clock.RealDelta / FadeSeconds);
+        if (_shown >= 1 || _backdrop?.IsReady(Size, Unit) != true) return;
+        _shown = Math.Min(1, _shown + Clock.RealDelta / FadeSeconds);
+        LookChanged();
     }
 
     protected override void Draw(SKCanvas canvas, Vector2 size)

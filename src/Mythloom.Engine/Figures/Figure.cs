@@ -15,13 +15,14 @@ public class Figure : Node
     const float Trapdoor = 720;
 
     readonly LightPaint _light = new();
+    readonly SKPaint _fade = new();
     readonly HashSet<int> _hidden = [];
+    readonly List<(StageEffect Effect, bool FromRight, double Start)> _effects = [];
     PuppetPose? _pose, _idle, _stance;
     PuppetFilm? _film;
     PuppetAct? _act;
     float _breath, _actTime;
     Action? _done;
-    readonly List<(StageEffect Effect, bool FromRight, double Start)> _effects = [];
 
     public Figure()
     {
@@ -153,7 +154,8 @@ public class Figure : Node
         if (sunk > 0) canvas.ClipRect(new(-4000, -4000, 4000, 6));
         canvas.Translate(Now(_act?.Ahead), sunk * Trapdoor);
         // Faded piece by piece, what lies behind would show through.
-        if (DrawnAlpha < 1) SaveFaded(canvas);
+        _fade.Color = SKColors.White.Fade(DrawnAlpha);
+        if (DrawnAlpha < 1) canvas.SaveLayer(_fade);
         var light = _light.Mix(Tint, Now(_act?.White), Now(_act?.Dark));
         bool still = _act == null && _stance == null && _hidden.Count == 0;
         if (!still || !_film!.Draw(canvas, Share, light)) Puppet.Draw(canvas, _pose, light, _hidden, halo: 1 - Math.Clamp(Now(_act?.Share), 0, 1));
@@ -165,12 +167,6 @@ public class Figure : Node
 
     float Now(Curve? curve) => curve?.At(_actTime / _act!.Seconds) ?? 0;
 
-    void SaveFaded(SKCanvas canvas)
-    {
-        using var paint = new SKPaint { Color = SKColors.White.Fade(DrawnAlpha) };
-        canvas.SaveLayer(paint);
-    }
-
     void Turn()
     {
         if (Puppet == null || _pose == null) return;
@@ -179,5 +175,6 @@ public class Figure : Node
         if (_stance != null) _pose.Add(_stance, 1);
         _pose.Add(_idle!, Share * (1 - Math.Clamp(act, 0, 1)));
         if (_act != null) _pose.Add(Puppet.Pose(_act.Pose), act);
+        LookChanged();
     }
 }

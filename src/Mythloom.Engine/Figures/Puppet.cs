@@ -14,11 +14,16 @@ public sealed class Puppet
     readonly PuppetPiece[] _pieces;
     readonly PuppetPose _stance;
     readonly PuppetHalo _halo;
+
+    /// <summary>All that has to be painted before the puppet can be drawn.</summary>
+    readonly Artwork[] _artworks;
+
     readonly SKPaint _haloPaint = new();
     readonly Dictionary<string, Puppet> _skins = [];
 
     // Only the main thread draws with these.
     readonly SKMatrix[] _turned;
+    bool _isWhole;
 
     internal Puppet(string id, PuppetFile file, PuppetFile? kit, string? skin = null)
     {
@@ -33,6 +38,7 @@ public sealed class Puppet
         foreach (var (name, turns) in file.Poses.Count > 0 ? file.Poses : kit?.Poses ?? []) _poses[name] = ReadPose(name, turns);
         _pieces = ReadPieces(file, kit, Dyes(file, skin));
         _halo = new(this);
+        _artworks = [_halo, .. _pieces.Select(piece => piece.Ink), .. _pieces.Select(piece => piece.Body)];
         if (skin != null) return;
         foreach (string name in file.Skins.Keys) _skins[name] = new(id, file, kit, name);
     }
@@ -67,9 +73,15 @@ public sealed class Puppet
     public int FindBone(string name) => Array.FindIndex(_bones, bone => bone.Name == name);
 
     /// <summary>Paints everything that it needs for a scale before it is shown.</summary>
-    public Task Prepare(float scale = 1) => Task.WhenAll(Artwork().Select(artwork => artwork.Prepare(scale * Scale)));
+    public Task Prepare(float scale = 1) => Task.WhenAll(_artworks.Select(artwork => artwork.Prepare(scale * Scale)));
 
-    public bool IsReady(float scale = 1) => Artwork().All(artwork => artwork.IsReady(scale * Scale));
+    public bool IsReady(float scale = 1)
+    {
+        bool isReady = true;
+        // Asking begins to paint, so all are asked.
+        foreach (var artwork in _artworks) isReady &= artwork.IsReady(scale * Scale);
+        return isReady;
+    }
 
     /// <summary>
     /// Draws the puppet with its feet at 0,0, from pieces that were painted before. Nothing is drawn until all of them are there.
@@ -81,17 +93,19 @@ public sealed class Puppet
     /// <param name="halo">Strength of the glow behind. It has the shape of the puppet at rest, so far from that it had better fade.</param>
     public void Draw(SKCanvas canvas, PuppetPose pose, SKPaint? light = null, IReadOnlySet<int>? hidden = null, float halo = 1)
     {
+        // Once whole, it stays so at any scale: images of another one serve until the right ones are painted.
+        _isWhole = _isWhole || IsReady(ScaleOf(canvas.TotalMatrix));
+        if (!_isWhole) return;
         Turn(pose, _turned);
         canvas.Save();
         canvas.Scale(Scale);
         canvas.Translate(pose.X, pose.Y - Lift);
         _haloPaint.Color = SKColors.White.Fade(halo);
         _haloPaint.ColorFilter = light?.ColorFilter;
-        if (_halo.Draw(canvas, _haloPaint))
-        {
-            foreach (var piece in _pieces) DrawPiece(piece, piece.Ink);
-            foreach (var piece in _pieces) DrawPiece(piece, piece.Body);
-        }
+        // Images that nobody saw for long are gone, and these pieces with them.
+        _isWhole = _halo.Draw(canvas, _haloPaint);
+        foreach (var piece in _pieces) DrawPiece(piece, piece.Ink);
+        foreach (var piece in _pieces) DrawPiece(piece, piece.Body);
         canvas.Restore();
 
         void DrawPiece(PuppetPiece piece, Artwork picture)
@@ -164,15 +178,8 @@ public sealed class Puppet
         }
     }
 
-    IEnumerable<Artwork> Artwork()
-    {
-        yield return _halo;
-        foreach (var piece in _pieces)
-        {
-            yield return piece.Ink;
-            yield return piece.Body;
-        }
-    }
+    static float ScaleOf(SKMatrix matrix) =>
+        MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY)) / Artworks.PixelsPerUnit;
 
     static Bone[] ReadBones(Dictionary<string, string> texts)
     {

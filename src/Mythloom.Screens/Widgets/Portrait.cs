@@ -11,7 +11,7 @@ public class Portrait : Surface
 
     public Portrait(float radius, Artwork? picture = null) : base(static size => new PortraitFace(size, null))
     {
-        (AnchorMin, AnchorMax) = (Anchor.Centre, Anchor.Centre);
+        Anchor = Anchor.Centre;
         Size = new(radius * 2);
         Picture = picture;
     }

@@ -23,7 +23,7 @@ public class Seal : Surface
 {
     public Seal(float radius, SealKind kind = SealKind.Open) : base(size => new SealFace(size, kind))
     {
-        (AnchorMin, AnchorMax) = (Anchor.Centre, Anchor.Centre);
+        Anchor = Anchor.Centre;
         Size = new(radius * 2);
         Blocks = false;
     }

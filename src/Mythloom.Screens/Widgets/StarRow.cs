@@ -14,7 +14,7 @@ public class StarRow : Surface
     public StarRow(float radius = 15) : base(static size => new StarRowFace(size, 0, 0))
     {
         _radius = radius;
-        (AnchorMin, AnchorMax) = (Anchor.Centre, Anchor.Centre);
+        Anchor = Anchor.Centre;
         Blocks = false;
     }
 
