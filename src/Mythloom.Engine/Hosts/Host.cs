@@ -19,6 +19,7 @@ public class Host : IDisposable
     DateTime? _pausedAt;
     Task? _farewell;
     double _farewellSeconds;
+    bool _isFocused = true;
 
     protected Host()
     {
@@ -121,6 +122,8 @@ public class Host : IDisposable
 
     protected void SetFocus(bool isFocused)
     {
+        if (_isFocused == isFocused) return;
+        _isFocused = isFocused;
         if (!isFocused) Pointer.Cancel();
         Window.TellFocus(isFocused);
     }
