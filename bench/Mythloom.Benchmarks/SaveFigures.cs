@@ -47,7 +47,7 @@ static class SaveFigures
     {
         var random = new Random(3);
         int[] Ids(int count, int from = 1) => [.. Enumerable.Range(from, count)];
-        List<CardInHandData> Deck(int count) => [.. Ids(count).Select(id => new CardInHandData(new Vector2Int(1000 + id, 0), -1, 0, true, [], [id % 12]))];
+        List<CardInHandData> Deck(int count) => [.. Ids(count).Select(id => new CardInHandData(new Int2(1000 + id, 0), -1, 0, true, [], [id % 12]))];
         QuestData Quest(int id) => new(id, id, QuestStatus.Active, [new(id, random.Next(100))]);
         AdventureData Run() => new() { stage = 30, playerInventory = new() { listDeck = Deck(40) }, combatData = new() { dataCharacterInCombat = new() { listCardInDeck = Deck(40) } } };
 

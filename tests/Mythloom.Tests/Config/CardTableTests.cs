@@ -20,7 +20,7 @@ public class CardTableTests
         Assert.Throws<KeyNotFoundException>(() => Found((3001, 0)));
 
         static IEnumerable<(int, int)> Found(params (int X, int Y)[] pool) =>
-            Cards.GetRandomCardReward([.. pool.Select(id => new Vector2Int(id.X, id.Y))]).Select(card => (card.id.x, card.id.y));
+            Cards.GetRandomCardReward([.. pool.Select(id => new Int2(id.X, id.Y))]).Select(card => (card.id.x, card.id.y));
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public class CardTableTests
 
     sealed record Held(int Number, params int[] GemIds) : ICardInstance
     {
-        public Vector2Int CardID => new(Number, 0);
+        public Int2 CardID => new(Number, 0);
 
         public IReadOnlyList<int> Gems => GemIds;
     }

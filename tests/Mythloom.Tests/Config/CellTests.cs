@@ -69,14 +69,14 @@ public class CellTests
     [InlineData("2,x", "2 2147483647")]
     [InlineData(",", "-2147483648 2147483647")]
     public void Ranges_are_open_where_nothing_stands_but_an_empty_cell_means_zero(string cell, string ends) =>
-        Reads<JsonConvertVector2IntDefault, Vector2Int>(cell, ends);
+        Reads<JsonConvertVector2IntDefault, Int2>(cell, ends);
 
     [Fact]
     public void Cards_places_and_days()
     {
-        Reads<JsonConvertListVector2Int, List<Vector2Int>>("1001;1002,3", "1001 0 1002 3");
-        Assert.Null(Read<JsonConvertListVector2Int, List<Vector2Int>>(""));
-        Assert.Throws<FormatException>(() => Read<JsonConvertListVector2Int, List<Vector2Int>>("1001;;1002"));
+        Reads<JsonConvertListVector2Int, List<Int2>>("1001;1002,3", "1001 0 1002 3");
+        Assert.Null(Read<JsonConvertListVector2Int, List<Int2>>(""));
+        Assert.Throws<FormatException>(() => Read<JsonConvertListVector2Int, List<Int2>>("1001;;1002"));
         Reads<JsonConvertVector2, System.Numerics.Vector2>("120", "120 0");
         Assert.Throws<FormatException>(() => Read<JsonConvertVector2, System.Numerics.Vector2>("1.5,2"));
         var day = (DateTime)Read<CustomDateTimeConverter, DateTime>("01-03-2025")!;
@@ -129,7 +129,7 @@ public class CellTests
     {
         Item item => $"{(int)item.itemType}~{item.id}~{item.amount}",
         ItemWeight entry => $"{Tell(entry.item)}:{entry.weight}±{entry.error}",
-        Vector2Int pair => $"{pair.x} {pair.y}",
+        Int2 pair => $"{pair.x} {pair.y}",
         System.Numerics.Vector2 place => $"{place.X} {place.Y}",
         ListCollect<float> group => $"[{Tell(group.data)}]",
         ListCollect<Item> group => $"[{Tell(group.data)}]",

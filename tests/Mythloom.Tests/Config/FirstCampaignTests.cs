@@ -28,7 +28,7 @@ public class FirstCampaignTests
     [Fact]
     public void Dive_strikes_again_from_the_third_card_on()
     {
-        var dive = ConfigController.ConfigCardData.GetRecordByKeySearch(new Vector2Int(1001, 0))!;
+        var dive = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(1001, 0))!;
         Assert.Equal((1, CardCostType.Mana, CardRarity.Rare), (dive.cost, dive.costType, dive.rarity));
         Assert.Equal([1, 2, 4, 5, 6, 9, 10], dive.listAvailableGem);
 
@@ -40,7 +40,7 @@ public class FirstCampaignTests
         });
         Assert.Equal([0, 71], dive.executerData.Select(step => step.idCondition));
         var third = ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(71)!;
-        Assert.Equal((ExecuterConditionType.CheckCardPlayed, new Vector2Int(2, int.MaxValue)), (third.type, third.rangeCondition));
+        Assert.Equal((ExecuterConditionType.CheckCardPlayed, new Int2(2, int.MaxValue)), (third.type, third.rangeCondition));
     }
 
     [Fact]

@@ -85,7 +85,7 @@ public sealed class RunTableTests : IDisposable
             """);
         settings.Init();
         Assert.Equal(("30", "29"), (Texts.QuotedValues["dialogue.campfire"], Texts.QuotedValues["dialogue.trap-punishment"]));
-        Assert.Equal((CurrencyType.Diamonds, 5, new Vector2Int(4, int.MaxValue)),
+        Assert.Equal((CurrencyType.Diamonds, 5, new Int2(4, int.MaxValue)),
             (settings.configTrapEvent!.rewardData.currencyType, settings.configTrapEvent.rewardData.BaseReward, settings.configTrapEvent.punishmentRange));
         Assert.Equal(4, ConfigStageEventDataCollection.ConvertStringToDataConvertStringToData<TreasureEventConfigData>("4~3,15,1,0,0")!.maxPoint);
         Assert.Null(ConfigStageEventDataCollection.ConvertStringToDataConvertStringToData<string>("4"));
@@ -99,8 +99,8 @@ public sealed class RunTableTests : IDisposable
         var turns = table.Records[0].actionQueue;
         Assert.Equal([2, 1], turns.Select(turn => turn.data.Count));
         var (first, second, last) = (turns[0].data[0], turns[0].data[1], turns[1].data[0]);
-        Assert.Equal((new Vector2Int(1001, 0), 3, 2, 1), (first.id, first.cardInHandCount, first.colorInHand, first.lifeTime));
-        Assert.Equal((new Vector2Int(1002, 1), 0), (second.id, second.specialMana));
+        Assert.Equal((new Int2(1001, 0), 3, 2, 1), (first.id, first.cardInHandCount, first.colorInHand, first.lifeTime));
+        Assert.Equal((new Int2(1002, 1), 0), (second.id, second.specialMana));
         Assert.Equal(5, last.specialMana);
         Assert.Equal([7, 8], last.gems);
         Assert.Empty(table.Records[1].actionQueue);

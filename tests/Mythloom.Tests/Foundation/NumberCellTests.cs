@@ -7,10 +7,10 @@ public class NumberCellTests
 {
     public static TheoryData<JsonConverter, string, object?> Cells => new()
     {
-        { new JsonConverterVector2Int(), "12,3,9", new Vector2Int(12, 3) },
-        { new JsonConverterVector2Int(), " 7, 8", new Vector2Int(7, 8) },
-        { new JsonConverterVector2Int(), "a,3", new Vector2Int(0, 3) },
-        { new JsonConverterVector2Int(), "", new Vector2Int(0, 0) },
+        { new JsonConverterVector2Int(), "12,3,9", new Int2(12, 3) },
+        { new JsonConverterVector2Int(), " 7, 8", new Int2(7, 8) },
+        { new JsonConverterVector2Int(), "a,3", new Int2(0, 3) },
+        { new JsonConverterVector2Int(), "", new Int2(0, 0) },
         { new JsonConverterVector2(), "2.5", new Vector2(2.5f, 2.5f) },
         { new JsonConverterVector2(), "", null },
         { new JsonConverterVector3(), "1,2", new Vector3(1, 2, 0) },
@@ -31,5 +31,5 @@ public class NumberCellTests
 
     [Fact]
     public void A_card_id_is_written_as_it_is_read() =>
-        Assert.Equal("\"12,3\"", JsonConvert.SerializeObject(new Vector2Int(12, 3), new JsonConverterVector2Int()));
+        Assert.Equal("\"12,3\"", JsonConvert.SerializeObject(new Int2(12, 3), new JsonConverterVector2Int()));
 }

@@ -49,15 +49,14 @@ public class RewardItemTests
     [Fact]
     public void A_saved_reward_is_the_same_after_loading()
     {
-        var save = (Item.Hero(17), new Vector2Int(4050, 3), new Int2(4, -2), new WeightElement(3, 2.5f), new ListCollect<Item>([Item.Free]));
+        var save = (Item.Hero(17), new Int2(4050, -3), new WeightElement(3, 2.5f), new ListCollect<Item>([Item.Free]));
         string json = JsonConvert.SerializeObject(save);
-        var loaded = JsonConvert.DeserializeObject<(Item, Vector2Int, Int2, WeightElement, ListCollect<Item>)>(json);
+        var loaded = JsonConvert.DeserializeObject<(Item, Int2, WeightElement, ListCollect<Item>)>(json);
 
         Assert.Equal(save.Item1, loaded.Item1);
         Assert.Equal(save.Item2, loaded.Item2);
-        Assert.Equal(save.Item3, loaded.Item3);
-        Assert.Equal((3, 2.5f), (loaded.Item4.id, loaded.Item4.weight));
-        Assert.Equal(Item.Free, Assert.Single(loaded.Item5.data));
+        Assert.Equal((3, 2.5f), (loaded.Item3.id, loaded.Item3.weight));
+        Assert.Equal(Item.Free, Assert.Single(loaded.Item4.data));
         Assert.Contains("""{"id":3,"weight":2.5}""", json);
     }
 
@@ -68,7 +67,7 @@ public class RewardItemTests
         Assert.Equal(12304, item.id);
 
         CardCollectionData stack = new(item);
-        Assert.Equal((new Vector2Int(123, 0), 4, 2), (stack.id, stack.gemId, stack.amount));
+        Assert.Equal((new Int2(123, 0), 4, 2), (stack.id, stack.gemId, stack.amount));
         Assert.Equal("123_4", StringUtility.ToCardCollectionKey(stack));
         Assert.Equal(stack, new CardCollectionData("123_4", 9));
         Assert.NotEqual(stack, new CardCollectionData("123_5", 2));

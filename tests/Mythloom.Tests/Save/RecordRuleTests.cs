@@ -26,7 +26,7 @@ public class RecordRuleTests
     [InlineData(new[] { 4, 4 }, new[] { 4, 5 }, true)]
     [InlineData(new[] { 4, 5 }, new[] { 4, 4 }, false)]
     public void Cards_with_the_same_gems_are_equal_however_old(int[] gems, int[] others, bool isEqual) =>
-        Assert.Equal(isEqual, new CardInHandData("7,2") { gems = [.. gems] }.Equals(new(new Vector2Int(7, 2)) { gems = [.. others], lifeTime = 9 }));
+        Assert.Equal(isEqual, new CardInHandData("7,2") { gems = [.. gems] }.Equals(new(new Int2(7, 2)) { gems = [.. others], lifeTime = 9 }));
 
     [Fact]
     public void A_hero_uses_the_classes_whose_slots_are_open()

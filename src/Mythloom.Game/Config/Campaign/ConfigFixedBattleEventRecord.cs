@@ -8,7 +8,7 @@ public sealed class ConfigFixedBattleEventRecord
     public int monsterLevel;
     public int monsterLevelEnhance;
     public EnemyTier monsterTier;
-    [Refers(typeof(ConfigCardData))] public List<Vector2Int> listCardReward = [];
+    [Refers(typeof(ConfigCardData))] public List<Int2> listCardReward = [];
     public List<CurrencyRewardData> currencyRewardData = [];
     public Item gemReward;
     public List<Item> consumableRewards = [];

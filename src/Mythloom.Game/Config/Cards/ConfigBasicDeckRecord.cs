@@ -4,5 +4,5 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigBasicDeckRecord
 {
     public int id;
-    [Refers(typeof(ConfigCardData))] public List<Vector2Int> initCardPool = [];
+    [Refers(typeof(ConfigCardData))] public List<Int2> initCardPool = [];
 }

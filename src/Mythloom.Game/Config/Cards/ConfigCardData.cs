@@ -6,11 +6,11 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
     /// <summary>The first number that is no card of a deck but a curse.</summary>
     const int FirstCurse = 6000;
 
-    public static readonly Vector2Int BleedID = new(6002, 0);
-    public static readonly Vector2Int PetrifiedID = new(6003, 0);
-    public static readonly Vector2Int ManaBurnID = new(6004, 0);
-    public static readonly Vector2Int JinxID = new(6005, 0);
-    public static readonly Vector2Int HellFireID = new(6006, 0);
+    public static readonly Int2 BleedID = new(6002, 0);
+    public static readonly Int2 PetrifiedID = new(6003, 0);
+    public static readonly Int2 ManaBurnID = new(6004, 0);
+    public static readonly Int2 JinxID = new(6005, 0);
+    public static readonly Int2 HellFireID = new(6006, 0);
 
     /// <summary>Where the cards of a colour stand in the table; the end is one past the last.</summary>
     public Dictionary<int, (int Start, int End)> IndexByColor { get; private set; } = [];
@@ -25,7 +25,7 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
 
     public override void InitComparison() => recordCompare = new VectorCompareUsingKeyValue<ConfigCardDataRecord>(this);
 
-    public ConfigCardDataRecord GetKey(object key) => new() { id = (Vector2Int)key };
+    public ConfigCardDataRecord GetKey(object key) => new() { id = (Int2)key };
 
     public override void ImportDataUsingJsonReader(string textData)
     {
@@ -47,7 +47,7 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
     }
 
     /// <summary>The cards of a pool, whose ids must ascend within each colour: the search for each goes on where the last one ended.</summary>
-    public List<ConfigCardDataRecord> GetRandomCardReward(IReadOnlyList<Vector2Int> listIdPool)
+    public List<ConfigCardDataRecord> GetRandomCardReward(IReadOnlyList<Int2> listIdPool)
     {
         List<ConfigCardDataRecord> cards = [];
         int colour = -1, at = 0, end = 0;
@@ -95,7 +95,7 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
 
     public List<ConfigCardDataRecord> GetCardByCodition(Func<ConfigCardDataRecord, bool> condition) => GetDrawableRecords(condition, true);
 
-    public CardRarity GetCardRarity(Vector2Int id) => GetRecordByKeySearch(id)!.rarity;
+    public CardRarity GetCardRarity(Int2 id) => GetRecordByKeySearch(id)!.rarity;
 
     /// <summary>The rarest first; then those with most gems, then the highest numbers.</summary>
     public void SortByRarity<T>(List<T> listId) where T : ICardInstance =>
@@ -113,15 +113,15 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
     /// <param name="baseData">Whatever stands for a card.</param>
     /// <param name="listItem">The ids of the gems at hand.</param>
     /// <param name="idGetter">Which card an element stands for.</param>
-    public static List<T> GetListCardAttachGemAvalabie<T>(IEnumerable<T> baseData, IReadOnlyCollection<int> listItem, Func<T, Vector2Int> idGetter)
+    public static List<T> GetListCardAttachGemAvalabie<T>(IEnumerable<T> baseData, IReadOnlyCollection<int> listItem, Func<T, Int2> idGetter)
     {
         HashSet<int> taking = [];
-        bool Takes(Vector2Int id) =>
+        bool Takes(Int2 id) =>
             ConfigController.ConfigCardData.GetRecordByKeySearch(id) is { } card && card.listAvailableGem.Exists(gem => listItem.Contains(gem));
         return [.. baseData.Where(card => taking.Contains(idGetter(card).x) || Takes(idGetter(card)) && taking.Add(idGetter(card).x))];
     }
 
-    static int ColourOf(Vector2Int id) => id.x / 1000;
+    static int ColourOf(Int2 id) => id.x / 1000;
 
     static List<T> Sort<T>(List<T> list, IEnumerable<T> order)
     {

@@ -3,12 +3,12 @@ using Newtonsoft.Json;
 namespace Mythloom.Game.Config;
 
 /// <summary>A card, or a variant of one, as everybody knows it: hands, decks, rewards, shops and the library.</summary>
-public sealed class ConfigCardDataRecord : IRecordKeyValue<Vector2Int>
+public sealed class ConfigCardDataRecord : IRecordKeyValue<Int2>
 {
     /// <summary>The card's number, whose thousands are its colour, and the variant.</summary>
     [TextKey("Card", "name_card_{0:00}_0", Part = PairPart.First)]
     [TextKey("Card", "description_card_{0:00}_0", Part = PairPart.First)]
-    public Vector2Int id;
+    public Int2 id;
     public bool isHidedInCardLibrary;
 
     /// <summary>Made only by other cards: never drawn, picked or exchanged by chance.</summary>
@@ -35,7 +35,7 @@ public sealed class ConfigCardDataRecord : IRecordKeyValue<Vector2Int>
     /// <summary>Built-in modifiers, each with the condition that must hold for it (0 for none).</summary>
     [Refers(typeof(ConfigCardBehaviorModifier), Part = PairPart.First)]
     [Refers(typeof(ConfigConditionExecuter), None = [0], Part = PairPart.Second)]
-    public Vector2Int[] defaultCardMod = [];
+    public Int2[] defaultCardMod = [];
     public float weight;
 
     /// <summary>In coins of a run.</summary>
@@ -48,5 +48,5 @@ public sealed class ConfigCardDataRecord : IRecordKeyValue<Vector2Int>
     /// <summary>The gems it may carry, ascending. Left empty in the table, <see cref="CardGemGen"/> works them out.</summary>
     [Refers(typeof(ConfigCardModifierGem))] public List<int> listAvailableGem = [];
 
-    public Vector2Int GetValue() => id;
+    public Int2 GetValue() => id;
 }

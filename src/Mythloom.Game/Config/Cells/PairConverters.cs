@@ -13,7 +13,7 @@ public class JsonConvertListVector2Int : CellConverter
         return type.IsArray ? pairs.ToArray() : pairs;
     }
 
-    static Vector2Int Pair(string text)
+    static Int2 Pair(string text)
     {
         string[] parts = text.Split(',');
         return new(int.Parse(parts[0], CultureInfo.InvariantCulture), parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : 0);
@@ -23,13 +23,13 @@ public class JsonConvertListVector2Int : CellConverter
 /// <summary>"5,9": a range. A missing end is open, "," is open to both sides, and an empty cell means exactly 0.</summary>
 public class JsonConvertVector2IntDefault : CellConverter
 {
-    public override bool CanConvert(Type objectType) => objectType == typeof(Vector2Int);
+    public override bool CanConvert(Type objectType) => objectType == typeof(Int2);
 
     protected override object Read(string text, Type type, Action<string> report)
     {
-        if (text.Length == 0) return default(Vector2Int);
+        if (text.Length == 0) return default(Int2);
         string[] parts = text.Split(',');
-        return new Vector2Int(End(parts, 0, int.MinValue), End(parts, 1, int.MaxValue));
+        return new Int2(End(parts, 0, int.MinValue), End(parts, 1, int.MaxValue));
     }
 
     static int End(string[] parts, int i, int open) =>

@@ -14,11 +14,11 @@ public sealed class ConfigChallangeLevelRecord
 
     /// <summary>Card and gem.</summary>
     [Refers(typeof(ConfigCardData), Part = PairPart.First), Refers(typeof(ConfigCardModifierGem), Part = PairPart.Second, None = [0])]
-    public List<Vector2Int> initHand = [];
+    public List<Int2> initHand = [];
 
     /// <summary>Card and gem, in the order in which they are drawn.</summary>
     [Refers(typeof(ConfigCardData), Part = PairPart.First), Refers(typeof(ConfigCardModifierGem), Part = PairPart.Second, None = [0])]
-    public List<Vector2Int> drawQueue = [];
+    public List<Int2> drawQueue = [];
     [Refers(typeof(ConfigCharacter))] public int idPlayerCharacter;
     public List<CharacterStatData> playerStatData = [];
     public float playerCurrentHP;

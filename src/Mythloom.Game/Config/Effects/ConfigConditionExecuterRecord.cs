@@ -13,5 +13,5 @@ public sealed class ConfigConditionExecuterRecord
     public int idEffect;
 
     /// <summary>The values that pass, both ends included.</summary>
-    [JsonConverter(typeof(JsonConvertVector2IntDefault))] public Vector2Int rangeCondition;
+    [JsonConverter(typeof(JsonConvertVector2IntDefault))] public Int2 rangeCondition;
 }

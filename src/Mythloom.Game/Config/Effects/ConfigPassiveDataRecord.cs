@@ -17,7 +17,7 @@ public sealed class ConfigPassiveDataRecord : IRecordKeyValue<int>, IEffectLocal
     public byte priority;
 
     /// <summary>The values, or with <see cref="isStackCondition"/> the number of occurrences, that set it off.</summary>
-    [JsonConverter(typeof(JsonConvertVector2IntDefault))] public Vector2Int rangeCondition;
+    [JsonConverter(typeof(JsonConvertVector2IntDefault))] public Int2 rangeCondition;
     public bool isStackCondition;
 
     /// <summary>What the type asks for: chances, thresholds, factors.</summary>

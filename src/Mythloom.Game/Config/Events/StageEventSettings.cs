@@ -22,12 +22,12 @@ public sealed class TrapEventConfigData(string text)
 {
     public readonly CurrencyRewardData rewardData = CurrencyRewardData.FromNumbers(new Pieces(text, '~').Text(0));
     public readonly float punishment = new Pieces(text, '~').Decimal(1);
-    public readonly Vector2Int punishmentRange = Range(new Pieces(text, '~').Text(2).Split(','));
+    public readonly Int2 punishmentRange = Range(new Pieces(text, '~').Text(2).Split(','));
 
     /// <summary>Puts the number into the texts that tell it.</summary>
     public void OnSerialized() => LocalizeUtility.UpdateLocalizeValue((int)(punishment * 100), "dialogue", "trap-punishment");
 
-    static Vector2Int Range(string[] ends) => new(Number(ends[0]), ends.Length > 1 ? Number(ends[1]) : int.MaxValue);
+    static Int2 Range(string[] ends) => new(Number(ends[0]), ends.Length > 1 ? Number(ends[1]) : int.MaxValue);
 
     static int Number(string text) => int.TryParse(text, out int number) ? number : 0;
 }

@@ -8,5 +8,5 @@ public sealed class ConfigCampaignStartingCardDeckRecord
     [TextKey("Character", "main_class_passive_{0}")]
     [TextKey("Character", "sub_class_passive_{0}")]
     public int id;
-    [Refers(typeof(ConfigCardData))] public List<Vector2Int> startingCard = [];
+    [Refers(typeof(ConfigCardData))] public List<Int2> startingCard = [];
 }

@@ -16,7 +16,7 @@ public sealed class ConfigCharacterRecord
     public List<CharacterPassiveData> lsPassiveData = [];
 
     /// <summary>The skill that only this hero has, and the enhance level that brings it.</summary>
-    [Refers(typeof(ConfigAdditionalSkill), None = [0], Part = PairPart.First)] public Vector2Int uniqueSkillID;
+    [Refers(typeof(ConfigAdditionalSkill), None = [0], Part = PairPart.First)] public Int2 uniqueSkillID;
     [Refers(typeof(ConfigHeroQuest))] public List<int> listQuest = [];
     public List<CampaignQuestReward> listReward = [];
 

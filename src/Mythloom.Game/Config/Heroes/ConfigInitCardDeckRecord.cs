@@ -11,8 +11,8 @@ public sealed class ConfigInitCardDeckRecord
     [Refers(typeof(ConfigInitCardDeck), None = [-1])] public int idNextLevel;
 
     /// <summary>What the class adds to the cards a run can offer.</summary>
-    [Refers(typeof(ConfigCardData))] public List<Vector2Int> initCardPool = [];
-    [Refers(typeof(ConfigCardData))] public List<Vector2Int> baseCard = [];
+    [Refers(typeof(ConfigCardData))] public List<Int2> initCardPool = [];
+    [Refers(typeof(ConfigCardData))] public List<Int2> baseCard = [];
     [Refers(typeof(ConfigCardModifierGem))] public List<int> gemRewardPool = [];
     public ItemRarity classTier;
     public ComboType soulType;

@@ -16,7 +16,7 @@ public sealed class ConfigMapRecord
     [Refers(typeof(ConfigInitCardDeck), None = [0])] public List<WeightElement> classCurrencyDropable = [];
 
     /// <summary>The stages on which it can be offered, both ends included.</summary>
-    [JsonConverter(typeof(JsonConvertVector2IntDefault))] public Vector2Int stageRange;
+    [JsonConverter(typeof(JsonConvertVector2IntDefault))] public Int2 stageRange;
     public List<UnlockCondition> unlockConditions = [];
     public int priority;
     [Sound(ResourcesPath.BGM + "{0}")] public string idBGM = "";

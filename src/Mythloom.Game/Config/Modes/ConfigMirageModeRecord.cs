@@ -15,7 +15,7 @@ public sealed class ConfigMirageModeRecord
 
     /// <summary>Card and gem.</summary>
     [Refers(typeof(ConfigCardData), Part = PairPart.First), Refers(typeof(ConfigCardModifierGem), Part = PairPart.Second, None = [0])]
-    public List<Vector2Int> playerCardIDs = [];
+    public List<Int2> playerCardIDs = [];
     [Refers(typeof(ConfigInitCardDeck))] public List<int> playerClassIDs = [];
     [Refers(typeof(ConfigCharacter))] public int monsterCharacterID;
     public List<CharacterStatData> monsterStats = [];

@@ -1,10 +1,10 @@
 namespace Mythloom.Game.Config;
 
 /// <summary>A card in an enemy's hand, with what the enemy's deck counts while it is played.</summary>
-public sealed class MonsterActionData(Vector2Int id, List<int> gems, int lifeTime = 0, int cardInHandCount = 0,
+public sealed class MonsterActionData(Int2 id, List<int> gems, int lifeTime = 0, int cardInHandCount = 0,
     int cardNumberByCardType = 0, int colorInHand = 0, int specialMana = 0)
 {
-    [Refers(typeof(ConfigCardData))] public readonly Vector2Int id = id;
+    [Refers(typeof(ConfigCardData))] public readonly Int2 id = id;
     [Refers(typeof(ConfigCardModifierGem))] public readonly List<int> gems = gems;
     public readonly int cardInHandCount = cardInHandCount;
     public readonly int cardNumberByCardType = cardNumberByCardType;

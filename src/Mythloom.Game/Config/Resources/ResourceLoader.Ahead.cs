@@ -12,7 +12,7 @@ public sealed partial class ResourceLoader
         $"icon_class_level_container_{(idClass is >= 100 and <= 499 ? $"{idClass / 100}" : "placeholder")}";
 
     /// <summary>What stands in the window of a card, painted. None when the request was cancelled meanwhile.</summary>
-    public async Task<Artwork?> GetCardIconSpriteAsync(Vector2Int idCard, CancellationToken cancellationToken)
+    public async Task<Artwork?> GetCardIconSpriteAsync(Int2 idCard, CancellationToken cancellationToken)
     {
         var icon = GetBattleSprite(StringUtility.ToCardKey(idCard));
         if (icon is not null) await icon.Prepare();

@@ -6,5 +6,5 @@ public sealed class ConfigCardRewardRecord
     public int id;
 
     /// <summary>Ascending, since they are looked up in one walk through the card table.</summary>
-    [Refers(typeof(ConfigCardData))] public List<Vector2Int> cardPool = [];
+    [Refers(typeof(ConfigCardData))] public List<Int2> cardPool = [];
 }

@@ -90,8 +90,8 @@ public class ConfigKeyCompareUsingKeyValue<T, TKey>(IRecordSearcher<T> searcher)
 }
 
 /// <summary>By a pair: the first number decides, the second breaks ties.</summary>
-public class VectorCompareUsingKeyValue<T>(IRecordSearcher<T> searcher) : ConfigKeyCompareUsingKeyValue<T, Vector2Int>(searcher)
-    where T : class, IRecordKeyValue<Vector2Int>;
+public class VectorCompareUsingKeyValue<T>(IRecordSearcher<T> searcher) : ConfigKeyCompareUsingKeyValue<T, Int2>(searcher)
+    where T : class, IRecordKeyValue<Int2>;
 
 /// <summary>By the field "stage", so that a record's own list can be searched by stage.</summary>
 public class FixEventDataComparer<T> : IComparer<T> where T : class

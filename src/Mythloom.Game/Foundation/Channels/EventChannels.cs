@@ -23,7 +23,7 @@ public sealed class ObjectEventChannel : EventChannel<object>;
 
 public sealed class Vector2EventChannel : EventChannel<Vector2>;
 
-public sealed class Vector2IntEventChannel : EventChannel<Vector2Int>;
+public sealed class Vector2IntEventChannel : EventChannel<Int2>;
 
 /// <inheritdoc cref="EventChannel{T}"/>
 public class VoidEventChannel

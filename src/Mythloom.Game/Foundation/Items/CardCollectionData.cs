@@ -5,7 +5,7 @@ namespace Mythloom.Game.Foundation;
 /// <summary>A stack of equal cards: which card, with which gem (0 for none), how many. Two stacks are equal when card and gem are.</summary>
 public class CardCollectionData : ICloneable
 {
-    public Vector2Int id;
+    public Int2 id;
     public int gemId;
     public int amount;
 
@@ -13,7 +13,7 @@ public class CardCollectionData : ICloneable
     {
     }
 
-    public CardCollectionData(Vector2Int id, int gemId, int amount) => (this.id, this.gemId, this.amount) = (id, gemId, amount);
+    public CardCollectionData(Int2 id, int gemId, int amount) => (this.id, this.gemId, this.amount) = (id, gemId, amount);
 
     public CardCollectionData(int cardNumber, int gemId, int amount) : this(MathUtility.ToVector2Int(cardNumber), gemId, amount)
     {

@@ -22,15 +22,15 @@ public abstract class JsonConverterNumbers : JsonConverter
 /// <summary>The id of a card among others. What is missing or no number is 0.</summary>
 public sealed class JsonConverterVector2Int : JsonConverterNumbers
 {
-    public override bool CanConvert(Type objectType) => objectType == typeof(Vector2Int);
+    public override bool CanConvert(Type objectType) => objectType == typeof(Int2);
 
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)
     {
-        var pair = (Vector2Int)value!;
+        var pair = (Int2)value!;
         writer.WriteValue($"{pair.x},{pair.y}");
     }
 
-    protected override object Read(string[] parts) => new Vector2Int(Number(parts[0]), parts.Length > 1 ? Number(parts[1]) : 0);
+    protected override object Read(string[] parts) => new Int2(Number(parts[0]), parts.Length > 1 ? Number(parts[1]) : 0);
 
     static int Number(string part) => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : 0;
 }

@@ -50,7 +50,7 @@ public static class StringUtility
 
     public static string ToFeedbackPool(object? data) => $"pool_feedback_{data}";
 
-    public static string ToCardKey(Vector2Int data) => $"card_{data.x:00}_{data.y}";
+    public static string ToCardKey(Int2 data) => $"card_{data.x:00}_{data.y}";
 
     public static string ToDefaultCardKey(int id) => ToCardKey(MathUtility.ToVector2Int(id));
 

@@ -3,9 +3,9 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Foundation;
 
-/// <summary>A pair of whole numbers to reckon with: dice, and places in a dungeon.</summary>
+/// <summary>A pair of whole numbers: a card's number and variant, both ends of a range, two dice, a place in a dungeon.</summary>
 [method: JsonConstructor]
-public readonly record struct Int2(int x, int y) : IFormattable
+public readonly record struct Int2(int x, int y) : IComparable<Int2>, IFormattable
 {
     public readonly int x = x;
     public readonly int y = y;
@@ -25,6 +25,9 @@ public readonly record struct Int2(int x, int y) : IFormattable
     public static Int2 operator *(Int2 a, Int2 b) => new(a.x * b.x, a.y * b.y);
 
     public static Int2 operator /(Int2 a, int n) => new(a.x / n, a.y / n);
+
+    /// <summary>By x, then by y: the order of the card table.</summary>
+    public int CompareTo(Int2 other) => x != other.x ? x.CompareTo(other.x) : y.CompareTo(other.y);
 
     public override int GetHashCode() => x ^ y << 2;
 

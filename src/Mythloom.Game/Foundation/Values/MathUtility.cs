@@ -8,7 +8,7 @@ public static class MathUtility
     public const float TOLERANCE = 0.000001f;
 
     /// <summary>A card's number as the id of its plain variant.</summary>
-    public static Vector2Int ToVector2Int(int baseValue) => new(baseValue, 0);
+    public static Int2 ToVector2Int(int baseValue) => new(baseValue, 0);
 
     /// <summary>Turned counter-clockwise, by degrees.</summary>
     public static Vector2 RotateVec2(Vector2 old, float angle)

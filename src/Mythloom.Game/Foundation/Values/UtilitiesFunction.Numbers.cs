@@ -7,9 +7,9 @@ public static partial class UtilitiesFunction
     /// <summary>Both ends are in range, here and below.</summary>
     public static bool IsInRange(int value, int min, int max) => min <= value && value <= max;
 
-    public static bool IsInRange(int value, Vector2Int range) => IsInRange(value, range.x, range.y);
+    public static bool IsInRange(int value, Int2 range) => IsInRange(value, range.x, range.y);
 
-    public static bool IsInRange(float value, Vector2Int range) => range.x <= value && value <= range.y;
+    public static bool IsInRange(float value, Int2 range) => range.x <= value && value <= range.y;
 
     public static bool IsInRange(float value, Vector2 range) => range.X <= value && value <= range.Y;
 

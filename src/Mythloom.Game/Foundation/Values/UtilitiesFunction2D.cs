@@ -44,5 +44,5 @@ public static class UtilitiesFunction2D
 
     public static Vector2 GetRandomDir2D() => EightDir.Random(Chance.Looks);
 
-    public static Vector2Int InverseVector(Vector2Int value) => new(value.y, value.x);
+    public static Int2 InverseVector(Int2 value) => new(value.y, value.x);
 }

@@ -81,7 +81,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
             case IEnumerable list and not string:
                 foreach (var element in list) Follow(element, names, place);
                 break;
-            case int or string or Vector2Int:
+            case int or string or Int2:
                 foreach (var name in names) FollowName(value, name, place);
                 break;
             default:
@@ -99,7 +99,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
 
     void FollowName(object value, NamesAttribute name, Place place)
     {
-        if (value is Vector2Int pair && name.Part != PairPart.Both) value = name.Part == PairPart.First ? pair.x : pair.y;
+        if (value is Int2 pair && name.Part != PairPart.Both) value = name.Part == PairPart.First ? pair.x : pair.y;
         if (value is int number && name.None.Contains(number)) return;
         string? missing = name switch
         {
@@ -148,7 +148,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
             var alike = tables.Where(table => table.GetType() == tableType);
             _keys[tableType] = keys = [.. alike.SelectMany(table => table.Rows.Select(row => KeyOf(table, row.Record)))];
         }
-        return keys.Contains(key) || key is int number && keys.Contains(new Vector2Int(number, 0));
+        return keys.Contains(key) || key is int number && keys.Contains(new Int2(number, 0));
     }
 
     void Report(Place place, string mistake) => _mistakes.Add($"{place}: {mistake}");

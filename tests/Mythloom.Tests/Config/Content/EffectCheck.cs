@@ -46,7 +46,7 @@ public static class EffectCheck
             ExecuterType.CreatePassive or ExecuterType.RemovePassive or ExecuterType.MultiplyStackPassive => Passive(owner, first),
             ExecuterType.CreateBuff or ExecuterType.RemoveBuff or ExecuterType.MultiplyStackBuff => Buff(owner, first),
             ExecuterType.DrawCardById or ExecuterType.AddCardToDrawPool =>
-                Missing(owner, "card", first, card => ConfigController.ConfigCardData.HasRecord(new Vector2Int(card, 0))),
+                Missing(owner, "card", first, card => ConfigController.ConfigCardData.HasRecord(new Int2(card, 0))),
             var type when NextExecuter.TryGetValue(type, out int next) => Executer(owner, (int)numbers[next], numbers[(next + 1)..]),
             _ => [],
         };

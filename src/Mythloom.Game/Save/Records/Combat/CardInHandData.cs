@@ -9,7 +9,7 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
 {
     public const int DYNAMIC_COST_DEFAULT = -1;
 
-    public Vector2Int id;
+    public Int2 id;
 
     /// <summary>Turns since the card came into play.</summary>
     public int lifeTime;
@@ -30,11 +30,11 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
     /// <summary>Cards of a kind are equal: the same id, origin and gems, whatever happened to them in the battle.</summary>
     public static IEqualityComparer<CardInHandData> EqualityComparer { get; } = EqualityComparer<CardInHandData>.Default;
 
-    public CardInHandData() : this(default(Vector2Int))
+    public CardInHandData() : this(default(Int2))
     {
     }
 
-    public CardInHandData(Vector2Int id) : this(id, DYNAMIC_COST_DEFAULT, 0, false, null, null)
+    public CardInHandData(Int2 id) : this(id, DYNAMIC_COST_DEFAULT, 0, false, null, null)
     {
     }
 
@@ -44,7 +44,7 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
     }
 
     [JsonConstructor]
-    public CardInHandData(Vector2Int id, int dynamicCost, int lifeTime, bool isOriginal, List<CardBehaviorModifierData>? mods, List<int>? gems)
+    public CardInHandData(Int2 id, int dynamicCost, int lifeTime, bool isOriginal, List<CardBehaviorModifierData>? mods, List<int>? gems)
     {
         this.id = id;
         this.dynamicCost = dynamicCost;
@@ -54,7 +54,7 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
         this.gems = gems ?? [];
     }
 
-    Vector2Int ICardInstance.CardID => id;
+    Int2 ICardInstance.CardID => id;
 
     IReadOnlyList<int> ICardInstance.Gems => gems;
 
@@ -88,7 +88,7 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
 
     static string[] Pieces(string text, char separator) => text.Split(separator, StringSplitOptions.RemoveEmptyEntries);
 
-    static Vector2Int Pair(string[] parts) => new(Number(parts[0]), Number(parts[1]));
+    static Int2 Pair(string[] parts) => new(Number(parts[0]), Number(parts[1]));
 
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

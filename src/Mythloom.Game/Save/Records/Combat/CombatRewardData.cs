@@ -7,7 +7,7 @@ public sealed class CombatRewardData : SaveRecord<CombatRewardData>
 
     // The saved form names the two parts of an entry "Item1" and "Item2".
     public List<(CurrencyType, int)> rewardCurrency = [];
-    public List<Vector2Int> idCardReward = [];
+    public List<Int2> idCardReward = [];
     public List<int> idSkillReward = [];
     public List<Item> listItemRewards = [];
 

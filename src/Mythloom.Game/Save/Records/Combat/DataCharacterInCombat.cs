@@ -32,7 +32,7 @@ public sealed class DataCharacterInCombat : SaveRecord<DataCharacterInCombat>
     public EffectData effectData = new();
 
     /// <summary>Reserved, always empty.</summary>
-    public List<Vector2Int> lsDeckStartingHand = [];
+    public List<Int2> lsDeckStartingHand = [];
 
     public List<CardInHandData> lsDeckInHand = [];
 

@@ -21,7 +21,7 @@ public sealed class MerchantEventData : SaveRecord<MerchantEventData>
 
 public sealed class MerchantShopCardData : SaveRecord<MerchantShopCardData>
 {
-    public Vector2Int idCard;
+    public Int2 idCard;
     public bool isBought;
 }
 

@@ -22,7 +22,7 @@ public sealed class StageEventDataPlayer : SaveRecord<StageEventDataPlayer>
     public BloodyGobletEventData bloodyGobletEventData = new();
     public GamblerEventData gamblerEventData = new();
     public MerchantEventData merchantEventData = new();
-    public List<Vector2Int> luckyGodBlessingData = [];
+    public List<Int2> luckyGodBlessingData = [];
     public SecretLibraryEventData secretLibraryData = new();
 
     /// <summary>The gods whose passives are on offer.</summary>

@@ -33,7 +33,7 @@ public sealed class FakeMerchantEventData : SaveRecord<FakeMerchantEventData>
     public int coinSpent;
 
     /// <summary>Put into the deck when he is unmasked.</summary>
-    public List<Vector2Int> cardBought = [];
+    public List<Int2> cardBought = [];
 }
 
 public sealed class WorldNPCInformationData : SaveRecord<WorldNPCInformationData>
