@@ -8,7 +8,7 @@ public sealed class TextTable
 {
     readonly Dictionary<string, string> _texts = [];
 
-    /// <summary>Lines that make no sense are told and left out.</summary>
+    /// <summary>Mistakes are told. What can be read all the same is shown: a player had rather see an odd text than none.</summary>
     public TextTable(string path, Action<string> complain)
     {
         if (!ContentFiles.Has(path)) return;
@@ -28,15 +28,17 @@ public sealed class TextTable
     {
         int comma = line.IndexOf(',');
         if (comma <= 0) return (Math.Max(comma, 0), "a key and a comma come first");
-        int start = comma + 1, end = line.Length;
-        if (line.AsSpan(start).StartsWith("\""))
-        {
-            end = line.IndexOf('"', ++start);
-            if (end < 0) return (start - 1, "the quote never ends");
-            if (end + 1 < line.Length) return (end + 1, "nothing may follow the last quote; inside the text use “ and ”");
-        }
-        else if (line.IndexOf(',', start) is >= 0 and int another)
-            return (another, "a text with a comma stands in quotes");
-        return _texts.TryAdd(line[..comma], line[start..end].Replace("\\n", "\n")) ? null : (0, $"{line[..comma]} stands there twice");
+        string key = line[..comma], text = line[(comma + 1)..];
+        (int, string)? mistake = text is ['"', ..] ? QuoteMistake(line, comma + 1)
+            : text.Contains(',') ? (line.IndexOf(',', comma + 1), "a text with a comma stands in quotes")
+            : null;
+        return _texts.TryAdd(key, text.Trim('"').Replace("\\n", "\n")) ? mistake : (0, $"{key} stands there twice");
+    }
+
+    static (int, string)? QuoteMistake(string line, int first)
+    {
+        int last = line.IndexOf('"', first + 1);
+        if (last < 0) return (first, "the quote never ends");
+        return last + 1 < line.Length ? (last + 1, "nothing may follow the last quote; inside the text use “ and ”") : null;
     }
 }

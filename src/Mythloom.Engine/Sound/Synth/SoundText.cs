@@ -5,7 +5,7 @@ namespace Mythloom.Engine.Synth;
 /// <summary>What the texts of sounds have in common: lines, numbers, pitches and named timbres.</summary>
 static class SoundText
 {
-    /// <summary>Takes lines with "=" into the palette and hands on the others. A mistake is told with its line.</summary>
+    /// <summary>Takes lines with "=" into the palette and hands on the others. A mistake is told with its line and, where one word is to blame, its column.</summary>
     public static void Read(string text, Dictionary<string, Timbre> palette, Action<string> other)
     {
         foreach (var (number, whole) in text.Split('\n').Index())
@@ -21,16 +21,18 @@ static class SoundText
             }
             catch (Exception error) when (error is not FormatException { InnerException: not null })
             {
-                throw new FormatException($"line {number + 1}: {error.Message}", error);
+                int column = error is UnknownWord unknown ? whole.IndexOf(unknown.Word, StringComparison.Ordinal) + 1 : 0;
+                string mistake = error is IndexOutOfRangeException or ArgumentOutOfRangeException ? "a word is missing" : error.Message;
+                throw new FormatException($"line {number + 1}{(column > 0 ? $", column {column}" : "")}: {mistake}", error);
             }
         }
     }
 
-    public static FormatException Unknown(string word) => new($"what is '{word}'?");
+    public static FormatException Unknown(string word) => new UnknownWord(word);
 
     public static string[] Words(string line) => line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
-    public static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    public static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw Unknown(text);
 
     /// <summary>Hertz of "A4", "Bb3", "F#5" or a plain number.</summary>
     public static float Pitch(string text) => char.IsLetter(text[0]) ? Hertz(HalfTone(text) + 12 * (text[^1] - '0') + 12) : Number(text);
@@ -40,4 +42,9 @@ static class SoundText
 
     /// <summary>Half-tones of a note's name above C.</summary>
     public static int HalfTone(string name) => "C D EF G A B".IndexOf(name[0]) + (name.Contains('#') ? 1 : name.Contains('b') ? -1 : 0);
+
+    sealed class UnknownWord(string word) : FormatException($"what is '{word}'?")
+    {
+        public string Word => word;
+    }
 }

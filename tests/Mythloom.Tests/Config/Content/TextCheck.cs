@@ -8,20 +8,21 @@ public static partial class TextCheck
 {
     static readonly HashSet<string> Tags = ["b", "i", "color", "size", "align", "line-height", "space", "rotate", "sprite", "style", "link", "material"];
 
-    public static List<string> Run()
+    public static IEnumerable<string> Run()
     {
-        List<string> mistakes = [];
-        foreach (string folder in Directory.EnumerateDirectories(Path.Combine(ContentFiles.Root, "texts")).Order())
-            foreach (string name in ContentFiles.Names(folder, ".csv"))
-            {
-                string path = $"texts/{Path.GetFileName(folder)}/{name}.csv";
-                _ = new TextTable(path, mistakes.Add);
-                foreach (var (i, line) in ContentFiles.ReadText(path).Split('\n').Index())
-                    mistakes.AddRange(Marks().Matches(line).Select(mark => (mark, Mistake: Mistake(mark, line))).Where(found => found.Mistake is not null)
-                        .Select(found => $"{path}, line {i + 1}, column {found.mark.Index + 1}: {found.Mistake}"));
-            }
-        return mistakes;
+        string[] files = [.. Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "texts"), "*.csv", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(ContentFiles.Root, file).Replace('\\', '/')).Order()];
+        List<string> unreadable = [];
+        foreach (string file in files) _ = new TextTable(file, unreadable.Add);
+        return unreadable.Concat(files.SelectMany(CheckMarks));
     }
+
+    static IEnumerable<string> CheckMarks(string file) =>
+        from line in ContentFiles.ReadText(file).Split('\n').Index()
+        from mark in Marks().Matches(line.Item)
+        let mistake = Mistake(mark, line.Item)
+        where mistake is not null
+        select $"{file}, line {line.Index + 1}, column {mark.Index + 1}: {mistake}";
 
     static string? Mistake(Match mark, string line)
     {
