@@ -12,6 +12,8 @@ public sealed class LocalizeParam(string key, string[] param)
         string[] parts = text.Split('~');
         return new(parts[0], parts[1..]);
     }
+
+    public string GetLocalize() => Texts.Adventure(key, param);
 }
 
 public class ConvertLocalizeParam() : EntriesConverter<LocalizeParam>(LocalizeParam.FromCsvString);

@@ -1,0 +1,51 @@
+using System.Diagnostics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Foundation;
+
+namespace Mythloom.Benchmarks;
+
+/// <summary>What tables and texts cost. It has to run first: the start is only cold once.</summary>
+static class ConfigFigures
+{
+    const int Searches = 5_000_000, Picks = 1000;
+
+    /// <param name="line">Gets what was measured, and the figure with its goal.</param>
+    public static void Run(Action<string, string> line)
+    {
+        long start = Stopwatch.GetTimestamp();
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        foreach (string table in ContentFiles.Names("texts/en", ".csv")) _ = Texts.Entries(table);
+        line("tables and texts, from a cold start", $"{Stopwatch.GetElapsedTime(start).TotalMilliseconds:F0} ms (goal 400)");
+
+        var (cards, heroes) = (ConfigController.ConfigCardData, ConfigController.ConfigCharacter);
+        Vector2Int card = cards.Records[^1].id;
+        line("search for a card", $"{Nanoseconds(() => cards.GetRecordByKeySearch(card)):F0} ns (goal 100)");
+        line("search for a hero", $"{Nanoseconds(() => heroes.GetRecordByKeySearch(19)):F0} ns (goal 100)");
+        line("look up a text", $"{Nanoseconds(() => LocalizeUtility.GetCacheLocalizeString("legendary")):F0} ns");
+
+        List<WeightElement> weights = [.. Enumerable.Range(1, 20).Select(id => new WeightElement(id, id))];
+        for (int warmUp = 0; warmUp < 500; warmUp++) Pick(weights);
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
+        start = Stopwatch.GetTimestamp();
+        Pick(weights);
+        line("a thousand picks by weight", $"{Stopwatch.GetElapsedTime(start).TotalMicroseconds:F0} µs, {GC.GetAllocatedBytesForCurrentThread() - allocated} bytes (goal 0)");
+    }
+
+    static void Pick(List<WeightElement> weights)
+    {
+        for (int i = 0; i < Picks; i++) RandomFromWeight<int>.GetRandomIndexFromListRate(weights);
+    }
+
+    /// <summary>Of one call, the call of a delegate included. The first round warms up.</summary>
+    static double Nanoseconds(Func<object?> search)
+    {
+        double nanoseconds = 0;
+        for (int round = 0; round < 2; round++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            for (int i = 0; i < Searches; i++) search();
+            nanoseconds = Stopwatch.GetElapsedTime(start).TotalNanoseconds / Searches;
+        }
+        return nanoseconds;
+    }
+}
