@@ -18,7 +18,7 @@ static class ConfigFigures
         line("tables and texts, from a cold start", $"{Stopwatch.GetElapsedTime(start).TotalMilliseconds:F0} ms (goal 400)");
 
         var (cards, heroes) = (ConfigController.ConfigCardData, ConfigController.ConfigCharacter);
-        Vector2Int card = cards.Records[^1].id;
+        var card = cards.Records[^1].id;
         line("search for a card", $"{Nanoseconds(() => cards.GetRecordByKeySearch(card)):F0} ns (goal 100)");
         line("search for a hero", $"{Nanoseconds(() => heroes.GetRecordByKeySearch(19)):F0} ns (goal 100)");
         line("look up a text", $"{Nanoseconds(() => LocalizeUtility.GetCacheLocalizeString("legendary")):F0} ns");

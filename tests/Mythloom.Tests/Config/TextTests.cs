@@ -32,6 +32,7 @@ public class TextTests
             ("General", currencies.Except([CurrencyType.Coin, CurrencyType.Mileage]).Select(LocalizeConfig.GetRawCurrencyLocalizeKey)),
             ("General", Enum.GetValues<PointFactorType>().Select(LocalizeUtility.GetPointFactorTypeLocalizeKey)),
             ("General", ["round_counter", "card_counter", "dungeon_gate", "dungeon_tier", "dungeon_enemy_enhancement_level", "banner_tokens_des"]),
+            ("General", Enum.GetValues<QuarryTool>()[1..].Select(tool => $"quarry_tool_name_{tool.ToString().ToLowerInvariant()}")),
             ("Keyword", Enum.GetValues<CardCostType>().Select(LocalizeUtility.GetCostLocalizeKey)),
             ("Keyword", Enum.GetValues<StatType>().Select(LocalizeConfig.GetStatLocalizer).Concat(elements.SelectMany(element => new[] { element + "res", element + "spirit" }))
                 .SelectMany(key => new[] { key + "_kt", key + "_kd" })),
