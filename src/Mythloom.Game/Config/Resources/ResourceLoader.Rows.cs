@@ -5,6 +5,8 @@ namespace Mythloom.Game.Config;
 /// <summary>Pictures and colours that go by number. A row is a folder of "content/pictures", in the order of its lines.</summary>
 public sealed partial class ResourceLoader
 {
+    static readonly SKColor txtMatClassLocked = new(0xFF797E87);
+
     /// <summary>By the kind of cost.</summary>
     public Artwork?[] ImgCostType => field ??= Row("costTypes");
 
@@ -49,8 +51,8 @@ public sealed partial class ResourceLoader
         Task.FromResult(dungeonMapPropsRef.GetSafe(random.Next(0, dungeonMapPropsRef.Length), null));
 
     /// <summary>The letters of a class's name, by its colour counted from 0.</summary>
-    public static SKColor GetMatByClass(bool isUnlocked, int index) => ColorUIUtilty.FromHex(!isUnlocked ? ColorUIUtilty.EMPTY_DAMAGE_ELEMENTAL_STACK_COLOR
-        : ColorUIUtilty.COLOR_FOR_CLASS_NAME_TITLE.GetValueOrDefault(index + 1, ColorUIUtilty.COLOR_FOR_CLASS_NAME_TITLE[1]));
+    public static SKColor GetMatByClass(bool isUnlocked, int index) => !isUnlocked ? txtMatClassLocked
+        : ColorUIUtilty.FromHex(ColorUIUtilty.COLOR_FOR_CLASS_NAME_TITLE.GetValueOrDefault(index + 1, ColorUIUtilty.COLOR_FOR_CLASS_NAME_TITLE[1]));
 
     public static SKColor GetResistanceTextMaterial(DamageElemental element) => ColorUIUtilty.FromHex(ColorUIUtilty.DamageElementalToColor(element));
 
