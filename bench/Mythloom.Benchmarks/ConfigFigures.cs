@@ -28,7 +28,8 @@ static class ConfigFigures
         long allocated = GC.GetAllocatedBytesForCurrentThread();
         start = Stopwatch.GetTimestamp();
         Pick(weights);
-        line("a thousand picks by weight", $"{Stopwatch.GetElapsedTime(start).TotalMicroseconds:F0} µs, {GC.GetAllocatedBytesForCurrentThread() - allocated} bytes (goal 0)");
+        double microseconds = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
+        line("a thousand picks by weight", $"{microseconds:F0} µs, {GC.GetAllocatedBytesForCurrentThread() - allocated} bytes (goal 0)");
     }
 
     static void Pick(List<WeightElement> weights)

@@ -100,7 +100,7 @@ public class ResourceLoaderTests
         Assert.Equal($"icon_class_level_container_{container}", ResourceLoader.ClassIDToBackgroundAddressableKey(idClass));
 
     [Fact]
-    public async Task A_card_s_picture_comes_unless_it_is_no_longer_wanted()
+    public async Task The_picture_of_a_card_comes_unless_it_is_no_longer_wanted()
     {
         using CancellationTokenSource gone = new();
         Assert.Same(Pictures.Find("card_1001_0"), await ResourceLoader.instance.GetCardIconSpriteAsync(new(1001, 0), gone.Token));

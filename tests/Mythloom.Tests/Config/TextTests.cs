@@ -13,7 +13,8 @@ public class TextTests
         Assert.Equal(["gem_05_name", "gem_05_des", "class_123_name", "character_passive_7", "main_class_passive_3", "sub_class_passive_3"],
         [
             LocalizeUtility.GetGemNameEntryTableById(5), LocalizeUtility.GetGemDescriptionEntryTableById(5), LocalizeUtility.GetClassNameEntryTableById(123),
-            LocalizeUtility.GetCharacterPassiveEntryTableById(7), LocalizeUtility.GetClassDescriptionLocalizeKey(3, true), LocalizeUtility.GetClassDescriptionLocalizeKey(3, false),
+            LocalizeUtility.GetCharacterPassiveEntryTableById(7),
+            LocalizeUtility.GetClassDescriptionLocalizeKey(3, true), LocalizeUtility.GetClassDescriptionLocalizeKey(3, false),
         ]);
         Assert.Equal("roll_dice_in_combat_amount", LocalizeConfig.TASK_LOCALIZE_KEY[145]);
         Assert.Throws<ArgumentOutOfRangeException>(() => LocalizeUtility.GetBattleGoalTypeLocalizeKey(BattleGoal.FinishBattleConditionType.KillOrDie));
@@ -23,21 +24,27 @@ public class TextTests
     public void Every_name_that_rules_know_leads_to_a_text()
     {
         var currencies = Enum.GetValues<CurrencyType>().Except([CurrencyType.DailyQuest, CurrencyType.AchievementQuest]).ToList();
-        var elements = new[] { DamageElemental.Water, DamageElemental.Fire, DamageElemental.Nature, DamageElemental.Earth }.Select(LocalizeConfig.GetResistanceLocalizer).ToList();
+        DamageElemental[] elements = [DamageElemental.Water, DamageElemental.Fire, DamageElemental.Nature, DamageElemental.Earth];
+        var explained = Enum.GetValues<StatType>().Select(LocalizeConfig.GetStatLocalizer)
+            .Concat(elements.Select(LocalizeConfig.GetResistanceLocalizer).SelectMany(stem => new[] { stem + "res", stem + "spirit" }));
         (string Table, IEnumerable<string> Entries)[] asked =
         [
             ("Quest", [.. LocalizeConfig.TASK_LOCALIZE_KEY, "defeat_challenge_mission_des", "survival_challenge_mission_des"]),
-            ("Card", Enum.GetValues<CardEffect>().Select(LocalizeConfig.GetAppendByCardType).Append(LocalizeConfig.KEY_CONSUME_EFFECT).Where(key => key.Length > 0)),
+            ("Card", Enum.GetValues<CardEffect>().Select(LocalizeConfig.GetAppendByCardType).Where(key => key.Length > 0)),
+            ("Card", [LocalizeConfig.KEY_CONSUME_EFFECT]),
             ("General", currencies.Select(LocalizeConfig.GetCurrencyLocalizeKey)),
             ("General", currencies.Except([CurrencyType.Coin, CurrencyType.Mileage]).Select(LocalizeConfig.GetRawCurrencyLocalizeKey)),
             ("General", Enum.GetValues<PointFactorType>().Select(LocalizeUtility.GetPointFactorTypeLocalizeKey)),
             ("General", ["round_counter", "card_counter", "dungeon_gate", "dungeon_tier", "dungeon_enemy_enhancement_level", "banner_tokens_des"]),
             ("General", Enum.GetValues<QuarryTool>()[1..].Select(tool => $"quarry_tool_name_{tool.ToString().ToLowerInvariant()}")),
             ("Keyword", Enum.GetValues<CardCostType>().Select(LocalizeUtility.GetCostLocalizeKey)),
-            ("Keyword", Enum.GetValues<StatType>().Select(LocalizeConfig.GetStatLocalizer).Concat(elements.SelectMany(element => new[] { element + "res", element + "spirit" }))
-                .SelectMany(key => new[] { key + "_kt", key + "_kd" })),
+            ("Keyword", explained.SelectMany(key => new[] { key + "_kt", key + "_kd" })),
         ];
-        Assert.Empty(asked.SelectMany(names => names.Entries.Where(entry => Texts.Find(Texts.English, names.Table, entry) is null).Select(entry => $"{names.Table}: {entry}")));
+        var missing = from names in asked
+                      from entry in names.Entries
+                      where Texts.Find(Texts.English, names.Table, entry) is null
+                      select $"{names.Table}: {entry}";
+        Assert.Empty(missing);
         Assert.Equal("not_supported_Coin_localize", LocalizeConfig.GetRawCurrencyLocalizeKey(CurrencyType.Coin));
     }
 
@@ -64,7 +71,12 @@ public class TextTests
     [Fact]
     public void A_skill_says_how_long_it_rests_unless_it_never_does()
     {
-        ConfigAdditionalSkillRecord skill = new() { localizeKeyDes = "endless_difficulty_name_03", localizeParameters = [new(LocalizeParameterType.String, ["II"])], cooldown = 3 };
+        ConfigAdditionalSkillRecord skill = new()
+        {
+            localizeKeyDes = "endless_difficulty_name_03",
+            localizeParameters = [new(LocalizeParameterType.String, ["II"])],
+            cooldown = 3,
+        };
         Assert.Equal("The Fray II\nRests 3 turns.", LocalizeUtility.GetSkillLocalizeDescription(skill));
         skill.cooldown = -1;
         Assert.Equal("The Fray {0}", LocalizeUtility.GetSkillLocalizeDescription(skill));
@@ -99,8 +111,12 @@ public class TextTests
     {
         StyleSheet.Define("warp", "<link=warp>", "</link>");
         StyleSheet.Define("weft", "<link=weft>", "</link>");
-        using var content = new Look.OtherContent(
-            ("texts/en/Cloth.csv", "key,text\nloom_kd,<style=warp>Warp</style> and <style=weft>weft</style> and <style=air>air</style>\nwarp_kd,Crosses the <style=weft>weft</style>\nweft_kd,Crosses the <style=warp>warp</style>\n"));
+        using var content = new Look.OtherContent(("texts/en/Cloth.csv", """
+            key,text
+            loom_kd,<style=warp>Warp</style> and <style=weft>weft</style> and <style=air>air</style>
+            warp_kd,Crosses the <style=weft>weft</style>
+            weft_kd,Crosses the <style=warp>warp</style>
+            """));
         Assert.Equal(["warp", "weft"], LocalizeConfig.GetAllLocalizeKeywordStyleByDesKey("Cloth", "loom"));
         Assert.Equal(["burn"], LocalizeConfig.GetAllLocalizeKeywordStyle("burn"));
         Assert.Empty(LocalizeConfig.GetAllLocalizeKeywordStyle([]));

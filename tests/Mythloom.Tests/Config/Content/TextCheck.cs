@@ -41,7 +41,7 @@ public static partial class TextCheck
         };
     }
 
-    static bool Explains(string word) => Texts.Find(Texts.English, "Keyword", word + "_kt") is not null && Texts.Find(Texts.English, "Keyword", word + "_kd") is not null;
+    static bool Explains(string word) => new[] { "_kt", "_kd" }.All(end => Texts.Find(Texts.English, "Keyword", word + end) is not null);
 
     [GeneratedRegex("""</?(?<tag>#?[\w-]+)(?:[= ](?:name=)?"*(?<value>[^">]*)"*)?>|\{[^}]*\}?""")]
     private static partial Regex Marks();
