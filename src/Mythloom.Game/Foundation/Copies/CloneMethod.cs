@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace Mythloom.Game.Foundation;
 
-/// <summary>A way to copy the value of a field that names it, faster than the general one.</summary>
+/// <summary>A way to copy the value of a field that names it, in place of the general one.</summary>
 public abstract class CloneMethod
 {
     public abstract object Clone(object o);
 }
 
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class CloneMethodAttribute(Type method) : Attribute
+public class CloneMethodAttribute(Type method) : Attribute
 {
     /// <summary>The <see cref="CloneMethod"/> to use.</summary>
     public Type Method { get; set; } = method;

@@ -10,7 +10,7 @@ namespace Mythloom.Game.Foundation;
 /// </summary>
 public static class Cloner
 {
-    static readonly Dictionary<FieldInfo, CloneMethod> Methods = [];
+    static readonly Dictionary<FieldInfo, CloneMethod?> Methods = [];
     static readonly Dictionary<Type, Func<object, object>> Copiers = [];
 
     /// <summary>
@@ -43,10 +43,10 @@ public static class Cloner
         if (o is null) return default;
         if (!Methods.TryGetValue(fieldInfo, out var method))
         {
-            if (fieldInfo.GetCustomAttribute<CloneMethodAttribute>() is not { } named) return (T?)Process(o);
-            Methods[fieldInfo] = method = (CloneMethod)Activator.CreateInstance(named.Method)!;
+            method = fieldInfo.GetCustomAttribute<CloneMethodAttribute>() is { } named ? (CloneMethod)Activator.CreateInstance(named.Method)! : null;
+            Methods[fieldInfo] = method;
         }
-        return (T?)method.Clone(o);
+        return (T?)(method is null ? Process(o) : method.Clone(o));
     }
 
     /// <summary>Nothing, and a line in the log, when the record fails to copy itself.</summary>
@@ -143,7 +143,7 @@ public static class Cloner
         foreach (var field in fields)
         {
             // An absent value leaves what the constructor set.
-            if (field.GetValue(source) is { } value) field.SetValue(copy, Process(value));
+            if (field.GetValue(source) is { } value) field.SetValue(copy, DeepClone<object>(value, field));
         }
         return copy;
     }

@@ -40,7 +40,7 @@ public sealed partial class PlayerData : BaseData, IDatabase
     public MileageStackData mileageStackData = new();
 
     /// <summary>Under "K_" + place.</summary>
-    [SharedByCopies(OnlyEntries = true)]
+    [EntriesSharedByCopies]
     public Dictionary<string, InventoryPresetData>? inventoryPresetDatas;
 
     /// <summary>Reports that are sent once, under "K_" + name.</summary>

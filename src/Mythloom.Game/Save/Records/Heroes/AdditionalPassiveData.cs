@@ -7,11 +7,11 @@ namespace Mythloom.Game.Save;
 public sealed class AdditionalPassiveData : SaveRecord<AdditionalPassiveData>
 {
     /// <summary>Under "K_" + hero id.</summary>
-    [SharedByCopies(OnlyEntries = true)]
+    [EntriesSharedByCopies]
     public Dictionary<string, PassiveData> passiveData = [];
 
     /// <summary>Under "K_" + passive id. Without an entry all charges are there.</summary>
-    [SharedByCopies(OnlyEntries = true)]
+    [EntriesSharedByCopies]
     public Dictionary<string, StackData> stackData = [];
 
     /// <summary>What one hero borrows.</summary>
