@@ -86,6 +86,17 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_during_the_first_start_comes_back_with_all_heroes()
+    {
+        _game.Join(SaveSteps.NewSave.Join(NewSavePlace.Inventory, data => data.playerInventory.heroDatas["K_17"] = new() { id = 17 }));
+        DataAPIController.IsSaveData = false;
+        DataAPIController.OnInit();
+        _game.Stage.Focus(false);
+        _game.Crash();
+        Assert.Equal(17, DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 17)?.id);
+    }
+
+    [Fact]
     public void An_unreadable_part_costs_no_more_than_itself()
     {
         _game.Start();

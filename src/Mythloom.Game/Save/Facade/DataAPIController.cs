@@ -77,7 +77,7 @@ public static partial class DataAPIController
             model = null;
             throw;
         }
-        StoredSave.Begin();
+        StoredSave.ForgetSaveFile();
         InitializeDataAPI();
         Model.SaveData(isForceSave: false);
         // Saving is off while the game starts; then every root follows as soon as it is on.

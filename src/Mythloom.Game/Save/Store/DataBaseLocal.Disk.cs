@@ -21,12 +21,11 @@ public sealed partial class DataBaseLocal
 
     public static string GetDecompressedData(string text, int version) => StringCompressor.Unzip(text);
 
-    /// <summary>Saves every root soon, or from the next frame on; nothing while saving is off.</summary>
+    /// <summary>Saves every root soon, or from the next frame on. While saving is off they wait for the next save, which then is a whole one.</summary>
     public void SaveData(bool isForceSave)
     {
-        if (!DataAPIController.IsSaveData) return;
-        foreach (var root in StoredSave.RootsOf(typeof(PlayerData))) _writer.Queue(root.Name);
-        if (isForceSave) _writer.Hurry();
+        foreach (var root in StoredSave.RootsOf(typeof(PlayerData))) Remember(root.Name, playerData);
+        if (isForceSave && DataAPIController.IsSaveData) _writer.Hurry();
     }
 
     /// <summary>Once a frame, with the seconds of real time since the start.</summary>

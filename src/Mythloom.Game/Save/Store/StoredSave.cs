@@ -34,7 +34,7 @@ static class StoredSave
     public static Task<bool> Write(IReadOnlyDictionary<string, string> texts)
     {
         foreach (var (root, text) in texts) Preferences.SetText(EntryOf(root), text);
-        if (texts.Count > 0) Preferences.SetInt(IsThere, 1);
+        if (texts.Count > 0) SetMarks();
         return Preferences.FlushAsync();
     }
 
@@ -42,17 +42,15 @@ static class StoredSave
     public static void Replace(PlayerData tree)
     {
         foreach (var root in RootsOf(typeof(PlayerData))) Preferences.SetText(EntryOf(root.Name), SaveJson.WriteTree(root.GetValue(tree)));
-        Preferences.SetInt(IsThere, 1);
-        Preferences.SetInt(Version, DataAPIController.CURRENT_DATA_VERSION);
+        SetMarks();
         Preferences.Delete(WholeTree);
         if (Preferences.Flush()) ForgetSaveFile();
     }
 
-    /// <summary>From now on only a save of this version counts, whatever was there before.</summary>
-    public static void Begin()
+    /// <summary>What the file of the first builds holds is taken over, or given up.</summary>
+    public static void ForgetSaveFile()
     {
-        Preferences.SetInt(Version, DataAPIController.CURRENT_DATA_VERSION);
-        ForgetSaveFile();
+        if (IsInSaveFile) FileBasedPrefs.DeleteInt(IsThere, isSaveFile: true);
     }
 
     /// <summary>The stored tree in the form of its version; null when nothing of it can be read.</summary>
@@ -94,9 +92,10 @@ static class StoredSave
 
     public static PlayerData Convert(BaseData tree) => tree as PlayerData ?? new PlayerData(tree);
 
-    static void ForgetSaveFile()
+    static void SetMarks()
     {
-        if (IsInSaveFile) FileBasedPrefs.DeleteInt(IsThere, isSaveFile: true);
+        Preferences.SetInt(IsThere, 1);
+        Preferences.SetInt(Version, DataAPIController.CURRENT_DATA_VERSION);
     }
 
     static string EntryOf(string root) => "DATA/" + root;
