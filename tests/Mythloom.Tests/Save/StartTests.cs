@@ -177,6 +177,21 @@ public sealed class StartTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0, "DATA/playerInventory", """{"heroDatas":null,"currencyData":{"currency":{"K_Gold":900}}}""")]
+    [InlineData(1, "DATA/playerInventory", """{"heroDatas":null,"currencyData":{"currency":{"K_Gold":900},"classCurrency":null}}""")]
+    public void What_older_games_saved_as_nothing_is_as_in_a_new_record(int version, string entry, string text)
+    {
+        Preferences.SetInt("IS_HAVE_DATA", 1);
+        Preferences.SetInt("DataVersion", version);
+        Preferences.SetText(entry, text);
+        using var log = new LogLines();
+        Assert.False(_game.Start());
+        Assert.Empty(log.Errors);
+        Assert.Equal(900, DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, CurrencyType.Gold));
+        DataAPIController.SetData(new PlayerHeroData { id = 17 }, DataPath.UNLOCKED_CHARACTERS, 17);
+    }
+
     [Fact]
     public void Whoever_begins_anew_does_not_meet_an_older_save_again()
     {

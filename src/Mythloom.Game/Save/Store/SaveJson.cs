@@ -6,25 +6,28 @@ using Newtonsoft.Json.Serialization;
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// The two saved forms of data. A root alone is written with everything, so that null stays null. A whole tree in one text leaves out what
-/// is null and is read as far as it can be: it comes from elsewhere, and one bad member must not cost the rest.
+/// The two saved forms of data. A root alone is written with everything. A whole tree in one text leaves out what is null and is read as
+/// far as it can be: it comes from elsewhere, and one bad member must not cost the rest. In both, a null that was read leaves what the
+/// constructor set: older games wrote null where a record has a value today.
 /// </summary>
 static class SaveJson
 {
     static readonly QuickToLearn Forms = new();
-    static readonly JsonSerializer Root = JsonSerializer.Create(Settings());
+    static readonly JsonSerializer RootWriter = JsonSerializer.Create(Settings(NullValueHandling.Include));
+    static readonly JsonSerializer RootReader = JsonSerializer.Create(Settings(NullValueHandling.Ignore));
     static readonly JsonSerializer Tree = JsonSerializer.Create(TreeSettings());
 
-    public static string WriteRoot(object? value) => Write(Root, value);
+    public static string WriteRoot(object? value) => Write(RootWriter, value);
 
-    public static object? ReadRoot(string text, Type type) => Read(Root, text, type);
+    public static object? ReadRoot(string text, Type type) => Read(RootReader, text, type);
 
     public static string WriteTree(object? value) => Write(Tree, value);
 
     public static T? ReadTree<T>(string text) => (T?)Read(Tree, text, typeof(T));
 
-    static JsonSerializerSettings Settings() => new()
+    static JsonSerializerSettings Settings(NullValueHandling nulls) => new()
     {
+        NullValueHandling = nulls,
         // What a constructor filled in is a default, to be replaced and not added to.
         ObjectCreationHandling = ObjectCreationHandling.Replace,
         // A text that looks like a date stays a text.
@@ -34,8 +37,7 @@ static class SaveJson
 
     static JsonSerializerSettings TreeSettings()
     {
-        var settings = Settings();
-        settings.NullValueHandling = NullValueHandling.Ignore;
+        var settings = Settings(NullValueHandling.Ignore);
         settings.ReferenceLoopHandling = ReferenceLoopHandling.Ignore;
         settings.Error = SkipMember;
         return settings;
