@@ -38,6 +38,10 @@ public class RecordRuleTests
     }
 
     [Fact]
+    public void A_copied_fighter_has_a_slot_for_every_skill() =>
+        Assert.Equal([-1, 7, -1, -1], new DataCharacterInCombat { classData = [null, new(7), null, null] }.Clone().classData.Select(slot => slot?.id));
+
+    [Fact]
     public void Only_stacks_of_the_same_thing_add_up()
     {
         Assert.Equal(7, (PlayerConsumableItem.AttachmentGem(3, 2) + PlayerConsumableItem.AttachmentGem(3, 5)).stack);

@@ -52,4 +52,12 @@ public sealed class DataCharacterInCombat : SaveRecord<DataCharacterInCombat>
 
     /// <summary>Under counter type, "_" and the counter's key.</summary>
     public Dictionary<string, FixedCounterData> combatFixedCounters = [];
+
+    /// <summary>In a copy, slots that were never filled are slots without a skill.</summary>
+    public override DataCharacterInCombat Clone()
+    {
+        var copy = base.Clone();
+        foreach (ref var slot in copy.classData.AsSpan()) slot ??= ClassData.NotAvailable;
+        return copy;
+    }
 }

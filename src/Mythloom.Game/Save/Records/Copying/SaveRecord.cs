@@ -9,7 +9,7 @@ public abstract class SaveRecord<TSelf> : ICloneable where TSelf : SaveRecord<TS
 {
     static readonly Action<object, object>[] Owned = FieldCopy.OfOwned(typeof(TSelf));
 
-    public TSelf Clone()
+    public virtual TSelf Clone()
     {
         var copy = (TSelf)MemberwiseClone();
         foreach (var copyField in Owned) copyField(this, copy);
