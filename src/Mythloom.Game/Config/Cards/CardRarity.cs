@@ -1,6 +1,9 @@
+using Newtonsoft.Json;
+
 namespace Mythloom.Game.Config;
 
 /// <summary>How rare a card is. Cards count from one, other things (<see cref="ItemRarity"/>) from zero.</summary>
+[JsonConverter(typeof(JsonConverterEnum<CardRarity>))]
 public enum CardRarity
 {
     Common = 1,

@@ -5,7 +5,5 @@ public sealed class ConfigCardRewardRarityWeight : KeyedTable<ConfigCardRewardRa
 {
     public override string KeyCompare => nameof(ConfigCardRewardRarityWeightRecord.id);
 
-    /// <summary>The first row also serves the stages before it.</summary>
-    public ConfigCardRewardRarityWeightRecord GetRecordByStage(int stage) =>
-        records.Skip(1).LastOrDefault(record => record.stageRange <= stage) ?? records[0];
+    public ConfigCardRewardRarityWeightRecord GetRecordByStage(int stage) => StageBands.ByFirstStage(records, stage, record => record.stageRange);
 }
