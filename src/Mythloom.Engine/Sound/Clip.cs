@@ -6,14 +6,18 @@ public sealed class Clip
     /// <summary>Pairs of samples a second, left and right in turn.</summary>
     internal const int Rate = 48000;
 
-    // A piece of music takes 100 MB while it is rendered.
-    static readonly Lock OneAtATime = new();
-
     readonly Func<short[]> _render;
+    readonly Lock _gate;
     volatile short[]? _samples;
     Task? _preparing;
 
-    internal Clip(string name, double seconds, bool ducks, Func<short[]> render) => (Name, Seconds, Ducks, _render) = (name, seconds, ducks, render);
+    /// <param name="name">Of its text.</param>
+    /// <param name="seconds">Its length, known before it is rendered.</param>
+    /// <param name="ducks">Whether the music sinks beneath it.</param>
+    /// <param name="render">Any thread may call it.</param>
+    /// <param name="gate">Clips that share one are rendered one after the other.</param>
+    internal Clip(string name, double seconds, bool ducks, Func<short[]> render, Lock? gate = null) =>
+        (Name, Seconds, Ducks, _render, _gate) = (name, seconds, ducks, render, gate ?? new());
 
     public string Name { get; }
 
@@ -37,7 +41,7 @@ public sealed class Clip
     {
         try
         {
-            lock (OneAtATime) _samples ??= _render();
+            lock (_gate) _samples ??= _render();
         }
         catch (Exception error)
         {

@@ -8,6 +8,9 @@ public static class Sounds
     /// <summary>The playing and the interrupted piece; others give their memory back.</summary>
     const int KeptPieces = 2;
 
+    /// <summary>A piece takes 100 MB while it is rendered.</summary>
+    static readonly Lock OnePieceAtATime = new();
+
     static readonly List<Clip> LatestPieces = [];
     static readonly HashSet<string> Missing = [];
     static readonly Dictionary<string, int> LatestTake = [];
@@ -48,10 +51,11 @@ public static class Sounds
         new SoundSource { Clip = takes[take] }.Play();
     }
 
-    /// <summary>Renders all short sounds in the background, so that none is late.</summary>
+    /// <summary>Renders all short sounds one after the other in the background, so that none is late.</summary>
     public static void PrepareCues()
     {
-        foreach (var clip in Cues.Values.SelectMany(clips => clips)) clip.Prepare();
+        var clips = Cues.Values.SelectMany(clips => clips).ToArray();
+        Task.Run(() => Array.ForEach(clips, clip => clip.Render()));
     }
 
     static T? Find<T>(Dictionary<string, T> known, string name) where T : class
@@ -77,7 +81,7 @@ public static class Sounds
         return ContentFiles.Names("sounds/music", ".txt").ToDictionary(name => name, name =>
         {
             var piece = Read($"sounds/music/{name}.txt", text => new MusicText(text, palette));
-            return new Clip(name, piece.Seconds, ducks: false, piece.Render);
+            return new Clip(name, piece.Seconds, ducks: false, piece.Render, OnePieceAtATime);
         });
     }
 

@@ -21,6 +21,8 @@ public sealed class TitleScreen : Node
     static readonly (string Name, float Place, float Scale)[] Cast =
         [("atalanta", -470, .79f), ("enkidu", -160, .81f), ("isis", 160, .79f), ("anansi", 470, .79f)];
 
+    static readonly LogoArt Logo = new(200, 1200);
+
     readonly BackdropView _place;
     readonly List<Figure> _troupe = [];
     readonly Node[] _curtains;
@@ -42,7 +44,7 @@ public sealed class TitleScreen : Node
             Add(new FootShadow { Anchor = Anchor.Bottom, Place = new(place, FloorHeight - 14) }, figure);
         }
         Add(new Dust(130) { Size = new(1900, 900), Place = new(0, 60) });
-        Add(new Picture(new LogoArt(200, 1200)) { Anchor = Anchor.Top, Place = new(0, -138) });
+        Add(new Picture(Logo) { Anchor = Anchor.Top, Place = new(0, -138) });
         _curtains = [Add(new Curtain(false)), Add(new Curtain(true))];
         Add(new Border(atTop: true, width => new ValanceArt(width, 60)));
 
@@ -56,7 +58,14 @@ public sealed class TitleScreen : Node
     public TextButton Play { get; }
 
     /// <summary>Begins to paint what takes longest, beside the main thread.</summary>
-    public static void Prepare() => Backdrops.Find(Coast)?.Prepare(Stage.PixelSize / Layers.CanvasScale - new Vector2(0, FloorHeight));
+    public static void Prepare()
+    {
+        var canvas = Stage.PixelSize / Layers.CanvasScale;
+        Backdrops.Find(Coast)?.Prepare(canvas - new Vector2(0, FloorHeight));
+        foreach (var (name, _, scale) in Cast) Puppets.Find(name)?.Prepare(scale);
+        Logo.Prepare();
+        Curtain.Cloth(canvas.Y).Prepare();
+    }
 
     protected override void OnEnabled()
     {
@@ -132,6 +141,8 @@ public sealed class TitleScreen : Node
         }
 
         /// <summary>What is too long hides behind the valance.</summary>
-        protected override void OnSizeChanged() => _cloth?.Art = new CurtainArt(MathF.Ceiling(Height / Step) * Step);
+        public static CurtainArt Cloth(float height) => new(MathF.Ceiling(height / Step) * Step);
+
+        protected override void OnSizeChanged() => _cloth?.Art = Cloth(Height);
     }
 }
