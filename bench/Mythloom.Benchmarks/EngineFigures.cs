@@ -11,7 +11,7 @@ static class EngineFigures
     const int MeasuredFrames = 3000;
 
     /// <summary>False when a figure misses its goal.</summary>
-    public static bool Run() => MeasureQuietFrame() & MeasureBattle();
+    public static bool Run() => MeasureQuietFrame() & MeasureTweens() & MeasureBattle();
 
     static bool MeasureQuietFrame()
     {
@@ -32,10 +32,31 @@ static class EngineFigures
         return time < 0.05 && bytes == 0;
     }
 
+    static bool MeasureTweens()
+    {
+        using var game = new Headless();
+        for (int i = 0; i < 300; i++) Layers.Canvas().Add(new Node()).TweenPlace(new(i, 100), 60 + i).Loops(-1, Loop.ThereAndBack);
+        var (time, bytes) = Measure(MeasuredFrames, Tweens.Run);
+        Console.WriteLine($"300 running tweens: {time * 1000:F1} µs (goal 100), {bytes:F1} bytes (goal 0)");
+        return time < 0.1 && bytes == 0;
+    }
+
     /// <summary>Two fighters, ten cards, their texts and numbers and 200 sparks, with everything in motion that moves by itself.</summary>
     static bool MeasureBattle()
     {
         using var game = new Headless();
+        BuildBattle();
+        game.Hover(new Vector2(960, 200));
+
+        var (time, bytes) = Measure(MeasuredFrames, () => game.Step());
+        Console.WriteLine($"battle without its picture: {time * 1000:F1} µs (goal 2000), {bytes:F1} bytes (goal 0)");
+
+        using var surface = SKSurface.Create(new SKImageInfo(1920, 1080));
+        return time < 2 && bytes == 0 & MeasureDrawing("the processor", surface.Canvas, static () => { });
+    }
+
+    public static void BuildBattle()
+    {
         Layers.Canvas(-1).Add(new BackdropView { Backdrop = Backdrops.Find("cedar_gate") });
         foreach (var (name, x) in (ReadOnlySpan<(string, float)>)[("atalanta", -500), ("humbaba", 500)])
         {
@@ -59,12 +80,11 @@ static class EngineFigures
         }
         for (int i = 0; i < 200; i++)
             Layers.Canvas(2).Add(new Picture(Pictures.Find("iconGold")) { Size = new(24), Place = new(i * 97 % 1900 - 950, i * 57 % 1000 - 500), Angle = i * 7, Alpha = .7f });
-        game.Hover(new Vector2(960, 200));
+    }
 
-        var (time, bytes) = Measure(MeasuredFrames, () => game.Step());
-        Console.WriteLine($"battle without its picture: {time * 1000:F1} µs (goal 2000), {bytes:F1} bytes (goal 0)");
-
-        using var surface = SKSurface.Create(new SKImageInfo(1920, 1080));
+    /// <summary>What our tree adds to the time that the same strokes take by themselves.</summary>
+    public static bool MeasureDrawing(string painter, SKCanvas canvas, Action finish)
+    {
         using var recorder = new SKPictureRecorder();
         Stage.Draw(recorder.BeginRecording(new(0, 0, 1920, 1080)));
         using var drawing = recorder.EndRecording();
@@ -72,14 +92,22 @@ static class EngineFigures
         var rounds = new (double Ours, double Bytes, double Alone)[9];
         foreach (ref var round in rounds.AsSpan())
         {
-            (round.Ours, round.Bytes) = Measure(10, () => Stage.Draw(surface.Canvas));
-            (round.Alone, _) = Measure(10, () => surface.Canvas.DrawPicture(drawing));
+            (round.Ours, round.Bytes) = Measure(10, () =>
+            {
+                Stage.Draw(canvas);
+                finish();
+            });
+            (round.Alone, _) = Measure(10, () =>
+            {
+                canvas.DrawPicture(drawing);
+                finish();
+            });
         }
         double drawn = rounds.Select(round => round.Ours).Order().ElementAt(rounds.Length / 2);
         double share = rounds.Select(round => round.Ours / round.Alone).Order().ElementAt(rounds.Length / 2);
         double drawingBytes = rounds.Min(round => round.Bytes);
-        Console.WriteLine($"battle drawn by the processor: {drawn:F1} ms, {share:F2} x of the same strokes alone (goal 1.2), {drawingBytes:F1} bytes (goal 0)");
-        return time < 2 && bytes == 0 && share < 1.2 && drawingBytes == 0;
+        Console.WriteLine($"battle drawn by {painter}: {drawn:F1} ms, {share:F2} x of the same strokes alone (goal 1.2), {drawingBytes:F1} bytes (goal 0)");
+        return share < 1.2 && drawingBytes == 0;
     }
 
     static IEnumerator<Wait> Wait()

@@ -1,6 +1,16 @@
 using Mythloom.Benchmarks;
 
+switch (args)
+{
+    case [WindowFigures.BareWindow]:
+        WindowFigures.OpenBareWindow();
+        return 0;
+    case [WindowFigures.Game]:
+        WindowFigures.OpenGame();
+        return 0;
+}
+
 ConfigFigures.Run((what, figure) => Console.WriteLine($"{what}: {figure}"));
-bool isOnTarget = EngineFigures.Run();
+bool isOnTarget = EngineFigures.Run() & WindowFigures.Run();
 SaveFigures.Run((what, value, unit) => Console.WriteLine($"{what}: {value:0.##} {unit}"));
 return isOnTarget ? 0 : 1;

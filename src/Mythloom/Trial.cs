@@ -5,7 +5,7 @@ namespace Mythloom;
 
 /// <summary>
 /// A short run without a player, for machines that check the game: waits, taps what it is told, saves a picture and ends.
-/// <code>--wait 3 --tap Play --tap Atalanta --picture out/first-battle [--headless]</code>
+/// <code>--wait 3 --tap Play --tap Atalanta --picture out/first-battle [--headless] [--opengl]</code>
 /// </summary>
 sealed class Trial
 {
@@ -18,15 +18,19 @@ sealed class Trial
 
     public bool IsHeadless { get; private set; }
 
+    /// <summary>Paints with OpenGL even where only the processor stands behind it.</summary>
+    public bool ForcesOpenGl { get; private set; }
+
     /// <exception cref="ArgumentException">An option is unknown or lacks its value.</exception>
     public static Trial Read(string[] options)
     {
         var trial = new Trial { IsAsked = options.Length > 0 };
         for (int i = 0; i < options.Length; i++)
         {
-            if (options[i] == "--headless")
+            if (options[i] is "--headless" or "--opengl")
             {
-                trial.IsHeadless = true;
+                trial.IsHeadless |= options[i] == "--headless";
+                trial.ForcesOpenGl |= options[i] == "--opengl";
                 continue;
             }
             if (i + 1 == options.Length) throw new ArgumentException($"{options[i]} needs a value, or is unknown.");
@@ -43,7 +47,7 @@ sealed class Trial
                     trial._picture = value;
                     break;
                 default:
-                    throw new ArgumentException($"{options[i - 1]} is unknown. Known are --wait, --tap, --picture and --headless.");
+                    throw new ArgumentException($"{options[i - 1]} is unknown. Known are --wait, --tap, --picture, --headless and --opengl.");
             }
         }
         return trial;

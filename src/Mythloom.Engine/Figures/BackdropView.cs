@@ -31,6 +31,9 @@ public class BackdropView : Node
     /// <summary>How far the camera has gone aside. Other than at 0, near sheets move more than far ones.</summary>
     public float Aside { get; set; }
 
+    /// <summary>The place is painted and has begun to appear.</summary>
+    public bool IsShown => _shown > 0;
+
     protected override void OnUpdate()
     {
         if (_shown >= 1 || _backdrop?.IsReady(Size, Unit) != true) return;

@@ -39,12 +39,14 @@ sealed unsafe class GraphicsCardEasel : Easel
     }
 
     /// <summary>None where there is no graphics card, or its driver is not up to it.</summary>
-    public static GraphicsCardEasel? TryCreate(SDL_Window* window)
+    /// <param name="window">Made with <see cref="Prepare"/>.</param>
+    /// <param name="acceptsProcessor">Takes a processor in disguise as well, to check this way of painting on machines without a card.</param>
+    public static GraphicsCardEasel? TryCreate(SDL_Window* window, bool acceptsProcessor)
     {
         var state = SDL_GL_CreateContext(window);
         if (state == null) return null;
         // Finds the current context by itself; the forms that take a loader function crash.
-        if (!IsDisguisedProcessor() && GRGlInterface.Create() is { } functions)
+        if ((acceptsProcessor || !IsDisguisedProcessor()) && GRGlInterface.Create() is { } functions)
         {
             if (GRContext.CreateGl(functions) is { } context) return new(window, state, functions, context);
             functions.Dispose();

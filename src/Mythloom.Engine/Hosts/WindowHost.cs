@@ -29,9 +29,11 @@ public sealed unsafe partial class WindowHost : Host
     LogFile? _log;
     string? _picturePath;
 
+    /// <param name="title">Of the window; the player's files lie under this name as well.</param>
     /// <param name="cloth">The colour behind everything.</param>
+    /// <param name="forcesOpenGl">Paints with OpenGL even where that is slower than the processor alone.</param>
     /// <exception cref="NoWindowException" />
-    public WindowHost(string title, SKColor cloth)
+    public WindowHost(string title, SKColor cloth, bool forcesOpenGl = false)
     {
         _cloth = cloth;
         _folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), title);
@@ -39,7 +41,7 @@ public sealed unsafe partial class WindowHost : Host
         SDL_SetAppMetadata(title, Device.Version, title.ToLowerInvariant());
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
         _place = WindowPlace.Read(_placePath);
-        _easel = OpenWindow(title);
+        _easel = OpenWindow(title, forcesOpenGl);
         _size = MeasureWindow();
         Paint();
     }
@@ -79,6 +81,13 @@ public sealed unsafe partial class WindowHost : Host
             if (!IsUnattended) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, SDL_GetWindowTitle(_window) ?? "", error.Message, _window);
         }
     }
+
+    /// <summary>Lends what the window is painted on to a benchmark: the canvas, and the call that waits for its strokes.</summary>
+    internal T MeasureWith<T>(Func<SKCanvas, Action, T> measure) => measure(_easel.Begin(_size), () =>
+    {
+        _easel.Finish();
+        _easel.Surface!.Flush(submit: true, synchronous: true);
+    });
 
     /// <summary>Saves the next frame, as it goes to the screen.</summary>
     public override string Picture(string name) => _picturePath = PathOf(name);
@@ -135,14 +144,14 @@ public sealed unsafe partial class WindowHost : Host
         _easel.Show();
     }
 
-    Easel OpenWindow(string title)
+    Easel OpenWindow(string title, bool forcesOpenGl)
     {
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         GraphicsCardEasel.Prepare();
         CreateWindow(title, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (_window != null)
         {
-            if (GraphicsCardEasel.TryCreate(_window) is { } easel) return easel;
+            if (GraphicsCardEasel.TryCreate(_window, forcesOpenGl) is { } easel) return easel;
             SDL_DestroyWindow(_window);
         }
         CreateWindow(title, flags);

@@ -57,6 +57,9 @@ public sealed class TitleScreen : Node
 
     public TextButton Play { get; }
 
+    /// <summary>Everything is painted and to be seen.</summary>
+    public bool IsLit => _place.IsShown;
+
     /// <summary>Begins to paint what takes longest, beside the main thread.</summary>
     public static void Prepare()
     {
