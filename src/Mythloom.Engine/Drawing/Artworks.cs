@@ -17,6 +17,7 @@ public static class Artworks
 
     static readonly Dictionary<Artwork, ArtworkImages> All = [];
 
+    static bool _isGathering, _isSomethingMissing;
     static float _nextPixelsPerUnit;
     static int _calmFrames;
 
@@ -31,6 +32,31 @@ public static class Artworks
 
     /// <summary>Ends when everything begun so far is painted.</summary>
     public static Task Finish() => Task.WhenAll(All.Values.SelectMany(images => images.Tasks));
+
+    /// <summary>
+    /// Draws, and where pictures are missing that can't come late, lets all of them be painted side by side and draws once more.
+    /// </summary>
+    internal static void DrawWhole(SKCanvas canvas, Action<SKCanvas> draw)
+    {
+        _isSomethingMissing = false;
+        _isGathering = !OnDemand;
+        try
+        {
+            draw(canvas);
+        }
+        finally
+        {
+            _isGathering = false;
+        }
+        if (_isSomethingMissing) draw(canvas);
+    }
+
+    /// <summary>Whether a missing picture is left out for now, because everything will be drawn once more.</summary>
+    internal static bool LeavesOut()
+    {
+        _isSomethingMissing |= _isGathering;
+        return _isGathering;
+    }
 
     public static void Clear()
     {
@@ -104,7 +130,7 @@ sealed class ArtworkImages(Artwork artwork)
         if (!Artworks.OnDemand)
         {
             if (Nearest(pixelsPerUnit) is { } other) return other;
-            if (mayComeLate) return null;
+            if (mayComeLate || Artworks.LeavesOut()) return null;
         }
         right.Task.GetAwaiter().GetResult();
         return right;

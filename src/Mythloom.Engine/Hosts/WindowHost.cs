@@ -17,10 +17,10 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>Milliseconds between two looks at a window that shows nothing.</summary>
     const int IdleWait = 250;
 
-    readonly SKColor _cloth;
     readonly string _folder;
     readonly string _placePath;
     readonly FramePace _pace = new();
+    readonly Action<SKCanvas> _drawStage;
     readonly List<LogLine> _early = [];
     WindowPlace? _place;
     SDL_Window* _window;
@@ -35,7 +35,11 @@ public sealed unsafe partial class WindowHost : Host
     /// <exception cref="NoWindowException" />
     public WindowHost(string title, SKColor cloth, bool forcesOpenGl = false)
     {
-        _cloth = cloth;
+        _drawStage = canvas =>
+        {
+            canvas.Clear(cloth);
+            if (Current == this) Stage.Draw(canvas);
+        };
         _folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), title);
         _placePath = Path.Combine(_folder, "window.txt");
         SDL_SetAppMetadata(title, Device.Version, title.ToLowerInvariant());
@@ -135,9 +139,7 @@ public sealed unsafe partial class WindowHost : Host
     void Paint()
     {
         if (_size.IsEmpty) return;
-        var canvas = _easel.Begin(_size);
-        canvas.Clear(_cloth);
-        if (Current == this) Stage.Draw(canvas);
+        Artworks.DrawWhole(_easel.Begin(_size), _drawStage);
         _easel.Finish();
         if (_picturePath != null) SavePicture(_easel.Surface!, _picturePath);
         _picturePath = null;

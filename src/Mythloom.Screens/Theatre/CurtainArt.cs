@@ -15,6 +15,9 @@ sealed record CurtainArt(float Height) : Artwork
 
     public override SKRect Bounds => new(0, 0, 380, Height);
 
+    /// <summary>It is pulled aside.</summary>
+    protected override bool HasOneSize => true;
+
     public override void Paint(SKCanvas canvas)
     {
         for (int fold = Folds - 1; fold >= 0; fold--) PaintFold(canvas, fold);
