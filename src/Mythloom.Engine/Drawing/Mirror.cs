@@ -29,7 +29,7 @@ public class Mirror : Node, IClickHandler
     internal override void DrawInside(SKCanvas canvas, float alpha)
     {
         // A mirror may hang in the branch that it shows.
-        if (_isDrawing) return;
+        if (_isDrawing || !Original.Alive) return;
         _isDrawing = true;
         Original.DrawInside(canvas, alpha * Original.Alpha);
         _isDrawing = false;

@@ -18,7 +18,7 @@ sealed class MainThread : SynchronizationContext
     {
         Jobs.DeliverResults();
         for (int left = Posted.Count; left > 0 && Posted.TryDequeue(out var post); left--)
-            Safely(static post => post.Callback(post.State), post);
+            Log.Guard(static post => post.Callback(post.State), post);
         Waiting.Run(GoOnInFrame);
     }
 
@@ -32,21 +32,16 @@ sealed class MainThread : SynchronizationContext
 
     static bool GoOn((Wait.Begun Wait, Action Continuation) entry)
     {
-        bool over = true;
-        Safely(entry => over = entry.Wait.IsOver, entry);
-        if (over) Safely(static entry => entry.Continuation(), entry);
-        return !over;
-    }
-
-    static void Safely<T>(Action<T> call, T argument)
-    {
         try
         {
-            call(argument);
+            if (!entry.Wait.IsOver) return true;
         }
         catch (Exception error)
         {
+            // A condition that fails would fail again in every frame.
             Log.Exception(error);
         }
+        Log.Guard(static entry => entry.Continuation(), entry);
+        return false;
     }
 }

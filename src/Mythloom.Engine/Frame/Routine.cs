@@ -26,8 +26,9 @@ public sealed class Routine
             _ended = true;
             return;
         }
+        // Before its first step, so that whatever this starts comes after it, and can stop it.
+        Running.Add(this);
         Step();
-        if (!_ended) Running.Add(this);
     }
 
     /// <summary>Ended, stopped, or abandoned because its node was switched off.</summary>
@@ -75,10 +76,13 @@ public sealed class Routine
                 End(error);
                 return;
             }
-            if (_ended) return;
-            if (more) continue;
-            End();
-            return;
+            if (!more)
+            {
+                End();
+                return;
+            }
+            // It may have stopped itself, or switched off its node.
+            if (IsOver) return;
         }
         while (!_steps.Current.TryBegin(out _wait));
         if (_steps.Current.Routine is { } awaited) (awaited._waiters ??= []).Add(this);

@@ -35,20 +35,26 @@ public static class Scenes
     internal static void Run()
     {
         if (_change is not { } change) return;
-        _change = null;
         EndNodes(Stage.Root);
-        if (Current != "") Unloaded.Raise(Current);
-        (Current, var build) = Known[change.Number];
-        build();
-        FrameHooks.RunStarts();
+        (string former, Current) = (Current, "");
+        if (former != "") Unloaded.Raise(former);
+        if (_change == change)
+        {
+            (Current, var build) = Known[change.Number];
+            Log.Guard(static build => build(), build, Current);
+            FrameHooks.RunStarts();
+        }
+        // Whoever left or came may have asked for yet another scene; that one's turn is in the next frame.
+        if (_change != change) return;
+        _change = null;
         change.Finish();
     }
 
     static void EndNodes(Node parent)
     {
-        for (int i = parent.Children.Count - 1; i >= 0; i--)
+        // A copy, because some take others along.
+        foreach (var node in parent.Children.ToArray())
         {
-            var node = parent.Children[i];
             if (Layers.IsLayer(node)) EndNodes(node);
             else if (!node.Kept) node.Destroy();
         }

@@ -84,19 +84,14 @@ public static class Timers
             if (!_disposed && time >= _due)
             {
                 _due = _period > 0 ? _due + _period * Math.Floor((time - _due) / _period + 1) : double.PositiveInfinity;
-                try
-                {
-                    callback(state);
-                }
-                catch (Exception error)
-                {
-                    Log.Exception(error);
-                }
+                Log.Guard(static timer => timer.Call(), this);
             }
             return _listed = !_disposed && !double.IsInfinity(_due);
         }
 
         public void Dispose() => _disposed = true;
+
+        void Call() => callback(state);
 
         public ValueTask DisposeAsync()
         {
@@ -108,29 +103,24 @@ public static class Timers
     sealed class FrameStream : FrameProvider
     {
         readonly FrameList<IFrameRunnerWorkItem> _items = new();
-        long _count;
 
-        public override long GetFrameCount() => _count;
+        public override long GetFrameCount() => Clock.Frame;
 
         public override void Register(IFrameRunnerWorkItem callback) => _items.Add(callback);
 
         public void Clear() => _items.Clear();
 
-        public void Run()
+        public void Run() => _items.Run(static item =>
         {
-            _count++;
-            _items.Run(static item =>
+            try
             {
-                try
-                {
-                    return item.MoveNext(Clock.Frame);
-                }
-                catch (Exception error)
-                {
-                    Log.Exception(error);
-                    return false;
-                }
-            });
-        }
+                return item.MoveNext(Clock.Frame);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+                return false;
+            }
+        });
     }
 }

@@ -52,14 +52,6 @@ public static class Keyboard
 
     static void Tell<T>(IKeyboardHandler? handler, Action<IKeyboardHandler, T> call, T argument)
     {
-        if (handler == null) return;
-        try
-        {
-            call(handler, argument);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, (handler as Node)?.Path ?? "");
-        }
+        if (handler != null) Log.Guard(static told => told.Call(told.Handler, told.Argument), (Call: call, Handler: handler, Argument: argument), handler);
     }
 }

@@ -78,7 +78,7 @@ public static class Pointer
         bool isTaken = false;
         while (!isTaken && Waiting.TryDequeue(out var next)) isTaken = Take(next);
         Follow();
-        Settled?.Invoke();
+        Log.GuardEach(Settled, static listener => listener());
     }
 
     /// <summary>A node was switched off or destroyed: what began for it ends now.</summary>
@@ -208,15 +208,7 @@ public static class Pointer
 
     static void Tell<T>(T? handler, Action<T, PointerTouch> call) where T : class
     {
-        if (handler == null) return;
-        try
-        {
-            call(handler, Now);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, (handler as Node)?.Path ?? "");
-        }
+        if (handler != null) Log.Guard(static told => told.Call(told.Handler, told.Now), (Call: call, Handler: handler, Now), handler);
     }
 
     readonly record struct Happening(Kind Kind, Vector2 Value = default);

@@ -23,6 +23,28 @@ public static class Log
 
     public static void Exception(Exception exception, string text = "") => Write(new(LogLevel.Exception, text, exception));
 
+    /// <summary>Calls somebody whose failure must not hold up anybody else: it is told, and everything goes on.</summary>
+    /// <param name="call">What to do with the argument.</param>
+    /// <param name="argument">Spares the call a closure.</param>
+    /// <param name="place">Where it happens: a node, which tells its path, or a text.</param>
+    public static void Guard<T>(Action<T> call, T argument, object? place = null)
+    {
+        try
+        {
+            call(argument);
+        }
+        catch (Exception failure)
+        {
+            Exception(failure, place is Node node ? node.Path : place as string ?? "");
+        }
+    }
+
+    /// <summary>Calls each listener of an event, whatever happens to the one before.</summary>
+    public static void GuardEach<T>(T? listeners, Action<T> call, object? place = null) where T : Delegate
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guard(call, listener, place);
+    }
+
     static void Write(LogLine line)
     {
         lock (Gate) Sink?.Invoke(line);

@@ -67,7 +67,7 @@ public sealed class Sequence(object? target = null) : Tween(target, 0)
             else if (!part.Passed)
             {
                 part.Passed = true;
-                if (!silently) part.Call!();
+                if (!silently) Call(part.Call);
             }
         }
     }

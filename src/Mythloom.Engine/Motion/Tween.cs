@@ -10,7 +10,7 @@ public enum Loop
     /// <summary>Every second run goes backwards.</summary>
     ThereAndBack,
 
-    /// <summary>Each run starts where the last one ended.</summary>
+    /// <summary>Each run starts where the last one ended. For single motions, not for sequences.</summary>
     AddUp,
 }
 
@@ -31,6 +31,7 @@ public abstract class Tween
     bool _begun;
     bool _listed;
     bool _inSequence;
+    bool _isOver;
     Ease _ease = Eases.OutQuad;
     Action? _started, _updated, _looped, _completed;
 
@@ -47,7 +48,7 @@ public abstract class Tween
     public double Length { get; private protected set; }
 
     /// <summary>Completed, killed, or dropped with its target.</summary>
-    public bool IsOver { get; private set; }
+    public bool IsOver => _isOver || Target is Node { Alive: false };
 
     public bool IsCompleted { get; private set; }
 
@@ -136,7 +137,7 @@ public abstract class Tween
     public void Rewind()
     {
         Seek(0);
-        IsOver = IsCompleted = false;
+        _isOver = IsCompleted = false;
         _startedAt = _pausedAt = Now;
         Join();
     }
@@ -147,7 +148,7 @@ public abstract class Tween
         Play();
     }
 
-    public void Kill() => IsOver = true;
+    public void Kill() => _isOver = true;
 
     /// <summary>An endless one ignores it.</summary>
     public void Complete()
@@ -200,16 +201,11 @@ public abstract class Tween
     {
         time -= _delay;
         if (IsOver || time < -Clock.Tolerance) return;
-        if (Target is Node { Alive: false })
-        {
-            Kill();
-            return;
-        }
         if (!_begun)
         {
             _begun = true;
             Begin();
-            _started?.Invoke();
+            Call(_started);
         }
 
         bool ends = _loops >= 0 && time >= Length * _loops - Clock.Tolerance;
@@ -217,28 +213,31 @@ public abstract class Tween
         while (_loop < loop && !IsOver)
         {
             Step(Length);
-            _looped?.Invoke();
+            Call(_looped);
             NextLoop();
         }
         if (IsOver) return;
         Step(ends ? Length : Math.Max(0, time - loop * Length));
         _updated?.Invoke();
         if (!ends || IsOver) return;
-        IsOver = IsCompleted = true;
-        _completed?.Invoke();
+        _isOver = IsCompleted = true;
+        Call(_completed);
     }
 
     /// <summary>Goes to a time in either direction without calling anybody.</summary>
     internal void Seek(double time)
     {
-        if (!_begun) return;
+        if (!_begun || Target is Node { Alive: false }) return;
         time = Math.Clamp(time - _delay, 0, WholeLength - _delay);
         _loop = Length > 0 ? Math.Min((int)(time / Length), Math.Max(_loops, 1) - 1) : 0;
         double within = time - _loop * Length;
         Show(_within, within, silently: true);
         _within = within;
-        if (IsCompleted && time < WholeLength - _delay) IsOver = IsCompleted = false;
+        if (IsCompleted && time < WholeLength - _delay) _isOver = IsCompleted = false;
     }
+
+    /// <summary>One that fails must not hold up the motion, for which others wait.</summary>
+    private protected void Call(Action? callbacks) => Log.GuardEach(callbacks, static callback => callback(), Target);
 
     void Join()
     {

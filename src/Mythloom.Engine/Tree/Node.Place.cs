@@ -261,7 +261,7 @@ public partial class Node
         if (!float.IsNaN(_given.Y)) size.Y = _given.Y;
         if (size == _size) return;
         _size = size;
-        foreach (var child in _children) child.ParentSizeChanged();
+        ForEachChild(static child => child.ParentSizeChanged());
         Safely(static node =>
         {
             node.OnSizeChanged();

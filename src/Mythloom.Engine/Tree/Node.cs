@@ -122,7 +122,10 @@ public partial class Node
 
     public void DestroyChildren()
     {
-        while (_children.Count > 0) _children[^1].Destroy();
+        // One may take others along.
+        for (int i = _children.Count - 1; i >= 0; i--)
+            if (i < _children.Count)
+                _children[i].Destroy();
     }
 
     /// <summary>Once, inside the call that brings the node into the living tree, also when it is switched off.</summary>
@@ -180,18 +183,7 @@ public partial class Node
         RefreshActive();
     }
 
-    /// <summary>An error in a hook is told with the node's path, and the frame goes on.</summary>
-    void Safely(Action<Node> hook)
-    {
-        try
-        {
-            hook(this);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, Path);
-        }
-    }
+    void Safely(Action<Node> hook) => Log.Guard(hook, this, this);
 
     void Leave()
     {
@@ -255,7 +247,7 @@ public partial class Node
         Alive = false;
         _living = false;
         if (_awake) Safely(static node => node.OnDestroyed());
-        Destroyed?.Invoke();
+        Log.GuardEach(Destroyed, static ended => ended(), this);
         Destroyed = null;
     }
 

@@ -93,6 +93,44 @@ public class FrameTests
     }
 
     [Fact]
+    public void RoutinesTakeTurnsInTheOrderOfTheirStartAndStopFromWithin()
+    {
+        using var game = new Headless();
+        var node = Stage.Root.Add(new Node());
+        IEnumerator<Wait> Tell(string what, Action? first = null)
+        {
+            first?.Invoke();
+            while (true)
+            {
+                yield return Wait.NextFrame;
+                _told.Add(what);
+            }
+        }
+
+        node.StartRoutine(Tell("outer", () => node.StartRoutine(Tell("inner"))));
+        game.Step();
+        Assert.Equal(["outer", "inner"], _told);
+        var stopped = node.StartRoutine(Tell("stopped", node.StopRoutines));
+        game.Step();
+        Assert.Equal((true, 2), (stopped.IsOver, _told.Count));
+
+        // Who waits for a routine goes on although its last deed was to hide its node.
+        IEnumerator<Wait> Hide()
+        {
+            yield return Wait.NextFrame;
+            node.On = false;
+        }
+        IEnumerator<Wait> Follow(Routine other)
+        {
+            yield return other;
+            _told.Add("hidden " + Clock.Frame);
+        }
+        Stage.Root.StartRoutine(Follow(node.StartRoutine(Hide())));
+        game.Step(2);
+        Assert.Equal("hidden 3", _told[^1]);
+    }
+
+    [Fact]
     public void WhatANodeStartedEndsWithIt()
     {
         using var game = new Headless();
@@ -172,6 +210,49 @@ public class FrameTests
         game.Step(2);
         Assert.Equal(["home starts", "home ends", "left home", "run starts", "done"], _told);
         Assert.True(curtain.Active);
+    }
+
+    [Fact]
+    public void ANewerSceneTakesThePlaceOfTheOneThatIsBeingBuilt()
+    {
+        using var game = new Headless();
+        Scenes.Unloaded.Add(name => _told.Add("left " + name));
+        SceneChange? second = null;
+        Scenes.Define(1, "home", () => second = Scenes.Load(2));
+        Scenes.Define(2, "run", () => throw new InvalidOperationException("torn"));
+        var first = Scenes.Load(1);
+        game.Step();
+        Assert.Equal((true, false), (first.IsCancelled, second!.IsDone));
+        game.Step(2);
+        Assert.Equal((false, true, "run"), (first.IsDone, second.IsDone, Scenes.Current));
+        Assert.Equal(["left home"], _told);
+        Assert.Equal("run", Assert.Single(game.Lines).Text);
+    }
+
+    [Fact]
+    public void WhateverRunsOrWaitsAllocatesNothing()
+    {
+        using var game = new Headless();
+        var node = Layers.Canvas().Add(new Node { Size = new(100), Catches = true });
+        static IEnumerator<Wait> Routine(Wait wait)
+        {
+            while (true) yield return wait;
+        }
+        static async Task Task(Wait wait) => await wait;
+
+        node.StartRoutine(Routine(Wait.NextFrame));
+        node.StartRoutine(Routine(Wait.EndOfFrame));
+        Task(Wait.Seconds(1000)).Forget();
+        Task(Wait.Until(() => false)).Forget();
+        node.TweenAngle(9999, 1000, fullAngle: true);
+        new Sequence().Then(node.TweenScale(2, 1000));
+        Observable.EveryUpdate().Subscribe(_ => { });
+        Observable.Interval(TimeSpan.FromSeconds(.1)).Subscribe(_ => { });
+        game.Hover(node);
+        game.Step(20);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        game.Step(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     sealed class Actor(List<string> told, string name) : Node

@@ -1,4 +1,5 @@
 using System.Numerics;
+using R3;
 
 namespace Mythloom.Tests.Engine;
 
@@ -88,6 +89,36 @@ public class NodeLifeTests
     }
 
     [Fact]
+    public void WhoeverEndsMayTakeOthersAlong()
+    {
+        using var game = new Headless();
+        var house = Layers.Canvas().Add(new Node());
+        var (cellar, lamp) = (house.Add(new Node()), house.Add(new Node()));
+        house.Add(new Taker(lamp));
+        house.Add(new Taker(house));
+        house.DestroyChildren();
+        Assert.Empty(house.Children);
+        Assert.False(cellar.Alive || lamp.Alive);
+
+        var overlay = Layers.Canvas().Add(new Node());
+        Layers.Canvas().Add(new Taker(overlay));
+        Scenes.Define(1, "home", () => { });
+        Scenes.Load(1);
+        game.Step();
+        Assert.Empty(Layers.Canvas().Children);
+    }
+
+    [Fact]
+    public void ANewSizeMayBringNewNeighbours()
+    {
+        using var game = new Headless();
+        var page = new Node { Size = new(100) };
+        page.Add(new Node { Fill = true }).SizeChanged += () => page.Add(new Node { Fill = true });
+        page.Size = new(200);
+        Assert.Equal([new(200), new(200)], page.Children.Select(child => child.Size));
+    }
+
+    [Fact]
     public void AnErrorInAHookIsToldWithItsPlaceAndTheFrameGoesOn()
     {
         using var game = new Headless();
@@ -96,6 +127,13 @@ public class NodeLifeTests
         game.Step();
         Assert.Contains("play updates", Told);
         Assert.Contains(game.Lines, line => line.Text.EndsWith("/curtain") && line.Exception!.Message == "torn");
+
+        // What ends with a node ends, whatever happens to the rest.
+        var lamp = Stage.Root.Add(new Node());
+        Disposable.Create(() => throw new InvalidOperationException("burnt")).AddTo(lamp);
+        Disposable.Create(() => Told.Add("dark")).AddTo(lamp);
+        lamp.Destroy();
+        Assert.Equal("dark", Told[^1]);
     }
 
     [Fact]
@@ -135,6 +173,15 @@ public class NodeLifeTests
         Assert.Equal((new Vector2(480, 180), 1), (frame.Size, changes));
         frame.AnchorMax = Vector2.Zero;
         Assert.Equal(new(480, 180), frame.Size);
+    }
+
+    sealed class Taker(Node other) : Node
+    {
+        protected override void OnDestroyed()
+        {
+            other.DestroyChildren();
+            if (other != Parent) other.Destroy();
+        }
     }
 
     sealed class Updater(Action update) : Node

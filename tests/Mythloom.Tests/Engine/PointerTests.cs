@@ -207,6 +207,11 @@ public sealed class PointerTests : IDisposable
 
         Assert.Contains(_game.Lines, line => line.Level == LogLevel.Exception && line.Text.EndsWith("Play"));
         Assert.Equal(TouchPhase.Ended, Pointer.Touch!.Value.Phase);
+
+        Pointer.Settled += () => throw new InvalidOperationException("torn");
+        Pointer.Settled += () => _heard.Add("settled");
+        _game.Step();
+        Assert.Equal("settled", _heard[^1]);
     }
 
     class Button : Node, IHoverHandler, IPressHandler, IClickHandler

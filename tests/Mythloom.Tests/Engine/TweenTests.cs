@@ -126,6 +126,28 @@ public class TweenTests : IDisposable
         slow.Kill();
         _game.Step();
         Assert.Equal(["completed", "killed"], _told);
+
+        // Neither a delay nor a pause outlives the target.
+        Watch(_card.TweenAlpha(0, 1).Delay(99)).Forget();
+        var paused = _card.TweenAlpha(0, 1);
+        paused.Pause();
+        Watch(paused).Forget();
+        _card.Destroy();
+        _game.Step();
+        Assert.Equal(["killed", "killed"], _told[2..]);
+    }
+
+    [Fact]
+    public void ACallbackThatFailsHoldsUpNeitherTheMotionNorTheOthers()
+    {
+        new Sequence()
+            .Then(_card.TweenPlaceX(100, .1).OnCompleted(() => throw new InvalidOperationException("torn")).OnCompleted(() => _told.Add("there")))
+            .Then(() => throw new InvalidOperationException("torn"))
+            .Interval(.1)
+            .OnCompleted(() => _told.Add("end"));
+        _game.Run(.5);
+        Assert.Equal(["there", "end"], _told);
+        Assert.Equal(2, _game.Lines.Count);
     }
 
     [Fact]
