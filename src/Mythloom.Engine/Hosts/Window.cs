@@ -38,36 +38,20 @@ public static class Window
     /// <summary>Ends the game as the window's own button does.</summary>
     public static void Quit() => Host.Current.Quit();
 
-    internal static void Open() => Stage.Root.SizeChanged += static () => Tell(SizeChanged, static listener => listener(Stage.PixelSize));
+    internal static void Open() => Stage.Root.SizeChanged += static () => Log.GuardEach(SizeChanged, static listener => listener(Stage.PixelSize));
 
     internal static void Close() => (Paused, Resumed, FocusChanged, SizeChanged, Quitting) = (null, null, null, null, null);
 
-    internal static void TellPaused() => Tell(Paused, static listener => listener());
+    internal static void TellPaused() => Log.GuardEach(Paused, static listener => listener());
 
-    internal static void TellResumed(double secondsAway) => Tell(Resumed, listener => listener(secondsAway));
+    internal static void TellResumed(double secondsAway) => Log.GuardEach(Resumed, listener => listener(secondsAway));
 
-    internal static void TellFocus(bool isFocused) => Tell(FocusChanged, listener => listener(isFocused));
+    internal static void TellFocus(bool isFocused) => Log.GuardEach(FocusChanged, listener => listener(isFocused));
 
     internal static Task TellQuitting()
     {
         var answers = new List<Task>();
-        Tell(Quitting, listener => answers.Add(listener()));
+        Log.GuardEach(Quitting, listener => answers.Add(listener()));
         return Task.WhenAll(answers);
-    }
-
-    /// <summary>Many of these save something, so one that fails must not keep the others from hearing.</summary>
-    static void Tell<T>(T? listeners, Action<T> call) where T : Delegate
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            try
-            {
-                call(listener);
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error);
-            }
-        }
     }
 }

@@ -124,25 +124,12 @@ public static partial class TimerUtility
         for (int i = 0; i < Expired.Count; i++)
         {
             // Gone before it is told, so that whoever hears of it can track the key again. An earlier one may have taken it away.
-            if (TIME_TRACKER.Remove(Expired[i], out var over)) Finish(Expired[i], over);
+            if (TIME_TRACKER.Remove(Expired[i], out var over)) Log.Guard(static over => over.onFinish?.Invoke(), over, $"Countdown {Expired[i]}");
         }
         Expired.Clear();
         if (NEW_WEEK_TIME <= 0) NEW_WEEK_TIME += SECOND_PER_WEEK;
         OnUpdateWeekTime.Raise(NEW_WEEK_TIME);
         OnTick.Raise(seconds);
-    }
-
-    /// <summary>One that fails must not hold up the others.</summary>
-    static void Finish(string key, TimeListenerParam over)
-    {
-        try
-        {
-            over.onFinish?.Invoke();
-        }
-        catch (Exception failure)
-        {
-            Log.Exception(failure, $"Countdown {key}");
-        }
     }
 
     /// <summary>Catches up on seconds in which nothing ticked.</summary>
