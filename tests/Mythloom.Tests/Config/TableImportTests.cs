@@ -52,7 +52,7 @@ public class TableImportTests
 
             4,Nezha
             17,Isis,,,,,,spare,cells
-
+            ,,,,,,
             """);
         Assert.Equal([4, 17, 30], table.Records.Select(puppet => puppet.id));
         var ammit = table.GetRecordByKeySearch(30)!;

@@ -15,7 +15,8 @@ sealed class RecordReader<T>(string table) where T : class, new()
         List<(T, int)> records = new(rows.Count);
         for (int i = 1; i < rows.Count; i++)
         {
-            if (rows[i].Length > 0 && ReadRow(rows[i], i + 1) is { } record) records.Add((record, i + 1));
+            // Spreadsheets end with rows of nothing but commas.
+            if (Array.Exists(rows[i], cell => cell != "") && ReadRow(rows[i], i + 1) is { } record) records.Add((record, i + 1));
         }
         return records;
     }

@@ -119,7 +119,7 @@ public sealed partial class PlayerData
         var cards = ConfigController.ConfigCardData.Records.Select(card => card.id.x).ToHashSet();
         foreach (var deck in customDeckDatas.OfType<CustomDeckData>())
             foreach (string key in deck.cards.Keys.ToArray())
-                if (!cards.Contains(StringUtility.ToCardCollectionID(key)) || !playerInventory.cardCollectionData.ContainsKey(key))
+                if (!playerInventory.cardCollectionData.ContainsKey(key) || !cards.Contains(StringUtility.ToCardCollectionID(key)))
                     deck.ChangeAmountCardEquipped(key, 0);
     }
 
