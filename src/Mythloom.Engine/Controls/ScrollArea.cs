@@ -16,7 +16,7 @@ public enum ScrollBorder
 /// A window onto content that is larger. It is moved by dragging, by the wheel or from code, on real time. The normalised place is 0 to 1
 /// from the lower left, so the top is 1.
 /// </summary>
-public class ScrollArea : Mask, IPressHandler, IDragHandler, IWheelHandler
+public class ScrollArea : Mask, IDragHandler, IWheelHandler
 {
     /// <summary>What is left of a speed after a second.</summary>
     const float Slide = .135f;
@@ -134,11 +134,7 @@ public class ScrollArea : Mask, IPressHandler, IDragHandler, IWheelHandler
     /// <summary>Ends every movement where it is.</summary>
     public void Stop() => (_speed, _isWheeling) = (Vector2.Zero, false);
 
-    public void OnPointerDown(PointerTouch touch) => Stop();
-
-    public void OnPointerUp(PointerTouch touch)
-    {
-    }
+    public void OnHeld(PointerTouch touch) => Stop();
 
     public void OnDragStart(PointerTouch touch)
     {

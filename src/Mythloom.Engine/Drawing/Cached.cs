@@ -24,14 +24,16 @@ public sealed class Cached : Node
     /// <summary>How far the children paint beyond the node's rectangle: shadows, glows, outlines.</summary>
     public float Margin { get; init; }
 
-    /// <summary>So that nobody looks for one where there is none.</summary>
-    internal static int Living { get; private set; }
+    /// <summary>How many pictures there are, so that nobody looks for one where there is none.</summary>
+    internal static int Pictures { get; private set; }
 
     /// <summary>Something inside looks different.</summary>
     internal void Forget()
     {
-        _image?.Dispose();
+        if (_image == null) return;
+        _image.Dispose();
         _image = null;
+        Pictures--;
     }
 
     internal override void DrawInside(SKCanvas canvas, float alpha)
@@ -52,13 +54,7 @@ public sealed class Cached : Node
         canvas.DrawImage(_image, place, new SKSamplingOptions(exact ? SKFilterMode.Nearest : SKFilterMode.Linear), _paint);
     }
 
-    protected override void OnWake() => Living++;
-
-    protected override void OnDestroyed()
-    {
-        Living--;
-        Forget();
-    }
+    protected override void OnDestroyed() => Forget();
 
     void Make(SKCanvas target, float scale)
     {
@@ -74,6 +70,7 @@ public sealed class Cached : Node
         base.DrawInside(surface.Canvas, 1);
         Artworks.OnDemand = onDemand;
         _image = surface.Snapshot();
+        Pictures++;
 
         int Pixels(float length) => Math.Max(1, (int)MathF.Ceiling((length + 2 * Margin) * scale));
     }

@@ -123,6 +123,7 @@ public static class Pointer
         Touch = new(TouchPhase.Began, Place, Place, Clock.RealTime);
         (_pressed, _clicked, _dragged) = (Nearest<IPressHandler>(), Nearest<IClickHandler>(), Nearest<IDragHandler>());
         Keyboard.PressedOn(Hit);
+        Tell(_dragged, static (handler, touch) => handler.OnHeld(touch));
         Tell(_pressed, static (handler, touch) => handler.OnPointerDown(touch));
     }
 

@@ -28,6 +28,11 @@ public interface IClickHandler
 /// <summary>Follows a pressed pointer that moved far enough.</summary>
 public interface IDragHandler
 {
+    /// <summary>A press began that may become a drag, on itself or on anything in its branch: what slides stops under the finger.</summary>
+    void OnHeld(PointerTouch touch)
+    {
+    }
+
     void OnDragStart(PointerTouch touch);
     void OnDrag(PointerTouch touch);
     void OnDragEnd(PointerTouch touch);

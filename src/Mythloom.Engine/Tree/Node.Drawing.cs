@@ -89,7 +89,7 @@ public partial class Node
 
     static void ForgetPictures(Node? above)
     {
-        if (Cached.Living == 0) return;
+        if (Cached.Pictures == 0) return;
         for (var node = above; node != null; node = node._parent)
             if (node is Cached cached)
                 cached.Forget();

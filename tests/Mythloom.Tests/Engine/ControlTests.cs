@@ -216,6 +216,15 @@ public class ControlTests
         Assert.True(area.Offset.Y > released + 20 && area.Speed == Vector2.Zero);
         Assert.Equal((0, 1), (clicks, drags));
 
+        // A press on a row catches a list that slides.
+        area.NormalizedPosition = new(0, .5f);
+        game.Drag(area.ToScreen(new(0, -50)), area.ToScreen(new(0, 50)), .1);
+        game.Press(area);
+        float caught = area.Offset.Y;
+        game.Run(.2);
+        Assert.Equal((caught, 0), (area.Offset.Y, clicks));
+        game.Release();
+
         area.NormalizedPosition = new(0, 0);
         Assert.Equal(600, area.Offset.Y);
         game.Wheel(area, 1);

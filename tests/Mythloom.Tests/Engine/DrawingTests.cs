@@ -91,6 +91,16 @@ public class DrawingTests
     }
 
     [Fact]
+    public void ACachedBranchFollowsChangesAlsoAwayFromTheStage()
+    {
+        var sheet = new Picture(Red) { Size = new(10, 10) };
+        var card = new Cached { Size = new(10, 10) }.With(sheet);
+        Assert.Equal([Red], Colours(card, (5, 5)));
+        sheet.Colour = Blue;
+        Assert.Equal([Blue], Colours(card, (5, 5)));
+    }
+
+    [Fact]
     public void AMirrorShowsAnotherBranchOverEverythingAndTakesItsPresses()
     {
         using var game = new Headless();

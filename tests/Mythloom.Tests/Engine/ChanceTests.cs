@@ -1,0 +1,44 @@
+namespace Mythloom.Tests.Engine;
+
+public class ChanceTests
+{
+    /// <summary>Saves hold seeds and states. Whoever has to change these numbers breaks every island and every dungeon that is under way.</summary>
+    [Theory]
+    [InlineData(0, "906 478 539 681 801 382")]
+    [InlineData(42, "761 418 448 266 959 409")]
+    [InlineData(-1, "393 273 140 338 619 994")]
+    public void ASeedGivesTheSameNumbersForEver(int seed, string numbers)
+    {
+        var random = new SeededRandom(seed);
+        Assert.Equal(numbers, string.Join(" ", Enumerable.Range(0, 6).Select(_ => random.Next(1000))));
+    }
+
+    [Fact]
+    public void EveryDrawTakesOneStepAlsoWhenThereIsNothingToChoose()
+    {
+        var (random, counted) = (new SeededRandom(7), new SeededRandom(7));
+        Assert.Equal(5, random.Next(5, 5));
+        random.NextDouble();
+        random.Next(int.MinValue, int.MaxValue);
+        for (int i = 0; i < 3; i++) counted.Next(2);
+        Assert.Equal(counted.State, random.State);
+
+        var preview = random.Copy();
+        int next = preview.Next(1000000);
+        Assert.Equal(next, random.Next(1000000));
+        random.State = counted.State;
+        Assert.Equal(next, random.Next(1000000));
+    }
+
+    [Fact]
+    public void ARunWithTheSameNumberRepeatsEverything()
+    {
+        static string Play()
+        {
+            using var game = new Headless(seed: 3);
+            return $"{Chance.Range(0, 1000)} {Chance.Value} {Chance.Looks.Next(1000)} {Shuffler.Next(1000)} {RandomId.Next()}";
+        }
+
+        Assert.Equal(Play(), Play());
+    }
+}
