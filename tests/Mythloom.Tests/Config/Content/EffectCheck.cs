@@ -26,7 +26,12 @@ public static class EffectCheck
         .. ConfigController.ConfigCharacterPassive.Records.SelectMany(passive => Effects($"character passive {passive.id}", passive.activeEffectData)),
     ];
 
-    static IEnumerable<string> Steps(string owner, List<ExecuterTargetData> steps) => steps.SelectMany(step => Executer(owner, step.id, step.parameters.parameters));
+    static IEnumerable<string> Steps(string owner, List<ExecuterTargetData> steps) =>
+        steps.SelectMany(step => Executer(owner, step.id, step.parameters.parameters).Concat(Picture(owner, step.feedbackEntity)));
+
+    /// <summary>What is seen when a step strikes.</summary>
+    static IEnumerable<string> Picture(string owner, string effect) =>
+        effect == "" || StageEffects.Names.Contains(effect) ? [] : [$"{owner}: there is no effect \"{effect}\" to see"];
 
     static IEnumerable<string> Effects(string owner, List<PassiveActiveEffectData> effects) => effects.SelectMany(effect =>
         Missing(owner, "condition", Math.Abs(effect.activeCondition), id => id == 0 || ConfigController.ConfigConditionExecuter.HasRecord(id)).Concat(effect.type switch
