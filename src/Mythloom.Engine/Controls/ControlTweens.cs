@@ -3,11 +3,14 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>Motions of what only some nodes have.</summary>
+/// <summary>Motions of what only some nodes have, and sounds.</summary>
 public static class ControlTweens
 {
     public static Tween TweenNormalizedPosition(this ScrollArea area, Vector2 to, double seconds) =>
         Tweens.To(area, a => a.NormalizedPosition, (a, place) => a.NormalizedPosition = place, to, seconds);
+
+    public static Tween TweenVolume(this SoundSource source, float to, double seconds) =>
+        Tweens.To(source, s => s.Volume, (s, volume) => s.Volume = volume, to, seconds);
 
     public static Tween TweenSpacing(this LineLayout line, float to, double seconds) =>
         Tweens.To(line, l => l.Spacing, (l, spacing) => l.Spacing = spacing, to, seconds);

@@ -9,6 +9,6 @@ public sealed class ColourGradient(params SKColor[] colours)
     {
         float place = Math.Clamp(fraction, 0, 1) * (colours.Length - 1);
         int from = (int)place;
-        return from == colours.Length - 1 ? colours[from] : Colours.Mix(colours[from], colours[from + 1], place - from);
+        return from == colours.Length - 1 ? colours[from] : colours[from].Mix(colours[from + 1], place - from);
     }
 }

@@ -5,12 +5,24 @@ namespace Mythloom.Engine;
 
 public static class Colours
 {
-    /// <summary>The first colour at 0, the second at 1.</summary>
-    public static SKColor Mix(SKColor a, SKColor b, float t)
+    extension(SKColor colour)
     {
-        byte Part(byte from, byte to) => (byte)MathF.Round(from + (to - from) * t);
-        return new(Part(a.Red, b.Red), Part(a.Green, b.Green), Part(a.Blue, b.Blue), Part(a.Alpha, b.Alpha));
+        /// <summary>The same colour, this opaque (0 to 1), however opaque it was.</summary>
+        public SKColor Fade(float opacity) => colour.WithAlpha((byte)Math.Clamp(opacity * 255, 0, 255));
+
+        /// <summary>The same colour with this share of its opacity.</summary>
+        public SKColor Thin(float share) => share >= 1 ? colour : colour.WithAlpha((byte)(colour.Alpha * share));
+
+        /// <summary>This colour at 0, the other one at 1.</summary>
+        public SKColor Mix(SKColor other, float share)
+        {
+            byte Part(byte from, byte to) => (byte)MathF.Round(from + (to - from) * share);
+            return new(Part(colour.Red, other.Red), Part(colour.Green, other.Green), Part(colour.Blue, other.Blue), Part(colour.Alpha, other.Alpha));
+        }
     }
+
+    /// <exception cref="FormatException">It is no colour.</exception>
+    public static SKColor Parse(string text) => TryParse(text, out var colour) ? colour : throw new FormatException($"“{text}” is no colour");
 
     /// <summary>Reads "#RGB", "#RRGGBB" or "#RRGGBBAA".</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out SKColor colour)

@@ -22,7 +22,7 @@ public class Icon : Node
 
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
-        _paint.Color = Colour.Fade(Colour.Alpha / 255f * DrawnAlpha);
+        _paint.Color = Colour.Thin(DrawnAlpha);
         Icons.Draw(canvas, Kind, size / 2, MathF.Min(size.X, size.Y), _paint);
     }
 }

@@ -15,15 +15,6 @@ public static class Lamplight
 
     extension(SKColor colour)
     {
-        /// <summary>The same colour, this opaque (0 to 1).</summary>
-        public SKColor Fade(float opacity) => colour.WithAlpha((byte)Math.Clamp(opacity * 255, 0, 255));
-
-        public SKColor Mix(SKColor other, float share) => new(
-            Between(colour.Red, other.Red, share),
-            Between(colour.Green, other.Green, share),
-            Between(colour.Blue, other.Blue, share),
-            Between(colour.Alpha, other.Alpha, share));
-
         public SKColor Nearer(float share) => colour.Mix(Glow, share);
 
         public SKColor Farther(float share) => colour.Mix(Ink, share);
@@ -42,6 +33,4 @@ public static class Lamplight
         /// <summary>The same dye where the leather is thick: darker, and toward plum.</summary>
         public SKColor Deep => new((byte)(colour.Red * .5f + 12), (byte)(colour.Green * .34f + 6), (byte)(colour.Blue * .52f + 24));
     }
-
-    static byte Between(byte from, byte to, float share) => (byte)(from + (to - from) * share);
 }

@@ -90,7 +90,7 @@ public class Picture : Node
         if (Filled < 1) Cut(canvas, size);
         if (_art == null)
         {
-            _paint.Color = _colour.Fade(_colour.Alpha / 255f * DrawnAlpha);
+            _paint.Color = _colour.Thin(DrawnAlpha);
             canvas.DrawRect(0, 0, size.X, size.Y, _paint);
         }
         else

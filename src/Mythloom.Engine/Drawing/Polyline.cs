@@ -44,13 +44,13 @@ public class Polyline : Node
         canvas.Translate(Pivot.X * size.X, (1 - Pivot.Y) * size.Y);
         if (Filling is { } filling)
         {
-            _inside.Color = filling.Fade(filling.Alpha / 255f * DrawnAlpha);
+            _inside.Color = filling.Thin(DrawnAlpha);
             canvas.DrawPath(_path, _inside);
         }
         if (Thickness > 0)
         {
             _line.StrokeWidth = Thickness;
-            _line.Color = Colour.Fade(Colour.Alpha / 255f * DrawnAlpha);
+            _line.Color = Colour.Thin(DrawnAlpha);
             canvas.DrawPath(_path, _line);
         }
         canvas.Translate(-Pivot.X * size.X, (Pivot.Y - 1) * size.Y);

@@ -24,7 +24,7 @@ sealed class EffectPainter
         }
         else if (layer.Shape is { } shape)
         {
-            var leather = new Leather(layer.Dye, layer.Edge, layer.Texture, LeatherMark.Read(layer.Marks, Dye));
+            var leather = new Leather(layer.Dye, layer.Edge, layer.Texture, LeatherMark.Read(layer.Marks, Colours.Parse));
             Picture = new EffectShape(Outlines.Melt([.. ShapeText.ReadAll(shape)]), leather);
         }
         else if (layer.Ball > 0) Picture = new EffectBall(layer.Ball, layer.Dye);
@@ -47,8 +47,6 @@ sealed class EffectPainter
             if (shown > 0) DrawCopy(canvas, i, life, shown);
         }
     }
-
-    static SKColor Dye(string text) => Colours.TryParse(text, out var colour) ? colour : throw new FormatException($"“{text}” is no colour");
 
     /// <summary>From -1 to 1, always the same for the same copy.</summary>
     static float Luck(int copy, int kind) => (Scatter.Hash(copy + 1, kind) & 0xFFFF) / 32767.5f - 1;

@@ -33,10 +33,10 @@ public class Figure : Node
     public Puppet? Puppet { get; private set; }
 
     /// <summary>Multiplied into all colours: black shows a silhouette.</summary>
-    public SKColor Tint { get; set; } = SKColors.White;
+    public SKColor Tint { get; set => SetLook(ref field, value); } = SKColors.White;
 
     /// <summary>Puppets look right by themselves.</summary>
-    public bool LooksLeft { get; set; }
+    public bool LooksLeft { get; set => SetLook(ref field, value); }
 
     public bool Frozen { get; set; }
 
@@ -77,9 +77,10 @@ public class Figure : Node
         _hidden.Clear();
     }
 
-    /// <summary>Does something once, in place of what it was doing, and calls back at its end. Killed puppets stay away until shown again.</summary>
+    /// <summary>Does something once and calls back at its end, also without a puppet. What it was doing ends now. Killed puppets stay away until shown again.</summary>
     public void Play(PuppetAct act, Action? done = null)
     {
+        Finish();
         (_act, _actTime, _done) = (act, 0, done);
         Turn();
     }
@@ -111,15 +112,13 @@ public class Figure : Node
     protected override void OnUpdate()
     {
         _effects.RemoveAll(static running => Clock.Time - running.Start > running.Effect.Seconds);
-        if (Puppet == null || Frozen) return;
+        if (Frozen) return;
         _breath = (_breath + Clock.Delta) % Breath;
         _actTime += Clock.Delta;
         Turn();
         if (_act == null || _actTime < _act.Seconds) return;
         if (_act.Returns) _act = null;
-        var done = _done;
-        _done = null;
-        done?.Invoke();
+        Finish();
     }
 
     protected override void Draw(SKCanvas canvas, Vector2 size)
@@ -161,6 +160,13 @@ public class Figure : Node
         if (!still || !_film!.Draw(canvas, Share, light)) Puppet.Draw(canvas, _pose, light, _hidden, halo: 1 - Math.Clamp(Now(_act?.Share), 0, 1));
         canvas.Restore();
         if (DrawnAlpha < 1) canvas.Restore();
+    }
+
+    void Finish()
+    {
+        var done = _done;
+        _done = null;
+        done?.Invoke();
     }
 
     float Share => .5f - .5f * MathF.Cos(_breath / Breath * MathF.Tau);

@@ -40,6 +40,9 @@ public readonly struct Wait
     /// <summary>For tasks: ends the wait, and the task silently, when the token falls.</summary>
     public Wait With(CancellationToken token) => new(_kind, _amount, _subject, token);
 
+    /// <summary>For <see cref="Task.WhenAll(Task[])"/> and <see cref="Task.WhenAny(Task[])"/>.</summary>
+    public async Task AsTask() => await this;
+
     public Awaiter GetAwaiter() => new(this);
 
     internal Routine? Routine => _subject as Routine;

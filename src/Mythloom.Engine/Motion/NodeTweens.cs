@@ -25,12 +25,25 @@ public static class NodeTweens
 
     public static Tween TweenScale(this Node node, Vector2 to, double seconds) => Tweens.To(node, n => n.Scale, (n, scale) => n.Scale = scale, to, seconds);
 
+    public static Tween TweenScaleX(this Node node, float to, double seconds) =>
+        Tweens.To(node, n => n.Scale.X, (n, x) => n.Scale = n.Scale with { X = x }, to, seconds);
+
+    public static Tween TweenScaleY(this Node node, float to, double seconds) =>
+        Tweens.To(node, n => n.Scale.Y, (n, y) => n.Scale = n.Scale with { Y = y }, to, seconds);
+
     public static Tween TweenAlpha(this Node node, float to, double seconds) => Tweens.To(node, n => n.Alpha, (n, alpha) => n.Alpha = alpha, to, seconds);
 
     /// <summary>Turns the short way, or through the full angle.</summary>
     public static Tween TweenAngle(this Node node, float to, double seconds, bool fullAngle = false) =>
         Tweens.Along(node, n => n.Angle, (n, angle) => n.Angle = angle,
             (from, progress) => from + (fullAngle ? to - from : MathF.IEEERemainder(to - from, 360)) * progress, seconds);
+
+    /// <summary>Turns about the upright axis, as a card that is turned over.</summary>
+    public static Tween TweenYaw(this Node node, float to, double seconds) => Tweens.To(node, n => n.Yaw, (n, yaw) => n.Yaw = yaw, to, seconds);
+
+    public static Tween TweenAnchors(this Node node, Vector2 min, Vector2 max, double seconds) =>
+        Tweens.Along(node, n => (Min: n.AnchorMin, Max: n.AnchorMax), (n, anchors) => n.SetAnchors(anchors.Min, anchors.Max),
+            (from, progress) => (Vector2.Lerp(from.Min, min, progress), Vector2.Lerp(from.Max, max, progress)), seconds);
 
     /// <summary>Follows a path at even speed; its points are local places.</summary>
     public static Tween TweenPath(this Node node, WayPath path, double seconds) =>

@@ -92,15 +92,5 @@ public static class Sounds
         return palette;
     }
 
-    static T Read<T>(string path, Func<string, T> read)
-    {
-        try
-        {
-            return read(ContentFiles.ReadText(path));
-        }
-        catch (FormatException error)
-        {
-            throw new FormatException($"{path}, {error.Message}", error);
-        }
-    }
+    static T Read<T>(string path, Func<string, T> read) => ContentFiles.Naming(path, () => read(ContentFiles.ReadText(path)));
 }

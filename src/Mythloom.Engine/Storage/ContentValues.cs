@@ -16,7 +16,5 @@ sealed class ContentValue<T>(Func<string, T> read) : JsonConverter<T>
 
 static class ContentValues
 {
-    public static readonly JsonConverter[] All = [new ContentValue<SKColor>(Colour), new ContentValue<Curve>(CurveText.Read)];
-
-    static SKColor Colour(string text) => Colours.TryParse(text, out var colour) ? colour : throw new FormatException($"“{text}” is no colour");
+    public static readonly JsonConverter[] All = [new ContentValue<SKColor>(Colours.Parse), new ContentValue<Curve>(CurveText.Read)];
 }

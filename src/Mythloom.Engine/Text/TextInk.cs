@@ -46,25 +46,25 @@ sealed class TextInk : IDisposable
         var fill = _fill ??= new() { IsAntialias = true };
         if (_style.Drop > 0)
         {
-            fill.Color = Faded(_style.OutlineColour, alpha * .75f);
+            fill.Color = _style.OutlineColour.Thin(alpha * .75f);
             foreach (var run in _runs) DrawRun(run, _style.Drop, fill);
         }
         if (_style.Outline > 0)
         {
             var line = _line ??= new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
             line.StrokeWidth = _style.Outline * 2;
-            line.Color = Faded(_style.OutlineColour, alpha);
+            line.Color = _style.OutlineColour.Thin(alpha);
             foreach (var run in _runs) DrawRun(run, 0, line);
         }
         foreach (var run in _runs)
         {
             bool shaded = run.Colour == null && _gradient != null;
             if (shaded) fill.Shader = _gradient;
-            fill.Color = Faded(run.Colour ?? colour, alpha);
+            fill.Color = (run.Colour ?? colour).Thin(alpha);
             DrawRun(run, 0, fill);
             if (shaded) fill.Shader = null;
         }
-        foreach (var (sprite, box, own) in _sprites) sprite.Draw(canvas, box, Faded(own ?? colour, alpha));
+        foreach (var (sprite, box, own) in _sprites) sprite.Draw(canvas, box, (own ?? colour).Thin(alpha));
 
         void DrawRun((SKColor? Colour, SKTextBlob? Letters, SKPath? Carved) run, float down, SKPaint paint)
         {
@@ -108,8 +108,6 @@ sealed class TextInk : IDisposable
         }
         return SKShader.CreateLinearGradient(new(0, top), new(0, top + pitch), stops, places, SKShaderTileMode.Repeat);
     }
-
-    static SKColor Faded(SKColor colour, float alpha) => alpha >= 1 ? colour : colour.WithAlpha((byte)(colour.Alpha * alpha));
 
     /// <summary>Collects glyphs of one colour; those of one face, size and angle lie in one run.</summary>
     sealed class Pen(TextShape shape, float scale)

@@ -68,7 +68,8 @@ public partial class Node
         var pivot = AnchorPoint + _place;
         canvas.Translate(pivot.X, ParentSize.Y - pivot.Y);
         if (_angle != 0) canvas.RotateDegrees(-_angle);
-        if (_scale != Vector2.One) canvas.Scale(_scale.X, _scale.Y);
+        var scale = SeenScale;
+        if (scale != Vector2.One) canvas.Scale(scale.X, scale.Y);
         canvas.Translate(-_pivot.X * _size.X, (_pivot.Y - 1) * _size.Y);
         DrawInside(canvas, alpha * _alpha);
         canvas.RestoreToCount(saved);

@@ -15,7 +15,7 @@ public partial class Node
     /// <summary>The size that a layout gave, along the axes where it did.</summary>
     Vector2 _given = Nothing;
 
-    float _angle;
+    float _angle, _yaw;
     Matrix3x2 _toScreen;
     bool _toScreenKnown;
 
@@ -111,6 +111,18 @@ public partial class Node
         }
     }
 
+    /// <summary>Degrees about the node's upright axis. It looks as narrow as it is turned away, and from behind it is its own mirror image.</summary>
+    public float Yaw
+    {
+        get => _yaw;
+        set
+        {
+            if (_yaw == value) return;
+            _yaw = value;
+            Moved();
+        }
+    }
+
     /// <summary>Where the node's upper edge points, in the parent.</summary>
     public Vector2 Up
     {
@@ -171,8 +183,13 @@ public partial class Node
     /// <summary>What the place is counted from, as seen from the parent's lower left.</summary>
     Vector2 AnchorPoint => ParentSize * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
 
+    /// <summary>How wide the node looks, as a share of what it is.</summary>
+    float Breadth => _yaw == 0 ? 1 : MathF.Cos(float.DegreesToRadians(_yaw));
+
+    Vector2 SeenScale => _scale with { X = _scale.X * Breadth };
+
     Matrix3x2 LocalMatrix =>
-        Matrix3x2.CreateScale(_scale) * Matrix3x2.CreateRotation(float.DegreesToRadians(_angle)) * Matrix3x2.CreateTranslation(LocalPlace);
+        Matrix3x2.CreateScale(SeenScale) * Matrix3x2.CreateRotation(float.DegreesToRadians(_angle)) * Matrix3x2.CreateTranslation(LocalPlace);
 
     Vector2 CentreInParent => Vector2.Transform((Half - _pivot) * _size, LocalMatrix);
 
@@ -247,7 +264,8 @@ public partial class Node
         var local = onScreen * fromScreen;
         float width = MathF.Sqrt(local.M11 * local.M11 + local.M12 * local.M12);
         Angle = float.RadiansToDegrees(MathF.Atan2(local.M12, local.M11));
-        Scale = new(width, width == 0 ? 0 : local.GetDeterminant() / width);
+        // Edge-on nobody can see how wide it is.
+        if (MathF.Abs(Breadth) > .001f) Scale = new(width / Breadth, width == 0 ? 0 : local.GetDeterminant() / width);
         LocalPlace = local.Translation;
     }
 

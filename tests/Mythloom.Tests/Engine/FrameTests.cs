@@ -171,6 +171,23 @@ public class FrameTests
     }
 
     [Fact]
+    public void ATaskWaitsForAllOrForTheFirst()
+    {
+        using var game = new Headless();
+        async Task Show()
+        {
+            await Task.WhenAny(Wait.Seconds(9).AsTask(), Wait.Seconds(.05).AsTask());
+            _told.Add("any " + Clock.Frame);
+            await Task.WhenAll(Wait.Frames(2).AsTask(), Wait.Frames(4).AsTask());
+            _told.Add("all " + Clock.Frame);
+        }
+
+        Show().Forget();
+        game.Step(10);
+        Assert.Equal(["any 3", "all 7"], _told);
+    }
+
+    [Fact]
     public void JobsComeBackToTheMainThreadInTheNextFrame()
     {
         using var game = new Headless();

@@ -160,6 +160,23 @@ public class NodeLifeTests
     }
 
     [Fact]
+    public void ACardThatIsTurnedOverLooksNarrowerAndIsPressedWhereItIsSeen()
+    {
+        using var game = new Headless();
+        var canvas = Layers.Canvas();
+        var card = canvas.Add(new Node { Size = new(200, 300) });
+        card.TweenYaw(180, 3).Ease(Eases.Linear);
+        game.Run(1);
+        Assert.Equal(100, card.ScreenCorners.TopRight.X - card.ScreenCorners.TopLeft.X, .5f);
+        Assert.Equal((true, false), (card.Covers(card.ToScreen(new(90, 0))), card.Covers(card.ScreenPlace + new Vector2(60, 0))));
+        var corners = card.ScreenCorners;
+        card.MoveTo(canvas.Add(new Node { Scale = new(2), Angle = 30 }));
+        Assert.Equal(corners.TopRight, card.ScreenCorners.TopRight, Close);
+        game.Run(2);
+        Assert.True(card.ScreenCorners.TopRight.X < card.ScreenCorners.TopLeft.X);
+    }
+
+    [Fact]
     public void StretchedNodesFollowTheirParentAndTellOnlyRealChanges()
     {
         using var game = new Headless();

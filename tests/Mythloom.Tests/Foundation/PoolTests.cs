@@ -108,4 +108,20 @@ public sealed class PoolTests : IDisposable
         _game.Step();
         Assert.True(PoolManager.CheckExist("cards"));
     }
+
+    [Fact]
+    public void An_owners_own_pool_tells_each_step_and_keeps_no_more_than_it_may()
+    {
+        List<string> told = [];
+        int made = 0;
+        var pool = new ObjectPool<string>(() => $"card {++made}", card => told.Add($"{card} out"), card => told.Add($"{card} back"), card => told.Add($"{card} ends"), most: 1);
+        string first = pool.Get(), second = pool.Get();
+        pool.Release(first);
+        Assert.Throws<InvalidOperationException>(() => pool.Release(first));
+        pool.Release(second);
+        pool.Get();
+        pool.Release(first);
+        pool.Dispose();
+        Assert.Equal(["card 1 out", "card 2 out", "card 1 back", "card 2 back", "card 2 ends", "card 1 out", "card 1 back", "card 1 ends"], told);
+    }
 }

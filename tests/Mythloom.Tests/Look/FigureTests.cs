@@ -22,6 +22,15 @@ public class FigureTests
         game.Run(seconds: 1);
         Assert.Equal(1, done);
         Assert.Equal(reach, figure.Drawn.TopRight.X, 12f);
+
+        // Whoever waits for a blow hears of its end, also when the next one cuts it short or nobody is there to see it.
+        figure.Play(PuppetAct.Hurt, () => done++);
+        figure.Play(PuppetAct.Hurt, () => done++);
+        Assert.Equal(2, done);
+        figure.Clear();
+        figure.Play(PuppetAct.Hurt, () => done++);
+        game.Run(seconds: 1);
+        Assert.Equal(3, done);
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class CustomPool(string name, int total, Func<Node> template, bool
         if (!element.Node.Alive) Greet(element.Node = Make(parent));
         element.HandOut++;
         element.LifeTime?.Dispose();
-        if (lifeTime is { } seconds) element.LifeTime = Observable.Timer(TimeSpan.FromSeconds(seconds)).Subscribe(_ => OnDespawned(element.Node)).AddTo(element.Node);
+        if (lifeTime is { } seconds) element.LifeTime = Observable.Timer(TimeSpan.FromSeconds(seconds)).Subscribe(_ => OnDespawned(element.Node));
         (element.Node as IPoolable)?.OnSpawned();
         if (parent is not null) element.Node.MoveTo(parent);
         element.Node.On = true;
