@@ -15,9 +15,6 @@ public sealed class TitleScreen : Node
 
     const float FloorHeight = 238;
 
-    /// <summary>Seconds that the curtain takes to open.</summary>
-    const double CurtainSeconds = 1.1;
-
     static readonly (string Name, float Place, float Scale)[] Cast =
         [("atalanta", -470, .79f), ("enkidu", -160, .81f), ("isis", 160, .79f), ("anansi", 470, .79f)];
 
@@ -25,7 +22,7 @@ public sealed class TitleScreen : Node
 
     readonly BackdropView _place;
     readonly List<Figure> _troupe = [];
-    readonly Node[] _curtains;
+    readonly Curtain[] _curtains;
 
     public TitleScreen()
     {
@@ -45,12 +42,12 @@ public sealed class TitleScreen : Node
         }
         Add(new Dust(130) { Size = new(1900, 900), Place = new(0, 60) });
         Add(new Picture(Logo) { Anchor = Anchor.Top, Place = new(0, -138) });
-        _curtains = [Add(new Curtain(false)), Add(new Curtain(true))];
+        _curtains = [Add(new Curtain(isRight: false)), Add(new Curtain(isRight: true))];
         Add(new Border(atTop: true, width => new ValanceArt(width, 60)));
 
         Add(Play = new TextButton(LocalizeUtility.GetLocalizeString("General", "play"), isCall: true, MaterialIconKind.Play)
         {
-            Anchor = Anchor.Bottom, Size = new(440, 114), Place = new(0, 74), ClickSound = "press", HoverSound = "hover", Clicked = Greet,
+            Anchor = Anchor.Bottom, Size = new(440, 114), Place = new(0, 74), Clicked = Greet,
         });
         Add(new Label(Theme.Type.Note, "v" + Device.Version) { Anchor = Anchor.BottomLeft, Place = new(40, 32) });
     }
@@ -72,7 +69,7 @@ public sealed class TitleScreen : Node
 
     protected override void OnEnabled()
     {
-        foreach (var curtain in _curtains) curtain.TweenScale(new Vector2(MathF.Sign(curtain.Scale.X), 1), CurtainSeconds).Ease(Eases.InOutCubic).Delay(.15);
+        foreach (var curtain in _curtains) curtain.Open();
         Sounds.Play("panel_open");
     }
 
@@ -107,45 +104,5 @@ public sealed class TitleScreen : Node
         }
 
         protected override void Draw(SKCanvas canvas, Vector2 size) => canvas.DrawRect(0, 0, size.X, size.Y, _paint);
-    }
-
-    /// <summary>The beams of the lamp, which flickers a little.</summary>
-    sealed class Lantern : Node
-    {
-        public Lantern() => Add(new Picture(new BeamsArt(1100, 15, .14f)));
-
-        protected override void OnUpdate() => Alpha = .95f + .05f * MathF.Sin((float)Clock.Time * 7) * MathF.Sin((float)Clock.Time * 2.3f);
-    }
-
-    sealed class FootShadow : Node
-    {
-        readonly SKPaint _paint = new() { IsAntialias = true, Color = Colour.Ink.Fade(.4f) };
-
-        public FootShadow() => Size = new(240, 26);
-
-        protected override void Draw(SKCanvas canvas, Vector2 size) => canvas.DrawOval(size.X / 2, size.Y / 2, size.X / 2, size.Y / 2, _paint);
-    }
-
-    /// <summary>Closed before the show; it opens to its side.</summary>
-    sealed class Curtain : Node
-    {
-        const float Closed = 3, Step = 60;
-
-        readonly Picture _cloth;
-
-        public Curtain(bool isRight)
-        {
-            Anchor = isRight ? Anchor.BottomRight : Anchor.BottomLeft;
-            AnchorMax = new(AnchorMin.X, 1);
-            SizeOffset = Vector2.Zero;
-            Pivot = Vector2.Zero;
-            Scale = new(isRight ? -Closed : Closed, 1);
-            Add(_cloth = new Picture { Anchor = Anchor.BottomLeft });
-        }
-
-        /// <summary>What is too long hides behind the valance.</summary>
-        public static CurtainArt Cloth(float height) => new(MathF.Ceiling(height / Step) * Step);
-
-        protected override void OnSizeChanged() => _cloth?.Art = Cloth(Height);
     }
 }

@@ -18,6 +18,7 @@ public class RoundButton : Button
     {
         (_dye, _metal) = (dye, metal ?? Metals.Gold);
         Size = new(radius * 2);
+        (ClickSound, HoverSound) = ("press", "hover");
         var body = Add(new Node { Fill = true });
         Motion = _motion = new(body);
         body.Add(_face = new Surface(Face));

@@ -13,6 +13,7 @@ public class Switch : Toggle
     public Switch()
     {
         Size = new(76, 36);
+        ClickSound = "toggle";
         Add(_track = new Surface(size => new SwitchTrack(size, IsOn)));
         Add(_seat = new Node { Size = new(28), Anchor = Anchor.Left, Place = Seat(false) });
         _seat.Add(_knob = new Surface(size => new SwitchKnob(size, IsOn)));

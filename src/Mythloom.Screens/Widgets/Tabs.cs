@@ -45,6 +45,7 @@ public class Tabs : Node
 
         public Tab(string name)
         {
+            ClickSound = "tab";
             Add(_face = new Surface(Face));
             Add(_name = new Label(Style(false), name) { Anchor = Anchor.Centre, Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 24), Wraps = false });
         }

@@ -26,6 +26,7 @@ public class TextButton : Button
     {
         _isCall = isCall;
         Size = new(240, 68);
+        (ClickSound, HoverSound) = ("press", "hover");
         // The body swells, not the button: its edge would run away from under the pointer.
         var body = Add(new Node { Fill = true });
         Motion = _motion = new(body);
