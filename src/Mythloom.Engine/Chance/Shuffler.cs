@@ -1,6 +1,6 @@
 namespace Mythloom.Engine;
 
-/// <summary>The source that shuffles and plain picks share. Dungeons are built on a thread of their own, so its draws are locked.</summary>
+/// <summary>The source that shuffles and plain picks share. Other threads may draw from it too, so its draws are locked.</summary>
 public static class Shuffler
 {
     static readonly Lock Gate = new();

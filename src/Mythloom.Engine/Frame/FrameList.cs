@@ -9,9 +9,11 @@ sealed class FrameList<T>
 
     public void Clear() => _items.Clear();
 
+    /// <summary>Whoever joins meanwhile is left out.</summary>
     public void ForEach(Action<T> action)
     {
-        for (int i = 0; i < _items.Count; i++) action(_items[i]);
+        int count = _items.Count;
+        for (int i = 0; i < count; i++) action(_items[i]);
     }
 
     /// <summary>Gives each item its turn and drops those that answer false.</summary>

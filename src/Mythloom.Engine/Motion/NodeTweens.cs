@@ -38,7 +38,7 @@ public static class NodeTweens
         Tweens.Along(node, n => n.Angle, (n, angle) => n.Angle = angle,
             (from, progress) => from + (fullAngle ? to - from : MathF.IEEERemainder(to - from, 360)) * progress, seconds);
 
-    /// <summary>Turns about the upright axis, as a card that is turned over.</summary>
+    /// <summary>Turns about the upright axis, as a page that is turned over.</summary>
     public static Tween TweenYaw(this Node node, float to, double seconds) => Tweens.To(node, n => n.Yaw, (n, yaw) => n.Yaw = yaw, to, seconds);
 
     public static Tween TweenAnchors(this Node node, Vector2 min, Vector2 max, double seconds) =>

@@ -33,6 +33,12 @@ public sealed class Sequence(object? target = null) : Tween(target, 0)
         return Insert(seconds, null, call);
     }
 
+    internal override void ForTarget(object target, Action<Tween> action)
+    {
+        base.ForTarget(target, action);
+        for (int i = 0; i < _parts.Count && !IsOver; i++) _parts[i].Tween?.ForTarget(target, action);
+    }
+
     private protected override void Begin()
     {
     }

@@ -189,6 +189,11 @@ public abstract class Tween
         return _listed = !IsOver && !_inSequence;
     }
 
+    internal virtual void ForTarget(object target, Action<Tween> action)
+    {
+        if (Target == target) action(this);
+    }
+
     internal void JoinSequence()
     {
         _inSequence = true;

@@ -26,15 +26,11 @@ public static class Tweens
     /// <summary>Calls once after these seconds.</summary>
     public static Tween Call(double seconds, Action call) => new Sequence().Interval(seconds).OnCompleted(call);
 
-    public static void Kill(object target) => Running.ForEach(tween =>
-    {
-        if (tween.Target == target) tween.Kill();
-    });
+    /// <summary>Everything that moves the target, also as a part of a sequence.</summary>
+    public static void Kill(object target) => Running.ForEach(tween => tween.ForTarget(target, static tween => tween.Kill()));
 
-    public static void Complete(object target) => Running.ForEach(tween =>
-    {
-        if (tween.Target == target) tween.Complete();
-    });
+    /// <inheritdoc cref="Kill"/>
+    public static void Complete(object target) => Running.ForEach(tween => tween.ForTarget(target, static tween => tween.Complete()));
 
     internal static void Add(Tween tween) => Running.Add(tween);
 

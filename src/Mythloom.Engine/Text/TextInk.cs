@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Mythloom.Engine;
@@ -170,7 +171,7 @@ sealed class TextInk : IDisposable
         {
             if (_ids.Count == 0) return;
             using var font = Font(_font.Face, _font.Size);
-            (_letters ??= new()).AddPositionedRun(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_ids), font, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_places));
+            (_letters ??= new()).AddPositionedRun(CollectionsMarshal.AsSpan(_ids), font, CollectionsMarshal.AsSpan(_places));
             _ids.Clear();
             _places.Clear();
         }

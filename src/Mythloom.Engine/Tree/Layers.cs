@@ -22,7 +22,7 @@ public static class Layers
     /// <summary>For screens. Holds at least 1920 x 1080 units; a wider window adds width, a narrower one height.</summary>
     public static Node Canvas(int number = 0) => Get(number, isWorld: false);
 
-    /// <summary>For the battle and all that flies about in it. Its origin is the window's centre.</summary>
+    /// <summary>For what is played out on the stage, and all that flies about there. Its origin is the window's centre.</summary>
     public static Node World(int number = 0) => Get(number, isWorld: true);
 
     public static Vector2 PixelsToWorld(Vector2 pixels) => (pixels - Stage.PixelSize / 2) / WorldScale;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Material.Icons;
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
@@ -127,7 +128,7 @@ public sealed record CardBack() : Ornament(CardArt.FullSize)
             canvas.DrawShadow(rose, 12, 3, .6f);
             canvas.FillPath(rose, light[i - 1].Mix(Colour.Plum, i * .17f));
         }
-        using var fire = Icons.Outline(Material.Icons.MaterialIconKind.Fire, Middle.X, Middle.Y, 62);
+        using var fire = Icons.Outline(MaterialIconKind.Fire, Middle.X, Middle.Y, 62);
         PaintSign(canvas, fire, Colour.Ember, 3);
     }
 }

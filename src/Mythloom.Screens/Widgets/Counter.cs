@@ -1,4 +1,5 @@
 using System.Numerics;
+using Material.Icons;
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
@@ -48,7 +49,7 @@ sealed record PlusFace(Vector2 Size) : Ornament(Size)
     {
         using var disc = Outlines.Circle(Middle.X, Middle.Y, Size.X / 2);
         canvas.FillPath(disc, Brush.Ball(Middle.X, Middle.Y - 3, Size.X * .58f, Colour.Glow, Colour.Flame));
-        using var plus = Icons.Outline(Material.Icons.MaterialIconKind.PlusThick, Middle.X, Middle.Y, Size.X * .62f);
+        using var plus = Icons.Outline(MaterialIconKind.PlusThick, Middle.X, Middle.Y, Size.X * .62f);
         canvas.FillPath(plus, Colour.OnFlame);
     }
 }

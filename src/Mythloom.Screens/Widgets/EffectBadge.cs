@@ -1,11 +1,12 @@
 using Mythloom.Screens.Theme;
+using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>Something that works on a unit, with its stacks or, dimmed, the turns that it has left.</summary>
 public class EffectBadge : Button
 {
-    static readonly SkiaSharp.SKColor Turns = new(0xFFFFD235), HarmfulTurns = new(0xFFD79EFF);
+    static readonly SKColor Turns = new(0xFFFFD235), HarmfulTurns = new(0xFFD79EFF);
 
     readonly Picture _picture;
     readonly Label _number;
@@ -23,7 +24,7 @@ public class EffectBadge : Button
 
     public void ShowTurns(Artwork? picture, string turns, bool harms) => Show(picture, turns, .55f, harms ? HarmfulTurns : Turns);
 
-    void Show(Artwork? picture, string text, float alpha, SkiaSharp.SKColor? colour)
+    void Show(Artwork? picture, string text, float alpha, SKColor? colour)
     {
         (_picture.Art, _picture.Alpha) = (picture, alpha);
         (_number.Text, _number.Colour) = (text, colour);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Screens.Theme;
 using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
@@ -19,7 +20,7 @@ public abstract record Ornament(Vector2 Size) : Artwork
     protected static void PaintSign(SKCanvas canvas, SKPath sign, SKColor colour, float down)
     {
         using var shadow = sign.Moved(0, down);
-        canvas.FillPath(shadow, Lamplight.Ink.Fade(.5f));
+        canvas.FillPath(shadow, Colour.Ink.Fade(.5f));
         canvas.FillPath(sign, colour);
     }
 
@@ -42,7 +43,7 @@ public abstract record Ornament(Vector2 Size) : Artwork
         for (int i = 0; i < count; i++)
         {
             using var star = Outlines.Star(middle.X + (i - (count - 1) / 2f) * step, middle.Y, radius, 4, .44f);
-            canvas.StrokePath(star, Lamplight.Ink, 4.5f);
+            canvas.StrokePath(star, Colour.Ink, 4.5f);
             canvas.FillPath(star, metal[0]);
         }
     }

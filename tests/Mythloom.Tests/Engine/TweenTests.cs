@@ -37,6 +37,21 @@ public class TweenTests : IDisposable
         Assert.False(endless.IsOver);
         Tweens.Kill(_card);
         Assert.True(endless.IsOver);
+
+        // The parts of a sequence are no exception; its time goes on.
+        var other = Stage.Root.Add(new Node());
+        new Sequence().Then(_card.TweenPlaceX(500, 1)).Together(other.TweenPlaceX(500, 1)).OnCompleted(() => _told.Add("over"));
+        _game.Run(.5);
+        Tweens.Kill(_card);
+        float stopped = _card.Place.X;
+        _game.Run(1);
+        Assert.Equal((stopped, 500, "over"), (_card.Place.X, other.Place.X, _told[^1]));
+
+        // Completing a motion that starts the next one leaves that one running.
+        void Sway() => _card.TweenAlpha(1 - _card.Alpha, 1).OnCompleted(Sway);
+        Sway();
+        Tweens.Complete(_card);
+        Assert.Equal(0, _card.Alpha);
     }
 
     [Fact]
