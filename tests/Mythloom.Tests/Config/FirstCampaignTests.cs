@@ -26,6 +26,15 @@ public class FirstCampaignTests
     }
 
     [Fact]
+    public void A_new_hero_is_told_to_grow_for_the_second_map_not_for_the_first()
+    {
+        // Players see one level less than a hero has, and the advice is held against what they see.
+        const int newHero = 1 - 1;
+        var advised = ConfigController.ConfigCampaignMap.Records.Select(map => map.recommendedEnhance[(int)CharacterTier.Rare - 1]);
+        Assert.Equal([false, true, true], advised.Select(level => newHero < level));
+    }
+
+    [Fact]
     public void Dive_strikes_again_from_the_third_card_on()
     {
         var dive = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(1001, 0))!;

@@ -34,7 +34,7 @@ public class ContentTests
     }
 
     [Fact]
-    public void Effects_name_only_what_exists()
+    public void Effects_name_only_what_exists_and_keep_to_their_scale()
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
         Assert.Empty(EffectCheck.Run());

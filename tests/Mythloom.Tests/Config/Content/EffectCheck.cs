@@ -24,6 +24,9 @@ public static class EffectCheck
         .. ConfigController.ConfigPassiveData.Records.SelectMany(passive => Effects($"passive {passive.id}", passive.activeEffectData)),
         .. ConfigController.ConfigPassiveClass.Records.SelectMany(passive => Effects($"class passive {passive.id}", passive.effects)),
         .. ConfigController.ConfigCharacterPassive.Records.SelectMany(passive => Effects($"character passive {passive.id}", passive.activeEffectData)),
+        .. ConfigController.ConfigBuffData.Records
+            .Where(buff => (buff.buffType is BuffType.Resistance or BuffType.ResistanceCap) && Math.Abs(buff.strength) >= 1)
+            .Select(buff => $"buff {buff.id}: resistance is a share of the damage, 0.04 for each stack of an element, not {buff.strength}"),
     ];
 
     static IEnumerable<string> Steps(string owner, List<ExecuterTargetData> steps) =>
