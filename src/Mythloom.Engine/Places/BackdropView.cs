@@ -8,9 +8,13 @@ public class BackdropView : Node
 {
     const float FadeSeconds = .25f;
 
+    /// <summary>The picture stretches while the window is being pulled. It is painted anew when the size has lasted this long.</summary>
+    const float CalmSeconds = .2f;
+
     readonly SKPaint _paint = new();
     Backdrop? _backdrop;
-    float _shown;
+    Vector2 _paintedSize;
+    float _shown, _calm;
 
     public BackdropView() => Fill = true;
 
@@ -36,20 +40,36 @@ public class BackdropView : Node
 
     protected override void OnUpdate()
     {
-        if (_shown >= 1 || _backdrop?.IsReady(Size, Unit) != true) return;
+        if (_backdrop == null) return;
+        if (_paintedSize != Size) FollowSize(_backdrop);
+        if (_shown >= 1 || !_backdrop.IsReady(_paintedSize, Unit)) return;
         _shown = Math.Min(1, _shown + Clock.RealDelta / FadeSeconds);
         LookChanged();
     }
 
+    protected override void OnSizeChanged() => _calm = 0;
+
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
-        if (_backdrop == null) return;
+        if (_backdrop == null || size.X <= 0 || size.Y <= 0) return;
+        var painted = Artworks.OnDemand || _paintedSize == Vector2.Zero ? size : _paintedSize;
         float alpha = DrawnAlpha * (Artworks.OnDemand ? 1 : _shown);
-        if (Aside != 0 && alpha >= 1 && _backdrop.IsReadyAside(size)) _backdrop.DrawAside(canvas, size, Aside);
+        canvas.Save();
+        canvas.Scale(size.X / painted.X, size.Y / painted.Y);
+        if (Aside != 0 && alpha >= 1 && _backdrop.IsReadyAside(painted)) _backdrop.DrawAside(canvas, painted, Aside);
         else
         {
             _paint.Color = SKColors.White.Fade(alpha);
-            _backdrop.Draw(canvas, size, Unit, _paint);
+            _backdrop.Draw(canvas, painted, Unit, _paint);
         }
+        canvas.Restore();
+    }
+
+    void FollowSize(Backdrop backdrop)
+    {
+        _calm += Clock.RealDelta;
+        bool isPainted = _calm >= CalmSeconds && backdrop.IsReady(Size, Unit) && (Aside == 0 || backdrop.IsReadyAside(Size));
+        // Before anything is seen there is nothing to stretch.
+        if (isPainted || _shown <= 0) _paintedSize = Size;
     }
 }

@@ -18,4 +18,23 @@ public class BackdropTests
         }
         Assert.Empty(game.Lines);
     }
+
+    [Fact]
+    public void APlaceStaysInSightWhileTheWindowIsPulled()
+    {
+        using var game = new Headless(width: 192, height: 108);
+        Artworks.OnDemand = false;
+        var view = Layers.Canvas().Add(new BackdropView { Backdrop = Backdrops.Find("coast_dawn") });
+        game.RunUntil(() => Painted() && view.IsShown);
+        game.Run(1);
+        for (int width = 200; width < 300; width += 20)
+        {
+            Window.Resize(new(width, 108));
+            game.Step();
+            using var picture = SKBitmap.Decode(game.Picture("pulled"));
+            Assert.True(picture.GetPixel(width / 2, 40).Green > 150, $"dark at {width}");
+        }
+
+        static bool Painted() => Artworks.Finish().Wait(TimeSpan.FromSeconds(20));
+    }
 }
