@@ -79,7 +79,7 @@ public abstract record Artwork
         part = SKRect.Intersect(part, target);
         if (part.IsEmpty) return true;
         float scale = image.PixelsPerUnit;
-        var source = new SKRect((part.Left - target.Left) * scale, (part.Top - target.Top) * scale, (part.Right - target.Left) * scale, (part.Bottom - target.Top) * scale);
+        var source = SKRect.Create((part.Left - target.Left) * scale, (part.Top - target.Top) * scale, part.Width * scale, part.Height * scale);
         canvas.DrawImage(image.Picture, source, part, sampling, paint);
         return true;
     }

@@ -2,8 +2,8 @@ namespace Mythloom.Engine;
 
 /// <summary>
 /// An event whose listeners run in the order of their registration. A callback that registers twice runs twice, and removing it
-/// takes out all its registrations. Changes made while it is raised count from the next raise. A listener that fails is told in the log and keeps
-/// nobody from hearing, least of all whoever raised the event.
+/// takes out all its registrations. Changes made while it is raised count from the next raise. A listener that fails is told in the
+/// log; it holds up neither the others nor whoever raised the event.
 /// </summary>
 public abstract class ListenerList<TListener> where TListener : Delegate
 {
@@ -40,6 +40,7 @@ public sealed class GameEvent<T1, T2> : ListenerList<Action<T1, T2>>
 {
     public void Raise(T1 first, T2 second)
     {
-        foreach (var listener in Listeners) Log.Guard(static call => call.Listener(call.First, call.Second), (Listener: listener, First: first, Second: second));
+        foreach (var listener in Listeners)
+            Log.Guard(static call => call.Listener(call.First, call.Second), (Listener: listener, First: first, Second: second));
     }
 }

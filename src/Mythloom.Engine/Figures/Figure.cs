@@ -77,7 +77,10 @@ public class Figure : Node
         _hidden.Clear();
     }
 
-    /// <summary>Does something once and calls back at its end, also without a puppet. What it was doing ends now. Killed puppets stay away until shown again.</summary>
+    /// <summary>
+    /// Does something once and calls back at its end, also without a puppet. What it was doing ends now. Killed puppets stay away until shown
+    /// again.
+    /// </summary>
     public void Play(PuppetAct act, Action? done = null)
     {
         Finish();

@@ -227,7 +227,10 @@ public sealed class Puppet
             {
                 var part = file.Parts[i];
                 if (part.Use is { } name)
-                    part = part.Over(file.Shared.GetValueOrDefault(name) ?? kit?.Shared.GetValueOrDefault(name) ?? throw new FormatException($"there is no shared part {name}"));
+                {
+                    var shared = file.Shared.GetValueOrDefault(name) ?? kit?.Shared.GetValueOrDefault(name);
+                    part = part.Over(shared ?? throw new FormatException($"there is no shared part {name}"));
+                }
                 int bone = FindBone(part.Bone ?? "root");
                 if (bone < 0) throw new FormatException($"there is no bone {part.Bone}");
                 if (bone != moving) Close();

@@ -12,7 +12,10 @@ public static class Puppets
     /// <summary>Whether there is a puppet for a name or a path.</summary>
     public static bool Has(string id) => ContentFiles.Has($"{Folder}{Name(id)}.json");
 
-    /// <summary>One object per name, which may also be the last part of a path such as "Animation/Character/isis/isis_SkeletonData". None, and logged once, when there is no such puppet or its file is wrong.</summary>
+    /// <summary>
+    /// One object per name, which may also be the last part of a path such as "Animation/Character/isis/isis_SkeletonData". None, and logged
+    /// once, when there is no such puppet or its file is wrong.
+    /// </summary>
     public static Puppet? Find(string id) => Shelf.Find(Name(id));
 
     /// <summary>Throws what is wrong with the file, naming the file and the field.</summary>

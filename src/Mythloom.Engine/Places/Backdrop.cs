@@ -81,7 +81,8 @@ public sealed class Backdrop
 
     BackdropArtwork[] Sheets(Vector2 size)
     {
-        if (_sheets.Length == 0 || _sheets[0].Size != size) _sheets = [.. Enumerable.Range(0, Land.Length + 1).Select(sheet => new BackdropArtwork(this, size, 1, sheet))];
+        if (_sheets.Length == 0 || _sheets[0].Size != size)
+            _sheets = [.. Enumerable.Range(0, Land.Length + 1).Select(sheet => new BackdropArtwork(this, size, 1, sheet))];
         return _sheets;
     }
 

@@ -31,9 +31,12 @@ sealed record CurtainArt(float Height) : Artwork
     void PaintFold(SKCanvas canvas, int fold)
     {
         float width = 70 + fold * 62, unit = Height / 1080;
-        string outline = FormattableString.Invariant(
-            $"-40,-40! {width + 60},-40! {width + 34},{260 * unit} {width * .62f + 20},{560 * unit} {width * .3f + 24},{690 * unit}! {width * .42f + 26},{860 * unit} {width * .5f + 30},{1100 * unit}! -40,{1100 * unit}!");
-        using var cloth = ShapeText.Cut(outline);
+        using var cloth = Outlines.Smooth(
+            [
+                new(-40, -40), new(width + 60, -40), new(width + 34, 260 * unit), new(width * .62f + 20, 560 * unit), new(width * .3f + 24, 690 * unit),
+                new(width * .42f + 26, 860 * unit), new(width * .5f + 30, 1100 * unit), new(-40, 1100 * unit),
+            ],
+            [true, true, false, false, true, false, true, true]);
         canvas.DrawShadow(cloth, blur: 26);
         canvas.FillPath(cloth, Brush.Across(0, width + 50, Shade, Cloth.Farther(.1f * fold), Light.Farther(.12f * fold)));
         canvas.DrawLinen(cloth, .35f);

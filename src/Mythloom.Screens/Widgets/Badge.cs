@@ -16,7 +16,8 @@ public class Badge : Node
         Size = new(PillHeight);
         Blocks = false;
         Add(new Surface(size => new BadgeFace(size, dye ?? Colour.Alarm)));
-        Add(_label = new Label(Theme.Type.Body with { Size = LetterSize, Weight = FontWeight.ExtraBold, Colour = SKColors.White }) { Anchor = Anchor.Centre, Wraps = false });
+        var style = Theme.Type.Body with { Size = LetterSize, Weight = FontWeight.ExtraBold, Colour = SKColors.White };
+        Add(_label = new Label(style) { Anchor = Anchor.Centre, Wraps = false });
         Text = text;
     }
 

@@ -98,7 +98,8 @@ sealed record TubeFace(Vector2 Size, int Segments, TubePart Part) : Ornament(Siz
             canvas.FillPath(tube, Brush.Down(Box, Colour.Ink, new SKColor(0xFF33244A)));
             return;
         }
-        using (var shine = Outlines.Rounded(SKRect.Create(Size.Y * .3f, Size.Y * .14f, Size.X - Size.Y * .6f, Size.Y * .2f), 4)) canvas.FillPath(shine, SKColors.White.Fade(.26f));
+        using (var shine = Outlines.Rounded(SKRect.Create(Size.Y * .3f, Size.Y * .14f, Size.X - Size.Y * .6f, Size.Y * .2f), 4))
+            canvas.FillPath(shine, SKColors.White.Fade(.26f));
         using (var line = Brush.Line(Colour.Ink.Fade(.5f), 2))
             for (int i = 1; i < Segments; i++) canvas.DrawLine(Size.X * i / Segments, 1, Size.X * i / Segments, Size.Y - 1, line);
         canvas.DrawMetal(tube, Metals.Gold, 2.2f);

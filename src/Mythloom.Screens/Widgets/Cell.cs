@@ -55,7 +55,11 @@ public class Cell : Button
         _motion.Stop();
     }
 
-    CellFace Face(Vector2 size) => new(size, _picture, _rarity, _tint ?? Metals.All[_rarity][1].Mix(Colour.Plum, .45f), _isLit || _picture != null && State == ControlState.Hovered);
+    CellFace Face(Vector2 size)
+    {
+        var tint = _tint ?? Metals.All[_rarity][1].Mix(Colour.Plum, .45f);
+        return new(size, _picture, _rarity, tint, _isLit || _picture != null && State == ControlState.Hovered);
+    }
 }
 
 sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor Tint, bool IsLit) : Ornament(Size)
@@ -69,7 +73,9 @@ sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor Tint,
         using var cell = Outlines.Plate(Box, side * .11f);
         canvas.DrawShadow(cell, 10, 4, .6f);
         if (IsLit) canvas.DrawGlow(cell, Colour.Lamp, 26, 1);
-        canvas.FillPath(cell, Picture == null ? Brush.Down(Box, Colour.Ink, Colour.Plum) : Brush.Ball(Middle.X, Middle.Y, side * .75f, Tint.Nearer(.55f), Tint, Tint.Farther(.6f)));
+        canvas.FillPath(cell, Picture == null
+            ? Brush.Down(Box, Colour.Ink, Colour.Plum)
+            : Brush.Ball(Middle.X, Middle.Y, side * .75f, Tint.Nearer(.55f), Tint, Tint.Farther(.6f)));
         canvas.DrawLinen(cell, .25f);
         if (Picture == null)
         {

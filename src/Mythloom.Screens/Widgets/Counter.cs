@@ -19,7 +19,8 @@ public class Counter : Button
         Interactable = leadsToMore;
         Height = height;
         Add(new Surface(size => new CounterFace(size)));
-        Add(_row = new Row { Anchor = Anchor.Centre, Align = Anchor.Left, Spacing = height * .13f, Padding = new(height * .18f, height * (leadsToMore ? .16f : .3f), 0, 0) });
+        var padding = new RectOffset(height * .18f, height * (leadsToMore ? .16f : .3f), 0, 0);
+        Add(_row = new Row { Anchor = Anchor.Centre, Align = Anchor.Left, Spacing = height * .13f, Padding = padding });
         _row.Add(new Picture(picture) { Size = new(height * .74f), Mode = PictureMode.Whole });
         _row.Add(_number = new Label(Theme.Type.Body with { Size = height * .5f, Weight = FontWeight.ExtraBold }) { Wraps = false });
         if (leadsToMore) _row.Add(new Node { Size = new(height * .68f) }.With(new Surface(size => new PlusFace(size))));

@@ -17,7 +17,8 @@ public class LampSlider : Slider
         var length = Add(new Node { Fill = true });
         length.SizeChanged += () => tube.Value = Width > 0 ? length.Width / Width : 0;
         Bar = length;
-        Handle = Add(new Node { Size = new(Stone), Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = Vector2.Zero }.With(new Surface(size => new SliderStone(size))));
+        Handle = Add(new Node { Size = new(Stone), Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = Vector2.Zero });
+        Handle.Add(new Surface(size => new SliderStone(size)));
     }
 }
 

@@ -22,7 +22,8 @@ public class Panel : Node
             _ribbon.Add(_title = new Label(Theme.Type.Carved(36, Colour.Text)) { Anchor = Anchor.Centre, Wraps = false });
             Title = title;
         }
-        if (close != null) Add(new RoundButton(MaterialIconKind.Close, 27) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12, -12), Clicked = close });
+        if (close != null)
+            Add(new RoundButton(MaterialIconKind.Close, 27) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12, -12), Clicked = close });
     }
 
     public string Title

@@ -18,8 +18,10 @@ public class Tabs : Node
         for (int i = 0; i < names.Length; i++)
         {
             int index = i;
-            var tab = Add(new Tab(names[i]) { AnchorMin = Anchor.BottomLeft, AnchorMax = Anchor.TopLeft, Width = tabWidth + 2 * Overlap, Place = new((i + .5f) * tabWidth, 0) });
-            tab.Group = _group;
+            var tab = Add(new Tab(names[i])
+            {
+                AnchorMin = Anchor.BottomLeft, AnchorMax = Anchor.TopLeft, Width = tabWidth + 2 * Overlap, Place = new((i + .5f) * tabWidth, 0), Group = _group,
+            });
             tab.Changed = isOn =>
             {
                 if (!isOn) return;

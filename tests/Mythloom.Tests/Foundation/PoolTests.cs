@@ -114,7 +114,8 @@ public sealed class PoolTests : IDisposable
     {
         List<string> told = [];
         int made = 0;
-        var pool = new ObjectPool<string>(() => $"card {++made}", card => told.Add($"{card} out"), card => told.Add($"{card} back"), card => told.Add($"{card} ends"), most: 1);
+        Action<string> Tell(string what) => card => told.Add($"{card} {what}");
+        var pool = new ObjectPool<string>(() => $"card {++made}", Tell("out"), Tell("back"), Tell("ends"), most: 1);
         string first = pool.Get(), second = pool.Get();
         pool.Release(first);
         Assert.Throws<InvalidOperationException>(() => pool.Release(first));
