@@ -14,5 +14,5 @@ public sealed class ConfigFixedBattleEventRecord
     public List<Item> consumableRewards = [];
 
     /// <summary>Empty for the background of the map.</summary>
-    public string bgBattle = "";
+    [Picture(ResourcesPath.MAP_BACKGROUND + "{0}")] public string bgBattle = "";
 }

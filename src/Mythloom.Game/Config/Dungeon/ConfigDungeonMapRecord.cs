@@ -12,7 +12,7 @@ public sealed class ConfigDungeonMapRecord
     public List<FixEventData> fixedStageEvents = [];
 
     /// <summary>Classes that are never banned here.</summary>
-    public List<int> excludeBannedClassIndices = [];
+    [Refers(typeof(ConfigInitCardDeck))] public List<int> excludeBannedClassIndices = [];
     [Picture(ResourcesPath.MAP_BACKGROUND + "{0}")] public string backgroundId = "";
     [Sound(ResourcesPath.BGM + "{0}")] public string backgroundMusicId = "";
     [Sound(ResourcesPath.BGM + "{0}")] public string combatBackgroundMusicId = "";

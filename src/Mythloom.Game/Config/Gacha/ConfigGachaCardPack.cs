@@ -5,5 +5,5 @@ public sealed class ConfigGachaCardPack : SingleDataCreator<ConfigGachaCardPack>
 {
     /// <summary>0 for a plain card, anything else for one with a gem.</summary>
     public List<WeightElement> defaultCardTypeWeight = [];
-    public List<WeightElement> gemWeightPool = [];
+    [Refers(typeof(ConfigCardModifierGem))] public List<WeightElement> gemWeightPool = [];
 }

@@ -5,6 +5,6 @@ public sealed class ConfigRandomCurrencyPoolRecord
 {
     /// <summary>The id of the item that opens it.</summary>
     public int id;
-    public List<WeightElement> pool = [];
+    [Refers(typeof(ConfigCharacter), typeof(ConfigInitCardDeck))] public List<WeightElement> pool = [];
     public List<Item> lsHighlight = [];
 }

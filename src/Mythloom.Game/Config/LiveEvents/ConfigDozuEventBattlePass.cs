@@ -3,8 +3,8 @@ namespace Mythloom.Game.Config;
 /// <summary>An event's heroes and currency, and what its pass gives for every level beyond the last.</summary>
 public sealed class ConfigDozuEventBattlePass : SingleDataCreator<ConfigDozuEventBattlePass>
 {
-    public int mainCharacter;
-    public int subCharacter;
+    [Refers(typeof(ConfigCharacter), None = [0])] public int mainCharacter;
+    [Refers(typeof(ConfigCharacter), None = [0])] public int subCharacter;
     public int currencyId;
     public List<ItemWeight> poolFreeLoopReward = [];
     public int quantityFreeLoopReward;

@@ -22,7 +22,7 @@ public sealed class ConfigMapPassiveRecord
 
     /// <summary>The first loop in which it works.</summary>
     public int loopToApply;
-    public string triggerDialogue = "";
+    [TextKey("Dialogues")] public string triggerDialogue = "";
 
     public int GetPassiveID(int loop) => GetPassiveID(loop, out _);
 

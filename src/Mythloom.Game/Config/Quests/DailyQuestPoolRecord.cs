@@ -4,5 +4,5 @@ namespace Mythloom.Game.Config;
 public sealed class DailyQuestPoolRecord
 {
     public int id;
-    public List<int> questPools = [];
+    [Refers(typeof(ConfigDailyQuest), typeof(ConfigEventDailyQuest), typeof(ConfigEventBattlePassQuest))] public List<int> questPools = [];
 }

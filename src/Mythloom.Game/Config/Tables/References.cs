@@ -15,11 +15,13 @@ public abstract class NamesAttribute : Attribute
 
 public enum PairPart { Both, First, Second }
 
-/// <summary>Keys of another table, or ids of weighted entries: <c>[Refers(typeof(ConfigCharacter), None = [-1])]</c>.</summary>
+/// <summary>
+/// Keys of another table, or ids of weighted entries: <c>[Refers(typeof(ConfigCharacter), None = [-1])]</c>. Of several tables any may have the key.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
-public sealed class RefersAttribute(Type table) : NamesAttribute
+public sealed class RefersAttribute(params Type[] tables) : NamesAttribute
 {
-    public Type Table => table;
+    public IReadOnlyList<Type> Tables => tables;
 }
 
 /// <summary>An entry of a string table, also one that is built from the value: <c>[TextKey("Character", "class_{0:00}_name")]</c>.</summary>

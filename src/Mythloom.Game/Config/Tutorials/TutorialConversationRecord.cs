@@ -7,7 +7,7 @@ public sealed class TutorialConversationRecord
 {
     public int id;
     public string stepKey = "";
-    public int actorID;
+    [Refers(typeof(ActorConfig))] public int actorID;
     [TextKey("Dialogues")] public List<string> conversationKeys = [];
     public Vector2 contentPosition;
 

@@ -62,6 +62,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
     {
         foreach (var (i, column) in TableColumn.Of(record.GetType()).Index())
             Follow(column.Field.GetValue(record), [.. column.Field.GetCustomAttributes<NamesAttribute>()], place.At(i, column.Field.Name));
+        FollowByKind(record, place.At(0, TableColumn.Of(record.GetType())[0].Field.Name));
         foreach (string picture in _asked.Of(record))
             if (HasPicture?.Invoke(picture) == false) Report(place.At(0, TableColumn.Of(record.GetType())[0].Field.Name), $"there is no picture \"{picture}\"");
     }
@@ -75,6 +76,10 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
             case Item item:
                 if (ItemMistake(item) is { } mistake) Report(place, mistake);
                 break;
+            case CardCollectionData cards:
+                Follow(cards.id, KeysOf(typeof(ConfigCardData)), place);
+                Follow(cards.gemId, KeysOf(typeof(ConfigCardModifierGem)), place);
+                break;
             case WeightElement element when names.Length > 0:
                 Follow(element.id, names, place);
                 break;
@@ -84,11 +89,15 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
             case int or string or Int2:
                 foreach (var name in names) FollowName(value, name, place);
                 break;
+            case Enum member:
+                CheckMember(member, place);
+                break;
             default:
-                // A value made of several parts: those that name something say so themselves.
+                // A value made of several parts: those that name something say so themselves. The parts of short records are private fields.
                 var type = value.GetType();
-                if (type.IsEnum || !type.Namespace!.StartsWith(nameof(Mythloom))) break;
-                foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public))
+                if (!type.Namespace!.StartsWith(nameof(Mythloom))) break;
+                FollowByKind(value, place);
+                foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
                 {
                     NamesAttribute[] own = [.. field.GetCustomAttributes<NamesAttribute>()];
                     Follow(field.GetValue(value), own.Length > 0 ? own : names, place);
@@ -97,13 +106,48 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
         }
     }
 
+    /// <summary>A number in a list can stand for a member that isn't there. 0 is also what a cell without text leaves.</summary>
+    void CheckMember(Enum member, Place place)
+    {
+        var type = member.GetType();
+        if (Enum.IsDefined(type, member) || type.IsDefined(typeof(FlagsAttribute)) || Convert.ToInt64(member) == 0) return;
+        Report(place, $"there is no {type.Name} {member:D}");
+    }
+
+    /// <summary>Numbers of which only another field tells what they name. 0 names nothing.</summary>
+    void FollowByKind(object value, Place place)
+    {
+        (object? keys, var table) = value switch
+        {
+            FixEventData forced => (forced.specialId, SpecialOf(forced.eventType)),
+            StageInserted inserted => (inserted.SpeicalId, SpecialOf(inserted.StageEventType)),
+            UnlockCondition { condition: UnlockConditionType.UnlockMap } unlock => (unlock.idTarget, typeof(ConfigMap)),
+            ConfigConditionExecuterRecord { type: ExecuterConditionType.CheckPassiveStack } condition => (condition.idEffect, typeof(ConfigPassiveData)),
+            ConfigConditionExecuterRecord { type: ExecuterConditionType.CheckBuffStack } condition => (condition.idEffect, typeof(ConfigBuffData)),
+            ConfigTaskRecord { taskType: TaskType.DefectEnemyID } task => (task.listParams, typeof(ConfigMonsterData)),
+            ConfigTaskRecord { taskType: TaskType.WinBattleWithCharacter } task => (task.listParams, typeof(ConfigCharacter)),
+            _ => default((object?, Type?)),
+        };
+        if (table is not null) Follow(keys, KeysOf(table), place);
+
+        static Type? SpecialOf(StageEventType stageEvent) => stageEvent switch
+        {
+            StageEventType.Monster or StageEventType.EliteMonster or StageEventType.BossMonster => typeof(ConfigMonsterData),
+            StageEventType.FixedBattle => typeof(ConfigFixedBattleEvent),
+            _ => null,
+        };
+    }
+
+    static NamesAttribute[] KeysOf(Type table) => [new RefersAttribute(table) { None = [0] }];
+
     void FollowName(object value, NamesAttribute name, Place place)
     {
         if (value is Int2 pair && name.Part != PairPart.Both) value = name.Part == PairPart.First ? pair.x : pair.y;
         if (value is int number && name.None.Contains(number)) return;
         string? missing = name switch
         {
-            RefersAttribute refers => HasKey(refers.Table, value) ? null : $"{refers.Table.Name} has no {value}",
+            RefersAttribute refers => refers.Tables.Any(table => HasKey(table, value)) ? null
+                : $"{string.Join(" or ", refers.Tables.Select(table => table.Name))} has no {value}",
             TextKeyAttribute text => HasText?.Invoke(text.Table, string.Format(text.Pattern, value)) ?? true ? null
                 : $"there is no text \"{string.Format(text.Pattern, value)}\" in {text.Table}",
             QuestTextAttribute => (int)value < LocalizeConfig.TASK_LOCALIZE_KEY.Length ? null : $"there is no quest text {value}",

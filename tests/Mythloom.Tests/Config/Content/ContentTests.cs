@@ -48,8 +48,11 @@ public class ContentTests
         var groups = Named<ConfigMonsterCollection>("groups", "id,normal,elite\n1,601~2;602,601\n");
         var goals = Named<ConfigMirageMode>("scores", "id,nameLocalizedKey\n1,mirage_one\n");
         var offers = Named<ConfigIAP>("offers", "id,productID,title,des,stack,limit,items\n1,pack,,,1,DAILY,1~1~100;2~17;2~99;1~77~5\n");
+        var packs = Named<ConfigRandomCurrencyPool>("packs", "id,pool\n5,17~1;101~1\n");
+        var decks = Named<ConfigSampleDeck>("decks", "id,classId,name,listCard\n1,,,\"9001~0~2\"\n");
+        var places = Named<ConfigDungeonMap>("places", "id,,,,inserted,forced\n4,,,,\"1~FixedBattle|8,-9\",\"2~-2~603;3~77\"\n");
 
-        ContentCheck check = new([monsters, heroes, groups, goals, offers]) { HasText = (table, entry) => (table, entry) != ("General", "mirage_one") };
+        ContentCheck check = new([monsters, heroes, groups, goals, offers, packs, decks, places]) { HasText = (table, entry) => (table, entry) != ("General", "mirage_one") };
         Assert.Superset(
             new HashSet<string>
             {
@@ -59,6 +62,12 @@ public class ContentTests
                 "scores, line 2, column 2 (nameLocalizedKey): there is no text \"mirage_one\" in General",
                 "offers, line 2, column 7 (rewardItems): there is no Hero 99",
                 "offers, line 2, column 7 (rewardItems): there is no currency 77",
+                "packs, line 2, column 2 (pool): ConfigCharacter or ConfigInitCardDeck has no 101",
+                "decks, line 2, column 4 (listCard): ConfigCardData has no (9001, 0)",
+                "places, line 2, column 5 (insertedStageEvents): ConfigFixedBattleEvent has no 8",
+                "places, line 2, column 5 (insertedStageEvents): there is no StageEventType -9",
+                "places, line 2, column 6 (fixedStageEvents): ConfigMonsterData has no 603",
+                "places, line 2, column 6 (fixedStageEvents): there is no StageEventType 77",
             },
             check.Run().ToHashSet());
     }

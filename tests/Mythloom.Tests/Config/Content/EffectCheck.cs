@@ -22,6 +22,9 @@ public static class EffectCheck
         .. ConfigController.ConfigComboPowerTrigger.Records.SelectMany(mark => Steps($"mark of souls {mark.id}", mark.executerData)),
         .. ConfigController.ConfigAdditionalSkill.Records.SelectMany(skill => Steps($"skill {skill.id}", skill.executerData)),
         .. ConfigController.ConfigPassiveData.Records.SelectMany(passive => Effects($"passive {passive.id}", passive.activeEffectData)),
+        .. ConfigController.ConfigPassiveData.Records
+            .SelectMany(passive => Picture($"passive {passive.id}", passive.initFeedback).Concat(Picture($"passive {passive.id}", passive.triggerFeedback))),
+        .. ConfigController.ConfigBuffData.Records.SelectMany(buff => Picture($"buff {buff.id}", buff.feedbackEntity)),
         .. ConfigController.ConfigPassiveClass.Records.SelectMany(passive => Effects($"class passive {passive.id}", passive.effects)),
         .. ConfigController.ConfigCharacterPassive.Records.SelectMany(passive => Effects($"character passive {passive.id}", passive.activeEffectData)),
         .. ConfigController.ConfigBuffData.Records
@@ -32,7 +35,7 @@ public static class EffectCheck
     static IEnumerable<string> Steps(string owner, List<ExecuterTargetData> steps) =>
         steps.SelectMany(step => Executer(owner, step.id, step.parameters.parameters).Concat(Picture(owner, step.feedbackEntity)));
 
-    /// <summary>What is seen when a step strikes.</summary>
+    /// <summary>What is seen when an effect comes or strikes.</summary>
     static IEnumerable<string> Picture(string owner, string effect) =>
         effect == "" || StageEffects.Names.Contains(effect) ? [] : [$"{owner}: there is no effect \"{effect}\" to see"];
 
@@ -42,7 +45,7 @@ public static class EffectCheck
             PassiveActiveEffect.ActivePassive => Passive(owner, effect.idEffect),
             PassiveActiveEffect.ActiveBuff => Buff(owner, effect.idEffect),
             _ => Executer(owner, effect.idEffect, effect.parameters.parameters),
-        }));
+        }).Concat(Picture(owner, effect.parameters.feedbackEntity)));
 
     static IEnumerable<string> Executer(string owner, int id, List<float> numbers)
     {
