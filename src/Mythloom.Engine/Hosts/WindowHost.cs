@@ -115,7 +115,7 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>Not before the folder is known to belong to this process: another one may be writing its log there.</summary>
     void OpenLog()
     {
-        _log = new(_folder);
+        _log = LogFile.In(_folder);
         foreach (var line in _early) _log.Write(line);
     }
 

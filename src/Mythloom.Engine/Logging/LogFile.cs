@@ -2,27 +2,28 @@ using System.Globalization;
 
 namespace Mythloom.Engine;
 
-/// <summary>The engine's own record of a run. The file of the run before is kept beside it.</summary>
-sealed class LogFile : IDisposable
+/// <summary>The engine's own record of a run. A disk that takes no more costs lines, never the game.</summary>
+sealed class LogFile(TextWriter? writer) : IDisposable
 {
     /// <summary>An error that repeats with every frame must not fill the player's disk.</summary>
     const int MostLetters = 10_000_000;
 
-    readonly StreamWriter? _writer;
     int _letters;
 
-    public LogFile(string folder)
+    /// <summary>The file of the run before is kept beside it.</summary>
+    public static LogFile In(string folder)
     {
         string path = Path.Combine(folder, "log.txt");
         try
         {
             Directory.CreateDirectory(folder);
             if (File.Exists(path)) File.Move(path, Path.Combine(folder, "log.old.txt"), overwrite: true);
-            _writer = new(path) { AutoFlush = true };
+            return new(new StreamWriter(path) { AutoFlush = true });
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine($"No log can be kept in {folder}: {error.Message}");
+            return new(null);
         }
     }
 
@@ -33,8 +34,20 @@ sealed class LogFile : IDisposable
         if (line.Level >= LogLevel.Error) Console.Error.WriteLine(text);
         if (_letters > MostLetters) return;
         _letters += text.Length;
-        _writer?.WriteLine(text);
+        Try(() => writer?.WriteLine(text));
     }
 
-    public void Dispose() => _writer?.Dispose();
+    public void Dispose() => Try(() => writer?.Dispose());
+
+    static void Try(Action write)
+    {
+        try
+        {
+            write();
+        }
+        catch (IOException)
+        {
+            // There is nowhere left to tell it.
+        }
+    }
 }

@@ -8,7 +8,7 @@ namespace Mythloom.Engine;
 
 /// <summary>
 /// The preferences on disk: one entry a line, each with a checksum of its own, after a first line that names them all. The file is
-/// replaced as a whole, and the one before it is kept: what is damaged in one is taken from the other, entry by entry.
+/// replaced as a whole, and the one before it is kept for the day on which this one is damaged.
 /// </summary>
 sealed class PreferenceFile : IDisposable
 {
@@ -19,6 +19,7 @@ sealed class PreferenceFile : IDisposable
     static readonly SearchValues<char> Escaped = SearchValues.Create("\\\t\n\r");
 
     readonly Lock _gate = new();
+    readonly string _folder;
     readonly string _path;
     readonly string _previousPath;
     readonly string _newPath;
@@ -33,6 +34,7 @@ sealed class PreferenceFile : IDisposable
     /// <exception cref="PreferencesInUseException">Another process uses the folder.</exception>
     public PreferenceFile(string folder)
     {
+        _folder = folder;
         _path = Path.Combine(folder, "preferences.txt");
         _previousPath = Path.Combine(folder, "preferences.old");
         _newPath = Path.Combine(folder, "preferences.new");
@@ -44,10 +46,17 @@ sealed class PreferenceFile : IDisposable
     /// <summary>The entries; <paramref name="damaged"/> gets what is left of those that neither file can give back.</summary>
     public Dictionary<string, string> Read(out Dictionary<string, string> damaged)
     {
-        var current = Content.Read(_path);
-        var previous = Content.Read(_previousPath);
-        var entries = current.Entries;
         damaged = [];
+        var current = Content.Read(_path);
+        if (current.IsWhole) return current.Entries;
+        var previous = Content.Read(_previousPath);
+        if (previous.IsWhole)
+        {
+            // Entries belong together: half of them from now and half from before would be a state that never was.
+            if (current.Exists) Log.Warning($"{_path} is damaged. The preferences are those of the file before.");
+            return previous.Entries;
+        }
+        var entries = current.Entries;
         // Without the list of names, an entry that only the previous file has counts as lost rather than as deleted.
         foreach (string key in current.Keys ?? [.. previous.Entries.Keys, .. current.Remains.Keys])
         {
@@ -55,7 +64,7 @@ sealed class PreferenceFile : IDisposable
             if (previous.Entries.TryGetValue(key, out string? text))
             {
                 entries[key] = text;
-                if (current.Exists) Log.Warning($"Preference \"{key}\" was damaged and comes from the file before.");
+                Log.Warning($"Preference \"{key}\" was damaged and comes from the file before.");
             }
             else
             {
@@ -77,6 +86,8 @@ sealed class PreferenceFile : IDisposable
             if (change <= _written) return true;
             try
             {
+                // Somebody may have tidied up while the game runs.
+                Directory.CreateDirectory(_folder);
                 using (var file = new FileStream(_newPath, FileMode.Create, FileAccess.Write, FileShare.None, 1 << 16))
                 {
                     WriteLines(file, entries);
@@ -85,6 +96,7 @@ sealed class PreferenceFile : IDisposable
                 if (File.Exists(_path)) File.Replace(_newPath, _path, _previousPath);
                 else File.Move(_newPath, _path);
                 if (wipe > _wiped) File.Delete(_previousPath);
+                FolderNames.Flush(_folder);
             }
             catch (Exception e)
             {
@@ -155,7 +167,9 @@ sealed class PreferenceFile : IDisposable
         int from = 0;
         for (; next >= 0 && next + 5 <= text.Length; next = text.IndexOf('\\', from))
         {
-            result.Append(text, from, next - from).Append((char)ushort.Parse(text.AsSpan(next + 1, 4), NumberStyles.HexNumber, CultureInfo.InvariantCulture));
+            // What is no number was damaged.
+            _ = ushort.TryParse(text.AsSpan(next + 1, 4), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out ushort letter);
+            result.Append(text, from, next - from).Append((char)letter);
             from = next + 5;
         }
         return result.Append(text, from, text.Length - from).ToString();
@@ -198,10 +212,14 @@ sealed class PreferenceFile : IDisposable
     /// <summary>What a file holds: the names it should have (null when even these are damaged), sound entries, and remains of others.</summary>
     sealed record Content(bool Exists, List<string>? Keys, Dictionary<string, string> Entries, Dictionary<string, string> Remains)
     {
+        public bool IsWhole => Keys?.TrueForAll(Entries.ContainsKey) ?? false;
+
         public static Content Read(string path)
         {
             if (!File.Exists(path)) return new(false, null, [], []);
             ReadOnlySpan<byte> rest = File.ReadAllBytes(path);
+            // Some editors put a mark in front, and some ways from one machine to another change the ends of lines.
+            if (rest.StartsWith(Encoding.UTF8.Preamble)) rest = rest[Encoding.UTF8.Preamble.Length..];
             List<string>? keys = null;
             if (TryTakeLine(ref rest, out string names)) keys = [.. names.Split(Separator, StringSplitOptions.RemoveEmptyEntries).Select(Unescape)];
             var content = new Content(true, keys, [], []);
@@ -210,8 +228,7 @@ sealed class PreferenceFile : IDisposable
                 bool sound = TryTakeLine(ref rest, out string line);
                 int separator = line.IndexOf(Separator);
                 if (separator < 0) continue;
-                if (sound) content.Entries[Unescape(line[..separator])] = Unescape(line[(separator + 1)..]);
-                else content.Remains[line[..separator]] = line[(separator + 1)..];
+                (sound ? content.Entries : content.Remains)[Unescape(line[..separator])] = Unescape(line[(separator + 1)..]);
             }
             return content;
         }
@@ -221,6 +238,7 @@ sealed class PreferenceFile : IDisposable
             int end = rest.IndexOf(LineEnd);
             var line = end < 0 ? rest : rest[..end];
             rest = end < 0 ? [] : rest[(end + 1)..];
+            if (line.EndsWith("\r"u8)) line = line[..^1];
             var body = line.Length > ChecksumLength ? line[(ChecksumLength + 1)..] : [];
             text = Encoding.UTF8.GetString(body);
             return end >= 0 && line.Length > ChecksumLength && uint.TryParse(line[..ChecksumLength], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint sum)

@@ -63,20 +63,21 @@ public sealed class PreferencesTests : IDisposable
             Preferences.Open(_folder.Path);
 
             Assert.Equal("same", Preferences.GetText("untouched"));
-            Assert.Contains(Preferences.GetText("changed"), new[] { "old", "new" });
-            Assert.DoesNotContain("untouched", Preferences.Damaged.Keys);
+            Assert.Equal(Preferences.Has("deleted") ? "old" : "new", Preferences.GetText("changed"));
+            Assert.Empty(Preferences.Damaged);
             Preferences.Close();
         }
     }
 
     [Fact]
-    public void WhatWasDeletedStaysDeletedEvenWhenAnotherLineIsDamaged()
+    public void TwoDamagedFilesHelpEachOtherOutWithoutBringingBackWhatWasDeleted()
     {
         WriteTwoGenerations();
         Garble(File, "new");
+        Garble(FileBefore, "same");
         Preferences.Open(_folder.Path);
 
-        Assert.Equal("old", Preferences.GetText("changed"));
+        Assert.Equal(("same", "old"), (Preferences.GetText("untouched"), Preferences.GetText("changed")));
         Assert.False(Preferences.Has("deleted"));
         Assert.Empty(Preferences.Damaged);
     }
@@ -131,6 +132,31 @@ public sealed class PreferencesTests : IDisposable
         Preferences.SetText("changed", "newest");
         Assert.False(Preferences.Flush());
         Assert.Equal("newest", Preferences.GetText("changed"));
+    }
+
+    [Fact]
+    public void AFileThatAnEditorOrAMailChangedIsAsGoodAsBefore()
+    {
+        WriteTwoGenerations();
+        System.IO.File.Delete(FileBefore);
+        System.IO.File.WriteAllText(File, System.IO.File.ReadAllText(File).ReplaceLineEndings("\r\n"), new UTF8Encoding(true));
+        Preferences.Open(_folder.Path);
+
+        Assert.Equal(("same", "new"), (Preferences.GetText("untouched"), Preferences.GetText("changed")));
+        Assert.Empty(Preferences.Damaged);
+    }
+
+    [Fact]
+    public void AFolderThatIsTidiedAwayComesBackWithEverything()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        WriteTwoGenerations();
+        Preferences.Open(_folder.Path);
+        Directory.Delete(_folder.Path, recursive: true);
+        Preferences.SetText("changed", "newest");
+        Assert.True(Preferences.Flush());
+        Preferences.Open(_folder.Path);
+        Assert.Equal(("same", "newest"), (Preferences.GetText("untouched"), Preferences.GetText("changed")));
     }
 
     [Fact]
