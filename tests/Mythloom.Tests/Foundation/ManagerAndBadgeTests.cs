@@ -58,6 +58,21 @@ public class ManagerAndBadgeTests
     }
 
     [Fact]
+    public void A_badge_on_a_closed_screen_keeps_what_it_is_told()
+    {
+        using Headless game = new();
+        var screen = Stage.Root.Add(new Node { On = false });
+        NotiObject news = new([NotiType.DailyQuestFinish, NotiType.DailyRewardClaimable]), quiet = new([NotiType.DailyQuestFinish]);
+        screen.With(news, quiet);
+        news.CheckNoti(NotiType.DailyRewardClaimable, true);
+        quiet.CheckNoti(NotiType.DailyQuestFinish, false);
+        screen.On = true;
+        Assert.Equal((true, false), (news.On, quiet.On));
+        DataNotiTrigger.TriggerEventData(NotiType.DailyQuestFinish, true);
+        Assert.True(quiet.On);
+    }
+
+    [Fact]
     public void A_receiver_hears_its_channel_only_while_it_is_on()
     {
         using Headless game = new();

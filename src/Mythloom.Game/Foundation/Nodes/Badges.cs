@@ -21,7 +21,7 @@ public interface INotiParamReader
 /// <summary>A red dot that shows while any of its topics has something to tell.</summary>
 public class NotiObject(IReadOnlyList<NotiType> listNotiType, IReadOnlyList<INotiParamReader>? listNotiParam = null) : Node
 {
-    readonly Dictionary<NotiType, bool> currentData = [];
+    readonly Dictionary<NotiType, bool> currentData = listNotiType.ToDictionary(topic => topic, _ => false);
     readonly List<IDisposable> _listening = [];
 
     /// <summary>Whether any hero has a quest reward waiting, since that topic carries no news of its own. Set by the heroes.</summary>
@@ -30,24 +30,16 @@ public class NotiObject(IReadOnlyList<NotiType> listNotiType, IReadOnlyList<INot
     public void CheckNoti(NotiType type, object? data)
     {
         currentData[type] = type == NotiType.HeroQuestAvailable ? IsHeroQuestReady() : data is true;
-        foreach (var reader in listNotiParam ?? [])
-        {
-            if (reader.NotiType != type) continue;
-            currentData[type] = On = reader.Read(data);
-            if (On) return;
-        }
-        On = listNotiType.Any(topic => currentData[topic]);
+        bool isNews = (listNotiParam ?? []).Any(reader => reader.NotiType == type && (currentData[type] = reader.Read(data)));
+        // Switched off before it wakes, it would never listen.
+        if (_listening.Count > 0) On = isNews || listNotiType.Any(topic => currentData[topic]);
     }
 
     protected override void OnWake()
     {
-        foreach (var type in listNotiType)
-        {
-            _listening.Add(DataNotiTrigger.RegisterValueChange(type, CheckNoti));
-            currentData.Add(type, false);
-        }
+        foreach (var type in listNotiType) _listening.Add(DataNotiTrigger.RegisterValueChange(type, CheckNoti));
         foreach (var reader in listNotiParam ?? []) _listening.Add(DataNotiTrigger.RegisterValueChange(reader.NotiType, CheckNoti));
-        On = false;
+        On = currentData.ContainsValue(true);
     }
 
     protected override void OnDestroyed() => _listening.ForEach(topic => topic.Dispose());
