@@ -9,6 +9,7 @@ public class Cell : Button
 {
     readonly Surface _face;
     readonly Label _amount;
+    readonly Picture _mark;
     readonly AdvanceButtonMotion _motion;
     Artwork? _picture;
     int _rarity;
@@ -22,6 +23,10 @@ public class Cell : Button
         Motion = _motion = new(body);
         body.Add(_face = new Surface(Face));
         body.Add(_amount = new Label(Theme.Type.Number(side * .21f)) { Anchor = Anchor.BottomRight, Place = new(-side * .07f, side * .05f), Wraps = false });
+        body.Add(_mark = new Picture
+        {
+            Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(side * .17f, side * -.13f), Size = new(side * .38f), Mode = PictureMode.Whole, On = false,
+        });
     }
 
     /// <summary>Chosen, or new: a light stands behind it.</summary>
@@ -35,15 +40,22 @@ public class Cell : Button
         }
     }
 
+    /// <summary>Lies on the upper left corner and tells what kind of thing the picture stands for.</summary>
+    public Artwork? Mark
+    {
+        get => _mark.Art;
+        set => (_mark.Art, _mark.On) = (value, value != null);
+    }
+
     public string Amount { get => _amount.Text; set => _amount.Text = value; }
 
     /// <param name="picture">None leaves the cell empty.</param>
-    /// <param name="rarity">0 for the commonest, up to 4.</param>
+    /// <param name="rarity">0 for the commonest, up to 4; below 0 for what has none, which gets no frame.</param>
     /// <param name="amount">What stands in the corner.</param>
     /// <param name="tint">Of the light behind the picture; that of the metal if none is given.</param>
     public void Show(Artwork? picture, int rarity = 0, string amount = "", SKColor? tint = null)
     {
-        (_picture, _rarity, _tint, Amount) = (picture, Math.Clamp(rarity, 0, Metals.All.Length - 1), tint, amount);
+        (_picture, _rarity, _tint, Amount) = (picture, Math.Min(rarity, Metals.All.Length - 1), tint, amount);
         _face.Show(Face);
     }
 
@@ -57,7 +69,7 @@ public class Cell : Button
 
     CellFace Face(Vector2 size)
     {
-        var tint = _tint ?? Metals.All[_rarity][1].Mix(Colour.Plum, .45f);
+        var tint = _tint ?? (_rarity < 0 ? Colour.Dusk : Metals.All[_rarity][1].Mix(Colour.Plum, .45f));
         return new(size, _picture, _rarity, tint, _isLit || _picture != null && State == ControlState.Hovered);
     }
 }
@@ -69,7 +81,6 @@ sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor Tint,
     public override void Paint(SKCanvas canvas)
     {
         float side = Size.X;
-        var metal = Metals.All[Rarity];
         using var cell = Outlines.Plate(Box, side * .11f);
         canvas.DrawShadow(cell, 10, 4, .6f);
         if (IsLit) canvas.DrawGlow(cell, Colour.Lamp, 26, 1);
@@ -77,12 +88,13 @@ sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor Tint,
             ? Brush.Down(Box, Colour.Ink, Colour.Plum)
             : Brush.Ball(Middle.X, Middle.Y, side * .75f, Tint.Nearer(.55f), Tint, Tint.Farther(.6f)));
         canvas.DrawLinen(cell, .25f);
-        if (Picture == null)
+        if (Picture != null) PaintFilling(canvas, cell, Picture);
+        if (Picture == null || Rarity < 0)
         {
-            canvas.StrokePath(cell, Colour.Haze.Fade(.5f), 2);
+            canvas.StrokePath(cell, Picture == null ? Colour.Haze.Fade(.5f) : Colour.Brass, 2);
             return;
         }
-        PaintFilling(canvas, cell, Picture);
+        var metal = Metals.All[Rarity];
         canvas.DrawMetal(cell, metal, Math.Max(2.4f, side * .033f));
         PaintStars(canvas, new(Middle.X, Size.Y), Rarity + 1, side * .12f, side * .062f, metal);
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
+using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
@@ -119,6 +120,7 @@ public class SheetTests
     [Fact]
     public void TheSheetOfPartsThatScreensShare()
     {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
         using var sheet = new Sheet();
         sheet.PutMiddle(new Heading("The Ragged Coast"), 960, 100);
         foreach (var (i, hero) in new[] { "17", "18", "19", "500", "621" }.Index()) sheet.PutMiddle(new Portrait(60, Pictures.Find($"icon_kCharacter_{hero}")), 120 + i * 150, 280);
@@ -132,6 +134,13 @@ public class SheetTests
         sheet.PutMiddle(new Tag("Locked until level 6", 24, MaterialIconKind.Lock), 400, 800);
         sheet.PutMiddle(new Node { Size = new(76) }, 700, 800).Add(new Surface(size =>
             new CardIconFace(size, new("Claw", "", Pictures.Find("card_8001_0"), Soul.Red, CardWindow.Pointed, CardRarity.Common))));
+        Item[] items =
+        [
+            Item.Hero(17), Item.Shard(18, 15), Item.CharacterSkin(17), Item.Currency(2, 100), Item.ClassShard(101, 20), Item.ClassCurrency(201, 300), Item.Consumable(7, 2),
+            Item.AutoModeItem(1, 1), new(ItemType.ClassShardSummon, 4, 5), new(ItemType.ClassCurrencySummon, 3, 5),
+            Item.CardCollectionItem(12, 3, 1),
+        ];
+        foreach (var (i, item) in items.Index()) item.SetupUI(sheet.Put(new Cell(), 60 + i * 138, 900));
         sheet.Save("parts");
     }
 

@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Items;
+using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Screens;
@@ -59,5 +60,16 @@ public sealed class ItemTextTests : IDisposable
         Assert.Equal((null, ItemRarity.Rare), (ItemLook.Of(Item.CharacterSkin(1701)).Rarity, ItemLook.Of(Item.Hero(Hero)).Rarity));
         Assert.NotNull(ItemLook.Of(Item.CardPackItem(Class, 1)).Sign);
         Assert.Null(ItemLook.Of(Item.CardPackItem(100, 1)).Sign);
+    }
+
+    [Fact]
+    public void A_cell_forgets_what_it_showed_before()
+    {
+        using Headless game = new();
+        Cell cell = new();
+        Item.Shard(Hero, 3).SetupUI(cell);
+        Assert.Equal(("3", true), (cell.Amount, cell.Mark is not null));
+        Item.Currency(1, 5).SetupUI(cell, isShowAmount: false);
+        Assert.Equal(("", false), (cell.Amount, cell.Mark is not null));
     }
 }

@@ -1,0 +1,46 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Items;
+
+/// <summary>Puts items into the cells in which all screens show them.</summary>
+public static class ItemCells
+{
+    extension(Item item)
+    {
+        /// <summary>What has no picture of its own leaves the cell empty.</summary>
+        public void SetupUI(Cell cell, bool isShowAmount = true)
+        {
+            var (layout, picture, sign, rarity, amount) = ItemLook.Of(item);
+            if (picture != null && sign != null) picture = new SignedPicture(picture, sign);
+            cell.Show(picture, (int)(rarity ?? ItemRarity.None), isShowAmount ? amount : "");
+            cell.Mark = layout switch
+            {
+                ItemLayout.Hero => Pictures.Find("mark_hero"),
+                ItemLayout.Skin => Pictures.Find("mark_skin"),
+                ItemLayout.Shard => Pictures.Find("mark_shard"),
+                _ => null,
+            };
+        }
+    }
+}
+
+/// <summary>A book or a pack with the sign of its class, where books have their window.</summary>
+sealed record SignedPicture(Artwork Picture, Artwork Sign) : Artwork
+{
+    public override SKRect Bounds => Picture.Bounds;
+
+    public override SKRect Box => Picture.Box;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        int saved = canvas.Save();
+        Picture.Paint(canvas);
+        canvas.RestoreToCount(saved);
+        canvas.Translate(Box.MidX + Box.Width * .055f, Box.MidY - Box.Height * .07f);
+        canvas.Scale(Box.Width * .52f / Sign.Box.Width);
+        canvas.Translate(-Sign.Box.MidX, -Sign.Box.MidY);
+        Sign.Paint(canvas);
+    }
+}
