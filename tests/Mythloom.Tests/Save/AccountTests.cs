@@ -66,6 +66,9 @@ public sealed class AccountTests : IDisposable
         Assert.True(IsNewWeek(daysLater: 0));
         Assert.False(IsNewWeek(daysLater: 0));
         Assert.True(IsNewWeek(daysLater: 20));
+        Assert.True(IsNewWeek(daysLater: 4000));
+        Assert.False(IsNewWeek(daysLater: -4000));
+        Assert.True(IsNewWeek(daysLater: 7));
         Assert.Equal(exchanges, DataAPIController.GetData<int>(DataPath.TIME_CONVERT_STAMINA_STONE_REMAIN));
 
         bool IsNewWeek(int daysLater)

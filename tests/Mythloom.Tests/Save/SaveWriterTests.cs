@@ -62,6 +62,19 @@ public sealed class SaveWriterTests : IDisposable
     }
 
     [Fact]
+    public void Who_keeps_progress_to_themselves_is_asked_for_it_in_time_and_cannot_hold_up_the_save()
+    {
+        int asked = 0;
+        Action tell = () => Move(++asked), fail = () => throw new InvalidOperationException("quests");
+        DataAPIController.OnSavingIntoDevice += fail + tell;
+        _game.Stage.Run(310);
+        Assert.Equal((1, 1), (asked, OnDisk().Right));
+        _game.Stage.Focus(false);
+        Assert.Equal((2, 2), (asked, OnDisk().Right));
+        DataAPIController.OnSavingIntoDevice -= fail + tell;
+    }
+
+    [Fact]
     public void A_clock_set_back_delays_nothing()
     {
         Move(11);

@@ -115,6 +115,49 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_save_edited_by_hand_is_still_a_save()
+    {
+        _game.Start();
+        DataAPIController.SetData(3, DataPath.PLAYER_DATA_COLLECTION, "wins");
+        _game.Stage.Run(2);
+        Preferences.Close();
+        string file = _game.Folder["preferences.txt"];
+        File.WriteAllText(file, File.ReadAllText(file).Replace("\"K_wins\":3", "\"K_wins\":4000"));
+        File.Delete(_game.Folder["preferences.old"]);
+        Preferences.Open(_game.Folder.Path);
+        Assert.False(_game.Start());
+        Assert.Equal(4000, DataAPIController.GetValueCollection("wins"));
+        Assert.Empty(_game.Notices);
+
+        DataAPIController.SetValueCollection("wins", 5);
+        _game.Start();
+        Assert.Equal(5, DataAPIController.GetValueCollection("wins"));
+    }
+
+    /// <summary>A hero without any place for classes cannot be written whole.</summary>
+    [Fact]
+    public void A_fault_in_one_record_does_not_keep_the_others_from_the_disk()
+    {
+        _game.Start();
+        DataAPIController.SetData(new PlayerHeroData { id = 5, currentEquipedClass = [] }, DataPath.UNLOCKED_CHARACTERS, 5);
+        DataAPIController.SetData(new PlayerHeroData { id = 17, level = 9 }, DataPath.UNLOCKED_CHARACTERS, 17);
+        _game.Stage.Run(2);
+        _game.Crash();
+        Assert.Equal(9, DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 17)?.level);
+        Assert.Equal(5, DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 5)?.id);
+    }
+
+    [Fact]
+    public void A_battle_that_is_over_is_still_over_after_a_reload()
+    {
+        _game.Start();
+        DataAPIController.SetData(new EndlessModeData { adventureData = new() { combatData = null } }, DataPath.ENDLESS_MODE_DATA);
+        _game.Stage.Run(2);
+        _game.Crash();
+        Assert.False(DataAPIController.IsHasData<CombatData>(DataPath.ENDLESS_MODE_ADVENTURE_DATA + "/combatData"));
+    }
+
+    [Fact]
     public void Only_a_save_without_any_readable_part_begins_anew()
     {
         _game.Start();
@@ -200,6 +243,20 @@ public sealed class StartTests : IDisposable
         _game.Stage.Run(2);
         Assert.False(_game.Crash());
         Assert.False(DataAPIController.TryGetData(DataPath.UNLOCKED_CHARACTERS, 5, out PlayerHeroData? _));
+    }
+
+    [Fact]
+    public void An_older_save_never_returns_once_the_game_has_gone_on_from_it()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        WriteFirstFile(new() { ["DATA/playerInventory"] = JsonConvert.SerializeObject(new PlayerInventoryDataV0 { heroDatas = { ["K_5"] = 4 } }) });
+        // There is no room when it is taken over, but later there is.
+        File.CreateSymbolicLink(_game.Folder["preferences.new"], "/dev/full");
+        Assert.False(_game.Start());
+        DataAPIController.UpdateDataByGenericPath(30, DataPath.UNLOCKED_CHARACTERS + "/K_5/level");
+        _game.Stage.Run(8);
+        Assert.False(_game.Crash());
+        Assert.Equal(30, DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 5).level);
     }
 
     [Fact]

@@ -94,6 +94,31 @@ public sealed class TemporaryCopyTests : IDisposable
         }
     }
 
+    /// <summary>The main copy knows nothing of a run that began on the temporary one.</summary>
+    [Fact]
+    public void What_is_forced_reaches_a_run_that_has_just_begun()
+    {
+        DataAPIController.SwitchToTempData();
+        DataAPIController.SetData(new CurrentCampaignData { adventureData = new() }, DataPath.CURRENT_CAMPAIGN_DATA);
+        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
+        DataAPIController.ForceSetData(3, DataPath.PLAYER_CARD_PLAYED_IN_TURN);
+        DataAPIController.SwitchToMainData(true);
+        Assert.Equal(3, DataAPIController.GetData<int>(DataPath.PLAYER_CARD_PLAYED_IN_TURN));
+    }
+
+    [Fact]
+    public void Nobody_who_fails_at_the_end_of_a_battle_costs_it_its_outcome()
+    {
+        Action<bool> fails = _ => throw new InvalidOperationException("quests");
+        DataAPIController.OnTempDataSettled += fails;
+        DataAPIController.SwitchToTempData();
+        Gold = 25;
+        DataAPIController.SaveTempData();
+        DataAPIController.SwitchToMainData(true);
+        DataAPIController.OnTempDataSettled -= fails;
+        Assert.Equal((25, true), (Gold, DataAPIController.IsSaveData));
+    }
+
     /// <summary>Some rewards turn saving on although the battle still plays on its copy.</summary>
     [Fact]
     public void Saving_in_the_middle_of_a_battle_costs_it_nothing()

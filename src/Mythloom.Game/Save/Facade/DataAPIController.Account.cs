@@ -98,8 +98,11 @@ public static partial class DataAPIController
     {
         int today = (int)(Clock.UtcNow - DateTime.UnixEpoch).TotalDays;
         int monday = today - (today + 3) % 7;
-        if (IsUsingTemporaryData || GetData<int>(DataPath.CACHE_INT_FLAG, WeekReset) >= monday) return;
+        int last = GetData<int>(DataPath.CACHE_INT_FLAG, WeekReset);
+        if (IsUsingTemporaryData || last == monday) return;
         SetData(monday, DataPath.CACHE_INT_FLAG, WeekReset);
+        // The clock was years ahead and is right again: no new week, but the next ones must come.
+        if (last > monday) return;
         SetData(ConfigController.ConfigPlayerStamina.convertStoneTimePerWeek, DataPath.TIME_CONVERT_STAMINA_STONE_REMAIN);
         SetData(new Dictionary<string, int>(), nameof(PlayerData.weeklyIAPPackCount));
     }

@@ -39,7 +39,7 @@ public static partial class DataAPIController
     /// <summary>A checkpoint: what happened so far counts, and the temporary copy goes on.</summary>
     public static void SaveTempData()
     {
-        OnTempDataSettled?.Invoke(true);
+        Log.GuardEach(OnTempDataSettled, listener => listener(true));
         Model.SaveTempData();
     }
 
@@ -48,7 +48,7 @@ public static partial class DataAPIController
     public static void SwitchToMainData(bool isOverride)
     {
         Model.SwitchToMainData(isOverride);
-        OnTempDataSettled?.Invoke(isOverride);
+        Log.GuardEach(OnTempDataSettled, listener => listener(isOverride));
         IsSaveData = true;
     }
 }

@@ -9,6 +9,8 @@ public static partial class DataAPIController
     public const int CURRENT_SERVER_VERSION = 1;
     public const int BRANCH_VERSION = 1;
 
+    static readonly (string Title, string Text) UpgradeNeeded = ("notice", "please_upgrade_newest_game_version"), LoadFailed = ("warning", "load_data_failed");
+
     static DataBaseLocal? model;
     static bool isSaveData = true;
 
@@ -24,7 +26,8 @@ public static partial class DataAPIController
     public static event Action<string, string>? OnNotice;
 
     /// <summary>
-    /// The save is about to be put on disk, and no battle is open: whoever keeps progress of their own writes it into the tree now.
+    /// Whoever keeps progress of their own writes it into the tree now: the game may end, the scene has changed, or five minutes have passed.
+    /// No battle is open.
     /// </summary>
     public static event Action? OnSavingIntoDevice;
 
@@ -47,7 +50,7 @@ public static partial class DataAPIController
     {
         if (!isInitNew && StoredSave.IsTooNew)
         {
-            OnNotice?.Invoke("notice", "please_upgrade_newest_game_version");
+            Tell(UpgradeNeeded);
             return false;
         }
         if (!isInitNew) model?.SaveIntoDevice();
@@ -126,7 +129,7 @@ public static partial class DataAPIController
         try
         {
             bool isReadable = int.TryParse(Extentions.GetValueByPath(text, nameof(PlayerData.DataVersionFix)), out int version);
-            if (isReadable && version > CURRENT_DATA_VERSION) OnNotice?.Invoke("notice", "please_upgrade_newest_game_version");
+            if (isReadable && version > CURRENT_DATA_VERSION) Tell(UpgradeNeeded);
             if (!isReadable || version > CURRENT_DATA_VERSION)
             {
                 completion?.Invoke(false);
@@ -155,7 +158,7 @@ public static partial class DataAPIController
     public static bool SaveIntoDeviceIfDirty()
     {
         if (model is null) return false;
-        if (!IsUsingTemporaryData) OnSavingIntoDevice?.Invoke();
+        GatherProgress();
         if (!model.IsDirty) return false;
         Log.Information("save");
         return model.SaveIntoDevice();
@@ -166,7 +169,7 @@ public static partial class DataAPIController
     {
         TryLoad();
         // The others lead on from the root of an event, or from a run when there is one.
-        foreach (string path in GetFieldValues().Where(path => !path.StartsWith('/')))
+        foreach (string path in GetFieldValues().Where(path => path is not ("" or ['/', ..])))
         {
             try
             {
@@ -189,11 +192,21 @@ public static partial class DataAPIController
     /// <summary>Lets the save go on writing itself; once a frame, with the seconds of real time since the start. On a stage this happens by itself.</summary>
     public static void Step(double time) => model?.Step(time);
 
+    /// <summary>Lets all who keep progress of their own write it into the tree. False while a battle is open.</summary>
+    internal static bool GatherProgress()
+    {
+        if (model is null || IsUsingTemporaryData) return false;
+        Log.GuardEach(OnSavingIntoDevice, static listener => listener());
+        return true;
+    }
+
+    static void Tell((string Title, string Text) notice) => Log.GuardEach(OnNotice, listener => listener(notice.Title, notice.Text));
+
     static bool TryLoad()
     {
         if (!StoredSave.Exists) return false;
         var stored = StoredSave.Read(out bool isOld, out bool isDamaged);
-        if (isDamaged) OnNotice?.Invoke("warning", "load_data_failed");
+        if (isDamaged) Tell(LoadFailed);
         if (stored is null) return false;
         var tree = StoredSave.Convert(stored);
         Use(new(tree));

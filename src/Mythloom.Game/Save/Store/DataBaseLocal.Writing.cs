@@ -10,7 +10,7 @@ public sealed partial class DataBaseLocal
 {
     public void UpdateData<T>(string path, T value) => Set(path, SaveWalk.Write, value);
 
-    /// <summary>Reaches the main copy also while the temporary one is in use, so that the value outlives a lost battle.</summary>
+    /// <summary>Reaches the main copy as well while the temporary one is in use, so that the value outlives a lost battle.</summary>
     public void ForceUpdateData<T>(string path, T value) => Set(path, SaveWalk.Write, value, isForced: true);
 
     /// <summary>The steps may also be keys and indexes, written in full.</summary>
@@ -104,10 +104,12 @@ public sealed partial class DataBaseLocal
 
     bool Change<T>(SavePath path, SaveWalk walk, T value, Func<SaveSlot, T, bool> edit, bool isForced = false, object?[]? passed = null)
     {
-        var tree = isForced ? playerData : GetRootDataByPath(path.Root);
+        var tree = GetRootDataByPath(path.Root);
         if (!walk.TryFind(path, tree, out var slot, passed) || !edit(slot, value)) return false;
         Remember(path.Root, tree);
-        if (isForced && tempDataPlayer is not null && walk.TryFind(path, tempDataPlayer, out slot)) edit(slot, Cloner.DeepClone<T>(value)!);
+        // A run that began on the temporary copy may have no place for it in the main one yet.
+        if (isForced && tree != playerData && SaveWalk.Read.TryFind(path, playerData, out slot) && edit(slot, Cloner.DeepClone<T>(value)!))
+            Remember(path.Root, playerData);
         return true;
     }
 

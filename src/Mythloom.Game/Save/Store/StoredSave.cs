@@ -19,8 +19,10 @@ static class StoredSave
     /// <summary>A newer game has written it.</summary>
     public static bool IsTooNew => VersionOf(isSaveFile: false) > DataAPIController.CURRENT_DATA_VERSION;
 
-    /// <summary>The file of the first builds holds a save that was not taken over yet.</summary>
-    static bool IsInSaveFile => FileBasedPrefs.DoesSaveFileExist && FileBasedPrefs.HasKeyForInt(IsThere, isSaveFile: true);
+    /// <summary>The file of the first builds holds a save, and nothing newer was written since.</summary>
+    static bool IsInSaveFile => !Preferences.Has(IsThere) && HasSaveFile;
+
+    static bool HasSaveFile => FileBasedPrefs.DoesSaveFileExist && FileBasedPrefs.HasKeyForInt(IsThere, isSaveFile: true);
 
     public static FieldInfo[] RootsOf(Type type)
     {
@@ -28,7 +30,19 @@ static class StoredSave
         return roots;
     }
 
-    public static string ToText(PlayerData tree, string root) => SaveJson.WriteRoot(typeof(PlayerData).GetField(root)!.GetValue(tree));
+    public static string ToText(PlayerData tree, string root)
+    {
+        object? value = typeof(PlayerData).GetField(root)!.GetValue(tree);
+        try
+        {
+            return SaveJson.WriteRoot(value);
+        }
+        catch
+        {
+            // One bad member must not keep the others from being saved.
+            return SaveJson.WriteTree(value);
+        }
+    }
 
     /// <summary>Takes over the texts of changed roots and starts to write them.</summary>
     public static Task<bool> Write(IReadOnlyDictionary<string, string> texts)
@@ -50,7 +64,7 @@ static class StoredSave
     /// <summary>What the file of the first builds holds is taken over, or given up.</summary>
     public static void ForgetSaveFile()
     {
-        if (IsInSaveFile) FileBasedPrefs.DeleteInt(IsThere, isSaveFile: true);
+        if (HasSaveFile) FileBasedPrefs.DeleteInt(IsThere, isSaveFile: true);
     }
 
     /// <summary>The stored tree in the form of its version; null when nothing of it can be read.</summary>
@@ -72,7 +86,9 @@ static class StoredSave
 
         var tree = New(version);
         var roots = RootsOf(tree.GetType());
-        string[] texts = [.. roots.Select(root => FileBasedPrefs.GetString(EntryOf(root.Name), "", isSaveFile))];
+        // What somebody edited by hand counts as damaged, but can be as good as any.
+        var damaged = isSaveFile ? new Dictionary<string, string>() : Preferences.Damaged;
+        string[] texts = [.. roots.Select(root => FileBasedPrefs.GetString(EntryOf(root.Name), damaged.GetValueOrDefault(EntryOf(root.Name), ""), isSaveFile))];
         var values = new (bool IsRead, object? Value)[roots.Length];
         // The first reading of each record takes a hundred times as long as the next, so many threads share it.
         Parallel.For(0, roots.Length, i => values[i] = Read(roots[i], texts[i]));
@@ -80,7 +96,7 @@ static class StoredSave
         {
             // A root that must not be null keeps what the constructor made.
             if (values[i].Value is { } value) roots[i].SetValue(tree, value);
-            if (values[i].IsRead || texts[i] == "" && (isSaveFile || !Preferences.Damaged.TryGetValue(EntryOf(roots[i].Name), out texts[i]!))) continue;
+            if (values[i].IsRead || texts[i] == "" && !damaged.ContainsKey(EntryOf(roots[i].Name))) continue;
             Preferences.SetText("BROKEN/" + roots[i].Name, texts[i]);
             isDamaged = true;
         }

@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Newtonsoft.Json;
 
 namespace Mythloom.Game.Save;
 
@@ -28,7 +29,9 @@ public sealed class AdventureData : SaveRecord<AdventureData>
     /// <summary>What the hero counts for the whole run.</summary>
     public Dictionary<string, float> combatCounters = [];
 
-    public CombatData combatData = new();
+    /// <summary>The battle in progress, or the next one. Null once the final boss of a loop is beaten, also after a reload.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Include)]
+    public CombatData? combatData = new();
 
     /// <summary>The present weights of draws that change with each draw.</summary>
     public Dictionary<string, List<float>> eventUnstableWeight = [];
