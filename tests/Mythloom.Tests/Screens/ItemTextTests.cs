@@ -65,7 +65,6 @@ public sealed class ItemTextTests : IDisposable
     [Fact]
     public void A_cell_forgets_what_it_showed_before()
     {
-        using Headless game = new();
         Cell cell = new();
         Item.Shard(Hero, 3).SetupUI(cell);
         Assert.Equal(("3", true), (cell.Amount, cell.Mark is not null));
