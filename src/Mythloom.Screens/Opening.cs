@@ -9,8 +9,9 @@ public static class Opening
 {
     public static void Start()
     {
-        // Painted beside the main thread while the tables are read.
+        // Painted and rendered beside the main thread while the tables are read.
         TitleScreen.Prepare();
+        Sounds.Music("home")?.Prepare();
         Log.Handler = new PrologHandler().Handle;
         Control.Sound = Sounds.Play;
         Item.Describe = ItemTexts.Describe;

@@ -30,6 +30,12 @@ public abstract record Artwork
     /// <summary>True for what swells and shrinks all the time: it is painted for its own size only, and stretched.</summary>
     protected virtual bool HasOneSize => false;
 
+    /// <summary>
+    /// True where something else serves until the picture is there. It may take its time: it is painted to measure, and never at the cost of the
+    /// running frames.
+    /// </summary>
+    protected internal virtual bool HasStandIn => false;
+
     /// <summary>Share of the window's pixels that the picture needs: soft light gets by with few.</summary>
     protected internal virtual float Detail => 1;
 

@@ -70,8 +70,11 @@ public static class Artworks
         if (pixelsPerUnit == PixelsPerUnit) return;
         _calmFrames = pixelsPerUnit == _nextPixelsPerUnit ? _calmFrames + 1 : 0;
         _nextPixelsPerUnit = pixelsPerUnit;
-        if (OnDemand || All.Count == 0 || _calmFrames >= CalmFrames) PixelsPerUnit = pixelsPerUnit;
+        if (OnDemand || _calmFrames >= CalmFrames) PixelsPerUnit = pixelsPerUnit;
     }
+
+    /// <summary>Told when a stage opens: what is painted ahead of the first frame must fit it.</summary>
+    internal static void Start(float pixelsPerUnit) => (PixelsPerUnit, _nextPixelsPerUnit, _calmFrames) = (pixelsPerUnit, pixelsPerUnit, 0);
 
     internal static ArtworkImages Share(Artwork artwork)
     {
@@ -124,7 +127,9 @@ sealed class ArtworkImages(Artwork artwork)
     {
         _calmDrawings = isUpright && pixelsPerUnit == _lastScale ? _calmDrawings + 1 : 0;
         _lastScale = pixelsPerUnit;
-        if (_calmDrawings >= CalmDrawings && Measured(pixelsPerUnit * artwork.Detail) is { Task.IsCompletedSuccessfully: true } measured) return measured;
+        int calm = artwork.HasStandIn ? 1 : CalmDrawings;
+        if (_calmDrawings >= calm && Measured(pixelsPerUnit * artwork.Detail) is { Task.IsCompletedSuccessfully: true } measured) return measured;
+        if (artwork.HasStandIn && !Artworks.OnDemand) return Nearest(pixelsPerUnit);
         var right = For(pixelsPerUnit);
         if (right.Task.IsCompletedSuccessfully) return right;
         if (!Artworks.OnDemand)
@@ -138,6 +143,7 @@ sealed class ArtworkImages(Artwork artwork)
 
     public ArtworkImage For(float pixelsPerUnit)
     {
+        if (artwork.HasStandIn) return Measured(pixelsPerUnit * artwork.Detail);
         float wanted = Artworks.PixelsPerUnit * MathF.Pow(Step, MathF.Ceiling(MathF.Log(pixelsPerUnit / Artworks.PixelsPerUnit / Stretch, Step)));
         return Measured(wanted * artwork.Detail);
     }
@@ -177,6 +183,10 @@ sealed class ArtworkImage
     /// <summary>On the threads on which an artwork is being painted.</summary>
     [ThreadStatic] public static bool IsPainting;
 
+    /// <summary>Leaves half of the cores to the frames, which need them all where there is no graphics card.</summary>
+    static readonly TaskScheduler Calmly =
+        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
+
     readonly Task<SKImage> _task;
 
     public ArtworkImage(Artwork artwork, float pixelsPerUnit)
@@ -188,7 +198,9 @@ sealed class ArtworkImage
         int width = Math.Max(1, (int)(MathF.Ceiling(box.Right * pixelsPerUnit) - left)), height = Math.Max(1, (int)(MathF.Ceiling(box.Bottom * pixelsPerUnit) - top));
         Bounds = SKRect.Create(left / pixelsPerUnit, top / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit);
         Size = 4L * width * height;
-        _task = Task.Run(() => Paint(artwork, new(width, height), SKMatrix.CreateScaleTranslation(pixelsPerUnit, pixelsPerUnit, -left, -top)));
+        var place = SKMatrix.CreateScaleTranslation(pixelsPerUnit, pixelsPerUnit, -left, -top);
+        _task = Task.Factory.StartNew(
+            () => Paint(artwork, new(width, height), place), default, TaskCreationOptions.DenyChildAttach, artwork.HasStandIn ? Calmly : TaskScheduler.Default);
     }
 
     public float PixelsPerUnit { get; }

@@ -75,6 +75,12 @@ public sealed class Puppet
     /// <summary>Paints everything that it needs for a scale before it is shown.</summary>
     public Task Prepare(float scale = 1) => Task.WhenAll(_artworks.Select(artwork => artwork.Prepare(scale * Scale)));
 
+    /// <summary>Begins to paint its breathing as well, where a film of it is faster than the pieces.</summary>
+    public void PrepareIdle(float scale = 1)
+    {
+        if (!Host.Current.HasGraphicsCard) new PuppetFilm(this, Pose("idle")).Prepare(scale);
+    }
+
     public bool IsReady(float scale = 1)
     {
         bool isReady = true;

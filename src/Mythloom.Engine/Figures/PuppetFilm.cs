@@ -14,6 +14,11 @@ sealed class PuppetFilm
 
     public PuppetFilm(Puppet puppet, PuppetPose idle) => _stills = [.. Enumerable.Range(0, Pictures).Select(step => new PuppetStill(puppet, idle, step))];
 
+    public void Prepare(float scale)
+    {
+        foreach (var still in _stills) still.Prepare(scale);
+    }
+
     /// <summary>False when the pieces serve better, or the picture is not painted yet.</summary>
     public bool Draw(SKCanvas canvas, float share, SKPaint? light) =>
         canvas.Context == null && _stills[(int)MathF.Round(share * (Pictures - 1))].Draw(canvas, light);
@@ -23,6 +28,8 @@ sealed class PuppetFilm
         public override SKRect Bounds => SKRect.Inflate(Puppet.Bounds(Pose()), PuppetHalo.Reach, PuppetHalo.Reach);
 
         protected override bool MayComeLate => true;
+
+        protected internal override bool HasStandIn => true;
 
         public override void Paint(SKCanvas canvas) => Puppet.Paint(canvas, Pose());
 

@@ -38,6 +38,7 @@ public static class Stage
         _fixedTime = 0;
         Root = new() { Name = "Stage", Pivot = Vector2.Zero, Size = pixelSize };
         Layers.Open();
+        Artworks.Start(Layers.CanvasScale);
         Root.Live();
     }
 

@@ -41,6 +41,8 @@ public class Host : IDisposable
 
     internal static Host Current { get; private set; } = new();
 
+    internal virtual bool HasGraphicsCard => false;
+
     internal virtual bool IsFullScreen { get; set; }
 
     internal virtual IReadOnlyList<SKSizeI> Sizes => [new(1920, 1080), new(1280, 720)];

@@ -13,6 +13,8 @@ public sealed unsafe partial class WindowHost
 
     SDL_Cursor* _cursor;
 
+    internal override bool HasGraphicsCard => _easel is GraphicsCardEasel;
+
     internal override bool IsFullScreen
     {
         get => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);

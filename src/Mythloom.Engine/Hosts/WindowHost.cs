@@ -46,8 +46,7 @@ public sealed unsafe partial class WindowHost : Host
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
         _place = WindowPlace.Read(_placePath);
         _easel = OpenWindow(title, forcesOpenGl);
-        _size = MeasureWindow();
-        Paint();
+        ShowWindow();
     }
 
     /// <summary>Nobody is there to read and close a message.</summary>
@@ -148,7 +147,8 @@ public sealed unsafe partial class WindowHost : Host
 
     Easel OpenWindow(string title, bool forcesOpenGl)
     {
-        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        // Out of sight until it is known which window stays.
+        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         GraphicsCardEasel.Prepare();
         CreateWindow(title, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (_window != null)
@@ -159,6 +159,18 @@ public sealed unsafe partial class WindowHost : Host
         CreateWindow(title, flags);
         if (_window == null) throw new NoWindowException(SDL_GetError() ?? "");
         return new ProcessorEasel(_window);
+    }
+
+    /// <summary>Painted once unseen, the first picture is there almost with the window itself.</summary>
+    void ShowWindow()
+    {
+        _size = MeasureWindow();
+        Paint();
+        SDL_ShowWindow(_window);
+        // Maximised and full screen it gets its size only now, and everything is about to be painted for that size.
+        if (_place is { IsMaximised: true } or { IsFullScreen: true }) SDL_SyncWindow(_window);
+        _size = MeasureWindow();
+        Paint();
     }
 
     void CreateWindow(string title, SDL_WindowFlags flags)

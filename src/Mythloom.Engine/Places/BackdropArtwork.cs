@@ -18,6 +18,9 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
 
     protected override bool MayComeLate => true;
 
+    /// <summary>The whole place stands still until its sheets can move.</summary>
+    protected internal override bool HasStandIn => Sheet != AllSheets;
+
     SKPoint Lamp => new(Size.X * Place.Lamp.X, Size.Y * Place.Lamp.Y);
 
     public override void Paint(SKCanvas canvas)

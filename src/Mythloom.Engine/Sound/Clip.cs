@@ -28,10 +28,10 @@ public sealed class Clip
 
     internal short[]? Samples => _samples;
 
-    /// <summary>Starts rendering ahead of the first play.</summary>
+    /// <summary>Starts rendering ahead of the first play, if anybody can hear it.</summary>
     public void Prepare()
     {
-        if (_samples == null && _preparing is null or { IsFaulted: true }) _preparing = Task.Run(Render);
+        if (Mixer.HasSpeakers && _samples == null && _preparing is null or { IsFaulted: true }) _preparing = Task.Run(Render);
     }
 
     /// <summary>Gives the memory back; playing it again renders it again.</summary>

@@ -43,7 +43,7 @@ public static class Mixer
         lock (Gate)
         {
             var voice = new Voice(source, clip, source.Group == SoundGroup.Music || HasRoomFor(clip));
-            if (HasSpeakers) clip.Prepare();
+            clip.Prepare();
             Voices.Add(voice);
             return voice;
         }

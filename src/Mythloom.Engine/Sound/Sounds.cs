@@ -54,6 +54,7 @@ public static class Sounds
     /// <summary>Renders all short sounds one after the other in the background, so that none is late.</summary>
     public static void PrepareCues()
     {
+        if (!Mixer.HasSpeakers) return;
         var clips = Cues.Values.SelectMany(clips => clips).ToArray();
         Task.Run(() => Array.ForEach(clips, clip => clip.Render()));
     }

@@ -37,6 +37,7 @@ public sealed class TitleScreen : Node
         {
             var figure = new Figure { Anchor = Anchor.Bottom, Place = new(place, FloorHeight), Scale = new(scale) };
             figure.Show(Puppets.Find(name));
+            figure.Puppet?.PrepareIdle(scale);
             _troupe.Add(figure);
             Add(new FootShadow { Anchor = Anchor.Bottom, Place = new(place, FloorHeight - 14) }, figure);
         }
@@ -60,6 +61,8 @@ public sealed class TitleScreen : Node
     /// <summary>Begins to paint what takes longest, beside the main thread.</summary>
     public static void Prepare()
     {
+        // The first icon waits for the whole set.
+        Task.Run(static () => Icons.Outline(MaterialIconKind.Play));
         var canvas = Stage.PixelSize / Layers.CanvasScale;
         Backdrops.Find(Coast)?.Prepare(canvas - new Vector2(0, FloorHeight));
         foreach (var (name, _, scale) in Cast) Puppets.Find(name)?.Prepare(scale);

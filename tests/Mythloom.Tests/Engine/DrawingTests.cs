@@ -64,6 +64,23 @@ public class DrawingTests
     }
 
     [Fact]
+    public void WhatIsPaintedAheadIsPaintedOnceForTheWindowItOpensIn()
+    {
+        using var game = new Headless(width: 960, height: 540);
+        Artworks.OnDemand = false;
+        var art = new Counted(new());
+        art.Prepare().Wait();
+        Layers.Canvas().Add(new Picture(art));
+        for (int i = 0; i < 30; i++)
+        {
+            game.Step();
+            game.Picture("painted ahead");
+            Artworks.Finish().Wait();
+        }
+        Assert.Single(art.Paintings);
+    }
+
+    [Fact]
     public void ACachedBranchIsPaintedAnewOnlyWhenItChangesInside()
     {
         using var game = new Headless(width: 192, height: 108);
@@ -150,6 +167,13 @@ public class DrawingTests
     }
 
     /// <summary>A red frame, 4 thick, around blue.</summary>
+    sealed record Counted(List<int> Paintings) : Artwork
+    {
+        public override SKRect Bounds => new(0, 0, 20, 20);
+
+        public override void Paint(SKCanvas canvas) => Paintings.Add(1);
+    }
+
     sealed record Framed : Artwork
     {
         public override SKRect Bounds => new(0, 0, 20, 20);
