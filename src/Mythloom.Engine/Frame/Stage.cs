@@ -22,6 +22,8 @@ public static class Stage
 
     internal static void Open(Vector2 pixelSize, DateTime utcNow)
     {
+        // What still stands on an earlier stage would seem alive but get no frames.
+        Root.Destroy();
         FrameHooks.Clear();
         Routine.Clear();
         MainThread.Clear();
