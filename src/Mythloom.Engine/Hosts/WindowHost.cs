@@ -44,6 +44,7 @@ public sealed unsafe partial class WindowHost : Host
         _placePath = Path.Combine(_folder, "window.txt");
         SDL_SetAppMetadata(title, Device.Version, title.ToLowerInvariant());
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
+        XServer.BearRefusals();
         _place = WindowPlace.Read(_placePath);
         _easel = OpenWindow(title, forcesOpenGl);
         ShowWindow();
@@ -81,7 +82,10 @@ public sealed unsafe partial class WindowHost : Host
         {
             Log.Exception(error, "The game cannot go on");
             if (_log == null) Console.Error.WriteLine(error.Message);
-            if (!IsUnattended) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, SDL_GetWindowTitle(_window) ?? "", error.Message, _window);
+            if (IsUnattended) return;
+            // It would stand there without an answer to anything.
+            SDL_HideWindow(_window);
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, SDL_GetWindowTitle(_window) ?? "", error.Message, null);
         }
     }
 

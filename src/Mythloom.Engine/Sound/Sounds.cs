@@ -16,14 +16,17 @@ public static class Sounds
     static readonly Dictionary<string, int> LatestTake = [];
     static Dictionary<string, Clip[]>? _cues;
     static Dictionary<string, Clip>? _music;
+    static Dictionary<string, Timbre>? _palette;
 
     public static IEnumerable<string> CueNames => Cues.Keys;
 
     public static IEnumerable<string> MusicNames => Pieces.Keys;
 
-    static Dictionary<string, Clip[]> Cues => _cues ??= ReadCues();
+    static Dictionary<string, Clip[]> Cues => _cues ??= ReadCues(Palette, Log.Error);
 
-    static Dictionary<string, Clip> Pieces => _music ??= ReadMusic();
+    static Dictionary<string, Clip> Pieces => _music ??= ReadMusic(Palette, Log.Error);
+
+    static Dictionary<string, Timbre> Palette => _palette ??= ReadPalette(Log.Error);
 
     /// <summary>The versions of a short sound; none when the name is unknown.</summary>
     public static IReadOnlyList<Clip> Cue(string name) => Find(Cues, name) ?? [];
@@ -51,6 +54,16 @@ public static class Sounds
         new SoundSource { Clip = takes[take] }.Play();
     }
 
+    /// <summary>Reads all texts of sounds anew. Tells file, line and column of what is wrong with them.</summary>
+    public static IEnumerable<string> Check()
+    {
+        var mistakes = new List<string>();
+        var palette = ReadPalette(mistakes.Add);
+        ReadCues(palette, mistakes.Add);
+        ReadMusic(palette, mistakes.Add);
+        return mistakes;
+    }
+
     /// <summary>Renders all short sounds one after the other in the background, so that none is late.</summary>
     public static void PrepareCues()
     {
@@ -66,32 +79,45 @@ public static class Sounds
         return null;
     }
 
-    static Dictionary<string, Clip[]> ReadCues()
+    internal static Dictionary<string, Clip[]> ReadCues(Dictionary<string, Timbre> shared, Action<string> tell)
     {
-        var palette = ReadPalette();
+        var palette = new Dictionary<string, Timbre>(shared);
         var cues = new Dictionary<string, Clip[]>();
         foreach (string file in ContentFiles.Names("sounds/cues", ".txt"))
-            foreach (var cue in Read($"sounds/cues/{file}.txt", text => CueText.Read(text, palette)))
+            foreach (var cue in Read($"sounds/cues/{file}.txt", text => CueText.Read(text, palette), tell) ?? [])
                 cues[cue.Name] = [.. Enumerable.Range(0, cue.Takes).Select(take => new Clip(cue.Name, cue.Seconds, cue.Ducks, () => cue.Render(take)))];
         return cues;
     }
 
-    static Dictionary<string, Clip> ReadMusic()
+    static Dictionary<string, Clip> ReadMusic(Dictionary<string, Timbre> palette, Action<string> tell)
     {
-        var palette = ReadPalette();
-        return ContentFiles.Names("sounds/music", ".txt").ToDictionary(name => name, name =>
-        {
-            var piece = Read($"sounds/music/{name}.txt", text => new MusicText(text, palette));
-            return new Clip(name, piece.Seconds, ducks: false, piece.Render, OnePieceAtATime);
-        });
+        var music = new Dictionary<string, Clip>();
+        foreach (string name in ContentFiles.Names("sounds/music", ".txt"))
+            if (Read($"sounds/music/{name}.txt", text => Piece(name, new(text, palette)), tell) is { } piece)
+                music[name] = piece;
+        return music;
     }
 
-    static Dictionary<string, Timbre> ReadPalette()
+    static Clip Piece(string name, MusicText piece) => new(name, piece.Seconds, ducks: false, piece.Render, OnePieceAtATime);
+
+    static Dictionary<string, Timbre> ReadPalette(Action<string> tell)
     {
         var palette = new Dictionary<string, Timbre>();
-        Read("sounds/palette.txt", text => CueText.Read(text, palette));
+        Read("sounds/palette.txt", text => CueText.Read(text, palette), tell);
         return palette;
     }
 
-    static T Read<T>(string path, Func<string, T> read) => ContentFiles.Naming(path, () => read(ContentFiles.ReadText(path)));
+    /// <summary>None when the file can't be read: then its sounds are missing, and the game plays on.</summary>
+    static T? Read<T>(string path, Func<string, T> read, Action<string> tell) where T : class
+    {
+        try
+        {
+            return ContentFiles.Naming(path, () => read(ContentFiles.ReadText(path)));
+        }
+        catch (Exception failure)
+        {
+            tell(failure is FormatException ? failure.Message : $"{path}: {failure.Message}");
+            return null;
+        }
+    }
 }

@@ -5,7 +5,10 @@ namespace Mythloom.Screens.Theatre;
 /// <summary>One half of the curtain: closed before the show, then drawn aside.</summary>
 sealed class Curtain : Node
 {
-    const double Seconds = 1.1, Pause = .15;
+    /// <summary>Between the call and the first movement.</summary>
+    public const double Pause = .15;
+
+    const double Seconds = 1.1;
 
     /// <summary>How far it is stretched to meet the other half.</summary>
     const float Closed = 3;

@@ -73,7 +73,8 @@ public sealed class TitleScreen : Node
     protected override void OnEnabled()
     {
         foreach (var curtain in _curtains) curtain.Open();
-        Sounds.Play("panel_open");
+        // Heard when it is seen: everything may take a moment to be painted before the first frame.
+        Tweens.Call(Curtain.Pause, () => Sounds.Play("panel_open")).For(this);
     }
 
     /// <summary>The scenery follows the pointer a little, as if the player leaned aside.</summary>

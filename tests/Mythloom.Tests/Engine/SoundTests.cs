@@ -84,6 +84,15 @@ public class SoundTests : IDisposable
         Assert.Equal(2, _game.Lines.Count);
     }
 
+    [Fact]
+    public void ATypingErrorCostsOnlyTheSoundsOfItsFile()
+    {
+        using Look.OtherContent content = new(("sounds/cues/clock.txt", "tick\n 0 noise 900 .1\n"), ("sounds/cues/drum.txt", "boom\n 0 noise 900 long\n"));
+        var told = new List<string>();
+        Assert.Equal(["tick"], Sounds.ReadCues([], told.Add).Keys);
+        Assert.Equal(["sounds/cues/drum.txt, line 2, column 14: what is 'long'?"], told);
+    }
+
     /// <summary>The highest peak of the first tenth of a second after this.</summary>
     static float Loudness(Action play)
     {

@@ -17,13 +17,12 @@ public class ContentTests
         foreach (var table in TableFiles.All) mistakes.AddRange(ContentCheck.CheckShape(table, ContentFiles.ReadText(table.Name)));
         mistakes.AddRange(TextCheck.Run());
         mistakes.AddRange(Pictures.Check());
-        string[] silenced = SoundMistake();
-        mistakes.AddRange(silenced);
+        mistakes.AddRange(Sounds.Check());
         mistakes.AddRange(new ContentCheck(TableFiles.All)
         {
             HasText = (table, entry) => Texts.Find(Texts.English, table, entry) is not null,
             HasPicture = name => Pictures.Has(name) || Puppets.Has(name),
-            HasSound = silenced.Length > 0 ? null : name => Sounds.MusicNames.Contains(Path.GetFileName(name)),
+            HasSound = name => Sounds.MusicNames.Contains(Path.GetFileName(name)),
         }.Run());
         mistakes.AddRange(new AskedPictures().OfKinds().Where(name => !Pictures.Has(name)).Select(name => $"content/pictures: there is no picture \"{name}\""));
         mistakes.AddRange(Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "tables"), "*", SearchOption.AllDirectories)
@@ -99,20 +98,6 @@ public class ContentTests
             ],
             ContentCheck.CheckShape(new ConfigDungeonKey(), "id,pool\n1,2~3\n2,3~1,4~1"));
         Assert.Equal(["ConfigMerchantData, line 2: this is the line of consumableItems"], ContentCheck.CheckShape(new ConfigMerchantData(), "number,4\n"));
-    }
-
-    /// <summary>A file of sounds that can't be read silences all others, so there is one at most.</summary>
-    static string[] SoundMistake()
-    {
-        try
-        {
-            _ = Sounds.CueNames.Concat(Sounds.MusicNames).Count();
-            return [];
-        }
-        catch (FormatException mistake)
-        {
-            return [mistake.Message];
-        }
     }
 
     static T Named<T>(string name, string text) where T : TableAsset, new()
