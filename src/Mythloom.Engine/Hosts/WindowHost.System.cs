@@ -90,14 +90,15 @@ public sealed unsafe partial class WindowHost
         return new((int)(canvas.X * scale), (int)(canvas.Y * scale));
     }
 
-    /// <summary>The display on which the player left the window may be gone.</summary>
+    /// <summary>The display on which the player left the window may be gone, or smaller than it was.</summary>
     static bool IsOnDisplay(WindowPlace place)
     {
         using var displays = SDL_GetDisplays();
         for (int i = 0; i < displays?.Count; i++)
         {
             SDL_Rect desktop;
-            if (SDL_GetDisplayUsableBounds(displays[i], &desktop) && place.X + place.Width / 2 is var middle && middle >= desktop.x && middle < desktop.x + desktop.w
+            if (SDL_GetDisplayBounds(displays[i], &desktop) && place.Width <= desktop.w && place.Height <= desktop.h
+                && place.X + place.Width / 2 is var middle && middle >= desktop.x && middle < desktop.x + desktop.w
                 && place.Y >= desktop.y && place.Y < desktop.y + desktop.h)
                 return true;
         }
@@ -116,7 +117,8 @@ public sealed unsafe partial class WindowHost
         int x, y, width, height;
         SDL_GetWindowPosition(_window, &x, &y);
         SDL_GetWindowSize(_window, &width, &height);
-        _place = new(x, y, width, height, false, false);
+        var place = new WindowPlace(x, y, width, height, false, false);
+        if (place.IsUsable) _place = place;
     }
 
     bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(_window) & flag) != 0;

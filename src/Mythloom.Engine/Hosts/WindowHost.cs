@@ -181,8 +181,9 @@ public sealed unsafe partial class WindowHost : Host
     {
         if (_place is { IsMaximised: true }) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
         if (_place is { IsFullScreen: true }) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
-        var size = _place is { } last ? new(last.Width, last.Height) : FirstSize();
+        var last = _place is { } place && IsOnDisplay(place) ? _place : null;
+        var size = last != null ? new(last.Value.Width, last.Value.Height) : FirstSize();
         _window = SDL_CreateWindow(title, size.Width, size.Height, flags);
-        if (_window != null && _place is { } place && IsOnDisplay(place)) SDL_SetWindowPosition(_window, place.X, place.Y);
+        if (_window != null && last != null) SDL_SetWindowPosition(_window, last.Value.X, last.Value.Y);
     }
 }

@@ -6,6 +6,11 @@ namespace Mythloom.Engine;
 /// <param name="X">In points of the desktop, like all of these; with the size that the window has when it is not maximised.</param>
 readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool IsMaximised, bool IsFullScreen)
 {
+    /// <summary>A window with a shorter side was put out of the way rather than sized: nobody would find it again.</summary>
+    const int ShortestSide = 180;
+
+    public bool IsUsable => Width >= ShortestSide && Height >= ShortestSide;
+
     /// <summary>None before the first start, or when the file is damaged.</summary>
     public static WindowPlace? Read(string path)
     {
@@ -13,8 +18,9 @@ readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool IsM
         {
             if (!File.Exists(path)) return null;
             int[] numbers = Array.ConvertAll(File.ReadAllText(path).Split(' '), number => int.Parse(number, CultureInfo.InvariantCulture));
-            if (numbers is not [int x, int y, > 0 and int width, > 0 and int height, int maximised, int fullScreen]) return null;
-            return new(x, y, width, height, maximised != 0, fullScreen != 0);
+            if (numbers is not [int x, int y, int width, int height, int maximised, int fullScreen]) return null;
+            var place = new WindowPlace(x, y, width, height, maximised != 0, fullScreen != 0);
+            return place.IsUsable ? place : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or OverflowException)
         {

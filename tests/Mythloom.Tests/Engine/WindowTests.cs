@@ -95,6 +95,19 @@ public sealed class WindowTests : IDisposable
         Assert.Equal([new(3840, 1080)], sizes);
     }
 
+    [Theory]
+    [InlineData("96 61 1300 800 0 1", true)]
+    [InlineData("96 61 1 1 0 0", false)]
+    [InlineData("96 61 1300 8", false)]
+    [InlineData("96 61 99999999999 800 0 0", false)]
+    [InlineData("\0\0\0", false)]
+    public void AWindowThatNobodyWouldFindAgainIsForgotten(string kept, bool isKnown)
+    {
+        using var folder = new TemporaryFolder();
+        File.WriteAllText(folder["window.txt"], kept);
+        Assert.Equal(isKnown ? new WindowPlace(96, 61, 1300, 800, false, true) : null, WindowPlace.Read(folder["window.txt"]));
+    }
+
     [Fact]
     public void OnlyWebAddressesAreOpened()
     {
