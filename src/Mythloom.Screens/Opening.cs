@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Title;
 
@@ -21,6 +22,7 @@ public static class Opening
         Stage.Root.Add(new InputController { Kept = true });
         Layers.Canvas().Add(new TitleScreen());
         Sounds.PrepareCues();
+        DataAPIController.Prepare();
         new SoundSource { Group = SoundGroup.Music, Loop = true, Clip = Sounds.Music("home") }.Play();
     }
 }

@@ -41,6 +41,9 @@ public static partial class DataAPIController
 
     static DataBaseLocal Model => model ?? throw new InvalidOperationException("No save is loaded.");
 
+    /// <summary>Makes the first load quick. For a moment at which the player looks at something else.</summary>
+    public static void Prepare() => StoredSave.Prepare();
+
     /// <summary>
     /// Loads the save, or makes one for a new player when there is none. A save of a newer game stays as it is: then nothing is loaded, the
     /// completion does not run, and the player is told.
