@@ -41,7 +41,7 @@ static class EngineFigures
         return time < 0.1 && bytes == 0;
     }
 
-    /// <summary>Two fighters, ten cards, their texts and numbers and 200 sparks, with everything in motion that moves by itself.</summary>
+    /// <summary>Two fighters, ten cards, 60 texts and numbers on them, and 200 sparks, with everything in motion that moves by itself.</summary>
     static bool MeasureBattle()
     {
         using var game = new Headless();
@@ -62,6 +62,7 @@ static class EngineFigures
         {
             var figure = Layers.Canvas().Add(new Figure { Place = new(x, -150), LooksLeft = x > 0 });
             figure.Show(Puppets.Find(name));
+            foreach (var (i, text) in new[] { name, "62 / 100", "9", "14" }.Index()) figure.Add(new Label(new(22) { Outline = 3 }, text) { Place = new(0, 260 - i * 30) });
             for (int buff = 0; buff < 6; buff++)
             {
                 var icon = Layers.Canvas().Add(new Picture(Pictures.Find("iconGold")) { Place = new(x + buff * 60 - 150, -200), Size = new(48) });
@@ -73,6 +74,8 @@ static class EngineFigures
             var card = Layers.Canvas(1).Add(new Node { Size = new(213, 301), Place = new(i * 120 - 540, -400), Angle = 18 - i * 4, Catches = true });
             card.Add(new Picture(Pictures.Find("card_1001_0")) { Fill = true });
             card.Add(new Label(new(20), "Dive") { Anchor = Anchor.Top });
+            card.Add(new Label(new(34) { Outline = 3 }, "1") { Anchor = Anchor.TopLeft });
+            card.Add(new Label(new(18), "ATTACK") { Anchor = Anchor.Centre });
             card.Add(new Label(new(18), "Deal <b>100%</b> Might.\nFrom your third card this turn, deal it twice.") { Anchor = Anchor.Bottom, Size = new(180, 100), Wraps = true });
             card.TweenPlaceY(-380, 2).Loops(-1, Loop.ThereAndBack);
             card.StartRoutine(Wait());

@@ -44,7 +44,7 @@ public sealed unsafe partial class WindowHost : Host
         _placePath = Path.Combine(_folder, "window.txt");
         SDL_SetAppMetadata(title, Device.Version, title.ToLowerInvariant());
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
-        XServer.BearRefusals();
+        SystemLibraries.SurviveTheDisplay();
         _place = WindowPlace.Read(_placePath);
         _easel = OpenWindow(title, forcesOpenGl);
         ShowWindow();
