@@ -7,10 +7,10 @@ namespace Mythloom.Tests;
 /// <summary>The rooms of the game stand on each other: what lies below must work without what lies above.</summary>
 public partial class RoomTests
 {
-    /// <summary>Ground floor first.</summary>
+    /// <summary>Ground floor first. Rooms on one floor may name each other: a card, its effects and the unit that plays it are one conversation.</summary>
     static readonly string[][] Floors =
     [
-        ["Foundation"], ["Config"], ["Save"], ["App"], ["Services"], ["Quests"], ["Combat"], ["Effects"], ["Deck"], ["Run"], ["Events"], ["Maps"], ["Modes"],
+        ["Foundation"], ["Config"], ["Save"], ["App"], ["Services", "Quests"], ["Combat", "Effects", "Deck"], ["Run", "Events", "Maps", "Modes"],
         ["Heroes", "Collection", "Gacha", "Shops", "LiveEvents", "Server", "Tutorial"],
     ];
 
