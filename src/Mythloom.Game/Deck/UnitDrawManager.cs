@@ -1,0 +1,252 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Game.Deck;
+
+/// <summary>
+/// What card effects can ask of a unit's cards. This plain form is that of a unit without cards, the enemy: it changes nothing and
+/// answers as if nothing stood in the way; all it can do is play a card that it is handed.
+/// </summary>
+public class UnitDrawManager(IUnit parent)
+{
+    /// <summary>How many cards a turn draws; none for a unit without cards.</summary>
+    public CharacterStat? drawStats;
+
+    public IUnit parent = parent;
+
+    /// <summary>The least a card can be made to cost in mana.</summary>
+    public int MinimumManaCost;
+
+    public bool IsAllowToDraw { get; protected set; } = true;
+
+    public virtual int CardNumber => 0;
+
+    public virtual int GetDrawTime() => 0;
+
+    public virtual int GetDrawTime(int drawTime) => drawTime;
+
+    public virtual void AddInitDrawModifier(StatModifier mod)
+    {
+    }
+
+    public virtual void RemoveInitDrawModifier(string key)
+    {
+    }
+
+    public virtual int GetColorInHand() => 0;
+
+    public virtual int GetColorInDeck() => 0;
+
+    /// <summary>A list of its own; null for a unit without a hand.</summary>
+    public virtual List<CardBehaviorData>? GetHand() => null;
+
+    public virtual void RefreshDeckMod()
+    {
+    }
+
+    public virtual List<CardBehaviorData>? TickDeckEndTurn() => GetHand();
+
+    public virtual void TickDeckStartTurn()
+    {
+    }
+
+    public virtual void OnAddModifierToAllCard(DeckIndex deckIndex, CardType cardType, int id, int stack, int repeat)
+    {
+    }
+
+    public virtual void OnAddModifierToRandomCard(DeckIndex deckIndex, CardType cardType, int id, int stack, int count, int repeat)
+    {
+    }
+
+    public virtual void OnAddModifierToAllCard(DeckIndex deckIndex, Int2 idCard, int id, int stack, int repeat)
+    {
+    }
+
+    public virtual CardBehaviorData? GetOldestCard(IExecuteSource source) => null;
+
+    /// <summary>Picks ids and adds nothing; null when no card will do.</summary>
+    public virtual List<Int2>? GetRandomAddByCardType(int time, Predicate<ConfigCardDataRecord> condition) => null;
+
+    public virtual void DrawByCondition(Predicate<CardBehaviorData> condition)
+    {
+    }
+
+    public virtual void OnBlindDrawButNotWithId(int amount, int idx)
+    {
+    }
+
+    public virtual void OnMultiplyModifierStackForAllCard(DeckIndex deckIndex, CardType cardType, int id, float mul)
+    {
+    }
+
+    public virtual void OnMultiplyModifierStackForRandomCard(DeckIndex deckIndex, CardType cardType, int id, float mul, int count)
+    {
+    }
+
+    public virtual void OnSwapHand(int IDx, DeckIndex from, DeckIndex to)
+    {
+    }
+
+    public virtual bool AnyCardCardIn(DeckIndex pile, Predicate<CardBehaviorData> condition) => true;
+
+    public virtual void CloningCard(int index)
+    {
+    }
+
+    public virtual void CloningCardToDiscardPile(CardBehaviorData card)
+    {
+    }
+
+    public virtual void AddGemToRandomCard(int gemID, int count)
+    {
+    }
+
+    public virtual void IncreaseLifeTimeRandomCard(int count, int time)
+    {
+    }
+
+    public virtual void DrawThenExecute(int time, Predicate<ConfigCardDataRecord> condition)
+    {
+    }
+
+    public virtual void AddThenExecute(CardBehaviorData card, bool isAuto) => throw new NotImplementedException();
+
+    public virtual void DuplicatePile(DeckIndex deckIndex)
+    {
+    }
+
+    public virtual void BurnCard(int count)
+    {
+    }
+
+    public virtual void AddCardByData(CardBehaviorData card, Action? callback = null)
+    {
+    }
+
+    public virtual void AddCardByData(Int2 id, int count, Action? callback = null)
+    {
+    }
+
+    public virtual void AddCardToDrawPile(CardBehaviorData[] cards, int each)
+    {
+    }
+
+    public virtual void AddCardToDiscardPile(CardBehaviorData[] cards, int each)
+    {
+    }
+
+    public virtual void DrawAndExecuteUntil(int max, Predicate<CardBehaviorData> until)
+    {
+    }
+
+    public virtual bool IsValidCard(CardBehaviorData card) => true;
+
+    public virtual void BurnCardByID(DeckIndex deckIndex, int count, int id)
+    {
+    }
+
+    public virtual int GetDeckKeywordCount(CardEffect keyword) => 0;
+
+    public virtual void LookThenDraw(int time)
+    {
+    }
+
+    public virtual void SetDoubleActiveActiveWhenDraw()
+    {
+    }
+
+    public virtual void RemoveDoubleActiveActiveWhenDraw()
+    {
+    }
+
+    /// <summary>The place of the dearest card, and whether it stands at either end of the hand.</summary>
+    public virtual (int Index, bool IsAtEdge) GetHighestCostCardInHand() => (-1, false);
+
+    /// <summary>(0, 0) when there is none.</summary>
+    public virtual Int2 GetHighestCostCardInDrawPile() => Int2.Zero;
+
+    public virtual List<CardBehaviorData>? GetCardDataByCardType(CardType type) => null;
+
+    public virtual void TransformAllCard(int from, int to)
+    {
+    }
+
+    public virtual void TransformAllCard(Predicate<CardBehaviorData> condition, Func<ConfigCardDataRecord> transform)
+    {
+    }
+
+    public virtual void SwapWholePile()
+    {
+    }
+
+    public virtual void ShuffleHand()
+    {
+    }
+
+    /// <summary>Answers how many were discarded.</summary>
+    public virtual int DiscardByID(int id, int amount) => 0;
+
+    public virtual void LookThenDraw(List<CardBehaviorData> pool)
+    {
+    }
+
+    public virtual void DiscardByCardData(CardBehaviorData card)
+    {
+    }
+
+    public virtual void LookThenAddMultiple(int amount, List<CardBehaviorData> pool)
+    {
+    }
+
+    public virtual void ChooseToActive(List<CardBehaviorData> pool)
+    {
+    }
+
+    /// <summary>Answers how many were moved.</summary>
+    public virtual int MoveAllCardToDrawPile() => CardNumber;
+
+    public virtual CardBehaviorData? HandAt(int index) => null;
+
+    public virtual void OnAddModifierToHandWithCostCondition(int id, int stack, int repeat, Predicate<int> costCondition)
+    {
+    }
+
+    public virtual void OnAddModIntoCards(int id, int stack, IEnumerable<CardBehaviorData> cards)
+    {
+    }
+
+    public virtual void RerollDynamicCost()
+    {
+    }
+
+    public virtual void OnRandomAddByCardType(int time, CardType type)
+    {
+    }
+
+    /// <summary>The card that the next draw would give; it stays where it is.</summary>
+    public virtual CardBehaviorData? RevealTopCard() => null;
+
+    public virtual void SetAllDynamicValue(int cost, int value)
+    {
+    }
+
+    public virtual void SetAllDynamicValueAsTheirRange(bool isHighest)
+    {
+    }
+
+    public virtual bool IsHaveAnyCardLeft() => false;
+
+    public virtual void RerollDynamicValues()
+    {
+    }
+
+    public virtual List<CardBehaviorData>? RemoveHand() => null;
+
+    public virtual void AddCardByData(ConfigCardDataRecord cf)
+    {
+    }
+
+    /// <summary>Lets every card in hand work out anew what it does.</summary>
+    public void SetDirtyForHand() => throw new NotImplementedException();
+}

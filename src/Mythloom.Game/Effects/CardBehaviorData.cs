@@ -1,0 +1,4 @@
+namespace Mythloom.Game.Effects;
+
+/// <summary>One card of a battle.</summary>
+public sealed class CardBehaviorData;
