@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 namespace Mythloom.Game.Foundation;
 
 /// <summary>A kind of thing, which one, and how many: every reward, price and amount owned. Only a hero's amount may be negative.</summary>
-public readonly struct Item : IComparable<Item>, IEquatable<Item>
+public readonly struct Item : IComparable<Item>, IEquatable<Item>, IRewardShower
 {
     public readonly ItemType itemType;
     public readonly int id;

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Mythloom.Game.App;
+
+/// <summary>Where a screen element lives.</summary>
+public enum SpaceType
+{
+    ScreenSpace = 0,
+    WorldSpace = 1,
+}
+
+/// <summary>What a press elsewhere does to an open tooltip.</summary>
+public enum TooltipTurnOffType
+{
+    /// <summary>Nothing: whoever showed it closes it.</summary>
+    None = 0,
+
+    /// <summary>Closes it only outside of the element that shows it.</summary>
+    RequiredClickOusideObject = 1,
+    Normal = 2,
+
+    /// <summary>Closes it unless the <see cref="ITooltipPointerProcessor"/> takes the press for itself.</summary>
+    Custom = 3,
+}
+
+/// <summary>Whatever can show a tooltip. Of all in the game one at most has its tooltip open.</summary>
+public interface ITooltipShower
+{
+    /// <summary>Its rectangle is the shower's own area.</summary>
+    Node gameObject { get; }
+
+    SpaceType spaceType { get; }
+
+    TooltipTurnOffType turnOffType { get; }
+
+    /// <summary>Closes what the shower opened.</summary>
+    void Hide();
+}
+
+/// <summary>For tooltips that can be pressed themselves.</summary>
+public interface ITooltipPointerProcessor
+{
+    /// <param name="position">In pixels.</param>
+    bool IsInPos(ITooltipShower shower, Vector2 position);
+}
+
+/// <summary>One of several tooltips of the same screen. Two are the same when their ids are, whatever they wrap.</summary>
+public readonly struct TooltipShowerUniqueID(ITooltipShower wrapped, int id) : ITooltipShower
+{
+    public readonly ITooltipShower _wrapped = wrapped;
+    public readonly int id = id;
+
+    public Node gameObject => _wrapped.gameObject;
+
+    public SpaceType spaceType => _wrapped.spaceType;
+
+    public TooltipTurnOffType turnOffType => _wrapped.turnOffType;
+
+    public void Hide() => _wrapped.Hide();
+}
