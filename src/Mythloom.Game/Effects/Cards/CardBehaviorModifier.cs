@@ -1,0 +1,97 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Effects;
+
+/// <summary>One modifier with its stacks, on one card or on a whole hand.</summary>
+public sealed class CardBehaviorModifier : IEffect, ICardModifier, ICloneable
+{
+    public readonly ConfigCardBehaviorModifierRecord record;
+    public int currentStack;
+
+    /// <summary>It changed the card when the card was last worked out, so the description must say so.</summary>
+    public bool isActive = true;
+
+    public CardBehaviorModifier(int id, int stack) => throw new NotImplementedException();
+
+    public CardBehaviorModifier(ConfigCardBehaviorModifierRecord record, int stack)
+    {
+        this.record = record;
+        currentStack = stack;
+    }
+
+    public int ID => record.id;
+
+    public int CurrentStack { get => currentStack; set => currentStack = value; }
+
+    public int CurrentCooldown => 0;
+
+    public int MaxStack => record.maxStack;
+
+    public string EffectID => "card_mod_" + ID;
+
+    public string KeyLocalize => EffectID;
+
+    public int Affectivity => record.affectivity;
+
+    public bool IsStackable => true;
+
+    public bool IsCleanable => false;
+
+    public bool IsShowIcon => true;
+
+    public string? KeyIcon => null;
+
+    public bool IsIconActive => true;
+
+    public CardBehaviorModifierType modifierType => record.modifierType;
+
+    public bool IsDirty { get; set; }
+
+    public IReadOnlyList<float> Params => record.parameter;
+
+    string ICardModifier.ID => ID.ToString();
+
+    public void AddModStack(int stack) => throw new NotImplementedException();
+
+    /// <summary>False when no stack is left.</summary>
+    public bool MulStack(float mul) => throw new NotImplementedException();
+
+    public void SetStack(int stack) => throw new NotImplementedException();
+
+    /// <summary>True when no stack is left.</summary>
+    public bool RemoveModStack(int stack) => throw new NotImplementedException();
+
+    public bool OnCheckStack(StatModLifeTimeType lifeTimeType) => throw new NotImplementedException();
+
+    public void Apply(ref CardExecutingInfo target, CardBehaviorData dataOwner, IUnit? owner, DeckIndex deck) => throw new NotImplementedException();
+
+    public (string des, CardConsumeType consumeType) ProcessDes(string des, CardConsumeType baseCardConsume, List<CardEffect> cardEffectAdded) =>
+        throw new NotImplementedException();
+
+    public CardBehaviorModifierData ToData() => new(ID, currentStack);
+
+    public CardBehaviorModifier Clone() => (CardBehaviorModifier)MemberwiseClone();
+
+    object ICloneable.Clone() => Clone();
+
+    public bool Transform(int to) => true;
+
+    public string GetStackText(float stack) => "";
+
+    public void AddSource(EffectSource source)
+    {
+    }
+
+    public void RemoveSource(EffectSource source)
+    {
+    }
+
+    public IReadOnlyList<EffectStackData>? GetRawData() => null;
+
+    public IEffectLocalizeData? GetIconData() => null;
+
+    public override string ToString() => $"{EffectID} {modifierType} stack: {currentStack}";
+}

@@ -1,0 +1,11 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Effects;
+
+/// <summary>A step on its way into the job queue, with the count that came from the energy spent.</summary>
+public readonly struct DataToExecute(ExecuterTargetData executeData, int strengthMul, bool isUsingXCost)
+{
+    public readonly ExecuterTargetData executeData = executeData;
+    public readonly int strengthMul = strengthMul;
+    public readonly bool isUsingXCost = isUsingXCost;
+}

@@ -1,0 +1,25 @@
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Effects;
+
+/// <summary>The source of effects that no card and no skill has sent.</summary>
+public sealed class EmptySource(EffectSource effectSource) : IExecuteSource
+{
+    public float cost => 0;
+
+    public int LifeTime => 0;
+
+    public int StrengthMul { get; set; } = 1;
+
+    public bool IsForetell { get; set; }
+
+    public int DiceRolled { get; set; }
+
+    public EffectSource effectSource { get; set; } = effectSource;
+
+    public IExecuterSourceData? sourceData => null;
+
+    public IReadOnlyList<IExecuterSourceData>? subSourceData => null;
+
+    public int GetModifierStack(int idCharge, bool isConsumed) => 0;
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+using Mythloom.Game.Combat;
+
+namespace Mythloom.Game.Effects;
+
+/// <summary>Carries a piece of code into the job queue, so that it runs in its turn.</summary>
+public sealed class InvokeCallbackExecuter : MultipleExcuter
+{
+    readonly Action<ExecuteStepData>? onExecute;
+
+    public InvokeCallbackExecuter(Action<ExecuteStepData>? onExecute, IUnit ownerEntity, IUnit targetEntity, int executeTime)
+        : base(ownerEntity, targetEntity)
+    {
+        this.onExecute = onExecute;
+        strengthMul = executeTime;
+    }
+
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => onExecute?.Invoke(stepData);
+}
