@@ -2,6 +2,7 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Save;
+using SkiaSharp;
 
 namespace Mythloom.Game.Effects;
 

@@ -1,4 +1,0 @@
-namespace Mythloom.Game.Effects;
-
-/// <summary>One card of a battle.</summary>
-public sealed class CardBehaviorData;

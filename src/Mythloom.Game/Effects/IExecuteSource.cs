@@ -1,4 +1,0 @@
-namespace Mythloom.Game.Effects;
-
-/// <summary>What an effect comes from.</summary>
-public interface IExecuteSource;
