@@ -1,4 +1,174 @@
+using Mythloom.Game.Config;
+
 namespace Mythloom.Game.Combat;
 
-/// <summary>A number of a unit that effects change for a while.</summary>
-public sealed class CharacterStat;
+/// <summary>A number of a unit that effects change for a while: a base value and modifiers, folded when somebody asks.</summary>
+public class CharacterStat
+{
+    public const float BASE_STAT_LIMIT = 0.5f;
+
+    public float BaseValue;
+
+    bool isDirty = true;
+    float lastBaseValue;
+    float _value;
+    readonly List<StatModifier> statModifiers;
+
+    public CharacterStat() : this([])
+    {
+    }
+
+    public CharacterStat(float baseValue) : this() => BaseValue = baseValue;
+
+    /// <summary>Keeps the list itself. Changes made to it from outside are not noticed.</summary>
+    public CharacterStat(List<StatModifier> statModifiers) => this.statModifiers = statModifiers;
+
+    public IReadOnlyList<StatModifier> StatModifiers => statModifiers;
+
+    public virtual float Value
+    {
+        get
+        {
+            if (isDirty || BaseValue != lastBaseValue)
+            {
+                lastBaseValue = BaseValue;
+                _value = CalculateFinalValue();
+                isDirty = false;
+            }
+            return _value;
+        }
+    }
+
+    /// <summary>Takes the place of the first modifier with the same key. Having none counts as a key.</summary>
+    public virtual void AddModifier(StatModifier mod)
+    {
+        isDirty = true;
+        Put(statModifiers, mod);
+    }
+
+    public virtual void AddModifiers(List<StatModifier>? mods)
+    {
+        if (mods is null) return;
+        isDirty = true;
+        statModifiers.AddRange(mods);
+    }
+
+    public virtual void ClearModifier()
+    {
+        statModifiers.Clear();
+        isDirty = true;
+    }
+
+    public virtual bool RemoveModifier(StatModifier mod) => Changed(statModifiers.Remove(mod));
+
+    public virtual bool RemoveModifiersFromKey(string? key) => Changed(RemoveModifiersFromKey(statModifiers, key));
+
+    /// <summary>Removes only the first with that key.</summary>
+    public virtual bool RemoveModifiersFromKey(string? key, out StatModifier? mod)
+    {
+        int place = Find(statModifiers, key);
+        mod = place < 0 ? null : statModifiers[place];
+        if (place >= 0) statModifiers.RemoveAt(place);
+        return Changed(place >= 0);
+    }
+
+    /// <summary>The order in which modifiers are folded: higher types first.</summary>
+    public virtual int CompareModifierOrder(StatModifier a, StatModifier b) => b.Type.CompareTo(a.Type);
+
+    public virtual float CalculateFinalValue()
+    {
+        if (statModifiers.Count == 0) return BaseValue;
+        Sort(statModifiers);
+        if (statModifiers[0].Type != StatModType.Set) return Fold(BaseValue, statModifiers);
+        int last = 0;
+        while (last + 1 < statModifiers.Count && statModifiers[last + 1].Type == StatModType.Set) last++;
+        return statModifiers[last].Value;
+    }
+
+    public bool TickLifeTime(StatModLifeTimeType lifeTimeType) => TickLifeTime(statModifiers, lifeTimeType);
+
+    /// <summary>As the stat's own, but a <see cref="StatModType.Set"/> only adds its value.</summary>
+    public static float CalculateFinalValue<T>(float baseValue, List<T> modifiers) where T : StatModifier
+    {
+        if (modifiers.Count == 0) return baseValue;
+        Sort(modifiers);
+        return Fold(baseValue, modifiers);
+    }
+
+    public static bool TickLifeTime<T>(List<T> modifiers, StatModLifeTimeType lifeTimeType) where T : StatModifier
+    {
+        // A modifier may remove itself meanwhile, so the length is read anew each time.
+        for (int i = 0; i < modifiers.Count; i++)
+        {
+            if (modifiers[i].LifeTimeType == lifeTimeType) modifiers[i].UpdateLifeTime();
+        }
+        return false;
+    }
+
+    public static void AddModifier<T>(List<T> modifiers, T mod) where T : StatModifier => Put(modifiers, mod);
+
+    public static bool RemoveModifier<T>(List<T> modifiers, T mod) where T : StatModifier => modifiers.Remove(mod);
+
+    public static bool RemoveModifiersFromKey<T>(List<T> modifiers, string? key) where T : StatModifier
+    {
+        bool removed = false;
+        for (int i = modifiers.Count - 1; i >= 0; i--)
+        {
+            if (modifiers[i].Key != key) continue;
+            modifiers.RemoveAt(i);
+            removed = true;
+        }
+        return removed;
+    }
+
+    static void Put<T>(List<T> modifiers, T mod) where T : StatModifier
+    {
+        int place = Find(modifiers, mod.Key);
+        if (place < 0) modifiers.Add(mod);
+        else modifiers[place] = mod;
+    }
+
+    static int Find<T>(List<T> modifiers, string? key) where T : StatModifier
+    {
+        for (int i = 0; i < modifiers.Count; i++)
+        {
+            if (modifiers[i].Key == key) return i;
+        }
+        return -1;
+    }
+
+    /// <summary>The lists are short and nearly always sorted already; equal types keep their order.</summary>
+    static void Sort<T>(List<T> modifiers) where T : StatModifier
+    {
+        for (int i = 1; i < modifiers.Count; i++)
+        {
+            var mod = modifiers[i];
+            int place = i;
+            for (; place > 0 && modifiers[place - 1].Type < mod.Type; place--) modifiers[place] = modifiers[place - 1];
+            modifiers[place] = mod;
+        }
+    }
+
+    static float Fold<T>(float value, List<T> sorted) where T : StatModifier
+    {
+        for (int i = 0; i < sorted.Count;)
+        {
+            var type = sorted[i].Type;
+            bool multiplies = type is StatModType.BasePercent or StatModType.FinalMultiplier;
+            float total = multiplies ? 1 : 0;
+            for (; i < sorted.Count && sorted[i].Type == type; i++)
+            {
+                if (type == StatModType.FinalMultiplier) total *= sorted[i].Value;
+                else total += sorted[i].Value;
+            }
+            value = multiplies ? total * value : total + value;
+        }
+        return value;
+    }
+
+    bool Changed(bool really)
+    {
+        isDirty |= really;
+        return really;
+    }
+}

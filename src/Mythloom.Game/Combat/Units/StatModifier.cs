@@ -1,4 +1,58 @@
+using Mythloom.Game.Config;
+
 namespace Mythloom.Game.Combat;
 
-/// <summary>One change to a <see cref="CharacterStat"/>.</summary>
-public sealed class StatModifier;
+/// <summary>One change of a <see cref="CharacterStat"/>. Its owner lets it grow older at the moment that its life time names.</summary>
+public class StatModifier
+{
+    readonly float value;
+    readonly StatModType type;
+    readonly StatModLifeTimeType lifeTimeType;
+    readonly int stack;
+    readonly string? key;
+    readonly Action? onUpdateLifeTime;
+
+    public StatModifier()
+    {
+    }
+
+    public StatModifier(float value, StatModType type) : this(value, type, 1, StatModLifeTimeType.UseTime)
+    {
+    }
+
+    public StatModifier(float value, StatModType type, int stack) : this(value, type, stack, StatModLifeTimeType.UseTime)
+    {
+    }
+
+    public StatModifier(float value, StatModType type, StatModLifeTimeType lifeTimeType) : this(value, type, 1, lifeTimeType)
+    {
+    }
+
+    public StatModifier(float value, StatModType type, int stack, StatModLifeTimeType lifeTimeType) : this(value, type, stack, lifeTimeType, null, null)
+    {
+    }
+
+    public StatModifier(float value, StatModType type, int stack, StatModLifeTimeType lifeTimeType, string? key, Action? onUpdate)
+    {
+        this.value = value;
+        this.type = type;
+        this.stack = stack;
+        this.lifeTimeType = lifeTimeType;
+        this.key = key;
+        onUpdateLifeTime = onUpdate;
+    }
+
+    public float Value => value;
+
+    public StatModType Type => type;
+
+    public StatModLifeTimeType LifeTimeType => lifeTimeType;
+
+    /// <summary>Stacks of the effect that owns the modifier. They don't change what it does to the stat.</summary>
+    public int Stack => stack;
+
+    /// <summary>By which it is replaced and removed.</summary>
+    public string? Key => key;
+
+    public void UpdateLifeTime() => onUpdateLifeTime?.Invoke();
+}

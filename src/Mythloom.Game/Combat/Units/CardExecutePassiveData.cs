@@ -1,0 +1,14 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>A card that was played, and whether it stood at either end of the hand.</summary>
+public readonly struct CardExecutePassiveData(CardBehaviorData data, bool isEdge)
+{
+    public readonly CardBehaviorData _data = data;
+    public readonly bool _isEdge = isEdge;
+}

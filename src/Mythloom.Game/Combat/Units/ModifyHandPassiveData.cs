@@ -1,0 +1,14 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>Cards that left the hand, and how.</summary>
+public readonly struct ModifyHandPassiveData(List<CardBehaviorData> card, ModifyHandType consumeDiscard)
+{
+    public readonly List<CardBehaviorData> Card = card;
+    public readonly ModifyHandType ConsumeDiscard = consumeDiscard;
+}
