@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Items;
@@ -15,6 +16,7 @@ public static class Opening
         Sounds.Music("home")?.Prepare();
         Log.Handler = new PrologHandler().Handle;
         Control.Sound = Sounds.Play;
+        (ViewController.ViewCollection, PopupController.PopupCollection) = (Register.Views, Register.Popups);
         Item.Describe = ItemTexts.Describe;
         ConfigController.InitConfig().GetAwaiter().GetResult();
         GameSettingConfig.ChooseLanguage();

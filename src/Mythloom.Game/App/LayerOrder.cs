@@ -1,0 +1,20 @@
+namespace Mythloom.Game.App;
+
+/// <summary>What lies over what: numbers of the canvases.</summary>
+public static class LayerOrder
+{
+    /// <summary>The stage of a running mode, its place and figures.</summary>
+    public const int Stage = -10;
+
+    public const int Views = 0;
+
+    /// <summary>The views of a running mode: battle, choices, merchants.</summary>
+    public const int RunViews = 10;
+
+    public const int Popups = 20;
+    public const int Tooltips = 30;
+    public const int Toasts = 40;
+
+    /// <summary>Covers everything while a scene changes.</summary>
+    public const int Loading = 50;
+}

@@ -1,0 +1,13 @@
+namespace Mythloom.Game.App;
+
+public static class PopupConfig
+{
+    /// <summary>The popups that are made while the game starts, in this order. The others wait for their first show.</summary>
+    public static readonly PopupIndex[] preloadPopupIndices =
+    [
+        PopupIndex.CommonPopup, PopupIndex.CommonPopup1, PopupIndex.SettingPopup, PopupIndex.LoginSettingMobile, PopupIndex.AchievementPopup,
+        PopupIndex.SettingLanguagePopup, PopupIndex.AutoModeRunInspectingPopup, PopupIndex.RewardPopup, PopupIndex.FeatherSupplyPopup,
+        PopupIndex.MysteriousMerchantPopup, PopupIndex.GetTicketSummonPopup, PopupIndex.SkillTreePopup,
+        PopupIndex.MirageEquippedClassesInformationPopup, PopupIndex.NoticeClassPopup, PopupIndex.SelectClassPopup,
+    ];
+}

@@ -1,0 +1,171 @@
+namespace Mythloom.Game.App;
+
+/// <summary>
+/// Shows and hides the popups by name and knows which are open. A popup is made once, at the latest when it is first shown, and kept.
+/// </summary>
+public class PopupController : Singleton<PopupController>
+{
+    readonly Dictionary<PopupIndex, BasePopup> _dicView = [];
+
+    /// <summary>The open ones, the top one last. A popup shown again while on top stands in it twice and closes at the second hide.</summary>
+    readonly List<BasePopup> _popups = [];
+
+    readonly Dictionary<PopupIndex, Action> _onPopupHide = [];
+
+    /// <summary>What is still to do when a popup's own hide step reports its end.</summary>
+    readonly Dictionary<BasePopup, Action> _hiding = [];
+
+    public PopupController() => Kept = true;
+
+    /// <summary>How the popups are made. The screens set it before the game starts.</summary>
+    public static PopupResourceCollection PopupCollection { get; set; } = [];
+
+    /// <summary>After a popup was shown by its name.</summary>
+    public static GameEvent<PopupIndex> OnPopupIndexShowEvent { get; } = new();
+
+    /// <summary>After a popup was hidden by its name.</summary>
+    public static GameEvent<PopupIndex> OnPopupIndexHideEvent { get; } = new();
+
+    /// <summary>What a link to a popup does. Whoever offers a way to a popup enters it.</summary>
+    public static Dictionary<PopupIndex, Action> GoToActions { get; } = [];
+
+    public Node anchorParent { get; } = new() { Name = "Popups", Fill = true, Kept = true };
+
+    protected override void OnAwake() => Layers.Canvas(LayerOrder.Popups).Add(anchorParent);
+
+    protected override void OnDestroyed()
+    {
+        anchorParent.Destroy();
+        OnPopupIndexShowEvent.Clear();
+        OnPopupIndexHideEvent.Clear();
+    }
+
+    /// <summary>Makes the popups that must not be late, one a frame. They are set up when a save is loaded.</summary>
+    public async Task Initialize()
+    {
+        foreach (var index in PopupConfig.preloadPopupIndices)
+        {
+            if (_dicView.ContainsKey(index) || !PopupCollection.Contains(index)) continue;
+            Create(index);
+            await Wait.EndOfFrame.With(Token);
+        }
+    }
+
+    /// <summary>Sets all popups up for the loaded save.</summary>
+    public void InitPopup()
+    {
+        foreach (var (index, popup) in _dicView.ToArray()) Log.Guard(popup => popup.Init(index), popup, popup);
+    }
+
+    /// <summary>Shows a popup in front. The callback runs at once, when it has begun to open.</summary>
+    public void ShowPopup(PopupIndex index, Action? callBack = null, IPopupParam? param = null)
+    {
+        if (!_dicView.TryGetValue(index, out var popup) && !TryInitializePopup(index, out popup)) return;
+        ShowPopup(popup, param, callBack);
+        OnPopupIndexShowEvent.Raise(index);
+    }
+
+    /// <summary>As the other form, without telling anybody.</summary>
+    public void ShowPopup(BasePopup dialog, IPopupParam? param = null, Action? callBack = null)
+    {
+        FinishHiding(dialog);
+        dialog.Order = int.MaxValue;
+        dialog.OnSetup(param);
+        dialog.On = true;
+        dialog.OnShow(callBack);
+        if (_popups.Count > 0 && _popups[^1] != dialog) _popups.Remove(dialog);
+        _popups.Add(dialog);
+    }
+
+    /// <summary>Hides a popup. The callback runs when it counts as closed.</summary>
+    public void HidePopup(PopupIndex index, Action? callBack = null)
+    {
+        if (!_dicView.TryGetValue(index, out var popup)) return;
+        Hide(popup, () =>
+        {
+            callBack?.Invoke();
+            if (_onPopupHide.Remove(index, out var waiting)) waiting();
+            _popups.Remove(popup);
+            OnPopupIndexHideEvent.Raise(index);
+        });
+    }
+
+    /// <summary>As the other form, without telling anybody.</summary>
+    public void HidePopup(BasePopup dialog, Action? callBack = null) => Hide(dialog, () =>
+    {
+        callBack?.Invoke();
+        _popups.Remove(dialog);
+    });
+
+    /// <summary>Closes everything at once.</summary>
+    public void HideAllPopup(Action? callBack = null)
+    {
+        foreach (var popup in _popups.ToArray())
+        {
+            FinishHiding(popup);
+            popup.OnHide(callBack ?? (static () => { }));
+            popup.On = false;
+        }
+        _popups.Clear();
+    }
+
+    public bool IsActive(PopupIndex index) => _dicView.TryGetValue(index, out var popup) && _popups.Contains(popup);
+
+    public PopupIndex GetTopPopupIndex() => _popups.Count > 0 ? _popups[^1].index : PopupIndex.None;
+
+    /// <summary>Calls once, after the next hide of this popup by its name.</summary>
+    public void RegisterHideEvent(PopupIndex index, Action callback) =>
+        _onPopupHide[index] = _onPopupHide.TryGetValue(index, out var others) ? others + callback : callback;
+
+    /// <summary>The popup of this name, made if need be; none if there is no such popup or it is of another kind.</summary>
+    public T? GetPopup<T>(PopupIndex index) where T : class
+    {
+        CreatePopupIfDontHave(index);
+        return _dicView.GetValueOrDefault(index) as T;
+    }
+
+    public void CreatePopupIfDontHave(PopupIndex index)
+    {
+        if (!_dicView.ContainsKey(index)) TryInitializePopup(index, out _);
+    }
+
+    public bool TryInitializePopup(PopupIndex index, out BasePopup popup)
+    {
+        popup = Create(index)!;
+        popup?.Init(index);
+        return popup != null;
+    }
+
+    /// <summary>Follows a quest's link; its first number names a popup.</summary>
+    public void HandleGoToPopup(IReadOnlyList<int> list)
+    {
+        var index = (PopupIndex)list[0];
+        if (GoToActions.TryGetValue(index, out var action)) action();
+        else Log.Error($"Having support go to {index}");
+    }
+
+    BasePopup? Create(PopupIndex index)
+    {
+        var popup = PopupCollection.GetPopup(index);
+        if (popup == null) return null;
+        (popup.index, popup.On) = (index, false);
+        return _dicView[index] = anchorParent.Add(popup);
+    }
+
+    /// <summary>Starts a popup's hide step. One that is asked for meanwhile ends with the first.</summary>
+    void Hide(BasePopup popup, Action completion)
+    {
+        if (_hiding.TryGetValue(popup, out var others))
+        {
+            _hiding[popup] = others + completion;
+            return;
+        }
+        _hiding[popup] = completion;
+        popup.OnHide(() => FinishHiding(popup));
+    }
+
+    void FinishHiding(BasePopup popup)
+    {
+        if (_hiding.Remove(popup, out var completion)) completion();
+    }
+}

@@ -1,0 +1,180 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.App;
+
+/// <summary>What is playing because of one call; for stopping it.</summary>
+public readonly record struct AudioCueKey(int Value, AudioCueSO? AudioCue)
+{
+    public static readonly AudioCueKey Invalid = new(-1, null);
+}
+
+/// <summary>
+/// Everything that can be heard. Effects share a fixed number of sources. Of the music one piece plays; a battle interrupts it, and gives it
+/// back where it was.
+/// </summary>
+public class AudioController : Singleton<AudioController>
+{
+    const int EmitterCount = 30;
+
+    const double ChangeSeconds = 2, InterruptSeconds = 4, ReturnSeconds = 3;
+
+    readonly SoundSource[] _emitters = [.. Enumerable.Range(0, EmitterCount).Select(static _ => new SoundSource())];
+
+    /// <summary>What each emitter plays for, so that an old key never stops what came after.</summary>
+    readonly AudioCueKey[] _keys = new AudioCueKey[EmitterCount];
+
+    readonly HashSet<string> _missed = [];
+
+    int _cursor, _nextUniqueKey;
+    SoundSource? _musicSoundEmitter, _previourSoundEmiiter;
+
+    public AudioController()
+    {
+        Kept = true;
+        Array.Fill(_keys, AudioCueKey.Invalid);
+    }
+
+    public AudioCueSO? ClaimRewardAudioCue { get; } = "claim";
+
+    public static AudioCueKey SPlayAudioCue(AudioCueSO? cue, AudioConfigType type = AudioConfigType.UISFX) => instance.PlayAudioCue(cue, type);
+
+    public AudioCueKey PlaySFX(AudioCueSO? cue) => PlayAudioCue(cue);
+
+    public AudioCueKey PlayAudioCueSO(string name, AudioConfigType type = AudioConfigType.UISFX) => PlayAudioCue(ResourceLoader.GetAudioCudeSO(name), type);
+
+    public AudioCueKey PlayAudioCue(AudioCueSO? cue, AudioConfigType type = AudioConfigType.UISFX)
+    {
+        if (cue == null) return AudioCueKey.Invalid;
+        var key = new AudioCueKey(_nextUniqueKey++, cue);
+        foreach (var clip in cue.GetClips())
+        {
+            int emitter = FindEmitter();
+            _keys[emitter] = key;
+            var source = _emitters[emitter];
+            source.Stop();
+            (source.Clip, source.Loop, source.Group, source.Volume) = (clip, cue.looping, GroupOf(type), 1);
+            source.Play();
+        }
+        return key;
+    }
+
+    /// <summary>False when nothing plays for the key any more.</summary>
+    public bool StopAudioCue(AudioCueKey key) => ForEach(key, static source => source.Stop());
+
+    /// <summary>Lets a repeating sound play to its end.</summary>
+    public bool FinishAudioCue(AudioCueKey key)
+    {
+        bool isFound = ForEach(key, static source => source.Loop = false);
+        if (!isFound) Log.Warning("Finishing an AudioCue was requested, but the AudioCue was not found.");
+        return isFound;
+    }
+
+    /// <summary>Changes the music. The piece that plays already goes on.</summary>
+    public AudioCueKey PlayMusicTrack(string id, AudioConfigType type = AudioConfigType.MUSIC) => PlayMusicTrack(FindMusic(id), type);
+
+    /// <inheritdoc cref="PlayMusicTrack(string, AudioConfigType)"/>
+    public AudioCueKey PlayMusicTrack(AudioCueSO? cue, AudioConfigType type = AudioConfigType.MUSIC)
+    {
+        if (FirstClip(cue) is not { } clip) return AudioCueKey.Invalid;
+        _previourSoundEmiiter?.Stop();
+        _previourSoundEmiiter = null;
+        if (Plays(clip)) return AudioCueKey.Invalid;
+        FadeOut(_musicSoundEmitter, ChangeSeconds, static source => source.Stop());
+        _musicSoundEmitter = FadeIn(clip, cue!.looping, type, ChangeSeconds);
+        return AudioCueKey.Invalid;
+    }
+
+    /// <summary>Plays other music until <see cref="ContinuePlayPreviousAudio"/>.</summary>
+    public AudioCueKey PlayMusicTrackInterrupt(string id, AudioConfigType type = AudioConfigType.MUSIC) => PlayMusicTrackInterrupt(FindMusic(id), type);
+
+    /// <inheritdoc cref="PlayMusicTrackInterrupt(string, AudioConfigType)"/>
+    public AudioCueKey PlayMusicTrackInterrupt(AudioCueSO? cue, AudioConfigType type = AudioConfigType.MUSIC)
+    {
+        if (FirstClip(cue) is not { } clip || Plays(clip)) return AudioCueKey.Invalid;
+        if (_musicSoundEmitter is { IsPlaying: true } interrupted)
+        {
+            _previourSoundEmiiter?.Stop();
+            _previourSoundEmiiter = interrupted;
+            FadeOut(interrupted, InterruptSeconds, static source => source.Pause());
+        }
+        _musicSoundEmitter = FadeIn(clip, cue!.looping, type, InterruptSeconds);
+        return AudioCueKey.Invalid;
+    }
+
+    /// <summary>Gives the interrupted music back, from where it was.</summary>
+    public AudioCueKey ContinuePlayPreviousAudio()
+    {
+        if (_previourSoundEmiiter is not { } previous) return AudioCueKey.Invalid;
+        _previourSoundEmiiter = null;
+        FadeOut(_musicSoundEmitter, ReturnSeconds, static source => source.Stop());
+        _musicSoundEmitter = previous;
+        previous.Resume();
+        Fade(previous, 1, ReturnSeconds);
+        return AudioCueKey.Invalid;
+    }
+
+    /// <summary>True when some music played.</summary>
+    public bool StopMusic(AudioCueKey key = default)
+    {
+        if (_musicSoundEmitter is not { IsPlaying: true } music) return false;
+        Tweens.Kill(music);
+        music.Stop();
+        return true;
+    }
+
+    static SoundGroup GroupOf(AudioConfigType type) => type == AudioConfigType.MUSIC ? SoundGroup.Music : SoundGroup.Effects;
+
+    static Clip? FirstClip(AudioCueSO? cue) => cue?.GetClips().FirstOrDefault();
+
+    static SoundSource FadeIn(Clip clip, bool isLooping, AudioConfigType type, double seconds)
+    {
+        var source = new SoundSource { Clip = clip, Loop = isLooping, Group = GroupOf(type), Volume = 0 };
+        source.Play();
+        Fade(source, 1, seconds);
+        return source;
+    }
+
+    static void FadeOut(SoundSource? source, double seconds, Action<SoundSource> end)
+    {
+        if (source is { IsPlaying: true }) Fade(source, 0, seconds).OnCompleted(() => end(source));
+    }
+
+    /// <summary>On real time: music doesn't stand still with the game.</summary>
+    static Tween Fade(SoundSource source, float volume, double seconds)
+    {
+        Tweens.Kill(source);
+        return Tweens.To(source, static source => source.Volume, static (source, volume) => source.Volume = volume, volume, seconds).OnRealTime();
+    }
+
+    AudioCueSO? FindMusic(string id)
+    {
+        if (ResourceLoader.GetAudioBGM(id) is { } name && Sounds.Music(name) is { } piece) return AudioCueSO.AddSingleAduio(piece, looping: true);
+        if (_missed.Add(id)) Log.Error("Null audio cue");
+        return null;
+    }
+
+    bool Plays(Clip clip) => _musicSoundEmitter is { IsPlaying: true } music && music.Clip == clip;
+
+    /// <summary>The next free one, counted on from the last; with none free, the first one, whatever it plays.</summary>
+    int FindEmitter()
+    {
+        for (int i = 0; i < EmitterCount; i++)
+        {
+            _cursor = (_cursor + 1) % EmitterCount;
+            if (!_emitters[_cursor].IsPlaying) return _cursor;
+        }
+        return _cursor = 0;
+    }
+
+    bool ForEach(AudioCueKey key, Action<SoundSource> action)
+    {
+        bool isFound = false;
+        for (int i = 0; i < EmitterCount; i++)
+        {
+            if (key == AudioCueKey.Invalid || _keys[i] != key || !_emitters[i].IsPlaying) continue;
+            action(_emitters[i]);
+            isFound = true;
+        }
+        return isFound;
+    }
+}

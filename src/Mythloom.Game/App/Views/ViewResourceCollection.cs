@@ -1,0 +1,24 @@
+using System.Collections;
+
+namespace Mythloom.Game.App;
+
+/// <summary>How each view is made. Whoever brings a view enters it with one line.</summary>
+public sealed class ViewResourceCollection : IEnumerable<ViewIndex>
+{
+    readonly Dictionary<ViewIndex, Func<BaseView>> _bases = new() { [ViewIndex.EmptyView] = static () => new EmptyView() };
+
+    public void Add(ViewIndex index, Func<BaseView> view) => _bases[index] = view;
+
+    /// <summary>A new view, or none if nobody brought it.</summary>
+    public BaseView? GetView(ViewIndex index)
+    {
+        if (!_bases.TryGetValue(index, out var make)) return null;
+        var view = make();
+        (view.index, view.Name) = (index, index.ToString());
+        return view;
+    }
+
+    IEnumerator<ViewIndex> IEnumerable<ViewIndex>.GetEnumerator() => _bases.Keys.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => _bases.Keys.GetEnumerator();
+}

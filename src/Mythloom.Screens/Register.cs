@@ -1,0 +1,15 @@
+using Mythloom.Game.App;
+
+namespace Mythloom.Screens;
+
+/// <summary>Every screen of the game by its name. A new one enters itself here with one line.</summary>
+static class Register
+{
+    public static readonly ViewResourceCollection Views = new()
+    {
+    };
+
+    public static readonly PopupResourceCollection Popups = new()
+    {
+    };
+}
