@@ -44,3 +44,13 @@ public sealed class GameEvent<T1, T2> : ListenerList<Action<T1, T2>>
             Log.Guard(static call => call.Listener(call.First, call.Second), (Listener: listener, First: first, Second: second));
     }
 }
+
+/// <inheritdoc/>
+public sealed class GameEvent<T1, T2, T3> : ListenerList<Action<T1, T2, T3>>
+{
+    public void Raise(T1 first, T2 second, T3 third)
+    {
+        foreach (var listener in Listeners)
+            Log.Guard(static call => call.Listener(call.First, call.Second, call.Third), (Listener: listener, First: first, Second: second, Third: third));
+    }
+}

@@ -1,0 +1,43 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.App;
+
+/// <summary>What everybody may know of the game as a whole: what is being played, and whether a battle is on.</summary>
+public static class GameManager
+{
+    /// <summary>After every call of <see cref="ActiveCombatState"/>, also one that changed nothing.</summary>
+    public static event Action? OnGameModeChange;
+
+    public static GameState GameState { get; set; }
+
+    /// <summary>The mode being played; none at home.</summary>
+    public static GameMode CurrentGameMode { get; set; }
+
+    /// <summary>The place of the dungeon run being played, or -1.</summary>
+    public static int CURRENT_DUNGEON_INDEX { get; set; } = -1;
+
+    /// <summary>A switch of the console for battles and endless maps.</summary>
+    public static bool isDummyModeOn { get; set; }
+
+    public static void ActiveCombatState(bool isActive)
+    {
+        GameState = isActive ? GameState.Combat : GameState.Normal;
+        OnGameModeChange?.Invoke();
+    }
+
+    /// <summary>The player goes home.</summary>
+    public static void OnExitGameMode()
+    {
+        CurrentGameMode = GameMode.None;
+        Clock.TimeScale = 1;
+        CURRENT_DUNGEON_INDEX = -1;
+    }
+
+    public static void OnStopGame() => Clock.TimeScale = 0;
+
+    /// <summary>Lets a stopped game go on. One that runs keeps its pace.</summary>
+    public static void OnContinueGame()
+    {
+        if (Clock.TimeScale == 0) Clock.TimeScale = 1;
+    }
+}

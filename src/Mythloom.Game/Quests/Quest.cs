@@ -1,0 +1,236 @@
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Quests;
+
+/// <summary>How the tasks of a quest belong together.</summary>
+public enum TaskOrder
+{
+    /// <summary>One after another.</summary>
+    Single = 0,
+
+    /// <summary>All at once, and all must be done.</summary>
+    Parallel = 1,
+
+    /// <summary>All at once; the first that is done completes the quest.</summary>
+    Or = 2,
+}
+
+/// <summary>
+/// Tasks with one status: active while they run, completed when they are done in the way their order asks, cancelled when one fails. The
+/// kinds of quest add what they say and where they are saved.
+/// </summary>
+public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuestNoti
+{
+    Task[] tasks = [];
+    QuestStatus questStatus;
+
+    /// <summary>What the quest was before the battle that is being fought, if the battle changed it.</summary>
+    (QuestStatus Status, TaskData[] Tasks)? _before;
+
+    bool _isReady, _disposed;
+
+    /// <summary>Gets the status before.</summary>
+    public Action<QuestStatus, Quest>? OnQuestStatusChanged { get; set; }
+
+    /// <summary>Gets the task's status before.</summary>
+    public Action<TaskStatus, Task, Quest>? OnTaskStatusChanged { get; set; }
+
+    public Action<float, Task, Quest>? OnProgressChanged { get; set; }
+
+    public Action<Task, Quest>? OnReachTimeLimit { get; set; }
+
+    public TaskOrder taskOrder { get; set; } = TaskOrder.Parallel;
+
+    public QuestData Data { get; private set; } = new();
+
+    public string Key { get; private set; } = "";
+
+    public Task[] Tasks
+    {
+        get => tasks;
+        set
+        {
+            tasks = value;
+            RegisterEventsOnTasks();
+        }
+    }
+
+    public int TotalTaskCount => tasks.Length;
+
+    /// <summary>Those whose goal is reached, whatever their status.</summary>
+    public int TotalTaskCompletedCount => tasks.Count(task => task.IsProgressSufficientToComplete());
+
+    public bool IsQuest => true;
+
+    public QuestStatus QuestStatus
+    {
+        get => questStatus;
+        set
+        {
+            if (value == questStatus) return;
+            Remember();
+            var before = questStatus;
+            Data.status = questStatus = value;
+            NotifyStatusChanged(before);
+        }
+    }
+
+    /// <summary>Builds the quest from its record and starts it, unless it is completed. A goal that is reached already completes its task now.</summary>
+    public virtual void Init(string key, QuestData data)
+    {
+        (Key, Data, questStatus) = (key, data, data.status);
+        tasks = [.. data.taskData.Select((task, place) => CreateTask(place, $"{key}_{place}", task))];
+        if (!IsCompleted())
+        {
+            RegisterEventsOnTasks();
+            foreach (var task in tasks)
+                if (task is { ID: > 0, TaskStatus: not (TaskStatus.Completed or TaskStatus.Failed) }) task.TryComplete();
+            Activate(false);
+        }
+        _isReady = true;
+    }
+
+    public ConditionInfo CanActivate() => IsCompleted() ? new(false, "Already Finish Quest") : ConditionInfo.Success;
+
+    public bool Activate(bool resetTaskProgress)
+    {
+        if (!CanActivate()) return false;
+        if (resetTaskProgress) ResetProgress();
+        QuestStatus = QuestStatus.Active;
+        ActivateTasks();
+        return true;
+    }
+
+    public void ResetProgress()
+    {
+        foreach (var task in tasks) task.ResetProgress();
+    }
+
+    public void ActivateTasks()
+    {
+        var open = tasks.Where(task => !task.isCompleted).ToArray();
+        foreach (var task in taskOrder == TaskOrder.Single ? open.Take(1) : open) task.Activate();
+    }
+
+    /// <param name="forceComplete">Closes every task; one that isn't done cancels the quest.</param>
+    /// <returns>Whether all tasks are done.</returns>
+    public bool Complete(bool forceComplete)
+    {
+        if (IsCompleted()) return true;
+        if (questStatus != QuestStatus.Active)
+        {
+            if (forceComplete) QuestStatus = QuestStatus.Cancelled;
+            return false;
+        }
+        bool isDone = true;
+        foreach (var task in tasks) isDone &= task.Complete(forceComplete);
+        if (forceComplete) QuestStatus = isDone ? QuestStatus.Completed : QuestStatus.Cancelled;
+        return isDone;
+    }
+
+    public Task? GetTask(string key) => Array.Find(tasks, task => task.Key == key);
+
+    public bool CanSetTaskProgress(Task task, float value)
+    {
+        if (questStatus != QuestStatus.Active)
+        {
+            Log.Information($"Trying to set progress on quest task but quest is not active. Setting progress ignored status is: {questStatus}");
+            return false;
+        }
+        if (taskOrder != TaskOrder.Single || tasks.TakeWhile(other => other != task).FirstOrDefault(other => !other.isCompleted) is not { } open) return true;
+        Log.Information("Task is not completed: " + open.Key);
+        return false;
+    }
+
+    public bool SetTaskProgress(Task task, float value) => !task.CanSetProgress(value) && task.SetProgress(value, []);
+
+    public bool ChangeTaskProgress(Task task, float value) => !task.CanSetProgress(value) && task.ChangeProgress(value, []);
+
+    public void NotifyStatusChanged(QuestStatus before) => DoNotifyQuestStatusChanged(before);
+
+    public string GetLocalizeDes() => ToString() ?? "";
+
+    public bool IsCompleted() => questStatus == QuestStatus.Completed;
+
+    public virtual void ToStringAsync(Action<string>? callback) => callback?.Invoke(GetLocalizeDes());
+
+    public int CompareTo(Quest? other) =>
+        other is null ? 1 : questStatus != other.questStatus ? questStatus.CompareTo(other.questStatus) : string.CompareOrdinal(Key, other.Key);
+
+    public void Dispose()
+    {
+        if (_disposed) return;
+        _disposed = true;
+        foreach (var task in tasks)
+        {
+            (task.OnTaskStatusChanged, task.OnProgressChanged, task.OnReachTimeLimit) = (null, null, null);
+            task.Dispose();
+        }
+        (OnQuestStatusChanged, OnTaskStatusChanged, OnProgressChanged, OnReachTimeLimit) = (null, null, null, null);
+        QuestnAchievementController.instance.RemoveDirtyQuest(this);
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>The battle is lost: the quest is again what it was before.</summary>
+    public void DiscardData()
+    {
+        if (_before is not var (status, before)) return;
+        _before = null;
+        for (int i = 0; i < tasks.Length; i++) tasks[i].Restore(before[i]);
+        if (status == questStatus) return;
+        var lost = questStatus;
+        Data.status = questStatus = status;
+        NotifyStatusChanged(lost);
+    }
+
+    /// <summary>The battle counts.</summary>
+    public void ApplyCacheData() => _before = null;
+
+    /// <summary>Comes before every change: a battle may take it back.</summary>
+    internal void Remember()
+    {
+        if (!_isReady || _before is not null || !DataAPIController.IsUsingTemporaryData) return;
+        _before = (questStatus, [.. tasks.Select(task => task.GetData())]);
+        QuestnAchievementController.instance.AddDirtyQuest(this);
+    }
+
+    /// <summary>Some kinds name the parameters of their tasks themselves.</summary>
+    protected virtual int[]? ParametersOf(int task) => null;
+
+    protected virtual void DoNotifyQuestStatusChanged(QuestStatus before) => OnQuestStatusChanged?.Invoke(before, this);
+
+    protected virtual void DoNotifyTaskProgressChanged(float progress, Task task) => OnProgressChanged?.Invoke(progress, task, this);
+
+    protected virtual void DoNotifyTaskStatusChanged(TaskStatus before, Task task) => OnTaskStatusChanged?.Invoke(before, task, this);
+
+    Task CreateTask(int place, string key, TaskData data)
+    {
+        bool isCounting = data.id == TaskData.ALWAYS_DONE || Config.ConfigController.ConfigTask.GetRecordByKeySearch(data.id) is { useDC: true };
+        return isCounting ? new(place, key, data, this, ParametersOf(place)) : new TaskWithoutDataCollection(place, key, data, this, ParametersOf(place));
+    }
+
+    void RegisterEventsOnTasks()
+    {
+        foreach (var task in tasks)
+        {
+            task.OnReachTimeLimit = task => OnReachTimeLimit?.Invoke(task, this);
+            task.OnProgressChanged = DoNotifyTaskProgressChanged;
+            task.OnTaskStatusChanged = NotifyTaskStatusChanged;
+        }
+    }
+
+    void NotifyTaskStatusChanged(TaskStatus before, Task task)
+    {
+        DoNotifyTaskStatusChanged(before, task);
+        if (task.TaskStatus == TaskStatus.Failed)
+        {
+            if (taskOrder != TaskOrder.Or || tasks.All(other => other.TaskStatus == TaskStatus.Failed)) QuestStatus = QuestStatus.Cancelled;
+        }
+        else if (task.isCompleted)
+        {
+            var next = taskOrder == TaskOrder.Single ? Array.Find(tasks, other => other.TaskStatus == TaskStatus.InActive) : null;
+            if (next is not null) next.Activate();
+            else if (taskOrder != TaskOrder.Parallel || tasks.All(other => other.isCompleted)) QuestStatus = QuestStatus.Completed;
+        }
+    }
+}

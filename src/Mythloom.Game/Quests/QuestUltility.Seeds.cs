@@ -1,0 +1,24 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Quests;
+
+public static partial class QuestUltility
+{
+    const int StagesPerDifficulty = 60;
+
+    /// <summary>What a counter begins with, from the parameters of its task. Types without an entry begin at 0. Other rooms join theirs.</summary>
+    public static Dictionary<TaskType, Func<int[], int>> Seeds { get; } = new()
+    {
+        [TaskType.CharacterLevel] = datas => datas is [var hero, ..] && Heroes.TryGetValue(StringUtility.ToKey(hero), out var owned) ? owned.level : 0,
+        [TaskType.CharacterLevelAmount] = datas => datas is [var level, ..] ? Heroes.Values.Count(hero => hero.level >= level) : 0,
+        [TaskType.UnlockCharacter] = datas => datas is [var hero, ..] && Heroes.ContainsKey(StringUtility.ToKey(hero)) ? 1 : 0,
+        [TaskType.CompleteCampaign] = datas => datas is [var map, ..] && Maps.GetValueOrDefault(StringUtility.ToKey(map)) is { state: MapState.Finshed } ? 1 : 0,
+        [TaskType.PassEndlessDifficulty] = datas =>
+            datas is [var difficulty, ..] && DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE) >= difficulty * StagesPerDifficulty ? 1 : 0,
+    };
+
+    static Dictionary<string, PlayerHeroData> Heroes => DataAPIController.GetRefData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS);
+
+    static Dictionary<string, CampaignMapData> Maps => DataAPIController.GetRefData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
+}

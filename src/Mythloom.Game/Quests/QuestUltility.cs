@@ -1,0 +1,53 @@
+using System.Globalization;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Quests;
+
+/// <summary>
+/// Where the counters of tasks begin, and what the tasks are called. A counter that measures what the player has, not what he does,
+/// begins with what the game shows when it is first read; from then on reports move it.
+/// </summary>
+public static partial class QuestUltility
+{
+    public static int GetOrCreateCacheDataCollection(TaskType type, int[] datas) =>
+        GetOrCreateCacheDataCollection(type, Task.GetTaskCollectionDataKey(type, datas), () => Create(type, datas));
+
+    public static int GetOrCreateCacheDataCollection(TaskType type, string key) => GetOrCreateCacheDataCollection(type, key, () => Create(type, key));
+
+    /// <summary>As the other forms, for a collection that is being filled before it is saved.</summary>
+    public static int GetOrCreateCacheDataCollection(Dictionary<string, int> source, TaskType type, int[] datas) =>
+        GetOrCreateCacheDataCollection(source, type, Task.GetTaskCollectionDataKey(type, datas), () => Create(type, datas));
+
+    public static int GetOrCreateCacheDataCollection(Dictionary<string, int> source, TaskType type, string key) =>
+        GetOrCreateCacheDataCollection(source, type, key, () => Create(type, key));
+
+    public static int Create(TaskType type, int[] datas) => Seeds.GetValueOrDefault(type)?.Invoke(datas) ?? 0;
+
+    /// <summary>Reads the parameters back out of the key.</summary>
+    public static int Create(TaskType type, string key)
+    {
+        string[] pieces = key.Split('_');
+        if (type == TaskType.ChallengeLevelClearTime) return Create(type, [.. pieces.TakeLast(2).Select(piece => ToNumber(piece) ?? 0)]);
+        if (type == TaskType.CharacterLevelAmount) return Create(type, [ToNumber(pieces[^1]) ?? 0]);
+        return Create(type, [.. pieces.Skip(pieces.Length > 2 ? 2 : 1).Select(ToNumber).OfType<int>()]);
+    }
+
+    static int GetOrCreateCacheDataCollection(TaskType type, string key, Func<int> create)
+    {
+        if (key == "") return 0;
+        if (DataAPIController.TryGetData(DataPath.PLAYER_DATA_COLLECTION, key, out int counted)) return counted;
+        int start = create();
+        DataAPIController.SetValueCollection(key, start);
+        return start;
+    }
+
+    static int GetOrCreateCacheDataCollection(Dictionary<string, int> source, TaskType type, string key, Func<int> create)
+    {
+        if (key == "") return 0;
+        string entry = StringUtility.ToKey(key);
+        return source.TryGetValue(entry, out int counted) ? counted : source[entry] = create();
+    }
+
+    static int? ToNumber(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
+}

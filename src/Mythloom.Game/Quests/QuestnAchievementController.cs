@@ -1,0 +1,120 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Quests;
+
+/// <summary>
+/// The one place to which the whole game reports progress. <c>Add</c>, <c>Trigger</c> and <c>Set</c> change a lasting counter and then
+/// tell the tasks; the <c>NonDC</c> forms only tell them. When a report returns, all that follows from it has happened.
+/// </summary>
+public sealed partial class QuestnAchievementController
+{
+    readonly Dictionary<TaskType, GameEvent<float, InvokeType, int[]>> _eventHandlers = [];
+
+    /// <summary>Quests that the battle being fought has changed.</summary>
+    readonly List<Quest> _listDirtyQuest = [];
+
+    public static QuestnAchievementController instance { get; } = new();
+
+    /// <summary>Tutorials and challenges are practice: they move no quest.</summary>
+    static bool IsPractice => GameManager.CurrentGameMode is GameMode.Tutorial or GameMode.Challenge;
+
+    /// <summary>The listener gets the number of the report, how it counts, and its parameters. It listens until the handle is disposed, or <see cref="UnregisterEvent"/> is called.</summary>
+    public IDisposable RegisterEvent(TaskType type, Action<float, InvokeType, int[]> listener)
+    {
+        if (!_eventHandlers.TryGetValue(type, out var handler)) _eventHandlers[type] = handler = new();
+        return handler.Subscribe(listener);
+    }
+
+    public void UnregisterEvent(TaskType type, Action<float, InvokeType, int[]> listener) => _eventHandlers.GetValueOrDefault(type)?.Remove(listener);
+
+    public void TriggerEvent(TaskType type, float value, InvokeType valueType, params int[] data) =>
+        _eventHandlers.GetValueOrDefault(type)?.Raise(value, valueType, data);
+
+    public void Add(TaskType type, float value, bool isTrigger, params int[] data)
+    {
+        if (!IsPractice) Add(type, Task.GetTaskCollectionDataKey(type, data), value, isTrigger, data);
+    }
+
+    public void Add(TaskType type, string key, float value, bool isTrigger, params int[] data)
+    {
+        if (IsPractice) return;
+        DataAPIController.AddValueCollection(key, (int)value);
+        if (isTrigger) TriggerEvent(type, value, InvokeType.Add, data);
+    }
+
+    public void AddNonDC(TaskType type, float value, params int[] data)
+    {
+        if (!IsPractice) TriggerEvent(type, value, InvokeType.Add, data);
+    }
+
+    public void Trigger(TaskType type, bool isTrigger, params int[] data)
+    {
+        if (IsPractice) return;
+        DataAPIController.AddValueCollection(Task.GetTaskCollectionDataKey(type, data), 1);
+        if (isTrigger) TriggerEvent(type, 1, InvokeType.Trigger, data);
+    }
+
+    public void TriggerNonDC(TaskType type, params int[] data)
+    {
+        if (!IsPractice) TriggerEvent(type, 1, InvokeType.Trigger, data);
+    }
+
+    public void Set(TaskType type, float value, bool isTrigger, params int[] data)
+    {
+        if (!IsPractice) Set(type, Task.GetTaskCollectionDataKey(type, data), value, isTrigger, data);
+    }
+
+    public void Set(TaskType type, string key, float value, bool isTrigger, params int[] data)
+    {
+        if (IsPractice) return;
+        DataAPIController.SetValueCollection(key, (int)value);
+        if (isTrigger) TriggerEvent(type, value, InvokeType.Set, data);
+    }
+
+    public void SetNonDC(TaskType type, float value, params int[] data)
+    {
+        if (!IsPractice) TriggerEvent(type, value, InvokeType.Set, data);
+    }
+
+    /// <summary>For challenges, whose levels count although the rest of them is practice.</summary>
+    public void SetDCChallenge(TaskType type, float value, params int[] data)
+    {
+        DataAPIController.SetValueCollection(Task.GetTaskCollectionDataKey(type, data), (int)value);
+        TriggerEvent(type, value, InvokeType.Set, data);
+    }
+
+    /// <summary>As <see cref="Add(TaskType, float, bool, int[])"/>, in every mode. Returns the new total.</summary>
+    public int AddInChallengeMode(TaskType type, float value, bool isTrigger, params int[] data)
+    {
+        int total = DataAPIController.AddValueCollection(Task.GetTaskCollectionDataKey(type, data), (int)value);
+        if (isTrigger) TriggerEvent(type, value, InvokeType.Add, data);
+        return total;
+    }
+
+    public int GetValue(string key) => DataAPIController.GetValueCollection(key);
+
+    /// <summary>A counter that does not exist yet begins with what the game already shows.</summary>
+    public int GetValueDataCollectionByKey(TaskType type, string key) => QuestUltility.GetOrCreateCacheDataCollection(type, key);
+
+    public void AddDirtyQuest(Quest quest)
+    {
+        if (!_listDirtyQuest.Contains(quest)) _listDirtyQuest.Add(quest);
+    }
+
+    public void RemoveDirtyQuest(Quest quest) => _listDirtyQuest.Remove(quest);
+
+    /// <summary>The battle never happened.</summary>
+    public void DiscardData() => Settle(quest => quest.DiscardData());
+
+    /// <summary>The battle counts.</summary>
+    public void ApplyCacheData() => Settle(quest => quest.ApplyCacheData());
+
+    void Settle(Action<Quest> settle)
+    {
+        Quest[] changed = [.. _listDirtyQuest];
+        _listDirtyQuest.Clear();
+        foreach (var quest in changed) settle(quest);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Mythloom.Game.Quests;
+
+/// <summary>Which reports concern a task.</summary>
+public interface ITaskCondition
+{
+    /// <summary>The key of the counter that the task measures; empty for none.</summary>
+    string GetDataKeyCollection();
+
+    /// <param name="data">The parameters of the report.</param>
+    bool IsPassCondition(int[] data);
+}

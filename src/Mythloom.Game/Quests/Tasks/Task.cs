@@ -1,0 +1,242 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Quests;
+
+/// <summary>
+/// One goal of a quest. This kind measures a lasting counter: its progress is what the counter has gained since a start value. The task
+/// listens to the reports of its type and completes or fails by itself.
+/// </summary>
+public class Task : IDisposable
+{
+    const float DefaultTimeLimit = 300;
+
+    IDisposable? _listening;
+    TaskStatus taskStatus;
+    int _timer = -1;
+    bool _isDisposed;
+
+    /// <param name="overrideParams">Stand in for the parameters of the task's row.</param>
+    public Task(int index, string key, TaskData data, Quest owner, int[]? overrideParams = null)
+    {
+        (Index, Key, ID, Owner) = (index, key, data.id, owner);
+        if (data.id == TaskData.ALWAYS_DONE)
+        {
+            (TaskType, stackType, valueConditionType) = (TaskType.WinGame, InvokeType.Trigger, ValueConditionType.Min);
+            (GoalValue, taskStatus) = (1, TaskStatus.Active);
+            TaskCondition = GetTaskCondition(TaskType.WinGame, []);
+            return;
+        }
+        var row = ConfigController.ConfigTask.GetRecordByKeySearch(data.id) ?? throw new ArgumentException($"There is no task {data.id}.");
+        (TaskType, stackType, valueConditionType, gameMode) = (row.taskType, row.invokeType, row.valueConditionType, row.gameMode);
+        (GoalValue, isUseTimer, progress, taskStatus) = (row.goal, row.isUsingTimer, data.value, data.status);
+        if (data.remainTime > 0) timeLimitInSeconds = (float)data.remainTime;
+        TaskCondition = GetTaskCondition(TaskType, overrideParams ?? [.. row.listParams]);
+        autoComplete = valueConditionType == ValueConditionType.Min;
+    }
+
+    /// <summary>Gets the status before.</summary>
+    public Action<TaskStatus, Task>? OnTaskStatusChanged { get; set; }
+
+    /// <summary>Only tasks that keep their own progress tell of it.</summary>
+    public Action<float, Task>? OnProgressChanged { get; set; }
+
+    public Action<Task>? OnReachTimeLimit { get; set; }
+
+    public string Key { get; }
+
+    /// <summary>Its place in the quest.</summary>
+    public int Index { get; }
+
+    public int ID { get; }
+
+    public TaskType TaskType { get; }
+
+    public ITaskCondition TaskCondition { get; }
+
+    /// <summary>The kind of report that counts. A task for triggers takes every kind.</summary>
+    public InvokeType stackType { get; }
+
+    public ValueConditionType valueConditionType { get; }
+
+    /// <summary>The only mode in which reports count; none for every mode.</summary>
+    public GameMode gameMode { get; }
+
+    public float GoalValue { get; }
+
+    /// <summary>Whether it completes as soon as the goal is reached. One that must not go over its goal doesn't.</summary>
+    public bool autoComplete { get; set; } = true;
+
+    public bool isUseTimer { get; }
+
+    public float timeLimitInSeconds { get; } = DefaultTimeLimit;
+
+    public DateTime? StartTime { get; private set; }
+
+    public TaskStatus TaskStatus
+    {
+        get => taskStatus;
+        set
+        {
+            if (value != taskStatus) Owner.Remember();
+            var before = taskStatus;
+            taskStatus = value;
+            if (value != TaskStatus.Active && value != before) OnTaskStatusChanged?.Invoke(before, this);
+        }
+    }
+
+    public virtual float Progress => QuestnAchievementController.instance.GetValueDataCollectionByKey(TaskType, TaskCondition.GetDataKeyCollection()) - progress;
+
+    public float progressNormalized => Progress / GoalValue;
+
+    public bool isCompleted => taskStatus == TaskStatus.Completed;
+
+    public double timeSinceStartInSeconds => StartTime is { } start ? (TimerUtility.GetNow() - start).TotalSeconds : 0;
+
+    public double timeSinceStartNormalized => timeSinceStartInSeconds / timeLimitInSeconds;
+
+    /// <summary>Where the counter stood at the start; or, for a task without one, how far it is.</summary>
+    protected float progress { get; set; }
+
+    protected Quest Owner { get; }
+
+    /// <summary>The counter that reports of this type and with these parameters move; empty for none.</summary>
+    public static string GetTaskCollectionDataKey(TaskType type, params int[] datas) => TaskKind.Of(type).Key(datas);
+
+    public static string PGetTaskCollectionDataKey(TaskType type, object datas) => GetTaskCollectionDataKey(type, (int[])datas);
+
+    /// <summary>Which reports concern a task with these parameters, and the counter that it measures.</summary>
+    public static ITaskCondition GetTaskCondition(TaskType type, int[] data) => TaskKind.Of(type).Condition(data);
+
+    /// <summary>Begins to listen. A task that failed can begin again, one that is complete can't.</summary>
+    public void Activate()
+    {
+        if (isCompleted)
+        {
+            Log.Information("Trying to activate completed task. If you wish to start it again call SetProgress instead.");
+            return;
+        }
+        StartTime = TimerUtility.GetNow();
+        if (isUseTimer) StartTimer();
+        TaskStatus = TaskStatus.Active;
+        Listen();
+    }
+
+    /// <summary>Hears a report.</summary>
+    public void OnExecute(float amount, InvokeType type, int[] dataCondition)
+    {
+        // A report is still told to tasks that ended while it was being told.
+        if (taskStatus != TaskStatus.Active || _isDisposed) return;
+        if (gameMode != GameMode.None && gameMode != GameManager.CurrentGameMode) return;
+        if (stackType != InvokeType.Trigger && stackType != type) return;
+        if (!TaskCondition.IsPassCondition(dataCondition)) return;
+        SetProgress(type == InvokeType.Add ? progress + amount : amount, dataCondition);
+    }
+
+    /// <summary>Looks whether the goal is reached. What is set is ignored here, for the counter knows it already.</summary>
+    public virtual bool SetProgress(float amount, int[] dataCondition)
+    {
+        if (valueConditionType == ValueConditionType.Max && !IsProgressSufficientToComplete()) Fail();
+        else TryComplete();
+        return true;
+    }
+
+    public virtual bool CanSetProgress(float amount) => stackType == InvokeType.Set;
+
+    public bool ChangeProgress(float amount, int[] dataCondition) => SetProgress(progress + amount, dataCondition);
+
+    public bool IsProgressSufficientToComplete() => valueConditionType == ValueConditionType.Max ? Progress <= GoalValue : Progress >= GoalValue;
+
+    public void TryComplete()
+    {
+        if (autoComplete && valueConditionType == ValueConditionType.Min && IsProgressSufficientToComplete()) Complete(false);
+    }
+
+    public ConditionInfo CanComplete()
+    {
+        if (!IsProgressSufficientToComplete()) return new(false, "Not Complete yet");
+        return isUseTimer && timeSinceStartNormalized > 1 ? new(false, "Out of time") : ConditionInfo.Success;
+    }
+
+    /// <param name="forceComplete">Whether a task that can't complete fails.</param>
+    public bool Complete(bool forceComplete)
+    {
+        if (isCompleted) return true;
+        bool isDone = CanComplete();
+        if (isDone || forceComplete) End(isDone ? TaskStatus.Completed : TaskStatus.Failed);
+        return isDone;
+    }
+
+    public void Fail()
+    {
+        if (isCompleted) Log.Information("Trying to fail completed task. If you wish to start it again call SetProgress instead.");
+        else End(TaskStatus.Failed);
+    }
+
+    /// <summary>Begins anew, and tells nobody.</summary>
+    public void ResetProgress()
+    {
+        Owner.Remember();
+        SetProgress(0, []);
+        StopTimer();
+        StopListening();
+        taskStatus = TaskStatus.InActive;
+    }
+
+    public void StartTimer()
+    {
+        StopTimer();
+        StartTime = TimerUtility.GetNow();
+        _timer = TimerUtility.GetTimer().StartTimer(timeLimitInSeconds, () =>
+        {
+            _timer = -1;
+            OnReachTimeLimit?.Invoke(this);
+        });
+    }
+
+    public void StopTimer()
+    {
+        StartTime = null;
+        if (_timer == -1) return;
+        TimerUtility.GetTimer().StopTimer(_timer);
+        _timer = -1;
+    }
+
+    /// <summary>Its record as it is to be saved.</summary>
+    public TaskData GetData() => new(ID, progress, taskStatus, isUseTimer ? Math.Max(timeLimitInSeconds - timeSinceStartInSeconds, 0) : 0);
+
+    public void Dispose()
+    {
+        if (_isDisposed) return;
+        _isDisposed = true;
+        StopTimer();
+        StopListening();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Goes back to what it was before a battle that doesn't count.</summary>
+    internal virtual void Restore(TaskData before)
+    {
+        progress = before.value;
+        taskStatus = before.status;
+        if (taskStatus != TaskStatus.Active) return;
+        if (isUseTimer && StartTime is null) StartTimer();
+        Listen();
+    }
+
+    void Listen() => _listening ??= QuestnAchievementController.instance.RegisterEvent(TaskType, OnExecute);
+
+    void StopListening()
+    {
+        _listening?.Dispose();
+        _listening = null;
+    }
+
+    void End(TaskStatus status)
+    {
+        StopListening();
+        StopTimer();
+        TaskStatus = status;
+    }
+}

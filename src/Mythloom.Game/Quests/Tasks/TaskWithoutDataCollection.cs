@@ -1,0 +1,28 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Quests;
+
+/// <summary>A goal that keeps its own progress: only what is reported while it listens counts.</summary>
+public sealed class TaskWithoutDataCollection(int index, string key, TaskData data, Quest owner, int[]? overrideParams = null)
+    : Task(index, key, data, owner, overrideParams)
+{
+    public override float Progress => progress;
+
+    public override bool SetProgress(float amount, int[] dataCondition)
+    {
+        // The best try counts.
+        if (valueConditionType == ValueConditionType.Min && stackType == InvokeType.Set && amount <= progress) return false;
+        Owner.Remember();
+        progress = amount;
+        OnProgressChanged?.Invoke(Progress, this);
+        TryComplete();
+        return true;
+    }
+
+    internal override void Restore(TaskData before)
+    {
+        base.Restore(before);
+        OnProgressChanged?.Invoke(Progress, this);
+    }
+}
