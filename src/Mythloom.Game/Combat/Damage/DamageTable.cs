@@ -2,19 +2,26 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>One hit on its way.</summary>
+/// <summary>One hit on its way from the attacker to block and health.</summary>
 public struct DamageTable(float strength, TargetType owner, DamageElemental elementType, DamageType damageType)
 {
+    /// <summary>Never rounded.</summary>
     public float strength = strength;
     public DamageElemental elementType = elementType;
     public DamageType damageType = damageType;
 
-    /// <summary>The side that strikes.</summary>
+    /// <summary>The side that deals it, also when it hits itself.</summary>
     public TargetType owner = owner;
+
+    public static DamageTable PhysicDamage(float strength, TargetType owner, DamageType damageType) =>
+        new(strength, owner, DamageElemental.Physical, damageType);
 
     public static DamageTable MagicalDamage(float strength, TargetType owner, DamageType damageType) =>
         new(strength, owner, DamageElemental.General, damageType);
 
-    public static DamageTable PhysicDamage(float strength, TargetType owner, DamageType damageType) =>
-        new(strength, owner, DamageElemental.Physical, damageType);
+    public static implicit operator float(DamageTable damage) => damage.strength;
+
+    public readonly DamageTable With(float strength) => new(strength, owner, elementType, damageType);
+
+    public override readonly string ToString() => $"{strength} {damageType} {elementType}";
 }

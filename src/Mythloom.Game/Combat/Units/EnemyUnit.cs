@@ -19,7 +19,7 @@ public partial class EnemyUnit : UnitIngame
 
     public CharacterTier Tier { get; protected set; }
 
-    public EnemyDeckDataManager deckManager { get; protected set; } = new();
+    public EnemyDeckDataManager deckManager { get; protected set; } = null!;
 
     public int idMonster { get; protected set; }
 

@@ -11,7 +11,7 @@ public partial class PlayerUnit : UnitIngame
 {
     public const int COST_TO_TRANSFORM = 2;
 
-    public PlayerComboManager playerComboManager { get; protected set; } = new();
+    public PlayerComboManager playerComboManager { get; protected set; } = null!;
 
     public PlayerUnitSkillManager skillManager { get; protected set; } = new();
 

@@ -1,0 +1,31 @@
+namespace Mythloom.Game.Combat;
+
+/// <summary>Something that may step in when a hit would be a unit's last. The highest priority is asked first.</summary>
+public abstract class ConvertDamageCallback(int priority)
+{
+    public readonly int priority = priority;
+
+    /// <summary>Answers whether it changed the outcome.</summary>
+    /// <param name="damageTable">The hit.</param>
+    /// <param name="hp">The health before it.</param>
+    /// <param name="block">The block before it.</param>
+    /// <param name="cHp">The health it leaves.</param>
+    /// <param name="cBlock">The block it leaves.</param>
+    /// <param name="lastDamage">How strong the hit still seems to those who are asked later.</param>
+    /// <param name="newDamageTable">The hit that is dealt instead.</param>
+    public abstract bool Invoke(DamageTable damageTable, float hp, float block, out float cHp, out float cBlock, out float lastDamage,
+        out DamageTable newDamageTable);
+
+    public abstract bool IsActive();
+}
+
+/// <summary>A passive that steps in when a hit would be its unit's last.</summary>
+public interface IFatalDamageCallback
+{
+    bool IsActive { get; }
+
+    void OnTrigger(ExecuteStepData stepData, object? data);
+
+    /// <summary>Once it has stepped in, it does not again.</summary>
+    bool IsNeededToRemove() => true;
+}

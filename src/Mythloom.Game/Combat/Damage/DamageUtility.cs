@@ -1,0 +1,14 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Combat;
+
+public static class DamageUtility
+{
+    /// <summary>The stat that the strength of a hit grows with.</summary>
+    public static StatType ElementalTypeToStatType(DamageElemental element) => element switch
+    {
+        DamageElemental.General => StatType.MagicalPower,
+        DamageElemental.Water or DamageElemental.Fire or DamageElemental.Nature or DamageElemental.Earth => StatType.ElementalPower,
+        _ => StatType.PhysicalPower,
+    };
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>Something that waits in the queue of a battle.</summary>
+public interface IExecutingJob
+{
+    /// <summary>Jobs that are inserted later go in front of the first that is not.</summary>
+    bool IsInsert { get; }
+}
+
+public enum JobType
+{
+    None = 0,
+    Executer = 1,
+    Blocking = 2,
+}
+
+/// <summary>An effect that waits for its turn.</summary>
+public sealed class ExecutingJob(string jobID, Executer executer, ExecuteStepData stepData, bool isInsert, Vector2 position) : IExecutingJob
+{
+    public readonly JobType jobType = JobType.Executer;
+
+    /// <summary>The feedback that shows the effect; may be empty.</summary>
+    public readonly string jobID = jobID;
+    public readonly Executer executer = executer;
+    public readonly ExecuteStepData stepData = stepData;
+    public readonly bool isInsert = isInsert;
+
+    /// <summary>Where the picture of the effect starts.</summary>
+    public readonly Vector2 position = position;
+
+    ExecutingJob(JobType jobType) : this("", null!, default, false, default) => this.jobType = jobType;
+
+    public static ExecutingJob BlockingJob() => new(JobType.Blocking);
+
+    public bool IsInsert => isInsert;
+}
+
+/// <summary>A feedback that shows something without changing anything.</summary>
+public sealed class EmptyExecutingJob(string jobID, IUnit owner) : IExecutingJob
+{
+    public readonly string jobID = jobID;
+    public readonly IUnit owner = owner;
+    public readonly bool isInsert;
+
+    public bool IsInsert => isInsert;
+}

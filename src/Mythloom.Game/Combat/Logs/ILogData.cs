@@ -1,0 +1,28 @@
+namespace Mythloom.Game.Combat;
+
+/// <summary>Something that happened in a battle and that the player is yet to see.</summary>
+public interface ILogData
+{
+    /// <summary>Prints it for developers.</summary>
+    void ShowLog();
+}
+
+/// <summary>The fight is decided.</summary>
+public sealed class EndCombatPhaseLog(IUnit winner) : ILogData
+{
+    public readonly IUnit winner = winner;
+
+    public void ShowLog() => Log.Information("<b>Combat has ended");
+}
+
+/// <summary>Dice fell without the player's doing.</summary>
+public sealed class RollingDiceLogData(int[] dice, RollDiceResult result) : ILogData
+{
+    /// <summary>In the order in which they fell.</summary>
+    public readonly int[] Dice = dice;
+    public readonly RollDiceResult Result = result;
+
+    public void ShowLog()
+    {
+    }
+}

@@ -1,0 +1,49 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>The row of icons for the passives and buffs of a unit. As it stands here it shows nothing.</summary>
+public interface IEffectIconContainer
+{
+    static readonly IEffectIconContainer Unseen = new Nothing();
+
+    void Init(TargetType side)
+    {
+    }
+
+    void Add(IEffect effect)
+    {
+    }
+
+    void Remove(string key)
+    {
+    }
+
+    void UpdateStack(IEffect effect, int stack)
+    {
+    }
+
+    /// <summary>The icon of this key shows that it became another.</summary>
+    void Transform(string from)
+    {
+    }
+
+    void UpdateCooldown(IEffect effect)
+    {
+    }
+
+    void UpdateIcon(IEffect effect)
+    {
+    }
+
+    void SetActiveIcon(IEffect effect)
+    {
+    }
+
+    void Dispose()
+    {
+    }
+
+    sealed class Nothing : IEffectIconContainer;
+}
