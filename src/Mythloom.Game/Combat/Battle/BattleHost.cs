@@ -1,0 +1,91 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>What a battle asks of the game around it. The rooms above fill the places when they start; until then a plain fight is possible.</summary>
+public static class BattleHost
+{
+    public static IBattleMode Mode { get; set; } = new PlainMode();
+
+    public static IBattleRun Run { get; set; } = new PlainRun();
+
+    sealed class PlainMode : IBattleMode;
+
+    sealed class PlainRun : IBattleRun;
+}
+
+/// <summary>The mode that a battle belongs to.</summary>
+public interface IBattleMode
+{
+    GameMode CurrentGameMode => GameMode.None;
+
+    /// <summary>For trying things out: nobody wins, and energy costs nothing.</summary>
+    bool isDummyModeOn => false;
+
+    int DiffLevel => 1;
+
+    int MonsterEnhanceLevel => 1;
+
+    /// <summary>Empty for modes whose music goes on.</summary>
+    string GetCombatBackgroundMusicId() => "";
+
+    int GetPlayerLevel() => 1;
+
+    int GetPlayerLevelEnhance() => 1;
+
+    int GetLoopLevel() => 0;
+
+    bool IsFinalMap() => false;
+
+    IReadOnlyList<int> GetDiffCurseIndices() => [];
+
+    IReadOnlyList<int> GetFinalBossCurseIndices() => [];
+
+    IReadOnlyList<int> GetMapCurseIndices() => [];
+
+    void ActiveCombatState(bool isInCombat)
+    {
+    }
+
+    /// <summary>A restart goes on from here.</summary>
+    void SaveCurrentGameState() => DataAPIController.SaveTempData();
+}
+
+/// <summary>The run that a battle belongs to.</summary>
+public interface IBattleRun
+{
+    /// <summary>The hero.</summary>
+    int IdCharacter => 0;
+
+    /// <summary>-1 outside a battle.</summary>
+    int EnemyID => -1;
+
+    void SetIDEnemy(int id)
+    {
+    }
+
+    void ActiveWorldBattleItem(PlayerUnit unit)
+    {
+    }
+
+    void SaveIfDirty()
+    {
+    }
+
+    /// <summary>How many of a usable item effects may still grant.</summary>
+    int GetMaxUsabbleItemStackGainableByEffect(string key) => int.MaxValue;
+
+    /// <summary>Rolls and stores what the battle will pay.</summary>
+    void RollReward(EnemyTier tier)
+    {
+    }
+
+    void SetReward(ConfigFixedBattleEventRecord battle)
+    {
+    }
+
+    void RollDungeonReward(EnemyTier tier, IReadOnlyList<Item> items)
+    {
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>The screen of a battle around its units and the hand. As it stands here it shows nothing and answers at once.</summary>
+public interface ICombatView
+{
+    static readonly ICombatView Unseen = new Nothing();
+
+    /// <summary>Goes from the run's view to the battle.</summary>
+    void ShowCombat(Action? callback) => callback?.Invoke();
+
+    /// <summary>Leaves the battle; nothing is shown but the place.</summary>
+    void ShowEmpty(Action? callback) => callback?.Invoke();
+
+    /// <summary>The rewards of a won battle. The answer is <see cref="CombatController.OnFinishSelectingReward"/>.</summary>
+    void SetTreasure(CombatController controller) => controller.OnFinishSelectingReward();
+
+    void InitCombatPile()
+    {
+    }
+
+    void SetTurnNumber(int round)
+    {
+    }
+
+    void SetEndTurnButton(bool isActive)
+    {
+    }
+
+    void SetSkillsActive(bool isActive)
+    {
+    }
+
+    void SetDrawPileStat(bool unlocked)
+    {
+    }
+
+    void ManaTrigger()
+    {
+    }
+
+    void ResetHPBar(float maxHp)
+    {
+    }
+
+    void FloatingText(string style, Vector2 position, string text)
+    {
+    }
+
+    sealed class Nothing : ICombatView;
+}
