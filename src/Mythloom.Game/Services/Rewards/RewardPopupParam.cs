@@ -1,0 +1,94 @@
+using Mythloom.Game.App;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>
+/// What the reward popup shows. It only shows: whoever gives the rewards grants them, and builds these data first, or a new hero looks like a
+/// duplicate.
+/// </summary>
+public class RewardPopupParam : IPopupParam
+{
+    /// <summary>The main page, in this order.</summary>
+    public List<IRewardShower> listReward = [];
+
+    /// <summary>Things of the run's world, on a page of their own.</summary>
+    public List<IRewardShower> worldItem = [];
+
+    /// <summary>When there are any, nothing else is shown.</summary>
+    public List<CardCollectionData>? cardReward;
+
+    /// <summary>Heroes, and what became of duplicates and surplus shards; played one by one before the main page.</summary>
+    public List<GachaResultData>? heroItem = [];
+
+    /// <summary>In place of the usual header.</summary>
+    public string headerLocalizedText = "";
+
+    /// <summary>Runs once the popup is gone.</summary>
+    public Action? onClose;
+
+    /// <summary>Shows rewards as they are; for those that <see cref="ItemCollectionExtensions.FullConvertThenAdd(IReadOnlyList{Item})"/> made.</summary>
+    public RewardPopupParam(List<Item> listReward, List<GachaResultData>? heroItem)
+    {
+        this.listReward = [.. listReward];
+        this.heroItem = heroItem;
+    }
+
+    /// <inheritdoc cref="RewardPopupParam(List{Item}, List{GachaResultData})"/>
+    public RewardPopupParam(List<Item> listReward, List<GachaResultData>? heroItem, Action? onClose) : this(listReward, heroItem ?? [])
+    {
+        this.onClose = onClose;
+    }
+
+    public RewardPopupParam(IEnumerable<IWorldItemShower> listReward, Action? onClose)
+    {
+        worldItem = [.. listReward];
+        this.onClose = onClose;
+    }
+
+    public RewardPopupParam(List<IRewardShower> listReward, Action? onClose)
+    {
+        this.listReward = listReward;
+        this.onClose = onClose;
+    }
+
+    public RewardPopupParam(List<IRewardShower> listReward, List<IRewardShower> worldItem, Action? onClose) : this(listReward, onClose)
+    {
+        this.worldItem = worldItem;
+    }
+
+    /// <summary>Converts duplicates and surplus shards for the eye. Call it before the rewards are granted.</summary>
+    public RewardPopupParam(List<Item> listReward, Action? onClose)
+    {
+        this.onClose = onClose;
+        List<Item> shown = [];
+        List<GachaResultData> heroes = [];
+        HashSet<int> seen = [];
+        foreach (var reward in listReward)
+        {
+            if (reward.itemType == ItemType.Hero && !DataInventoryAPI.IsUnlockedCharacter(reward.id) && seen.Add(reward.id))
+            {
+                heroes.Add(new(Item.Hero(reward.id)));
+                continue;
+            }
+            var converted = reward.itemType == ItemType.Hero ? Item.ConvertDuplicate(reward) : Item.Convert(reward);
+            if (converted == reward)
+            {
+                shown.Add(reward);
+                continue;
+            }
+            heroes.Add(new(reward, converted));
+            shown.AddOrMergeAmount(converted);
+        }
+        this.listReward = [.. shown];
+        heroItem = heroes;
+    }
+
+    /// <summary>Cards, equal ones in one stack.</summary>
+    public RewardPopupParam(IEnumerable<CardCollectionData> data, List<GachaResultData>? heroItem, Action? onClose)
+    {
+        (this.heroItem, this.onClose) = (heroItem, onClose);
+        cardReward = [.. data.GroupBy(card => card).Select(same => new CardCollectionData(same.Key.id, same.Key.gemId, same.Sum(card => card.amount))).OrderBy(card => card.id.x)];
+    }
+
+    public void SetHeaderText(string text) => headerLocalizedText = text;
+}
