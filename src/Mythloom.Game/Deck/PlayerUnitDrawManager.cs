@@ -1,111 +1,153 @@
-using System.Numerics;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>The player's cards in one battle, and all that can happen to them.</summary>
-public sealed class PlayerUnitDrawManager : UnitDrawManager
+/// <summary>
+/// The player's cards in one battle, and all that can happen to them. Piles and hand change at once; what the player should see is
+/// written down as hand jobs, which the hand plays in their order.
+/// </summary>
+public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 {
-    public PlayerUnitDrawManager(IUnit parent, float baseDraw) : base(parent) => throw new NotImplementedException();
+    /// <summary>From so many hydro charges on, a card goes back to the draw pile when others are discarded.</summary>
+    const int HydroReturn = 10;
+
+    readonly PlayerDeckDataManager _deckDataManager;
+    bool _isDoubleActiveWhenDraw;
+    int _doubleActiveID = 1;
+
+    public PlayerUnitDrawManager(IUnit parent, float baseDraw) : base(parent)
+    {
+        drawStats = new(baseDraw);
+        _deckDataManager = new(parent);
+    }
+
+    public override int CardNumber => _deckDataManager.CardNumber;
 
     /// <summary>Reads the piles and the hand from the saved battle.</summary>
-    public void Initialize() => throw new NotImplementedException();
+    public void Initialize() => _deckDataManager.Initialize();
 
-    public void Save() => throw new NotImplementedException();
+    public void Save() => _deckDataManager.Save();
 
-    public void SetDrawSeed(int seed, bool isSave) => throw new NotImplementedException();
+    public void SetDrawSeed(int seed, bool isSave) => _deckDataManager.SetSeed(seed, isSave);
 
-    /// <summary>A new name for a card that acts without being in the hand.</summary>
-    public int GetCardInVisualID() => throw new NotImplementedException();
+    public override int GetDrawTime() => (int)drawStats!.Value;
+
+    public override int GetDrawTime(int drawTime) => (int)CharacterStat.CalculateFinalValue(drawTime, [.. drawStats!.StatModifiers]);
+
+    public override void AddInitDrawModifier(StatModifier mod)
+    {
+        if (IsDrawBlock(mod)) SetAllowToDraw(false);
+        drawStats!.AddModifier(mod);
+    }
+
+    public override void RemoveInitDrawModifier(string key)
+    {
+        drawStats!.RemoveModifiersFromKey(key, out var mod);
+        if (mod is not null && IsDrawBlock(mod)) SetAllowToDraw(true);
+    }
 
     /// <summary>Runs the draw at once unless drawing is locked, and answers whether it may.</summary>
-    public bool TryDrawFromPool(Action? onSuccess = null) => throw new NotImplementedException();
+    public bool TryDrawFromPool(Action? onSuccess = null)
+    {
+        if (IsAllowToDraw) onSuccess?.Invoke();
+        return IsAllowToDraw;
+    }
 
-    public void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) => throw new NotImplementedException();
+    /// <summary>While it is set, a card that acts because it was drawn acts once more.</summary>
+    public override void SetDoubleActiveActiveWhenDraw() => _isDoubleActiveWhenDraw = true;
 
-    public void InsertHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) => throw new NotImplementedException();
+    public override void RemoveDoubleActiveActiveWhenDraw() => _isDoubleActiveWhenDraw = false;
 
-    public int TryGetIndex(CardBehaviorData card) => throw new NotImplementedException();
+    /// <summary>A new name for a card that acts without being in the hand.</summary>
+    public int GetCardInVisualID() => _doubleActiveID++;
 
-    public CardBehaviorData? RemoveAtHand(int index) => throw new NotImplementedException();
+    public override List<CardBehaviorData> GetHand() => _deckDataManager.GetHand();
+
+    public override CardBehaviorData? HandAt(int index) => _deckDataManager.GetHandAt(index);
+
+    public override bool IsValidCard(CardBehaviorData card) => _deckDataManager.IsValidCardInHand(card);
+
+    public int TryGetIndex(CardBehaviorData card) => _deckDataManager.TryGetInHand(card);
+
+    public CardBehaviorData? RemoveAtHand(int index) => _deckDataManager.RemoveAtHand(index);
 
     /// <summary>The place that this very card had, or -1.</summary>
-    public int RemoveRef(CardBehaviorData card) => throw new NotImplementedException();
+    public int RemoveRef(CardBehaviorData card) => _deckDataManager.RemoveHandRef(card);
 
-    public void InsertCard(ICardContainer card, int index, CardBehaviorData cardData) => throw new NotImplementedException();
+    public void InsertCard(ICardContainer card, int index, CardBehaviorData cardData) => card.SetIndex(_deckDataManager.InsertHand(cardData, index));
 
     /// <summary>Into the hand, unseen and unheard.</summary>
-    public void DirectAdd(CardBehaviorData card) => throw new NotImplementedException();
+    public void DirectAdd(CardBehaviorData card) => _deckDataManager.AddHand(card);
 
-    public void AddCardToDrawPile(CardBehaviorData card) => throw new NotImplementedException();
+    public void AddCardToDrawPile(CardBehaviorData card) => _deckDataManager.AddDrawPile(card);
 
-    public void AddCardToDiscardPile(CardBehaviorData card) => throw new NotImplementedException();
+    public void AddCardToDiscardPile(CardBehaviorData card)
+    {
+        Trigger(PassiveConditionType.MoveToDiscardPile, card);
+        _deckDataManager.AddDiscardPile(card);
+    }
 
     /// <summary>Takes the card out of the hand; the caller plays it. (-1, null) when there is none.</summary>
-    public (int Index, CardBehaviorData? Card) ExecuteCardById(Int2 id) => throw new NotImplementedException();
+    public (int Index, CardBehaviorData? Card) ExecuteCardById(Int2 id) => _deckDataManager.ExecuteCardById(id);
 
-    public int GetDiscardableCard() => throw new NotImplementedException();
+    public override int GetColorInHand() => _deckDataManager.GetColorInHand();
 
-    public int GetUnqueDiscardableCard() => throw new NotImplementedException();
+    public override int GetColorInDeck() => _deckDataManager.ColorInDeck;
 
-    public int GetCardNumberByCardType(CardType type, DeckIndex deckIndex) => throw new NotImplementedException();
+    public override CardBehaviorData? GetOldestCard(IExecuteSource? source) => _deckDataManager.GetOldestCard(source);
 
-    public int CardCount(Int2 id) => throw new NotImplementedException();
+    public override (int Index, bool IsAtEdge) GetHighestCostCardInHand() => _deckDataManager.GetHighestCostCardInHand();
 
-    public string HandInfo() => throw new NotImplementedException();
+    public override List<CardBehaviorData> GetCardDataByCardType(CardType type) => _deckDataManager.GetCardDataByCardType(type);
+
+    public int GetDiscardableCard() => _deckDataManager.GetDiscardableCard();
+
+    public int GetUnqueDiscardableCard() => _deckDataManager.GetUnqueDiscardableCard();
+
+    public int GetCardNumberByCardType(CardType type, DeckIndex deckIndex) => _deckDataManager.GetCardByCardType(type, deckIndex);
+
+    public int CardCount(Int2 id) => _deckDataManager.CardCount(id);
+
+    public override bool AnyCardCardIn(DeckIndex pile, Func<CardBehaviorData, bool> condition) => _deckDataManager.AnyCardCardInHand(pile, condition);
+
+    public override CardBehaviorData? RevealTopCard() => _deckDataManager.OnLookAtWhatWillBeDrawn();
+
+    public override bool IsHaveAnyCardLeft() => _deckDataManager.IsAllowToDraw();
+
+    public override int GetDeckKeywordCount(CardEffect keyword) => _deckDataManager.GetKeywordCount(keyword);
+
+    public string HandInfo() => _deckDataManager.GetHandInfo();
 
     public void ModifyCard(ICardContainer card)
     {
     }
 
-    public void OnDraw(int time, Action? callback) => throw new NotImplementedException();
+    public void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) =>
+        CombatController.instance.AddHandExecuteJob(type, args, callback);
 
-    /// <summary>Into the hand with a card that already left its pile.</summary>
-    public void OnDraw(CardBehaviorData card) => throw new NotImplementedException();
+    /// <summary>Shown now, ahead of everything that waits to be shown.</summary>
+    static void PlayAtOnce(HandExecutingJobType type, params object?[] args) =>
+        CombatController.instance.ForceExecuteDeckJob(new HandLogData(type, args, null), null);
 
-    /// <summary>Some cards act when they are drawn instead of staying in the hand. Answers whether this one did.</summary>
-    public bool TryActiveEffectWhenDraw(CardBehaviorData card) => throw new NotImplementedException();
+    static void EndBlock(Action? callback = null) => CombatController.instance.BlockJob(callback);
 
-    public void DrawByType(int t, CardType cardType) => throw new NotImplementedException();
+    static bool IsDrawBlock(StatModifier mod) => mod.Type == StatModType.FinalMultiplier && mod.Value == 0;
 
-    public List<CardBehaviorData> GetPreviewDraw(int time) => throw new NotImplementedException();
+    void SetAllowToDraw(bool isAllowed)
+    {
+        IsAllowToDraw = isAllowed;
+        parent.AddLog(ExecutingJobType.SetDrawPileState, parent, isAllowed);
+    }
 
-    public void OnApplyPreviewDraw(List<(CardBehaviorData Card, Vector2 Position)> data, Action? callback) => throw new NotImplementedException();
+    void Trigger(PassiveConditionType type, CardBehaviorData card) => parent.TriggerPassiveCondition(type, default, card);
 
-    public void ExecuteCardByEffect(CardEffect effect, Action? callback) => throw new NotImplementedException();
-
-    public void OnPlayCard(ICardContainer card, List<CardBehaviorData> subCard, bool isAuto, int diceRolled, bool isTriggerCondition, bool isForetell) =>
-        throw new NotImplementedException();
-
-    public void OnActiveCardInHand(int indexCard, Vector2 pos, CardBehaviorData cardData, int diceRolled, int key, bool isActiveWhenDraw, bool isDiscarded,
-        bool isAuto) => throw new NotImplementedException();
-
-    public void AddCardToDiscardPile(List<CardBehaviorData> cards) => throw new NotImplementedException();
-
-    public void AddUniqueDiscard(List<CardBehaviorData> cards) => throw new NotImplementedException();
-
-    public void AddCardToDrawPile(Int2 id) => throw new NotImplementedException();
-
-    public void AddCardToDrawPile(Int2 id, int num, Vector2 pos, Action? callback) => throw new NotImplementedException();
-
-    public void OnAddRandomCardToDrawPipe(int time, Predicate<ConfigCardDataRecord> condition) => throw new NotImplementedException();
-
-    /// <summary>A new card, or with <paramref name="isFromPool"/> one of the draw pile; null when the hand is full.</summary>
-    public CardBehaviorData? AddCardById(Int2 id, bool isFromPool, Action? callback) => throw new NotImplementedException();
-
-    public void OnRandomAddByCondition(int time, Predicate<ConfigCardDataRecord> condition, Action? callback) => throw new NotImplementedException();
-
-    public void DrawThenDiscard(int t) => throw new NotImplementedException();
-
-    public void DrawThenDiscard(int t, CardType cardType) => throw new NotImplementedException();
-
-    public int DiscardAllHand() => throw new NotImplementedException();
-
-    public void DiscardRandom() => throw new NotImplementedException();
-
-    public void BurnHand() => throw new NotImplementedException();
-
-    public void CheckFleetingCard() => throw new NotImplementedException();
+    /// <summary>Counts discarded cards and tells those that wait for it.</summary>
+    void CountDiscarded(int count)
+    {
+        parent.AddCounter(UnitCounterType.CardDiscarded, 0, count);
+        parent.TriggerPassiveCondition(PassiveConditionType.CardDiscarded, default, (float)count);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
@@ -63,12 +64,12 @@ public class UnitDrawManager(IUnit parent)
     {
     }
 
-    public virtual CardBehaviorData? GetOldestCard(IExecuteSource source) => null;
+    public virtual CardBehaviorData? GetOldestCard(IExecuteSource? source) => null;
 
     /// <summary>Picks ids and adds nothing; null when no card will do.</summary>
-    public virtual List<Int2>? GetRandomAddByCardType(int time, Predicate<ConfigCardDataRecord> condition) => null;
+    public virtual List<Int2>? GetRandomAddByCardType(int time, Func<ConfigCardDataRecord, bool> condition) => null;
 
-    public virtual void DrawByCondition(Predicate<CardBehaviorData> condition)
+    public virtual void DrawByCondition(Func<CardBehaviorData, bool> condition)
     {
     }
 
@@ -88,7 +89,7 @@ public class UnitDrawManager(IUnit parent)
     {
     }
 
-    public virtual bool AnyCardCardIn(DeckIndex pile, Predicate<CardBehaviorData> condition) => true;
+    public virtual bool AnyCardCardIn(DeckIndex pile, Func<CardBehaviorData, bool> condition) => true;
 
     public virtual void CloningCard(int index)
     {
@@ -106,11 +107,22 @@ public class UnitDrawManager(IUnit parent)
     {
     }
 
-    public virtual void DrawThenExecute(int time, Predicate<ConfigCardDataRecord> condition)
+    public virtual void DrawThenExecute(int time, Func<ConfigCardDataRecord, bool> condition)
     {
     }
 
-    public virtual void AddThenExecute(CardBehaviorData card, bool isAuto) => throw new NotImplementedException();
+    /// <summary>The enemy plays the card on the spot.</summary>
+    public virtual void AddThenExecute(CardBehaviorData card, bool isAuto)
+    {
+        if (parent is not EnemyUnit) return;
+        parent.AddLog(ExecutingJobType.ForcePlayCard, parent, card);
+        UnitIngame.AutoRollDiceThenExecute(parent, card, dice =>
+        {
+            CardBehavior behaviour = new();
+            behaviour.Init(parent.self, card, cardIndex: 1, handCount: -1, dice);
+            behaviour.OnExecute(Vector2.Zero, isAuto, isPlayed: false, isFirstExecute: true);
+        });
+    }
 
     public virtual void DuplicatePile(DeckIndex deckIndex)
     {
@@ -136,7 +148,7 @@ public class UnitDrawManager(IUnit parent)
     {
     }
 
-    public virtual void DrawAndExecuteUntil(int max, Predicate<CardBehaviorData> until)
+    public virtual void DrawAndExecuteUntil(int max, Func<CardBehaviorData, bool> until)
     {
     }
 
@@ -172,7 +184,7 @@ public class UnitDrawManager(IUnit parent)
     {
     }
 
-    public virtual void TransformAllCard(Predicate<CardBehaviorData> condition, Func<ConfigCardDataRecord> transform)
+    public virtual void TransformAllCard(Func<CardBehaviorData, bool> condition, Func<ConfigCardDataRecord> transform)
     {
     }
 
@@ -208,7 +220,7 @@ public class UnitDrawManager(IUnit parent)
 
     public virtual CardBehaviorData? HandAt(int index) => null;
 
-    public virtual void OnAddModifierToHandWithCostCondition(int id, int stack, int repeat, Predicate<int> costCondition)
+    public virtual void OnAddModifierToHandWithCostCondition(int id, int stack, int repeat, Func<int, bool> costCondition)
     {
     }
 
@@ -248,5 +260,5 @@ public class UnitDrawManager(IUnit parent)
     }
 
     /// <summary>Lets every card in hand work out anew what it does.</summary>
-    public void SetDirtyForHand() => throw new NotImplementedException();
+    public void SetDirtyForHand() => GetHand()?.ForEach(card => card.IsDirty = true);
 }

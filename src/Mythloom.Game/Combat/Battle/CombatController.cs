@@ -84,6 +84,6 @@ public partial class CombatController : FSMSystem
     public void SetRemind(bool isRemind) => throw new NotImplementedException();
     public void LookIntoFuture(DiscardParam param, List<CardBehaviorData> cards) => throw new NotImplementedException();
     public void ShowSomeCard(DiscardParam param, List<CardBehaviorData> cards) => throw new NotImplementedException();
-    public void SelectPool(DiscardParam param, List<CardBehaviorData> cards, Action<CardBehaviorData> callback) => throw new NotImplementedException();
+    public void SelectPool(DiscardParam param, List<CardBehaviorData> cards, Action<ICardContainer> callback) => throw new NotImplementedException();
     public void ChooseCardToModify(DiscardParam param) => throw new NotImplementedException();
 }

@@ -45,7 +45,7 @@ public interface IHandView
 
     void ShowSomeCard(DiscardParam param, List<CardBehaviorData> cards);
 
-    void SelectPool(DiscardParam param, List<CardBehaviorData> cards, Action<CardBehaviorData> callback);
+    void SelectPool(DiscardParam param, List<CardBehaviorData> cards, Action<ICardContainer> callback);
 
     void ChooseCard(DiscardParam param);
 }

@@ -1,0 +1,137 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Game.Deck;
+
+/// <summary>What happens to whole piles, or to many of their cards at once.</summary>
+public sealed partial class DrawDataManager
+{
+    /// <summary>Moves all cards of a number from one pile to the other.</summary>
+    public List<CardBehaviorData> OnSwapHand(int IDx, DeckIndex from)
+    {
+        var moved = GetDataByIndex(from).FindAll(card => card.id.x == IDx);
+        foreach (var card in moved)
+        {
+            if (from == DeckIndex.InDrawPipe)
+            {
+                RemoveDrawPile(card, isPush: false);
+                AddDiscardPile(card, isPushed: false);
+            }
+            else
+            {
+                RemoveDiscardPile(card, isPushed: false);
+                AddDrawPile(card, isPushed: false);
+            }
+        }
+        PushBothPiles();
+        return moved;
+    }
+
+    /// <summary>The piles change places. Answers how many cards each has now.</summary>
+    public (int Discarded, int Drawable) OnSwapWholePile()
+    {
+        if (_drawPile.Count == 0 && _discardPile.Count == 0) return (0, 0);
+        var drawPile = GetDataByIndex(DeckIndex.InDrawPipe);
+        _drawPile.Clear();
+        _queue.Clear();
+        _drawPile.AddRange(_discardPile.Select(card => new PileSlot(card)));
+        _discardPile.Clear();
+        _discardPile.AddRange(drawPile);
+        SetupPlayerDeck();
+        PushBothPiles();
+        return (_discardPile.Count, _drawPile.Count);
+    }
+
+    /// <summary>Every card lies in the pile once more: the same card, not a copy.</summary>
+    public void DuplicatedPile(DeckIndex deckIndex)
+    {
+        var cards = GetDataByIndex(deckIndex);
+        if (deckIndex == DeckIndex.InDrawPipe)
+        {
+            cards.ForEach(AddSlot);
+            PushCardToDrawPilePopup();
+        }
+        else if (cards.Count > 0)
+        {
+            _discardPile.AddRange(cards);
+            PushCardToDiscardPilePopup();
+        }
+    }
+
+    /// <summary>Removes the first cards of a number, all of them for a count below 0, and answers how many.</summary>
+    public int BurnCardByID(DeckIndex deckIndex, int count, int id)
+    {
+        var burnt = GetDataByIndex(deckIndex).FindAll(card => card.id.x == id);
+        if (count >= 0 && count < burnt.Count) burnt.RemoveRange(count, burnt.Count - count);
+        if (deckIndex == DeckIndex.InDrawPipe)
+        {
+            foreach (var card in burnt) RemoveDrawPile(card, isPush: false);
+            PushCardToDrawPilePopup();
+        }
+        else
+        {
+            foreach (var card in burnt) RemoveDiscardPile(card, isPushed: false);
+            PushCardToDiscardPilePopup();
+        }
+        return burnt.Count;
+    }
+
+    public void TransformAllCard(int from, int to)
+    {
+        foreach (var card in (List<CardBehaviorData>)[.. GetDataByIndex(DeckIndex.InDrawPipe), .. _discardPile])
+        {
+            if (card.id.x == from) card.Transform(SameVariant(card.id, to));
+        }
+        PushBothPiles();
+    }
+
+    public void AddModifierToAllDrawPile(int id, CardType type, int stack) => ChangeAll(DeckIndex.InDrawPipe, type, card => card.AddMod(id, stack));
+
+    public void AddModifierToAllDiscardPile(int id, CardType type, int stack) => ChangeAll(DeckIndex.InDiscardPipe, type, card => card.AddMod(id, stack));
+
+    public void MultiplyModifierForAllDrawPile(int id, CardType type, float mul) => ChangeAll(DeckIndex.InDrawPipe, type, card => card.MulMod(id, mul));
+
+    public void MultiplyModifierForAllDiscardPile(int id, CardType type, float mul) => ChangeAll(DeckIndex.InDiscardPipe, type, card => card.MulMod(id, mul));
+
+    public void AddModifierToRandomCardInDrawPile(CardType type, int id, int stack, int count) =>
+        ChangeRandom(DeckIndex.InDrawPipe, type, count, card => card.AddMod(id, stack));
+
+    public void AddModifierToRandomCardInDiscardPile(CardType type, int id, int stack, int count) =>
+        ChangeRandom(DeckIndex.InDiscardPipe, type, count, card => card.AddMod(id, stack));
+
+    public void MultiplyModifierForRandomDrawPile(CardType type, int id, float mul, int count) =>
+        ChangeRandom(DeckIndex.InDrawPipe, type, count, card => card.MulMod(id, mul));
+
+    public void MultiplyModifierForRandomDiscardPile(CardType type, int id, float mul, int count) =>
+        ChangeRandom(DeckIndex.InDiscardPipe, type, count, card => card.MulMod(id, mul));
+
+    /// <summary>The card of another number, in the same variant if it has that one.</summary>
+    internal static Int2 SameVariant(Int2 id, int to) =>
+        id.y != 0 && ConfigController.ConfigCardData.HasRecord(new Int2(to, id.y)) ? new(to, id.y) : new(to, 0);
+
+    void ChangeAll(DeckIndex deckIndex, CardType type, Action<CardBehaviorData> change)
+    {
+        foreach (var card in GetDataByIndex(deckIndex))
+        {
+            if (IsOfType(card, type)) change(card);
+        }
+    }
+
+    /// <summary>Changes so many cards, each once.</summary>
+    void ChangeRandom(DeckIndex deckIndex, CardType type, int count, Action<CardBehaviorData> change)
+    {
+        var candidates = GetDataByIndex(deckIndex).FindAll(card => IsOfType(card, type));
+        for (; count > 0 && candidates.Count > 0; count--)
+        {
+            int index = _parent.GetRandomElement(candidates.Count);
+            change(candidates[index]);
+            candidates.RemoveAt(index);
+        }
+    }
+
+    void PushBothPiles()
+    {
+        PushCardToDiscardPilePopup();
+        PushCardToDrawPilePopup();
+    }
+}

@@ -1,0 +1,220 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Deck;
+
+/// <summary>
+/// The player's cards that are not in hand: the draw pile, the discard pile, and the cards that must be drawn next. A draw takes those in
+/// their order, then any card that belongs on top, then any other; the order of the draw pile is only for the eye.
+/// </summary>
+public sealed partial class DrawDataManager
+{
+    readonly List<CardBehaviorData> _discardPile = [];
+
+    /// <summary>Every card that can still be drawn. Each place is in the queue or in one of the pools too.</summary>
+    readonly List<PileSlot> _drawPile = [], _queue = [], _normalPool = [], _topDeckPool = [];
+
+    PlayerDeckDataManager _parent = null!;
+
+    public void Init(PlayerDeckDataManager parent)
+    {
+        _parent = parent;
+        InitData();
+    }
+
+    public void InitData()
+    {
+        _drawPile.Clear();
+        _discardPile.Clear();
+        _drawPile.AddRange(Load(DataPath.LIST_DRAW_CARD_IN_DECK, DeckIndex.InDrawPipe).Select(card => new PileSlot(card)));
+        _discardPile.AddRange(Load(DataPath.LIST_CARD_IN_DISCARD_PILE, DeckIndex.InDiscardPipe));
+        LoadQueue();
+        SetupPlayerDeck();
+        PushCardToDiscardPilePopup();
+        PushCardToDrawPilePopup();
+    }
+
+    /// <summary>Puts pile and pools into the order that a reload finds, so that it draws the same cards.</summary>
+    public void Save()
+    {
+        SortDrawPile();
+        SetupPlayerDeck();
+        DataAPIController.SetData(_drawPile.ConvertAll(slot => slot.Card.ToData()), DataPath.LIST_DRAW_CARD_IN_DECK);
+        DataAPIController.SetData(_discardPile.ConvertAll(card => card.ToData()), DataPath.LIST_CARD_IN_DISCARD_PILE);
+        DataAPIController.SetData(_queue.ConvertAll(slot => slot.Card.ToData()), DataPath.LIST_CARD_DRAW_QUEUE);
+    }
+
+    public void Refresh()
+    {
+        foreach (var slot in _drawPile) slot.Card.Refresh();
+        foreach (var card in _discardPile) card.Refresh();
+    }
+
+    /// <summary>Deals the draw pile out to the pools anew.</summary>
+    public void SetupPlayerDeck()
+    {
+        _normalPool.Clear();
+        _topDeckPool.Clear();
+        foreach (var slot in _drawPile)
+        {
+            if (!_queue.Contains(slot)) PoolOf(slot.Card).Add(slot);
+        }
+    }
+
+    public void AddDrawPile(CardBehaviorData card, bool isPushed)
+    {
+        card.OnSwapPipe(DeckIndex.InDrawPipe);
+        AddSlot(card);
+        if (isPushed) PushCardToDrawPilePopup();
+    }
+
+    public void AddDrawPile(IReadOnlyCollection<CardBehaviorData> cards)
+    {
+        foreach (var card in cards) AddDrawPile(card, isPushed: false);
+        if (cards.Count > 0) PushCardToDrawPilePopup();
+    }
+
+    public void AddIntoQueue(CardBehaviorData card) => AddManyIntoQueue([card]);
+
+    public void AddManyIntoQueue(IEnumerable<CardBehaviorData> cards)
+    {
+        foreach (var card in cards)
+        {
+            card.OnSwapPipe(DeckIndex.InDrawPipe);
+            PileSlot slot = new(card);
+            _queue.Add(slot);
+            _drawPile.Add(slot);
+        }
+        PushCardToDrawPilePopup();
+    }
+
+    public bool RemoveDrawPile(CardBehaviorData card, bool isPush)
+    {
+        var slot = _queue.Find(slot => ReferenceEquals(slot.Card, card)) ?? _drawPile.Find(slot => ReferenceEquals(slot.Card, card));
+        if (slot is null) return false;
+        Remove(slot);
+        if (isPush) PushCardToDrawPilePopup();
+        return true;
+    }
+
+    public void OnRemoveRange(IEnumerable<CardBehaviorData> cards)
+    {
+        foreach (var card in cards) RemoveDrawPile(card, isPush: false);
+        PushCardToDrawPilePopup();
+    }
+
+    public void AddDiscardPile(CardBehaviorData card, bool isPushed)
+    {
+        _discardPile.Add(card);
+        card.OnSwapPipe(DeckIndex.InDiscardPipe);
+        if (isPushed) PushCardToDiscardPilePopup();
+    }
+
+    public bool RemoveDiscardPile(CardBehaviorData card, bool isPushed)
+    {
+        int index = _discardPile.FindIndex(other => ReferenceEquals(other, card));
+        if (index < 0) return false;
+        _discardPile.RemoveAt(index);
+        if (isPushed) PushCardToDiscardPilePopup();
+        return true;
+    }
+
+    public void ClearDicardPile()
+    {
+        _discardPile.Clear();
+        PushCardToDiscardPilePopup();
+    }
+
+    public void ClearDrawPile()
+    {
+        _drawPile.Clear();
+        _queue.Clear();
+        SetupPlayerDeck();
+        PushCardToDrawPilePopup();
+    }
+
+    public bool IsHasCardWithCostType(CardCostType costType) =>
+        _discardPile.Exists(card => card.CostType == costType) || _drawPile.Exists(slot => slot.Card.CostType == costType);
+
+    public int GetDrawCardByCardType(CardType type) => _drawPile.Count(slot => IsOfType(slot.Card, type));
+
+    public int GetDiscardCardByCardType(CardType type) => _discardPile.Count(card => IsOfType(card, type));
+
+    public int CountOf(Int2 id) => _drawPile.Count(slot => slot.Card.id == id) + _discardPile.Count(card => card.id == id);
+
+    public bool Any(DeckIndex deckIndex, Func<CardBehaviorData, bool> condition) => GetDataByIndex(deckIndex).Any(condition);
+
+    /// <summary>The cards of a pile, in a list of their own.</summary>
+    public List<CardBehaviorData> GetDataByIndex(DeckIndex deckIndex) =>
+        deckIndex == DeckIndex.InDrawPipe ? _drawPile.ConvertAll(slot => slot.Card) : [.. _discardPile];
+
+    /// <summary>The order in which the player sees the draw pile: the rarest first, then by gem and number.</summary>
+    public static int SortPipe(CardBehaviorData x, CardBehaviorData y) =>
+        (RarityOf(y), y.GetGemID(), y.id.x).CompareTo((RarityOf(x), x.GetGemID(), x.id.x));
+
+    internal static bool IsOfType(CardBehaviorData card, CardType type) => type == CardType.All || card.CardType.Contains(type);
+
+    static int RarityOf(CardBehaviorData card) => (int)(card.record?.rarity ?? 0);
+
+    static bool IsTopDeck(CardBehaviorData card) => card.CardEffects.Contains(CardEffect.TopDeck);
+
+    List<PileSlot> PoolOf(CardBehaviorData card) => IsTopDeck(card) ? _topDeckPool : _normalPool;
+
+    void AddSlot(CardBehaviorData card)
+    {
+        PileSlot slot = new(card);
+        _drawPile.Add(slot);
+        PoolOf(card).Add(slot);
+    }
+
+    void Remove(PileSlot slot)
+    {
+        _ = _queue.Remove(slot) || _normalPool.Remove(slot) || _topDeckPool.Remove(slot);
+        _drawPile.Remove(slot);
+    }
+
+    IEnumerable<CardBehaviorData> Load(string path, DeckIndex deckIndex) =>
+        DataAPIController.GetData<List<CardInHandData>?>(path)?.Select(card => new CardBehaviorData(card, _parent.parent, deckIndex)) ?? [];
+
+    /// <summary>A queued card was saved in the draw pile too: it is found there again. One that is not there is still drawn.</summary>
+    void LoadQueue()
+    {
+        _queue.Clear();
+        try
+        {
+            foreach (var card in Load(DataPath.LIST_CARD_DRAW_QUEUE, DeckIndex.InDrawPipe))
+            {
+                var slot = _drawPile.Find(slot => slot.Card == card && !_queue.Contains(slot));
+                if (slot is null) _drawPile.Add(slot = new(card));
+                _queue.Add(slot);
+            }
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "The cards that were to be drawn next cannot be read.");
+            _queue.Clear();
+        }
+    }
+
+    void SortDrawPile()
+    {
+        PileSlot[] sorted = [.. _drawPile.Order(ByLook)];
+        _drawPile.Clear();
+        _drawPile.AddRange(sorted);
+    }
+
+    static readonly Comparer<PileSlot> ByLook = Comparer<PileSlot>.Create((x, y) => SortPipe(x.Card, y.Card));
+
+    void PushCardToDrawPilePopup()
+    {
+        SortDrawPile();
+        if (PlayerDeckDataManager.Display is { } display) display.ShowDrawPile(GetDataByIndex(DeckIndex.InDrawPipe));
+    }
+
+    void PushCardToDiscardPilePopup()
+    {
+        if (PlayerDeckDataManager.Display is { } display) display.ShowDiscardPile(GetDataByIndex(DeckIndex.InDiscardPipe));
+    }
+}

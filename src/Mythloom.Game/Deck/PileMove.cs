@@ -1,0 +1,10 @@
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Game.Deck;
+
+/// <summary>Cards that went from one pile to the other.</summary>
+/// <param name="Count">How many cards to show flying.</param>
+public readonly record struct PileMove(int Count, IReadOnlyList<CardBehaviorData> Cards)
+{
+    public static readonly PileMove None = new(0, []);
+}

@@ -1,0 +1,153 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Deck;
+
+/// <summary>
+/// The player's piles and hand in one battle, with the generators that all their chances come from: the same seed gives the same draws,
+/// so that a reload changes nothing.
+/// </summary>
+public sealed partial class PlayerDeckDataManager
+{
+    public const int MAX_CARD_IN_HAND = 12;
+
+    /// <summary>Numbers from here on have no colour: cards that are met only in runs, curses, cards of enemies.</summary>
+    const int FirstWithoutColour = 5000;
+
+    const int DrawSeedOffset = 3968367;
+
+    public readonly IUnit parent;
+    readonly DrawDataManager _drawData = new();
+    readonly DeckHandDataManager _handData = new();
+    readonly int _topDeckCount;
+
+    public PlayerDeckDataManager(IUnit parent)
+    {
+        this.parent = parent;
+        Seed = Environment.TickCount;
+        var deck = DataAPIController.GetRefData<List<CardInHandData>?>(DataPath.LIST_DECK_DATA_CHARACTER) ?? [];
+        ColorInDeck = CountColours(deck.Select(card => card.id));
+        _topDeckCount = deck.Count(IsTopDeck);
+    }
+
+    /// <summary>Whoever shows the piles; nobody in a battle without pictures.</summary>
+    public static IDeckDisplay? Display { get; set; }
+
+    /// <summary>For everything but draws.</summary>
+    public SeededRandom random { get; private set; } = null!;
+
+    public SeededRandom randomForDrawing { get; private set; } = null!;
+
+    /// <summary>How many colours the deck of the run has.</summary>
+    public int ColorInDeck { get; }
+
+    public int CardNumber => _handData.CardNumber;
+
+    public bool IsFull => CardNumber >= MAX_CARD_IN_HAND;
+
+    public int Seed
+    {
+        set
+        {
+            random = new(value);
+            randomForDrawing = new(unchecked(value + DrawSeedOffset));
+        }
+    }
+
+    int HandRoom => Math.Max(0, MAX_CARD_IN_HAND - CardNumber);
+
+    /// <summary>Takes piles and hand from the saved battle.</summary>
+    public void Initialize()
+    {
+        _drawData.Init(this);
+        _handData.Init(this);
+        if (_drawData.IsHasCardWithCostType(CardCostType.EarthEssence) || _handData.IsHasCardWithCostType(CardCostType.EarthEssence)) ActivateEarthEssence();
+    }
+
+    public void SetSeed(int seed, bool isSave)
+    {
+        Seed = seed;
+        if (isSave) DataAPIController.SetData(seed, DataPath.DRAW_SEED_DATA_CHARACTER_IN_COMBAT);
+    }
+
+    public void Save()
+    {
+        _drawData.Save();
+        _handData.Save();
+    }
+
+    public void Refresh()
+    {
+        _drawData.Refresh();
+        _handData.Refresh();
+    }
+
+    public void UpdateHandIndicator() => Display?.ShowHandCount(CardNumber, MAX_CARD_IN_HAND);
+
+    /// <summary>A place in a list of so many; -1 for an empty one.</summary>
+    public int GetRandomElement(int count) => count == 0 ? -1 : random.Next(0, count);
+
+    /// <summary>The default for an empty list.</summary>
+    public T? GetRandomElement<T>(IReadOnlyList<T> list) => GetRandomForDraw(random, list);
+
+    public static T? GetRandomForDraw<T>(SeededRandom random, IReadOnlyList<T> list) => list.Count == 0 ? default : list[random.Next(0, list.Count)];
+
+    /// <summary>Ids for the room that is left in the hand, the same one perhaps more than once; null when no card will do.</summary>
+    public List<Int2>? OnRandomDrawByCardType(int count, CardType type) =>
+        AddRandomCard(count, ConfigController.ConfigCardData.GetDrawableRecords(card => card.id.y == 0 && card.cardType.Contains(type), false));
+
+    /// <inheritdoc cref="OnRandomDrawByCardType"/>
+    public List<Int2>? OnRandomAddByCardType(CardType type, int count) => AddRandomCard(count, ConfigController.ConfigCardData.GetCardByCardType(type));
+
+    /// <inheritdoc cref="OnRandomDrawByCardType"/>
+    public List<Int2>? OnRandomAddByCondition(Func<ConfigCardDataRecord, bool> condition, int count) =>
+        AddRandomCard(count, ConfigController.ConfigCardData.GetDrawableRecords(condition, false));
+
+    /// <inheritdoc cref="OnRandomDrawByCardType"/>
+    public List<Int2>? AddRandomCard(int count, List<ConfigCardDataRecord> records) => PickIds(Math.Min(count, HandRoom), records);
+
+    /// <summary>Curses too, and as many as asked for; null when no card will do.</summary>
+    public List<Int2>? OnAddRandomCardToDrawPipe(int count, Func<ConfigCardDataRecord, bool> condition) =>
+        PickIds(count, ConfigController.ConfigCardData.GetDrawableRecords(condition, true));
+
+    /// <summary>Remembers which cards this turn has discarded.</summary>
+    public void AddUniqueDiscard(List<CardBehaviorData> cards) =>
+        DataAPIController.AddListToList(cards.ConvertAll(card => card.id.x), DataPath.LIST_CARD_DISCARDED_IN_ROUND, isAllowDupElement: false);
+
+    public int GetKeywordCount(CardEffect keyword) => keyword == CardEffect.TopDeck ? _topDeckCount : 0;
+
+    /// <summary>In the piles and in the hand.</summary>
+    public int CardCount(Int2 id) => _drawData.CountOf(id) + _handData.CountOf(id);
+
+    public int BurnCardByID(DeckIndex deckIndex, int count, int id)
+    {
+        if (deckIndex is DeckIndex.InDrawPipe or DeckIndex.InDiscardPipe) return _drawData.BurnCardByID(deckIndex, count, id);
+        Log.Error($"Haven't support {deckIndex}");
+        return 0;
+    }
+
+    /// <summary>A colour is the thousands of a card's number.</summary>
+    internal static int CountColours(IEnumerable<Int2> ids) => ids.Where(id => id.x < FirstWithoutColour).Select(id => id.x / 1000).Distinct().Count();
+
+    static bool IsTopDeck(CardInHandData card) =>
+        ConfigController.ConfigCardData.GetRecordByKeySearch(card.id)?.cardEffects.Contains(CardEffect.TopDeck) == true ||
+        card.gems.Exists(ConfigCardModifierGem.TopDeckGems.Contains);
+
+    List<Int2>? PickIds(int count, List<ConfigCardDataRecord> records)
+    {
+        if (records.Count == 0) return null;
+        List<Int2> ids = [];
+        for (; count > 0; count--) ids.Add(GetRandomElement(records)!.id);
+        return ids;
+    }
+
+    /// <summary>The first card that is paid in earth essence brings the resource into the battle.</summary>
+    void NoticeCost(CardBehaviorData card)
+    {
+        if (card.CostType == CardCostType.EarthEssence) ActivateEarthEssence();
+    }
+
+    void ActivateEarthEssence() => (parent as PlayerUnit)?.SetActiveEarthEssence(true);
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Game.Deck;
+
+/// <summary>Cards that come into being in a battle, and copies of cards.</summary>
+public sealed partial class PlayerUnitDrawManager
+{
+    public void AddCardToDiscardPile(List<CardBehaviorData> cards) => cards.ForEach(AddCardToDiscardPile);
+
+    /// <summary>Puts so many copies of each card there, which fly in from around the middle.</summary>
+    public override void AddCardToDiscardPile(CardBehaviorData[] cards, int each)
+    {
+        foreach (var card in cards)
+        {
+            for (int i = 0; i < each; i++) AddCopyToDiscardPile(card, Chance.Looks.InsideUnitCircle() * 2);
+        }
+    }
+
+    public override void CloningCardToDiscardPile(CardBehaviorData card) => AddCopyToDiscardPile(card, Layers.PixelsToWorld(InputController.lastestMousePosition));
+
+    public void AddUniqueDiscard(List<CardBehaviorData> cards) => _deckDataManager.AddUniqueDiscard(cards);
+
+    public void AddCardToDrawPile(Int2 id) => AddCardToDrawPile(NewCard(id, DeckIndex.InDrawPipe));
+
+    public void AddCardToDrawPile(Int2 id, int num, Vector2 pos, Action? callback)
+    {
+        for (int i = 0; i < num; i++) AddCardToDrawPile(id);
+        AddHandExecuteJob(HandExecutingJobType.AddCardToDrawPile, null, id, pos, num);
+        callback?.Invoke();
+    }
+
+    public void OnAddRandomCardToDrawPipe(int time, Func<ConfigCardDataRecord, bool> condition)
+    {
+        foreach (var id in _deckDataManager.OnAddRandomCardToDrawPipe(time, condition) ?? [])
+        {
+            AddCardToDrawPile(id);
+            PlayAtOnce(HandExecutingJobType.AddCardToDrawPile, id, Vector2.Zero, 1);
+        }
+    }
+
+    /// <summary>A new card, or with <paramref name="isFromPool"/> one of the draw pile. A full hand takes none, and one of the pile is lost then.</summary>
+    public CardBehaviorData? AddCardById(Int2 id, bool isFromPool, Action? callback)
+    {
+        var card = isFromPool ? _deckDataManager.DrawByID(id) : NewCard(id, DeckIndex.InHand);
+        if (card is null) return null;
+        var trigger = isFromPool ? PassiveConditionType.CardDrawn : PassiveConditionType.CardAdded;
+        Trigger(PassiveConditionType.PreProcessCardAdding, card);
+        if (TryActiveEffectWhenDraw(card))
+        {
+            Trigger(trigger, card);
+            return card;
+        }
+        if (_deckDataManager.IsFull) return null;
+        Trigger(trigger, card);
+        TakeAdded(card);
+        EndBlock(callback);
+        return card;
+    }
+
+    public override void AddCardByData(CardBehaviorData card, Action? callback = null)
+    {
+        Trigger(PassiveConditionType.PreProcessCardAdding, card);
+        bool isRefused = TryActiveEffectWhenDraw(card) || _deckDataManager.IsFull;
+        Trigger(PassiveConditionType.CardAdded, card);
+        if (isRefused) return;
+        TakeAdded(card);
+        EndBlock(callback);
+    }
+
+    /// <summary>A card that acts when it is drawn comes only once, and then nobody is called back.</summary>
+    public override void AddCardByData(Int2 id, int count, Action? callback = null)
+    {
+        for (; count > 0 && !_deckDataManager.IsFull; count--)
+        {
+            if (!TryTakeNew(NewCard(id, DeckIndex.InHand))) return;
+        }
+        EndBlock(callback);
+    }
+
+    public override void AddCardByData(ConfigCardDataRecord cf)
+    {
+        if (!_deckDataManager.IsFull) TryTakeNew(new(cf, parent, DeckIndex.InHand));
+    }
+
+    public void OnRandomAddByCondition(int time, Func<ConfigCardDataRecord, bool> condition, Action? callback)
+    {
+        var ids = _deckDataManager.OnRandomAddByCondition(condition, time);
+        if (ids is null) callback?.Invoke();
+        for (int i = 0; i < ids?.Count; i++) AddCardById(ids[i], isFromPool: false, i == ids.Count - 1 ? callback : null);
+    }
+
+    public override void OnRandomAddByCardType(int time, CardType type) =>
+        _deckDataManager.OnRandomAddByCardType(type, time)?.ForEach(id => AddCardById(id, isFromPool: false, null));
+
+    public override List<Int2>? GetRandomAddByCardType(int time, Func<ConfigCardDataRecord, bool> condition)
+    {
+        var records = ConfigController.ConfigCardData.GetDrawableRecords(condition, false);
+        if (records.Count == 0) return null;
+        return [.. Enumerable.Range(0, time).Select(_ => _deckDataManager.GetRandomElement(records)!.id)];
+    }
+
+    /// <summary>The copy lies to the right of the card.</summary>
+    public override void CloningCard(int index)
+    {
+        if (_deckDataManager.IsFull || HandAt(index) is not { } card) return;
+        var copy = card.Clone();
+        _deckDataManager.InsertHand(copy, index + 1);
+        AddHandExecuteJob(HandExecutingJobType.Cloning, null, copy, index, card);
+    }
+
+    public override void DuplicatePile(DeckIndex deckIndex)
+    {
+        if (deckIndex == DeckIndex.InHand) Log.Error("Cannot duplicated hand");
+        else _deckDataManager.DuplicatedPile(deckIndex);
+    }
+
+    CardBehaviorData NewCard(Int2 id, DeckIndex deckIndex) => new(ConfigController.ConfigCardData.GetRecordByKeySearch(id)!, parent, deckIndex);
+
+    void AddCopyToDiscardPile(CardBehaviorData card, Vector2 from)
+    {
+        var copy = card.Clone();
+        AddCardToDiscardPile(copy);
+        AddHandExecuteJob(HandExecutingJobType.CloneCardFromPosition, null, copy, from);
+    }
+
+    /// <summary>Answers false when the card acted instead of coming into the hand.</summary>
+    bool TryTakeNew(CardBehaviorData card)
+    {
+        bool isConsumed = TryActiveEffectWhenDraw(card);
+        if (!isConsumed) Trigger(PassiveConditionType.PreProcessCardAdding, card);
+        Trigger(PassiveConditionType.CardAdded, card);
+        if (!isConsumed) TakeAdded(card);
+        return !isConsumed;
+    }
+
+    void TakeAdded(CardBehaviorData card)
+    {
+        _deckDataManager.AddHand(card);
+        ShowArrival(card);
+    }
+}

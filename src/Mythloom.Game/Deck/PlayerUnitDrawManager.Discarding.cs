@@ -1,0 +1,195 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Game.Deck;
+
+/// <summary>
+/// Cards that leave the hand without being played, and piles that move as a whole. A job names the place that a card has at the moment at
+/// which it leaves; it also carries the card, which finds its way even when an effect has changed the hand in between.
+/// </summary>
+public sealed partial class PlayerUnitDrawManager
+{
+    static bool IsExecutionStopped => CombatController.instance.IsExecutionStopped();
+
+    /// <summary>Answers how many were discarded.</summary>
+    public int DiscardAllHand()
+    {
+        var cards = GetHand().FindAll(IsInHandAndDiscardable);
+        // From now on no effect finds them in the hand.
+        foreach (var card in cards) card.deckIndex = DeckIndex.InDiscardPipe;
+        CountDiscarded(cards.Count);
+        int removed = 0;
+        foreach (var card in cards)
+        {
+            // They must forget what only lasts in the hand, and those that stay are in it again.
+            card.deckIndex = DeckIndex.InHand;
+            if (!IsExecutionStopped && TryDiscard(card)) removed++;
+        }
+        return removed;
+    }
+
+    public void DiscardRandom()
+    {
+        if (_deckDataManager.GetRandomCardByCondition(DeckHandDataManager.IsDiscardable) is { } card) DiscardByCardData(card);
+    }
+
+    public override void DiscardByCardData(CardBehaviorData card)
+    {
+        int index = RemoveRef(card);
+        if (index < 0) return;
+        CountDiscarded(1);
+        Discard(card, index);
+    }
+
+    /// <summary>Discards every card of the number, however many were asked for.</summary>
+    public override int DiscardByID(int id, int amount)
+    {
+        var cards = GetHand().FindAll(card => card.id.x == id && IsInHandAndDiscardable(card));
+        CountDiscarded(cards.Count);
+        return cards.Count(TryDiscard);
+    }
+
+    public void BurnHand()
+    {
+        var hand = GetHand();
+        List<int> places = [];
+        List<CardBehaviorData> burnt = [];
+        int activated = 0;
+        for (int i = 0; i < hand.Count; i++)
+        {
+            if (IsExecutionStopped) return;
+            if (RemoveAtHand(0) is not { } card) break;
+            if (card.CardEffects.Contains(CardEffect.ExecuteThenBurn))
+            {
+                Activate(card, 0, key: -1, isActiveWhenDraw: false);
+                activated++;
+            }
+            else
+            {
+                places.Add(i - activated);
+                burnt.Add(card);
+            }
+        }
+        TriggerBurn(hand);
+        AddHandExecuteJob(HandExecutingJobType.BurnCardByIndices, null, places, burnt);
+    }
+
+    public override void BurnCard(int count)
+    {
+        // The hand as the player still sees it when the cards burn.
+        var shown = GetHand();
+        List<CardBehaviorData> removed = [], burnt = [];
+        for (; count > 0 && CardNumber > 0 && !IsExecutionStopped; count--)
+        {
+            int index = _deckDataManager.GetRandomElement(CardNumber);
+            var card = RemoveAtHand(index)!;
+            removed.Add(card);
+            if (card.CardEffects.Contains(CardEffect.ExecuteThenBurn))
+            {
+                shown.RemoveAll(other => ReferenceEquals(other, card));
+                Activate(card, index, key: -1, isActiveWhenDraw: false);
+            }
+            else
+            {
+                burnt.Add(card);
+            }
+        }
+        if (burnt.Count == 0) return;
+        TriggerBurn(removed);
+        var places = shown.Index().Where(entry => burnt.Exists(card => ReferenceEquals(card, entry.Item))).ToList();
+        AddHandExecuteJob(HandExecutingJobType.BurnCardByIndices, null, places.ConvertAll(place => place.Index), places.ConvertAll(place => place.Item));
+    }
+
+    public override void BurnCardByID(DeckIndex deckIndex, int count, int id)
+    {
+        int burnt = _deckDataManager.BurnCardByID(deckIndex, count, id);
+        AddHandExecuteJob(HandExecutingJobType.BurnSameCardFromPile, null, new Int2(id, 0), deckIndex, burnt);
+    }
+
+    public override List<CardBehaviorData> RemoveHand()
+    {
+        var cards = _deckDataManager.ClearHand();
+        if (IsExecutionStopped) return [];
+        AddHandExecuteJob(HandExecutingJobType.RemoveCardByIndices, null, Enumerable.Range(0, cards.Count).ToList(), cards);
+        return cards;
+    }
+
+    /// <summary>Cards that only last a turn are gone for this battle.</summary>
+    public void CheckFleetingCard()
+    {
+        foreach (var card in GetHand().FindAll(card => card.CardEffects.Contains(CardEffect.Fleeting)))
+        {
+            AddHandExecuteJob(HandExecutingJobType.CardFleet, null, RemoveRef(card), card);
+        }
+    }
+
+    public override void TransformAllCard(int from, int to) => ShowTransformed(_deckDataManager.TransformAllCard(from, to));
+
+    public override void TransformAllCard(Func<CardBehaviorData, bool> condition, Func<ConfigCardDataRecord> transform) =>
+        ShowTransformed(_deckDataManager.TransformAllCard(condition, transform));
+
+    public override int MoveAllCardToDrawPile()
+    {
+        var cards = _deckDataManager.ClearHand();
+        if (cards.Count == 0) return 0;
+        _deckDataManager.AddDrawPile(cards);
+        AddHandExecuteJob(HandExecutingJobType.MoveAllCardToDrawPile, null);
+        return cards.Count;
+    }
+
+    public override void SwapWholePile()
+    {
+        var (discarded, drawable) = _deckDataManager.OnSwapWholePile();
+        if (discarded > 0) AddHandExecuteJob(HandExecutingJobType.MoveCardTrailIntoAnotherPipe, null, discarded, DeckIndex.InDrawPipe);
+        if (drawable > 0) AddHandExecuteJob(HandExecutingJobType.MoveCardTrailIntoAnotherPipe, null, drawable, DeckIndex.InDiscardPipe);
+    }
+
+    public override void OnSwapHand(int IDx, DeckIndex from, DeckIndex to)
+    {
+        const int mostShown = 8;
+        if (to == DeckIndex.InHand) return;
+        var moved = _deckDataManager.OnSwapHand(IDx, from);
+        if (moved.Count == 0) return;
+        AddHandExecuteJob(HandExecutingJobType.MoveCardIntoAnotherPipe, null, new PileMove(Math.Min(moved.Count, mostShown), moved), from, 0);
+    }
+
+    public override void ShuffleHand() => AddHandExecuteJob(HandExecutingJobType.MoveHandAround, null, _deckDataManager.ShuffleHand());
+
+    static bool IsInHandAndDiscardable(CardBehaviorData card) => card.deckIndex == DeckIndex.InHand && DeckHandDataManager.IsDiscardable(card);
+
+    static void TriggerBurn(List<CardBehaviorData> cards) => CombatEnvironmentController.instance.TriggerCondition(PassiveConditionType.ExceuteConsumeCard,
+        default, new ModifyHandPassiveData(cards, ModifyHandType.ConsumeDiscard), TargetType.Self);
+
+    /// <summary>False when an effect has taken the card out of the hand meanwhile.</summary>
+    bool TryDiscard(CardBehaviorData card)
+    {
+        int index = RemoveRef(card);
+        if (index < 0) return false;
+        Discard(card, index);
+        return true;
+    }
+
+    /// <summary>For a card that has left the hand: some work when they are discarded, and those full of hydro charges go back to the draw pile.</summary>
+    void Discard(CardBehaviorData card, int index)
+    {
+        if (card.CardEffects.Contains(CardEffect.ActiveWhenDiscard))
+        {
+            Activate(card, index, key: -1, isActiveWhenDraw: false, isDiscarded: true);
+            PutAway(card, isReturning: true);
+        }
+        else if (card.HydroChargeCount >= HydroReturn)
+        {
+            AddCardToDrawPile(card);
+            AddHandExecuteJob(HandExecutingJobType.MoveCardToDrawPileByIndex, null, index, card);
+        }
+        else
+        {
+            AddHandExecuteJob(HandExecutingJobType.DiscardByIndex, null, index, card);
+            AddCardToDiscardPile(card);
+        }
+    }
+
+    void ShowTransformed(List<(int Index, CardBehaviorData Card)> transformed) =>
+        transformed.ForEach(entry => AddHandExecuteJob(HandExecutingJobType.CardTransform, null, entry));
+}

@@ -1,0 +1,177 @@
+using System.Numerics;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Game.Deck;
+
+/// <summary>
+/// Drawing cards. What a card does when it is drawn happens at once and to its end, before the next card of the same draw comes; the jobs
+/// of such inner draws lie between those of the outer one.
+/// </summary>
+public sealed partial class PlayerUnitDrawManager
+{
+    public void OnDraw(int time, Action? callback)
+    {
+        var cards = _deckDataManager.OnBlindDraw(time, true, out int swapPileIndex, out var dataSwap);
+        if (cards.Count == 0 && swapPileIndex >= 0) ShowReshuffle(dataSwap);
+        for (int i = 0; i < cards.Count; i++)
+        {
+            if (i == swapPileIndex) ShowReshuffle(dataSwap);
+            TakeDrawn(cards[i]);
+            Trigger(PassiveConditionType.CardDrawn, cards[i]);
+        }
+        EndBlock(callback);
+    }
+
+    /// <summary>Into the hand with a card that already left its pile. A full hand loses it.</summary>
+    public void OnDraw(CardBehaviorData card)
+    {
+        if (_deckDataManager.IsFull) return;
+        Trigger(PassiveConditionType.PreProcessCardAdding, card);
+        bool isConsumed = TryActiveEffectWhenDraw(card);
+        if (!isConsumed) _deckDataManager.AddHand(card);
+        Trigger(PassiveConditionType.CardDrawn, card);
+        if (!isConsumed) ShowArrival(card);
+    }
+
+    /// <summary>Some cards act when they are drawn instead of staying in the hand. Answers whether this one did.</summary>
+    public bool TryActiveEffectWhenDraw(CardBehaviorData card)
+    {
+        if (card.CardEffects.Contains(CardEffect.BurnWhenDrawThenDraw))
+        {
+            AddHandExecuteJob(HandExecutingJobType.DrawThenBurn, null, card);
+            OnDraw(1, null);
+            return true;
+        }
+        if (!card.CardEffects.Contains(CardEffect.ActiveWhenDraw)) return false;
+        ActivateUnheld(card);
+        PutAway(card, isReturning: false);
+        return true;
+    }
+
+    public void DrawByType(int t, CardType cardType) =>
+        HandleDrawResult(_deckDataManager.OnBlindDraw(t, cardType, out int index, out var dataSwap), index, dataSwap);
+
+    public override void OnBlindDrawButNotWithId(int amount, int idx) =>
+        HandleDrawResult(_deckDataManager.OnBlindDrawButNotWithId(amount, idx, out int index, out var dataSwap), index, dataSwap);
+
+    public void HandleDrawResult(List<CardBehaviorData> cards, int index, PileMove dataSwap)
+    {
+        if (cards.Count == 0 && index >= 0) ShowReshuffle(dataSwap);
+        for (int i = 0; i < cards.Count; i++)
+        {
+            if (i == index) ShowReshuffle(dataSwap);
+            TakeDrawn(cards[i]);
+        }
+    }
+
+    public override void DrawByCondition(Func<CardBehaviorData, bool> condition)
+    {
+        var card = _deckDataManager.GetDrawCardByCondition(condition, out var dataSwap);
+        ShowReshuffle(dataSwap);
+        if (card is not null) OnDraw(card);
+    }
+
+    public override Int2 GetHighestCostCardInDrawPile()
+    {
+        var id = _deckDataManager.GetHighestCostCardInDrawPile(out var dataSwap);
+        ShowReshuffle(dataSwap);
+        return id;
+    }
+
+    /// <summary>The first hand, as long as the player may still refuse it.</summary>
+    public List<CardBehaviorData> GetPreviewDraw(int time) => _deckDataManager.OnPreviewDraw(time);
+
+    /// <summary>The player keeps the first hand.</summary>
+    /// <param name="data">Its cards, and where they are shown.</param>
+    public void OnApplyPreviewDraw(List<(CardBehaviorData Card, Vector2 Position)> data, Action? callback)
+    {
+        var cards = _deckDataManager.OnApplyPreviewDraw(data.ConvertAll(entry => entry.Card));
+        List<(CardBehaviorData Card, Vector2 Position)> inserted = [];
+        int applied = -1;
+        for (int i = 0; i < cards.Count; i++)
+        {
+            cards[i].OnAdded();
+            Trigger(PassiveConditionType.PreProcessCardAdding, cards[i]);
+            if (applied < 0 && (cards[i].CardEffects.Contains(CardEffect.ActiveWhenDraw) || cards[i].CardEffects.Contains(CardEffect.BurnWhenDrawThenDraw))) applied = i;
+            else inserted.Add((cards[i], data[i].Position));
+        }
+        if (applied >= 0) ActivateFromPreview(cards[applied], data[applied].Position);
+        PlayAtOnce(HandExecutingJobType.InsertAlreadyListExistCard, inserted, CardNumber - inserted.Count);
+        BurnDrawnHand();
+        ExecuteCardByEffect(CardEffect.ActiveWhenDraw, callback);
+    }
+
+    /// <summary>Activates all cards in hand with a keyword, or every card for <see cref="CardEffect.All"/>.</summary>
+    public void ExecuteCardByEffect(CardEffect effect, Action? callback)
+    {
+        foreach (var card in GetHand())
+        {
+            if (effect != CardEffect.All && !card.CardEffects.Contains(effect)) continue;
+            int index = RemoveRef(card);
+            if (index < 0) continue;
+            Activate(card, index, key: -1, isActiveWhenDraw: effect == CardEffect.ActiveWhenDraw);
+            Trigger(PassiveConditionType.CardDrawn, card);
+            PutAway(card, isReturning: true);
+        }
+        EndBlock(callback);
+    }
+
+    void ActivateFromPreview(CardBehaviorData card, Vector2 position)
+    {
+        int index = RemoveRef(card), key = GetCardInVisualID();
+        PlayAtOnce(HandExecutingJobType.DoubleAutoExecuteInStartingHand, card, position, key);
+        if (card.CardEffects.Contains(CardEffect.BurnWhenDrawThenDraw))
+        {
+            AddHandExecuteJob(HandExecutingJobType.BurnCardByKey, null, key);
+            OnDraw(1, null);
+            return;
+        }
+        Activate(card, index, key, isActiveWhenDraw: true, position: position);
+        Trigger(PassiveConditionType.CardDrawn, card);
+        PutAway(card, isReturning: true);
+    }
+
+    /// <summary>The whole hand counts as drawn; those that burn when drawn do so now, and others come for them.</summary>
+    void BurnDrawnHand()
+    {
+        List<int> places = [];
+        List<CardBehaviorData> burnt = [];
+        foreach (var (i, card) in GetHand().Index())
+        {
+            if (!card.CardEffects.Contains(CardEffect.BurnWhenDrawThenDraw))
+            {
+                Trigger(PassiveConditionType.CardDrawn, card);
+            }
+            else if (RemoveRef(card) >= 0)
+            {
+                places.Add(i);
+                burnt.Add(card);
+            }
+        }
+        if (burnt.Count == 0) return;
+        AddHandExecuteJob(HandExecutingJobType.BurnCardByIndices, null, places, burnt);
+        OnDraw(burnt.Count, null);
+    }
+
+    void TakeDrawn(CardBehaviorData card)
+    {
+        Trigger(PassiveConditionType.PreProcessCardAdding, card);
+        if (TryActiveEffectWhenDraw(card)) return;
+        _deckDataManager.AddHand(card);
+        ShowArrival(card);
+    }
+
+    void ShowArrival(CardBehaviorData card)
+    {
+        card.OnAdded();
+        AddHandExecuteJob(HandExecutingJobType.Draw, null, card);
+    }
+
+    /// <summary>Nothing when no card was shuffled in.</summary>
+    void ShowReshuffle(PileMove dataSwap, Action? callback = null)
+    {
+        if (dataSwap.Count > 0) AddHandExecuteJob(HandExecutingJobType.MoveCardIntoAnotherPipe, callback, dataSwap, DeckIndex.InDiscardPipe, 1);
+    }
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Game.Deck;
+
+/// <summary>Cards at work: played by the player from the hand, or by themselves under a card key.</summary>
+public sealed partial class PlayerUnitDrawManager
+{
+    /// <summary>The card has left the hand and passed all tests; whoever played it puts it away afterwards.</summary>
+    public void OnPlayCard(ICardContainer card, List<CardBehaviorData>? subCard, bool isAuto, int diceRolled, bool isTriggerCondition, bool isForetell)
+    {
+        var cardData = card.cardData;
+        int time = cardData.cardExecutingInfo.executeTime, index = card.RightIndex - 1;
+        bool isResetLightningCharge = !isAuto && TrySpreadLightning(card, index);
+        CardBehavior behaviour = new() { IsForetell = isForetell };
+        behaviour.Init(parent.self, cardData, index, CardNumber + 1, diceRolled);
+        behaviour.SetSubSource(subCard);
+        if (time < 2)
+        {
+            behaviour.OnExecute(card.Position, isAuto, isPlayed: true, isFirstExecute: true);
+            card.GoToExecute();
+            cardData.OnExecuted();
+            if (isResetLightningCharge) cardData.MulMod(CardBehaviorData.LIGHTNING_CHARGE_ID, 0);
+            EndBlock();
+            return;
+        }
+        for (int i = 0; i < time; i++)
+        {
+            bool isFirst = i == 0;
+            AddHandExecuteJob(HandExecutingJobType.MultipleTimeExecute, null, card, isFirst);
+            if (i == time - 1) AddHandExecuteJob(HandExecutingJobType.Execute, null, card);
+            behaviour.OnExecute(card.Position, isAuto || !isFirst, isPlayed: true, isFirst);
+        }
+        cardData.OnExecuted();
+        EndBlock();
+    }
+
+    /// <summary>A card works by itself.</summary>
+    /// <param name="indexCard">Its place in the hand, -1 when it never was there.</param>
+    /// <param name="key">Under which the hand already shows it; below 0 the hand lifts it from its place.</param>
+    public void OnActiveCardInHand(int indexCard, Vector2 pos, CardBehaviorData cardData, int diceRolled, int key, bool isActiveWhenDraw, bool isDiscarded,
+        bool isAuto)
+    {
+        cardData.SetAutoActive();
+        if (key < 0)
+        {
+            key = GetCardInVisualID();
+            AddHandExecuteJob(HandExecutingJobType.AutoExecuteInHand, null, indexCard, key, cardData);
+        }
+        int time = cardData.cardExecutingInfo.executeTime + (isActiveWhenDraw && _isDoubleActiveWhenDraw ? 1 : 0);
+        ExecuteByKey(key, indexCard, pos, cardData, isDiscarded, isAuto, time, diceRolled);
+        parent.CardActivedInTurn++;
+    }
+
+    void ExecuteByKey(int cardKey, int index, Vector2 pos, CardBehaviorData cardData, bool isDiscarded, bool isAuto, int time, int diceRolled)
+    {
+        CardBehavior behaviour = new();
+        behaviour.Init(parent.self, cardData, index, CardNumber + 1, diceRolled);
+        if (time < 2)
+        {
+            ShowEndByKey(cardKey, cardData, isDiscarded);
+            behaviour.OnExecute(pos, isAuto, isPlayed: false, isFirstExecute: true);
+            cardData.OnExecuted();
+        }
+        else
+        {
+            for (int i = 0; i < time; i++)
+            {
+                AddHandExecuteJob(HandExecutingJobType.MultipleTimeExecuteByCardKey, null, cardKey, i == 0);
+                behaviour.OnExecute(pos, isAuto: true, isPlayed: false, isFirstExecute: i == 0);
+            }
+            ShowEndByKey(cardKey, cardData, isDiscarded);
+        }
+        EndBlock();
+    }
+
+    void ShowEndByKey(int cardKey, CardBehaviorData cardData, bool isDiscarded)
+    {
+        if (cardData.CardEffects.Contains(CardEffect.ExecuteThenBurn)) AddHandExecuteJob(HandExecutingJobType.BurnCardByKey, null, cardKey);
+        else AddHandExecuteJob(HandExecutingJobType.ExecuteByCardKey, null, cardKey, cardData.GetModStack(CardBehaviorData.HYDRO_CHARGE_ID), isDiscarded);
+    }
+
+    /// <summary>
+    /// A wet card gives its lightning to its neighbours: all of it to the right one of the leftmost card, to the last card when it lay beside
+    /// it, else half to each side, the odd one to the left. Answers whether it had any to give.
+    /// </summary>
+    bool TrySpreadLightning(ICardContainer card, int index)
+    {
+        int stacks = card.cardData.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID), last = CardNumber - 1;
+        if (card.cardData.HydroChargeCount < 1 || stacks < 1) return false;
+        if (index == 0)
+        {
+            GiveLightning(stacks, 0);
+        }
+        else if (index < last)
+        {
+            GiveLightning((stacks + 1) / 2, card.LeftIndex);
+            GiveLightning(stacks / 2, index);
+        }
+        else
+        {
+            GiveLightning(stacks, last);
+        }
+        return true;
+    }
+
+    void GiveLightning(int stacks, int index)
+    {
+        var (place, card) = _deckDataManager.AddModiferToSomeCard(CardBehaviorData.LIGHTNING_CHARGE_ID, stacks, index);
+        if (card is not null) AddHandExecuteJob(HandExecutingJobType.InteractWithCardBehaviorData, null, place, card);
+    }
+
+    /// <summary>Lets the card's dice fall first, if it has any.</summary>
+    void Activate(CardBehaviorData card, int index, int key, bool isActiveWhenDraw, bool isDiscarded = false, bool isAuto = true, Vector2 position = default) =>
+        UnitIngame.AutoRollDiceThenExecute(parent, card, dice => OnActiveCardInHand(index, position, card, dice, key, isActiveWhenDraw, isDiscarded, isAuto));
+
+    /// <summary>Activates a card that never was in the hand.</summary>
+    void ActivateUnheld(CardBehaviorData card, bool isAuto = true)
+    {
+        int key = GetCardInVisualID();
+        AddHandExecuteJob(HandExecutingJobType.AutoExecuteWhenDraw, null, card, key);
+        Activate(card, -1, key, isActiveWhenDraw: true, isAuto: isAuto);
+    }
+
+    /// <summary>Where a card goes that has worked by itself: what is consumed goes nowhere.</summary>
+    /// <param name="isReturning">A card full of hydro charges goes back to the draw pile.</param>
+    void PutAway(CardBehaviorData card, bool isReturning)
+    {
+        if (card.CardConsumeType != CardConsumeType.Normal) return;
+        if (isReturning && card.HydroChargeCount >= HydroReturn) AddCardToDrawPile(card);
+        else AddCardToDiscardPile(card);
+    }
+}
