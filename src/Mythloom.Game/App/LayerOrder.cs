@@ -11,6 +11,9 @@ public static class LayerOrder
     /// <summary>The views of a running mode: battle, choices, merchants.</summary>
     public const int RunViews = 10;
 
+    /// <summary>Damage and short words over what happens in a battle.</summary>
+    public const int FloatingTexts = 15;
+
     public const int Popups = 20;
     public const int Tooltips = 30;
     public const int Toasts = 40;

@@ -33,8 +33,7 @@ public static class ItemTexts
         public static TooltipData? GetTooltip(ItemType itemType, int id) => itemType switch
         {
             ItemType.Currency => OfCurrency(id),
-            ItemType.Shard => Final(CHARACTER_LOCALIZE_TABLE, "",
-                $"<#EB6E08>{Texts.Character(KEY_SHARD_ITEM_NAME, HeroName(id))}</color>\n{Texts.Character(KEY_SHARD_ITEM_DES)}"),
+            ItemType.Shard => Final(CHARACTER_LOCALIZE_TABLE, Texts.Character(KEY_SHARD_ITEM_NAME, HeroName(id)), Texts.Character(KEY_SHARD_ITEM_DES)),
             ItemType.ClassShard => OfClass(KEY_CLASS_SHARD_NAME, KEY_CLASS_SHARD_DES, id),
             ItemType.ClassCurrency => OfClass(KEY_CLASS_CURRENCY_NAME, KEY_CLASS_CURRENCY_DES, id),
             ItemType.ConsumableItem => Final(ADVENTURE_LOCALIZE_TABLE,

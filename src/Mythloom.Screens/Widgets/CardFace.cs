@@ -29,6 +29,9 @@ public class CardFace : Button
     const float SmallestRules = 17, LargestRules = 28;
 
     readonly Surface _light, _art, _veil;
+    /// <summary>Its links explain the card.</summary>
+    protected Label RulesLabel => _rules;
+
     readonly Label _rules;
     readonly SoulBadge _cost, _souls;
     readonly Picture _gem;

@@ -29,7 +29,7 @@ public sealed class ItemTextTests : IDisposable
     [Fact]
     public void A_tooltip_names_whose_shards_and_books_they_are()
     {
-        Assert.Contains(_hero, Item.GetTooltip(Item.Shard(Hero, 1))!.ContentText);
+        Assert.Contains(_hero, Item.GetTooltip(Item.Shard(Hero, 1))!.HeaderText);
         var book = Item.GetTooltip(Item.ClassShard(Class, 1))!;
         Assert.Contains(_class, book.HeaderText);
         Assert.Contains(_class, book.ContentText);

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Tooltips;
+
+/// <summary>The cards that an explained text names, as a row beside the tooltip. What they say is explained there in its turn.</summary>
+public class SubCardTooltip : Singleton<SubCardTooltip>
+{
+    const int Slots = 3;
+
+    const float CardScale = .74f, Gap = 12;
+
+    readonly AutoUIElement autoUI = new() { Name = "CardTooltip", Blocks = false };
+    readonly CardSlot[] elemets = [.. Enumerable.Range(0, Slots).Select(static _ => new CardSlot())];
+    readonly Row layoutGroup = new() { Spacing = Gap };
+    Int2[] _shown = [];
+
+    public bool IsActive => autoUI.IsActive;
+
+    /// <param name="ids">In the order in which they are named; those beyond the last slot are left out.</param>
+    /// <param name="position">In pixels.</param>
+    /// <param name="swapOffset">What a jump to the other side goes over beside the row itself.</param>
+    /// <param name="anchor">The corner that is put at the position.</param>
+    /// <param name="isFlip">The row reads from the tooltip outwards, which stands on its right.</param>
+    public void Show(IReadOnlyList<Int2> ids, Vector2 position, Vector2 swapOffset, Anchor anchor, bool isFlip)
+    {
+        bool isNew = !IsActive || !_shown.SequenceEqual(ids);
+        if (isNew) ShowCards(ids);
+        Vector2 gap = new((anchor.X < .5f ? 1 : -1) * TooltipStack.Gap * Layers.CanvasScale, 0);
+        autoUI.Show(position + gap, anchor, swapOffset, TooltipFixedData.Beside, isJumped => layoutGroup.Reversed = isFlip != isJumped);
+        if (isNew) ExplainCards();
+    }
+
+    public void Hide()
+    {
+        _shown = [];
+        autoUI.Hide();
+    }
+
+    protected override void OnAwake()
+    {
+        autoUI.Init();
+        autoUI.Add(layoutGroup);
+        layoutGroup.SizeChanged += () => autoUI.Size = layoutGroup.Size;
+        foreach (var slot in elemets) layoutGroup.Add(slot);
+    }
+
+    protected override void OnDestroyed() => autoUI.Destroy();
+
+    void ShowCards(IReadOnlyList<Int2> ids)
+    {
+        _shown = [.. ids];
+        for (int i = 0; i < elemets.Length; i++)
+        {
+            elemets[i].On = i < ids.Count;
+            if (i < ids.Count) elemets[i].Card.Init(new CardInHandData(ids[i]), false);
+        }
+        foreach (var id in ids.Skip(elemets.Length)) Log.Error($"Missing elemnt for: {id}");
+    }
+
+    void ExplainCards()
+    {
+        List<TooltipData> named = [.. elemets.Where(static slot => slot.On).SelectMany(static slot => slot.Card.GetDescriptionKeywordData())];
+        if (named.Count > 0) TooltipSystem.instance.AddData(named);
+    }
+
+    /// <summary>Takes the room of the smaller card.</summary>
+    sealed class CardSlot : Node
+    {
+        public CardSlot()
+        {
+            Size = CardFace.FullSize * CardScale;
+            Add(Card = new CardContainerUI { Scale = new(CardScale) });
+        }
+
+        public CardContainerUI Card { get; }
+    }
+}

@@ -1,0 +1,107 @@
+using Mythloom.Game.App;
+
+namespace Mythloom.Screens.Tooltips;
+
+/// <summary>Explains an element when it is clicked, until the next click anywhere.</summary>
+public class LocalizedUITooltipTrigger : TooltipTrigger, ITooltipShower, IClickHandler
+{
+    public LocalizedUITooltipTrigger(params TooltipData[] data)
+    {
+        this.data = [.. data];
+        Catches = true;
+    }
+
+    public List<TooltipData> data { get; }
+
+    public virtual Node gameObject => this;
+
+    public virtual TooltipTurnOffType turnOffType => TooltipTurnOffType.Normal;
+
+    public virtual void OnClick(PointerTouch touch)
+    {
+        if (GlobalTooltipController.RegisteredTooltip(this)) SetImmediately(data);
+    }
+
+    /// <summary>Shows the entries after the delay, whatever else is open.</summary>
+    public void OnShow() => Set(data);
+}
+
+/// <summary>Tells when an element was clicked that shows a tooltip of its own making, and when that has to go.</summary>
+public class TooltipTriggerMobile : Node, ITooltipShower, IClickHandler
+{
+    public TooltipTriggerMobile() => (Fill, Catches) = (true, true);
+
+    public Action? onShowTooltip { get; init; }
+
+    public Action? onHideTooltip { get; init; }
+
+    public Node gameObject => this;
+
+    public SpaceType spaceType => SpaceType.ScreenSpace;
+
+    public TooltipTurnOffType turnOffType => TooltipTurnOffType.Normal;
+
+    public void OnClick(PointerTouch touch)
+    {
+        if (GlobalTooltipController.RegisteredTooltip(this)) onShowTooltip?.Invoke();
+    }
+
+    public void Hide() => onHideTooltip?.Invoke();
+}
+
+/// <summary>Explains the very word of a text that was clicked.</summary>
+public class WordTriggerTooltip : Node, ITooltipShower
+{
+    /// <summary>From the end of the word to its tooltip.</summary>
+    const float Gap = 20;
+
+    readonly Label txtRect;
+    readonly TooltipTrigger tooltipTrigger;
+
+    public WordTriggerTooltip(Label txtRect)
+    {
+        this.txtRect = txtRect;
+        Fill = true;
+        Add(tooltipTrigger = new TooltipTrigger());
+        tooltipTrigger.Init(() => Active);
+    }
+
+    /// <summary>The number of the link whose tooltip is open, -1 for none.</summary>
+    public int index { get; private set; } = -1;
+
+    public Node gameObject => this;
+
+    public SpaceType spaceType => tooltipTrigger.spaceType;
+
+    public TooltipTurnOffType turnOffType => TooltipTurnOffType.None;
+
+    public void Hide()
+    {
+        index = -1;
+        tooltipTrigger.Hide();
+    }
+
+    protected override void OnEnabled() => index = -1;
+
+    protected override void OnDisabled()
+    {
+        if (index >= 0) Hide();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (InputController.HandEvent != HandInputEvent.Released) return;
+        int link = txtRect.LinkAt(InputController.mousePosition);
+        if (link == index) return;
+        if (index >= 0) GlobalTooltipController.TryHideTooltip();
+        index = link;
+        if (link < 0) return;
+        var word = txtRect.Links[link];
+        GlobalTooltipController.RegisteredTooltip(this);
+        // Registering closed whatever was open, and that may have been another word of this text.
+        index = link;
+        if (word.Id.Length < 2) return;
+        var (_, corner, _) = txtRect.LetterAt(word.End - 1);
+        tooltipTrigger.SetImmediately([KeywordTooltipDataExtension.OfLink(word.Id)], txtRect.ToScreen(corner with { X = corner.X + Gap }));
+    }
+}

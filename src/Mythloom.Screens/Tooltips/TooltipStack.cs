@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Mythloom.Screens.Tooltips;
+
+/// <summary>Boards one below the other. What would leave the window goes on in a further column.</summary>
+sealed class TooltipStack : Node
+{
+    public const float Gap = 8;
+
+    /// <summary>Settles places and size for the boards that are switched on.</summary>
+    public void Arrange(float room)
+    {
+        float x = 0, y = 0, width = 0, height = 0;
+        foreach (var board in Children)
+        {
+            if (!board.On) continue;
+            if (y > 0 && y + board.Height > room) (x, y) = (width + Gap, 0);
+            board.Anchor = Anchor.TopLeft;
+            board.Place = new(x, -y);
+            y += board.Height + Gap;
+            (width, height) = (Math.Max(width, x + board.Width), Math.Max(height, y - Gap));
+        }
+        Size = new(width, height);
+    }
+}

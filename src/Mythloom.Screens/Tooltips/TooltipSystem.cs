@@ -1,0 +1,163 @@
+using System.Globalization;
+using System.Numerics;
+using Mythloom.Game.App;
+
+namespace Mythloom.Screens.Tooltips;
+
+/// <summary>
+/// The one tooltip of the game. It says its entries and all that their texts name in turn, each once, and shows the cards among them as
+/// pictures beside it.
+/// </summary>
+public class TooltipSystem : Singleton<TooltipSystem>
+{
+    public const float padding = 16;
+
+    readonly TooltipStack tooltipRect = new() { On = false, Blocks = false, Name = "Tooltip" };
+    readonly List<TooltipElement> tooltipElements = [];
+    Vector2 originalPosition, swapOffset, baseOffset;
+    TooltipFixedData customData = TooltipFixedData.Beside;
+    Anchor anchor;
+    Int2 parentID;
+
+    /// <summary>The trigger whose tooltip is open.</summary>
+    public static TooltipTrigger? Trigger { get; internal set; }
+
+    /// <summary>What is said.</summary>
+    public List<TooltipData> listData { get; private set; } = [];
+
+    public List<Int2> listCardData { get; private set; } = [];
+
+    public bool isOVerflowedX { get; private set; }
+
+    public bool IsActive => tooltipRect.On;
+
+    /// <summary>Closes the tooltip if one is open.</summary>
+    public static void HideOpen()
+    {
+        if (Trigger != null) instance.Hide();
+    }
+
+    /// <param name="position">In pixels.</param>
+    /// <param name="pivot">The corner that is put there.</param>
+    /// <param name="swapPosition">How far a jump to the other side goes beyond the tooltip's own size.</param>
+    /// <param name="customData">How it finds its place.</param>
+    /// <param name="parentID">The card to which the tooltip belongs; its picture isn't shown.</param>
+    /// <param name="baseOffset">From the pointer, where the tooltip follows it.</param>
+    public virtual void Show(
+        IReadOnlyList<TooltipData>? listInputData, Vector2 position, Anchor pivot, Vector2 swapPosition, TooltipFixedData customData, Int2 parentID, Vector2 baseOffset)
+    {
+        (anchor, this.baseOffset, this.parentID, this.customData, swapOffset) = (pivot, baseOffset, parentID, customData, swapPosition);
+        (listData, listCardData) = ([], []);
+        if (listInputData == null) return;
+        SetPos(position);
+        tooltipRect.Anchor = Anchor.BottomLeft;
+        tooltipRect.Pivot = pivot;
+        foreach (var element in tooltipElements) element.On = false;
+        tooltipRect.On = true;
+        foreach (var data in listInputData) Take(data, isNewOnly: false);
+        Settle();
+    }
+
+    /// <summary>Adds to an open tooltip what it doesn't say yet.</summary>
+    public virtual void AddData(IReadOnlyList<TooltipData> listInputData)
+    {
+        if (tooltipRect.Active) ForceAddData(listInputData);
+    }
+
+    public void ForceAddData(IReadOnlyList<TooltipData> listInputData)
+    {
+        foreach (var data in listInputData) Take(data, isNewOnly: true);
+        Settle();
+    }
+
+    public void Hide()
+    {
+        Trigger = null;
+        if (!IsActive) return;
+        tooltipRect.On = false;
+        SubCardTooltip.instance.Hide();
+    }
+
+    /// <param name="position">In pixels.</param>
+    public void SetPos(Vector2 position) => originalPosition = Layers.PixelsToCanvas(position);
+
+    /// <summary>The corner of the cards beside a tooltip that stands on the other side.</summary>
+    public Anchor GetCardTooltipAnchor() => anchor with { X = 1 - anchor.X };
+
+    protected override void OnAwake()
+    {
+        Trigger = null;
+        Layers.Canvas(LayerOrder.Tooltips).Add(tooltipRect);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (IsActive) SetupPosition();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Trigger != null && instance == this) Trigger = null;
+        tooltipRect.Destroy();
+    }
+
+    void Take(TooltipData data, bool isNewOnly)
+    {
+        if (data.type == TooltipData.TooltipType.Card)
+        {
+            int[] parts = [.. data.content.Split(',').Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
+            Int2 card = new(parts[0], parts.Length > 1 ? parts[1] : 0);
+            if (card != parentID && !listCardData.Contains(card)) listCardData.Add(card);
+            return;
+        }
+        if (isNewOnly && listData.Exists(said => said.header == data.header)) return;
+        listData.Add(data);
+        var element = ElementAt(listData.Count - 1);
+        element.On = true;
+        element.Init(data);
+    }
+
+    TooltipElement ElementAt(int index)
+    {
+        while (tooltipElements.Count <= index)
+            // What an entry names is said after all entries that were asked for, so it waits until they stand.
+            tooltipElements.Add(tooltipRect.Add(new LocalizedTooltipElement { Found = _named.AddRange }));
+        return tooltipElements[index];
+    }
+
+    readonly List<TooltipData> _named = [];
+
+    void Settle()
+    {
+        while (_named.Count > 0)
+        {
+            TooltipData[] named = [.. _named];
+            _named.Clear();
+            foreach (var data in named) Take(data, isNewOnly: true);
+        }
+        tooltipRect.Arrange(Stage.CanvasSize.Y - 2 * padding);
+        SetupPosition();
+        SetupCardTooltip();
+    }
+
+    void SetupPosition()
+    {
+        var place = new TooltipPlace(tooltipRect.Size, tooltipRect.Pivot, Layers.Canvas(LayerOrder.Tooltips).Size, padding);
+        (tooltipRect.Place, isOVerflowedX) = place.Find(customData, originalPosition, Layers.PixelsToCanvas(Pointer.Place) + baseOffset, swapOffset);
+    }
+
+    /// <summary>The cards go on where the words end, on the side that lies farther from what is explained.</summary>
+    void SetupCardTooltip()
+    {
+        var cards = SubCardTooltip.instance;
+        if (listCardData.Count == 0) cards.Hide();
+        else if (listData.Count == 0) cards.Show(listCardData, Layers.CanvasToPixels(originalPosition), new(swapOffset.X, 0), anchor, false);
+        else
+        {
+            bool isRight = (customData.borderToCheckForX == TooltipOverflowChecker.Right) != isOVerflowedX;
+            var (bottomLeft, _, _, bottomRight) = tooltipRect.ScreenCorners;
+            Vector2 edge = new(isRight ? bottomRight.X : bottomLeft.X, Layers.CanvasToPixels(originalPosition).Y);
+            cards.Show(listCardData, edge, isOVerflowedX ? Vector2.Zero : new(swapOffset.X + tooltipRect.Width, 0), isOVerflowedX ? GetCardTooltipAnchor() : anchor, isOVerflowedX);
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Mythloom.Game.App;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>Short texts that jump up over what happens and drift away: damage, healing, a dodge.</summary>
+public class FloatingText : Singleton<FloatingText>
+{
+    public const string POOL_KEY = "floating_text";
+
+    const string NoKey = "Key empty";
+
+    const int Prepared = 10;
+
+    /// <summary>From the name of a style to its place in the list.</summary>
+    public static readonly Dictionary<string, int> ListKey = [];
+
+    readonly Node _parent = new() { Name = "Floating text - Parent", Fill = true, Kept = true, Blocks = false };
+
+    public FloatingText() => Kept = true;
+
+    /// <param name="key">Of the style.</param>
+    /// <param name="position">In pixels from the lower left.</param>
+    public void InitializeScriptableText(string key, Vector2 position, string message)
+    {
+        if (key == NoKey)
+        {
+            Log.Error("Empty key");
+            return;
+        }
+        if (!ListKey.TryGetValue(key, out int index))
+        {
+            Log.Error($"No floating text is called {key}; \"{message}\" is not shown.");
+            return;
+        }
+        var style = FloatingTextDataCollection.scriptableText[index];
+        Vector2 spread = new(Between(style.min.X, style.max.X), Between(style.min.Y, style.max.Y));
+        PoolManager.GetPool<FloatingTextComponent>(POOL_KEY)?.Initialize(style, Layers.PixelsToCanvas(position) + style.offset + spread, message);
+    }
+
+    public void InitializePools()
+    {
+        PoolManager.AddNewPool(new(POOL_KEY, Prepared, static () => new FloatingTextComponent(), canExpand: true, _parent), isUnloadWhenSceneUnload: false);
+        ListKey.Clear();
+        foreach (var (index, style) in FloatingTextDataCollection.scriptableText.Index()) ListKey[style.textTypeName] = index;
+    }
+
+    /// <summary>Nothing that is only looked at may change what the rules draw.</summary>
+    internal static float Between(float from, float to) => from + Chance.Looks.NextSingle() * (to - from);
+
+    protected override void OnAwake()
+    {
+        Layers.Canvas(LayerOrder.FloatingTexts).Add(_parent);
+        InitializePools();
+    }
+
+    protected override void OnDestroyed() => _parent.Destroy();
+}
+
+/// <summary>One of the texts on its way.</summary>
+public class FloatingTextComponent : Node
+{
+    const float LeastNoise = .7f;
+
+    readonly Label text;
+    FloatingTextData? _style;
+    Vector2 startPosition, endPosition;
+    double _passed;
+
+    public FloatingTextComponent()
+    {
+        Anchor = Anchor.BottomLeft;
+        Pivot = Anchor.Centre;
+        Add(text = new Label(Theme.Type.Number(20)) { Anchor = Anchor.Centre, Wraps = false });
+    }
+
+    /// <param name="position">In units of the canvas.</param>
+    public void Initialize(FloatingTextData data, Vector2 position, string message)
+    {
+        (_style, _passed) = (data, 0);
+        startPosition = data.onScreen == FloatingTextData.DrawMode.ScreenMode ? data.axis * Layers.PixelsToCanvas(Stage.PixelSize) : position;
+        endPosition = data.animationDirection * new Vector2(FloatingText.Between(data.xNoise.X, data.xNoise.Y), FloatingText.Between(LeastNoise, 1));
+        (text.Style, text.Text) = (data.material, message);
+        Order = int.MaxValue;
+        Move(data);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_style == null) return;
+        _passed += Clock.Delta;
+        if (_passed < _style.duration) Move(_style);
+        else PoolManager.DespawnPool(FloatingText.POOL_KEY, this);
+    }
+
+    void Move(FloatingTextData style)
+    {
+        float time = (float)_passed / style.duration;
+        Place = startPosition + endPosition * new Vector2(Share(style.animCurveX), Share(style.animCurveY));
+        // Letters that only grow need not be shaped anew.
+        Scale = new((int)(style.fontSize + style.increaseAmount * Share(style.fontSizeAnimation)) / style.material.Size);
+        var colour = style.colorGradient.At(time);
+        text.Colour = colour.WithAlpha(255);
+        Alpha = colour.Alpha / 255f;
+
+        float Share(Curve curve) => Math.Clamp(curve.At(time), 0, 1);
+    }
+}
+
+/// <summary>For animations that show a text at one of their moments.</summary>
+public class FloatingTextCallback(string key)
+{
+    public void Create(Vector2 position, string message) => FloatingText.instance.InitializeScriptableText(key, position, message);
+}

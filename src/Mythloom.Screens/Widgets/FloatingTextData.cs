@@ -1,0 +1,87 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>How a kind of floating text looks and moves. Distances and sizes are in units of the canvas, times are shares of the duration.</summary>
+public sealed record FloatingTextData(string textTypeName)
+{
+    public enum DrawMode
+    {
+        /// <summary>Always at one point of the window.</summary>
+        ScreenMode = 0,
+
+        /// <summary>Where the caller wants it.</summary>
+        WorldSpace = 1,
+    }
+
+    static readonly Curve Even = new(new(0, 0, 1, 1), new(1, 1, 1, 1));
+
+    public float duration { get; init; } = 1;
+
+    public DrawMode onScreen { get; init; } = DrawMode.WorldSpace;
+
+    /// <summary>The point of <see cref="DrawMode.ScreenMode"/>, as fractions of the window.</summary>
+    public Vector2 axis { get; init; } = new(.5f);
+
+    /// <summary>Added to the caller's place.</summary>
+    public Vector2 offset { get; init; }
+
+    // A random distance between these is added as well.
+    public Vector2 min { get; init; }
+
+    public Vector2 max { get; init; }
+
+    /// <summary>The random share of the way across that a text really goes.</summary>
+    public Vector2 xNoise { get; init; } = new(.7f, 1);
+
+    /// <summary>The way that it travels.</summary>
+    public Vector2 animationDirection { get; init; }
+
+    public Curve animCurveX { get; init; } = Even;
+
+    public Curve animCurveY { get; init; } = Even;
+
+    public int fontSize { get; init; } = 20;
+
+    /// <summary>How much larger the letters are at the end of their curve.</summary>
+    public int increaseAmount { get; init; } = 10;
+
+    public Curve fontSizeAnimation { get; init; } = Even;
+
+    public ColourGradient colorGradient { get; init; } = new(SKColors.White);
+
+    /// <summary>Font, outline and, for letters that are lighter at the top, their gradient.</summary>
+    public TextStyle material { get; init; } = Theme.Type.Number(20);
+}
+
+/// <summary>All kinds of floating texts by name.</summary>
+public static class FloatingTextDataCollection
+{
+    /// <summary>Numbers jump out large, hold still to be read, and fade while they rise.</summary>
+    static readonly Curve Jump = CurveText.Read("0:0 .12:1 .2:.7 1:.7"), Rise = CurveText.Read("0:0 .25:.5 .7:.62 1:1");
+
+    public static readonly FloatingTextData[] scriptableText =
+    [
+        Number("PlayerGetHit", Colour.Bad),
+        Number("EnemyGetHit", SKColors.White),
+        Number("Healing", Colour.Good),
+        Word("OverHealing", Colour.Good),
+        Word("wet", Colour.Water.Nearer(.4f)),
+    ];
+
+    public static int listSize => scriptableText.Length;
+
+    public static string GetName(int index) => scriptableText[index].textTypeName;
+
+    static FloatingTextData Number(string name, SKColor colour) => new(name)
+    {
+        duration = 1.1f, fontSize = 70, increaseAmount = 48, fontSizeAnimation = Jump, animationDirection = new(0, 130), animCurveY = Rise,
+        min = new(-40, -16), max = new(40, 16), colorGradient = Fading(colour), material = Theme.Type.Number(104),
+    };
+
+    static FloatingTextData Word(string name, SKColor colour) => Number(name, colour) with { fontSize = 40, increaseAmount = 20, material = Theme.Type.Number(56) };
+
+    static ColourGradient Fading(SKColor colour) => new(colour, colour, colour, colour, colour.Fade(0));
+}
