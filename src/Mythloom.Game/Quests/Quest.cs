@@ -69,9 +69,7 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         {
             if (value == questStatus) return;
             Remember();
-            var before = questStatus;
-            Data.status = questStatus = value;
-            NotifyStatusChanged(before);
+            SetStatus(value);
         }
     }
 
@@ -86,6 +84,8 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
             foreach (var task in tasks)
                 if (task is { ID: > 0, TaskStatus: not (TaskStatus.Completed or TaskStatus.Failed) }) task.TryComplete();
             Activate(false);
+            // The game may have ended between the last task and the quest.
+            if (tasks.Length > 0 && tasks.All(task => task.isCompleted)) QuestStatus = QuestStatus.Completed;
         }
         _isReady = true;
     }
@@ -146,8 +146,6 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
 
     public bool ChangeTaskProgress(Task task, float value) => !task.CanSetProgress(value) && task.ChangeProgress(value, []);
 
-    public void NotifyStatusChanged(QuestStatus before) => DoNotifyQuestStatusChanged(before);
-
     public string GetLocalizeDes() => ToString() ?? "";
 
     public bool IsCompleted() => questStatus == QuestStatus.Completed;
@@ -177,10 +175,9 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         if (_before is not var (status, before)) return;
         _before = null;
         for (int i = 0; i < tasks.Length; i++) tasks[i].Restore(before[i]);
-        if (status == questStatus) return;
-        var lost = questStatus;
-        Data.status = questStatus = status;
-        NotifyStatusChanged(lost);
+        Data.taskData = before;
+        if (status == questStatus) OnDataChanged();
+        else SetStatus(status);
     }
 
     /// <summary>The battle counts.</summary>
@@ -199,14 +196,29 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
 
     protected virtual void DoNotifyQuestStatusChanged(QuestStatus before) => OnQuestStatusChanged?.Invoke(before, this);
 
-    protected virtual void DoNotifyTaskProgressChanged(float progress, Task task) => OnProgressChanged?.Invoke(progress, task, this);
+    /// <summary>The record has changed. Kinds that nobody else saves do it now.</summary>
+    protected virtual void OnDataChanged()
+    {
+    }
 
-    protected virtual void DoNotifyTaskStatusChanged(TaskStatus before, Task task) => OnTaskStatusChanged?.Invoke(before, task, this);
+    void SetStatus(QuestStatus status)
+    {
+        var before = questStatus;
+        Data.status = questStatus = status;
+        OnDataChanged();
+        DoNotifyQuestStatusChanged(before);
+    }
+
+    void Note(Task task)
+    {
+        Data.taskData[task.Index] = task.GetData();
+        OnDataChanged();
+    }
 
     Task CreateTask(int place, string key, TaskData data)
     {
         bool isCounting = data.id == TaskData.ALWAYS_DONE || Config.ConfigController.ConfigTask.GetRecordByKeySearch(data.id) is { useDC: true };
-        return isCounting ? new(place, key, data, this, ParametersOf(place)) : new TaskWithoutDataCollection(place, key, data, this, ParametersOf(place));
+        return isCounting ? new(place, key, data, this, ParametersOf(data.id)) : new TaskWithoutDataCollection(place, key, data, this, ParametersOf(data.id));
     }
 
     void RegisterEventsOnTasks()
@@ -214,14 +226,19 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         foreach (var task in tasks)
         {
             task.OnReachTimeLimit = task => OnReachTimeLimit?.Invoke(task, this);
-            task.OnProgressChanged = DoNotifyTaskProgressChanged;
+            task.OnProgressChanged = (progress, task) =>
+            {
+                Note(task);
+                OnProgressChanged?.Invoke(progress, task, this);
+            };
             task.OnTaskStatusChanged = NotifyTaskStatusChanged;
         }
     }
 
     void NotifyTaskStatusChanged(TaskStatus before, Task task)
     {
-        DoNotifyTaskStatusChanged(before, task);
+        Note(task);
+        OnTaskStatusChanged?.Invoke(before, task, this);
         if (task.TaskStatus == TaskStatus.Failed)
         {
             if (taskOrder != TaskOrder.Or || tasks.All(other => other.TaskStatus == TaskStatus.Failed)) QuestStatus = QuestStatus.Cancelled;

@@ -22,6 +22,10 @@ public static partial class QuestUltility
     public static int GetOrCreateCacheDataCollection(Dictionary<string, int> source, TaskType type, string key) =>
         GetOrCreateCacheDataCollection(source, type, key, () => Create(type, key));
 
+    /// <summary>The value with which a new record of the task begins: what its counter shows now, so that only what follows counts.</summary>
+    public static int StartOf(int task) =>
+        ConfigController.ConfigTask.GetRecordByKeySearch(task) is { useDC: true } row ? GetOrCreateCacheDataCollection(row.taskType, [.. row.listParams]) : 0;
+
     public static int Create(TaskType type, int[] datas) => Seeds.GetValueOrDefault(type)?.Invoke(datas) ?? 0;
 
     /// <summary>Reads the parameters back out of the key.</summary>

@@ -24,7 +24,7 @@ public class Task : IDisposable
         if (data.id == TaskData.ALWAYS_DONE)
         {
             (TaskType, stackType, valueConditionType) = (TaskType.WinGame, InvokeType.Trigger, ValueConditionType.Min);
-            (GoalValue, taskStatus) = (1, TaskStatus.Active);
+            (GoalValue, taskStatus) = (1, data.status == TaskStatus.Completed ? TaskStatus.Completed : TaskStatus.Active);
             TaskCondition = GetTaskCondition(TaskType.WinGame, []);
             return;
         }

@@ -1,0 +1,140 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Quests;
+
+/// <summary>One of the day's quests.</summary>
+public sealed class DailyQuest : WordedQuest
+{
+    public DailyQuestRecord Config { get; private set; } = new();
+
+    public int pointReward => Config.pointReward;
+
+    protected override int TextNumber => Config.localizeKeys;
+
+    public override void Init(string key, QuestData data)
+    {
+        Config = ConfigController.ConfigDailyQuest.GetRecordByKeySearch(data.id)!;
+        base.Init($"{Config.localizeKeys}", data);
+    }
+
+    public override string GetProgress() => ProgressUpToGoal();
+}
+
+/// <summary>One step of an achievement.</summary>
+public sealed class AchievementQuest : WordedQuest
+{
+    public AchievementQuestRecord Record { get; private set; } = new();
+
+    public int PointReward => Record.pointReward;
+
+    protected override int TextNumber => Record.localizeKeys;
+
+    public override void Init(string key, QuestData data)
+    {
+        Record = ConfigController.ConfigAchievementQuest.GetRecordByKeySearch(data.id)!;
+        base.Init($"{Record.localizeKeys}", data);
+    }
+
+    public override string? GetProgress() => GetProgress(Record.localizeKeys);
+
+    /// <summary>The first text asks whether something was done at all, whatever the goal.</summary>
+    public string? GetProgress(int key) => key != 0 ? base.GetProgress() : IsCompleted() ? $"{Done}(1/1){End}" : $"{Open}(0/1){End}";
+}
+
+/// <summary>A quest of the map being played. Each change goes into the save at once, so that the run can go on another day.</summary>
+public sealed class CampaignQuest : WordedQuest
+{
+    ConfigCampaignQuestRecord config = new();
+
+    /// <summary>Its place among the quests of the map.</summary>
+    public int index => Data.index;
+
+    public int PointReward => config.pointReward;
+
+    protected override int TextNumber => config.localizeKeys;
+
+    protected override string Addition => PointText(PointReward);
+
+    public override void Init(string key, QuestData data)
+    {
+        config = ConfigController.ConfigCampaignQuest.GetRecordByKeySearch(data.id)!;
+        base.Init(key, data);
+    }
+
+    protected override void OnDataChanged() => DataAPIController.SetData(Data.Clone(), DataPath.CAMPAIGN_MODE_QUEST_DATA, Key);
+}
+
+/// <summary>What rows of main quests and limited events show of a quest.</summary>
+public interface IQuestPreview : IQuestBoardElement
+{
+    int Index { get; }
+
+    int QuestPoint { get; }
+
+    float Progress { get; }
+
+    float Goal { get; }
+
+    IReadOnlyList<Item> Rewards { get; }
+}
+
+/// <summary>A main quest, or one of a limited event.</summary>
+public sealed class EventQuest : WordedQuest, IQuestPreview
+{
+    public ConfigEventDailyQuestRecord ConfigEvent { get; private set; } = new();
+
+    /// <summary>For whoever keeps quests in groups.</summary>
+    public int GroupIndex { get; set; }
+
+    public int Index => Data.index;
+
+    public int QuestPoint => 0;
+
+    public float Progress => task.Progress;
+
+    public float Goal => task.GoalValue;
+
+    public IReadOnlyList<Item> Rewards => ConfigEvent.rewardItems;
+
+    protected override int TextNumber => ConfigEvent.localizeKeys;
+
+    public void InitEventQuest(string key, QuestData data, ConfigEventDailyQuestRecord configEvent)
+    {
+        ConfigEvent = configEvent;
+        Init(key, data);
+    }
+
+    public override string? GetProgress() => null;
+}
+
+/// <summary>A quest that fills the pass of a limited event.</summary>
+public sealed class EventBattlePassQuest : WordedQuest, IQuestPreview
+{
+    public ConfigEventBattlePassQuestRecord ConfigEvent { get; private set; } = new();
+
+    /// <inheritdoc cref="EventQuest.GroupIndex"/>
+    public int GroupIndex { get; set; }
+
+    public int Index => Data.index;
+
+    public int QuestPoint => ConfigEvent.pointReward;
+
+    public float Progress => task.Progress;
+
+    public float Goal => task.GoalValue;
+
+    /// <summary>The experience of the pass stands first.</summary>
+    public IReadOnlyList<Item> Rewards { get; private set; } = [];
+
+    protected override int TextNumber => ConfigEvent.localizeKeys;
+
+    public void InitEventQuest(string key, QuestData data, ConfigEventBattlePassQuestRecord configEvent)
+    {
+        ConfigEvent = configEvent;
+        Rewards = [new(ItemType.EventPassExp, 1, configEvent.pointReward), .. configEvent.rewardItems];
+        Init(key, data);
+    }
+
+    public override string? GetProgress() => null;
+}
