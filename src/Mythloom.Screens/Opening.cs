@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Items;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Title;
 
 namespace Mythloom.Screens;
@@ -22,6 +23,9 @@ public static class Opening
         GameSettingConfig.ChooseLanguage();
         GameSettingConfig.FollowWindow();
         Stage.Root.Add(new InputController { Kept = true });
+        Layers.Canvas(LayerOrder.Toasts).Add(new Toasts());
+        GoingBack.Listen();
+        GlobalTooltipController.RegisterInputEvent();
         Layers.Canvas().Add(new TitleScreen());
         Sounds.PrepareCues();
         DataAPIController.Prepare();

@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Screens.Shell;
 
 namespace Mythloom.Screens;
 
@@ -11,5 +12,9 @@ static class Register
 
     public static readonly PopupResourceCollection Popups = new()
     {
+        { PopupIndex.CommonPopup, () => new CommonPopup() },
+        { PopupIndex.CommonPopup1, () => new CommonPopup() },
+        { PopupIndex.HelpPopup, () => new HelpPopup() },
+        { PopupIndex.LoadingPopup, () => new LoadingPopup() },
     };
 }

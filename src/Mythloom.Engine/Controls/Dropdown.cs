@@ -6,7 +6,7 @@ namespace Mythloom.Engine;
 /// A button that opens a list of options over everything else on its canvas. A press elsewhere closes it and does nothing more. Whoever
 /// gives it a look shows the chosen option and makes the rows.
 /// </summary>
-public class Dropdown : Button
+public class Dropdown : Button, IKeyboardHandler
 {
     readonly Func<string, bool, Button> _makeRow;
     readonly Func<LayoutNode> _makeList;
@@ -75,12 +75,28 @@ public class Dropdown : Button
         list.MinWidth = Width;
         list.Rebuild();
         PutList(list, canvas);
+        Keyboard.Focus = this;
     }
 
     public void Close()
     {
         _open?.Destroy();
         _open = null;
+        if (Keyboard.Focus == this) Keyboard.Focus = null;
+    }
+
+    public void OnText(string text)
+    {
+    }
+
+    /// <summary>Escape closes the list and nothing else.</summary>
+    public void OnKey(KeyPress press)
+    {
+        if (press.Key == Key.Escape) Close();
+    }
+
+    public void OnKeyboardLost()
+    {
     }
 
     /// <summary>Another option or another text is the chosen one: for the look.</summary>

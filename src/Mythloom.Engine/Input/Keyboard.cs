@@ -23,6 +23,9 @@ public static class Keyboard
 {
     static IKeyboardHandler? _focus;
 
+    /// <summary>Keys that are pressed while no node has the keyboard.</summary>
+    public static event Action<KeyPress>? Unclaimed;
+
     public static IKeyboardHandler? Focus
     {
         get => _focus;
@@ -37,9 +40,13 @@ public static class Keyboard
 
     internal static void Type(string text) => Tell(_focus, static (handler, text) => handler.OnText(text), text);
 
-    internal static void Press(KeyPress press) => Tell(_focus, static (handler, press) => handler.OnKey(press), press);
+    internal static void Press(KeyPress press)
+    {
+        if (_focus == null) Log.GuardEach(Unclaimed, listener => listener(press));
+        else Tell(_focus, static (handler, press) => handler.OnKey(press), press);
+    }
 
-    internal static void Reset() => _focus = null;
+    internal static void Reset() => (_focus, Unclaimed) = (null, null);
 
     /// <summary>The player pressed on a node, or on none.</summary>
     internal static void PressedOn(Node? node)

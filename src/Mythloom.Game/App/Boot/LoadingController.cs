@@ -26,6 +26,9 @@ public class LoadingController : Singleton<LoadingController>
     /// <summary>Set by the screens; without them scenes change unseen.</summary>
     public static ILoadingScreen? Screen { get; set; }
 
+    /// <summary>Nothing can be pressed: the game starts, or a scene changes.</summary>
+    public static bool IsCovered { get; private set; }
+
     /// <summary>Panels that must not outlive a scene join here and close themselves.</summary>
     public static event Action? Closing;
 

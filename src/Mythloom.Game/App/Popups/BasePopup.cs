@@ -45,6 +45,9 @@ public abstract class BasePopup : Node
 
     public virtual void Hide() => PopupController.instance.HidePopup(index, onClose);
 
+    /// <summary>Escape was pressed while this popup is in front. Popups that want an answer ignore it.</summary>
+    public virtual void OnBack() => Hide();
+
     public void OnShow(Action? callback)
     {
         AudioController.instance.PlayAudioCue(openAudio, AudioConfigType.UISFX);

@@ -29,6 +29,9 @@ public class PopupController : Singleton<PopupController>
     /// <summary>What a link to a popup does. Whoever offers a way to a popup enters it.</summary>
     public static Dictionary<PopupIndex, Action> GoToActions { get; } = [];
 
+    /// <summary>The foremost popup that can be seen.</summary>
+    public BasePopup? TopPopup => _popups.FindLast(static popup => popup.On);
+
     public Node anchorParent { get; } = new() { Name = "Popups", Fill = true, Kept = true };
 
     protected override void OnAwake() => Layers.Canvas(LayerOrder.Popups).Add(anchorParent);

@@ -65,6 +65,12 @@ public abstract class BaseView : Node
     {
     }
 
+    /// <summary>Escape was pressed on this view.</summary>
+    public virtual void OnBack()
+    {
+        if (ViewController.instance.HasPreviousView) ViewController.instance.OnPreviousView();
+    }
+
     public void SetInteractable(bool value) => Interactable = value;
 }
 

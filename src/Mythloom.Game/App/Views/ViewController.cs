@@ -91,12 +91,15 @@ public class ViewController : Singleton<ViewController>
     /// <summary>Leads back to where the player came from.</summary>
     public void OnPreviousView(Action? callBack = null, params object[] param)
     {
-        if (_isSwitching)
-        {
-            // A second click on the way back was meant for the same step.
-            return;
-        }
+        // A second click on the way back was meant for the same step.
+        if (_isSwitching) return;
         Replace(_viewStack.Pop(), callBack, param);
+    }
+
+    /// <summary>Lets the current view answer Escape, unless it is just leaving.</summary>
+    public void GoBack()
+    {
+        if (!_isSwitching) currentView?.OnBack();
     }
 
     /// <summary>Sets a view up with the data of the loaded save.</summary>

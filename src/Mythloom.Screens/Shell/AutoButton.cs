@@ -1,0 +1,58 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Shell;
+
+/// <summary>A button that takes its look, its words and its deed while the game runs.</summary>
+public sealed class AutoButton : Node
+{
+    TextButton? _button;
+    ButtonType _type;
+    LocalText? _title;
+
+    public AutoButton() => Size = new(260, 76);
+
+    public void Init(string title, Action? onClick) => Init(ButtonType.Tier1, title, onClick);
+
+    /// <param name="type">How loud the button is.</param>
+    /// <param name="titleLocalize">An entry of the general texts.</param>
+    /// <param name="onClick">Replaces what a press did before.</param>
+    public void Init(ButtonType type, string titleLocalize, Action? onClick)
+    {
+        var button = Prepare(type, onClick);
+        _title = new(GameConfig.GENERAL_LOCALIZE_TABLE, titleLocalize);
+        if (Active) _title.Changed += Write;
+        else button.Caption.Text = _title.Text;
+    }
+
+    /// <summary>As <see cref="Init(ButtonType, string, Action?)"/>, with the words themselves.</summary>
+    public void InitNonLocalize(ButtonType type, string titleLocalize, Action? onClick) => Prepare(type, onClick).Caption.Text = titleLocalize;
+
+    public void Init(ButtonData data, Action? onClick)
+    {
+        if (data.titleLocalizeType == TooltipData.TooltipType.Text) Init(data.buttonType, data.title, onClick);
+        else InitNonLocalize(data.buttonType, data.title, onClick);
+    }
+
+    protected override void OnEnabled() => _title?.Changed += Write;
+
+    protected override void OnDisabled() => _title?.Changed -= Write;
+
+    TextButton Prepare(ButtonType type, Action? onClick)
+    {
+        if (Active) _title?.Changed -= Write;
+        _title = null;
+        if (_button == null || _type != type)
+        {
+            _button?.Destroy();
+            _type = type;
+            _button = Add(new TextButton("", type == ButtonType.CTA, type == ButtonType.WatchAds ? MaterialIconKind.Gift : null) { Fill = true });
+        }
+        _button.Clicked = onClick;
+        return _button;
+    }
+
+    void Write(string title) => _button!.Caption.Text = title;
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Shell;
+
+/// <summary>Every message and every question: a title, a text, and a button for each answer.</summary>
+public sealed class CommonPopup : PanelPopup
+{
+    const float PanelWidth = 780, TextWidth = 640, ButtonsHeight = 150, TextTop = 74, LeastText = 110;
+
+    readonly Label _content;
+    readonly Row _row;
+    readonly AutoButton[] _buttons = [new(), new(), new()];
+
+    CommonPopupParam? _param;
+    bool _isClickInvoke;
+
+    public CommonPopup() : base(new(PanelWidth, 360), "notice", canClose: false, closesBeside: true)
+    {
+        Panel.Add(_content = new Label(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Top, Place = new(0, -TextTop), Align = Anchor.Centre });
+        Panel.Add(_row = new Row { Anchor = Anchor.Bottom, Place = new(0, 46), Spacing = Space.Wide });
+        foreach (var button in _buttons) _row.Add(button);
+    }
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        if (param is not CommonPopupParam message) return;
+        (_param, _isClickInvoke) = (message, false);
+        if (message.actions.Length > _buttons.Length) Log.Error("There are more actions than buttons");
+        for (int i = 0; i < _buttons.Length; i++)
+        {
+            int answer = i;
+            _buttons[i].On = i < message.actions.Length;
+            if (_buttons[i].On) _buttons[i].Init(message.actions[i], () => Invoke(answer));
+        }
+        WriteTexts();
+    }
+
+    /// <summary>Gives an answer. A second one comes too late.</summary>
+    public void Invoke(int i)
+    {
+        if (_isClickInvoke || _param == null) return;
+        _isClickInvoke = true;
+        PopupController.instance.HidePopup(index, _param.actions[i].action);
+    }
+
+    /// <summary>The answer's deed runs at once, that of a press beside only when the popup is gone.</summary>
+    public override void OnHidePopup(Action callback)
+    {
+        var beside = _isClickInvoke ? null : _param?.onCloseByTapOutSide;
+        base.OnHidePopup(beside ?? (static () => { }));
+        callback();
+    }
+
+    protected override void WriteTexts()
+    {
+        if (_param is not { } message) return;
+        Panel.Title = Texts.General(message.title);
+        _content.Text = message.isRawContent ? message.content : Texts.General(message.content);
+        _content.Size = new(TextWidth, Math.Max(LeastText, _content.MeasureText(TextWidth).Y));
+        Panel.Size = new Vector2(PanelWidth, TextTop + _content.Height + ButtonsHeight);
+    }
+}

@@ -1,0 +1,47 @@
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Shell;
+
+/// <summary>Whether a motion stands still with the game.</summary>
+public enum TimeScaleType { SCALED = 1, UNSCALED = 2 }
+
+/// <summary>Lets a panel come up and go: it fades and swells. Each call ends the motion before it, whose callback then never runs.</summary>
+/// <param name="canvasGroup">Fades, with all that belongs to the panel.</param>
+/// <param name="rectContainer">Swells.</param>
+public sealed class PanelTweening(Node canvasGroup, Node rectContainer)
+{
+    public float startSize { get; init; } = Timing.PanelScale;
+
+    public float startAlpha { get; init; }
+
+    public double openDuration { get; init; } = Timing.Panel.Seconds;
+
+    public double closeDuration { get; init; } = Timing.Panel.Seconds * .7;
+
+    public Ease showEase { get; init; } = Timing.Panel.Ease;
+
+    public Ease hideEase { get; init; } = Timing.Panel.Ease;
+
+    public TimeScaleType timeScaleType { get; init; } = TimeScaleType.UNSCALED;
+
+    public void OnShow(Action? callback = null)
+    {
+        canvasGroup.Alpha = startAlpha;
+        rectContainer.Scale = new(startSize);
+        Move(1, 1, openDuration, showEase, callback);
+    }
+
+    public void OnHide(Action? callback = null) => Move(startAlpha, startSize, closeDuration, hideEase, callback);
+
+    void Move(float alpha, float size, double seconds, Ease ease, Action? callback)
+    {
+        Tweens.Kill(canvasGroup);
+        Tweens.Kill(rectContainer);
+        var fade = canvasGroup.TweenAlpha(alpha, seconds).Ease(ease);
+        var swelling = rectContainer.TweenScale(size, seconds).Ease(ease);
+        if (callback != null) fade.OnCompleted(callback);
+        if (timeScaleType != TimeScaleType.UNSCALED) return;
+        fade.OnRealTime();
+        swelling.OnRealTime();
+    }
+}
