@@ -1,3 +1,5 @@
+using Mythloom.Game.Config;
+
 namespace Mythloom.Game.Combat;
 
 /// <summary>Something that may step in when a hit would be a unit's last. The highest priority is asked first.</summary>
@@ -28,4 +30,25 @@ public interface IFatalDamageCallback
 
     /// <summary>Once it has stepped in, it does not again.</summary>
     bool IsNeededToRemove() => true;
+}
+
+/// <summary>Leaves one point of health.</summary>
+public sealed class LastChanceDamageCallback(IFatalDamageCallback callback, int priority) : ConvertDamageCallback(priority)
+{
+    public readonly IFatalDamageCallback Callback = callback;
+
+    public override bool IsActive() => Callback.IsActive;
+
+    public override bool Invoke(DamageTable damageTable, float hp, float block, out float cHp, out float cBlock, out float lastDamage,
+        out DamageTable newDamageTable)
+    {
+        bool pierces = damageTable.damageType == DamageType.Pierce;
+        float reach = pierces ? hp : hp + block;
+        (cHp, cBlock, lastDamage, newDamageTable) = (hp, block, 0, damageTable);
+        if (damageTable.strength < reach) return false;
+        // Whoever has less than one point left keeps it.
+        newDamageTable.strength = Math.Max(reach - 1, 0);
+        (cHp, cBlock) = (Math.Min(hp, 1), pierces ? block : 0);
+        return true;
+    }
 }

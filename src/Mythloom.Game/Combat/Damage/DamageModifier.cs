@@ -22,4 +22,33 @@ public sealed class DamageModifier(float value, TargetType damageOwner, StatModT
         TargetType.Enemy => hitOwner != unitSide,
         _ => false,
     };
+
+    /// <summary>What the modifiers of a unit make of a hit. Factors act before additions, percentages on the sum so far.</summary>
+    public static float Fold(List<DamageModifier> modifiers, DamageTable hit, TargetType unitSide)
+    {
+        if (modifiers.Count == 0) return hit.strength;
+        float value = hit.strength;
+        for (var type = StatModType.Set; type >= StatModType.BaseAddition; type--)
+        {
+            bool multiplies = type is StatModType.BasePercent or StatModType.FinalMultiplier;
+            float total = multiplies ? 1 : 0;
+            foreach (var mod in modifiers)
+            {
+                if (mod.Type != type || !mod.IsAllowToMod(hit.elementType, hit.owner, unitSide)) continue;
+                if (type == StatModType.FinalMultiplier) total *= mod.Value;
+                else total += mod.Value;
+            }
+            value = multiplies ? value * total : value + total;
+        }
+        return value;
+    }
+
+    /// <summary>One use passes for every modifier that lasts for a number of uses. One that ends may take itself out of the list.</summary>
+    public static void TickUses(List<DamageModifier> modifiers)
+    {
+        int first = modifiers.FindIndex(static mod => mod.LifeTimeType == StatModLifeTimeType.UseTime);
+        if (first < 0) return;
+        foreach (var mod in modifiers[first..])
+            if (mod.LifeTimeType == StatModLifeTimeType.UseTime) mod.UpdateLifeTime();
+    }
 }

@@ -1,49 +1,177 @@
-#pragma warning disable CS9113
 using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
 /// <summary>What a unit's resistances, effects and last chances leave of the hits that reach it.</summary>
+/// <param name="parent">The unit that is hit.</param>
+/// <param name="statModifiers">The changes it begins with.</param>
+/// <param name="damageResistance">Its stacks by element, shared with the <see cref="OutputDamageManager"/>.</param>
 public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers, Dictionary<DamageElemental, int> damageResistance)
 {
+    /// <summary>What a stack of an element more than the stacks of the one that beats it is worth.</summary>
     public const float RESISTACE_PER_SPRITE = 0.04f;
 
-    public static readonly List<float> DEFAULT_RESISTANCE_CAP_STAT = [0.75f, 0.75f, 0.75f, 0.75f, 0.75f, 0.75f];
+    const float BaseCap = 0.75f;
 
-    public virtual DamageTable ActiveInputDamageModifier(DamageTable damageTable, ExecuteStepData stepData) => throw new NotImplementedException();
+    /// <summary>From Physical to Earth.</summary>
+    public static readonly List<float> DEFAULT_RESISTANCE_CAP_STAT = [BaseCap, BaseCap, BaseCap, BaseCap, BaseCap, BaseCap];
+
+    protected readonly IUnit parent = parent;
+    protected readonly List<DamageModifier> statModifiers = statModifiers;
+    protected readonly Dictionary<DamageElemental, int> damageResistance = damageResistance;
+
+    /// <summary>The highest priority first.</summary>
+    readonly List<ConvertDamageCallback> fatalDamageData = [];
+    readonly Dictionary<DamageElemental, List<StatModifier>> resistanceModifier = [], resistanceCapModifier = [];
+
+    public virtual DamageTable ActiveInputDamageModifier(DamageTable damageTable, ExecuteStepData stepData)
+    {
+        damageTable.strength = ApplyResistance(damageTable.strength, damageTable.elementType);
+        damageTable.strength = CalculateFinalValue(damageTable);
+        if (IsFatal(damageTable) && parent.GetStackBuff(BuffBehavior.INVINCIBLE_KEY) < 1)
+        {
+            damageTable = AskForLastChance(damageTable, stepData, isTold: true, isAskedToStay: true);
+            parent.TriggerPassiveCondition(PassiveConditionType.FatalDamage, stepData, damageTable.strength);
+        }
+        DamageModifier.TickUses(statModifiers);
+        return damageTable;
+    }
 
     /// <summary>For damage that only immortality and a last chance can stop.</summary>
-    public virtual DamageTable ApplyFatalAndImmortalInputDamage(DamageTable damageTable, ExecuteStepData stepData) => throw new NotImplementedException();
+    public virtual DamageTable ApplyFatalAndImmortalInputDamage(DamageTable damageTable, ExecuteStepData stepData)
+    {
+        var immortal = statModifiers.FindAll(static mod => mod.Type is StatModType.FinalMultiplier or StatModType.BasePercent && mod.Value == 0);
+        if (immortal.Count > 0)
+        {
+            DamageModifier.TickUses(immortal);
+            damageTable.strength = 0;
+        }
+        if (!IsFatal(damageTable)) return damageTable;
+        damageTable = AskForLastChance(damageTable, stepData, isTold: true, isAskedToStay: false);
+        parent.TriggerPassiveCondition(PassiveConditionType.FatalDamage, stepData, damageTable.strength);
+        return damageTable;
+    }
 
-    public DamageTable ActiveFatalDamage(DamageTable damageTable) => throw new NotImplementedException();
+    /// <summary>Only what a last chance makes of the hit; nobody hears of it.</summary>
+    public DamageTable ActiveFatalDamage(DamageTable damageTable) => AskForLastChance(damageTable, default, isTold: false, isAskedToStay: false);
 
-    public float ApplyResistance(float strength, DamageElemental damageElemental) => throw new NotImplementedException();
+    public float ApplyResistance(float strength, DamageElemental damageElemental) =>
+        damageElemental == DamageElemental.NotFound ? strength : (1 - GetResistance(damageElemental, false).value) * strength;
 
-    public float CalculateFinalValue(DamageTable damageTable) => throw new NotImplementedException();
+    public float CalculateFinalValue(DamageTable damageTable) => DamageModifier.Fold(statModifiers, damageTable, parent.self);
 
-    public (float value, float cap) GetResistance(DamageElemental damageElemental, bool isRaw) => throw new NotImplementedException();
+    /// <summary>Below 0 the unit takes more damage than is dealt.</summary>
+    public (float value, float cap) GetResistance(DamageElemental damageElemental, bool isRaw)
+    {
+        float value = GetRawResistance(damageElemental), cap = GetResistanceCap(damageElemental);
+        return (isRaw ? value : Math.Min(value, cap), cap);
+    }
 
-    public float GetRawResistance(DamageElemental damageElemental) => throw new NotImplementedException();
+    public float GetRawResistance(DamageElemental damageElemental)
+    {
+        float value = damageElemental switch
+        {
+            DamageElemental.Physical => parent.GetStatValue(StatType.PhysicalResistance),
+            DamageElemental.General => parent.GetStatValue(StatType.MagicalResistance),
+            >= DamageElemental.Water and <= DamageElemental.Earth =>
+                RESISTACE_PER_SPRITE * (GetResistanceStat(damageElemental) - GetResistanceStat(Rival(damageElemental))),
+            _ => 0,
+        };
+        return Changed(value, resistanceModifier, damageElemental);
+    }
 
-    public float GetResistanceCap(DamageElemental damageElemental) => throw new NotImplementedException();
+    public float GetResistanceCap(DamageElemental damageElemental) => Changed(BaseCap, resistanceCapModifier, damageElemental);
 
-    public int GetResistanceStat(DamageElemental damageElemental) => throw new NotImplementedException();
+    public int GetResistanceStat(DamageElemental damageElemental) => damageResistance.GetValueOrDefault(damageElemental);
 
-    public (List<float> values, List<float> caps) GetCurrentResistanceStat() => throw new NotImplementedException();
+    /// <summary>From Physical to Earth.</summary>
+    public (List<float> values, List<float> caps) GetCurrentResistanceStat()
+    {
+        List<float> values = [], caps = [];
+        for (var element = DamageElemental.Physical; element <= DamageElemental.Earth; element++)
+        {
+            var (value, cap) = GetResistance(element, isRaw: true);
+            values.Add(value);
+            caps.Add(cap);
+        }
+        return (values, caps);
+    }
 
-    public static List<float> GetResianceValue(List<CharacterResistanceData> resistances, float physical, float magical) => throw new NotImplementedException();
+    /// <summary>The resistances of a hero outside battle, from Physical to Earth.</summary>
+    public static List<float> GetResianceValue(List<CharacterResistanceData> resistances, float physical, float magical)
+    {
+        List<float> values = [physical, magical];
+        for (var element = DamageElemental.Water; element <= DamageElemental.Earth; element++)
+            values.Add(RESISTACE_PER_SPRITE * (Stack(element) - Stack(Rival(element))));
+        return values;
 
-    public void AddStatMod(DamageModifier mod) => throw new NotImplementedException();
+        int Stack(DamageElemental element) => resistances.Find(resistance => resistance.elemental == element)?.stack ?? 0;
+    }
 
-    public void RemoveStatMod(string key) => throw new NotImplementedException();
+    public void AddStatMod(DamageModifier mod) => CharacterStat.AddModifier(statModifiers, mod);
 
-    public void AddResistanceMod(StatModifier mod, DamageElemental damageElemental) => throw new NotImplementedException();
+    public void RemoveStatMod(string key) => CharacterStat.RemoveModifiersFromKey(statModifiers, key);
 
-    public void RemoveResistanceMod(string key, DamageElemental damageElemental) => throw new NotImplementedException();
+    public void AddResistanceMod(StatModifier mod, DamageElemental damageElemental) => Add(resistanceModifier, mod, damageElemental);
 
-    public void AddResistanceCapMod(StatModifier mod, DamageElemental damageElemental) => throw new NotImplementedException();
+    public void RemoveResistanceMod(string key, DamageElemental damageElemental) => Remove(resistanceModifier, key, damageElemental);
 
-    public void RemoveResistanceCapMod(string key, DamageElemental damageElemental) => throw new NotImplementedException();
+    public void AddResistanceCapMod(StatModifier mod, DamageElemental damageElemental) => Add(resistanceCapModifier, mod, damageElemental);
 
-    public void RegisteringFatalDamageEvent(ConvertDamageCallback data) => throw new NotImplementedException();
+    public void RemoveResistanceCapMod(string key, DamageElemental damageElemental) => Remove(resistanceCapModifier, key, damageElemental);
+
+    /// <summary>Of equal priorities the earlier one is asked first.</summary>
+    public void RegisteringFatalDamageEvent(ConvertDamageCallback data)
+    {
+        int place = fatalDamageData.FindIndex(other => other.priority < data.priority);
+        fatalDamageData.Insert(place < 0 ? fatalDamageData.Count : place, data);
+    }
+
+    bool IsFatal(DamageTable hit) =>
+        parent.unitHealthManager.CurrentHP + (hit.damageType == DamageType.Pierce ? 0 : parent.armorManager.CurrentBlock) - hit.strength <= 0;
+
+    /// <param name="hit">A hit that would be the last.</param>
+    /// <param name="stepData">The step it belongs to.</param>
+    /// <param name="isTold">Whether a passive that stepped in hears of it.</param>
+    /// <param name="isAskedToStay">Whether it may step in again another time.</param>
+    DamageTable AskForLastChance(DamageTable hit, ExecuteStepData stepData, bool isTold, bool isAskedToStay)
+    {
+        if (fatalDamageData.Count == 0) return hit;
+        var seen = hit;
+        float health = parent.unitHealthManager.CurrentHP, block = parent.armorManager.CurrentBlock;
+        foreach (var callback in fatalDamageData.ToArray())
+        {
+            if (!callback.IsActive())
+            {
+                fatalDamageData.Remove(callback);
+                continue;
+            }
+            if (!callback.Invoke(seen, health, block, out float leftHealth, out float leftBlock, out float lastDamage, out var changed)) continue;
+            hit.strength = changed.strength;
+            seen.strength = lastDamage;
+            (health, block) = (leftHealth, leftBlock);
+            var passive = (callback as LastChanceDamageCallback)?.Callback;
+            if (isTold) passive?.OnTrigger(stepData, null);
+            if (!isAskedToStay || passive is null || passive.IsNeededToRemove()) fatalDamageData.Remove(callback);
+        }
+        return hit;
+    }
+
+    /// <summary>The next in the ring of elements, whose stacks weaken the resistance.</summary>
+    static DamageElemental Rival(DamageElemental element) => element == DamageElemental.Earth ? DamageElemental.Water : element + 1;
+
+    static float Changed(float value, Dictionary<DamageElemental, List<StatModifier>> modifiers, DamageElemental element) =>
+        modifiers.TryGetValue(element, out var list) ? CharacterStat.CalculateFinalValue(value, list) : value;
+
+    static void Add(Dictionary<DamageElemental, List<StatModifier>> modifiers, StatModifier mod, DamageElemental element)
+    {
+        if (!modifiers.TryGetValue(element, out var list)) modifiers[element] = list = [];
+        CharacterStat.AddModifier(list, mod);
+    }
+
+    static void Remove(Dictionary<DamageElemental, List<StatModifier>> modifiers, string key, DamageElemental element)
+    {
+        if (modifiers.TryGetValue(element, out var list)) CharacterStat.RemoveModifiersFromKey(list, key);
+    }
 }

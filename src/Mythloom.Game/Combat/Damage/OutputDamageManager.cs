@@ -1,35 +1,71 @@
-#pragma warning disable CS9113
 using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>What a unit's own strength makes of the hits it deals.</summary>
+/// <summary>What a unit's elements and effects make of the hits it deals.</summary>
+/// <param name="parent">The attacker.</param>
+/// <param name="resistance">Its stacks by element, shared with the <see cref="InputDamageManager"/>.</param>
 public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> resistance)
 {
-    public float ActiveOutputDamageModifier(float strength, DamageType damageType, DamageElemental elementalType, bool isAttacking) =>
-        throw new NotImplementedException();
+    const float BonusPerStack = 0.02f;
 
-    public void AddStatMod(DamageModifier mod) => throw new NotImplementedException();
+    readonly List<DamageModifier> outputDamageStat = [], pierceStatModifer = [], attackingModifier = [];
+    readonly List<Func<DamageElemental, DamageType, DamageType>> damageTypeConverter = [];
+    readonly List<IConverter<DamageElemental>> elementalConverter = [];
 
-    public void RemoveStatMod(string key) => throw new NotImplementedException();
+    /// <param name="isAttacking">The hit is aimed at the other side.</param>
+    public float ActiveOutputDamageModifier(float strength, DamageType damageType, DamageElemental elementalType, bool isAttacking)
+    {
+        if (elementalType is >= DamageElemental.Water and <= DamageElemental.Earth)
+            strength *= 1 + BonusPerStack * resistance.GetValueOrDefault(elementalType);
+        DamageTable hit = new(strength, parent.self, elementalType, damageType);
+        hit.strength = CalculateFinalValue(hit, outputDamageStat);
+        if (damageType == DamageType.Pierce) hit.strength = CalculateFinalValue(hit, pierceStatModifer);
+        if (isAttacking) hit.strength = CalculateFinalValue(hit, attackingModifier);
+        DamageModifier.TickUses(outputDamageStat);
+        DamageModifier.TickUses(pierceStatModifer);
+        return hit.strength;
+    }
 
-    public void AddPierceStatMod(DamageModifier mod) => throw new NotImplementedException();
+    public float CalculateFinalValue(DamageTable damageTable, List<DamageModifier> statModifiers) =>
+        DamageModifier.Fold(statModifiers, damageTable, parent.self);
 
-    public void RemovePierceStatMod(string key) => throw new NotImplementedException();
+    public void AddStatMod(DamageModifier mod) => CharacterStat.AddModifier(outputDamageStat, mod);
 
-    public void AddAttackingStatMod(DamageModifier mod) => throw new NotImplementedException();
+    public void RemoveStatMod(string key) => CharacterStat.RemoveModifiersFromKey(outputDamageStat, key);
 
-    public void RemoveAttackingStatMod(string key) => throw new NotImplementedException();
+    public void AddPierceStatMod(DamageModifier mod) => CharacterStat.AddModifier(pierceStatModifer, mod);
 
-    public DamageType GetOutputDamageType(DamageType damageType, DamageElemental elementalType) => throw new NotImplementedException();
+    public void RemovePierceStatMod(string key) => CharacterStat.RemoveModifiersFromKey(pierceStatModifer, key);
 
-    public void RegisterConvertDamageType(Func<DamageElemental, DamageType, DamageType> converter) => throw new NotImplementedException();
+    public void AddAttackingStatMod(DamageModifier mod) => CharacterStat.AddModifier(attackingModifier, mod);
 
-    public void UnregisterConvertDamageType(Func<DamageElemental, DamageType, DamageType> converter) => throw new NotImplementedException();
+    public void RemoveAttackingStatMod(string key) => CharacterStat.RemoveModifiersFromKey(attackingModifier, key);
 
-    public DamageElemental ConvertDamageElemental(DamageElemental elementalType) => throw new NotImplementedException();
+    /// <summary>Converters don't build on each other: the latest decides.</summary>
+    public DamageType GetOutputDamageType(DamageType damageType, DamageElemental elementalType)
+    {
+        var converted = damageType;
+        foreach (var converter in damageTypeConverter) converted = converter(elementalType, damageType);
+        return converted;
+    }
 
-    public void RegisterConvertDamageElemental(IConverter<DamageElemental> converter) => throw new NotImplementedException();
+    public void RegisterConvertDamageType(Func<DamageElemental, DamageType, DamageType> converter) => damageTypeConverter.Add(converter);
 
-    public void UnregisterConvertDamageElemental(IConverter<DamageElemental> converter) => throw new NotImplementedException();
+    public void UnregisterConvertDamageType(Func<DamageElemental, DamageType, DamageType> converter)
+    {
+        int last = damageTypeConverter.LastIndexOf(converter);
+        if (last >= 0) damageTypeConverter.RemoveAt(last);
+    }
+
+    /// <summary>Each converter gets what the one before it answered.</summary>
+    public DamageElemental ConvertDamageElemental(DamageElemental elementalType)
+    {
+        foreach (var converter in elementalConverter) elementalType = converter.Converter(elementalType);
+        return elementalType;
+    }
+
+    public void RegisterConvertDamageElemental(IConverter<DamageElemental> converter) => elementalConverter.Add(converter);
+
+    public void UnregisterConvertDamageElemental(IConverter<DamageElemental> converter) => elementalConverter.Remove(converter);
 }

@@ -1,43 +1,98 @@
+using Mythloom.Game.Config;
+
 namespace Mythloom.Game.Combat;
 
 /// <summary>A unit's block. Each change goes to the run's save at once.</summary>
 public class UnitArmorManager
 {
+    const int FirstTurnBlockDeed = 7;
+
     protected IUnit parent = null!;
     protected float currentBlock;
+
+    /// <summary>Only the last one counts; the others wait until it is gone.</summary>
+    readonly List<(string Key, Func<IUnit, float> Cap)> maxBlocks = [];
+    readonly List<(string Key, ConvertDataCallback Keep)> armorResetMod = [];
+    int currentFirstTurnBlock;
 
     /// <summary>For a foretold battle, which brings values of its own.</summary>
     protected UnitArmorManager()
     {
     }
 
-    public UnitArmorManager(IUnit parent) => throw new NotImplementedException();
+    public UnitArmorManager(IUnit parent)
+    {
+        this.parent = parent;
+        currentBlock = parent.Ledger.Block;
+    }
 
     public float CurrentBlock => currentBlock;
 
     // These answer the new block.
 
-    public virtual float SubtractBlock(float amount) => throw new NotImplementedException();
+    public virtual float SubtractBlock(float amount) => Show(Math.Max(currentBlock - amount, 0));
 
-    public virtual float AddBlock(float amount) => throw new NotImplementedException();
+    public virtual float AddBlock(float amount)
+    {
+        if (parent.self == TargetType.Self) CountForQuests(amount);
+        return Show(Capped(currentBlock + amount));
+    }
 
-    public virtual float SetBlock(float amount) => throw new NotImplementedException();
+    /// <summary>A negative amount changes nothing and answers 0.</summary>
+    public virtual float SetBlock(float amount) => amount < 0 ? 0 : Show(amount);
 
-    public virtual float Multiply(float value, out float changed) => throw new NotImplementedException();
+    public virtual float Multiply(float value, out float changed)
+    {
+        changed = (value - 1) * currentBlock;
+        return AddBlock(changed);
+    }
 
     /// <summary>The unit's turn begins: its block is gone, unless something keeps it.</summary>
-    public virtual void ResetBlock() => throw new NotImplementedException();
+    public virtual void ResetBlock()
+    {
+        // What keeps the block reads from the save how much there was.
+        currentBlock = 0;
+        foreach (var (_, keep) in armorResetMod) currentBlock = keep.callback?.Invoke(currentBlock) ?? currentBlock;
+        Show(currentBlock);
+    }
 
-    public virtual void SaveData(float current) => throw new NotImplementedException();
+    public virtual void SaveData(float current) => parent.Ledger.Block = current;
 
-    public void SetMaxArmor(string key, Func<IUnit, float> maxBlockGetter) => throw new NotImplementedException();
+    public void SetMaxArmor(string key, Func<IUnit, float> maxBlockGetter)
+    {
+        int place = maxBlocks.FindIndex(cap => cap.Key == key);
+        if (place < 0) maxBlocks.Add((key, maxBlockGetter));
+        else maxBlocks[place] = (key, maxBlockGetter);
+        float capped = Capped(currentBlock);
+        if (capped != currentBlock) Show(capped);
+    }
 
-    public void RemoveMaxAmor(string key) => throw new NotImplementedException();
+    public void RemoveMaxAmor(string key) => maxBlocks.RemoveAll(cap => cap.Key == key);
 
-    /// <summary>From now on this decides what a reset leaves of the block.</summary>
-    public void RegisteringFatalDamageEvent(string key, ConvertDataCallback data) => throw new NotImplementedException();
+    /// <summary>From now on this decides, too, what a reset leaves of the block.</summary>
+    public void RegisteringFatalDamageEvent(string key, ConvertDataCallback data) => armorResetMod.Add((key, data));
 
-    public void UnregisteringFatalDamageEvent(string key) => throw new NotImplementedException();
+    public void UnregisteringFatalDamageEvent(string key) => armorResetMod.RemoveAll(mod => mod.Key == key);
+
+    float Capped(float block) => Math.Max(maxBlocks.Count == 0 ? block : Math.Min(block, maxBlocks[^1].Cap(parent)), 0);
+
+    float Show(float block)
+    {
+        currentBlock = block;
+        SaveData(block);
+        parent.AddLog(ExecutingJobType.SetArmor, parent, block);
+        return block;
+    }
+
+    void CountForQuests(float amount)
+    {
+        if (parent.GetCurrentTurn() <= 1)
+        {
+            currentFirstTurnBlock += (int)amount;
+            parent.Ledger.Report(TaskType.RegisterKeyEvent, currentFirstTurnBlock, InvokeType.Set, FirstTurnBlockDeed);
+        }
+        if (amount > 0) parent.Ledger.NoteBlock();
+    }
 }
 
 /// <summary>Makes another number of a number.</summary>

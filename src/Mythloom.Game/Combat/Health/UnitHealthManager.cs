@@ -1,58 +1,136 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A unit's health. Each change goes to the run's save at once.</summary>
+/// <summary>
+/// A unit's health. It is saved relative to the most health that the unit's own stats give: effects that change the most come back
+/// after a restart, and change it again.
+/// </summary>
 public class UnitHealthManager
 {
     protected IUnit parent = null!;
     protected float currentHp, maxHp, statMaxHP;
+    readonly CharacterStat healStat = new();
 
     /// <summary>For a foretold battle, which brings values of its own.</summary>
     protected UnitHealthManager()
     {
     }
 
-    public UnitHealthManager(IUnit parent) => throw new NotImplementedException();
+    public UnitHealthManager(IUnit parent)
+    {
+        this.parent = parent;
+        maxHp = statMaxHP = parent.GetStatValue(StatType.MaxHP);
+        currentHp = parent.Ledger.Health;
+    }
 
     public float CurrentHP => currentHp;
 
     public float MaxHp => maxHp;
 
-    public float GetCurrentHPPercent() => throw new NotImplementedException();
+    float Share => maxHp == 0 ? 0 : currentHp / maxHp;
+
+    public float GetCurrentHPPercent() => Share * 100;
 
     /// <param name="percent">A share of 1.</param>
-    public float GetHPByPercent(float percent) => throw new NotImplementedException();
+    public float GetHPByPercent(float percent) => maxHp * percent;
 
-    /// <summary>Answers the health that is left.</summary>
+    /// <summary>Answers the health that is left, which may be less than none.</summary>
     /// <param name="strength">Below 0 to hurt; for Percent a share of the most health.</param>
     /// <param name="overhealing">What went over the top; below 0 when the top was not reached.</param>
-    public float ChangeHP(float strength, ExecuteStepData stepData, EffectType effectType, out float overhealing) => throw new NotImplementedException();
+    public float ChangeHP(float strength, ExecuteStepData stepData, EffectType effectType, out float overhealing)
+    {
+        overhealing = 0;
+        if (strength <= 0 && IsInvincible) return currentHp;
+        float old = GetCurrentHPPercent();
+        float healed = currentHp + (effectType == EffectType.Percent ? maxHp * strength : strength);
+        overhealing = healed - maxHp;
+        currentHp = Math.Min(healed, maxHp);
+        Tell(old, stepData);
+        return currentHp;
+    }
 
-    public float OnHeal(float strength, ExecuteStepData stepData, bool isOverloadedHealing, out float overloadedHeal) => throw new NotImplementedException();
+    /// <param name="isOverloadedHealing">Only what really healed counts.</param>
+    public float OnHeal(float strength, ExecuteStepData stepData, bool isOverloadedHealing, out float overloadedHeal)
+    {
+        float old = currentHp;
+        ChangeHP(strength, stepData, EffectType.Flat, out overloadedHeal);
+        float healed = currentHp - old, reported = isOverloadedHealing ? healed : strength;
+        parent.AddLog(ExecutingJobType.Heal, parent, reported);
+        parent.AddCounter(UnitCounterType.HealthRestored, 0, healed);
+        parent.TriggerPassiveCondition(PassiveConditionType.Healing, stepData, reported);
+        parent.TriggerPassiveCondition(PassiveConditionType.Overhealing, stepData, overloadedHeal);
+        return strength;
+    }
+
+    /// <summary>Leaves one point at least. Answers the change, or 0 when it was refused.</summary>
+    public float SetHPByPercent(float percent, ExecuteStepData stepData) =>
+        IsInvincible && percent <= Share ? 0 : Set(Math.Max(Math.Min(percent, 1) * maxHp, 1), stepData);
 
     /// <summary>Answers the change, or 0 when it was refused.</summary>
-    public float SetHPByPercent(float percent, ExecuteStepData stepData) => throw new NotImplementedException();
+    public float SetHp(float amount, ExecuteStepData stepData) =>
+        amount <= 0 || IsInvincible && amount <= currentHp ? 0 : Set(Math.Min(maxHp, amount), stepData);
 
-    /// <summary>Answers the change, or 0 when it was refused.</summary>
-    public float SetHp(float amount, ExecuteStepData stepData) => throw new NotImplementedException();
+    /// <summary>What effects make of a heal; it counts as one use of them.</summary>
+    public float ActiveHealModifier(float strength)
+    {
+        healStat.BaseValue = strength;
+        float healed = healStat.Value;
+        healStat.TickLifeTime(StatModLifeTimeType.UseTime);
+        return healed;
+    }
 
-    public float ActiveHealModifier(float strength) => throw new NotImplementedException();
+    public void AddHealthMod(StatModifier mod) => healStat.AddModifier(mod);
 
-    public void AddHealthMod(StatModifier mod) => throw new NotImplementedException();
-
-    public void RemoveHealthMod(string key) => throw new NotImplementedException();
+    public void RemoveHealthMod(string key) => healStat.RemoveModifiersFromKey(key);
 
     /// <summary>Another most health; the share that is filled stays.</summary>
-    public void ChangeMaxHeal(float value) => throw new NotImplementedException();
+    public void ChangeMaxHeal(float value)
+    {
+        Rescale(value, Share);
+        parent.AddLog(ExecutingJobType.SetMaxHealth, parent, maxHp, currentHp);
+    }
 
-    public virtual void SetHPToDb(float hp) => throw new NotImplementedException();
+    public virtual void SetHPToDb(float hp) => parent.Ledger.Health = hp;
 
     /// <summary>The battle's changes to the most health end.</summary>
-    public void ResetStat() => throw new NotImplementedException();
+    public void ResetStat()
+    {
+        Rescale(UnitLedger.HeroMaxHealth, Share);
+        SetHPToDb(currentHp);
+    }
 
     /// <summary>The health that the hero takes out of the battle.</summary>
-    public float GetCurrentHpNonMod() => throw new NotImplementedException();
+    public float GetCurrentHpNonMod()
+    {
+        Rescale(UnitLedger.HeroMaxHealth, Math.Clamp(Share, 0, 1));
+        return currentHp;
+    }
 
-    public virtual void Dispose() => throw new NotImplementedException();
+    public virtual void Dispose()
+    {
+    }
+
+    bool IsInvincible => parent.GetStackBuff(BuffBehavior.INVINCIBLE_KEY) > 0;
+
+    float Set(float hp, ExecuteStepData stepData)
+    {
+        float change = hp - currentHp, oldPercent = GetCurrentHPPercent();
+        currentHp = hp;
+        Tell(oldPercent, stepData);
+        if (change < 0) parent.TriggerPassiveCondition(PassiveConditionType.LosingHP, stepData, change);
+        return change;
+    }
+
+    void Tell(float oldPercent, ExecuteStepData stepData)
+    {
+        SetHPToDb(statMaxHP * Share);
+        float percent = GetCurrentHPPercent();
+        parent.TriggerPassiveCondition(PassiveConditionType.CheckHPByPercent, stepData, percent);
+        parent.OnHPChanged?.Invoke(oldPercent, percent);
+    }
+
+    void Rescale(float max, float share) => (maxHp, currentHp) = (max, share * max);
 }

@@ -11,51 +11,224 @@ namespace Mythloom.Game.Combat;
 /// </summary>
 public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
 {
+    /// <summary>For developers: prints everything that is handed over.</summary>
+    public static bool IS_SHOW_LOG;
+
     public readonly UnitIngame playerUnit = playerUnit;
     public readonly UnitIngame enemyUnit = enemyUnit;
 
+    readonly List<IExecutingJob> executerJob = [];
+    List<ILogData> currentLogList = [];
+
+    /// <summary>What the running effect has changed. A block takes it away; what changes afterwards is noted entry by entry.</summary>
+    ExecutingLogData? currentLogData;
+    bool isExecuting;
+
     /// <summary>A winner was found, or the battle was ended: no new effects are taken.</summary>
-    public bool IsDisposed => throw new NotImplementedException();
+    public bool IsDisposed { get; private set; }
 
-    public UnitIngame GetUnitSelfOf(TargetType owner) => throw new NotImplementedException();
+    public UnitIngame GetUnitSelfOf(TargetType owner) => owner == TargetType.Self ? playerUnit : enemyUnit;
 
-    public UnitIngame GetUnitEnemyOf(TargetType owner) => throw new NotImplementedException();
+    public UnitIngame GetUnitEnemyOf(TargetType owner) => owner == TargetType.Self ? enemyUnit : playerUnit;
 
     /// <summary>The unit that a side means by a target.</summary>
-    public UnitIngame GetUnitTarget(TargetType owner, TargetType target) => throw new NotImplementedException();
+    public UnitIngame GetUnitTarget(TargetType owner, TargetType target) => target == TargetType.Self ? GetUnitSelfOf(owner) : GetUnitEnemyOf(owner);
 
-    public void Init() => throw new NotImplementedException();
+    public void Init() => IsDisposed = false;
 
     /// <summary>Ends the fight with this winner, once everything before has been seen.</summary>
-    public void ForceEnd(IUnit winner) => throw new NotImplementedException();
+    public void ForceEnd(IUnit winner)
+    {
+        currentLogList.Add(new EndCombatPhaseLog(winner));
+        IsDisposed = true;
+    }
 
     /// <summary>Drops whatever has not been seen or done yet.</summary>
-    public void ManualEnd() => throw new NotImplementedException();
+    public void ManualEnd()
+    {
+        IsDisposed = true;
+        executerJob.Clear();
+        ForgetLogs();
+    }
 
-    public void AddJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) => throw new NotImplementedException();
+    public void AddJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position)
+    {
+        if (IsDisposed) return;
+        executerJob.Add(new ExecutingJob(jobID, executer, stepData, isInsert: false, position));
+        TryExecute();
+    }
 
-    public void InsertJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) => throw new NotImplementedException();
+    public void InsertJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) =>
+        Insert(new ExecutingJob(jobID, executer, stepData, isInsert: true, position));
 
     /// <summary>Shows a feedback in order with the effects.</summary>
-    public void InsertEmptyJob(string jobID, IUnit unit) => throw new NotImplementedException();
+    public void InsertEmptyJob(string jobID, IUnit unit) => Insert(new EmptyExecutingJob(jobID, unit));
 
-    public void AddHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) => throw new NotImplementedException();
+    public void AddHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback)
+    {
+        HandLogData job = new(type, param, callback);
+        if (isExecuting)
+        {
+            currentLogList.Add(job);
+            return;
+        }
+        executerJob.Add(job);
+        TryExecute();
+    }
 
-    public void InsertHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) => throw new NotImplementedException();
+    public void InsertHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) => Insert(new HandLogData(type, param, callback));
 
     /// <summary>Carries out all steps of a card, a skill or the like.</summary>
-    public void ApplyExecuter(IExecuteSource? source, List<DataToExecute> executerTargetDatas, TargetType owner, ExecuteStepData stepData, Vector2 position) =>
-        throw new NotImplementedException();
+    public void ApplyExecuter(IExecuteSource? source, List<DataToExecute> executerTargetDatas, TargetType owner, ExecuteStepData stepData, Vector2 position)
+    {
+        if (currentLogList.Count > 0) AddBlock(null);
+        var unit = GetUnitSelfOf(owner);
+        for (int i = 0; i < executerTargetDatas.Count; i++)
+        {
+            var entry = executerTargetDatas[i];
+            var step = entry.executeData;
+            stepData.miniStep = (byte)i;
+            // What was paid counts either as the number of times or as the strength.
+            if (entry.isUsingXCost && step.xCostPower is XCostPower.MultipilerUseTime or XCostPower.XTimeMultipilerUseTime)
+                unit.OnExecuted(source, step, stepData, position, entry.strengthMul, 1);
+            else unit.OnExecuted(source, step, stepData, position, step.executeTime, entry.strengthMul);
+        }
+    }
 
-    public void OnFinishEndTurn(TargetType turnOwner) => throw new NotImplementedException();
+    public void OnFinishEndTurn(TargetType turnOwner)
+    {
+        playerUnit.OnEndTurn(turnOwner);
+        enemyUnit.OnEndTurn(turnOwner);
+    }
 
-    public void AddLog(ExecutingJobType type, IUnit target, object?[] args) => throw new NotImplementedException();
+    public void AddLog(ExecutingJobType type, IUnit target, object?[] args)
+    {
+        if (isExecuting && currentLogData is not null)
+        {
+            currentLogData.AddLog(type, target, args);
+            return;
+        }
+        ExecutingLogData record = new("", target, target);
+        record.AddLog(type, target, args);
+        currentLogList.Add(record);
+    }
 
-    public void AddRollDiceLog(int[] dice, RollDiceResult result) => throw new NotImplementedException();
+    /// <summary>Between effects the dice are shown at once, ahead of what is still to be seen.</summary>
+    public void AddRollDiceLog(int[] dice, RollDiceResult result)
+    {
+        RollingDiceLogData roll = new(dice, result);
+        if (isExecuting) currentLogList.Add(roll);
+        else UnitFeedbackJobManager.instance.Execute([roll], null);
+    }
 
     /// <summary>Looks for a winner, saves the effects of both units and lets the player see what happened. The callback always comes.</summary>
-    public void AddBlock(Action? callback) => throw new NotImplementedException();
+    public void AddBlock(Action? callback)
+    {
+        isExecuting = false;
+        KeepRunningLog();
+        // A battle ends once, however many blocks the last blow still causes.
+        if (!IsDisposed && CombatController.instance.GetWinner(out var winner))
+        {
+            playerUnit.TriggerPassiveCondition(PassiveConditionType.CombatEnded, default, 0f);
+            ForceEnd(winner!);
+        }
+        playerUnit.passiveManager.Save();
+        enemyUnit.passiveManager.Save();
+        HandOver(callback, isMini: false);
+    }
 
     /// <summary>Only lets the player see what happened so far.</summary>
-    public void MiniBlock(Action? callback) => throw new NotImplementedException();
+    public void MiniBlock(Action? callback)
+    {
+        isExecuting = false;
+        KeepRunningLog();
+        HandOver(callback, isMini: true);
+    }
+
+    /// <summary>In front of the first job that was not inserted; when there is none, in front of all.</summary>
+    void Insert(IExecutingJob job)
+    {
+        if (IsDisposed) return;
+        int place = 0;
+        while (place < executerJob.Count && executerJob[place].IsInsert) place++;
+        executerJob.Insert(place < executerJob.Count ? place : 0, job);
+        TryExecute();
+    }
+
+    /// <summary>
+    /// Returns when nothing waits any more, unless an effect is running: then its own call goes on with what was queued meanwhile. A block
+    /// ends that early, so that what an effect queues after a block happens inside it.
+    /// </summary>
+    void TryExecute()
+    {
+        while (!isExecuting && executerJob.Count > 0)
+        {
+            isExecuting = true;
+            var job = executerJob[0];
+            executerJob.RemoveAt(0);
+            switch (job)
+            {
+                case ExecutingJob effect:
+                    Run(effect);
+                    break;
+                case EmptyExecutingJob picture:
+                    currentLogList.Add(new ExecutingLogData(picture.jobID, picture.owner, picture.owner));
+                    break;
+                case ILogData record:
+                    currentLogList.Add(record);
+                    break;
+            }
+            isExecuting = false;
+        }
+    }
+
+    void Run(ExecutingJob job)
+    {
+        var executer = job.executer;
+        ExecutingLogData record = new(job.jobID, executer.ownerEntity, executer.targetEntity);
+        currentLogData = record;
+        try
+        {
+            executer.OnExecuted(job.position, job.stepData);
+        }
+        catch (Exception error)
+        {
+            // One broken effect must not stop the battle.
+            Log.Exception(error, $"{executer.GetType().Name} \"{job.jobID}\"");
+        }
+        if (currentLogData == record) KeepRunningLog(isFinished: true);
+        else if (job.jobID.Length > 0) currentLogList.Add(new ExecutingLogData(job.jobID, executer.ownerEntity, executer.targetEntity));
+        if (job.isInsert) HandOver(null, isMini: true);
+    }
+
+    /// <summary>A finished effect is shown by its feedback even if it changed nothing.</summary>
+    void KeepRunningLog(bool isFinished = false)
+    {
+        if (currentLogData is { } record && (record.logs.Count > 0 || isFinished && record.jobID.Length > 0)) currentLogList.Add(record);
+        currentLogData = null;
+    }
+
+    void HandOver(Action? callback, bool isMini)
+    {
+        if (currentLogList.Count == 0)
+        {
+            callback?.Invoke();
+            return;
+        }
+        var logs = currentLogList;
+        ForgetLogs();
+        if (IS_SHOW_LOG)
+            foreach (var log in logs) log.ShowLog();
+        UnitFeedbackJobManager.instance.Execute(logs, isMini ? callback : () =>
+        {
+            callback?.Invoke();
+            PredictionManager.instance.StartPredict();
+        });
+    }
+
+    void ForgetLogs()
+    {
+        currentLogList = [];
+        currentLogData = null;
+    }
 }

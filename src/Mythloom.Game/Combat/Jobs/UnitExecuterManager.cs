@@ -19,9 +19,26 @@ public class UnitExecuterManager(UnitIngame parent)
 
     /// <summary>The effect waits behind all others.</summary>
     public virtual void OnExecuted(IExecuteSource? source, ExecuterTargetData executeData, ExecuteStepData stepData, Vector2 position, int executerTime,
-        float strengthMul) => throw new NotImplementedException();
+        float strengthMul) => Build(source, EffectSource.General, executeData, strengthMul)?.Execute(executerTime, stepData, position);
 
     /// <summary>The effect goes ahead of those that wait, and comes from nothing but the given kind of source.</summary>
     public virtual void OnActiveExecuteEffect(ExecuterTargetData executeData, ExecuteStepData stepData, int executerTime, float strengthMul,
-        EffectSource effectSource) => throw new NotImplementedException();
+        EffectSource effectSource) => Build(null, effectSource, executeData, strengthMul)?.Play(executerTime, stepData);
+
+    Executer? Build(IExecuteSource? source, EffectSource effectSource, ExecuterTargetData step, float strengthMul)
+    {
+        if (isDisposed)
+        {
+            Log.Error("Unit already disposed");
+            return null;
+        }
+        if (ConfigController.ConfigExecuter.GetRecordByKeySearch(step.id) is not { } record)
+        {
+            Log.Error($"No executer has the id {step.id}; the step does nothing");
+            return null;
+        }
+        var executer = Executer.GetExecuter(record.executerType, parent.GetTarget(step.target));
+        executer.Init(step, record, parent, parent.GetUnitTarget(step.target), strengthMul, source ?? new EmptySource(effectSource));
+        return executer;
+    }
 }

@@ -1,22 +1,163 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>Plays the notes of a battle, list after list and one after another.</summary>
+/// <summary>
+/// Lets the player see what happened in a battle: list after list, and one record after another. What needs no time is shown inside the
+/// call, so that a battle that nobody watches never waits.
+/// </summary>
 public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
 {
-    /// <summary>A note is being played.</summary>
-    public bool IsExecuting => throw new NotImplementedException();
+    readonly Queue<(List<ILogData> Log, Action? Callback)> listWaitingJob = new();
+    List<ILogData> currentJobs = [];
+    int _next;
+    Action? currentCallback;
+    bool isDisposed;
+
+    /// <summary>Whoever still comes back from an earlier battle is not heard.</summary>
+    int _battle;
+
+    /// <summary>Where the pictures are; the screen of the battle brings one.</summary>
+    public IFeedbackStage Pictures { get; set; } = IFeedbackStage.Unseen;
+
+    /// <summary>A record is being played.</summary>
+    public bool IsExecuting { get; private set; }
+
+    /// <summary>Shows changes on the displays of their units.</summary>
+    public static void Apply(List<ExecutingLogData.Log> logs)
+    {
+        foreach (var log in logs) Log.Guard(static entry => entry.target.InvokeLog(entry), log);
+    }
 
     /// <summary>Opens the player for a new battle or phase.</summary>
-    public void Init() => throw new NotImplementedException();
+    public void Init()
+    {
+        if (isDisposed) _battle++;
+        isDisposed = false;
+    }
 
-    public void Execute(List<ILogData> log, Action? callback) => throw new NotImplementedException();
+    public void Execute(List<ILogData> log, Action? callback)
+    {
+        if (isDisposed)
+        {
+            Log.Error("unit feedback already disposed");
+            return;
+        }
+        listWaitingJob.Enqueue((log, callback));
+        if (!IsExecuting) Play();
+    }
 
-    /// <summary>Plays a list at once, past those that wait.</summary>
-    public void ForceExecute(List<ILogData> log, Action? callback) => throw new NotImplementedException();
+    /// <summary>Plays a list at once, past those that wait. The callback comes once for each feedback in it.</summary>
+    public void ForceExecute(List<ILogData> log, Action? callback)
+    {
+        if (isDisposed) return;
+        foreach (var record in log)
+        {
+            if (record is HandLogData hand)
+            {
+                CombatController.instance.ForceExecuteDeckJob(hand, callback);
+                hand.callback?.Invoke();
+            }
+            else if (record is ExecutingLogData effect)
+            {
+                if (effect.jobID.Length > 0 && Pictures.TryPlay(effect.jobID, effect.jobOwner, effect.jobTarget, effect.logs, callback)) continue;
+                Apply(effect.logs);
+                if (effect.jobID.Length > 0) callback?.Invoke();
+            }
+        }
+    }
 
     /// <summary>Shows a feedback that changes nothing, past those that wait.</summary>
-    public void ExecuteImmediately(string jobId, IUnit owner, IUnit target) => throw new NotImplementedException();
+    public void ExecuteImmediately(string jobId, IUnit owner, IUnit target) => Pictures.TryPlay(jobId, owner, target, [], null);
 
-    /// <summary>The battle is over: nothing more is played.</summary>
-    public void Dispose() => throw new NotImplementedException();
+    /// <summary>The battle is over: nothing more is played. Whoever waits for the record that is on hears of its end.</summary>
+    public void Dispose()
+    {
+        IsExecuting = false;
+        isDisposed = true;
+        listWaitingJob.Clear();
+        currentJobs = [];
+        _next = 0;
+    }
+
+    void Play()
+    {
+        while (!IsExecuting && !isDisposed)
+        {
+            if (_next == currentJobs.Count)
+            {
+                if (!listWaitingJob.TryDequeue(out var next)) return;
+                (currentJobs, currentCallback) = next;
+                _next = 0;
+            }
+            IsExecuting = true;
+            int battle = _battle;
+            if ((_next == currentJobs.Count || Show(currentJobs[_next++])) && battle == _battle) Finish();
+        }
+    }
+
+    /// <summary>Answers whether the record has been seen already. Otherwise playing goes on when it has.</summary>
+    bool Show(ILogData record)
+    {
+        switch (record)
+        {
+            case ExecutingLogData { jobID: "" } changes:
+                Apply(changes.logs);
+                return true;
+            case ExecutingLogData effect:
+                Wait effectSeen = new(this);
+                if (Pictures.TryPlay(effect.jobID, effect.jobOwner, effect.jobTarget, effect.logs, effectSeen.End)) return effectSeen.IsOverAtOnce();
+                Apply(effect.logs);
+                return true;
+            case HandLogData hand:
+                Wait handSeen = new(this, hand.callback);
+                CombatController.instance.AddDeckJob(hand, handSeen.End);
+                return handSeen.IsOverAtOnce();
+            case RollingDiceLogData roll:
+                Wait diceSeen = new(this);
+                Pictures.ShowDice(roll.Result, roll.Dice, diceSeen.End);
+                return diceSeen.IsOverAtOnce();
+            case EndCombatPhaseLog end:
+                // Nothing that was to follow is seen any more. The answer may already have begun another phase, which is playing by now.
+                Dispose();
+                CombatController.instance.PhaseEnded(end.winner);
+                return false;
+            default:
+                return true;
+        }
+    }
+
+    void Finish()
+    {
+        if (_next == currentJobs.Count && currentCallback is { } callback)
+        {
+            currentCallback = null;
+            int battle = _battle;
+            Log.Guard(static call => call(), callback);
+            // The callback has ended the battle, and perhaps begun another.
+            if (isDisposed || battle != _battle) return;
+        }
+        IsExecuting = false;
+    }
+
+    /// <summary>Waits for a record that takes time to be seen, or doesn't.</summary>
+    sealed class Wait(UnitFeedbackJobManager player, Action? callback = null)
+    {
+        readonly int _battle = player._battle;
+        bool _isOver, _isLeft;
+
+        public void End()
+        {
+            if (_isOver || _battle != player._battle) return;
+            _isOver = true;
+            callback?.Invoke();
+            if (!_isLeft) return;
+            player.Finish();
+            player.Play();
+        }
+
+        public bool IsOverAtOnce()
+        {
+            _isLeft = true;
+            return _isOver;
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
@@ -7,56 +8,287 @@ namespace Mythloom.Game.Combat;
 /// <summary>What passives set off, and what happens to all effects of a unit at once.</summary>
 public partial class UnitPassiveManager
 {
-    /// <summary>Carries out what a passive sets off, and lets others react to it.</summary>
-    public void OnActiveEffect(PassiveActiveEffectData passiveActiveEffectData, ExecuteStepData stepData, float strengthMul, EffectSource effectSource) =>
-        throw new NotImplementedException();
+    /// <summary>By the effect whose limit changes, and by the effect that changes it.</summary>
+    readonly Dictionary<string, int> _maxStackModifer = [], _maxStackModiferKey = [];
 
-    /// <summary>The same, without a wait for what is queued.</summary>
+    /// <summary>Carries out what a passive sets off, and lets others react to it.</summary>
+    public void OnActiveEffect(PassiveActiveEffectData passiveActiveEffectData, ExecuteStepData stepData, float strengthMul, EffectSource effectSource)
+    {
+        var effect = passiveActiveEffectData;
+        if (effect.type == PassiveActiveEffect.ActiveExecter)
+        {
+            parent.OnActiveExecuteEffect(Step(effect), stepData, effect.ExecuteTime, strengthMul, effectSource);
+            return;
+        }
+        bool isPassive = effect.type == PassiveActiveEffect.ActivePassive;
+        if (!isPassive && effect.type != PassiveActiveEffect.ActiveBuff) return;
+        var receiver = parent.GetUnitTarget(effect.target);
+        int applied = Give(receiver, effect, Count(effect, strengthMul), effectSource);
+        // The two reactions must not count as one; those to a passive have always been numbered one lower.
+        if (!isPassive) stepData.miniStep = stepData.miniStep * 10 + 1;
+        parent.TriggerPassiveCondition(PassiveConditionType.ActiveEffect, stepData, new ActiveEffectPassiveParam(receiver.self, isPassive, effect.idEffect, applied));
+        stepData.miniStep = isPassive ? stepData.miniStep * 10 + 1 : stepData.miniStep + 1;
+        receiver.TriggerPassiveCondition(PassiveConditionType.ReceiveEffect, stepData, new ActiveEffectPassiveParam(TargetType.Self, isPassive, effect.idEffect, applied));
+        Report(receiver, effect, applied);
+    }
+
+    /// <summary>The same, but an executer doesn't wait for what is queued.</summary>
     public void ActiveEffectImmediatelyPassive(PassiveActiveEffectData passiveActiveEffectData, ExecuteStepData stepData, float strengthMul,
-        EffectSource effectSource) => throw new NotImplementedException();
+        EffectSource effectSource)
+    {
+        var effect = passiveActiveEffectData;
+        if (effect.type == PassiveActiveEffect.ActiveExecter)
+        {
+            parent.MiniBlockJob();
+            parent.OnMiniExecuted(null, Step(effect), stepData, Vector2.Zero, effect.ExecuteTime, strengthMul);
+            return;
+        }
+        bool isPassive = effect.type == PassiveActiveEffect.ActivePassive;
+        if (!isPassive && effect.type != PassiveActiveEffect.ActiveBuff) return;
+        var receiver = parent.GetUnitTarget(effect.target);
+        int applied = Give(receiver, effect, Count(effect, strengthMul), effectSource);
+        stepData.miniStep = stepData.miniStep * 10 + 1;
+        parent.TriggerPassiveCondition(PassiveConditionType.ActiveEffect, stepData, new ActiveEffectPassiveParam(receiver.self, isPassive, effect.idEffect, applied));
+        stepData.miniStep++;
+        receiver.TriggerPassiveCondition(PassiveConditionType.ReceiveEffect, stepData, new ActiveEffectPassiveParam(TargetType.Self, isPassive, effect.idEffect, applied));
+        Report(receiver, effect, applied);
+    }
 
     /// <summary>Carries it out as a step of its own, without a reaction to the effect as such.</summary>
-    public void OnPlayEffect(PassiveActiveEffectData passiveActiveEffectData, ExecuteStepData stepData, int strenghMul, EffectSource effectSource) =>
-        throw new NotImplementedException();
+    public void OnPlayEffect(PassiveActiveEffectData passiveActiveEffectData, ExecuteStepData stepData, int strenghMul, EffectSource effectSource)
+    {
+        var effect = passiveActiveEffectData;
+        if (stepData.step < ExecuteStepData.MAX_STEP && !stepData.splited)
+            stepData = new() { id = parent.NewStepUID(), sourceUid = stepData.sourceUid, splited = true };
+        if (effect.type == PassiveActiveEffect.ActiveExecter)
+        {
+            parent.OnMiniExecuted(null, Step(effect), stepData, Vector2.Zero, effect.ExecuteTime, strenghMul);
+            return;
+        }
+        if (effect.type is not (PassiveActiveEffect.ActivePassive or PassiveActiveEffect.ActiveBuff)) return;
+        var receiver = parent.GetUnitTarget(effect.target);
+        int count = Count(effect, strenghMul);
+        Give(receiver, effect, count, effectSource);
+        Report(receiver, effect, count);
+    }
 
-    public virtual void OnEndTurn() => throw new NotImplementedException();
+    public virtual void OnEndTurn() => Visit(static passive => passive.OnEndTurn(), static buff => buff.OnEndTurn());
 
-    public void OnStartTurn() => throw new NotImplementedException();
+    public void OnStartTurn() => Visit(static passive => passive.OnStartTurn(), static buff => buff.OnStartTurn());
 
     /// <summary>The opponent's turn begins.</summary>
-    public void OnStartTurnTarget() => throw new NotImplementedException();
+    public void OnStartTurnTarget() => Visit(static passive => passive.OnStartTurnTarget(), static buff => buff.OnStartTurnTarget());
 
     /// <summary>Drops every effect that came from nothing else.</summary>
-    public void ClearEffectFromSource(EffectSource source) => throw new NotImplementedException();
+    public void ClearEffectFromSource(EffectSource source) => Visit(passive => passive.RemoveSource(source), buff =>
+    {
+        buff.RemoveSource(source);
+        if (buff.IsForcedCompleted) buff.ClearBySource();
+    }, source);
 
-    public void MulStackPassive(string keyID, float mul) => throw new NotImplementedException();
+    public void MulStackPassive(string keyID, float mul)
+    {
+        if (!dicPassive.TryGetValue(keyID, out var passive) || mul > 1 && IsImmuneTo(passive.IsCleanable, passive.Affectivity)) return;
+        if (passive.MulStack(mul)) SetDataPassive(passive.Data, keyID);
+        else Drop(keyID, passive);
+        Tell(passive);
+    }
 
-    public void MulStackBuff(string keyID, float mul) => throw new NotImplementedException();
+    public void MulStackBuff(string keyID, float mul)
+    {
+        if (!dicBuff.TryGetValue(keyID, out var buff) || mul > 1 && IsImmuneTo(buff.IsCleanable, buff.Affectivity)) return;
+        if (buff.MulStack(mul)) SetDataBuff(buff.Data, keyID);
+        else Drop(keyID, buff);
+        Tell(buff);
+    }
 
-    public void MulStackEffect(IEffect effect, float mul) => throw new NotImplementedException();
+    public void MulStackEffect(IEffect effect, float mul)
+    {
+        if (effect is BuffBehavior) MulStackBuff(effect.EffectID, mul);
+        else if (effect is PassiveBehavior) MulStackPassive(effect.EffectID, mul);
+    }
 
-    public void SwapPassiveStack(int idEffect1, int idEffect2) => throw new NotImplementedException();
+    public void SwapPassiveStack(int idEffect1, int idEffect2)
+    {
+        string key1 = StringUtility.ToPassiveKey(idEffect1), key2 = StringUtility.ToPassiveKey(idEffect2);
+        int stack1 = GetStackPassive(key1), stack2 = GetStackPassive(key2);
+        Set(idEffect1, key1, stack2);
+        Set(idEffect2, key2, stack1);
 
-    public void SwapBuffStack(int idEffect1, int idEffect2) => throw new NotImplementedException();
+        void Set(int id, string key, int stack)
+        {
+            if (!dicPassive.TryGetValue(key, out var passive)) InitPassive(parent, id, stack, EffectSource.General);
+            else if (!passive.SetStack(stack)) Drop(key, passive);
+        }
+    }
 
-    public bool CheckEffectAffectivity(IEffect e, float affectivity, bool isCleansing) => throw new NotImplementedException();
+    public void SwapBuffStack(int idEffect1, int idEffect2)
+    {
+        string key1 = StringUtility.ToBuffKey(idEffect1), key2 = StringUtility.ToBuffKey(idEffect2);
+        int stack1 = GetStackBuff(key1), stack2 = GetStackBuff(key2);
+        Set(idEffect1, key1, stack2);
+        Set(idEffect2, key2, stack1);
 
-    public (List<(int id, int stack)> passives, List<(int id, int stack)> buffs) GetAllRandomEffectByAffectivity(float affectivity, bool isCleansing) =>
-        throw new NotImplementedException();
+        void Set(int id, string key, int stack)
+        {
+            if (!dicBuff.TryGetValue(key, out var buff)) InitBuff(id, stack, EffectSource.General);
+            else if (!buff.SetStack(stack)) Drop(key, buff);
+        }
+    }
+
+    /// <summary>Whether an effect is one of those that helps (above 0), harms (below 0) or does neither (0). What helps includes what does neither.</summary>
+    public bool CheckEffectAffectivity(IEffect e, float affectivity, bool isCleansing)
+    {
+        if (isCleansing && !e.IsCleanable || !e.IsShowIcon) return false;
+        return affectivity == 0 ? e.Affectivity == 0 : e.Affectivity < 0 == affectivity < 0;
+    }
+
+    public (List<(int id, int stack)> passives, List<(int id, int stack)> buffs) GetAllRandomEffectByAffectivity(float affectivity, bool isCleansing)
+    {
+        List<(int, int)> passives = [], buffs = [];
+        foreach (var (_, passive) in dicPassive)
+            if (CheckEffectAffectivity(passive, affectivity, isCleansing)) passives.Add((passive.id, passive.CurrentStack));
+        foreach (var (_, buff) in dicBuff)
+            if (CheckEffectAffectivity(buff, affectivity, isCleansing)) buffs.Add((buff.id, buff.CurrentStack));
+        return (passives, buffs);
+    }
 
     /// <summary>One by chance; of the other family when this one has none.</summary>
-    public IEffect? GetRandomEffectByAffectivity(bool isPassive, float affectivity, bool isCleansing) => throw new NotImplementedException();
+    public IEffect? GetRandomEffectByAffectivity(bool isPassive, float affectivity, bool isCleansing)
+    {
+        List<IEffect> found = [];
+        Collect(isPassive);
+        if (found.Count == 0) Collect(!isPassive);
+        return found.Count == 0 ? null : found[CombatController.instance.combatRNG.Next(found.Count)];
 
-    public int GetEffectStackByAffectivity(float affectivity) => throw new NotImplementedException();
+        void Collect(bool passives)
+        {
+            foreach (IEffect effect in passives ? (IEnumerable<IEffect>)dicPassive.Values : dicBuff.Values)
+                if (CheckEffectAffectivity(effect, affectivity, isCleansing)) found.Add(effect);
+        }
+    }
 
-    public void SetMaxEffectStack(string modKey, string targetKey, int change) => throw new NotImplementedException();
+    public int GetEffectStackByAffectivity(float affectivity)
+    {
+        int sum = 0;
+        foreach (var (_, passive) in dicPassive)
+            if (CheckEffectAffectivity(passive, affectivity, false)) sum += passive.CurrentStack;
+        foreach (var (_, buff) in dicBuff)
+            if (CheckEffectAffectivity(buff, affectivity, false)) sum += buff.CurrentStack;
+        return sum;
+    }
 
-    public void RemoveMaxEffectStack(string modKey, string targetKey) => throw new NotImplementedException();
+    /// <summary>An effect raises or lowers the limit of another, in place of what it did to it before.</summary>
+    public void SetMaxEffectStack(string modKey, string targetKey, int change)
+    {
+        _maxStackModifer[targetKey] = _maxStackModifer.TryGetValue(targetKey, out int sum) ? sum + change - _maxStackModiferKey.GetValueOrDefault(modKey) : change;
+        _maxStackModiferKey[modKey] = change;
+    }
+
+    public void RemoveMaxEffectStack(string modKey, string targetKey)
+    {
+        if (_maxStackModiferKey.Remove(modKey, out int change)) _maxStackModifer[targetKey] = GetMaxStackBuff(targetKey) - change;
+    }
 
     /// <summary>How many more stacks an effect may have than its record says.</summary>
-    public int GetMaxStackBuff(string key) => throw new NotImplementedException();
+    public int GetMaxStackBuff(string key) => _maxStackModifer.GetValueOrDefault(key);
 
-    public virtual void OnTransformPassive(int from, int to, Action? callback) => throw new NotImplementedException();
+    /// <summary>One passive becomes another, or joins it when the unit holds that too.</summary>
+    public virtual void OnTransformPassive(int from, int to, Action? callback) => Insert("", () =>
+    {
+        string key = StringUtility.ToPassiveKey(from), newKey = StringUtility.ToPassiveKey(to);
+        if (dicPassive.TryGetValue(key, out var passive) && key != newKey)
+        {
+            if (dicPassive.TryGetValue(newKey, out var other))
+            {
+                other.AddStack(passive.GetRawData() ?? [], passive.Sources);
+                Drop(key, passive);
+                Tell(other);
+            }
+            else
+            {
+                dicPassive.Remove(key);
+                dicPassive[newKey] = passive;
+                parent.Ledger.RemovePassive(key);
+                if (passive.Transform(to)) SetDataPassive(passive.Data, newKey);
+                parent.AddLog(ExecutingJobType.TransformEffect, parent, key);
+                Tell(passive);
+            }
+        }
+        callback?.Invoke();
+    });
 
-    public virtual void OnTransformBuff(int from, int to, Action? callback) => throw new NotImplementedException();
+    /// <summary>One buff becomes another, or joins it when the unit holds that too.</summary>
+    public virtual void OnTransformBuff(int from, int to, Action? callback) => Insert("", () =>
+    {
+        string key = StringUtility.ToBuffKey(from), newKey = StringUtility.ToBuffKey(to);
+        if (dicBuff.TryGetValue(key, out var buff) && key != newKey)
+        {
+            if (dicBuff.TryGetValue(newKey, out var other))
+            {
+                other.AddStack(buff.CurrentStack, buff.Sources);
+                Drop(key, buff);
+                Tell(other);
+            }
+            else
+            {
+                dicBuff.Remove(key);
+                dicBuff[newKey] = buff;
+                parent.Ledger.RemoveBuff(key);
+                if (buff.Transform(to)) SetDataBuff(buff.Data, newKey);
+                parent.AddLog(ExecutingJobType.TransformEffect, parent, key);
+                Tell(buff);
+            }
+        }
+        callback?.Invoke();
+    });
+
+    /// <summary>Does something to every effect, or to those of a source, and afterwards removes what has ended.</summary>
+    void Visit(Action<PassiveBehavior> visitPassive, Action<BuffBehavior> visitBuff, EffectSource? source = null)
+    {
+        List<PassiveBehavior> endedPassives = [];
+        foreach (var passive in dicPassive.Values.ToArray())
+        {
+            if (source is { } only && (passive.Sources & only) == 0) continue;
+            visitPassive(passive);
+            if (passive.IsForcedCompleted) endedPassives.Add(passive);
+            Tell(passive);
+        }
+        foreach (var passive in endedPassives) Drop(passive.EffectID, passive);
+
+        List<BuffBehavior> endedBuffs = [];
+        foreach (var buff in dicBuff.Values.ToArray())
+        {
+            if (source is { } only && (buff.Sources & only) == 0) continue;
+            visitBuff(buff);
+            if (buff.IsForcedCompleted) endedBuffs.Add(buff);
+            Tell(buff);
+        }
+        foreach (var buff in endedBuffs) Drop(buff.EffectID, buff);
+    }
+
+    void Drop(string key, PassiveBehavior passive)
+    {
+        passive.UnregisteringPassive();
+        RemovePassive(key);
+    }
+
+    void Drop(string key, BuffBehavior buff)
+    {
+        if (!buff.Disposed) buff.OnRemoveBuff();
+        RemoveBuff(key);
+    }
+
+    int Give(IUnit receiver, PassiveActiveEffectData effect, int count, EffectSource effectSource) => effect.type == PassiveActiveEffect.ActivePassive
+        ? receiver.passiveManager.InitPassive(parent, effect.idEffect, count, effectSource)
+        : receiver.passiveManager.InitBuff(effect.idEffect, count, effectSource);
+
+    void Report(IUnit receiver, PassiveActiveEffectData effect, int count) =>
+        parent.AddNegativeEffectOnEnemy(effect.idEffect, count, effect.type, receiver.self == parent.self);
+
+    static int Count(PassiveActiveEffectData effect, float strengthMul) =>
+        (int)MathF.Floor(effect.parameters.parameters[0] * effect.ExecuteTime * strengthMul);
+
+    static ExecuterTargetData Step(PassiveActiveEffectData effect) =>
+        new(effect.idEffect, effect.target, effect.parameters, effect.parameters.feedbackEntity, XCostPower.None, 0, 1);
 }

@@ -1,77 +1,272 @@
-#pragma warning disable CS9113
+using System.Numerics;
+using System.Text;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The passives and buffs that a unit holds during a battle.</summary>
+/// <summary>The passives and buffs that a unit holds during a battle, each under its key and in the order in which they came.</summary>
+/// <param name="parent">The unit.</param>
+/// <param name="passiveConditionEventChannel">Where its side's passives listen.</param>
 public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEventChannel passiveConditionEventChannel)
 {
-    public virtual void Init() => throw new NotImplementedException();
+    protected readonly UnitIngame parent = parent;
+    protected readonly PassiveConditionEventChannel passiveConditionEventChannel = passiveConditionEventChannel;
+    protected readonly OrderedDictionary<string, PassiveBehavior> dicPassive = [];
+    protected readonly OrderedDictionary<string, BuffBehavior> dicBuff = [];
+
+    readonly List<IUnitPassiveListener> passiveListeners = [];
+    readonly List<IUnitBuffListener> buffListeners = [];
+    bool _disposed;
+    uint _guid;
+
+    public IEffectIconContainer effectUIContainer { get; set; } = IEffectIconContainer.Unseen;
+
+    public virtual void Init()
+    {
+        _disposed = false;
+        effectUIContainer.Init(parent.self);
+        passiveListeners.Clear();
+        buffListeners.Clear();
+        InitEffectData(isAddIcon: true);
+    }
 
     /// <summary>Takes up what the save holds.</summary>
-    protected virtual void InitEffectData(bool isAddIcon) => throw new NotImplementedException();
+    protected virtual void InitEffectData(bool isAddIcon)
+    {
+        foreach (var (_, passive) in dicPassive) passive.UnregisteringPassive();
+        Clear();
+        if (parent.Ledger.Effects is not { } saved) return;
+        foreach (var data in saved.passiveData.Values.ToArray())
+        {
+            if (ConfigController.ConfigPassiveData.GetRecordByKeySearch(data.id) is not { } record
+                || PassiveBehavior.GetPassiveByType(record.passiveType) is not { } passive) continue;
+            passive.Init(++_guid, data.DeepClone(), record, passiveConditionEventChannel, parent);
+            dicPassive[StringUtility.ToPassiveKey(data.id)] = passive;
+            if (isAddIcon) effectUIContainer.Add(passive);
+            Tell(passive);
+        }
+        foreach (var data in saved.buffData.Values.ToArray())
+        {
+            if (ConfigController.ConfigBuffData.GetRecordByKeySearch(data.id) is not { } record) continue;
+            var buff = BuffBehavior.GetBuffByType(record.buffType);
+            buff.Init(data.DeepClone(), record, parent);
+            dicBuff[StringUtility.ToBuffKey(data.id)] = buff;
+            if (isAddIcon) effectUIContainer.Add(buff);
+            Tell(buff);
+        }
+    }
 
     /// <summary>A new listener hears of everything that is held.</summary>
-    public void AddPassiveListener(IUnitPassiveListener listener) => throw new NotImplementedException();
+    public void AddPassiveListener(IUnitPassiveListener listener)
+    {
+        if (passiveListeners.Contains(listener)) return;
+        passiveListeners.Add(listener);
+        foreach (var passive in dicPassive.Values.ToArray()) listener.OnPassiveChanged(passive);
+    }
 
-    public void AddBuffListener(IUnitBuffListener listener) => throw new NotImplementedException();
+    /// <summary>A new listener hears of everything that is held.</summary>
+    public void AddBuffListener(IUnitBuffListener listener)
+    {
+        if (buffListeners.Contains(listener)) return;
+        buffListeners.Add(listener);
+        foreach (var buff in dicBuff.Values.ToArray()) listener.OnBuffChanged(buff);
+    }
 
-    public void RemovePassiveListener(IUnitPassiveListener listener) => throw new NotImplementedException();
+    public void RemovePassiveListener(IUnitPassiveListener listener) => passiveListeners.Remove(listener);
 
-    public void RemoveBuffListener(IUnitBuffListener listener) => throw new NotImplementedException();
+    public void RemoveBuffListener(IUnitBuffListener listener) => buffListeners.Remove(listener);
 
     /// <summary>It is held, with a stack at least.</summary>
-    public bool ContainPassive(string keyID) => throw new NotImplementedException();
+    public bool ContainPassive(string keyID) => GetStackPassive(keyID) > 0;
 
-    public bool ContainBuff(string keyID) => throw new NotImplementedException();
+    /// <summary>It is held, with a stack at least.</summary>
+    public bool ContainBuff(string keyID) => GetStackBuff(keyID) > 0;
 
-    public int GetStackPassive(string keyID) => throw new NotImplementedException();
+    public int GetStackPassive(string keyID) => dicPassive.TryGetValue(keyID, out var passive) ? passive.CurrentStack : 0;
 
-    public int GetStackBuff(string keyID) => throw new NotImplementedException();
+    public int GetStackBuff(string keyID) => dicBuff.TryGetValue(keyID, out var buff) ? buff.CurrentStack : 0;
 
     /// <summary>Everything held, in the order in which it came.</summary>
-    public (OrderedDictionary<string, PassiveBehavior> passives, OrderedDictionary<string, BuffBehavior> buffs) GetCurrent() => throw new NotImplementedException();
+    public (OrderedDictionary<string, PassiveBehavior> passives, OrderedDictionary<string, BuffBehavior> buffs) GetCurrent() => (dicPassive, dicBuff);
 
     /// <summary>How many conditions wait for a trigger on this side.</summary>
-    public int GetListernerByCount(PassiveConditionType type) => throw new NotImplementedException();
+    public int GetListernerByCount(PassiveConditionType type) => passiveConditionEventChannel.GetListenerByType(type);
 
-    public void AddPassiveEffectSourceTag(int id, EffectSource source) => throw new NotImplementedException();
+    public void AddPassiveEffectSourceTag(int id, EffectSource source) => dicPassive.GetValueOrDefault(StringUtility.ToPassiveKey(id))?.AddSource(source);
 
-    public void AddBuffEffectSourceTag(int id, EffectSource source) => throw new NotImplementedException();
-
-    /// <summary>Answers the stacks that will be there once the queue comes to it.</summary>
-    public virtual int InitPassive(IUnit source, int idPassive, int stack, EffectSource effectSource, Action? callback = null) =>
-        throw new NotImplementedException();
+    public void AddBuffEffectSourceTag(int id, EffectSource source) => dicBuff.GetValueOrDefault(StringUtility.ToBuffKey(id))?.AddSource(source);
 
     /// <summary>Answers the stacks that will be there once the queue comes to it.</summary>
-    public virtual int InitBuff(int idBuff, int stack, EffectSource effectSource, Action? callback = null) => throw new NotImplementedException();
+    /// <param name="source">The unit that gives the passive.</param>
+    public virtual int InitPassive(IUnit source, int idPassive, int stack, EffectSource effectSource, Action? callback = null)
+    {
+        if (stack < 1 || ConfigController.ConfigPassiveData.GetRecordByKeySearch(idPassive) is not { } record) return 0;
+        if (IsImmuneTo(record.isCleanable, record.affectivity)) return 0;
+        stack = GetApplyEffectStack(stack, record.isCleanable, record.effectSide);
+        if (stack < 1) return 0;
+        Insert(record.initFeedback, () =>
+        {
+            string key = StringUtility.ToPassiveKey(idPassive);
+            if (dicPassive.TryGetValue(key, out var passive))
+            {
+                passive.AddStack(stack, source.self == parent.self, effectSource);
+                Tell(passive);
+            }
+            else dicPassive[key] = passive = CreatePassiveInstance(source, effectSource, record, stack);
+            SetDataPassive(passive.Data, key);
+            parent.AddCounter(UnitCounterType.PassiveGain, idPassive, stack);
+            callback?.Invoke();
+        });
+        return stack;
+    }
+
+    /// <summary>Answers the stacks that will be there once the queue comes to it.</summary>
+    public virtual int InitBuff(int idBuff, int stack, EffectSource effectSource, Action? callback = null)
+    {
+        if (stack < 1 || ConfigController.ConfigBuffData.GetRecordByKeySearch(idBuff) is not { } record) return 0;
+        if (IsImmuneTo(record.isCleanable, record.affectivity)) return 0;
+        stack = GetApplyEffectStack(stack, record.isCleanable, record.effectSide);
+        if (stack < 1) return 0;
+        Insert(record.feedbackEntity, () =>
+        {
+            string key = StringUtility.ToBuffKey(idBuff);
+            if (dicBuff.TryGetValue(key, out var buff)) buff.AddStack(stack, effectSource);
+            else
+            {
+                buff = BuffBehavior.GetBuffByType(record.buffType);
+                buff.Init(record, stack, parent, effectSource);
+                dicBuff[key] = buff;
+            }
+            SetDataBuff(buff.Data, key);
+            Tell(buff);
+            parent.AddCounter(UnitCounterType.BuffGain, idBuff, stack);
+            callback?.Invoke();
+        });
+        return stack;
+    }
 
     /// <summary>Whoever asks for it keeps it.</summary>
-    public PassiveBehavior CreatePassiveInstance(IUnit source, EffectSource effectSource, ConfigPassiveDataRecord dataConfig, int stackApplied) =>
-        throw new NotImplementedException();
+    public PassiveBehavior CreatePassiveInstance(IUnit source, EffectSource effectSource, ConfigPassiveDataRecord dataConfig, int stackApplied)
+    {
+        var passive = PassiveBehavior.GetPassiveByType(dataConfig.passiveType) ?? new PassiveBehavior();
+        passive.Init(++_guid, source, dataConfig, stackApplied, passiveConditionEventChannel, parent, effectSource);
+        Tell(passive);
+        return passive;
+    }
 
-    /// <summary>What luminosity leaves of a harmful effect.</summary>
-    public int GetApplyEffectStack(int stack, bool isCleanable, EffectSide affectivity) => throw new NotImplementedException();
+    /// <summary>What luminosity leaves of a harmful effect. It loses a stack for each that it stops.</summary>
+    public int GetApplyEffectStack(int stack, bool isCleanable, EffectSide affectivity)
+    {
+        if (!isCleanable || affectivity != EffectSide.Negative) return stack;
+        int stopped = Math.Min(stack, GetStackBuff(StringUtility.ToBuffKey(BuffBehavior.LUMINOSITY_ID)));
+        if (stopped < 1) return stack;
+        DeactiveBuff(BuffBehavior.LUMINOSITY_ID, stopped);
+        parent.PlayFeedback("luminosity");
+        return stack - stopped;
+    }
 
-    public void DeactivePassive(int idPassive, int stack) => throw new NotImplementedException();
+    public void DeactivePassive(int idPassive, int stack)
+    {
+        string key = StringUtility.ToPassiveKey(idPassive);
+        if (stack < 1 || !dicPassive.TryGetValue(key, out var passive)) return;
+        if (!passive.RemoveStack(stack, true)) SetDataPassive(passive.Data, key);
+        Tell(passive);
+    }
 
-    public virtual void DeactiveBuff(int idBuff, int stack) => throw new NotImplementedException();
+    public virtual void DeactiveBuff(int idBuff, int stack)
+    {
+        string key = StringUtility.ToBuffKey(idBuff);
+        if (stack < 1 || !dicBuff.TryGetValue(key, out var buff)) return;
+        if (!buff.RemoveStack(stack, true)) SetDataBuff(buff.Data, key);
+        Tell(buff);
+    }
 
-    public void OnDeactiveEffect(PassiveActiveEffect type, int idEffect, int stack) => throw new NotImplementedException();
+    public void OnDeactiveEffect(PassiveActiveEffect type, int idEffect, int stack)
+    {
+        if (type == PassiveActiveEffect.ActivePassive) DeactivePassive(idEffect, stack);
+        else if (type == PassiveActiveEffect.ActiveBuff) DeactiveBuff(idEffect, stack);
+    }
 
     /// <summary>Takes a passive away whose condition no longer listens.</summary>
-    public virtual void RemovePassive(string id) => throw new NotImplementedException();
+    public virtual void RemovePassive(string id)
+    {
+        if (!dicPassive.Remove(id)) return;
+        parent.AddLog(ExecutingJobType.RemoveEffect, parent, id);
+        parent.Ledger.RemovePassive(id);
+    }
 
-    public virtual void RemoveBuff(string id) => throw new NotImplementedException();
+    /// <summary>Takes a buff away whose effect has been taken back.</summary>
+    public virtual void RemoveBuff(string id)
+    {
+        if (!dicBuff.Remove(id)) return;
+        parent.AddLog(ExecutingJobType.RemoveEffect, parent, id);
+        parent.Ledger.RemoveBuff(id);
+    }
 
-    public virtual void SetDataPassive(DataPassive data, string keyID) => throw new NotImplementedException();
+    public virtual void SetDataPassive(DataPassive data, string keyID) => parent.Ledger.SetPassive(keyID, data);
 
-    public virtual void SetDataBuff(DataBuff data, string keyID) => throw new NotImplementedException();
+    public virtual void SetDataBuff(DataBuff data, string keyID) => parent.Ledger.SetBuff(keyID, data);
 
     /// <summary>Writes down every effect that changed since the last time.</summary>
-    public void Save() => throw new NotImplementedException();
+    public void Save()
+    {
+        foreach (var (_, passive) in dicPassive) passive.Save();
+        foreach (var (_, buff) in dicBuff) buff.Save();
+    }
 
-    public virtual void Dispose() => throw new NotImplementedException();
+    public void ToString(StringBuilder sb)
+    {
+        sb.AppendLine("Passive");
+        foreach (var (_, passive) in dicPassive) sb.AppendLine($"{passive.id}: {passive.CurrentStack}");
+        sb.AppendLine("Buff");
+        foreach (var (_, buff) in dicBuff) sb.AppendLine($"{buff.id}: {buff.CurrentStack}");
+    }
+
+    /// <summary>The unit's battle is over.</summary>
+    public virtual void Dispose()
+    {
+        if (_disposed) return;
+        _disposed = true;
+        passiveConditionEventChannel.Dispose();
+        foreach (var listener in buffListeners.ToArray()) listener.OnBuffDisposed();
+        foreach (var listener in passiveListeners.ToArray()) listener.OnPassiveDisposed();
+        buffListeners.Clear();
+        passiveListeners.Clear();
+        foreach (var buff in dicBuff.Values.ToArray()) buff.Dispose();
+        foreach (var passive in dicPassive.Values.ToArray()) passive.Dispose();
+        effectUIContainer.Dispose();
+        Clear();
+    }
+
+    protected void Tell(PassiveBehavior passive)
+    {
+        for (int i = 0; i < passiveListeners.Count; i++) passiveListeners[i].OnPassiveChanged(passive);
+    }
+
+    protected void Tell(BuffBehavior buff)
+    {
+        for (int i = 0; i < buffListeners.Count; i++) buffListeners[i].OnBuffChanged(buff);
+    }
+
+    /// <summary>An immune unit refuses harm that could be cleansed, and shows it.</summary>
+    protected bool IsImmuneTo(bool isCleanable, int affectivity)
+    {
+        if (!parent.IsImmuneWithNegativeEffect || !isCleanable || affectivity >= 0) return false;
+        parent.AddLog(ExecutingJobType.ImmuneWithNegativeEffect, parent);
+        return true;
+    }
+
+    /// <summary>Changes the unit's effects when the queue comes to it, so that they are seen in order.</summary>
+    void Insert(string feedback, Action change) =>
+        parent.InsertJob(feedback, new InvokeCallbackExecuter(_ => change(), parent, parent, 1), default, Vector2.Zero);
+
+    void Clear()
+    {
+        dicPassive.Clear();
+        dicBuff.Clear();
+        _maxStackModifer.Clear();
+        _maxStackModiferKey.Clear();
+    }
 }

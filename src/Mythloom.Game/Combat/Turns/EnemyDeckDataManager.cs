@@ -1,6 +1,7 @@
-#pragma warning disable CS9113
 using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
@@ -8,18 +9,30 @@ namespace Mythloom.Game.Combat;
 public sealed class EnemyDeckDataManager(EnemyUnit parent)
 {
     public readonly List<CardBehaviorData> hands = [];
+    MonsterActionData? currentAction;
 
-    public int Energy => throw new NotImplementedException();
+    public int Energy => currentAction?.specialMana ?? 0;
 
-    public int CardNumber => throw new NotImplementedException();
+    public int CardNumber => currentAction?.cardInHandCount ?? 0;
 
-    public int GetCardNumberByCardType => throw new NotImplementedException();
+    public int GetCardNumberByCardType => currentAction?.cardNumberByCardType ?? 0;
 
-    public int GetColorInHand => throw new NotImplementedException();
+    public int GetColorInHand => currentAction?.colorInHand ?? 0;
 
-    public void SetHand(ListMonsterActionCollection actions) => throw new NotImplementedException();
+    public void SetHand(ListMonsterActionCollection actions)
+    {
+        hands.Clear();
+        foreach (var action in actions.data)
+        {
+            CardInHandData card = new(action.id, CardInHandData.DYNAMIC_COST_DEFAULT, action.lifeTime, isOriginal: true, null, [.. action.gems]);
+            hands.Add(new(card, parent, DeckIndex.InHand));
+        }
+    }
 
-    public void SetCurrentAction(MonsterActionData? currentAction) => throw new NotImplementedException();
+    public void SetCurrentAction(MonsterActionData? currentAction) => this.currentAction = currentAction;
 
-    public void RefreshCardMod() => throw new NotImplementedException();
+    public void RefreshCardMod()
+    {
+        foreach (var card in hands) card.Refresh();
+    }
 }

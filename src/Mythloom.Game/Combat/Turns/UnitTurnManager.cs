@@ -1,14 +1,38 @@
-#pragma warning disable CS9113
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
+
 namespace Mythloom.Game.Combat;
 
 /// <summary>Says whether a unit may act when its turn comes.</summary>
 public sealed class UnitTurnManager(IUnit owner)
 {
-    /// <summary>Each stack costs its unit a turn.</summary>
-    public static readonly string TIME_SKIPPER_PASSIVE_KEY = "kPassive_100001";
+    const int StacksToParalyze = 10;
 
-    public bool TurnPassed() => throw new NotImplementedException();
+    /// <summary>Each stack costs its unit a turn.</summary>
+    public static readonly string TIME_SKIPPER_PASSIVE_KEY = StringUtility.ToPassiveKey(PassiveBehavior.TIME_SKIPPER_ID);
+
+    /// <summary>Asked once, when the turn begins: what holds the unit back is used up by it.</summary>
+    public bool TurnPassed()
+    {
+        bool isSkipped = owner.GetStackPassive(TIME_SKIPPER_PASSIVE_KEY) > 0;
+        if (isSkipped) Queue(() => owner.passiveManager.DeactivePassive(PassiveBehavior.TIME_SKIPPER_ID, 1));
+        if (owner.GetStackBuff(StringUtility.ToBuffKey(BuffBehavior.PARALYZE_ID)) < StacksToParalyze) return !isSkipped;
+        Queue(() => owner.passiveManager.DeactiveBuff(BuffBehavior.PARALYZE_ID, StacksToParalyze));
+        return false;
+    }
 
     /// <summary>The unit misses so many more turns.</summary>
-    public void ChangeTurnCD(int amount) => throw new NotImplementedException();
+    public void ChangeTurnCD(int amount)
+    {
+        int applied = owner.passiveManager.InitPassive(owner, PassiveBehavior.TIME_SKIPPER_ID, amount, EffectSource.General);
+        if (applied == 0) return;
+        owner.TriggerPassiveCondition(PassiveConditionType.ActiveEffect, default,
+            ActiveEffectPassiveParam.Passive(owner.self, PassiveBehavior.TIME_SKIPPER_ID, applied));
+        owner.TriggerPassiveCondition(PassiveConditionType.ReceiveEffect, default,
+            ActiveEffectPassiveParam.Passive(TargetType.Self, PassiveBehavior.TIME_SKIPPER_ID, applied));
+    }
+
+    void Queue(Action change) => owner.AddJob("", new InvokeCallbackExecuter(_ => change(), owner, owner, 1), default, Vector2.Zero);
 }

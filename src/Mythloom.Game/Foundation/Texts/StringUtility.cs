@@ -10,6 +10,9 @@ public static class StringUtility
 {
     const string Character = "kCharacter_";
 
+    /// <summary>Battles ask for these at every blow.</summary>
+    static readonly Dictionary<int, string> PassiveKeys = [], BuffKeys = [];
+
     /// <summary>The key of an entry in a saved dictionary.</summary>
     public static string ToKey<T>(T data) => $"K_{data}";
 
@@ -29,10 +32,10 @@ public static class StringUtility
     public static string ToUnqualifiedConditionKey(int idCondition) => $"unqualified_active_condition_{idCondition:00}_des";
 
     /// <summary>Under this id a unit keeps a passive.</summary>
-    public static string ToPassiveKey(int data) => $"kPassive_{data}";
+    public static string ToPassiveKey(int data) => Known(PassiveKeys, data, "kPassive_");
 
     /// <summary>Under this id a unit keeps a buff.</summary>
-    public static string ToBuffKey(int data) => $"kBuff_{data}";
+    public static string ToBuffKey(int data) => Known(BuffKeys, data, "kBuff_");
 
     public static string ToCharacterKey(int data) => $"{Character}{data:00}";
 
@@ -76,6 +79,9 @@ public static class StringUtility
     };
 
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    static string Known(Dictionary<int, string> keys, int id, string prefix) =>
+        keys.TryGetValue(id, out string? key) ? key : keys[id] = prefix + id.ToString(CultureInfo.InvariantCulture);
 }
 
 public static class DebugUtility

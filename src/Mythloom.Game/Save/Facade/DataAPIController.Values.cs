@@ -75,6 +75,8 @@ public static partial class DataAPIController
     /// <summary>True also when there was no such entry.</summary>
     public static bool RemoveDictionaryDataByKey<T>(string dataPath, object key) => Writing().RemoveDataByRawKey(dataPath, StringUtility.ToKey(key));
 
+    public static bool RemoveDictionaryDataByRawKey(string dataPath, object key) => Writing().RemoveDataByRawKey(dataPath, key);
+
     static DataBaseLocal Writing()
     {
         isDirty = true;

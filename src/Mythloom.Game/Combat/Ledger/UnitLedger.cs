@@ -1,0 +1,100 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>
+/// Where a unit writes what must outlive the moment: its state in the save of the run, and the player's deeds for the quests. Everything is
+/// written as soon as it changes, so that a battle goes on after a restart as it was left.
+/// </summary>
+public class UnitLedger(TargetType side)
+{
+    const int LoopWithoutBlock = 1;
+
+    string? _root;
+    string _health = "", _block = "", _effects = "", _passives = "", _buffs = "";
+
+    public float Health
+    {
+        get => DataAPIController.GetData<float>(Paths._health);
+        set => Write(value, Paths._health);
+    }
+
+    public float Block
+    {
+        get => DataAPIController.GetData<float>(Paths._block);
+        set => Write(value, Paths._block);
+    }
+
+    /// <summary>The most health that the hero has outside battle.</summary>
+    public static float HeroMaxHealth => DataAPIController.GetData<float>(DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
+
+    /// <summary>The live record; none before the first battle.</summary>
+    public EffectData? Effects => DataAPIController.GetRefData<EffectData?>(Paths._effects);
+
+    /// <summary>The paths of the run being played, which change only with its mode.</summary>
+    UnitLedger Paths
+    {
+        get
+        {
+            if (ReferenceEquals(_root, DataPath.RunRoot)) return this;
+            _root = DataPath.RunRoot;
+            _health = DataPath.CurrentHPDataPath(side);
+            _block = DataPath.CurrentShieldDataPath(side);
+            _effects = DataPath.EffectPath(side);
+            _passives = DataPath.PassivePath(side);
+            _buffs = _effects + "/buffData";
+            return this;
+        }
+    }
+
+    public void SetPassive(string key, DataPassive data) => WriteEntry(data, Paths._passives, key);
+
+    public void SetBuff(string key, DataBuff data) => WriteEntry(data, Paths._buffs, key);
+
+    public void RemovePassive(string key) => RemoveEntry(Paths._passives, key);
+
+    public void RemoveBuff(string key) => RemoveEntry(Paths._buffs, key);
+
+    /// <summary>The hero has had block: this loop is none without.</summary>
+    public void NoteBlock()
+    {
+        if (DataAPIController.GetData<bool>(DataPath.CACHE_BOOL_FLAG, LoopWithoutBlock))
+            WriteEntry(false, DataPath.CACHE_BOOL_FLAG, StringUtility.ToKey(LoopWithoutBlock));
+    }
+
+    /// <summary>For whatever has no name of its own here.</summary>
+    public virtual void Write<T>(T value, string path) => DataAPIController.SetData(value, path);
+
+    protected virtual void WriteEntry<T>(T value, string path, string key) => DataAPIController.SetDataByRawKey(value, path, key);
+
+    protected virtual void RemoveEntry(string path, string key) => DataAPIController.RemoveDictionaryDataByRawKey(path, key);
+
+    /// <summary>Tells the quests of a deed, without a lasting count.</summary>
+    public virtual void Report(TaskType deed, float value, InvokeType how, params int[] data)
+    {
+        if (how == InvokeType.Set) QuestnAchievementController.instance.SetNonDC(deed, value, data);
+        else QuestnAchievementController.instance.AddNonDC(deed, value, data);
+    }
+}
+
+/// <summary>The ledger of a foretold battle: it knows how things stand, and keeps nothing.</summary>
+public sealed class SilentLedger(TargetType side) : UnitLedger(side)
+{
+    public override void Write<T>(T value, string path)
+    {
+    }
+
+    protected override void WriteEntry<T>(T value, string path, string key)
+    {
+    }
+
+    protected override void RemoveEntry(string path, string key)
+    {
+    }
+
+    public override void Report(TaskType deed, float value, InvokeType how, params int[] data)
+    {
+    }
+}

@@ -1,0 +1,18 @@
+namespace Mythloom.Game.Combat;
+
+/// <summary>Shows the feedback of effects: particles, projectiles, a lunge. As it stands here it knows none.</summary>
+public interface IFeedbackStage
+{
+    static readonly IFeedbackStage Unseen = new Nothing();
+
+    /// <summary>
+    /// Answers false when there is no such feedback. Otherwise it plays it, applies the entries (<see cref="UnitFeedbackJobManager.Apply"/>)
+    /// when they should be seen, and calls back exactly once at the end, at once or later.
+    /// </summary>
+    bool TryPlay(string jobID, IUnit owner, IUnit target, List<ExecutingLogData.Log> logs, Action? done) => false;
+
+    /// <summary>Shows dice that have fallen already.</summary>
+    void ShowDice(RollDiceResult result, int[] dice, Action done) => done();
+
+    sealed class Nothing : IFeedbackStage;
+}
