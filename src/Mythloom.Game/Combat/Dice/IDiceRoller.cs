@@ -60,7 +60,7 @@ public interface IDiceRoller
     int CurrentStack();
 
     /// <summary>The picture of what a new roll costs.</summary>
-    string? IconReRollSprite();
+    Artwork? IconReRollSprite();
 
     RollDiceResult RollDiceResult { get; }
 }

@@ -113,7 +113,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
                 return handSeen.IsOverAtOnce();
             case RollingDiceLogData roll:
                 Wait diceSeen = new(this);
-                Pictures.ShowDice(roll.Result, roll.Dice, diceSeen.End);
+                diceSeen.EndWith(RollDiceProvider.RollSingle(roll.Result, roll.Dice)).Forget();
                 return diceSeen.IsOverAtOnce();
             case EndCombatPhaseLog end:
                 // Nothing that was to follow is seen any more. The answer may already have begun another phase, which is playing by now.
@@ -152,6 +152,12 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
             if (!_isLeft) return;
             player.Finish();
             player.Play();
+        }
+
+        public async Task EndWith(Task task)
+        {
+            await task;
+            End();
         }
 
         public bool IsOverAtOnce()

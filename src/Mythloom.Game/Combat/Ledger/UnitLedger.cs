@@ -71,12 +71,18 @@ public class UnitLedger(TargetType side)
 
     protected virtual void RemoveEntry(string path, string key) => DataAPIController.RemoveDictionaryDataByRawKey(path, key);
 
+    /// <summary>Counts a deed for good, and tells the quests of it.</summary>
+    public virtual void Count(TaskType deed, int value) => QuestnAchievementController.instance.Add(deed, value, isTrigger: true);
+
     /// <summary>Tells the quests of a deed, without a lasting count.</summary>
     public virtual void Report(TaskType deed, float value, InvokeType how, params int[] data)
     {
         if (how == InvokeType.Set) QuestnAchievementController.instance.SetNonDC(deed, value, data);
         else QuestnAchievementController.instance.AddNonDC(deed, value, data);
     }
+
+    /// <summary>Tells the quests of the run how far a deed has come.</summary>
+    public virtual void ReportInRun(TaskType deed, int value, params int[] data) => Report(deed, value, InvokeType.Set, data);
 }
 
 /// <summary>The ledger of a foretold battle: it knows how things stand, and keeps nothing.</summary>
@@ -94,7 +100,15 @@ public sealed class SilentLedger(TargetType side) : UnitLedger(side)
     {
     }
 
+    public override void Count(TaskType deed, int value)
+    {
+    }
+
     public override void Report(TaskType deed, float value, InvokeType how, params int[] data)
+    {
+    }
+
+    public override void ReportInRun(TaskType deed, int value, params int[] data)
     {
     }
 }

@@ -11,8 +11,5 @@ public interface IFeedbackStage
     /// </summary>
     bool TryPlay(string jobID, IUnit owner, IUnit target, List<ExecutingLogData.Log> logs, Action? done) => false;
 
-    /// <summary>Shows dice that have fallen already.</summary>
-    void ShowDice(RollDiceResult result, int[] dice, Action done) => done();
-
     sealed class Nothing : IFeedbackStage;
 }

@@ -1,24 +1,204 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
 /// <summary>One skill slot of the hero in a battle.</summary>
 public sealed class SkillBehavior : IUnitBuffListener
 {
-    public ISkillUIContainer uiContainer = ISkillUIContainer.Unseen;
+    const int MaxHand = 12;
+
+    PlayerUnitSkillManager parent = null!;
+    ConfigAdditionalSkillRecord? dataConfig;
+    bool isSilent;
+
+    public ISkillUIContainer uiContainer { get; set; } = ISkillUIContainer.Unseen;
+
+    /// <summary>The run has given as many soul essences as it may. Set by the run.</summary>
+    public static Func<bool>? IsSoulEssenceFull { get; set; }
 
     /// <summary>Below 0 for an empty slot.</summary>
-    public int id { get; private set; } = -1;
+    public int id { get; private set; } = ClassData.NOT_AVAILABLE_ID;
+
+    public int index { get; private set; }
+
+    /// <summary>The player may use skills now.</summary>
+    public bool isActive { get; set; }
+
+    /// <summary>A skill that never rests is never held up by the turns that an effect gave it.</summary>
+    public bool IsResting => dataConfig is { cooldown: > 0 } && PlayerUnitSkillManager.SavedCooldown(index) > 0;
+
+    PlayerUnit Unit => parent.Parent;
+
+    public void Init(int id, int cooldown, int index, PlayerUnitSkillManager parent, UnitPassiveManager unitPassiveManager)
+    {
+        this.parent = parent;
+        this.index = index;
+        SetRecord(id > 0 ? ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id) : null);
+        uiContainer.SetParent(this);
+        uiContainer.Init(this.id);
+        unitPassiveManager.AddBuffListener(this);
+        if (dataConfig is null) return;
+        UpdateCost(dataConfig.costType);
+        SetCooldown(cooldown);
+    }
+
+    public void UpdateCost(CardCostType type)
+    {
+        if (dataConfig is { } record && record.costType == type) uiContainer.SetCost(Unit.GetEnergy(type) >= GetCost());
+    }
+
+    /// <summary>Only shows it.</summary>
+    public void SetCooldown(int cooldown)
+    {
+        if (dataConfig is { } record) uiContainer.SetCooldown(cooldown, record.cooldown == 0 ? 0 : (float)cooldown / record.cooldown);
+    }
+
+    /// <summary>Null empties the slot.</summary>
+    public void SwapSkill(ConfigAdditionalSkillRecord? config)
+    {
+        if (id < 0) return;
+        SetRecord(config);
+        if (config is not null) UpdateCost(config.costType);
+    }
+
+    public void RefreshSkillUI()
+    {
+        uiContainer.Init(id);
+        if (dataConfig is null) return;
+        UpdateCost(dataConfig.costType);
+        SetCooldown(PlayerUnitSkillManager.SavedCooldown(index));
+    }
+
+    /// <summary>Below 0 for all the energy there is.</summary>
+    public int GetCost() => dataConfig switch
+    {
+        null => 0,
+        { costType: CardCostType.HP or CardCostType.Block } share => (int)MathF.Ceiling(Unit.unitHealthManager.MaxHp * share.cost / 100),
+        { } record => record.cost,
+    };
 
     /// <summary>The player wants to use it. Answers whether that went through, or goes on with a choice of cards.</summary>
-    public bool OnActiveSkill() => throw new NotImplementedException();
+    public bool OnActiveSkill()
+    {
+        if (dataConfig is not { } record) return false;
+        if (isSilent) return Refuse("Keyword", "silent");
+        if (!isActive || !CombatController.instance.IsTurnOwner(TargetType.Self)) return Refuse("Keyword", "not_your_turn");
+        if (IsResting) return Refuse("Adventure", "skill_cooldown");
+        if (Unit.GetEnergy(record.costType) < GetCost()) return Refuse("General", "not_enough_mana");
+        for (int i = 0; i < record.condition.Count; i++)
+            if (!IsAllowed(record.condition[i], i < record.conditionParams.Count ? record.conditionParams[i] : -1)) return false;
+        return Use(record, record.requiredDiscardType, CombatController.instance.ModifyHand);
+    }
 
     /// <summary>The same without asking whether it is allowed.</summary>
-    public bool OnForceActiveSkill() => throw new NotImplementedException();
+    public bool OnForceActiveSkill() => dataConfig is { } record && Use(record, ModifyHandType.Choose, CombatController.instance.ChooseCardToModify);
 
-    public int GetCost() => throw new NotImplementedException();
+    public void OnBuffChanged(BuffBehavior buff)
+    {
+        if (buff.id == BuffBehavior.SILENT_BUFF_ID) SetSilent(buff.CurrentStack > 0);
+    }
 
-    public void OnBuffChanged(BuffBehavior buff) => throw new NotImplementedException();
+    public void OnBuffDisposed() => SetSilent(false);
 
-    public void OnBuffDisposed() => throw new NotImplementedException();
+    bool Use(ConfigAdditionalSkillRecord record, ModifyHandType discardType, Action<DiscardParam> ask)
+    {
+        if (record.requiredDiscardNumber == 0) ExecuteSkill(record, null);
+        else
+        {
+            ask(new()
+            {
+                max = record.requiredDiscardNumber,
+                titleDisard = record.titleDiscard,
+                btnDiscard = record.btnTitleDiscard,
+                type = discardType,
+                callback = cards => ExecuteSkill(record, cards),
+                onCancel = uiContainer.OnForceCancel,
+            });
+        }
+        return true;
+    }
+
+    bool IsAllowed(SkillActiveCondition condition, int parameter)
+    {
+        switch (condition)
+        {
+            case SkillActiveCondition.HandSlotAvailable:
+                return Unit.drawManager.CardNumber < MaxHand || Refuse("General", "hand_is_full");
+            case SkillActiveCondition.CardConsumedInBattle:
+                return Unit.GetFixedCounter("LAST_CONSUMED_CARD_PLAYED", CounterType.Combat, out _) || Refuse("General", "need_at_least_one_card_consumed");
+            case SkillActiveCondition.NotReachMaxSoulEssence:
+                return IsSoulEssenceFull?.Invoke() is not true
+                    || Refuse("General", "soul_essence_maxed", Texts.Adventure($"consumable_item_{(int)UsableConsumableItemType.SoulEssence:00}_name"));
+            case SkillActiveCondition.HasCardInDiscardPile:
+                return parameter > 0 && Unit.drawManager.AnyCardCardIn(DeckIndex.InDiscardPipe, card => card.id.x == parameter)
+                    || Refuse("General", "no_card_in_discard_pile",
+                        LocalizeUtility.GetSkillLocalizeParameters(LocalizeParameterType.CardName, [parameter.ToString()]));
+            default:
+                return true;
+        }
+    }
+
+    void ExecuteSkill(ConfigAdditionalSkillRecord record, List<ICardContainer>? subs)
+    {
+        var battle = CombatController.instance;
+        bool isXCost = record.cost < 0;
+        int paid = Unit.ApplyCost(record.costType, GetCost(), isAuto: false, isUseSpecialCost: isXCost, isMissed: false);
+        SkillBehaviorData source = new(index);
+        source.SetSubSource(subs);
+        // A cost of -1 counts what was paid, -2 one more, and so on.
+        battle.ApplyExecuter(source, default, Steps(record, isXCost ? paid - record.cost - 1 : null), TargetType.Self, Vector2.Zero);
+        if (battle.enemyUnit.unitHealthManager.CurrentHP <= 0) Unit.Ledger.Count(TaskType.DefeatEnemyBySkill, 1);
+
+        DataAPIController.UpdateDataByGenericPath(record.cooldown, $"{DataPath.COMBAT_CLASS_DATA_CHARACTER}/{index}/{nameof(ClassData.cooldown)}");
+        Unit.AddLog(ExecutingJobType.SetSkillCooldown, Unit, index, record.cooldown);
+        battle.BlockJob(null);
+        // All of nothing was paid for a skill that never rests: it could be used for ever.
+        if (isXCost && paid == 0 && record.cooldown < 1) return;
+        Unit.TriggerPassiveCondition(PassiveConditionType.UseSkill, default, 1f);
+        Unit.Ledger.Count(TaskType.UseSkill, 1);
+        Unit.AddCounter(UnitCounterType.ActivateSkill, 0, 1);
+    }
+
+    /// <summary>The steps whose conditions hold now. Each condition is asked once.</summary>
+    static List<DataToExecute> Steps(ConfigAdditionalSkillRecord record, int? paid)
+    {
+        List<DataToExecute> steps = [];
+        Dictionary<int, bool> answers = [];
+        foreach (var step in record.executerData)
+        {
+            if (step.idCondition != 0 && IsMet(Math.Abs(step.idCondition)) != step.idCondition > 0) continue;
+            steps.Add(paid is { } x && step.xCostPower != XCostPower.None ? new(step, x, true) : new(step, 1, false));
+        }
+        return steps;
+
+        bool IsMet(int id)
+        {
+            if (answers.TryGetValue(id, out bool isMet)) return isMet;
+            return answers[id] = ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id) is not { } condition
+                || CheckCondition.CheckConditionExecuter(TargetType.Self, null, condition, isEdge: false, isForetell: false, diceRolled: -1);
+        }
+    }
+
+    void SetRecord(ConfigAdditionalSkillRecord? record)
+    {
+        dataConfig = record;
+        id = record?.id ?? ClassData.NOT_AVAILABLE_ID;
+    }
+
+    void SetSilent(bool isSilent)
+    {
+        this.isSilent = isSilent;
+        uiContainer.SetSilent(isSilent);
+    }
+
+    static bool Refuse(string table, string entry, params object[] values)
+    {
+        FlashNoti.OnShow(table, entry, values);
+        return false;
+    }
 }

@@ -1,28 +1,94 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The souls that the hero collects by playing cards, and the powers that they set free.</summary>
-public sealed class PlayerComboManager(PlayerUnit parent)
+/// <summary>The souls that the hero collects by playing cards.</summary>
+public sealed class PlayerComboManager(PlayerUnit hero) : ComboManager(hero)
 {
-    public ISoulContainer soulContainer = ISoulContainer.Unseen;
-    public PlayerUnit parent = parent;
+    const int PureSoulsForQuest = 80;
 
-    public ComboType CurrentSoulType => throw new NotImplementedException();
-    public (ComboType, int) GetCurrentCombo() => throw new NotImplementedException();
-    public void Init() => throw new NotImplementedException();
-    public void OnAddCombo(ComboType soulType, int value) => throw new NotImplementedException();
-    public void AddMilestoneMod(ComboType soulType, StatModifier mod) => throw new NotImplementedException();
-    public void RemoveMilestoneMod(ComboType soulType, string key) => throw new NotImplementedException();
-    public void RegisterComboConverter(int index, IConverter<ComboType> converter) => throw new NotImplementedException();
-    public void UnregisterComboConverter(int index, IConverter<ComboType> converter) => throw new NotImplementedException();
-    public void RegisterComboBonus(IBonus bonus) => throw new NotImplementedException();
-    public void UnRegisterComboBonus(IBonus bonus) => throw new NotImplementedException();
-    public void RegisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter) => throw new NotImplementedException();
-    public void UnregisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter) => throw new NotImplementedException();
-    public void SaveData() => throw new NotImplementedException();
+    readonly List<IConverter<ComboTriggerMileStone, ComboType>> comboExtender = [];
+
+    /// <summary>By colour, the most souls in this turn.</summary>
+    readonly int[] comboAddedInThisTurn = new int[5];
+
+    /// <summary>The most pure souls in this battle.</summary>
+    int lastestPureCombo;
+
+    public ISoulContainer soulContainer { get; set; } = ISoulContainer.Unseen;
+
+    protected override ISoulContainer Gauge => soulContainer;
+
+    /// <summary>Takes up what the save holds. Effects register again when they are taken up themselves.</summary>
+    public void Init()
+    {
+        var saved = DataAPIController.GetData<DataCharacterSoulCollected?>(DataPath.SOUL_COLLECTED_DATA_CHARACTER) ?? new();
+        comboExtender.Clear();
+        Array.Clear(comboAddedInThisTurn);
+        Start(saved.currentSoul, saved.currentSoulType, saved.lastSoulTriggered);
+        lastestPureCombo = CurrentSoulType == ComboType.PureCombo ? combo : 0;
+        if (CurrentSoulType == ComboType.None) soulContainer.Init(ComboType.None, ComboType.None, 0, 1);
+        else soulContainer.Init(CurrentSoulType, CurrentSoulType, combo, MainMilestone);
+    }
+
+    public override void RegisterComboConverter(int index, IConverter<ComboType> converter)
+    {
+        base.RegisterComboConverter(index, converter);
+        if (GetComboType(CurrentSoulType) is var converted && converted != CurrentSoulType) TakeType(converted);
+    }
+
+    public override void UnregisterComboConverter(int index, IConverter<ComboType> converter)
+    {
+        var before = GetComboType(CurrentSoulType);
+        base.UnregisterComboConverter(index, converter);
+        if (GetComboType(CurrentSoulType) is var after && after != before) TakeType(after);
+    }
+
+    public void RegisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter)
+    {
+        if (!comboExtender.Contains(converter)) comboExtender.Add(converter);
+        RefreshTriggerExtender();
+    }
+
+    public void UnregisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter)
+    {
+        if (comboExtender.Remove(converter)) RefreshTriggerExtender();
+    }
+
+    public void SaveData() => parent.Ledger.Write(
+        new DataCharacterSoulCollected { currentSoul = combo, currentSoulType = CurrentSoulType, lastSoulTriggered = lastTrigged },
+        DataPath.SOUL_COLLECTED_DATA_CHARACTER);
 
     /// <summary>The turn is over.</summary>
-    public void Reset() => throw new NotImplementedException();
-    public void InitSimulateCombo(PredictionComboManager e) => throw new NotImplementedException();
+    public void Reset()
+    {
+        for (int colour = 0; colour < comboAddedInThisTurn.Length; colour++)
+        {
+            if (comboAddedInThisTurn[colour] == 0) continue;
+            parent.Ledger.ReportInRun(TaskType.ReachComboInOneTurn, comboAddedInThisTurn[colour], colour);
+            comboAddedInThisTurn[colour] = 0;
+        }
+    }
+
+    public void InitSimulateCombo(PredictionComboManager e) => e.Init(combo, CurrentSoulType, lastTrigged);
+
+    protected override void RefreshTriggerExtender()
+    {
+        lsSoulPowerTriggerExtender.Clear();
+        var type = GetComboType(CurrentSoulType);
+        foreach (var extender in comboExtender)
+            if (extender.Converter(type) is { } milestone) lsSoulPowerTriggerExtender.Add(milestone);
+    }
+
+    protected override void OnGained()
+    {
+        if (CurrentSoulType == ComboType.PureCombo && combo >= PureSoulsForQuest && lastestPureCombo < PureSoulsForQuest)
+        {
+            lastestPureCombo = combo;
+            parent.Ledger.Report(TaskType.Reach80PureCombo, 1, InvokeType.Add);
+        }
+        int colour = (int)CurrentSoulType;
+        comboAddedInThisTurn[colour] = Math.Max(comboAddedInThisTurn[colour], combo);
+    }
 }

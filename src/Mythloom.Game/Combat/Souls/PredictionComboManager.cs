@@ -2,19 +2,13 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The souls of a foretold battle.</summary>
-public sealed class PredictionComboManager(UnitIngame parent)
+/// <summary>The souls of a foretold battle: nobody sees them, and effects turn them into others only with the next gain.</summary>
+public sealed class PredictionComboManager(UnitIngame unit) : ComboManager(unit)
 {
-    public UnitIngame parent = parent;
+    public void Init(int combo, ComboType comboType, int lastTrigger) => Start(combo, comboType, lastTrigger);
 
-    public ComboType CurrentSoulType => throw new NotImplementedException();
-    public (ComboType, int) GetCurrentCombo() => throw new NotImplementedException();
-    public void Init(int combo, ComboType comboType, int lastTrigger) => throw new NotImplementedException();
-    public void OnAddCombo(ComboType soulType, int value) => throw new NotImplementedException();
-    public void AddMilestoneMod(ComboType soulType, StatModifier mod) => throw new NotImplementedException();
-    public void RemoveMilestoneMod(ComboType soulType, string key) => throw new NotImplementedException();
-    public void RegisterComboConverter(int index, IConverter<ComboType> converter) => throw new NotImplementedException();
-    public void UnregisterComboConverter(int index, IConverter<ComboType> converter) => throw new NotImplementedException();
-    public void RegisterComboBonus(IBonus bonus) => throw new NotImplementedException();
-    public void UnRegisterComboBonus(IBonus bonus) => throw new NotImplementedException();
+    public override void OnAddCombo(ComboType soulType, int value)
+    {
+        if (value > 0) base.OnAddCombo(soulType, value);
+    }
 }
