@@ -7,28 +7,32 @@ using Mythloom.Screens.Title;
 
 namespace Mythloom.Screens;
 
-/// <summary>The way into the game: everything that has to stand before the player sees the first screen.</summary>
+/// <summary>The way into the game: what must stand before the loading screen is seen, and what is brought up behind it.</summary>
 public static class Opening
 {
     public static void Start()
     {
         // Painted and rendered beside the main thread while the tables are read.
-        TitleScreen.Prepare();
-        Sounds.Music("home")?.Prepare();
+        LoadingScreen.Prepare();
+        AuthenView.Prepare();
+        Sounds.Music(ResourceLoader.menuMusic)?.Prepare();
         Log.Handler = new PrologHandler().Handle;
         Control.Sound = Sounds.Play;
-        (ViewController.ViewCollection, PopupController.PopupCollection) = (Register.Views, Register.Popups);
         Item.Describe = ItemTexts.Describe;
-        ConfigController.InitConfig().GetAwaiter().GetResult();
         GameSettingConfig.ChooseLanguage();
         GameSettingConfig.FollowWindow();
+        Register.Start();
         Stage.Root.Add(new InputController { Kept = true });
         Layers.Canvas(LayerOrder.Toasts).Add(new Toasts());
+        LoadingController.Screen = Layers.Canvas(LayerOrder.Loading).Add(new LoadingScreen());
         GoingBack.Listen();
-        GlobalTooltipController.RegisterInputEvent();
-        Layers.Canvas().Add(new TitleScreen());
+        BootLoader.instance.Run(ReadTables, ViewIndex.AuthenView, new AuthenViewParam()).Forget();
+    }
+
+    static async Task ReadTables()
+    {
+        await Jobs.Run(static () => ConfigController.InitConfig().GetAwaiter().GetResult());
         Sounds.PrepareCues();
         DataAPIController.Prepare();
-        new SoundSource { Group = SoundGroup.Music, Loop = true, Clip = Sounds.Music("home") }.Play();
     }
 }

@@ -1,20 +1,38 @@
 using Mythloom.Game.App;
 using Mythloom.Screens.Shell;
+using Mythloom.Screens.Title;
 
 namespace Mythloom.Screens;
 
 /// <summary>Every screen of the game by its name. A new one enters itself here with one line.</summary>
 static class Register
 {
-    public static readonly ViewResourceCollection Views = new()
+    static readonly ViewResourceCollection Views = new()
     {
+        { ViewIndex.AuthenView, () => new AuthenView() },
+        { ViewIndex.HomeView, () => new PlainHomeView() },
     };
 
-    public static readonly PopupResourceCollection Popups = new()
+    static readonly PopupResourceCollection Popups = new()
     {
         { PopupIndex.CommonPopup, () => new CommonPopup() },
         { PopupIndex.CommonPopup1, () => new CommonPopup() },
         { PopupIndex.HelpPopup, () => new HelpPopup() },
         { PopupIndex.LoadingPopup, () => new LoadingPopup() },
     };
+
+    /// <summary>The scenes by number and name, and what each puts on stage.</summary>
+    static readonly (int Number, string Name, Action Build)[] SceneList =
+    [
+        (SceneNumber.Boot, "Boot", static () => { }),
+        (SceneNumber.Menus, "Menus", static () => { }),
+        (SceneNumber.Gameplay, "Gameplay", static () => { }),
+        (SceneNumber.Tutorial, "Tutorial", static () => { }),
+    ];
+
+    public static void Start()
+    {
+        (ViewController.ViewCollection, PopupController.PopupCollection) = (Views, Popups);
+        foreach (var (number, name, build) in SceneList) Scenes.Define(number, name, build);
+    }
 }

@@ -17,6 +17,9 @@ public static class Scenes
 
     public static void Define(int number, string name, Action build) => Known[number] = (name, build);
 
+    /// <summary>Empty for a number that has no scene.</summary>
+    public static string NameOf(int number) => Known.GetValueOrDefault(number).Name ?? "";
+
     /// <summary>Changes the scene before the next frame's updates. A newer request cancels this one.</summary>
     public static SceneChange Load(int number)
     {

@@ -10,20 +10,45 @@ public class BootLoader : Singleton<BootLoader>
     /// <summary>The game stands on its first view.</summary>
     public static bool IS_INITIALIZED { get; private set; }
 
-    /// <summary>The player leaves whatever mode is running.</summary>
-    public static event Action? LeavingMode;
+    /// <summary>What else has to be made from the tables before the first view. Whoever needs it joins.</summary>
+    public static List<Action> Preparations { get; } = [];
+
+    /// <summary>Brings up the whole game behind the loading screen, from the tables to the first view.</summary>
+    /// <param name="tables">Starts to read the tables.</param>
+    /// <param name="first">What the player sees first, and what with.</param>
+    public async Task Run(Func<Task> tables, ViewIndex first, params object[] param)
+    {
+        IS_INITIALIZED = false;
+        GlobalTooltipController.RegisterInputEvent();
+        await Scenes.Load(SceneNumber.Menus);
+        await LoadingController.instance.BootLoading(SceneNumber.Menus, Prepare, tables);
+
+        async Task Prepare()
+        {
+            ResourceLoader.Initialize();
+            await Task.WhenAll(ViewController.instance.Initialize(), PopupController.instance.Initialize());
+            foreach (var prepare in Preparations) Log.Guard(static prepare => prepare(), prepare);
+            ViewController.instance.OnSwitchView(first, null, param);
+            IS_INITIALIZED = true;
+        }
+    }
 
     /// <summary>Leaves the running mode and returns to the menus. The callback runs when the view is shown.</summary>
     public static void GoToMain(ViewIndex view, Action? callback = null, params object[] ViewParam)
     {
-        Log.GuardEach(LeavingMode, static leave => leave());
-        Clock.TimeScale = 1;
+        GameManager.OnExitGameMode();
         LoadingController.instance.LoadSceneByIndex(SceneNumber.Menus, () =>
         {
             PlayMenuMusic();
             ViewController.instance.OnSwitchView(view, callback, ViewParam);
-        }, static error => Log.Exception(error));
+        }, failure => LoadingController.OfferRetry(failure, () => GoToMain(view, callback, ViewParam)).Forget());
     }
 
     public static void PlayMenuMusic() => AudioController.instance.PlayMusicTrack(ResourceLoader.menuMusic);
+
+    /// <summary>Loads the save anew and returns home.</summary>
+    public static async Task ReloadData()
+    {
+        if (await SaveEntry.Enter() != null) GoToMain(ViewIndex.HomeView);
+    }
 }

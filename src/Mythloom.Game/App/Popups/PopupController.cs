@@ -54,10 +54,12 @@ public class PopupController : Singleton<PopupController>
         }
     }
 
+    internal IEnumerable<Action> InitSteps => _dicView.ToArray().Select(entry => (Action)(() => entry.Value.Init(entry.Key)));
+
     /// <summary>Sets all popups up for the loaded save.</summary>
     public void InitPopup()
     {
-        foreach (var (index, popup) in _dicView.ToArray()) Log.Guard(popup => popup.Init(index), popup, popup);
+        foreach (var step in InitSteps) step();
     }
 
     /// <summary>Shows a popup in front. The callback runs at once, when it has begun to open.</summary>

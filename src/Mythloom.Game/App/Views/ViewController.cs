@@ -63,7 +63,7 @@ public class ViewController : Singleton<ViewController>
     public async Task Initialize()
     {
         foreach (var index in ViewConfig.viewIndices)
-            if (!_dicView.ContainsKey(index) && TryCreate(index, out _))
+            if (!_dicView.ContainsKey(index) && ViewCollection.Contains(index) && TryCreate(index, out _))
                 await Wait.EndOfFrame.With(Token);
         OnSwitchView(currentViewIndex);
     }
@@ -101,6 +101,8 @@ public class ViewController : Singleton<ViewController>
     {
         if (!_isSwitching) currentView?.OnBack();
     }
+
+    public bool IsCreated(ViewIndex index) => _dicView.ContainsKey(index);
 
     /// <summary>Sets a view up with the data of the loaded save.</summary>
     public void InitView(ViewIndex index, params object[] param)

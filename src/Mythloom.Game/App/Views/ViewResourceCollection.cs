@@ -9,6 +9,8 @@ public sealed class ViewResourceCollection : IEnumerable<ViewIndex>
 
     public void Add(ViewIndex index, Func<BaseView> view) => _bases[index] = view;
 
+    public bool Contains(ViewIndex index) => _bases.ContainsKey(index);
+
     /// <summary>A new view, or none if nobody brought it.</summary>
     public BaseView? GetView(ViewIndex index)
     {

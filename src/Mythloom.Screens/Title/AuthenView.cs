@@ -1,6 +1,8 @@
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -8,8 +10,15 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Title;
 
+/// <summary>What the login view is opened with.</summary>
+public sealed class AuthenViewParam : ViewParam
+{
+    /// <summary>Goes on into the save at once, because it was just replaced.</summary>
+    public bool isPlayAnyway { get; init; }
+}
+
 /// <summary>The troupe before the show: the curtain opens, they breathe in the light of the lamp, and one button calls.</summary>
-public sealed class TitleScreen : Node
+public sealed class AuthenView : BaseView
 {
     const string Coast = "coast_dawn";
 
@@ -23,10 +32,10 @@ public sealed class TitleScreen : Node
     readonly BackdropView _place;
     readonly List<Figure> _troupe = [];
     readonly Curtain[] _curtains;
+    bool _isEntering;
 
-    public TitleScreen()
+    public AuthenView()
     {
-        Fill = true;
         var stage = Add(new Node { AnchorMax = Vector2.One, AnchorMin = Vector2.Zero, SizeOffset = new(0, -FloorHeight), Place = new(0, FloorHeight / 2) });
         stage.Add(_place = new BackdropView { Backdrop = Backdrops.Find(Coast) });
         stage.Add(new Dusk());
@@ -48,7 +57,11 @@ public sealed class TitleScreen : Node
 
         Add(Play = new TextButton(LocalizeUtility.GetLocalizeString("General", "play"), isCall: true, MaterialIconKind.Play)
         {
-            Anchor = Anchor.Bottom, Size = new(440, 114), Place = new(0, 74), Clicked = Greet,
+            Anchor = Anchor.Bottom, Size = new(440, 114), Place = new(0, 74), Clicked = OnTapToPlay,
+        });
+        Add(new RoundButton(MaterialIconKind.Cog, 38)
+        {
+            Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-72, 72), Clicked = OpenSettingPopup,
         });
         Add(new Label(Theme.Type.Note, "v" + Device.Version) { Anchor = Anchor.BottomLeft, Place = new(40, 32) });
     }
@@ -68,6 +81,46 @@ public sealed class TitleScreen : Node
         foreach (var (name, _, scale) in Cast) Puppets.Find(name)?.Prepare(scale);
         Logo.Prepare();
         Curtain.Cloth(canvas.Y).Prepare();
+    }
+
+    public override void OnSetup(params object[] param)
+    {
+        if (param is [AuthenViewParam { isPlayAnyway: true }, ..]) InitPlayerData().Forget();
+    }
+
+    public override void OnShowView(Action? callBack)
+    {
+        BootLoader.PlayMenuMusic();
+        callBack?.Invoke();
+    }
+
+    /// <summary>Asks before it lets the player go.</summary>
+    public override void OnBack() => PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam(
+        "quit_game", "quit_game_des", new ButtonData("quit", ButtonType.Tier1, Window.Quit), new ButtonData("back", ButtonType.CTA)));
+
+    public void OnTapToPlay()
+    {
+        Greet();
+        InitPlayerData().Forget();
+    }
+
+    public void OpenSettingPopup() => PopupController.instance.ShowPopup(PopupIndex.LoginSettingMobile);
+
+    /// <summary>Enters the save, or makes one, and leads on to where the player belongs.</summary>
+    public async Task InitPlayerData(bool isInitNew = false)
+    {
+        if (_isEntering) return;
+        _isEntering = true;
+        try
+        {
+            if (await SaveEntry.Enter(isInitNew) == null) return;
+            BootLoader.PlayMenuMusic();
+            ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+        }
+        finally
+        {
+            _isEntering = false;
+        }
     }
 
     protected override void OnEnabled()
