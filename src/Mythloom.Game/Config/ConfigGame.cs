@@ -91,9 +91,8 @@ public sealed class ConfigGame : SingleDataCreator<ConfigGame>
     /// <summary>Without those that win the hero.</summary>
     public int GetShardRequiredToMaxEnhance(int currentLevelEnhance, int tier)
     {
-        int highest = GetMaxEnhanceLevel(tier);
-        int steps = Math.Max(currentLevelEnhance - 1, 0);
-        return currentLevelEnhance == highest ? 0 : shardRequiredToEnhance.Skip(steps).Take(highest - steps).Sum();
+        int current = Math.Max(currentLevelEnhance, 1);
+        return shardRequiredToEnhance.Skip(current - 1).Take(GetMaxEnhanceLevel(tier) - current).Sum();
     }
 
     /// <summary>Tiers beyond the list take its last entry.</summary>

@@ -27,7 +27,7 @@ public class BalanceTests
     {
         Assert.Equal([30, 10, 30, int.MaxValue], new[] { 0, 1, 4, 5 }.Select(Game.GetShardRequiredToEnhance));
         Assert.Equal([3, 5, 10, 10], new[] { 1, 2, 3, 5 }.Select(Game.GetMaxEnhanceLevel));
-        Assert.Equal([10 + 15 + 20, 0], new[] { 1, 3 }.Select(level => Game.GetShardRequiredToMaxEnhance(level, 1)));
+        Assert.Equal([10 + 15, 10 + 15, 0], new[] { 0, 1, 3 }.Select(level => Game.GetShardRequiredToMaxEnhance(level, 1)));
         Assert.Equal([10, 20], new[] { 1, 5 }.Select(Game.GetHeroShardConvert));
         Assert.Equal((true, false, true), (Game.IsUnlockClass(6, 2), Game.IsUnlockClass(10, 5), Game.IsUnlockClass(11, 5)));
         Assert.Equal([0, 1, 1, 2, 3, 4, 4], new[] { 0, 1, 4, 5, 10, 15, 99 }.Select(Game.GetSkillPointByLevel));

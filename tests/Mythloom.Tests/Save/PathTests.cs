@@ -138,7 +138,7 @@ public sealed class PathTests : IDisposable
 
         var pairs = new List<KeyValuePair<string, int>>();
         DataAPIController.QueryData<KeyValuePair<string, int>>(DataPath.DIC_CURRENCY_DATA, pairs.Add);
-        Assert.Equal([new("K_Gold", 30)], pairs);
+        Assert.Equal([new("K_Gold", 30), new("K_Diamonds", 0), new("K_Coin", 0)], pairs);
 
         var single = new List<int>();
         DataAPIController.QueryData<int>("dataVersion", single.Add);

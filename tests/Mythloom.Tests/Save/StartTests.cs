@@ -32,7 +32,8 @@ public sealed class StartTests : IDisposable
         Assert.Equal(Clock.UtcNow, DataAPIController.GetData<DateTime>(DataPath.TIME_CREATE));
 
         DataAPIController.SetData(3, DataPath.PLAYER_DATA_COLLECTION, "wins");
-        string before = Json(DataAPIController.DataClone);
+        // The first load notes that no stage of the endless mode was cleared.
+        string before = Json(DataAPIController.DataClone).Replace("\"highestStageCleared\":0", "\"highestStageCleared\":-1");
         _game.Stage.Run(2);
         Assert.False(_game.Crash());
         Assert.Equal(before, Json(DataAPIController.DataClone));
@@ -45,6 +46,8 @@ public sealed class StartTests : IDisposable
     {
         _game.Start();
         foreach (var place in Enum.GetValues<TreeCheckPlace>()) _game.Join(SaveSteps.TreeCheck.Join(place, _ => { }));
+        foreach (var place in Enum.GetValues<LoadCheckPlace>()) _game.Join(SaveSteps.LoadCheck.Join(place, () => { }));
+        foreach (var place in Enum.GetValues<ServiceStartPlace>()) _game.Join(SaveSteps.Start.Join(place, () => { }));
         var full = (PlayerData)FullRecord.Of(typeof(PlayerData));
         foreach (var root in typeof(PlayerData).GetFields(BindingFlags.Instance | BindingFlags.Public)) DataAPIController.SetData(root.GetValue(full), root.Name);
         _game.Stage.Run(2);
@@ -213,7 +216,7 @@ public sealed class StartTests : IDisposable
             Assert.Equal((4, 5), (DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 5).level, DataAPIController.GetEquippedSkinId(5)));
             Assert.Equal(900, DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, CurrencyType.Gold));
             Assert.Equal(["ZEUS"], DataAPIController.GetData<List<string>>(DataPath.GIFT_CODE_CLAIM));
-            Assert.Equal(["K_1"], DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA).Keys);
+            Assert.Equal(["K_1", "K_2", "K_3"], DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA).Keys);
             Assert.True(DataAPIController.GetDataByGenericPath<bool>(DataPath.CAMPAIGN_MAP_DATA + "/K_1/isUnlocked"));
             Assert.Equal(1, Preferences.GetInt("DataVersion"));
             Assert.False(_game.Crash());

@@ -15,6 +15,7 @@ public sealed class RewardRuleTests : IDisposable
     public RewardRuleTests()
     {
         Chance.Seed(5);
+        DataAPIController.SetData(new Dictionary<string, PlayerHeroData>(), DataPath.UNLOCKED_CHARACTERS);
         ConfigRandomCurrencyPool pools = new();
         pools.ImportDataUsingJsonReader("id,pool,lsHighlight\n1,201~1;304~1,\n2,,\n");
         ConfigController.ConfigRandomClassShardPool = pools;

@@ -111,7 +111,10 @@ public static partial class DataAPIController
     public static bool IsHasDataEventCombat() => GetRefData<StageEventDataPlayer>(DataPath.STAGE_EVENT_DATA_PLAYER).eventType != StageEventType.None;
 
     /// <summary>The next draws of the gacha can't be told from the last ones.</summary>
-    public static void UpdateSeed() => SetData(Clock.Ticks, DataPath.GACHA_SEED);
+    public static void UpdateSeed() => SetData(NewSeed(), DataPath.GACHA_SEED);
+
+    /// <summary>Above 0. A seed that isn't is replaced at the next start, and whoever starts often could choose.</summary>
+    public static int NewSeed() => Math.Max(Clock.Ticks & int.MaxValue, 1);
 
     /// <summary>Starts a tutorial anew. For the console.</summary>
     public static void ResetTutorial(int id)

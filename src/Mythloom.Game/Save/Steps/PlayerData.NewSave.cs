@@ -22,7 +22,7 @@ public sealed partial class PlayerData
     internal static OrderedSteps<NewSavePlace, Action<PlayerData>> NewSaveSteps() => new(
         (NewSavePlace.Account, data => data.OpenAccount()),
         (NewSavePlace.Challenges, data => data.OnCreateNewChallengeModeData()),
-        (NewSavePlace.Gacha, data => data.playerGachaInfomation.currentSeed = Clock.Ticks),
+        (NewSavePlace.Gacha, data => data.playerGachaInfomation.currentSeed = DataAPIController.NewSeed()),
         (NewSavePlace.HeroQuests, data => data.CheckHeroQuest()),
         (NewSavePlace.Achievements, data => data.CreateAchivementData()),
         (NewSavePlace.DailyQuests, data => data.CheckDailyQuest()),

@@ -3,30 +3,49 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>Which heroes the player has, and what their shards are still good for.</summary>
+/// <summary>What the shards of heroes are still good for.</summary>
 public static partial class DataInventoryAPI
 {
-    public static bool IsUnlockedCharacter(int id) => DataAPIController.TryGetRefData(DataPath.UNLOCKED_CHARACTERS, id, out PlayerHeroData _);
-
-    /// <summary>The level is -1 for a hero that is not owned.</summary>
-    public static (bool IsReached, int Level) IsHeroReachMaxLevel(int id)
-    {
-        if (!DataAPIController.TryGetRefData(DataPath.UNLOCKED_CHARACTERS, id, out PlayerHeroData hero)) return (false, -1);
-        return (hero.level >= GameConfig.instance.GetMaxEnhanceLevel(TierOf(id)), hero.level);
-    }
-
     /// <summary>Whether further shards of the hero are of no use.</summary>
-    public static bool IsHeroMaxEnhanceOrHaveEnoughShardToMaxEnhance(int id)
+    public static bool IsHeroMaxEnhanceOrHaveEnoughShardToMaxEnhance(int id) => IsHeroReachMaxLevel(id).IsReached || GetShardCanBuy(id) <= 0;
+
+    /// <summary>How many more the hero can use; below 0 when there are too many already.</summary>
+    public static int GetShardCanBuy(int id)
     {
-        var (isReached, level) = IsHeroReachMaxLevel(id);
-        if (isReached) return true;
-        int need = GameConfig.instance.GetShardRequiredToMaxEnhance(level, TierOf(id));
-        if (level < 0) need += GameConfig.instance.ShardToUnlockCharacter;
-        return Item.GetItemAmount(Item.Shard(id, 0)) >= need;
+        int level = IsHeroReachMaxLevel(id).Level, need = GameConfig.instance.GetShardRequiredToMaxEnhance(Math.Max(level, 0), TierOf(id));
+        if (level < 1) need += GameConfig.instance.ShardToUnlockCharacter;
+        return need - ShardsOf(id);
     }
+
+    public static int GetShardRequiredToMaxEnhance(int idHero) =>
+        GameConfig.instance.GetShardRequiredToMaxEnhance(Math.Max(IsHeroReachMaxLevel(idHero).Level, 0), TierOf(idHero));
 
     public static int HeroShardToMileage(CharacterTier tier, int convertAmount) =>
         convertAmount < 1 ? 0 : convertAmount * ConfigController.ConfigMileageConvert.rates[(int)tier - 1];
 
-    static int TierOf(int hero) => (int)(ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)?.tier ?? CharacterTier.Common);
+    /// <param name="subtractShard">Takes the shards; else it only says what they are worth.</param>
+    public static int HeroShardToMileage(int idHero, int convertAmount, bool subtractShard)
+    {
+        if (subtractShard && convertAmount > 0) SubtractShard(idHero, convertAmount);
+        return HeroShardToMileage((CharacterTier)TierOf(idHero), convertAmount);
+    }
+
+    /// <summary>Turns all shards of a hero into mileage and returns how much.</summary>
+    public static int ConvertRedundantShard(int idHero)
+    {
+        int shards = ShardsOf(idHero);
+        if (shards < 1) return 0;
+        int mileage = HeroShardToMileage(idHero, shards, subtractShard: true);
+        AddItem(Item.Currency(CurrencyType.Mileage, mileage));
+        return mileage;
+    }
+
+    /// <summary>The same for all heroes that can grow no further.</summary>
+    public static int ConvertAllRedundantShards()
+    {
+        int[] grown = [.. Heroes.Values.Select(hero => hero.id).Where(id => IsHeroReachMaxLevel(id).IsReached)];
+        return grown.Sum(ConvertRedundantShard);
+    }
+
+    static int ShardsOf(int hero) => DataAPIController.GetData<int>(DataPath.SHARD_DATA, hero);
 }

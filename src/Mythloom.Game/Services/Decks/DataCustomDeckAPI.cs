@@ -1,0 +1,178 @@
+using System.Diagnostics.CodeAnalysis;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>
+/// The decks that players build, and which hero plays with which. A hero without one plays the default deck, which comes with the main class
+/// and is named by the root of that class.
+/// </summary>
+public static partial class DataCustomDeckAPI
+{
+    const int NoDeck = -1, FirstDefaultDeck = 101, LastRoot = 1000;
+
+    static CustomDeckData?[] Decks => DataAPIController.GetRefData<CustomDeckData?[]?>(DataPath.CUSTOM_DECK_DATA) ?? [];
+
+    public static void EquipCustomDeck(int idHero, int idDeck)
+    {
+        StoreEquippedDeck(idHero, idDeck);
+        Log.Information($"Character {idHero} equipped deck {idDeck}");
+    }
+
+    public static void UnEquipCustomDeck(int idHero)
+    {
+        if (!HasEquipCustomDeck(idHero)) return;
+        StoreEquippedDeck(idHero, NoDeck);
+        Log.Information($"Character {idHero} remove deck");
+    }
+
+    public static bool HasEquipCustomDeck(int idHero) => Owned(idHero) is { currentEquippedDeck: not NoDeck };
+
+    public static bool HasEquipCustomDeck(int idHero, out CustomDeckData? deck)
+    {
+        deck = GetHeroCustomDeckData(idHero);
+        return deck is not null;
+    }
+
+    /// <summary>The deck that the player built for the hero, if any.</summary>
+    public static CustomDeckData? GetHeroCustomDeckData(int idHero) => Owned(idHero) is { } hero ? GetCustomDeckDataByDeckId(hero.currentEquippedDeck) : null;
+
+    /// <summary>What the hero plays with.</summary>
+    public static CustomDeckData GetHeroEquippedCustomDeckData(int idHero) => GetHeroCustomDeckData(idHero) ?? GetDefaultDeck(idHero);
+
+    /// <summary>Puts the deck into the first free place.</summary>
+    public static void CreateNewDeck(CustomDeckData newDeck)
+    {
+        int place = Array.IndexOf(Decks, null);
+        if (place < 0) Log.Error("Cannot create deck");
+        else EditDeck(place, newDeck);
+    }
+
+    public static void EditDeck(int idDeck, CustomDeckData newDeck)
+    {
+        newDeck.id = idDeck;
+        Store(idDeck, newDeck);
+    }
+
+    /// <summary>Heroes who played with it go back to their default decks.</summary>
+    public static void DeleteDeck(int idDeck)
+    {
+        Store(idDeck, null);
+        int[] players = [.. Heroes.Values.Where(hero => hero.currentEquippedDeck == idDeck).Select(hero => hero.id)];
+        foreach (int hero in players) UnEquipCustomDeck(hero);
+    }
+
+    public static void RenameCustomDeck(int idDeck, string name)
+    {
+        if (!TryGetCustomDeckDataByDeckId(idDeck, out var deck)) return;
+        deck.name = name;
+        Store(idDeck, deck);
+    }
+
+    public static void SetFavoriteDeck(int idDeck, bool isFavorite)
+    {
+        if (!TryGetCustomDeckDataByDeckId(idDeck, out var deck) || deck.isFavorite == isFavorite) return;
+        deck.isFavorite = isFavorite;
+        Store(idDeck, deck);
+    }
+
+    /// <summary>A copy; null for an empty place.</summary>
+    public static CustomDeckData? GetCustomDeckDataByDeckId(int idDeck) => idDeck >= 0 && idDeck < Decks.Length ? Decks[idDeck]?.Clone() : null;
+
+    public static bool TryGetCustomDeckDataByDeckId(int idDeck, [NotNullWhen(true)] out CustomDeckData? deck) => (deck = GetCustomDeckDataByDeckId(idDeck)) is not null;
+
+    /// <summary>The number in the name of the next new deck.</summary>
+    public static int GetDeckInDex() => Decks.Count(deck => deck is not null) + 1;
+
+    /// <summary>Whether the hero may take the deck into a run. Too few cards don't count here.</summary>
+    public static bool CanEquipDeck(int idHero, int idDeck, IReadOnlyList<int> bannedClass, out CustomDeckData? deck, out CustomDeckErrorType error, out List<int> bannedInDeck)
+    {
+        bool isDefault = idDeck >= FirstDefaultDeck;
+        deck = isDefault ? GetDefaultDeck(idHero) : GetCustomDeckDataByDeckId(idDeck);
+        int[] classes = deck?.classes ?? [];
+        bannedInDeck = [.. classes.Select(id => isDefault ? Root(id) : id).Intersect(bannedClass)];
+        error = bannedInDeck.Count > 0 ? CustomDeckErrorType.ContainClassBanned : CustomDeckErrorType.None;
+        if (isDefault || Owned(idHero) is not { } hero) return deck is not null && error == CustomDeckErrorType.None;
+        if (classes.Count(id => id != -1) > hero.GetArrayClassUnlocked().Count(isOpen => isOpen)) error |= CustomDeckErrorType.NotEnoughSlotUnlocked;
+        if (classes.Any(id => id >= 0 && !hero.listUnlockedClasses.Contains(id))) error |= CustomDeckErrorType.ContainClassNotUnlocked;
+        return deck is not null && error == CustomDeckErrorType.None;
+    }
+
+    /// <summary>The deck of the hero's main class. It is never stored.</summary>
+    public static CustomDeckData GetDefaultDeck(int idHero)
+    {
+        var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idHero);
+        var cards = (ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(hero.MainClass)?.baseCard ?? [])
+            .GroupBy(card => ToCardCollectionKey(card.x, 0)).ToDictionary(copies => copies.Key, copies => copies.Count());
+        return new(Root(hero.MainClass), Texts.General("default_deck"), hero.currentEquipedClass, cards, isFavorite: false, isErrored: false, isDefault: true);
+    }
+
+    /// <summary>For each class of the deck its id when the hero still lacks it, else -1.</summary>
+    public static List<int> ClassRequiredToUnlockDeck(int idHero, int idDeck)
+    {
+        var unlocked = Owned(idHero)?.listUnlockedClasses ?? [];
+        return [.. (GetCustomDeckDataByDeckId(idDeck)?.classes ?? [-1, -1, -1]).Select(id => unlocked.Contains(id) ? -1 : id)];
+    }
+
+    /// <summary>Whether the deck can be played with the classes that the hero has equipped.</summary>
+    public static bool IsEquippedClassMatchWithEquippedCustomDeckClass(int idHero) =>
+        IsMatching([.. GetHeroEquippedCustomDeckData(idHero).classes.Select(Root)], [.. Owned(idHero)!.currentEquipedClass.Select(Root)]);
+
+    public static bool IsCustomDeckClassMatchWithEquippedClass(int[] classes, int idHero) => IsMatching(classes, Owned(idHero)!.currentEquipedClass);
+
+    /// <summary>Gives the hero the classes of the deck, as far as they are upgraded. True when something changed.</summary>
+    public static bool SyncEquippedClassWithCustomDeckClass(int idHero)
+    {
+        int[] classes = GetHeroEquippedCustomDeckData(idHero).classes;
+        var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idHero);
+        int[] equipped = hero.currentEquipedClass;
+        bool isChanged = false;
+        for (int i = 0; i < classes.Length; i++)
+        {
+            if (classes[i] < 0 || classes[i] == equipped[i]) continue;
+            equipped[i] = hero.HighestClassUnlocked(classes[i]);
+            isChanged = true;
+        }
+        for (int i = 1; i < equipped.Length; i++)
+            if (equipped[i] == equipped[0]) equipped[i] = -1;
+        if (isChanged) DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, idHero);
+        return isChanged;
+    }
+
+    /// <summary>The deck card by card, as a run begins with it.</summary>
+    [return: NotNullIfNotNull(nameof(deck))]
+    public static List<CardInHandData>? ToCardInHandData(CustomDeckData? deck)
+    {
+        if (deck is null)
+        {
+            Log.Error("Init deck null");
+            return null;
+        }
+        List<CardInHandData> cards = [];
+        foreach (var (key, copies) in deck.cards)
+        {
+            var (card, gem) = ToCardCollectionData(key);
+            for (int i = 0; i < copies; i++) cards.Add(new(new Int2(card, 0)) { isOriginal = true, gems = gem == 0 ? [] : [gem] });
+        }
+        return cards;
+    }
+
+    static Dictionary<string, PlayerHeroData> Heroes => DataAPIController.GetRefData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS);
+
+    static PlayerHeroData? Owned(int idHero) => Heroes.GetValueOrDefault(StringUtility.ToKey(idHero));
+
+    static int Root(int idClass) => idClass <= LastRoot ? idClass : idClass / 10;
+
+    static bool IsMatching(int[] deck, int[] hero) => deck[0] == hero[0] && deck[1..].All(id => id < 1 || hero.AsSpan(1).Contains(id));
+
+    static void Store(int place, CustomDeckData? deck)
+    {
+        var decks = DataAPIController.GetData<CustomDeckData?[]>(DataPath.CUSTOM_DECK_DATA);
+        decks[place] = deck;
+        DataAPIController.SetData(decks, DataPath.CUSTOM_DECK_DATA);
+    }
+
+    static void StoreEquippedDeck(int idHero, int idDeck) =>
+        DataAPIController.UpdateDataByGenericPath(idDeck, $"{DataPath.UNLOCKED_CHARACTERS}/{StringUtility.ToKey(idHero)}/{nameof(PlayerHeroData.currentEquippedDeck)}");
+}

@@ -1,0 +1,62 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>The orders in which heroes are listed. Whatever the order, the player's own come first.</summary>
+public static class HeroSorting
+{
+    public enum SortType
+    {
+        Rarity = 0,
+        Enhancement = 1,
+        Favorite = 2,
+    }
+
+    /// <summary>Sorts the collection in place.</summary>
+    public static List<ConfigCharacterRecord> Sort(List<ConfigCharacterRecord> input, Dictionary<string, PlayerHeroData> listUnlocked, SortType sortType)
+    {
+        PlayerHeroData? Owned(ConfigCharacterRecord hero) => listUnlocked.GetValueOrDefault(StringUtility.ToKey(hero.id));
+        int Level(ConfigCharacterRecord hero) => Owned(hero)?.level ?? 0;
+        var owned = input.OrderByDescending(hero => Owned(hero) is not null);
+        return Store(input, sortType switch
+        {
+            SortType.Enhancement => owned.ThenByDescending(Level).ThenByDescending(hero => hero.tier).ThenBy(hero => Owned(hero) is null ? 0 : hero.id),
+            SortType.Favorite => owned.ThenByDescending(hero => Owned(hero)?.isFavorite).ThenByDescending(hero => hero.tier).ThenByDescending(Level),
+            _ => owned.ThenByDescending(hero => hero.tier).ThenByDescending(Level),
+        });
+    }
+
+    /// <summary>Sorts in place the heroes to choose from before a run.</summary>
+    /// <param name="heroPool">Heroes that a map asks for; none when all are equal to it.</param>
+    /// <param name="bonuses">Heroes that earn more, which counts in the endless mode.</param>
+    public static List<HeroCollectionData> Sort(List<HeroCollectionData> input, List<int>? heroPool, GameMode gameMode, List<int>? bonuses, SortType sortType)
+    {
+        bool hasPool = heroPool is { Count: > 0 }, isEndless = gameMode == GameMode.Endless, hasBonus = isEndless && bonuses is not null;
+        // In the endless mode some heroes fight above their own level.
+        int Level(HeroCollectionData hero) => isEndless && (hasBonus || sortType == SortType.Favorite) ? HeroTemporaryEnhanceHandler.GetLevel(hero.record.id, true) : hero.level;
+        bool IsPriority(HeroCollectionData hero) => isEndless && HeroTemporaryEnhanceHandler.IsPriority(hero.record.id, true);
+
+        var unlocked = input.Where(hero => hero.isUnlocked).OrderBy(_ => 0);
+        if (hasPool) unlocked = unlocked.ThenByDescending(hero => heroPool!.Contains(hero.record.id));
+        else if (hasBonus && sortType != SortType.Favorite) unlocked = unlocked.ThenByDescending(hero => bonuses!.Contains(hero.record.id));
+        if (sortType == SortType.Rarity)
+        {
+            unlocked = unlocked.ThenByDescending(hero => hero.record.tier);
+            if (!hasPool) unlocked = unlocked.ThenByDescending(Level);
+        }
+        else if (!hasPool && sortType == SortType.Enhancement) unlocked = unlocked.ThenByDescending(Level).ThenByDescending(hero => hero.record.tier);
+        else if (!hasPool) unlocked = unlocked.ThenByDescending(hero => hero.isFavorite).ThenByDescending(hero => hero.record.tier).ThenByDescending(Level);
+        if (!hasPool && (hasBonus || sortType == SortType.Favorite)) unlocked = unlocked.ThenByDescending(IsPriority);
+        var locked = input.Where(hero => !hero.isUnlocked).OrderByDescending(hero => hero.record.tier).ThenBy(hero => sortType == SortType.Favorite ? 0 : hero.record.id);
+        return Store(input, unlocked.Concat(locked));
+    }
+
+    static List<T> Store<T>(List<T> list, IEnumerable<T> order)
+    {
+        T[] sorted = [.. order];
+        list.Clear();
+        list.AddRange(sorted);
+        return list;
+    }
+}

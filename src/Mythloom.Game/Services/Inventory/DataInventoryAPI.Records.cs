@@ -1,0 +1,95 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Task = Mythloom.Game.Quests.Task;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>The inventory of a new player, and the care for that of an old one.</summary>
+public static partial class DataInventoryAPI
+{
+    public const int INVENTORY_VERSION = 7;
+
+    /// <summary>The heroes with whom everybody begins.</summary>
+    public static readonly IReadOnlyList<int> CharacterStaterPack = [17, 18, 19];
+
+    public static PlayerCurrencyData InitNewCurrencyData() => new() { currency = NewRun.Purse(CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.Coin) };
+
+    public static PlayerInventoryData InitNewData(Dictionary<string, ChallengeData> refChallengeData) => new()
+    {
+        currencyData = InitNewCurrencyData(),
+        inventoryVersion = INVENTORY_VERSION,
+        heroDatas = CharacterStaterPack.ToDictionary(StringUtility.ToKey, id => GetNewHeroData(id, refChallengeData, 1)),
+    };
+
+    /// <summary>Mends what older games left behind, before any service starts.</summary>
+    public static void DoubleCheck()
+    {
+        var inventory = DataAPIController.GetData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY);
+        bool isOld = inventory.inventoryVersion != INVENTORY_VERSION, isChanged = isOld;
+        if (isOld)
+        {
+            inventory.inventoryVersion = INVENTORY_VERSION;
+            foreach (int id in CharacterStaterPack.Where(id => !inventory.heroDatas.ContainsKey(StringUtility.ToKey(id)))) AddStarter(inventory, id);
+        }
+        foreach (var hero in inventory.heroDatas.Values)
+        {
+            CheckHighestLevelByTier(hero.id, hero.level, (CharacterTier)TierOf(hero.id));
+            isChanged |= hero.listUnlockedClasses.RemoveAll(id => id == -1) > 0;
+            if (isOld && ConfigCharacter.IsAllowToPlay(hero.id)) SettleClasses(hero);
+            isChanged |= SettleSkills(hero);
+        }
+        if (isChanged) DataAPIController.SetData(inventory, DataPath.PLAYER_INVENTORY);
+        if (isOld)
+        {
+            int complete = inventory.heroDatas.Values.Count(HasAllClasses);
+            DataAPIController.SetValueCollection(Task.GetTaskCollectionDataKey(TaskType.CharacterUnlockAllClass, []), complete);
+        }
+        DataEndlessModeAPI.FillBonusHeroes();
+    }
+
+    static void AddStarter(PlayerInventoryData inventory, int id)
+    {
+        inventory.heroDatas[StringUtility.ToKey(id)] = new()
+        {
+            id = id,
+            level = 1,
+            equipedSkin = id,
+            currentEquipedClass = [ConfigController.ConfigCharacter.GetRecordByKeySearch(id)!.recommendClass[0], -1, -1],
+        };
+        HeroQuestController.instance.OnNewHeroAdded(id);
+    }
+
+    /// <summary>Gives a hero its first class if it has no places for classes, and writes down all that it has equipped.</summary>
+    static void SettleClasses(PlayerHeroData hero)
+    {
+        if (hero.currentEquipedClass is not { Length: 3 })
+        {
+            int first = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero.id)?.recommendClass.FirstOrDefault(-1) ?? -1;
+            hero.currentEquipedClass = [first, -1, -1];
+            hero.highestStage = 0;
+        }
+        foreach (ref int slot in hero.currentEquipedClass.AsSpan())
+        {
+            if (slot < 1) continue;
+            string root = StringUtility.ToKey(IsRoot(slot) ? slot : slot / 10);
+            if (hero.currentClassLevelID.TryGetValue(root, out int reached))
+            {
+                slot = reached;
+                continue;
+            }
+            hero.currentClassLevelID[root] = slot;
+            if (hero.listUnlockedClasses.Contains(slot)) continue;
+            AddClassReward(slot);
+            hero.listUnlockedClasses.Add(slot);
+        }
+    }
+
+    static bool SettleSkills(PlayerHeroData hero)
+    {
+        if (hero.equippedSkillTreeDatas is { Length: >= 3 }) return false;
+        if (hero.equippedSkillTreeDatas is null) (hero.equippedSkillTreeDatas, hero.spentSkillPoint) = (SkillTreeData.OfNewHero(), SkillTreeData.DEFAULT_SKILL_POINT_FREE);
+        while (hero.equippedSkillTreeDatas.Length < 3) hero.equippedSkillTreeDatas = [.. hero.equippedSkillTreeDatas, SkillTreeData.Empty()];
+        return true;
+    }
+}

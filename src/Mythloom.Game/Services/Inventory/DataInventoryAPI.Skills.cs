@@ -1,0 +1,66 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>The skill trees in a hero's three slots, and the points that they cost.</summary>
+public static partial class DataInventoryAPI
+{
+    /// <summary>The points of the hero's level that are not spent.</summary>
+    public static int GetAvailableSkillPoint(int idCharacter)
+    {
+        var hero = Heroes.GetValueOrDefault(StringUtility.ToKey(idCharacter));
+        return hero is null ? 0 : GameConfig.instance.config.GetSkillPointByLevel(hero.level) - hero.spentSkillPoint;
+    }
+
+    /// <summary>Shows the tree in a slot.</summary>
+    public static void SetCharacterEquippedSkill(int idCharacter, int indexSkill, ISkillTreeUICallback? cb)
+    {
+        if (TreeIn(idCharacter, indexSkill) is not { } tree) return;
+        IServicePresenter.Current.ShowSkillTree(tree, new CharacterInspectSkillTreeHandler(idCharacter, indexSkill, tree, cb), GetAvailableSkillPoint(idCharacter), idCharacter);
+    }
+
+    /// <summary>Lets the player choose a tree for an empty slot.</summary>
+    public static void EquippedNewCharacterSkill(int idCharacter, int indexSkill, ISkillTreeUICallback? cb)
+    {
+        var trees = Heroes[StringUtility.ToKey(idCharacter)].equippedSkillTreeDatas ?? [];
+        IServicePresenter.Current.ChooseSkillTree(new SelectingSkillTreeHandler(idCharacter, indexSkill, cb), [.. trees.Select(tree => tree?.idSkillTree ?? -1)]);
+    }
+
+    /// <summary>Empties a slot and gives its points back, for diamonds. The callback runs when that has happened.</summary>
+    public static void ResetSkillTree(int idCharacter, int indexSkill, Action<bool>? callback)
+    {
+        if (TreeIn(idCharacter, indexSkill) is not { } tree) return;
+        int points = tree.skillPath.Take(Math.Max(tree.level, 0)).Sum(GetSkillPointRequire), cost = ResetSkillCost(points);
+        IServicePresenter.Current.ConfirmSkillTreeReset(cost, points, () =>
+        {
+            if (!IsHaveEnoughCurrency(CurrencyType.Diamonds, cost))
+            {
+                FlashNoti.OnShow(GameConfig.GENERAL_LOCALIZE_TABLE, "not_enough_currency_dynamic", Texts.General("raw_name_diamond"));
+                return;
+            }
+            SubtractCurrency((int)CurrencyType.Diamonds, cost);
+            StoreSkillTree(idCharacter, indexSkill, SkillTreeData.Empty(), -points);
+            callback?.Invoke(true);
+        });
+    }
+
+    /// <summary>In diamonds.</summary>
+    public static int ResetSkillCost(int skillPoint) => (int)MathF.Round((float)(skillPoint * skillPoint) * GameConfig.instance.config.resetSkillPointCost[0]);
+
+    public static int ResetSkillCost(int[] path) => ResetSkillCost(path.TakeWhile(id => id > 0).Sum(GetSkillPointRequire));
+
+    internal static int GetSkillPointRequire(int skill) => ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skill)?.skillPointRequire ?? 0;
+
+    internal static void StoreSkillTree(int idCharacter, int index, SkillTreeData tree, int pointsSpent)
+    {
+        var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idCharacter);
+        hero.equippedSkillTreeDatas![index] = tree.Clone();
+        hero.spentSkillPoint += pointsSpent;
+        DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, idCharacter);
+    }
+
+    static SkillTreeData? TreeIn(int idCharacter, int index) =>
+        (Heroes.GetValueOrDefault(StringUtility.ToKey(idCharacter))?.equippedSkillTreeDatas ?? []).GetSafe(index, null)?.Clone();
+}

@@ -1,0 +1,213 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>
+/// The mysterious merchant brings new goods every day, and at once for gold. He is collected and raised like a hero, which opens more offers and
+/// makes them better.
+/// </summary>
+public static class DataMysteriousMerchantAPI
+{
+    public const int MERCHANT_ID = 500;
+
+    /// <summary>However high he is, new goods don't come faster.</summary>
+    const double ShortestPeriod = TimerUtility.SECOND_PER_HOUR;
+
+    /// <summary>The screen that shows the goods, if there is one.</summary>
+    public static IMerchantShop? Shop { get; set; }
+
+    /// <summary>The offers of a stock, those for higher levels included.</summary>
+    public static int MAX_SLOT => GameConfig.instance.GetMaxEnhanceLevel((int)(ConfigController.ConfigCharacter.GetRecordByKeySearch(MERCHANT_ID)?.tier ?? CharacterTier.Common)) / 10 + 9;
+
+    /// <summary>0 while the player hasn't met him. Players see one less.</summary>
+    public static int Level => Now.Level;
+
+    /// <summary>What his present level is worth.</summary>
+    public static MerchantCacheData MerchantCacheData => GetCache(Math.Max(Level - 1, 0));
+
+    /// <summary>This level beside the next.</summary>
+    public static List<NPCStatData> NPCData { get; private set; } = [];
+
+    static Memory Now => ServiceSession.Of<Memory>();
+
+    /// <summary>Seconds from one stock to the next.</summary>
+    static double Period => Math.Max(TimerUtility.SECOND_PER_DAY - MerchantCacheData.refreshTimeReduction, ShortestPeriod);
+
+    public static void Initilaize()
+    {
+        OnEnhanceMerchant(DataAPIController.GetData<PlayerHeroData?>(DataPath.UNLOCKED_CHARACTERS, MERCHANT_ID)?.level ?? 0);
+        var stock = Stock();
+        var now = TimerUtility.GetNow();
+        if (stock.items.Length == 0)
+        {
+            RefreshShop(now);
+            return;
+        }
+        double late = (now - stock.lastRefreshTime).TotalSeconds - Period;
+        if (late > 0)
+        {
+            // The goods of days on which nobody came keep their hour.
+            RefreshShop(stock.lastRefreshTime.AddSeconds(Period * Math.Ceiling(late / Period)));
+            return;
+        }
+        if (stock.items.Length < MAX_SLOT)
+        {
+            GenerateItem(stock.items.Length, stock);
+            Store(stock);
+        }
+        Shop?.Refresh(stock, MerchantCacheData);
+        StartTimer();
+    }
+
+    public static void OnEnhanceMerchant(int level)
+    {
+        Now.Level = level;
+        SetNPCStatData(GetCache(level));
+        Shop?.RefreshCacheData(MerchantCacheData);
+    }
+
+    /// <summary>For a level as players see it.</summary>
+    public static MerchantCacheData GetCache(int level) => new(level / 10 + 9, level / 2 / 100f, level / 5 * TimerUtility.SECOND_PER_HOUR, level / 10 + 1,
+        (int)MathF.Ceiling((1 - MathF.Min(level / 100f, 0.6f)) * 1000), level / 20);
+
+    public static void SetNPCStatData(MerchantCacheData next)
+    {
+        var current = MerchantCacheData;
+        NPCData =
+        [
+            new("merchant_slot_unlock", current.slotUnlocked, next.slotUnlocked, NPCStatFormatType.Number),
+            new("merchant_discount_chance", current.discountChance, next.discountChance, NPCStatFormatType.Percentage),
+            new("merchant_refresh_time_reduction", Hours(current), Hours(next), NPCStatFormatType.Number),
+            new("merchant_free_refresh_shop_time", current.freeRefreshShopTime, next.freeRefreshShopTime, NPCStatFormatType.Number),
+            new("merchant_fresh_cost", current.refreshCost, next.refreshCost, NPCStatFormatType.Number),
+        ];
+
+        static float Hours(MerchantCacheData cache) => (float)(cache.refreshTimeReduction / TimerUtility.SECOND_PER_HOUR);
+    }
+
+    /// <summary>The day's new goods.</summary>
+    public static void RefreshShop(DateTime lastRefreshTime)
+    {
+        MysteriousMerchantData stock = new() { lastRefreshTime = lastRefreshTime };
+        GenerateItem(stock);
+        Store(stock);
+        Shop?.Refresh(stock, MerchantCacheData);
+        StartTimer();
+    }
+
+    public static void GenerateItem(MysteriousMerchantData data)
+    {
+        (data.items, data.cost, data.discount, data.isBoughts) = ([], [], [], []);
+        GenerateItem(0, data);
+    }
+
+    /// <summary>Draws the offers from a slot on.</summary>
+    public static void GenerateItem(int startIndex, MysteriousMerchantData data)
+    {
+        Array.Resize(ref data.items, MAX_SLOT);
+        Array.Resize(ref data.cost, MAX_SLOT);
+        Array.Resize(ref data.discount, MAX_SLOT);
+        Array.Resize(ref data.isBoughts, MAX_SLOT);
+        var cache = MerchantCacheData;
+        var tiers = ConfigController.ConfigMysteriousMerchantTierPool.Records;
+        var pool = tiers[Math.Clamp(cache.poolID, 0, tiers.Count - 1)].pool;
+        for (int i = startIndex; i < MAX_SLOT; i++)
+        {
+            var offer = ConfigController.ConfigMysteriousMerchantPool.GetRecordByKeySearch(RandomFromWeight<int>.GetRandomIndexFromListRate(pool, static id => id))!;
+            int amount = offer.amounts[Chance.Range(0, offer.amounts.Count)];
+            var unit = RandomFromWeight<Item>.GetRandomItemFromItemWeight(offer.costs);
+            float discount = Chance.Value <= cache.discountChance ? offer.discounts[Chance.Range(0, offer.discounts.Count)] : 0;
+            data.items[i] = new(offer.baseitem.itemType, offer.baseitem.id, amount);
+            data.cost[i] = new(unit.itemType, unit.id, (int)MathF.Ceiling((1 - discount) * GetCost(unit.amount, amount)));
+            data.discount[i] = discount;
+            data.isBoughts[i] = false;
+        }
+    }
+
+    public static int GetCost(int baseCost, int amount) => baseCost * amount;
+
+    /// <summary>Watches over the hour at which new goods come.</summary>
+    public static void StartTimer() => Now.Start(Stock().lastRefreshTime);
+
+    /// <summary>Buys an offer. False when it can't be paid. The callback gets the offer, unless it was a box, when the player has seen it.</summary>
+    public static bool TryingToBuyInMysteriousMerchant(int index, Action<Item>? callback)
+    {
+        var stock = Stock();
+        var (item, price) = (stock.items[index], stock.cost[index]);
+        if (!DataAPIController.IsHavingEnoughItem(InventoryAddess.General, price)) return false;
+        var (rewards, results) = ItemCollectionExtensions.FullConvertThenAdd(item);
+        DataInventoryAPI.SubtractItem(price);
+        stock.isBoughts[index] = true;
+        Store(stock);
+        DataInventoryAPI.AddItems(rewards);
+        QuestnAchievementController.instance.Add(TaskType.BuyArcanumItem, 1, true);
+        bool isBox = item.itemType is ItemType.ClassShardSummon or ItemType.ClassCurrencySummon;
+        if (isBox) IServicePresenter.Current.ShowRewards(rewards, results);
+        else IServicePresenter.Current.ShowRewards([item], results, () => callback?.Invoke(item));
+        return true;
+    }
+
+    /// <summary>New goods before their time: some times for nothing, then for gold. The day's goods come no later for it.</summary>
+    public static void RefreshMysteriousMerchantShop()
+    {
+        if (Stock().isBoughts.Take(MerchantCacheData.slotUnlocked).All(isBought => isBought)) Renew();
+        else IServicePresenter.Current.Confirm("mysterious_merchant_refresh_warning", Renew);
+    }
+
+    static void Renew()
+    {
+        var stock = Stock();
+        if (stock.freeFreshTimeUsed < MerchantCacheData.freeRefreshShopTime) stock.freeFreshTimeUsed++;
+        else
+        {
+            var price = Item.Currency(CurrencyType.Gold, MerchantCacheData.refreshCost);
+            if (!DataAPIController.IsHavingEnoughItem(InventoryAddess.General, price))
+            {
+                IServicePresenter.Current.HandleNotEnoughCurrency(price);
+                return;
+            }
+            DataInventoryAPI.SubtractItem(price);
+        }
+        stock.refreshTimeUsed++;
+        GenerateItem(stock);
+        Store(stock);
+        Shop?.Refresh(stock, MerchantCacheData);
+    }
+
+    static MysteriousMerchantData Stock() => DataAPIController.GetData<MysteriousMerchantData>(DataPath.MYSTERIOUS_MERCHANT_DATA);
+
+    static void Store(MysteriousMerchantData stock) => DataAPIController.SetData(stock.Clone(), DataPath.MYSTERIOUS_MERCHANT_DATA);
+
+    sealed class Memory : IDisposable
+    {
+        IDisposable[] _listening = [];
+        DateTime _since;
+
+        public int Level { get; set; }
+
+        public void Start(DateTime since)
+        {
+            _since = since;
+            if (_listening.Length == 0) _listening = [TimerUtility.OnTick.Subscribe(_ => Look()), TimerUtility.ON_RESUME.Subscribe(_ => Look())];
+        }
+
+        public void Dispose()
+        {
+            foreach (var handle in _listening) handle.Dispose();
+        }
+
+        void Look()
+        {
+            double passed = (TimerUtility.GetNow() - _since).TotalSeconds;
+            if (passed < Period)
+            {
+                Shop?.OnUpdate(Period - passed);
+                return;
+            }
+            Shop?.OnComplete();
+            RefreshShop(TimerUtility.GetNow());
+        }
+    }
+}

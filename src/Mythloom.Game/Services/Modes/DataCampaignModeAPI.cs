@@ -1,0 +1,148 @@
+using System.Globalization;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>The maps of the campaign, which open one after another, and the run on one of them.</summary>
+public static class DataCampaignModeAPI
+{
+    public const int HARD_RESET_VERSION = 2;
+    public const int CURRENT_MODE_VERSION = 4;
+
+    /// <summary>The last map on which every class plays the deck that belongs to the lesson.</summary>
+    const int LastTaughtMap = 3;
+
+    static QuestnAchievementController Quests => QuestnAchievementController.instance;
+
+    static ConfigCampaignMap Table => ConfigController.ConfigCampaignMap;
+
+    /// <summary>The maps of a new player, of which the first is open.</summary>
+    public static Dictionary<string, CampaignMapData> InitDataCampaign()
+    {
+        var maps = Table.Records.ToDictionary(row => StringUtility.ToKey(row.idMap), NewMap);
+        if (maps.Count > 0) Open(maps.First().Value);
+        return maps;
+    }
+
+    /// <summary>Brings the maps of a loaded save in line with the table.</summary>
+    public static void CheckVersion()
+    {
+        var campaign = DataAPIController.GetData<CampaignModeData>(DataPath.CAMPAIGN_MODE_DATA);
+        if (campaign.hardModeVersion < HARD_RESET_VERSION)
+        {
+            BeginAnew(campaign.campaignMapDatas);
+            return;
+        }
+        bool isChanged = false;
+        foreach (var row in Table.Records) isChanged |= campaign.campaignMapDatas.TryAdd(StringUtility.ToKey(row.idMap), NewMap(row));
+        if (isChanged) DataAPIController.SetData(campaign, DataPath.CAMPAIGN_MODE_DATA);
+        int finished = campaign.campaignMapDatas.Values.Count(map => map.state == MapState.Finshed);
+        if (finished > 0) Quests.Set(TaskType.CampainMapUnlockedAmount, finished, true);
+        if (IsAllDone(campaign.campaignMapDatas)) Quests.Set(TaskType.CompleteAllCampainMap, 1, true);
+    }
+
+    /// <summary>Makes the run with which a hero enters a map.</summary>
+    public static void OnInitNewData(CampaignRunStart newData)
+    {
+        var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, newData.idCharacter);
+        var run = NewRun.Of(hero, hero.level);
+        run.stage = 1;
+        run.playerInventory.listDeck = DeckOn(newData.mapId, hero);
+        ConfigController.ConfigCardData.SortByRarity(run.playerInventory.listDeck);
+
+        var row = Table.GetRecordByKeySearch(newData.mapId)!;
+        bool[] done = DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, newData.mapId).questCompleted;
+        DataAPIController.SetData(new CurrentCampaignData
+        {
+            adventureData = run,
+            currentMapID = newData.mapId,
+            currentMapBG = row.customCampaignBG is [var first, ..] ? first.bgName : "",
+            questData = CampaignQuestController.CreateNewQuestDatas(row, done),
+        }, DataPath.CURRENT_CAMPAIGN_DATA);
+        Quests.PlayCharacter(newData.idCharacter);
+        Milestones.Reach($"first_time_enter_map_{newData.mapId:D2}");
+    }
+
+    /// <summary>A map was won. The maps behind it open.</summary>
+    /// <param name="heroId">Who won it; 0 for nobody.</param>
+    public static void OnFinishMap(int mapID, int heroId)
+    {
+        var maps = DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
+        if (!maps.TryGetValue(StringUtility.ToKey(mapID), out var map)) return;
+        bool isFirstTime = map.state != MapState.Finshed;
+        map.state = MapState.Finshed;
+        bool isOpening = false;
+        foreach (var row in Table.Records)
+        {
+            if (row.previousMap != mapID || maps.GetValueOrDefault(StringUtility.ToKey(row.idMap)) is not { state: not MapState.Finshed } next) continue;
+            Open(next);
+            isOpening = true;
+        }
+        DataAPIController.SetData(maps, DataPath.CAMPAIGN_MAP_DATA);
+        if (isFirstTime) FeatureUnlockAPI.OnFinishCampaignMap(mapID);
+        DataAPIController.IsSaveData = true;
+        if (heroId > 0) MarkCleared(mapID, heroId);
+
+        bool isLast = isFirstTime && !isOpening;
+        int finished = isLast ? Table.Records.Count : maps.Values.Count(done => done.state == MapState.Finshed);
+        Quests.Set(TaskType.CampainMapUnlockedAmount, finished, true);
+        Quests.Set(TaskType.CompleteAllCampainMap, IsAllDone(maps) ? 1 : 0, true);
+        Milestones.Reach("clear_caimpain_map_count", "count", finished);
+        Milestones.Reach($"first_time_clear_map_{mapID:D2}");
+    }
+
+    /// <summary>Opens a map without any of the others being finished. For the console.</summary>
+    public static void OnUnlockMap(string mapID)
+    {
+        int id = int.Parse(mapID, CultureInfo.InvariantCulture);
+        if (DataAPIController.GetData<CampaignMapData?>(DataPath.CAMPAIGN_MAP_DATA, id) is not { isUnlocked: false } map) return;
+        map.isUnlocked = true;
+        DataAPIController.SetData(map, DataPath.CAMPAIGN_MAP_DATA, id);
+        Quests.Add(TaskType.CampainMapUnlockedAmount, 1, true);
+        Quests.Set(TaskType.CompleteAllCampainMap, 0, true);
+    }
+
+    public static void ResetCampaignData()
+    {
+        Log.Warning("reset-campaign-data");
+        DataAPIController.SetData(-99, DataPath.CAMPAIGN_MODE_DATA + "/" + nameof(CampaignModeData.hardModeVersion));
+        CheckVersion();
+    }
+
+    static CampaignMapData NewMap(ConfigCampaignMapRecord row) =>
+        new() { questCompleted = new bool[row.listQuest.Count], rewardCompleted = new bool[row.listReward.Count] };
+
+    static void Open(CampaignMapData map) => (map.isUnlocked, map.state) = (true, MapState.Unlocked);
+
+    static bool IsAllDone(Dictionary<string, CampaignMapData> maps) => maps.Values.All(map => map.progress >= 1);
+
+    /// <summary>Of saves from before the present campaign, only which maps were open and finished is kept.</summary>
+    static void BeginAnew(Dictionary<string, CampaignMapData> old)
+    {
+        var maps = InitDataCampaign();
+        foreach (var (key, map) in maps)
+            if (old.TryGetValue(key, out var before)) (map.isUnlocked, map.state) = (before.isUnlocked, before.state);
+        DataAPIController.SetData(new CampaignModeData { campaignMapDatas = maps, hardModeVersion = HARD_RESET_VERSION, currentModeVersion = CURRENT_MODE_VERSION },
+            DataPath.CAMPAIGN_MODE_DATA);
+    }
+
+    static List<CardInHandData> DeckOn(int map, PlayerHeroData hero)
+    {
+        int root = hero.MainClass < 1000 ? hero.MainClass : hero.MainClass / 10;
+        bool isTaught = map <= LastTaughtMap && ConfigController.ConfigCampaignStartingCardDeck.HasRecord(root);
+        return isTaught
+            ? ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(root)!.startingCard.ConvertAll(id => new CardInHandData(id))
+            : NewRun.DeckOf(hero.id);
+    }
+
+    static void MarkCleared(int map, int hero)
+    {
+        bool[] cleared = DataAPIController.GetData<bool[]?>(DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, hero) ?? [];
+        if (cleared.Length < Table.Records.Count) Array.Resize(ref cleared, Table.Records.Count);
+        if (cleared[map - 1]) return;
+        cleared[map - 1] = true;
+        DataAPIController.SetData(cleared, DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, hero);
+    }
+}

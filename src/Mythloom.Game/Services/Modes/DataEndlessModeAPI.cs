@@ -1,0 +1,183 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>The endless mode: its runs, what is won for each difficulty, and the heroes that earn more today.</summary>
+public static class DataEndlessModeAPI
+{
+    public const int CURRENT_MODE_VERSION = 3;
+    public const int STAGE_EACH_DIFF = 60;
+
+    /// <summary>With fewer heroes, the bonus is not drawn anew each day.</summary>
+    const int HeroesForDailyBonus = 10;
+
+    /// <summary>What quests remember of one run, in two tables; a new run begins with all of it still possible.</summary>
+    static readonly string[] RunFlags = ["plweec_", "1", "2", "5", "8", "9"];
+
+    const int RunCounter = 17;
+
+    static QuestnAchievementController Quests => QuestnAchievementController.instance;
+
+    public static void Initialize()
+    {
+    }
+
+    /// <summary>Makes the run with which a hero enters.</summary>
+    public static void OnInitNewData(EndlessRunStart newData)
+    {
+        TakeConsumableItem(newData.starterPack);
+        DataAPIController.SetData(0, DataPath.CACHE_INT_FLAG, RunCounter);
+        int idHero = newData.idCharacter, level = HeroTemporaryEnhanceHandler.GetLevel(idHero, isEndless: true);
+        var run = NewRun.Of(DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idHero), level);
+        run.stage = newData.startStage;
+        run.levelEnhance = level;
+        run.hasApplyTempLevel = HeroTemporaryEnhanceHandler.HasApplyTemporaryLevel();
+        run.playerInventory.listDeck = NewRun.DeckOf(idHero);
+        run.playerInventory.consumableItemInventory.carryUsableConsumableItems =
+            newData.starterPack.ConvertAll(item => new PlayerConsumableItem(ConsumableItemType.UsableConsumableItem, item.id, item.amount));
+        run.specialEventData.currentPool = SpecialEventData.InitEndless();
+        DataAPIController.SetData(new EndlessModeData
+        {
+            adventureData = run,
+            currentMapData = new() { currentMapID = -1 },
+            goalStage = newData.startStage - 1,
+            endloopReward = [EndloopRewardType.ConsumableItem, EndloopRewardType.SpecialSummon],
+            isBonus = BonusHeroes().Contains(idHero),
+            staminaEntry = newData.staminaEntry,
+        }, DataPath.ENDLESS_MODE_DATA);
+        Quests.PlayCharacter(idHero);
+        foreach (string flag in RunFlags)
+        {
+            DataAPIController.SetData(true, DataPath.CACHE_BOOL_FLAG, flag);
+            DataAPIController.SetData(0, DataPath.CACHE_INT_FLAG, flag);
+        }
+    }
+
+    /// <summary>Takes what the hero carries out of the account's stock.</summary>
+    public static void TakeConsumableItem(List<Item> items)
+    {
+        foreach (var item in items) DataInventoryAPI.SubtractConsumableItem(item.id, item.amount, DataPath.CONSUMABLE_ITEM_DATA);
+    }
+
+    /// <summary>Brings a loaded run and the campaign's maps into order.</summary>
+    public static void CheckVersion()
+    {
+        ReadyForBattle();
+        var maps = DataAPIController.GetRefData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
+        var rows = ConfigController.ConfigCampaignMap.Records;
+        // Older games didn't know whether a map was finished. Whoever has got beyond it has finished it.
+        foreach (var row in Enumerable.Reverse(rows))
+        {
+            if (maps.GetValueOrDefault(StringUtility.ToKey(row.idMap)) is not { state: MapState.Locked } map) continue;
+            bool isPassed = map.progress > 0 || rows.Exists(next => next.previousMap == row.idMap && maps.GetValueOrDefault(StringUtility.ToKey(next.idMap)) is { isUnlocked: true });
+            map.isUnlocked |= isPassed;
+            if (map.isUnlocked) map.state = isPassed ? MapState.Finshed : MapState.Unlocked;
+        }
+        DataAPIController.SetRefData(DataPath.CAMPAIGN_MAP_DATA);
+    }
+
+    /// <summary>The rewards for the hero's first clear of a difficulty, which are granted; null for any later one.</summary>
+    public static List<Item>? OnCompletedEndlessDiff(int dataHeroID, int diffLevel)
+    {
+        Quests.Add(TaskType.PassEndlessDifficulty, 1, true, diffLevel);
+        var difficulties = ConfigController.ConfigEndlessDifficultyLevel.Records;
+        bool[] cleared = DataAPIController.GetData<bool[]?>(DataPath.DIFF_CLEARED_BY_ID_HERO, dataHeroID) ?? [];
+        if (cleared.Length < difficulties.Count) Array.Resize(ref cleared, difficulties.Count);
+        if (cleared[diffLevel - 1]) return null;
+        cleared[diffLevel - 1] = true;
+        DataAPIController.SetData(cleared, DataPath.DIFF_CLEARED_BY_ID_HERO, dataHeroID);
+        Milestones.Reach($"first_time_clear_ci_diff_{diffLevel}", "id_character", dataHeroID);
+
+        var ofHero = ConfigController.ConfigFirstTimeClearEndlessDiff.GetRecordByKeySearch(dataHeroID)?.rewards ?? [];
+        List<Item> rewards = [.. difficulties[diffLevel - 1].firstClearReward, .. ofHero.GetSafe(diffLevel - 1, null)?.data ?? []];
+        rewards = ItemCollectionExtensions.FullConvertThenAdd(rewards).Items;
+        DataInventoryAPI.AddItems(rewards);
+        return rewards;
+    }
+
+    /// <summary>A new day, new heroes that earn more.</summary>
+    public static void RefreshGodBonusEndless()
+    {
+        if (Owned().Length < HeroesForDailyBonus) return;
+        DataAPIController.SetData(0, DataPath.ENDLESS_BONUS_TIME_REFRESHED_DAILY);
+        DataAPIController.SetData(PickBonusHeroes(), DataPath.HEROES_BONUS_IN_ENDLESS);
+    }
+
+    /// <summary>Draws them anew for feathers, some times a day.</summary>
+    public static bool TryRefreshGodBonusEndless()
+    {
+        int times = DataAPIController.GetData<int>(DataPath.ENDLESS_BONUS_TIME_REFRESHED_DAILY);
+        var prices = ConfigController.ConfigEndlessBonus.refreshCost;
+        if (times >= prices.Count) return false;
+        var price = Item.Currency(CurrencyType.PhoenixFeather, prices[times]);
+        if (!DataAPIController.IsEnoughFeather(price.amount))
+        {
+            IServicePresenter.Current.HandleNotEnoughCurrency(price);
+            return false;
+        }
+        if (Owned().Length < HeroesForDailyBonus) return false;
+        DataInventoryAPI.SubtractItem(price);
+        DataAPIController.SetData(times + 1, DataPath.ENDLESS_BONUS_TIME_REFRESHED_DAILY);
+        DataAPIController.SetData(PickBonusHeroes(), DataPath.HEROES_BONUS_IN_ENDLESS);
+        return true;
+    }
+
+    /// <summary>How many difficulties lie below a stage.</summary>
+    public static int GetDiffIDByStageID(int stage) => stage / STAGE_EACH_DIFF;
+
+    /// <summary>The last difficulty of the group that a player who reached this stage is in.</summary>
+    public static int GetDiffUnlocked(int stage)
+    {
+        if (ConfigController.ConfigEndlessDifficultyLevel.Records.Count == 0) return 1;
+        int group = ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(stage + 1).idDiffGroup;
+        return ConfigEndlessDifficultyLevel.MaxIndexByDiffGroup.GetSafe(group - 1, group);
+    }
+
+    /// <summary>The first bonus heroes come when there are enough to choose from; later, a new hero may join them.</summary>
+    internal static void OnHeroSummoned(int idHero)
+    {
+        FillBonusHeroes();
+        var bonus = BonusHeroes();
+        if (bonus.Contains(idHero) || Chance.Value >= ConfigController.ConfigEndlessBonus.chanceToGetBonusWhenSummon) return;
+        bonus.Add(idHero);
+        DataAPIController.SetData(bonus, DataPath.HEROES_BONUS_IN_ENDLESS);
+    }
+
+    internal static void FillBonusHeroes()
+    {
+        if (BonusHeroes().Count == 0 && Owned().Length >= ConfigController.ConfigEndlessBonus.unlockAmountToObtainBonus)
+            DataAPIController.SetData(PickBonusHeroes(), DataPath.HEROES_BONUS_IN_ENDLESS);
+    }
+
+    static List<int> BonusHeroes() => DataAPIController.GetData<List<int>>(DataPath.HEROES_BONUS_IN_ENDLESS);
+
+    static int[] Owned() => [.. DataAPIController.GetRefData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS).Values.Select(hero => hero.id)];
+
+    /// <summary>A share of all owned heroes, but never the merchant, who doesn't play.</summary>
+    static List<int> PickBonusHeroes()
+    {
+        int[] owned = Owned();
+        int count = (int)MathF.Floor(ConfigController.ConfigEndlessBonus.percentAmountOfHero * owned.Length);
+        List<int> candidates = [.. owned.Where(id => !ConfigCharacter.IsGetableNPC(id))], picked = [];
+        while (picked.Count < count && candidates.Count > 0)
+        {
+            int at = Chance.Range(0, candidates.Count);
+            picked.Add(candidates[at]);
+            candidates.RemoveAt(at);
+        }
+        return picked;
+    }
+
+    /// <summary>A battle that has not begun takes the hero as the run has it. One under way goes on with the health it had.</summary>
+    static void ReadyForBattle()
+    {
+        if (DataAPIController.GetData<int>(DataPath.CURRENT_ENDLESS_MODE_VERSION) != CURRENT_MODE_VERSION) return;
+        if (DataAPIController.GetRefData<AdventureData?>(DataPath.ENDLESS_MODE_ADVENTURE_DATA) is not { combatData: { currentCombatState.currentPhase: PhaseType.AwakePhase } battle } run)
+            return;
+        battle.dataCharacterInCombat.currentHp = run.currentHp;
+        battle.dataCharacterInCombat.id = run.characterInfo.id;
+        DataAPIController.SetRefData(DataPath.ENDLESS_MODE_ADVENTURE_DATA);
+    }
+}

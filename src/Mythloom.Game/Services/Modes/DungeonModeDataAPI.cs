@@ -1,0 +1,172 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>The opened dungeons: each costs a key, keeps its rooms for all its attempts, and leads the player deeper when it is cleared.</summary>
+public static class DungeonModeDataAPI
+{
+    public const int ENDLESS_DIFF_TO_UNLOCK = 4;
+
+    /// <summary>Draws the enemy that guards the end. The rooms of a dungeon are drawn elsewhere, from the same seed; that room joins here.</summary>
+    public static Func<ConfigMonsterCollectionRecord, ConfigDungeonTierRecord, SeededRandom, int> DrawBoss { get; set; } = (_, _, _) => 0;
+
+    static ConfigController.Dungeon Config => ConfigController.DungeonConfig;
+
+    /// <summary>One more than there are, so that the last can count as cleared too.</summary>
+    static int TopTier => Config.Tier.Records.Count + 1;
+
+    /// <summary>The live record.</summary>
+    public static DungeonModeData GetCurrentDungeonModeData() => DataAPIController.GetRefData<DungeonModeData>(DataPath.DungeonMode.DATA);
+
+    /// <summary>The run with which a hero begins an attempt. It is not stored yet.</summary>
+    public static AdventureData CreateInitAdventureData(int playerSelectedCharacterId)
+    {
+        var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, playerSelectedCharacterId);
+        int level = HeroTemporaryEnhanceHandler.GetLevel(hero.id, isEndless: false);
+        var run = NewRun.Of(hero, level);
+        run.levelEnhance = level;
+        run.playerInventory.listDeck = NewRun.DeckOf(hero.id);
+        run.playerInventory.currency = GetInitCurrencies();
+        run.playerInventory.godBlessingSkill = GetGodBlessingSkillIndices(hero.id);
+        return run;
+    }
+
+    public static Dictionary<string, float> GetInitSoulStats(int characterId, int level) => DataAdventureAPI.GetSoulStats(characterId, level);
+
+    public static Dictionary<string, int> GetInitCurrencies() => NewRun.Purse(CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.Coin, CurrencyType.CardSpirit);
+
+    /// <summary>The passives that the hero borrows from others.</summary>
+    public static List<int> GetGodBlessingSkillIndices(int characterId) => [.. DataAdditionalPassiveAPI.GetListIDPassive(characterId).Where(id => id > 0)];
+
+    public static ClassData[] GetInitClassData(PlayerHeroData hero) => NewRun.SkillsOf(hero);
+
+    public static bool CanUnlockMode(EndlessInfoData info) => DataEndlessModeAPI.GetDiffIDByStageID(info.highestStage) >= ENDLESS_DIFF_TO_UNLOCK;
+
+    /// <summary>Spends a key on a new dungeon, in place of whatever was in the slot.</summary>
+    public static void GenerateNewRandomFromKeyForSlot(int keyId, int tier, int slotIndex) => Open(keyId, tier, RandomSeed(), slotIndex);
+
+    /// <summary>The same in the first free slot, from a given seed.</summary>
+    public static void GenerateNewRandomFromKey(int keyId, int tier, int seed)
+    {
+        int slot = Array.IndexOf(GetCurrentDungeonModeData().runs, null);
+        if (slot < 0) Log.Warning("Not slot available to create new dungeon run.");
+        else Open(keyId, tier, seed, slot);
+    }
+
+    public static DungeonModeRun CreateNewDungeonModeRun(int tier) => CreateNewDungeonModeRun(tier, RandomSeed());
+
+    /// <summary>One of the day's bonuses, if there are any left, is taken now and not when the dungeon is cleared.</summary>
+    public static DungeonModeRun CreateNewDungeonModeRun(int tier, int seed)
+    {
+        var row = Config.Tier.GetRecordByKeySearch(tier)!;
+        bool hasBonus = DungeonDailyTierClearingAPI.HasBonusTierClearingRewards(tier);
+        if (hasBonus) DungeonDailyTierClearingAPI.SetClearedQuantity(DungeonDailyTierClearingAPI.GetCurrentData().clearedQuantity + 1);
+        return new() { mapConfigData = CreateNewMapConfigData(row, seed), attempt = new() { amount = row.attemptQuantity }, hasDailyTierClearingReward = hasBonus };
+    }
+
+    /// <summary>The same seed always gives the same dungeon.</summary>
+    public static DungeonMapConfigData CreateNewMapConfigData(ConfigDungeonTierRecord tier, int seed)
+    {
+        SeededRandom random = new(seed);
+        int map = RandomFromWeight<int>.GetRandomItemFromItemWeight(tier.mapPool, random);
+        int monsters = RandomFromWeight<int>.GetRandomItemFromItemWeight(Config.Map.GetRecordByKeySearch(map)!.monsterGroupIdPool, random);
+        int boss = DrawBoss(Config.MonsterCollection.GetRecordByKeySearch(monsters)!, tier, random);
+        return new() { mapId = map, seed = seed, tier = tier.tier, monsterCollectionId = monsters, bossMonsterId = boss };
+    }
+
+    public static void OverrideDungeonModeRun(DungeonModeRun? run, int slotIndex) => DataAPIController.SetDataArray(run, DataPath.DungeonMode.DATA_RUNS, slotIndex);
+
+    /// <summary>Gives up an attempt. What the hero had borrowed for it comes back, the attempt does not.</summary>
+    public static void AbandonDungeonRunAttemptAtIndex(DungeonModeData data, int saveIndex)
+    {
+        if (data.runs[saveIndex] is { } run)
+        {
+            ReturnPassives(run);
+            AbandonDungeonRunAttempt(run);
+        }
+        DataAPIController.SetData<AdventureData?>(null, nameof(PlayerData.adventureData));
+        GameManager.CURRENT_DUNGEON_INDEX = CurrentDungeonData.NO_RUN_INDEX;
+        DataAPIController.SetData(data, DataPath.DungeonMode.DATA);
+    }
+
+    public static void AbandonDungeonRunAttempt(DungeonModeRun run)
+    {
+        run.attempt = new() { amount = run.attempt.amount };
+        DataAPIController.SetRefData(DataPath.DungeonMode.DATA);
+    }
+
+    /// <summary>Other rooms for the same key, once.</summary>
+    public static void RerollDungeonRun(DungeonModeRun run, int saveIndex)
+    {
+        ReturnPassives(run);
+        var row = Config.Tier.GetRecordByKeySearch(run.mapConfigData.tier)!;
+        DungeonModeRun next = new()
+        {
+            mapConfigData = CreateNewMapConfigData(row, RandomSeed()),
+            attempt = new() { amount = row.attemptQuantity },
+            hasDailyTierClearingReward = run.hasDailyTierClearingReward,
+        };
+        next.mapConfigData.rerollCount = 1;
+        OverrideDungeonModeRun(next, saveIndex);
+    }
+
+    public static bool IsTierCleared(int tier) => GetCurrentDungeonModeData().highestUnlockedTier > Math.Max(tier, DungeonModeData.MIN_DUNGEON_TIER);
+
+    public static bool IsTierUnlocked(int tier) => GetCurrentDungeonModeData().highestUnlockedTier >= Math.Max(tier, DungeonModeData.MIN_DUNGEON_TIER);
+
+    /// <summary>Opens one tier more. Whoever calls it makes sure that the highest open one was cleared.</summary>
+    public static void UnlockNextTier(int tier)
+    {
+        int next = Math.Min(GetCurrentDungeonModeData().highestUnlockedTier + 1, TopTier);
+        DataAPIController.SetData(next, DataPath.DungeonMode.DATA + "/" + nameof(DungeonModeData.highestUnlockedTier));
+        Milestones.Reach($"first_time_clear_dungeon_tier_{Math.Max(tier - 1, 0)}");
+    }
+
+    public static void SetDungeonUnlockedTier(int tier)
+    {
+        DataAPIController.SetData(Math.Max(Math.Min(TopTier, tier), DungeonModeData.MIN_DUNGEON_TIER), DataPath.DungeonMode.DATA + "/" + nameof(DungeonModeData.highestUnlockedTier));
+        FeatureUnlockAPI.OnCompleteDungeonRun();
+    }
+
+    public static void SetCurrentDungeonRunAttempt(int attempt)
+    {
+        int slot = GameManager.CURRENT_DUNGEON_INDEX;
+        if (slot >= 0 && GetCurrentDungeonModeData().runs[slot] is not null)
+            DataAPIController.UpdateDataByGenericPath(attempt, DataPath.DungeonMode.PATH_ATTEMPT_AMOUNT_BY_INDEX(slot));
+    }
+
+    public static void GetCurrentDungeonRunSeed()
+    {
+        int slot = GameManager.CURRENT_DUNGEON_INDEX;
+        if (slot >= 0) Log.Information($"{GetCurrentDungeonModeData().runs[slot]?.mapConfigData.seed}");
+    }
+
+    /// <summary>The kinds of things that can be won, the rarest first.</summary>
+    public static IReadOnlyList<Item> GetPossibleDungeonTierLoots(ConfigDungeonTierRecord tier)
+    {
+        List<Item> loot =
+        [
+            .. tier.winRewardItems, .. IsTierCleared(tier.tier) ? [] : tier.firstClearRewardItems,
+            .. tier.GetMonsterEventRewardItems(EnemyTier.Monster), .. tier.GetMonsterEventRewardItems(EnemyTier.EliteMonster),
+        ];
+        return [.. loot.Select(item => new Item(item.itemType, item.id)).Distinct().Where(item => item != Item.Currency(CurrencyType.Coin, 0))
+            .OrderByDescending(item => Item.GetItemRarity(item.itemType, item.id))];
+    }
+
+    static int RandomSeed() => Chance.Range(int.MinValue, int.MaxValue);
+
+    static void Open(int keyId, int tier, int seed, int slot)
+    {
+        DataInventoryAPI.SubtractItem(Item.DungeonKey(keyId, 1));
+        OverrideDungeonModeRun(CreateNewDungeonModeRun(tier, seed), slot);
+        QuestnAchievementController.instance.Add(TaskType.OpenDungeon, 1, true, 1);
+    }
+
+    static void ReturnPassives(DungeonModeRun run)
+    {
+        if (run.attempt.adventureData is { } attempt) DataAdditionalPassiveAPI.AddStackWithCurrentHero(attempt.characterInfo.id);
+    }
+}

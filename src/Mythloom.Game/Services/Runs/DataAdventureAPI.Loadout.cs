@@ -1,0 +1,195 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>What the hero gathers in a run: skills, god blessings, a god's form, gems, things to use, and cards.</summary>
+public static partial class DataAdventureAPI
+{
+    const int SkillSlots = 3;
+
+    /// <summary>Numbers of the moments that quests watch.</summary>
+    const int CursedCardsKey = 3, DeckSizeKey = 11;
+
+    /// <summary>The flag of a deck that was never cursed.</summary>
+    const int NeverCursedFlag = 5;
+
+    /// <summary>Puts a skill into a slot, whatever was there.</summary>
+    public static void SwapSkill(int index, int idClassSkill)
+    {
+        if (index is < 0 or >= SkillSlots)
+        {
+            Log.Error("index cant not be >= 3");
+            return;
+        }
+        var slots = Skills();
+        slots[index] = new(idClassSkill);
+        DataAPIController.SetData(slots, DataPath.CLASS_DATA_CHARACTER);
+    }
+
+    /// <summary>The first empty slot, or -1.</summary>
+    public static bool IsAnySkillSlotAvailable(out int slot)
+    {
+        slot = Array.FindIndex(Skills(), skill => skill is null or { id: ClassData.NOT_AVAILABLE_ID });
+        return slot >= 0;
+    }
+
+    /// <summary>Raises the skill of this group by a level, if it is in a slot and has one.</summary>
+    public static bool LevelUpClassSkill(int groupID)
+    {
+        var slots = Skills();
+        foreach (var slot in slots)
+        {
+            if (slot is not { id: > 0 } || ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(slot.id) is not { } row || row.skillGroupID != groupID) continue;
+            if (row.nextLevel is not [var next, ..]) return false;
+            slot.id = next;
+            slot.level++;
+            DataAPIController.SetData(slots, DataPath.CLASS_DATA_CHARACTER);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>How many god blessings the hero can bear.</summary>
+    public static int GetMaxStackPassive() => PlayerIngameInventory.MAX_GOD_BLESSING_SKILL + (World?.BonusMaxGodBlessingSkill ?? 0);
+
+    /// <summary>Returns its place, or -1 when all are taken.</summary>
+    public static int TryAddGodPassive(int idAdded)
+    {
+        var blessings = DataAPIController.GetData<List<int>>(DataPath.GOD_BLESSING_SKILL);
+        if (blessings.Count >= GetMaxStackPassive()) return -1;
+        blessings.Add(idAdded);
+        DataAPIController.SetData(blessings, DataPath.GOD_BLESSING_SKILL);
+        World?.AddPassive(idAdded, EffectSource.AdditionalEffect);
+        return blessings.Count - 1;
+    }
+
+    /// <summary>Leaves out those that make room for more blessings.</summary>
+    public static List<int> TryIgnoreLockedSkill(List<int> skills) =>
+        skills.FindAll(id => ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(id)?.type.Contains(WorldEffectType.IncreaseMaxGodBlessingSkill) != true);
+
+    public static void ChangeGodPassive(int newID, int oldId)
+    {
+        var blessings = DataAPIController.GetData<List<int>>(DataPath.GOD_BLESSING_SKILL);
+        int place = blessings.IndexOf(oldId);
+        if (place < 0) return;
+        World?.RemovePassive(oldId, EffectSource.AdditionalEffect);
+        blessings[place] = newID;
+        World?.AddPassive(newID, EffectSource.AdditionalEffect);
+        DataAPIController.SetData(blessings, DataPath.GOD_BLESSING_SKILL);
+    }
+
+    public static void OnSwapGodForm(int form)
+    {
+        int before = DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT);
+        if (form == before) return;
+        DataAPIController.SetData(form, DataPath.CURRENT_FORM_IN_COMBAT);
+        World?.OnChangeForm(before, form);
+    }
+
+    public static void RemoveForm()
+    {
+        World?.RemoveForm(DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT));
+        DataAPIController.SetData(-1, DataPath.CURRENT_FORM_IN_COMBAT);
+    }
+
+    public static void AddConsumableItem(PlayerConsumableItem item) => AddConsumableItem(item.type, item.id, item.stack);
+
+    public static void AddConsumableItem(ConsumableItemType type, int id, int amount)
+    {
+        if (type == ConsumableItemType.AttachmentGem)
+        {
+            AddConsumableItem(PlayerConsumableItem.AttachmentGem(id, amount), DataPath.ATTACHMENT_GEM);
+            World?.OnAddGem(1);
+        }
+        else if (type == ConsumableItemType.UsableConsumableItem)
+        {
+            if (World is null) AddConsumableItem(new(type, id, amount), DataPath.USABLE_CONSUMABLE_ITEMS);
+            else World.ChangeConsumableItem((UsableConsumableItemType)id, amount, false);
+        }
+    }
+
+    /// <summary>Adds to the stack of the same thing in the list at the path. The smallest stacks stand first.</summary>
+    public static void AddConsumableItem(PlayerConsumableItem item, string path)
+    {
+        var stacks = DataAPIController.GetData<List<PlayerConsumableItem>>(path);
+        if (stacks.Find(stack => stack.id == item.id) is { } same) same.stack += item.stack;
+        else stacks.Add(item);
+        StoreSorted(stacks, path);
+    }
+
+    /// <summary>Takes gems away. Nothing else can be removed like this.</summary>
+    public static bool RemoveConsumableItem(ConsumableItemType type, int id, int amount) =>
+        type == ConsumableItemType.AttachmentGem && RemoveAttachmentItemByPath(id, amount, DataPath.ATTACHMENT_GEM);
+
+    public static bool RemoveAttachmentItemByPath(int id, int amount, string path)
+    {
+        var stacks = DataAPIController.GetData<List<PlayerConsumableItem>>(path);
+        if (stacks.Find(stack => stack.id == id) is not { } found) return false;
+        found.stack -= amount;
+        if (found.stack < 1) stacks.Remove(found);
+        StoreSorted(stacks, path);
+        return true;
+    }
+
+    /// <summary>Sets a gem into the first such card of the deck.</summary>
+    public static void AttachingGem(int idGem, CardInHandData card)
+    {
+        Quests.Add(TaskType.AttachGem, 1, true);
+        var deck = Deck();
+        if (deck.Find(card.Equals) is not { } found) return;
+        found.gems.Add(idGem);
+        DataAPIController.SetData(deck, DataPath.LIST_DECK_DATA_CHARACTER);
+    }
+
+    /// <summary>Takes the first gem out of the first such card of the deck.</summary>
+    public static void RemoveGem(CardInHandData card)
+    {
+        var deck = Deck();
+        if (deck.Find(card.Equals) is not { gems.Count: > 0 } found) return;
+        found.gems.RemoveAt(0);
+        World?.OnAddGem(-1);
+        DataAPIController.SetData(deck, DataPath.LIST_DECK_DATA_CHARACTER);
+    }
+
+    public static void AddCardToAdventureDeck(CardInHandData card)
+    {
+        var deck = Deck();
+        deck.Add(card);
+        StoreSorted(deck);
+        World?.OnAddGem(card.gems.Count);
+        if (CardInHandData.IsCursedCard(card))
+        {
+            Quests.SetNonDC(TaskType.RegisterKeyEvent, deck.Count(CardInHandData.IsCursedCard), CursedCardsKey);
+            DataAPIController.SetData(false, DataPath.CACHE_BOOL_FLAG, NeverCursedFlag);
+        }
+        Quests.SetNonDC(TaskType.RegisterKeyEvent, deck.Count, DeckSizeKey);
+    }
+
+    public static void RemoveCardToAdventureDeck(CardInHandData card)
+    {
+        var deck = Deck();
+        int place = deck.FindIndex(card.Equals);
+        if (place < 0) return;
+        deck.RemoveAt(place);
+        World?.OnAddGem(-card.gems.Count);
+        StoreSorted(deck);
+    }
+
+    static List<CardInHandData> Deck() => DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
+
+    static ClassData?[] Skills()
+    {
+        var slots = DataAPIController.GetData<ClassData?[]>(DataPath.CLASS_DATA_CHARACTER) ?? [];
+        Array.Resize(ref slots, SkillSlots);
+        return slots;
+    }
+
+    static void StoreSorted(List<CardInHandData> deck)
+    {
+        ConfigController.ConfigCardData.SortByRarity(deck);
+        DataAPIController.SetData(deck, DataPath.LIST_DECK_DATA_CHARACTER);
+    }
+
+    static void StoreSorted(List<PlayerConsumableItem> stacks, string path) => DataAPIController.SetData(stacks.OrderBy(stack => stack.stack).ToList(), path);
+}

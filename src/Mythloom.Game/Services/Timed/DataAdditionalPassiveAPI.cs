@@ -1,0 +1,142 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>Passives that heroes borrow from others. Each has a few charges; an attempt at a dungeon takes one, and they come back in time.</summary>
+public static class DataAdditionalPassiveAPI
+{
+    const int Slots = GameConfig.MAX_ADDITIONAL_SKILL_QUANTITY;
+
+    /// <summary>The last charge came back whose countdown the player can see.</summary>
+    public static event Action? OnLastStackCountdownEvent;
+
+    static ConfigGame Rules => GameConfig.instance.config;
+
+    /// <summary>Gives back the charges whose time has come. Called at the start and before every dungeon.</summary>
+    public static void Initialize()
+    {
+        var data = GetAdditionalPassiveData();
+        bool isChanged = false;
+        foreach (var (key, charges) in data.stackData)
+        {
+            double late = (TimerUtility.GetNow() - charges.GetTime).TotalSeconds;
+            if (charges.stack < Rules.stackWithPassive && Rules.timerWithPassive > 0 && late >= Rules.timerWithPassive)
+            {
+                int due = (int)Math.Min(Math.Ceiling(late / Rules.timerWithPassive), Rules.stackWithPassive - charges.stack);
+                // The date moves on with every charge, or the same time would count again and again.
+                data.stackData[key] = new() { stack = charges.stack + due, counterStartAt = charges.counterStartAt.AddSeconds((double)due * Rules.timerWithPassive) };
+                isChanged = true;
+            }
+            if (data.stackData[key].stack >= Rules.stackWithPassive) isChanged |= data.stackData.Remove(key);
+        }
+        if (isChanged) Store(data);
+    }
+
+    public static void RaiseLastStackCountdown() => OnLastStackCountdownEvent?.Invoke();
+
+    public static AdditionalPassiveData GetAdditionalPassiveData() => DataAPIController.GetData<AdditionalPassiveData?>(DataPath.ADDITIONAL_PASSIVES_DATA) ?? new();
+
+    public static AdditionalPassiveData.PassiveData GetPassiveData(int idCharacter) =>
+        (GetAdditionalPassiveData().passiveData.GetValueOrDefault(StringUtility.ToKey(idCharacter)) ?? CreateNewData(idCharacter).passiveData[StringUtility.ToKey(idCharacter)]);
+
+    /// <summary>Empties the hero's slots.</summary>
+    public static AdditionalPassiveData CreateNewData(int idCharacter)
+    {
+        var data = GetAdditionalPassiveData();
+        data.passiveData[StringUtility.ToKey(idCharacter)] = new() { idPassive = [.. Enumerable.Range(0, Slots).Select(_ => new IDPassiveData())] };
+        Store(data);
+        return data;
+    }
+
+    /// <summary>-1 for an empty slot; nothing for a hero who never had any.</summary>
+    public static List<int> GetListIDPassive(int idCharacter) =>
+        [.. (GetAdditionalPassiveData().passiveData.GetValueOrDefault(StringUtility.ToKey(idCharacter))?.idPassive ?? []).Select(slot => slot.idPassive)];
+
+    /// <summary>Levels are compared as players see them.</summary>
+    public static bool IsUnlockSlot(int currentLevel, int slotIndex) => Math.Max(currentLevel - 1, 0) >= Rules.levelUnlockAdditionalPassive.GetSafe(slotIndex, 0);
+
+    public static int GetRequiredLevelToUnlock(int slotIndex) => Rules.levelUnlockAdditionalPassive.GetSafe(slotIndex, Rules.levelUnlockAdditionalPassive[0]);
+
+    public static bool CanChoosePassiveOnHero(int currentLevel) => currentLevel - 1 >= Rules.levelUnlockAdditionalPassive[0];
+
+    public static bool IsSlotAvailable(int slotIndex) => slotIndex is >= 0 and < Slots;
+
+    public static int GetQuantityPassiveWithCharacter(List<IDPassiveData> slots, int idCharacter) => slots.Count(slot => slot.idCharacter == idCharacter);
+
+    /// <summary>Both passives of that hero are taken.</summary>
+    public static bool IsBlockCharacterPassive(List<IDPassiveData> slots, int idCharacterCompare) =>
+        idCharacterCompare > 0 && GetQuantityPassiveWithCharacter(slots, idCharacterCompare) == 2;
+
+    /// <summary>The slot that holds that hero's other passive, or -1.</summary>
+    public static int IndexSameCharacterPassive(List<IDPassiveData> slots, int idCharacterCompare, int currentIdPassive) =>
+        slots.FindIndex(slot => slot.idCharacter == idCharacterCompare && slot.idPassive != currentIdPassive);
+
+    /// <summary>Which of a hero's two passives to offer: the first, unless another slot has it.</summary>
+    public static int GetSafeIDPassive(List<IDPassiveData> slots, IReadOnlyList<CharacterPassiveData> listPassive, int idCharacterCompare, int currentIdPassive)
+    {
+        int other = IndexSameCharacterPassive(slots, idCharacterCompare, currentIdPassive);
+        return other >= 0 && slots[other].idPassive == listPassive[0].id ? listPassive[1].id : listPassive[0].id;
+    }
+
+    /// <summary>When the next charge comes back; the earliest date when none is missing.</summary>
+    public static DateTime GetTimer(int idPassive) => ChargesOf(idPassive)?.GetTime ?? DateTime.MinValue;
+
+    public static int GetStack(int idPassive) => ChargesOf(idPassive)?.stack ?? Rules.stackWithPassive;
+
+    public static void SubtractStack(int idPassive) => SubtractStack([idPassive]);
+
+    /// <summary>Uses a charge of each.</summary>
+    public static void SubtractStack(List<int> idPassives)
+    {
+        var data = GetAdditionalPassiveData();
+        var back = TimerUtility.GetNow().AddSeconds(Rules.timerWithPassive);
+        foreach (int id in idPassives.Where(id => id >= 0))
+        {
+            var charges = data.stackData.GetValueOrDefault(StringUtility.ToKey(id));
+            data.stackData[StringUtility.ToKey(id)] = new()
+            {
+                stack = Math.Max((charges?.stack ?? Rules.stackWithPassive) - 1, 0),
+                counterStartAt = charges is { counterStartAt: var running } && running != default ? running : back,
+            };
+        }
+        Store(data);
+    }
+
+    public static void SubtractStackWithCurrentHero(int idCharacter) => SubtractStack(GetListIDPassive(idCharacter));
+
+    /// <summary>The time of a charge has come.</summary>
+    public static void AddStack(int idPassive)
+    {
+        bool isDue = ChargesOf(idPassive) is { } charges && charges.GetTime <= TimerUtility.GetNow();
+        GiveBack([idPassive], isDue ? Rules.timerWithPassive : 0);
+    }
+
+    /// <summary>A run hands charges back; those that are still missing come when they would have come.</summary>
+    public static void AddStack(List<int> idPassives) => GiveBack(idPassives, 0);
+
+    public static void AddStackWithCurrentHero(int idCharacter) => AddStack(GetListIDPassive(idCharacter));
+
+    /// <summary>No passive that the hero borrows may be used up.</summary>
+    public static bool IsAllowToAdventure(int idCharacter)
+    {
+        Initialize();
+        return GetListIDPassive(idCharacter).TrueForAll(id => GetStack(id) > 0);
+    }
+
+    static AdditionalPassiveData.StackData? ChargesOf(int idPassive) => GetAdditionalPassiveData().stackData.GetValueOrDefault(StringUtility.ToKey(idPassive));
+
+    static void GiveBack(List<int> idPassives, int secondsOn)
+    {
+        var data = GetAdditionalPassiveData();
+        foreach (string key in idPassives.Select(StringUtility.ToKey))
+        {
+            if (data.stackData.GetValueOrDefault(key) is not { } charges) continue;
+            if (charges.stack + 1 < Rules.stackWithPassive) data.stackData[key] = new() { stack = charges.stack + 1, counterStartAt = charges.counterStartAt.AddSeconds(secondsOn) };
+            else data.stackData.Remove(key);
+        }
+        Store(data);
+    }
+
+    static void Store(AdditionalPassiveData data) => DataAPIController.SetData(data, DataPath.ADDITIONAL_PASSIVES_DATA);
+}

@@ -1,0 +1,160 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>
+/// Energy comes back point by point, up to a limit. While a screen shows it, each point comes when its time is over; otherwise the next screen
+/// catches up from the saved date. What lies above the limit stays.
+/// </summary>
+public static class DataStaminaAPI
+{
+    static Action<float, float>? onUpdateTime;
+
+    /// <summary>A point came by itself: the amount now. As long as somebody listens, points come.</summary>
+    public static event Action<int>? OnAutoClaim;
+
+    /// <summary>Each second, and once at once: the time to the next point, and to the last that comes by itself.</summary>
+    public static event Action<float, float>? OnUpdateTime
+    {
+        add
+        {
+            value?.Invoke(TIME_TO_REFILL_ONE_STAMINA, TIME_TO_REFILL_FULL);
+            onUpdateTime += value;
+        }
+        remove => onUpdateTime -= value;
+    }
+
+    /// <summary>In seconds; 0 or less when a point is due.</summary>
+    public static float TIME_TO_REFILL_ONE_STAMINA { get => Now.One; private set => Now.One = value; }
+
+    /// <summary>In seconds; 0 at the limit and above.</summary>
+    public static float TIME_TO_REFILL_FULL { get => Now.Full; private set => Now.Full = value; }
+
+    static Countdowns Now => ServiceSession.Of<Countdowns>();
+
+    static int Cap => ConfigController.ConfigPlayerStamina.maxStamina;
+
+    static int Period => ConfigController.ConfigPlayerStamina.timeToRefillPerStamina;
+
+    static int Stamina
+    {
+        get => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, CurrencyType.Energy);
+        set => DataAPIController.SetData(value, DataPath.DIC_CURRENCY_DATA, CurrencyType.Energy);
+    }
+
+    /// <summary>From when the next point is counted.</summary>
+    static DateTime Since
+    {
+        get => DataAPIController.GetData<DateTime>(DataPath.LAST_TIME_WITHDRAW_STAMINA);
+        set => DataAPIController.SetData(value, DataPath.LAST_TIME_WITHDRAW_STAMINA);
+    }
+
+    public static void Initialize() => Now.Listen();
+
+    public static void Dispose() => ServiceSession.Forget<Countdowns>();
+
+    /// <summary>Once a second.</summary>
+    public static void Tick(float delta)
+    {
+        TIME_TO_REFILL_ONE_STAMINA -= delta;
+        TIME_TO_REFILL_FULL -= delta;
+        if (TIME_TO_REFILL_ONE_STAMINA <= 0 && OnAutoClaim is not null) OnAutoClaim(WithdrawOneStamina());
+        onUpdateTime?.Invoke(TIME_TO_REFILL_ONE_STAMINA, TIME_TO_REFILL_FULL);
+    }
+
+    /// <summary>Adds the point whose time is over.</summary>
+    public static int WithdrawOneStamina()
+    {
+        int stamina = Stamina;
+        Since = TimerUtility.GetNow();
+        if (stamina + 1 != Cap) TIME_TO_REFILL_ONE_STAMINA = Period;
+        if (stamina < Cap) Stamina = ++stamina;
+        return stamina;
+    }
+
+    /// <summary>Catches up when a screen opens. Whoever comes for the first time finds it full.</summary>
+    public static int WithdrawStamina()
+    {
+        int stamina = Stamina;
+        if (TIME_TO_REFILL_ONE_STAMINA > 0) return stamina;
+        if (Since == default)
+        {
+            TIME_TO_REFILL_ONE_STAMINA = TIME_TO_REFILL_FULL = 0;
+            ResetFreeExchangeTime();
+            Since = TimerUtility.GetNow();
+            return Stamina = Cap;
+        }
+        if (DataAPIController.GetData<int>(DataPath.TIME_CONVERT_STAMINA_STONE_REMAIN) == int.MinValue) ResetFreeExchangeTime();
+        int periods = Advance((TimerUtility.GetNow() - Since).TotalSeconds);
+        if (periods > 0 && stamina < Cap) return Refill(stamina, periods);
+        TIME_TO_REFILL_ONE_STAMINA = 0;
+        return stamina;
+    }
+
+    /// <summary>After seconds in which nothing ticked.</summary>
+    public static void OnGameResume(double delta)
+    {
+        int stamina = Stamina, periods = Advance(delta);
+        if (stamina < Cap) stamina = Refill(stamina, periods);
+        else TIME_TO_REFILL_ONE_STAMINA = 0;
+        OnAutoClaim?.Invoke(stamina);
+    }
+
+    /// <summary>Pays for a run, if there is enough. That is no expense that quests count.</summary>
+    public static bool TrySpentStamina(ConfigEndlessDifficultyLevelRecord record)
+    {
+        int stamina = Stamina;
+        if (stamina < record.staminaRequired) return false;
+        DataInventoryAPI.UnRegisterCurrencyValueChange();
+        Stamina = stamina - record.staminaRequired;
+        DataInventoryAPI.RegisterCurrencyValueChange();
+        return true;
+    }
+
+    public static void ResetFreeExchangeTime() =>
+        DataAPIController.SetData(ConfigController.ConfigPlayerStamina.convertStoneTimePerWeek, DataPath.TIME_CONVERT_STAMINA_STONE_REMAIN);
+
+    public static void UpdateTimeRefillFull(int currentAmount) =>
+        TIME_TO_REFILL_FULL = currentAmount < Cap ? TIME_TO_REFILL_ONE_STAMINA + Period * (Cap - currentAmount - 1) : 0;
+
+    /// <summary>Moves the saved date on by the whole periods in these seconds and returns how many they are.</summary>
+    static int Advance(double seconds)
+    {
+        int periods = Period == 0 ? 0 : (int)(seconds / Period);
+        Since = Since.AddSeconds((double)periods * Period);
+        return periods;
+    }
+
+    static int Refill(int stamina, int periods)
+    {
+        bool isFull = periods >= Cap - stamina;
+        TIME_TO_REFILL_ONE_STAMINA = isFull ? 0 : Period - (float)(TimerUtility.GetNow() - Since).TotalSeconds;
+        return Stamina = isFull ? Cap : stamina + periods;
+    }
+
+    sealed class Countdowns : IDisposable
+    {
+        IDisposable[] _listening = [];
+
+        public float One { get; set; }
+
+        public float Full { get; set; }
+
+        public void Listen()
+        {
+            Dispose();
+            _listening =
+            [
+                DataTrigger.RegisterValueChange(DataPath.DIC_CURRENCY_DATA + DataPath.SEPARATOR + StringUtility.ToKey(CurrencyType.Energy), amount => UpdateTimeRefillFull((int)amount!)),
+                TimerUtility.ON_RESUME.Subscribe(OnGameResume),
+                TimerUtility.OnTick.Subscribe(seconds => Tick((float)seconds)),
+            ];
+        }
+
+        public void Dispose()
+        {
+            foreach (var handle in _listening) handle.Dispose();
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>The first dungeons of a day pay more, at the deepest tier the player has opened and at the last of all.</summary>
+public static class DungeonDailyTierClearingAPI
+{
+    public const int VERSION = 1;
+
+    static readonly string Timer = DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA_NEXT_RESET_TIME;
+
+    /// <summary>With the new count.</summary>
+    public static event Action<int>? OnClearedQuantityChanged;
+
+    public static event Action? OnUnlocked;
+
+    static DateTime NextReset => DataAPIController.GetData<DateTime>(DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA_NEXT_RESET_TIME);
+
+    public static void Initialize()
+    {
+    }
+
+    /// <summary>Begins a day that has come, and counts down to the next, as long as somebody looks.</summary>
+    public static void StartTrackingTime()
+    {
+        if (DataAPIController.GetData<int>(DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA_VERSION) != VERSION) Store(DungeonDailyTierClearingData.Create());
+        var now = TimerUtility.GetNow();
+        if (now >= NextReset)
+        {
+            // The time of day stays.
+            var next = NextReset.AddDays(Math.Floor((now - NextReset).TotalDays) + 1);
+            BeginDay(next);
+        }
+        CountDown();
+        TimerUtility.ON_RESUME.Remove(OnGameResume);
+        TimerUtility.ON_RESUME.Add(OnGameResume);
+    }
+
+    public static void StopTrackingTime()
+    {
+        TimerUtility.UnAssignTracking(Timer);
+        TimerUtility.ON_RESUME.Remove(OnGameResume);
+    }
+
+    public static void Dispose() => StopTrackingTime();
+
+    public static void RegisterClaimEndTimeEvent()
+    {
+        BeginDay(TimerUtility.GetNow().AddDays(1));
+        CountDown();
+    }
+
+    public static void OnGameResume(double delta)
+    {
+        if (TimerUtility.GetNow() >= NextReset) BeginDay(TimerUtility.GetNow().AddDays(1));
+        CountDown();
+    }
+
+    public static DungeonDailyTierClearingData GetCurrentData() => DataAPIController.GetData<DungeonDailyTierClearingData>(DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA);
+
+    public static void SetClearedQuantity(int quantity)
+    {
+        var data = GetCurrentData();
+        data.clearedQuantity = quantity;
+        Store(data);
+        OnClearedQuantityChanged?.Invoke(quantity);
+    }
+
+    /// <summary>Whether a dungeon of this tier would pay more now.</summary>
+    public static bool HasBonusTierClearingRewards(int tier)
+    {
+        if (!FeatureUnlockAPI.IS_UNLOCK_DUNGEON_DAILY_TIER_CLEARING) return false;
+        if (tier < ConfigController.ConfigMechanicUnlockRequirement.dungeonTierToUnlockDungeonDailyTierClearing) return false;
+        bool isDeepest = tier == DungeonModeDataAPI.GetCurrentDungeonModeData().highestUnlockedTier || tier == ConfigController.DungeonConfig.Tier.Records.LastOrDefault()?.tier;
+        return isDeepest && GetCurrentData().clearedQuantity < ConfigController.DungeonConfig.DailyTierClearing.clearedQuantityEachDay;
+    }
+
+    public static void OnUnlockChanged() => OnUnlocked?.Invoke();
+
+    static void Store(DungeonDailyTierClearingData data) => DataAPIController.SetData(data, DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA);
+
+    static void BeginDay(DateTime end)
+    {
+        Store(DungeonDailyTierClearingData.Create(end));
+        OnClearedQuantityChanged?.Invoke(0);
+    }
+
+    static void CountDown() => TimerUtility.ResignTrackingTime(Timer, new((NextReset - TimerUtility.GetNow()).TotalSeconds, RegisterClaimEndTimeEvent));
+}
