@@ -46,6 +46,7 @@ public partial class CombatController : FSMSystem
     public void OnFinishSelectingReward() => throw new NotImplementedException();
     public void OnStopCombat() => throw new NotImplementedException();
     public void PhaseEnded(IUnit winner) => throw new NotImplementedException();
+    public void UnitExecuted(ILogData job, IUnit winner) => throw new NotImplementedException();
     public bool OnPlayerEndTurn() => throw new NotImplementedException();
     public void OnEndTurn() => throw new NotImplementedException();
     public void GoToStartPhase(bool isDrawed) => throw new NotImplementedException();

@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Effects;
 
 /// <summary>Something that is switched on for as long as its unit carries stacks of it. This base class has no effect of its own.</summary>
-public class BuffBehavior : IEffect, IDisposable
+public partial class BuffBehavior : IEffect, IDisposable
 {
     public const int WET_BUFF_ID = 13;
     public const int FREEZE_BUFF_ID = 14;
@@ -28,17 +28,9 @@ public class BuffBehavior : IEffect, IDisposable
     public const int NON_MAX_EARTH_ESSENCE = 10082;
     public const int LUMINOSITY_ID = 100001;
 
+    const string HelpColor = "<#a8ff00>", HarmColor = "<#FF6F4C>";
+
     public int id;
-    protected int currentStack;
-    protected ConfigBuffDataRecord dataConfig = null!;
-    protected IUnit parent = null!;
-    protected int currentCooldown;
-    protected int currentDelayTimer;
-    protected bool isInited;
-
-    public EffectSource Sources { get; protected set; }
-
-    public bool Disposed { get; protected set; }
 
     /// <summary>Belongs to a special form: reads as one stack and never counts.</summary>
     public bool IsFakeBuff;
@@ -46,13 +38,30 @@ public class BuffBehavior : IEffect, IDisposable
     /// <summary>Changed since it was last saved.</summary>
     public bool IsDirty;
 
+    protected int currentStack;
+    protected ConfigBuffDataRecord dataConfig = null!;
+    protected IUnit parent = null!;
+
+    /// <summary>Turns until its life begins.</summary>
+    protected int currentCooldown;
+
+    /// <summary>Steps of its life until the next stack goes.</summary>
+    protected int currentDelayTimer;
+
+    /// <summary>Its life has begun.</summary>
+    protected bool isInited;
+
+    public EffectSource Sources { get; protected set; }
+
+    public bool Disposed { get; protected set; }
+
     public int CurrentStack => IsFakeBuff ? 1 : currentStack;
 
     public int CurrentCooldown => currentCooldown;
 
-    public int MaxStack => throw new NotImplementedException();
+    public int MaxStack => dataConfig.maxStack + parent.passiveManager.GetMaxStackBuff(EffectID);
 
-    public string EffectID => throw new NotImplementedException();
+    public string EffectID { get; private set; } = "";
 
     public int Affectivity => dataConfig.affectivity;
 
@@ -68,65 +77,175 @@ public class BuffBehavior : IEffect, IDisposable
 
     public bool IsCompleted => CurrentStack < 1;
 
-    /// <summary>The unit's manager removes it after a turn hook.</summary>
-    public bool IsForcedCompleted => throw new NotImplementedException();
+    /// <summary>The unit's manager removes it after a turn hook. What never ages stays until its last source is gone.</summary>
+    public bool IsForcedCompleted => dataConfig.lifeTimeType == StatModLifeTimeType.None ? Sources == 0 : CurrentStack < 1;
 
-    public DataBuff Data => throw new NotImplementedException();
+    public DataBuff Data => new(id, Sources, currentCooldown, CurrentStack, currentDelayTimer);
 
-    public static BuffBehavior GetBuffByType(BuffType type) => throw new NotImplementedException();
+    public virtual void Init(ConfigBuffDataRecord dataConfig, int initStack, IUnit parent, EffectSource effectSource)
+    {
+        this.parent = parent;
+        SetConfig(dataConfig);
+        AddStack(initStack, effectSource);
+        isInited = currentCooldown < 1;
+    }
 
-    public virtual void Init(ConfigBuffDataRecord dataConfig, int initStack, IUnit parent, EffectSource effectSource) => throw new NotImplementedException();
-
-    public virtual void Init(DataBuff dataBuff, ConfigBuffDataRecord dataConfig, IUnit parent) => throw new NotImplementedException();
+    public virtual void Init(DataBuff dataBuff, ConfigBuffDataRecord dataConfig, IUnit parent)
+    {
+        this.parent = parent;
+        SetConfig(dataConfig);
+        currentDelayTimer = dataBuff.currentDelayTimer;
+        Sources = dataBuff.effectSource;
+        currentCooldown = dataBuff.currentCooldown;
+        currentStack = dataBuff.currentStack;
+        isInited = currentCooldown < 1;
+        // A new buff acts at once, whatever its cooldown; so must one that comes back.
+        RecalculateBuff();
+    }
 
     public virtual void AddSource(EffectSource source) => Sources |= source;
 
     public virtual void RemoveSource(EffectSource source) => Sources &= ~source;
 
-    public void AddStack(int stack, EffectSource effectSource) => throw new NotImplementedException();
+    public void AddStack(int stack, EffectSource effectSource)
+    {
+        AddSource(effectSource);
+        if (!IsFakeBuff)
+        {
+            stack = parent.GetApplyEffectStack(stack, IsCleanable, dataConfig.effectSide);
+            if (stack < 1) return;
+            ChangeStack(Capped(currentStack + stack));
+            StartTimers();
+            LogStack();
+        }
+        RecalculateBuff();
+    }
 
-    public bool SetStack(int stack) => throw new NotImplementedException();
+    /// <summary>False, and no change, for less than one.</summary>
+    public bool SetStack(int stack)
+    {
+        int change = stack - CurrentStack;
+        if (change == 0) return true;
+        if (stack < 1) return false;
+        if (change < 0) RemoveStack(-change, false);
+        else AddStack(change, Sources);
+        return true;
+    }
 
     /// <summary>True when no stack is left. The buff then goes at once if forced to, otherwise after the next turn hook.</summary>
-    public bool RemoveStack(int stack, bool isForceUpdateStack) => throw new NotImplementedException();
+    public bool RemoveStack(int stack, bool isForceUpdateStack)
+    {
+        currentStack -= stack;
+        if (currentStack >= 1)
+        {
+            RecalculateBuff();
+            LogStack();
+            return false;
+        }
+        if (isForceUpdateStack) Leave();
+        return true;
+    }
 
     /// <summary>False when the buff was removed.</summary>
-    public bool MulStack(float mul) => throw new NotImplementedException();
+    public bool MulStack(float mul)
+    {
+        int stack = (int)MathF.Ceiling(currentStack * mul);
+        if (mul > 1)
+        {
+            stack = currentStack + parent.GetApplyEffectStack((int)MathF.Ceiling((mul - 1) * currentStack), IsCleanable, dataConfig.effectSide);
+            if (stack == currentStack) return true;
+            parent.PlayFeedback(dataConfig.feedbackEntity);
+        }
+        ChangeStack(Capped(stack));
+        if (currentStack < 1)
+        {
+            Leave();
+            return false;
+        }
+        RecalculateBuff();
+        LogStack();
+        return true;
+    }
 
-    public bool Transform(int to) => throw new NotImplementedException();
-
-    public void OnEndTurn() => throw new NotImplementedException();
-
-    public void OnStartTurn() => throw new NotImplementedException();
-
-    public void OnStartTurnTarget() => throw new NotImplementedException();
+    public bool Transform(int to)
+    {
+        OnRemoveBuff();
+        Disposed = false;
+        SetConfig(ConfigController.ConfigBuffData.GetRecordByKeySearch(to)!);
+        StartTimers();
+        int stack = parent.GetApplyEffectStack(currentStack, IsCleanable, dataConfig.effectSide);
+        if (stack < 1)
+        {
+            parent.RemoveBuff(EffectID);
+            return false;
+        }
+        currentStack = 0;
+        AddStack(stack, Sources);
+        isInited = currentCooldown < 1;
+        return true;
+    }
 
     /// <summary>Puts the effect into force, again whenever the stacks change.</summary>
     public virtual void RecalculateBuff()
     {
     }
 
-    /// <summary>One step of the buff's life.</summary>
-    public virtual void OnUpdate() => throw new NotImplementedException();
-
     /// <summary>Takes the effect back.</summary>
     public virtual void OnRemoveBuff() => Disposed = true;
 
     public virtual void ClearBySource() => OnRemoveBuff();
 
-    public void Save() => throw new NotImplementedException();
+    public void Save()
+    {
+        if (!IsDirty) return;
+        IsDirty = false;
+        parent.SetDataBuff(Data, EffectID);
+    }
 
-    public virtual string GetStackText(float stack) => throw new NotImplementedException();
+    public virtual string GetStackText(float stack)
+    {
+        if (MaxStack is 0 or 1) return "";
+        string color = Affectivity > 0 ? HelpColor : Affectivity < 0 ? HarmColor : "";
+        return color + BigNumberVisualizer.Convert(stack);
+    }
 
     public IReadOnlyList<EffectStackData>? GetRawData() => null;
 
     public IEffectLocalizeData? GetIconData() => dataConfig;
 
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
+    public override string ToString() => $"{EffectID}: {dataConfig.buffType} {CurrentStack}";
+
+    public void Dispose() => Dispose(true);
 
     protected virtual void Dispose(bool disposing) => Disposed = true;
+
+    protected void LogStack() => parent.AddLog(ExecutingJobType.SetEffectStack, parent, this, CurrentStack);
+
+    int Capped(int stack) => MaxStack >= 1 ? Math.Min(stack, MaxStack) : stack;
+
+    void ChangeStack(int stack)
+    {
+        int change = stack - currentStack;
+        currentStack = stack;
+        parent.OnAddedBuff(id, change, dataConfig.effectSide);
+    }
+
+    void StartTimers()
+    {
+        currentCooldown = dataConfig.initCooldown;
+        currentDelayTimer = dataConfig.timer;
+    }
+
+    void SetConfig(ConfigBuffDataRecord dataConfig)
+    {
+        this.dataConfig = dataConfig;
+        id = dataConfig.id;
+        EffectID = StringUtility.ToBuffKey(id);
+    }
+
+    void Leave()
+    {
+        parent.RemoveBuff(EffectID);
+        OnRemoveBuff();
+    }
 }

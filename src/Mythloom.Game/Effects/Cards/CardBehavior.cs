@@ -5,11 +5,16 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>One play of one card, and the source of every step that it puts into the job queue.</summary>
+/// <summary>One play of one card, and the source of every step that it puts into the job queue. It may run the card several times.</summary>
 public class CardBehavior : IExecuteSource
 {
+    const float FullHealth = 100;
+
     public CardBehaviorData data = null!;
-    public List<CardBehaviorData>? subData = [];
+
+    /// <summary>Cards that were given up for this one.</summary>
+    public List<CardBehaviorData>? subData;
+
     public TargetType owner;
 
     /// <summary>The card takes all the energy of its kind.</summary>
@@ -36,34 +41,132 @@ public class CardBehavior : IExecuteSource
 
     public int IDx => data.id.x;
 
-    public void Init(TargetType owner, CardBehaviorData data, int cardIndex, int handCount, int diceRolled) => throw new NotImplementedException();
+    /// <param name="cardIndex">The card's place in hand, -1 if it doesn't matter.</param>
+    public void Init(TargetType owner, CardBehaviorData data, int cardIndex, int handCount, int diceRolled)
+    {
+        this.owner = owner;
+        this.data = data;
+        DiceRolled = diceRolled;
+        isEdge = cardIndex == 0 || cardIndex > 0 && cardIndex + 1 == handCount;
+        isUseSpecialMana = data.record!.cost < 0;
+    }
 
     public void SetSubSource(List<CardBehaviorData>? subData) => this.subData = subData;
 
-    public int GetModifierStack(int idCharge, bool isConsumed) => throw new NotImplementedException();
+    public int GetModifierStack(int idCharge, bool isConsumed)
+    {
+        int stack = data.GetModStack(idCharge);
+        if (isConsumed) data.RemoveMod(idCharge);
+        return stack;
+    }
 
     /// <summary>Runs the card once.</summary>
     /// <param name="position">Where on the screen its effects start.</param>
     /// <param name="isAuto">Not the player's own play: a repetition, or a card that works by itself. It costs nothing.</param>
     /// <param name="isPlayed">The card was really played.</param>
     /// <param name="isFirstExecute">The first run of this play.</param>
-    public virtual void OnExecute(Vector2 position, bool isAuto, bool isPlayed, bool isFirstExecute) => throw new NotImplementedException();
+    public virtual void OnExecute(Vector2 position, bool isAuto, bool isPlayed, bool isFirstExecute)
+    {
+        StrengthMul = 1;
+        bool isEnemyUnhurt = EnemyHealth() >= FullHealth;
+        OnMainExecute(position, isAuto, isPlayed, isFirstExecute);
+        if (isEnemyUnhurt && EnemyHealth() <= 0) CardReports.KilledAtOnce();
+    }
 
-    protected virtual void OnMainExecute(Vector2 position, bool isAuto, bool isPlayed, bool isFirstExecute) => throw new NotImplementedException();
+    protected virtual void OnMainExecute(Vector2 position, bool isAuto, bool isPlayed, bool isFirstExecute)
+    {
+        var unit = GetUnitSelf();
+        int mana = unit.ApplyCost(data.CostType, data.GetCost(), isAuto, isUseSpecialMana, false);
+        bool isOnlyWhenPlayed = data.CardEffects.Contains(CardEffect.OnPlay);
+        if (!TryExecute())
+        {
+            unit.OnActivedCard();
+            return;
+        }
+
+        if (!isOnlyWhenPlayed || !isAuto || isPlayed)
+        {
+            var steps = StepsInForce(data.record!.executerData);
+            if (!isAuto) unit.OnActivedCard();
+            OnApplyExecuters(position, default, mana, steps);
+        }
+        if (data.GetBonusExecuter(isFirstExecute, DiceRolled) is { Count: > 0 } bonus) OnApplyExecuters(position, default, 1, bonus);
+        unit.CheckCardModDirtyState();
+        OnFinishExecute(isAuto, default, unit, mana);
+    }
 
     /// <summary>False when the attack was dodged.</summary>
-    protected virtual bool TryExecute() => throw new NotImplementedException();
+    protected virtual bool TryExecute() =>
+        !data.CardType.Contains(CardType.Attack) || CombatController.instance.GetUnitEnemy(owner) is not UnitIngame target || target.TryDodge();
 
+    /// <summary>A step runs because of its condition.</summary>
     protected virtual void OnTriggerCondition()
     {
     }
 
-    protected virtual void OnFinishExecute(bool isAuto, ExecuteStepData stepData, IUnit unitSelf, float mana) => throw new NotImplementedException();
+    protected virtual void OnFinishExecute(bool isAuto, ExecuteStepData stepData, IUnit unitSelf, int mana)
+    {
+        int combo = data.cardExecutingInfo.combo;
+        unitSelf.OnAddCombo(combo >= 0 ? combo : mana - combo - 1, data.SoulType);
+        if (owner == TargetType.Self) CardReports.Executed(data, isAuto);
 
-    protected virtual void OnApplyExecuters(Vector2 position, ExecuteStepData stepData, float mana, List<ExecuterTargetData> executerData) =>
-        throw new NotImplementedException();
+        var trigger = CombatEnvironmentController.instance;
+        var opponent = owner == TargetType.Self ? TargetType.Enemy : TargetType.Self;
+        CardExecutePassiveData played = new(data, isEdge);
+        if (!isAuto)
+        {
+            trigger.TriggerCondition(PassiveConditionType.EnemyPlayCardByType, stepData, played, opponent);
+            trigger.TriggerCondition(PassiveConditionType.PlayCard, stepData, played, owner);
+        }
+        trigger.TriggerCondition(PassiveConditionType.ExecuteCard, stepData, played, owner);
+        trigger.TriggerCondition(PassiveConditionType.ActiveCardByType, stepData, played, owner);
+        if (!isAuto && owner == TargetType.Self) DataAPIController.ChangeAmountIntData(1, DataPath.PLAYER_CARD_PLAYED_IN_TURN, true);
+    }
 
-    protected virtual IUnit GetUnitSelf() => throw new NotImplementedException();
+    /// <param name="mana">The energy there was before the card was paid.</param>
+    protected virtual void OnApplyExecuters(Vector2 position, ExecuteStepData stepData, int mana, List<ExecuterTargetData> executerData)
+    {
+        List<DataToExecute> steps = new(executerData.Count);
+        foreach (var step in executerData)
+        {
+            bool isUsingXCost = isUseSpecialMana && step.xCostPower != XCostPower.None;
+            int count = isUsingXCost ? CountOfX(step.xCostPower, mana) : 1;
+            if (count >= 1) steps.Add(new(step, count, isUsingXCost));
+        }
+        CombatController.instance.ApplyExecuter(this, stepData, steps, owner, position);
+    }
 
-    protected virtual bool GetConditionValue(ConfigConditionExecuterRecord condition, bool isEdge) => throw new NotImplementedException();
+    protected virtual IUnit GetUnitSelf() => CombatController.instance.GetUnitSelf(owner);
+
+    protected virtual bool GetConditionValue(ConfigConditionExecuterRecord condition, bool isEdge) =>
+        CheckCondition.CheckConditionExecuter(owner, data, condition, isEdge, IsForetell, DiceRolled);
+
+    protected int CountOfX(XCostPower power, int mana)
+    {
+        int additional = data.record!.additionalExecuteTime;
+        return power == XCostPower.MultipilerUseTime ? mana + additional : mana * additional;
+    }
+
+    /// <summary>The steps whose conditions hold or, where the condition's id is negative, don't. Steps that name the same one ask once.</summary>
+    protected List<ExecuterTargetData> StepsInForce(List<ExecuterTargetData> steps)
+    {
+        if (!steps.Exists(static step => step.idCondition != 0)) return steps;
+        List<ExecuterTargetData> inForce = new(steps.Count);
+        Dictionary<int, bool> answers = [];
+        foreach (var step in steps)
+        {
+            if (step.idCondition != 0)
+            {
+                int id = Math.Abs(step.idCondition);
+                if (!answers.TryGetValue(id, out bool holds))
+                    answers[id] = holds = ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id) is not { } condition || GetConditionValue(condition, isEdge);
+                if (holds != step.idCondition > 0) continue;
+                if (holds) OnTriggerCondition();
+            }
+            inForce.Add(step);
+        }
+        return inForce;
+    }
+
+    static float EnemyHealth() => CombatController.instance.GetUnitSelf(TargetType.Enemy).unitHealthManager.GetCurrentHPPercent();
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
@@ -6,8 +7,11 @@ using SkiaSharp;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>One card of a battle: its row in the table and everything that has happened to this copy.</summary>
-public sealed class CardBehaviorData : IExecuterSourceData, ICardInstance, ICloneable, IDisposable
+/// <summary>
+/// One card of a battle: its row in the table and everything that has happened to this copy. What it is right now is worked out anew from
+/// the row whenever something changes, and never patched.
+/// </summary>
+public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstance, ICloneable, IDisposable
 {
     /// <summary>From so many hydro charges on, lightning charges added to the card count twice and it works when discarded.</summary>
     public const int HYDRO_CHARGE_FIRST_STAGE = 5;
@@ -15,10 +19,28 @@ public sealed class CardBehaviorData : IExecuterSourceData, ICardInstance, IClon
     public const int LIGHTNING_CHARGE_ID = 6;
     public const int HYDRO_CHARGE_ID = 18;
 
+    /// <summary>While a unit carries it, cards that are played by themselves run one time less.</summary>
+    const int AutomaticCardsBuff = 25001;
+
+    /// <summary>Colours the cards that are played every second time.</summary>
+    const int SecondCardsBuff = 37;
+
+    public static readonly SKColor PURE_COLOR = (SKColor)new SKColorF(0.5647849f, 0.4951940f, 0.9811321f);
+    public static readonly SKColor NORMAL_COLOR = (SKColor)new SKColorF(0.4549020f, 0.9921569f, 1);
+
+    /// <summary>Of a card that works by itself.</summary>
+    public static readonly SKColor TRIGGER_COLOR = (SKColor)new SKColorF(1, 0.9568628f, 0.4392157f);
+
+    public static readonly SKColor REMIND_COLOR = (SKColor)new SKColorF(0.8705883f, 0.9686275f, 0.9686275f);
+
+    static readonly string AutomaticCardsKey = StringUtility.ToBuffKey(AutomaticCardsBuff), SecondCardsKey = StringUtility.ToBuffKey(SecondCardsBuff);
+
     /// <summary>Turn ends the card has stayed in hand since it last changed its pile.</summary>
     public int lifeTime;
 
     public bool isOriginal;
+
+    /// <summary>The rolled value has changed since the description was made.</summary>
     public bool IsNeedToRefreshDes;
 
     /// <summary>The card's view must be drawn anew; the view clears it.</summary>
@@ -35,7 +57,10 @@ public sealed class CardBehaviorData : IExecuterSourceData, ICardInstance, IClon
     public IUnit? owner;
     public DeckIndex deckIndex;
     public CardExecutingInfo cardExecutingInfo;
+
+    /// <summary>What every copy of the card has.</summary>
     public CardBehaviorModifier[]? defaultMod;
+
     public CardDataUIListerner? listerner;
 
     /// <summary>What the card turns into at the next chance; (0, 0) for nothing.</summary>
@@ -53,12 +78,64 @@ public sealed class CardBehaviorData : IExecuterSourceData, ICardInstance, IClon
 
     public int IsDynamicValue = -1;
 
-    public CardBehaviorData(CardInHandData data, IUnit? owner, DeckIndex deckIndex) => throw new NotImplementedException();
+    public CardBehaviorData(CardInHandData data, IUnit? owner, DeckIndex deckIndex)
+    {
+        this.owner = owner;
+        this.deckIndex = deckIndex;
+        isOriginal = data.isOriginal;
+        IsMirrored = data.isMirrored;
+        lifeTime = data.lifeTime;
+        record = ConfigController.ConfigCardData.GetRecordByKeySearch(data.id);
+        foreach (var mod in data.mods)
+        {
+            mods.Add(new(mod.id, mod.currentStack));
+            if (mod.id == HYDRO_CHARGE_ID) HydroChargeCount = mod.currentStack;
+        }
+        foreach (int gem in data.gems)
+        {
+            if (gem > 0) gems.Add(new(gem));
+        }
+        if (owner is not null) InitDefaultMod(data.dynamicCost, data.dynamicValue);
+        else if (data.dynamicCost >= 0 || data.dynamicValue >= 0) InitRolledMod(data.dynamicCost, data.dynamicValue);
+        GetCardExecuterInfo(isFirstTime: true);
+    }
 
     /// <summary>Works out nothing yet: call <see cref="OnAdded"/> or <see cref="Refresh"/> before the card is read.</summary>
-    public CardBehaviorData(Int2 id, IUnit? owner, DeckIndex deckIndex) => throw new NotImplementedException();
+    public CardBehaviorData(Int2 id, IUnit? owner, DeckIndex deckIndex)
+    {
+        this.owner = owner;
+        this.deckIndex = deckIndex;
+        record = ConfigController.ConfigCardData.GetRecordByKeySearch(id);
+        if (record is not null) cardExecutingInfo = new(record);
+        if (owner is not null) InitDefaultMod(-1, -1);
+    }
 
-    public CardBehaviorData(ConfigCardDataRecord record, IUnit? owner, DeckIndex deckIndex) => throw new NotImplementedException();
+    public CardBehaviorData(ConfigCardDataRecord record, IUnit? owner, DeckIndex deckIndex)
+    {
+        this.owner = owner;
+        this.deckIndex = deckIndex;
+        this.record = record;
+        if (owner is not null) InitDefaultMod(-1, -1);
+        GetCardExecuterInfo(isFirstTime: true);
+    }
+
+    CardBehaviorData(CardBehaviorData card)
+    {
+        IsDynamicCost = card.IsDynamicCost;
+        IsDynamicValue = card.IsDynamicValue;
+        record = card.record;
+        owner = card.owner;
+        deckIndex = card.deckIndex;
+        IsPlayable = card.IsPlayable;
+        lifeTime = card.lifeTime;
+        HydroChargeCount = card.HydroChargeCount;
+        isOriginal = card.isOriginal;
+        IsMirrored = card.IsMirrored;
+        foreach (var mod in card.mods) mods.Add(mod.Clone());
+        gems.AddRange(card.gems);
+        defaultMod = card.defaultMod is null ? null : Array.ConvertAll(card.defaultMod, mod => mod.Clone());
+        GetCardExecuterInfo(isFirstTime: false);
+    }
 
     public Int2 id => record?.id ?? Int2.Zero;
 
@@ -75,98 +152,82 @@ public sealed class CardBehaviorData : IExecuterSourceData, ICardInstance, IClon
     public CardConsumeType CardConsumeType => cardExecutingInfo.consumeType;
 
     /// <summary>The cost in whole mana, whatever it is paid with.</summary>
-    public int RawCost => throw new NotImplementedException();
+    public int RawCost => (int)Cost / (CostType is CardCostType.Mana or CardCostType.EarthEssence ? 1 : CombatConfig.ConvertCost(CardCostType.HP, 1));
 
     Int2 ICardInstance.CardID => id;
 
-    IReadOnlyList<int> ICardInstance.Gems => throw new NotImplementedException();
+    IReadOnlyList<int> ICardInstance.Gems => gems.ConvertAll(gem => gem.ID);
 
     /// <summary>What has to be paid: Health and Block as points, not as the percentage on the card.</summary>
-    public float GetCost() => throw new NotImplementedException();
+    public float GetCost() => CostType is CardCostType.HP or CardCostType.Block && owner is not null
+        ? MathF.Ceiling(owner.unitHealthManager.MaxHp * cardExecutingInfo.costModifier * Cost / 100)
+        : Cost;
 
-    public int GetModStack(int id) => throw new NotImplementedException();
+    public int GetModStack(int id)
+    {
+        foreach (var mod in defaultMod ?? [])
+        {
+            if (mod.ID == id) return mod.currentStack;
+        }
+        return Find(id)?.currentStack ?? 0;
+    }
 
     /// <summary>-1 when there is none.</summary>
-    public int GetDefaultModStackByIndex(int index) => throw new NotImplementedException();
+    public int GetDefaultModStackByIndex(int index) => defaultMod is not null && (uint)index < (uint)defaultMod.Length ? defaultMod[index].currentStack : -1;
 
     /// <summary>0 without a gem.</summary>
-    public int GetGemID() => throw new NotImplementedException();
+    public int GetGemID() => gems.Count > 0 ? gems[0].ID : 0;
 
     /// <summary>The rolled cost and the rolled value, each -1 without one.</summary>
-    public Int2 GetDynamicValue() => throw new NotImplementedException();
+    public Int2 GetDynamicValue() => new(GetDefaultModStackByIndex(IsDynamicCost), GetDefaultModStackByIndex(IsDynamicValue));
 
-    public float GetOwnerEnergy() => throw new NotImplementedException();
+    public float GetOwnerEnergy() => owner?.GetEnergy(CostType) ?? Cost;
 
-    public SKColor GetHighlightColor() => throw new NotImplementedException();
+    public SKColor GetHighlightColor() => owner is { CardPlayedInTurn: var played } && int.IsOddInteger(played) && owner.GetStackBuff(SecondCardsKey) > 0 ? PURE_COLOR : NORMAL_COLOR;
 
-    public CardInHandData ToData() => throw new NotImplementedException();
+    public CardInHandData ToData() => new(id, GetDefaultModStackByIndex(IsDynamicCost), lifeTime, isOriginal, mods.ConvertAll(mod => mod.ToData()),
+        gems.ConvertAll(gem => gem.ID))
+    {
+        dynamicValue = GetDefaultModStackByIndex(IsDynamicValue),
+        isMirrored = IsMirrored,
+    };
 
-    public void AddMod(int id, int stack) => throw new NotImplementedException();
-
-    public void AddMod(ConfigCardBehaviorModifierRecord rc, int stack) => throw new NotImplementedException();
-
-    public void AddMod(CardBehaviorModifier mod) => throw new NotImplementedException();
-
-    /// <summary>Adds without working the card out again.</summary>
-    public void AddMods(List<CardBehaviorModifier> additionalMods) => throw new NotImplementedException();
-
-    public void MulMod(int id, float mul) => throw new NotImplementedException();
-
-    public void RemoveMod(int idMod) => throw new NotImplementedException();
-
-    /// <summary>Does nothing when the card has a gem already.</summary>
-    public void AddGem(int id) => throw new NotImplementedException();
-
-    public void Transform(ConfigCardDataRecord record) => throw new NotImplementedException();
-
-    public void Transform(Int2 id) => throw new NotImplementedException();
-
-    public void SetListener(CardDataUIListerner? listener) => throw new NotImplementedException();
-
-    /// <summary>The card is about to be played by itself.</summary>
-    public void SetAutoActive() => throw new NotImplementedException();
-
-    /// <summary>The owner's Health has changed; both in percent.</summary>
-    public void OnHPChanged(float old, float current) => throw new NotImplementedException();
-
-    /// <summary>The card was drawn, or made straight into the hand or a pile.</summary>
-    public void OnAdded() => throw new NotImplementedException();
-
-    public void OnSwapPipe(DeckIndex index) => throw new NotImplementedException();
-
-    /// <summary>For cards in hand. True when the card's view must be drawn anew or the card wants to turn into another.</summary>
-    public bool OnStartTurn() => throw new NotImplementedException();
-
-    /// <summary>For cards in hand.</summary>
-    public void OnEndTurn() => throw new NotImplementedException();
-
-    /// <summary>After a play.</summary>
-    public void OnExecuted() => throw new NotImplementedException();
-
-    /// <summary>Works the card out anew.</summary>
-    public void Refresh() => throw new NotImplementedException();
-
-    public void SetDynamicValue(int cost, int value) => throw new NotImplementedException();
-
-    public void RerollDynamicCost() => throw new NotImplementedException();
-
-    public void RerollDynamicValue() => throw new NotImplementedException();
-
-    public void SetDynamicValueAsTheirRange(bool isHighest) => throw new NotImplementedException();
-
-    public void ProcessDes(ref string des) => throw new NotImplementedException();
-
-    /// <summary>The steps that come with a play beside the card's own: those of gems, and the echo.</summary>
-    public List<ExecuterTargetData> GetBonusExecuter(bool isFirstExecute, int diceRolled) => throw new NotImplementedException();
-
-    /// <summary>The step that adds a copy of a card.</summary>
-    public static ExecuterTargetData Echo(int idX, int idY) => throw new NotImplementedException();
-
-    public CardBehaviorData Clone() => throw new NotImplementedException();
+    public CardBehaviorData Clone() => new(this);
 
     object ICloneable.Clone() => Clone();
 
     public void Dispose()
     {
+    }
+
+    /// <summary>
+    /// Cards that a player can't tell apart: of one age and kind, and the right one has each gem and modifier of the left one, whatever its
+    /// stacks. Lists look for the very card instead.
+    /// </summary>
+    public static bool operator ==(CardBehaviorData? a, CardBehaviorData? b)
+    {
+        if (ReferenceEquals(a, b)) return true;
+        if (a is null || b is null) return false;
+        return a.lifeTime == b.lifeTime && a.id == b.id && a.IsMirrored == b.IsMirrored &&
+            a.gems.TrueForAll(gem => b.gems.Exists(other => other.ID == gem.ID)) &&
+            a.mods.TrueForAll(mod => b.Find(mod.ID) is not null);
+    }
+
+    public static bool operator !=(CardBehaviorData? a, CardBehaviorData? b) => !(a == b);
+
+    public override bool Equals(object? obj) => ReferenceEquals(this, obj);
+
+    public override int GetHashCode() => RuntimeHelpers.GetHashCode(this);
+
+    public override string ToString() => string.Join('\n',
+        [$"{id} life time: {lifeTime} + cost : {Cost} ({(isOriginal ? "Original" : "Copy")})", .. mods.Select(mod => $"\t- {mod}")]);
+
+    CardBehaviorModifier? Find(int id)
+    {
+        foreach (var mod in mods)
+        {
+            if (mod.ID == id) return mod;
+        }
+        return null;
     }
 }

@@ -6,15 +6,19 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Effects;
 
 /// <summary>One modifier with its stacks, on one card or on a whole hand.</summary>
-public sealed class CardBehaviorModifier : IEffect, ICardModifier, ICloneable
+public sealed partial class CardBehaviorModifier : IEffect, ICardModifier, ICloneable
 {
     public readonly ConfigCardBehaviorModifierRecord record;
+
+    /// <summary>For a rolled cost or value the number that fell, -1 before.</summary>
     public int currentStack;
 
     /// <summary>It changed the card when the card was last worked out, so the description must say so.</summary>
     public bool isActive = true;
 
-    public CardBehaviorModifier(int id, int stack) => throw new NotImplementedException();
+    public CardBehaviorModifier(int id, int stack) : this(ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(id)!, stack)
+    {
+    }
 
     public CardBehaviorModifier(ConfigCardBehaviorModifierRecord record, int stack)
     {
@@ -54,22 +58,21 @@ public sealed class CardBehaviorModifier : IEffect, ICardModifier, ICloneable
 
     string ICardModifier.ID => ID.ToString();
 
-    public void AddModStack(int stack) => throw new NotImplementedException();
+    public void AddModStack(int stack) => SetStack(currentStack + stack);
 
     /// <summary>False when no stack is left.</summary>
-    public bool MulStack(float mul) => throw new NotImplementedException();
+    public bool MulStack(float mul)
+    {
+        SetStack(UtilitiesFunction.IntValue(currentStack * mul));
+        return currentStack > 0;
+    }
 
-    public void SetStack(int stack) => throw new NotImplementedException();
+    public void SetStack(int stack) => currentStack = MaxStack >= 1 ? Math.Min(stack, MaxStack) : stack;
 
     /// <summary>True when no stack is left.</summary>
-    public bool RemoveModStack(int stack) => throw new NotImplementedException();
+    public bool RemoveModStack(int stack) => (currentStack -= stack) < 1;
 
-    public bool OnCheckStack(StatModLifeTimeType lifeTimeType) => throw new NotImplementedException();
-
-    public void Apply(ref CardExecutingInfo target, CardBehaviorData dataOwner, IUnit? owner, DeckIndex deck) => throw new NotImplementedException();
-
-    public (string des, CardConsumeType consumeType) ProcessDes(string des, CardConsumeType baseCardConsume, List<CardEffect> cardEffectAdded) =>
-        throw new NotImplementedException();
+    public bool OnCheckStack(StatModLifeTimeType lifeTimeType) => lifeTimeType == record.lifeTimeType && RemoveModStack(1);
 
     public CardBehaviorModifierData ToData() => new(ID, currentStack);
 

@@ -5,6 +5,21 @@ namespace Mythloom.Game.Effects;
 /// <summary>What a card is right now, after everything that changes it.</summary>
 public struct CardExecutingInfo
 {
+    bool isOwnEffects, isOwnTypes;
+
+    public CardExecutingInfo(ConfigCardDataRecord record)
+    {
+        costType = record.costType;
+        cost = record.cost;
+        costModifier = 1;
+        cardEffects = record.cardEffects;
+        cardType = record.cardType;
+        soulType = record.soulType;
+        consumeType = record.cardConsumeType;
+        combo = record.soul;
+        executeTime = 1;
+    }
+
     public CardCostType costType;
 
     /// <summary>Below 0 the card takes all of its energy.</summary>
@@ -16,9 +31,12 @@ public struct CardExecutingInfo
     /// <summary>1 when the card has become cheaper, -1 when dearer.</summary>
     public int costMod;
 
-    public List<ExecuterTargetData> extendedExecuter;
-    public List<CardEffect> cardEffects;
-    public List<CardType> cardType;
+    /// <summary>The table's own list until the card changes; only for reading.</summary>
+    public List<CardEffect> cardEffects { get; private set; }
+
+    /// <summary>The table's own list until the card changes; only for reading.</summary>
+    public List<CardType> cardType { get; private set; }
+
     public ComboType soulType;
     public CardConsumeType consumeType;
 
@@ -30,4 +48,30 @@ public struct CardExecutingInfo
 
     /// <summary>How many times one play runs the card.</summary>
     public int executeTime;
+
+    /// <summary>False when the card has it already.</summary>
+    public bool Add(CardEffect effect)
+    {
+        if (cardEffects.Contains(effect)) return false;
+        OwnEffects().Add(effect);
+        return true;
+    }
+
+    /// <summary>False when the card doesn't have it.</summary>
+    public bool Remove(CardEffect effect) => cardEffects.Contains(effect) && OwnEffects().Remove(effect);
+
+    public void Add(CardType type)
+    {
+        if (cardType.Contains(type)) return;
+        if (!isOwnTypes) cardType = [.. cardType];
+        isOwnTypes = true;
+        cardType.Add(type);
+    }
+
+    List<CardEffect> OwnEffects()
+    {
+        if (!isOwnEffects) cardEffects = [.. cardEffects];
+        isOwnEffects = true;
+        return cardEffects;
+    }
 }

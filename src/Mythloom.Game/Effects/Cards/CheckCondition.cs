@@ -1,10 +1,85 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Conditions on effect steps, passives and card modifiers.</summary>
+/// <summary>Conditions on effect steps, passives and card modifiers, asked of the battle that is on.</summary>
 public static class CheckCondition
 {
-    public static bool CheckConditionExecuter(TargetType owner, CardBehaviorData? card, ConfigConditionExecuterRecord condition, bool isEdge, bool isForetell,
-        int diceRolled) => throw new NotImplementedException();
+    /// <param name="owner">The side whose effect asks.</param>
+    /// <param name="sourceData">The card behind the effect, if any.</param>
+    /// <param name="isEdge">The card was played from an edge of the hand.</param>
+    /// <param name="diceRolled">-1 when none was rolled.</param>
+    public static bool CheckConditionExecuter(TargetType owner, IExecuterSourceData? sourceData, ConfigConditionExecuterRecord data, bool isEdge, bool isForetell,
+        int diceRolled)
+    {
+        var battle = CombatController.instance;
+        var range = data.rangeCondition;
+        int Hand() => battle.playerUnit.drawManager.CardNumber;
+        return data.type switch
+        {
+            // Only the player has a hand, and only he can be asked about it.
+            ExecuterConditionType.CheckCardInHand => data.target != owner || IsIn(Hand(), range),
+            ExecuterConditionType.CheckHandOdd => data.target != owner || int.IsEvenInteger(Hand()),
+            ExecuterConditionType.CheckDiscardedCard => data.target != owner || IsIn(battle.playerUnit.GetUnqueDiscardableCard(), range),
+            ExecuterConditionType.CheckDiscardableCard => data.target != owner || IsIn(battle.playerUnit.GetDiscardableCard(), range),
+            ExecuterConditionType.CheckCardEdge => isEdge,
+            ExecuterConditionType.CheckSourceModifyStack => sourceData is not null && IsIn(sourceData.GetModStack(data.idEffect), range),
+            ExecuterConditionType.CheckUniqueCard => sourceData is CardBehaviorData card && battle.GetUnitSelf(owner).CardCount(card.id) == 0,
+            ExecuterConditionType.CheckForetell => isForetell,
+            ExecuterConditionType.CheckDice => IsIn(diceRolled, range),
+            ExecuterConditionType.CheckCardColorCount => IsIn(Count(battle.GetUnitSelf(owner).GetHand(), data.idEffect), range),
+            _ => Check(owner, data, battle.GetUnitTarget(owner, data.target), battle.GetUnitSelf),
+        };
+    }
+
+    /// <summary>Conditions that ask of a foretold battle what they ask of a real one.</summary>
+    /// <param name="unit">The one that the condition looks at.</param>
+    /// <param name="side">The unit of a side.</param>
+    internal static bool Check(TargetType owner, ConfigConditionExecuterRecord data, IUnit unit, Func<TargetType, IUnit> side)
+    {
+        var range = data.rangeCondition;
+        int id = data.idEffect;
+        return data.type switch
+        {
+            ExecuterConditionType.CheckHP => IsIn(unit.unitHealthManager.CurrentHP, range),
+            ExecuterConditionType.CheckHPPercent => IsIn(unit.unitHealthManager.GetCurrentHPPercent(), range),
+            ExecuterConditionType.CheckMana => IsIn(unit.GetEnergy(CardCostType.Mana), range),
+            ExecuterConditionType.CheckPassiveStack => IsIn(unit.GetStackPassive(StringUtility.ToPassiveKey(id)), range),
+            ExecuterConditionType.CheckBuffStack => IsIn(unit.GetStackBuff(StringUtility.ToBuffKey(id)), range),
+            ExecuterConditionType.CheckCardPlayed => IsIn(unit.CardActivedInTurn, range),
+            ExecuterConditionType.CheckArmor => IsIn(unit.armorManager.CurrentBlock, range),
+            ExecuterConditionType.ComparePassive =>
+                side(owner).GetStackPassive(StringUtility.ToPassiveKey(id)) > side(data.target).GetStackPassive(StringUtility.ToPassiveKey(id)),
+            ExecuterConditionType.CompareBuff => side(owner).GetStackBuff(StringUtility.ToBuffKey(id)) > side(data.target).GetStackBuff(StringUtility.ToBuffKey(id)),
+            ExecuterConditionType.CompareStat => Compare(side(owner), side(data.target), id),
+            ExecuterConditionType.CheckSpiritStack => data.target == TargetType.Both
+                ? IsIn(Spirit(side(TargetType.Self), id), range) || IsIn(Spirit(side(TargetType.Enemy), id), range)
+                : IsIn(Spirit(unit, id), range),
+            ExecuterConditionType.CheckHandColor => IsIn(unit.GetColorInHand(), range),
+            ExecuterConditionType.CheckDeckColor => GameManager.CurrentGameMode == GameMode.Challenge || IsIn(unit.GetColorInDeck(), range),
+            ExecuterConditionType.CheckDeckCard => owner == TargetType.Enemy ||
+                IsIn(DataAPIController.GetRefData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).Count, range),
+            ExecuterConditionType.CheckTargetID =>
+                id == DataAPIController.GetRefData<int>(owner == TargetType.Self ? DataPath.ENEMY_CHARACTER_ID : DataPath.PLAYER_CHARACTER_ID),
+            ExecuterConditionType.DeckKeywordCount => IsIn(side(owner).drawManager.GetDeckKeywordCount((CardEffect)id), range),
+            ExecuterConditionType.ComboTypeAddedInTurn => IsIn(side(owner).ComboTypeAddedInTurn(), range),
+            _ => true,
+        };
+    }
+
+    internal static bool IsIn(float value, Int2 range) => UtilitiesFunction.IsInRange(value, range);
+
+    /// <summary>Above 0 the owner's stat must be the higher one, below 0 the lower.</summary>
+    static bool Compare(IUnit own, IUnit other, int stat)
+    {
+        float difference = own.GetStatValue((StatType)Math.Abs(stat)) - other.GetStatValue((StatType)Math.Abs(stat));
+        return stat > 0 ? difference > 0 : difference < 0;
+    }
+
+    static int Spirit(IUnit unit, int element) => unit.GetResistanceStat((DamageElemental)element);
+
+    static int Count(List<CardBehaviorData>? hand, int colour) => hand?.Count(card => card.id.x / 1000 == colour) ?? 0;
 }

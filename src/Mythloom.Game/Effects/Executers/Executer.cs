@@ -16,10 +16,12 @@ public partial class Executer
     protected ConfigExecuterDataRecord dataRecord = null!;
     protected ExecuterTargetData dataTarget;
 
-    /// <summary>Sides, not relations: of the unit that acts, and of the one it acts on.</summary>
+    /// <summary>The side of the unit that acts: the player's is Self, whoever asks.</summary>
     protected TargetType owner;
 
+    /// <summary>The side of the unit it acts on.</summary>
     protected TargetType target;
+
     protected float strengthMul;
     protected IExecuteSource? source;
 
@@ -27,7 +29,7 @@ public partial class Executer
     {
     }
 
-    public Executer(IUnit ownerEntity, IUnit targetEntity) => throw new NotImplementedException();
+    public Executer(IUnit ownerEntity, IUnit targetEntity) => Bind(ownerEntity, targetEntity);
 
     public IUnit ownerEntity { get; set; } = null!;
 
@@ -46,19 +48,39 @@ public partial class Executer
     public EffectSource EffectSource => source?.effectSource ?? EffectSource.General;
 
     public void Init(ExecuterTargetData dataTarget, ConfigExecuterDataRecord record, IUnit ownerEntity, IUnit targetEntity, float strengthMul,
-        IExecuteSource? source) => throw new NotImplementedException();
+        IExecuteSource? source)
+    {
+        this.dataTarget = dataTarget;
+        dataRecord = record;
+        Bind(ownerEntity, targetEntity);
+        this.strengthMul = strengthMul;
+        this.source = source;
+    }
 
     /// <summary>Queues the effect behind the waiting jobs.</summary>
-    public virtual void Execute(int executeTime, ExecuteStepData stepData, Vector2 position) => throw new NotImplementedException();
+    public virtual void Execute(int executeTime, ExecuteStepData stepData, Vector2 position)
+    {
+        strengthMul *= executeTime;
+        Queue(stepData, position);
+    }
 
     /// <summary>Queues the effect before the waiting jobs.</summary>
-    public virtual void Play(int executeTime, ExecuteStepData stepData) => throw new NotImplementedException();
+    public virtual void Play(int executeTime, ExecuteStepData stepData)
+    {
+        strengthMul *= executeTime;
+        QueueFirst(stepData);
+    }
 
-    public virtual float GetValueStrength(float baseValue) => throw new NotImplementedException();
+    public virtual float GetValueStrength(float baseValue) => dataRecord.strengthType switch
+    {
+        StrengthType.Percent => Number(0) * baseValue,
+        StrengthType.Flat => Number(0),
+        _ => 0,
+    } * strengthMul * (source?.StrengthMul ?? 1);
 
     /// <summary>The strength of a hit before the target's defences.</summary>
     public virtual float GetDamageTableBaseStrength(StatType type, DamageElemental elementalType, DamageType damageType, bool isActivePassive) =>
-        throw new NotImplementedException();
+        Outgoing(GetValueStrength(ownerEntity.GetStatValue(type)), damageType, elementalType, isActivePassive);
 
     public virtual float GetValueStrength() => 0;
 
@@ -67,7 +89,23 @@ public partial class Executer
     {
     }
 
-    public static Executer GetExecuter(ExecuterType type, TargetType target) => throw new NotImplementedException();
+    /// <summary>What the owner's own strength makes of a hit. It doesn't help him against himself.</summary>
+    protected float Outgoing(float strength, DamageType damageType, DamageElemental elementalType, bool isActivePassive) => owner == target
+        ? strength
+        : ownerEntity.outputDamageManager.ActiveOutputDamageModifier(strength, damageType, elementalType, isActivePassive);
 
-    public static Executer GetEmptyExecuter(TargetType target) => new() { target = target };
+    protected void Queue(ExecuteStepData stepData, Vector2 position) => ownerEntity.AddJob(dataTarget.feedbackEntity, this, stepData, position);
+
+    protected void QueueFirst(ExecuteStepData stepData) => ownerEntity.InsertJob(dataTarget.feedbackEntity, this, stepData, Vector2.Zero);
+
+    /// <summary>Something the executer still has to do, in its turn and under its own feedback.</summary>
+    protected InvokeCallbackExecuter Later(Action<ExecuteStepData> callback) => new(callback, ownerEntity, targetEntity, 1);
+
+    void Bind(IUnit ownerEntity, IUnit targetEntity)
+    {
+        this.ownerEntity = ownerEntity;
+        this.targetEntity = targetEntity;
+        owner = ownerEntity.self;
+        target = targetEntity.self;
+    }
 }

@@ -1,15 +1,71 @@
+using System.Numerics;
 using Mythloom.Game.Combat;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>An executer that queues one job for each time it is to be run, instead of one job of that strength.</summary>
+/// <summary>An executer that acts once for each time it is to be run, instead of once with that many times the strength.</summary>
 public class MultipleExcuter : Executer
 {
+    /// <summary>What goes beyond it acts once, with the strength of all the rest.</summary>
+    public const int MAX_REPETITIVE_TIME = 100;
+
     public MultipleExcuter()
     {
     }
 
     public MultipleExcuter(IUnit ownerEntity, IUnit targetEntity) : base(ownerEntity, targetEntity)
     {
+    }
+
+    public override void Execute(int executeTime, ExecuteStepData stepData, Vector2 position)
+    {
+        for (int i = 0; i < Math.Min(executeTime, MAX_REPETITIVE_TIME); i++)
+        {
+            stepData.miniStep = (uint)i;
+            Queue(stepData, position);
+        }
+        if (executeTime <= MAX_REPETITIVE_TIME) return;
+        stepData.miniStep = MAX_REPETITIVE_TIME;
+        ownerEntity.AddJob(dataTarget.feedbackEntity, Rest(executeTime), stepData, position);
+    }
+
+    public override void Play(int executeTime, ExecuteStepData stepData)
+    {
+        for (int i = 0; i < Math.Min(executeTime, MAX_REPETITIVE_TIME); i++)
+        {
+            stepData.miniStep = (uint)i;
+            QueueFirst(stepData);
+        }
+        if (executeTime <= MAX_REPETITIVE_TIME) return;
+        stepData.miniStep = MAX_REPETITIVE_TIME;
+        ownerEntity.InsertJob(dataTarget.feedbackEntity, Rest(executeTime), stepData, Vector2.Zero);
+    }
+
+    InvokeCallbackExecuter Rest(int executeTime) => Later(step =>
+    {
+        strengthMul = executeTime - MAX_REPETITIVE_TIME;
+        OnExecuted(Vector2.Zero, step);
+        strengthMul = 1;
+    });
+}
+
+/// <summary>An executer that acts once for each time it is to be run and knows the how many-th time it is.</summary>
+public class GeometricSequnceExcuter : Executer
+{
+    public override void Execute(int executeTime, ExecuteStepData stepData, Vector2 position)
+    {
+        for (int i = 0; i < executeTime; i++) Queue(Term(stepData, i), position);
+    }
+
+    public override void Play(int executeTime, ExecuteStepData stepData)
+    {
+        for (int i = 0; i < executeTime; i++) QueueFirst(Term(stepData, i));
+    }
+
+    static ExecuteStepData Term(ExecuteStepData stepData, int index)
+    {
+        stepData.miniStep = (uint)index;
+        stepData.geometricSequenceStep = index;
+        return stepData;
     }
 }

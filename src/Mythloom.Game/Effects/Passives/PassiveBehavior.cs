@@ -5,38 +5,52 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Effects;
 
 /// <summary>Something that a unit does by itself whenever its moment comes. This base class waits, but does nothing.</summary>
-public class PassiveBehavior : IEffect, IDisposable
+public partial class PassiveBehavior : IEffect, IDisposable
 {
     public const int BURN_ID = 1501;
     public const int TIME_SKIPPER_ID = 100001;
     public const int POISON_PASSIVE_ID = 1;
     public const string POISON_PASSIVE_KEY = "kPassive_1";
 
+    const string HarmColor = "<#ef5050>";
+
     public int id;
+
+    /// <summary>Changed since it was last saved.</summary>
+    public bool IsDirty;
+
+    /// <summary>Moments until it acts.</summary>
     protected int currentCooldown;
+
+    /// <summary>One entry for each run of stacks from one side or, when they don't stack, for each stack.</summary>
     protected List<EffectStackData> currentStack = [];
+
     protected ConfigPassiveDataRecord dataConfig = null!;
     protected PassiveConditionEventChannel passiveConditionEventChannel = null!;
     protected IUnit parent = null!;
+
+    /// <summary>Turns until the next stacks go.</summary>
     protected int currentDelayTimer;
-    protected int selfStack;
-    protected int targetStack;
+
+    /// <summary>Stacks from the owner's own side, and from the other one.</summary>
+    protected int selfStack, targetStack;
+
+    /// <summary>Its number on its unit.</summary>
     protected uint guid;
+
+    bool _disposed;
 
     public EffectSource Sources { get; protected set; }
 
     public PassiveCondition PassiveCondition { get; protected set; } = null!;
 
-    /// <summary>Changed since it was last saved.</summary>
-    public bool IsDirty;
-
     public int CurrentStack { get; protected set; }
 
     public int CurrentCooldown => currentCooldown;
 
-    public int MaxStack => throw new NotImplementedException();
+    public int MaxStack => dataConfig.maxStack + parent.passiveManager.GetMaxStackBuff(EffectID);
 
-    public string EffectID => throw new NotImplementedException();
+    public string EffectID { get; private set; } = "";
 
     public int Affectivity => dataConfig.affectivity;
 
@@ -52,80 +66,106 @@ public class PassiveBehavior : IEffect, IDisposable
 
     public bool IsCompleted => CurrentStack < 1;
 
-    /// <summary>The unit's manager removes it after a turn hook.</summary>
-    public bool IsForcedCompleted => throw new NotImplementedException();
+    /// <summary>The unit's manager removes it after a turn hook. What never ages stays until its last source is gone.</summary>
+    public bool IsForcedCompleted => dataConfig.lifeTimeType == StatModLifeTimeType.None ? Sources == 0 : CurrentStack < 1;
 
-    public virtual DataPassive Data => throw new NotImplementedException();
+    public virtual DataPassive Data => DataWith(PassiveCondition.CurrentConditionValue);
 
-    /// <summary>Nothing for a number without a passive.</summary>
-    public static PassiveBehavior? GetPassiveByType(PassiveType type) => throw new NotImplementedException();
+    bool IsAllAtOnce => dataConfig.autoUpdateStackPerTurnMode == EffectAutoUpdateLifetimeMode.All;
 
     public virtual void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
-        EffectSource effectSource) => throw new NotImplementedException();
-
-    public virtual void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent) =>
-        throw new NotImplementedException();
-
-    protected virtual PassiveCondition GetCondition() => throw new NotImplementedException();
-
-    protected virtual void OnChangeStack()
+        EffectSource effectSource)
     {
+        Bind(guid, dataConfig, channel, parent);
+        currentCooldown = dataConfig.initCooldown + dataConfig.cooldown;
+        currentDelayTimer = dataConfig.initTimer;
+        RegisteringPassive();
+        AddStack(initStack, source.self == parent.self, effectSource);
     }
 
-    /// <summary>The moment it waits for has come.</summary>
-    public void OnTrigger(ExecuteStepData stepData, object? data) => throw new NotImplementedException();
-
-    /// <summary>What it does then.</summary>
-    public virtual void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    public virtual void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
     {
+        Bind(guid, dataConfig, channel, parent);
+        Sources = dataPassive.effectSource;
+        currentCooldown = dataPassive.currentCooldown;
+        currentStack = dataPassive.currentStack;
+        RecalculateStack();
+        currentDelayTimer = dataPassive.currentDelayTimer;
+        OnChangeStack();
+        RegisteringPassive(dataPassive.currentConditionValue);
     }
 
-    public virtual void OnEndTurn() => throw new NotImplementedException();
+    public void RegisteringPassive() => RegisteringPassive(null);
 
-    public virtual void OnStartTurn() => throw new NotImplementedException();
-
-    public virtual void OnStartTurnTarget() => throw new NotImplementedException();
-
-    public void AddStack(int stack, bool isSelf, EffectSource effectSource) => throw new NotImplementedException();
-
-    /// <summary>Takes over the entries of another passive.</summary>
-    public void AddStack(IReadOnlyList<EffectStackData> stacks, EffectSource effectSource) => throw new NotImplementedException();
-
-    /// <summary>True when no stack is left. The passive then goes at once if forced to, otherwise after the next turn hook.</summary>
-    public virtual bool RemoveStack(int stack, bool isForceUnregister) => throw new NotImplementedException();
-
-    public bool SetStack(int stack) => throw new NotImplementedException();
-
-    /// <summary>False when no stack is left.</summary>
-    public bool MulStack(float mul) => throw new NotImplementedException();
-
-    public bool Transform(int to) => throw new NotImplementedException();
-
-    public void RegisteringPassive() => throw new NotImplementedException();
-
-    public virtual void UnregisteringPassive() => throw new NotImplementedException();
-
-    public int GetAvailableStacks(int min) => throw new NotImplementedException();
-
-    public int GetAvailableStacksToTrigger(int min) => throw new NotImplementedException();
-
-    public void Save() => throw new NotImplementedException();
+    public virtual void UnregisteringPassive() => PassiveCondition.UnregisterEvent();
 
     public virtual void AddSource(EffectSource source) => Sources |= source;
 
     public virtual void RemoveSource(EffectSource source) => Sources &= ~source;
 
-    public virtual string GetStackText(float stack) => throw new NotImplementedException();
+    public void Save()
+    {
+        if (!IsDirty) return;
+        IsDirty = false;
+        parent.SetDataPassive(Data, EffectID);
+    }
+
+    public virtual string GetStackText(float stack)
+    {
+        if (MaxStack is 0 or 1) return "";
+        return (Affectivity < 0 ? HarmColor : "") + BigNumberVisualizer.Convert(stack);
+    }
 
     public IReadOnlyList<EffectStackData>? GetRawData() => currentStack;
 
     public IEffectLocalizeData? GetIconData() => dataConfig;
 
-    public void Dispose()
+    public override string ToString() => $"{EffectID}: {dataConfig.passiveType} {CurrentStack}";
+
+    public virtual void Dispose()
     {
-        Dispose(true);
-        GC.SuppressFinalize(this);
+        if (_disposed) return;
+        _disposed = true;
+        UnregisteringPassive();
     }
 
-    protected virtual void Dispose(bool disposing) => throw new NotImplementedException();
+    protected virtual PassiveCondition GetCondition() => PassiveCondition.Create(dataConfig.passiveCondition, parent);
+
+    protected virtual void OnChangeStack()
+    {
+    }
+
+    /// <param name="conditionValue">What the condition has counted, or what a passive keeps in its place.</param>
+    protected DataPassive DataWith(float conditionValue) => new(id, currentCooldown, [.. currentStack], Sources, currentDelayTimer, conditionValue);
+
+    protected void LogStack() => parent.AddLog(ExecutingJobType.SetEffectStack, parent, this, CurrentStack);
+
+    /// <summary>It no longer waits, and its unit forgets it.</summary>
+    protected void Leave()
+    {
+        UnregisteringPassive();
+        parent.RemovePassive(EffectID);
+    }
+
+    void Bind(uint guid, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
+    {
+        this.guid = guid;
+        this.parent = parent;
+        passiveConditionEventChannel = channel;
+        SetConfig(dataConfig);
+    }
+
+    void SetConfig(ConfigPassiveDataRecord dataConfig)
+    {
+        this.dataConfig = dataConfig;
+        id = dataConfig.id;
+        EffectID = StringUtility.ToPassiveKey(id);
+    }
+
+    void RegisteringPassive(float? conditionValue)
+    {
+        PassiveCondition = GetCondition();
+        PassiveCondition.Init(guid, dataConfig, passiveConditionEventChannel, OnTrigger);
+        if (conditionValue is { } value) PassiveCondition.Restore(value);
+    }
 }

@@ -7,20 +7,27 @@ namespace Mythloom.Game.Effects;
 public class PassiveCondition(TargetType owner)
 {
     protected PassiveConditionType defaultConditionType;
-    protected IReadOnlyList<int> conditionParam = [];
-    protected ConditionStackAttribute conditionStackAttribute;
+    protected List<int> conditionParam = [];
     protected PassiveConditionEventChannel passiveConditionEventChannel = null!;
+
+    /// <summary>(0, 0) lets everything pass that isn't counted.</summary>
     protected Int2 conditionRange;
+
     protected float currentConditionValue;
     protected Action<ExecuteStepData, object?> onQualified = null!;
+
+    /// <summary>Counts moments, or adds up numbers, until there are enough.</summary>
     protected bool isStackCondition;
+
     protected readonly TargetType owner = owner;
 
+    bool _isResetEachTurn;
+
     /// <summary>The passive's number on its unit.</summary>
-    public uint guid { get; protected set; }
+    public uint guid { get; private set; }
 
     /// <summary>Higher ones are asked first.</summary>
-    public byte Priority { get; protected set; }
+    public byte Priority { get; private set; }
 
     public float CurrentConditionValue => currentConditionValue;
 
@@ -28,36 +35,169 @@ public class PassiveCondition(TargetType owner)
 
     public uint GetActionKey() => guid;
 
-    public virtual void Init(uint guid, PassiveConditionType type, ConditionStackAttribute attribute, IReadOnlyList<int> param,
-        PassiveConditionEventChannel channel, Action<ExecuteStepData, object?> onQualified, Int2 range, byte priority, bool isStackCondition) =>
-        throw new NotImplementedException();
+    public static PassiveCondition Create(PassiveConditionType type, IUnit owner) => type switch
+    {
+        PassiveConditionType.CheckHPByPercent => new CheckHPByPercentCondition(owner),
+        PassiveConditionType.PlayspecificCard => new PlaySpecificCardCondition(owner.self),
+        PassiveConditionType.PlayCardByType => new PlayCardByTypeCondition(owner.self, PassiveConditionType.PlayCard),
+        PassiveConditionType.ActiveCardByType => new PlayCardByTypeCondition(owner.self, PassiveConditionType.ActiveCardByType),
+        PassiveConditionType.EnemyPlayCardByType => new EnemyExecuteCardByTypeCondition(owner.self),
+        PassiveConditionType.ExecuteSpecificCard => new ExecuteSpecificCardCondition(owner.self),
+        PassiveConditionType.ActiveEffect or PassiveConditionType.ReceiveEffect => new ActiveEffectCondition(owner.self),
+        PassiveConditionType.ReceiveEffectWithSide => new ReceiveEffectWithSideCondition(owner.self),
+        PassiveConditionType.NonDuplicatedDeck => new NonDuplicatedDeckCondition(owner),
+        PassiveConditionType.LosingAmountHP => new LosingAmountHPCondition(owner),
+        _ => new PassiveCondition(owner.self),
+    };
+
+    public virtual void Init(uint guid, ConfigPassiveDataRecord record, PassiveConditionEventChannel channel, Action<ExecuteStepData, object?> onQualified)
+    {
+        this.guid = guid;
+        this.onQualified = onQualified;
+        defaultConditionType = record.passiveCondition;
+        conditionParam = record.passiveConditionParam;
+        conditionRange = record.rangeCondition;
+        isStackCondition = record.isStackCondition;
+        _isResetEachTurn = record.conditionStackAttribute.HasFlag(ConditionStackAttribute.ResetStackAfterEndTurn);
+        Priority = record.priority;
+        passiveConditionEventChannel = channel;
+        switch (conditionType)
+        {
+            case PassiveConditionType.EndItsTurn:
+                channel.RegisterEvent(PassiveConditionType.EndTurn, this);
+                break;
+            case PassiveConditionType.StartItsTurn or PassiveConditionType.StartEnemyTurn:
+                channel.RegisterEvent(PassiveConditionType.StartTurn, this);
+                break;
+            case PassiveConditionType.CardAddedOrDrawn:
+                channel.RegisterEvent(PassiveConditionType.CardAdded, this);
+                channel.RegisterEvent(PassiveConditionType.CardDrawn, this);
+                break;
+            default:
+                channel.RegisterEvent(conditionType, this);
+                break;
+        }
+    }
 
     /// <summary>Takes up a saved count.</summary>
-    public virtual void Init(uint guid, PassiveConditionType type, ConditionStackAttribute attribute, IReadOnlyList<int> param,
-        PassiveConditionEventChannel channel, Action<ExecuteStepData, object?> onQualified, Int2 range, byte priority, bool isStackCondition, float value) =>
-        throw new NotImplementedException();
+    public virtual void Restore(float value) => currentConditionValue = value;
 
-    public virtual void UnregisterEvent() => throw new NotImplementedException();
+    public virtual void UnregisterEvent() => passiveConditionEventChannel.UnregisterEvent(conditionType, this);
 
-    public void OnStartTurn() => throw new NotImplementedException();
+    /// <summary>Of either side.</summary>
+    public void OnStartTurn()
+    {
+        if (_isResetEachTurn) currentConditionValue = 0;
+    }
 
-    public virtual void TryTrigger(ExecuteStepData stepData, TargetType side) => throw new NotImplementedException();
+    public virtual void TryTrigger(ExecuteStepData stepData, TargetType side)
+    {
+        switch (conditionType)
+        {
+            case PassiveConditionType.StartItsTurn or PassiveConditionType.EndItsTurn:
+                if (side == owner) onQualified(stepData, side);
+                break;
+            case PassiveConditionType.StartEnemyTurn:
+                if (side != owner) onQualified(stepData, side);
+                break;
+            default:
+                if (isStackCondition) CountOne(stepData, side);
+                else if (IsPassing((int)side)) onQualified(stepData, side);
+                break;
+        }
+    }
 
-    public virtual void TryTrigger(ExecuteStepData stepData, float value) => throw new NotImplementedException();
+    public virtual void TryTrigger(ExecuteStepData stepData, float value) => AddUp(stepData, value, value);
 
-    public virtual void TryTrigger(ExecuteStepData stepData, DamageTable hit) => throw new NotImplementedException();
+    /// <summary>Parameters: the element, the passive that the hit came from; below 0 for any.</summary>
+    public virtual void TryTrigger(ExecuteStepData stepData, DamageTable hit)
+    {
+        if (Param(0, -1) >= 0 && (int)hit.elementType != Param(0, -1)) return;
+        if (Param(1, -1) > 0 && stepData.idSourcePassive != Param(1, -1)) return;
+        AddUp(stepData, hit.strength, hit);
+    }
 
-    public virtual void TryTrigger(ExecuteStepData stepData, ModifyHandPassiveData cards) => throw new NotImplementedException();
+    /// <summary>Parameter: what was done with the cards.</summary>
+    public virtual void TryTrigger(ExecuteStepData stepData, ModifyHandPassiveData cards)
+    {
+        if (conditionType == PassiveConditionType.ExceuteConsumeCard && Param(0, (int)cards.ConsumeDiscard) == (int)cards.ConsumeDiscard)
+            onQualified(stepData, cards.Card.Count);
+    }
 
-    public virtual void TryTrigger(ExecuteStepData stepData, ActiveEffectPassiveParam effect) => throw new NotImplementedException();
+    /// <summary>Parameters: the card's number, its colour group; 0 for any.</summary>
+    public virtual void TryTrigger(ExecuteStepData stepData, CardBehaviorData card)
+    {
+        if (conditionType is not (PassiveConditionType.PreProcessCardAdding or PassiveConditionType.CardDrawn or PassiveConditionType.CardAdded or
+            PassiveConditionType.CardAddedOrDrawn or PassiveConditionType.EnemyMissedACard or PassiveConditionType.CardDiscarded or
+            PassiveConditionType.MoveToDiscardPile)) return;
+        if (Param(0) > 0 && card.id.x != Param(0)) return;
+        if (Param(1) > 0 && card.id.x / 1000 != Param(1)) return;
+        onQualified(stepData, card);
+    }
 
-    public virtual void TryTrigger(ExecuteStepData stepData, (DamageTable, float) data) => throw new NotImplementedException();
+    public virtual void TryTrigger(ExecuteStepData stepData, ActiveEffectPassiveParam effect) => GeneralTrigger(stepData, effect);
 
-    public virtual void TryTrigger(ExecuteStepData stepData, bool flag) => throw new NotImplementedException();
+    public virtual void TryTrigger(ExecuteStepData stepData, (DamageTable, float) data) => GeneralTrigger(stepData, data);
 
-    public virtual void TryTrigger(ExecuteStepData stepData, CardExecutePassiveData played) => throw new NotImplementedException();
+    public virtual void TryTrigger(ExecuteStepData stepData, bool flag) => GeneralTrigger(stepData, flag);
 
-    public virtual void TryTrigger(ExecuteStepData stepData, CardBehaviorData card) => throw new NotImplementedException();
+    public virtual void TryTrigger(ExecuteStepData stepData, CardExecutePassiveData played) => GeneralTrigger(stepData, played);
 
-    protected virtual void GeneralTrigger(ExecuteStepData stepData, object data) => throw new NotImplementedException();
+    protected virtual void GeneralTrigger(ExecuteStepData stepData, object data)
+    {
+        if (isStackCondition) CountOne(stepData, data);
+        else if (IsPassing(1)) onQualified(stepData, data);
+    }
+
+    protected int Param(int index, int missing = 0) => index < conditionParam.Count ? conditionParam[index] : missing;
+
+    protected bool IsPassing(float value) => conditionRange == Int2.Zero || UtilitiesFunction.IsInRange(value, conditionRange);
+
+    /// <summary>One more. Enough of them set the passive off, several times if the range is wide, and are used up.</summary>
+    protected void CountOne(ExecuteStepData stepData, object data)
+    {
+        currentConditionValue++;
+        while (IsEnough())
+        {
+            onQualified(stepData, data);
+            currentConditionValue -= Needed;
+        }
+    }
+
+    /// <summary>Adds so many and answers how often that makes enough. Those are used up.</summary>
+    protected int AddUp(float amount)
+    {
+        currentConditionValue += amount;
+        if (conditionRange.x == 0) return 0;
+        int times = UtilitiesFunction.IntValue(currentConditionValue / conditionRange.x);
+        if (times >= 1) currentConditionValue -= times * conditionRange.x;
+        return times;
+    }
+
+    /// <summary>A count that needs less than one would never end.</summary>
+    int Needed => Math.Max(conditionRange.x, 1);
+
+    bool IsEnough() => currentConditionValue >= Needed && currentConditionValue <= Math.Max(conditionRange.y, Needed);
+
+    void AddUp(ExecuteStepData stepData, float amount, object data)
+    {
+        if (!isStackCondition)
+        {
+            if (IsPassing(amount)) onQualified(stepData, data);
+            return;
+        }
+        float before = currentConditionValue;
+        currentConditionValue += amount;
+        if (_isResetEachTurn)
+        {
+            int times = UtilitiesFunction.IntValue(currentConditionValue / Needed) - UtilitiesFunction.IntValue(before / Needed);
+            for (int i = 0; i < times; i++) onQualified(stepData, data);
+            return;
+        }
+        while (IsEnough())
+        {
+            onQualified(stepData, data);
+            currentConditionValue -= Needed;
+        }
+    }
 }

@@ -1,0 +1,277 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Effects;
+
+public partial class BuffBehavior
+{
+    protected float Number(int index, float missing = 0) => index < dataConfig.parameter.Count ? dataConfig.parameter[index] : missing;
+
+    protected int Whole(int index, int missing = 0) => (int)Number(index, missing);
+
+    /// <summary>What the stacks are worth. A unit keeps one for each buff, so that a new one takes the place of the old.</summary>
+    protected StatModifier Modifier() => new(dataConfig.strength * CurrentStack, dataConfig.modType, CurrentStack, dataConfig.lifeTimeType, EffectID, OnUpdate);
+
+    protected DamageModifier HitModifier(float value, TargetType hitsOf = TargetType.Both) =>
+        new(value, hitsOf, dataConfig.modType, CurrentStack, dataConfig.lifeTimeType, EffectID, OnUpdate);
+
+    protected DamageModifier HitModifier() => HitModifier(dataConfig.strength * CurrentStack);
+
+    /// <summary>Grows older without a delay: one use, or so many stacks, and it is written down at once.</summary>
+    protected void WearOff(int stacks)
+    {
+        if (dataConfig.lifeTimeType == StatModLifeTimeType.UseTime)
+        {
+            parent.RemoveBuff(EffectID);
+            OnRemoveBuff();
+        }
+        else if (RemoveStack(stacks, false)) OnRemoveBuff();
+        else parent.SetDataBuff(Data, EffectID);
+    }
+}
+
+/// <summary>Stat.</summary>
+public sealed class StatBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.AddStatModifier(Modifier(), (StatType)Whole(0));
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.RemoveStatModifier(EffectID, (StatType)Whole(0));
+    }
+}
+
+/// <summary>Normal or piercing hits.</summary>
+public sealed class OutputDamageBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.AddOutputDamageModifier(HitModifier(), (DamageType)Whole(0));
+
+    public override void OnUpdate() => WearOff(1);
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.RemoveOutputDamageModifier(EffectID, (DamageType)Whole(0));
+    }
+}
+
+/// <summary>Only hits on the other side.</summary>
+public sealed class OutputDamageAttackBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.outputDamageManager.AddAttackingStatMod(HitModifier());
+
+    public override void OnUpdate() => WearOff(1);
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.outputDamageManager.RemoveAttackingStatMod(EffectID);
+    }
+}
+
+/// <summary>Whose hits. More stacks last longer, but are no stronger.</summary>
+public sealed class InputDamageBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.AddInputDamageModifier(HitModifier(dataConfig.strength, (TargetType)Whole(0)));
+
+    public override void OnUpdate()
+    {
+        if (!RemoveStack(1, false))
+        {
+            parent.SetDataBuff(Data, EffectID);
+            return;
+        }
+        if (dataConfig.lifeTimeType is StatModLifeTimeType.None or StatModLifeTimeType.UseTime or StatModLifeTimeType.AutoRemove) parent.RemoveBuff(EffectID);
+        OnRemoveBuff();
+    }
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.RemoveInputDamageModifier(EffectID);
+    }
+}
+
+/// <summary>Whose hits, how many stacks go at a time. More stacks are stronger.</summary>
+public sealed class DamageInputStackable : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.AddInputDamageModifier(HitModifier(dataConfig.strength * CurrentStack + 1, (TargetType)Whole(0)));
+
+    public override void OnUpdate() => WearOff(Whole(1));
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.RemoveInputDamageModifier(EffectID);
+    }
+}
+
+public sealed class MaxManaBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.AddInitManaModifier(Modifier());
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.RemoveInitManaModifier(EffectID);
+    }
+}
+
+public sealed class InitDrawBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.AddInitDrawModifier(Modifier());
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.RemoveInitDrawModifier(EffectID);
+    }
+}
+
+/// <summary>Souls of which type.</summary>
+public sealed class ComboMilestoneBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.AddComboMilestoneBuff(Modifier(), (ComboType)Whole(0));
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.RemoveComboMilestoneBuff(EffectID, (ComboType)Whole(0));
+    }
+}
+
+public sealed class HealBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.AddHealModifier(Modifier());
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.RemoveHealModifier(EffectID);
+    }
+}
+
+/// <summary>Element.</summary>
+public sealed class ResistanceBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.AddResistanceMod(Modifier(), (DamageElemental)Whole(0));
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.RemoveResistanceMod(EffectID, (DamageElemental)Whole(0));
+    }
+}
+
+/// <summary>Element.</summary>
+public sealed class ResistanceCapBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.AddResistanceCapMod(Modifier(), (DamageElemental)Whole(0));
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.inputDamageManager.RemoveResistanceCapMod(EffectID, (DamageElemental)Whole(0));
+    }
+}
+
+public sealed class WetBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.AddWetModifier(Modifier());
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.RemoveWetModifier(EffectID);
+    }
+}
+
+/// <summary>Energy.</summary>
+public sealed class EnergyCapBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.AddEnergyCap((CardCostType)Whole(0), Modifier());
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.RemoveEnergyCap((CardCostType)Whole(0), EffectID);
+    }
+}
+
+/// <summary>A share of the most Health, beyond which Block doesn't grow.</summary>
+public sealed class CapMaxBlockByMaxHPBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.AddMaxBlockModify(EffectID, unit => unit.unitHealthManager.GetHPByPercent(dataConfig.strength));
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.RemoveMaxBlockModify(EffectID);
+    }
+}
+
+/// <summary>Another effect, 2 if it is a buff. That one may have more stacks.</summary>
+public sealed class SetMaxEffectStackBuff : BuffBehavior
+{
+    string Raised => Whole(1) <= 1 ? StringUtility.ToPassiveKey(Whole(0)) : StringUtility.ToBuffKey(Whole(0));
+
+    public override void RecalculateBuff() => parent.passiveManager.SetMaxEffectStack(EffectID, Raised, (int)(dataConfig.strength * CurrentStack));
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.passiveManager.RemoveMaxEffectStack(EffectID, Raised);
+    }
+}
+
+/// <summary>Percent of Health. Hits grow with each such part that is missing.</summary>
+public sealed class RageBuff : BuffBehavior
+{
+    float power;
+
+    public override void Init(ConfigBuffDataRecord dataConfig, int initStack, IUnit parent, EffectSource effectSource)
+    {
+        base.Init(dataConfig, initStack, parent, effectSource);
+        parent.OnHPChanged += OnUpdateHP;
+        LogStack();
+    }
+
+    public override void Init(DataBuff dataBuff, ConfigBuffDataRecord dataConfig, IUnit parent)
+    {
+        base.Init(dataBuff, dataConfig, parent);
+        parent.OnHPChanged += OnUpdateHP;
+    }
+
+    public override void RecalculateBuff()
+    {
+        float health = parent.unitHealthManager.GetCurrentHPPercent();
+        float missing = health < 0 ? 100 : 100 - Math.Min(health, 100);
+        power = MathF.Floor(missing / Number(0, 1)) * dataConfig.strength * CurrentStack;
+        var modifier = HitModifier(power + 1);
+        if (Whole(1, -1) >= 0) modifier.statType = (DamageElemental)Whole(1);
+        parent.AddOutputDamageModifier(modifier, DamageType.Normal);
+    }
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.RemoveOutputDamageModifier(EffectID, DamageType.Normal);
+        parent.OnHPChanged -= OnUpdateHP;
+    }
+
+    public override string GetStackText(float stack) => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"<#a8ff00>{power:0%}");
+
+    protected override void Dispose(bool disposing)
+    {
+        if (!Disposed) parent.OnHPChanged -= OnUpdateHP;
+        base.Dispose(disposing);
+    }
+
+    void OnUpdateHP(float old, float current)
+    {
+        RecalculateBuff();
+        LogStack();
+    }
+}

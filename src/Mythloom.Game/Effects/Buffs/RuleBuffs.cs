@@ -1,0 +1,355 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Effects;
+
+/// <summary>Cards that work when drawn work once more.</summary>
+public sealed class ZuesBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.drawManager.SetDoubleActiveActiveWhenDraw();
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.drawManager.RemoveDoubleActiveActiveWhenDraw();
+    }
+}
+
+/// <summary>From ten stacks on, odd ones forbid attack cards and even ones defence cards. The icon says which.</summary>
+public sealed class FreezeBuff : BuffBehavior
+{
+    const int Frozen = 10;
+
+    string _keyIcon = "";
+
+    public override string? KeyIcon => _keyIcon;
+
+    public override void RecalculateBuff()
+    {
+        parent.SetFreeze(CurrentStack);
+        string icon = CurrentStack < Frozen ? "freeze" : int.IsOddInteger(CurrentStack) ? "freeze_atk" : "freeze_def";
+        if (icon == _keyIcon) return;
+        _keyIcon = icon;
+        parent.AddLog(ExecutingJobType.UpdateEffectIcon, parent, this);
+    }
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.SetFreeze(0);
+    }
+}
+
+/// <summary>Forbids the card type that is its strength.</summary>
+public sealed class FreezeCardBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.FreezeCardType((CardType)(int)dataConfig.strength);
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.UnFreezeCardType((CardType)(int)dataConfig.strength);
+    }
+}
+
+/// <summary>Forbids cards that cost the energy that is its strength.</summary>
+public sealed class FreezeCardCostBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.FreezeCardCostType((CardCostType)(int)dataConfig.strength);
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        (parent as UnitIngame)?.UnFreezeCardCostType((CardCostType)(int)dataConfig.strength);
+    }
+}
+
+public sealed class HadesBlessingBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.SetImmuneToNegativeEffect(true);
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.SetImmuneToNegativeEffect(false);
+    }
+}
+
+public sealed class SetMinimumManaCostBuff : BuffBehavior
+{
+    public override void RecalculateBuff() => parent.drawManager.MinimumManaCost = (int)dataConfig.strength;
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.drawManager.MinimumManaCost = 0;
+    }
+}
+
+/// <summary>A buff that registers something with its unit once, when it comes or comes back.</summary>
+public abstract class RegisteringBuff : BuffBehavior
+{
+    public override void Init(ConfigBuffDataRecord dataConfig, int initStack, IUnit parent, EffectSource effectSource)
+    {
+        base.Init(dataConfig, initStack, parent, effectSource);
+        Register();
+    }
+
+    public override void Init(DataBuff dataBuff, ConfigBuffDataRecord dataConfig, IUnit parent)
+    {
+        base.Init(dataBuff, dataConfig, parent);
+        Register();
+    }
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        Unregister();
+    }
+
+    protected abstract void Register();
+
+    protected abstract void Unregister();
+}
+
+/// <summary>Element, below 0 for all; what its hits become, normal or piercing.</summary>
+public sealed class OutputDamageTypeConverBuff : RegisteringBuff
+{
+    protected override void Register() => parent.RegisterDamageConverter(Converter);
+
+    protected override void Unregister() => parent.UnRegisterDamageConverter(Converter);
+
+    DamageType Converter(DamageElemental element, DamageType damageType) => Whole(0) >= 0 && (int)element != Whole(0) ? damageType : (DamageType)Whole(1);
+}
+
+/// <summary>What hits become an element, then the stats whose hits do.</summary>
+public sealed class OutputDamageElemetalTypeConverBuff : RegisteringBuff, IConverter<DamageElemental>
+{
+    protected override void Register() => parent.outputDamageManager.RegisterConvertDamageElemental(this);
+
+    protected override void Unregister() => parent.outputDamageManager.UnregisterConvertDamageElemental(this);
+
+    public DamageElemental Converter(DamageElemental type)
+    {
+        if (type == DamageElemental.NotFound) return type;
+        int stat = (int)DamageUtility.ElementalTypeToStatType(type);
+        for (int i = 1; i < dataConfig.parameter.Count; i++)
+        {
+            if (Whole(i) == stat) return (DamageElemental)Whole(0);
+        }
+        return type;
+    }
+}
+
+/// <summary>Souls, -1 for all; what they become; the order among such buffs.</summary>
+public sealed class ComboConvertBuff : RegisteringBuff, IConverter<ComboType>
+{
+    protected override void Register() => parent.RegisterComboConverter(Whole(2), this);
+
+    protected override void Unregister() => parent.UnRegisterComboConverter(Whole(2), this);
+
+    public ComboType Converter(ComboType type) => Whole(0) == -1 || Whole(0) == (int)type ? (ComboType)Whole(1) : type;
+}
+
+/// <summary>Above 0 for odd plays, otherwise even ones; what their souls become; the order among such buffs; souls on top.</summary>
+public sealed class ComboConvertBaseOnEvenCardPlayedBuff : RegisteringBuff, IConverter<ComboType>, IBonus
+{
+    bool IsItsPlay => Number(0) > 0 == int.IsOddInteger(parent.CardPlayedInTurn + 1);
+
+    protected override void Register()
+    {
+        parent.RegisterComboConverter(Whole(2), this);
+        if (Whole(3) > 0) parent.RegisterComboBonus(this);
+    }
+
+    protected override void Unregister()
+    {
+        parent.UnRegisterComboConverter(Whole(2), this);
+        if (Whole(3) > 0) parent.UnRegisterComboBonus(this);
+    }
+
+    public ComboType Converter(ComboType type) => IsItsPlay && !(Disposed && parent.self == TargetType.Enemy) ? (ComboType)Whole(1) : type;
+
+    public int GetBonus() => IsItsPlay ? Whole(3) : 0;
+}
+
+/// <summary>Souls, -1 for all; the milestone that they reach besides their own.</summary>
+public sealed class ComboTriggerExtenderBuff : RegisteringBuff, IConverter<ComboTriggerMileStone, ComboType>
+{
+    ComboTriggerMileStone? _mileStone;
+
+    protected override void Register()
+    {
+        if (ConfigController.ConfigComboPowerTrigger.GetRecordByKeySearch(Whole(1)) is { } record) _mileStone = new(record);
+        parent.RegisterComboTriggerExtender(this);
+    }
+
+    protected override void Unregister() => parent.UnregisterComboTriggerExtender(this);
+
+    public ComboTriggerMileStone? Converter(ComboType type) => Whole(0) == -1 || Whole(0) == (int)type ? _mileStone : null;
+}
+
+/// <summary>A form, then what it brings: pairs of an effect and 2 if it is a buff.</summary>
+public sealed class SpecialFormBuff : RegisteringBuff
+{
+    readonly List<BuffBehavior> _buffBehaviors = [];
+    readonly List<PassiveBehavior> _passiveBehaviors = [];
+
+    protected override void Register()
+    {
+        parent.AddLog(ExecutingJobType.SetSpecialForm, parent, Whole(0));
+        for (int i = 1; i + 1 < dataConfig.parameter.Count; i += 2)
+        {
+            if (Whole(i + 1) < 2) AddPassive(Whole(i));
+            else AddBuff(Whole(i));
+        }
+    }
+
+    public override void AddSource(EffectSource source) => base.AddSource(EffectSource.UniqueForm);
+
+    public override void RemoveSource(EffectSource source)
+    {
+        base.RemoveSource(source == EffectSource.UniqueForm ? Sources : source);
+        if (source == EffectSource.UniqueForm) currentStack = 0;
+    }
+
+    public override void ClearBySource()
+    {
+        Disposed = true;
+        foreach (var buff in _buffBehaviors) buff.OnRemoveBuff();
+        foreach (var passive in _passiveBehaviors) passive.RemoveStack(1, true);
+        _buffBehaviors.Clear();
+        _passiveBehaviors.Clear();
+    }
+
+    protected override void Unregister()
+    {
+        ClearBySource();
+        parent.AddLog(ExecutingJobType.ReturnToNormalForm, parent);
+    }
+
+    void AddPassive(int id)
+    {
+        if (ConfigController.ConfigPassiveData.GetRecordByKeySearch(id) is { } record &&
+            parent.passiveManager.CreatePassiveInstance(parent, EffectSource.UniqueForm, record, 1) is { } passive) _passiveBehaviors.Add(passive);
+    }
+
+    void AddBuff(int id)
+    {
+        if (ConfigController.ConfigBuffData.GetRecordByKeySearch(id) is not { } record) return;
+        var buff = GetBuffByType(record.buffType);
+        buff.IsFakeBuff = true;
+        buff.Init(record, 1, parent, EffectSource.UniqueForm);
+        _buffBehaviors.Add(buff);
+    }
+}
+
+/// <summary>A card modifier for every card in hand.</summary>
+public sealed class AddGlobalModBuff : BuffBehavior, ICardModifier
+{
+    CardBehaviorModifier? mod;
+
+    string ICardModifier.ID => EffectID;
+
+    public CardBehaviorModifierType modifierType => Mod.modifierType;
+
+    public IReadOnlyList<float> Params => Mod.Params;
+
+    bool ICardModifier.IsDirty { get => false; set { } }
+
+    CardBehaviorModifier Mod => mod ??= new(Whole(0), 1);
+
+    public override void RecalculateBuff()
+    {
+        Mod.SetStack(CurrentStack);
+        parent.AddGlobalCardModifier(this);
+    }
+
+    public override void OnRemoveBuff()
+    {
+        base.OnRemoveBuff();
+        parent.RemoveGlobalCardModifier(EffectID);
+    }
+
+    public void AddModStack(int stack) => Mod.SetStack(Mod.currentStack + stack);
+
+    public bool OnCheckStack(StatModLifeTimeType lifeTimeType)
+    {
+        if (lifeTimeType == dataConfig.lifeTimeType) OnUpdate();
+        return CurrentStack < 1;
+    }
+
+    public void Apply(ref CardExecutingInfo target, CardBehaviorData dataOwner, IUnit? owner, DeckIndex deck) => Mod.Apply(ref target, dataOwner, owner, deck);
+
+    public (string des, CardConsumeType consumeType) ProcessDes(string des, CardConsumeType baseCardConsume, List<CardEffect> cardEffectAdded) =>
+        Mod.ProcessDes(des, baseCardConsume, cardEffectAdded);
+}
+
+/// <summary>Card type, how many times more its cards run. With a condition on a buff or a passive, the hand follows that.</summary>
+public sealed class AddExecuterTimeForCardTypeBuff : RegisteringBuff, ICardModifier, IUnitPassiveListener, IUnitBuffListener
+{
+    ConfigConditionExecuterRecord? _condition;
+    bool isPassCondition;
+
+    string ICardModifier.ID => EffectID;
+
+    public CardBehaviorModifierType modifierType => CardBehaviorModifierType.AddexecuterTime;
+
+    public IReadOnlyList<float> Params => dataConfig.parameter;
+
+    bool ICardModifier.IsDirty { get => _condition is not null && IsInForce() != isPassCondition; set { } }
+
+    public override void RecalculateBuff()
+    {
+        _condition = dataConfig.idCondition >= 1 ? ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(dataConfig.idCondition) : null;
+        parent.AddGlobalCardModifier(this);
+    }
+
+    protected override void Register()
+    {
+        if (_condition?.type == ExecuterConditionType.CheckPassiveStack) parent.passiveManager.AddPassiveListener(this);
+        if (_condition?.type == ExecuterConditionType.CheckBuffStack) parent.passiveManager.AddBuffListener(this);
+    }
+
+    protected override void Unregister()
+    {
+        parent.RemoveGlobalCardModifier(EffectID);
+        if (_condition?.type == ExecuterConditionType.CheckPassiveStack) parent.passiveManager.RemovePassiveListener(this);
+        if (_condition?.type == ExecuterConditionType.CheckBuffStack) parent.passiveManager.RemoveBuffListener(this);
+    }
+
+    public void Apply(ref CardExecutingInfo target, CardBehaviorData dataOwner, IUnit? owner, DeckIndex deck)
+    {
+        isPassCondition = IsInForce();
+        if (isPassCondition && target.cardType.Contains((CardType)Whole(0))) target.executeTime += Whole(1);
+    }
+
+    public void AddModStack(int stack)
+    {
+    }
+
+    public bool OnCheckStack(StatModLifeTimeType lifeTimeType) => false;
+
+    public (string des, CardConsumeType consumeType) ProcessDes(string des, CardConsumeType baseCardConsume, List<CardEffect> cardEffectAdded) => (des, baseCardConsume);
+
+    public void OnPassiveChanged(PassiveBehavior passive) => Follow();
+
+    public void OnPassiveDisposed()
+    {
+    }
+
+    public void OnBuffChanged(BuffBehavior buff) => Follow();
+
+    public void OnBuffDisposed()
+    {
+    }
+
+    void Follow()
+    {
+        if (((ICardModifier)this).IsDirty) parent.CheckCardModDirtyState();
+    }
+
+    bool IsInForce() => _condition is null || CheckCondition.CheckConditionExecuter(parent.self, null, _condition, false, false, -1);
+}

@@ -1,0 +1,276 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+
+namespace Mythloom.Game.Effects;
+
+// What happens to the card.
+public sealed partial class CardBehaviorData
+{
+    public void AddMod(int id, int stack) => AddMod(ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(id)!, stack);
+
+    public void AddMod(ConfigCardBehaviorModifierRecord rc, int stack)
+    {
+        IsDirty = true;
+        if (rc.id == LIGHTNING_CHARGE_ID && HydroChargeCount >= HYDRO_CHARGE_FIRST_STAGE) stack *= 2;
+        var mod = Find(rc.id);
+        // What would go over the top is refused as a whole, unless it alone fills the card.
+        if (mod is not null && rc.maxStack > stack && mod.currentStack + stack > rc.maxStack) return;
+        int before = mod?.currentStack ?? 0;
+        if (mod is null) mods.Add(mod = new(rc, stack));
+        else mod.AddModStack(stack);
+        // Cards of a foretold battle belong to nobody who reports.
+        if (rc.modifierType == CardBehaviorModifierType.LightingCharge && owner is PlayerUnit) CardReports.Charged(mod.currentStack - before);
+        CountHydroCharges(mod);
+        Refresh();
+    }
+
+    public void AddMod(CardBehaviorModifier mod)
+    {
+        IsDirty = true;
+        if (!mods.Contains(mod)) mods.Add(mod);
+        CountHydroCharges(mod);
+        Refresh();
+    }
+
+    /// <summary>Adds without working the card out again.</summary>
+    public void AddMods(List<CardBehaviorModifier> additionalMods)
+    {
+        IsDirty = true;
+        foreach (var mod in additionalMods)
+        {
+            if (mods.Contains(mod)) continue;
+            mods.Add(mod);
+            CountHydroCharges(mod);
+        }
+    }
+
+    public void MulMod(int id, float mul)
+    {
+        IsDirty = true;
+        if (Find(id) is not { } mod) return;
+        if (mod.MulStack(mul)) CountHydroCharges(mod);
+        else mods.Remove(mod);
+        Refresh();
+    }
+
+    /// <summary>Without working the card out again.</summary>
+    public void RemoveMod(int idMod) => IsDirty = Find(idMod) is { } mod && mods.Remove(mod);
+
+    /// <summary>Does nothing when the card has a gem already.</summary>
+    public void AddGem(int id)
+    {
+        if (gems.Count > 0) return;
+        gems.Add(new(id));
+        IsDirty = true;
+        Refresh();
+    }
+
+    public void Transform(ConfigCardDataRecord record)
+    {
+        this.record = record;
+        IsDirty = true;
+        IsEcho = IsEscalated = false;
+        IsDynamicCost = IsDynamicValue = -1;
+        defaultMod = null;
+        if (owner is not null) InitDefaultMod(-1, -1);
+        Refresh();
+    }
+
+    public void Transform(Int2 id)
+    {
+        if (id != this.id && ConfigController.ConfigCardData.GetRecordByKeySearch(id) is { } record) Transform(record);
+    }
+
+    public void SetListener(CardDataUIListerner? listener)
+    {
+        listerner = listener;
+        if (CostType == CardCostType.HP && owner is not null) OnHPChanged(0, owner.unitHealthManager.GetCurrentHPPercent());
+    }
+
+    /// <summary>The card is about to be played by itself.</summary>
+    public void SetAutoActive()
+    {
+        if (owner is null || owner.GetStackBuff(AutomaticCardsKey) < 1) return;
+        IsDirty = true;
+        cardExecutingInfo.executeTime--;
+    }
+
+    /// <summary>The card was drawn, or made straight into the hand or a pile.</summary>
+    public void OnAdded()
+    {
+        RollIfUnset(IsDynamicCost);
+        RollIfUnset(IsDynamicValue);
+        foreach (var mod in defaultMod ?? []) PickTransformation(mod);
+        if (NeededToTransformTo.x == 0)
+        {
+            foreach (var mod in mods) PickTransformation(mod);
+        }
+        GetCardExecuterInfo(isFirstTime: true);
+    }
+
+    public void OnSwapPipe(DeckIndex index)
+    {
+        if (deckIndex == index) return;
+        listerner = null;
+        IsDirty = true;
+        deckIndex = index;
+        lifeTime = 0;
+        RemoveMods(CardModifyRemoveType.OnSwapPile);
+        GetCardExecuterInfo(isFirstTime: true);
+    }
+
+    /// <summary>For cards in hand. True when the card's view must be drawn anew or the card wants to turn into another.</summary>
+    public bool OnStartTurn()
+    {
+        IsDirty |= IsEscalated;
+        foreach (var mod in defaultMod ?? [])
+        {
+            if (PickTransformation(mod)) return true;
+        }
+        foreach (var mod in mods)
+        {
+            if (PickTransformation(mod)) return true;
+        }
+        Refresh();
+        return IsDirty;
+    }
+
+    /// <summary>For cards in hand.</summary>
+    public void OnEndTurn()
+    {
+        lifeTime++;
+        foreach (var mod in mods)
+        {
+            if (mod.record.lifeTimeType == StatModLifeTimeType.EndPhase && mod.currentStack > 0) mod.currentStack--;
+        }
+        Refresh();
+    }
+
+    /// <summary>After a play.</summary>
+    public void OnExecuted()
+    {
+        RemoveMods(CardModifyRemoveType.OnExecute);
+        Refresh();
+    }
+
+    public void SetDynamicValue(int cost, int value)
+    {
+        if (IsDynamicCost >= 0) defaultMod![IsDynamicCost].currentStack = (int)(cardExecutingInfo.cost = cost);
+        if (IsDynamicValue >= 0 && defaultMod![IsDynamicValue].currentStack != value)
+        {
+            defaultMod[IsDynamicValue].currentStack = value;
+            IsNeedToRefreshDes = true;
+        }
+        IsDirty = true;
+    }
+
+    public void RerollDynamicCost() => Reroll(IsDynamicCost);
+
+    public void RerollDynamicValue() => Reroll(IsDynamicValue);
+
+    public void SetDynamicValueAsTheirRange(bool isHighest)
+    {
+        if (IsDynamicCost >= 0)
+        {
+            cardExecutingInfo.cost = SetToEnd(IsDynamicCost, isHighest);
+            IsDirty = true;
+        }
+        if (IsDynamicValue >= 0)
+        {
+            SetToEnd(IsDynamicValue, isHighest);
+            IsNeedToRefreshDes = IsDirty = true;
+        }
+        if (IsDirty) Refresh();
+    }
+
+    /// <summary>What every copy has, with the numbers it rolled earlier. In hand, missing ones are rolled now.</summary>
+    void InitDefaultMod(int dynamicCost, int dynamicValue)
+    {
+        if (record is not { defaultCardMod: { Length: > 0 } built }) return;
+        defaultMod = new CardBehaviorModifier[built.Length];
+        for (int i = 0; i < built.Length; i++)
+        {
+            var mod = defaultMod[i] = new(built[i].x, 1);
+            CountHydroCharges(mod);
+            if (mod.modifierType is not (CardBehaviorModifierType.DynamicCost or CardBehaviorModifierType.DynamicValue)) continue;
+            bool isCost = mod.modifierType == CardBehaviorModifierType.DynamicCost;
+            if (isCost) IsDynamicCost = i;
+            else IsDynamicValue = i;
+            mod.currentStack = isCost ? dynamicCost : dynamicValue;
+            if (deckIndex == DeckIndex.InHand && mod.currentStack < 0) Roll(mod);
+        }
+    }
+
+    /// <summary>Outside a battle a card shows only what it rolled.</summary>
+    void InitRolledMod(int dynamicCost, int dynamicValue)
+    {
+        List<CardBehaviorModifier> rolled = [];
+        foreach (var built in record?.defaultCardMod ?? [])
+        {
+            CardBehaviorModifier mod = new(built.x, 1);
+            if (mod.modifierType == CardBehaviorModifierType.DynamicCost)
+            {
+                IsDynamicCost = rolled.Count;
+                mod.currentStack = dynamicCost;
+                rolled.Add(mod);
+            }
+            else if (mod.modifierType == CardBehaviorModifierType.DynamicValue)
+            {
+                IsDynamicValue = rolled.Count;
+                mod.currentStack = dynamicValue;
+                rolled.Add(mod);
+            }
+        }
+        defaultMod = [.. rolled];
+    }
+
+    void CountHydroCharges(CardBehaviorModifier mod)
+    {
+        if (mod.ID == HYDRO_CHARGE_ID) HydroChargeCount = mod.currentStack;
+    }
+
+    void RemoveMods(CardModifyRemoveType moment)
+    {
+        for (int i = mods.Count - 1; i >= 0; i--)
+        {
+            if (mods[i].record.cardModifyRemoveType == moment) mods.RemoveAt(i);
+        }
+    }
+
+    /// <summary>Picks another card that this one turns into. False for modifiers that do nothing of the kind, or have no other card.</summary>
+    bool PickTransformation(CardBehaviorModifier mod)
+    {
+        if (mod.modifierType != CardBehaviorModifierType.TransformIntoOther) return false;
+        var ids = mod.Params;
+        List<Int2> others = [];
+        for (int i = 0; i + 1 < ids.Count; i += 2)
+        {
+            Int2 other = new((int)ids[i], (int)ids[i + 1]);
+            if (other != id) others.Add(other);
+        }
+        if (others.Count == 0) return false;
+        NeededToTransformTo = others[CombatController.instance.combatRNG.Next(0, others.Count)];
+        return true;
+    }
+
+    void RollIfUnset(int slot)
+    {
+        if (slot < 0 || defaultMod![slot].currentStack >= 0) return;
+        Roll(defaultMod[slot]);
+        IsDirty = true;
+    }
+
+    void Reroll(int slot)
+    {
+        if (slot < 0) return;
+        int before = defaultMod![slot].currentStack;
+        Roll(defaultMod[slot]);
+        IsDirty |= defaultMod[slot].currentStack != before;
+    }
+
+    int SetToEnd(int slot, bool isHighest) => defaultMod![slot].currentStack = (int)defaultMod[slot].Params[isHighest ? 1 : 0];
+
+    static void Roll(CardBehaviorModifier mod) =>
+        mod.currentStack = CombatController.instance.combatRNG.Next((int)mod.Params[0], (int)mod.Params[1] + 1);
+}

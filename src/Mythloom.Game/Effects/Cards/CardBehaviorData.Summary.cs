@@ -1,0 +1,115 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+
+namespace Mythloom.Game.Effects;
+
+// What the card is right now.
+public sealed partial class CardBehaviorData
+{
+    /// <summary>The list that the modifiers were last sorted in, for the next time.</summary>
+    static List<ICardModifier>? _spare;
+
+    /// <summary>Works the card out anew.</summary>
+    public void Refresh() => GetCardExecuterInfo(isFirstTime: false);
+
+    void GetCardExecuterInfo(bool isFirstTime)
+    {
+        if (record is null) return;
+        cardExecutingInfo = new(record);
+        if (owner is null)
+        {
+            foreach (var mod in defaultMod ?? []) mod.Apply(ref cardExecutingInfo, this, owner, deckIndex);
+            foreach (var gem in gems) gem.Apply(ref cardExecutingInfo);
+            IsDirty = false;
+        }
+        else
+        {
+            bool wasPlayable = IsPlayable;
+            ApplyModifiers(owner);
+            foreach (var gem in gems) gem.Apply(ref cardExecutingInfo);
+            if (deckIndex == DeckIndex.InHand && CostType == CardCostType.HP) CheckHealth(owner.unitHealthManager.GetCurrentHPPercent());
+            IsEcho |= CardEffects.Contains(CardEffect.Echo);
+            IsPlayable = owner.IsPlayable(this);
+            IsDirty = !isFirstTime && IsDirty || IsPlayable != wasPlayable || cardExecutingInfo.executeTime != 1;
+        }
+        if (CostType != CardCostType.HP) SetCostMod();
+    }
+
+    void SetCostMod()
+    {
+        int baseCost = IsDynamicCost >= 0 ? GetDefaultModStackByIndex(IsDynamicCost) : record!.cost;
+        cardExecutingInfo.costMod = Math.Sign(baseCost - Cost);
+    }
+
+    /// <summary>By type, the rolled cost first, so that it doesn't matter in which order they came.</summary>
+    void ApplyModifiers(IUnit owner)
+    {
+        if (mods.Count == 0 && defaultMod is null && (deckIndex != DeckIndex.InHand || owner.globalCardModifiers.Count == 0)) return;
+
+        var sorted = _spare ?? [];
+        _spare = null;
+        foreach (var mod in mods)
+        {
+            // One whose turns are over stays with the card until it moves, but counts no more.
+            mod.isActive = mod.currentStack > 0 || mod.record.lifeTimeType != StatModLifeTimeType.EndPhase;
+            if (mod.isActive) Insert(sorted, mod);
+        }
+        if (deckIndex == DeckIndex.InHand)
+        {
+            foreach (var mod in owner.globalCardModifiers) Insert(sorted, mod);
+        }
+        for (int i = 0; i < (defaultMod?.Length ?? 0); i++)
+        {
+            if (IsInForce(record!.defaultCardMod[i].y, owner)) Insert(sorted, defaultMod![i]);
+        }
+        foreach (var mod in sorted) mod.Apply(ref cardExecutingInfo, this, owner, deckIndex);
+        sorted.Clear();
+        _spare = sorted;
+    }
+
+    bool IsInForce(int condition, IUnit owner) =>
+        condition <= 0 || ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(condition) is { } asked &&
+        CheckCondition.CheckConditionExecuter(owner.self, this, asked, false, false, -1);
+
+    static void Insert(List<ICardModifier> sorted, ICardModifier mod)
+    {
+        int at = sorted.Count;
+        while (at > 0 && Order(sorted[at - 1]) > Order(mod)) at--;
+        sorted.Insert(at, mod);
+    }
+
+    static int Order(ICardModifier mod) => mod.modifierType == CardBehaviorModifierType.DynamicCost ? int.MinValue : (int)mod.modifierType;
+
+    /// <summary>
+    /// The owner's Health has changed; both in percent. With the right modifier a card in hand takes Block for Health as long as there is too
+    /// little of it.
+    /// </summary>
+    public void OnHPChanged(float old, float current)
+    {
+        if (deckIndex == DeckIndex.InHand && CostType is CardCostType.HP or CardCostType.Block) CheckHealth(current);
+    }
+
+    void CheckHealth(float current)
+    {
+        if (BlockForHealth() is not { } mod) return;
+        bool isEnough = current >= Cost * cardExecutingInfo.costModifier;
+        if (isEnough == (CostType == CardCostType.HP)) return;
+        cardExecutingInfo.costType = isEnough ? CardCostType.HP : CardCostType.Block;
+        cardExecutingInfo.costModifier = isEnough ? 1 : mod.Params[0];
+        listerner?.OnCostTypeChange();
+    }
+
+    ICardModifier? BlockForHealth()
+    {
+        foreach (var mod in mods)
+        {
+            if (mod.modifierType == CardBehaviorModifierType.UseArmorInsteadOfHealth) return mod;
+        }
+        foreach (var mod in owner?.globalCardModifiers ?? [])
+        {
+            if (mod.modifierType == CardBehaviorModifierType.UseArmorInsteadOfHealth) return mod;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,79 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Task = Mythloom.Game.Quests.Task;
+
+namespace Mythloom.Game.Effects;
+
+/// <summary>What quests hear of the cards that the player plays.</summary>
+static class CardReports
+{
+    /// <summary>Counts that achievements know by number.</summary>
+    const int CardsInTurn = 10, AllCardsSeen = 14;
+
+    /// <summary>From here on cards are curses and the like, which nobody collects.</summary>
+    const int FirstCurse = 6000;
+
+    const int FullCharge = 10;
+
+    static QuestnAchievementController Quests => QuestnAchievementController.instance;
+
+    /// <summary>The enemy was unhurt before the card, and dead after it.</summary>
+    public static void KilledAtOnce() => Quests.TriggerNonDC(TaskType.KillEnemyByACardWithHPPercent, 100);
+
+    public static void Executed(CardBehaviorData card, bool isAuto)
+    {
+        Quests.SetNonDC(TaskType.RegisterKeyEvent, DataAPIController.ChangeAmountIntData(1, DataPath.CACHE_INT_FLAG, CardsInTurn, false), CardsInTurn);
+        See(card.id.x);
+        if (!isAuto)
+        {
+            Quests.Add(TaskType.PlayCardByColor, 1, true, card.id.x / 1000);
+            Quests.AddNonDC(TaskType.PlayCardByCostType, 1, (int)card.CostType);
+        }
+        Quests.Add(TaskType.ExecuteCard, 1, true, card.id.x, card.id.y);
+        if (GameManager.CurrentGameMode != GameMode.Challenge) Charged(card.id.x, card.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID), card.HydroChargeCount);
+    }
+
+    static void See(int number)
+    {
+        if (number >= FirstCurse) return;
+        var seen = DataAPIController.GetRefData<List<int>>(DataPath.LIST_CARD_ACTIVATED);
+        if (seen.Contains(number)) return;
+        DataAPIController.SetDataArray(number, DataPath.LIST_CARD_ACTIVATED, -1);
+        int all = ConfigController.ConfigCardData.Records.Where(card => card.id.x < FirstCurse).DistinctBy(card => card.id.x).Count();
+        if (seen.Count == all) Quests.SetNonDC(TaskType.RegisterKeyEvent, 1, AllCardsSeen);
+    }
+
+    static void Charged(int number, int lightning, int hydro)
+    {
+        Quests.AddNonDC(TaskType.PlayChargeCard, 1, lightning);
+        if (lightning >= FullCharge)
+        {
+            Quests.AddNonDC(TaskType.ActiveFullyChargeCard, 1);
+            Quests.AddNonDC(TaskType.ActiveFullyChargeSpecificCard, 1, number);
+            CountInRun(TaskType.ActiveFullyChargeCardInRun);
+            CountInRun(TaskType.ActiveFullyChargeSpecificCardInRun, number);
+        }
+        if (lightning >= 20) CountInRun(TaskType.PlayChargeCardIn1Run, 20);
+        if (lightning >= 50) CountInRun(TaskType.PlayChargeCardIn1Run, 50);
+        if (hydro < 1) return;
+        Quests.AddNonDC(TaskType.ActiveHydroChargeCard, 1, hydro);
+        if (lightning >= FullCharge) Quests.AddNonDC(TaskType.ActiveHydroChargeAndFullyChargeCard, 1, hydro);
+        if (hydro >= FullCharge) CountInRun(TaskType.ActiveHydroChargeSecondStageCardIn1Run);
+    }
+
+    /// <summary>Charges were added to a card.</summary>
+    public static void Charged(int added) => Report(added, TaskType.NumberOfLightningChargeInCard);
+
+    /// <summary>Counts for this run. The account keeps the best run.</summary>
+    static void CountInRun(TaskType type, params int[] parameters) =>
+        Report((int)DataAPIController.ChangeAmountFloatData(1, DataPath.WORLD_INFO_CACHE_DATA, Task.GetTaskCollectionDataKey(type, parameters), false), type, parameters);
+
+    static void Report(int value, TaskType type, params int[] parameters)
+    {
+        string key = Task.GetTaskCollectionDataKey(type, parameters);
+        if (QuestUltility.GetOrCreateCacheDataCollection(type, key) < value) Quests.Set(type, key, value, true, parameters);
+        else Quests.SetNonDC(type, value, parameters);
+    }
+}

@@ -1,0 +1,181 @@
+using System.Numerics;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Effects;
+
+/// <summary>Passive, stacks.</summary>
+public sealed class RemovePassiveExecuterType : Executer
+{
+    public override float GetValueStrength() => strengthMul * Whole(1);
+
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
+        targetEntity.OnDeactiveEffect(PassiveActiveEffect.ActivePassive, Whole(0), (int)GetValueStrength());
+}
+
+/// <summary>Buff, stacks.</summary>
+public sealed class RemoveBuffExecuterType : Executer
+{
+    public override float GetValueStrength() => strengthMul * Whole(1);
+
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
+        targetEntity.OnDeactiveEffect(PassiveActiveEffect.ActiveBuff, Whole(0), (int)GetValueStrength());
+}
+
+/// <summary>Passive, factor.</summary>
+public sealed class MultiplyStackPassiveExecuterType : Executer
+{
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
+    {
+        int id = Whole(0);
+        string key = StringUtility.ToPassiveKey(id);
+        int before = targetEntity.GetStackPassive(key);
+        targetEntity.OnMultiplyPassive(id, Number(1));
+        targetEntity.AddNegativeEffectOnEnemy(id, targetEntity.GetStackPassive(key) - before, PassiveActiveEffect.ActivePassive, owner == target);
+    }
+}
+
+/// <summary>Buff, factor.</summary>
+public sealed class MultiplyStackBuffExecuterType : Executer
+{
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
+    {
+        int id = Whole(0);
+        string key = StringUtility.ToBuffKey(id);
+        int before = targetEntity.GetStackBuff(key);
+        targetEntity.OnMultiplyBuff(id, Number(1));
+        targetEntity.AddNegativeEffectOnEnemy(id, targetEntity.GetStackBuff(key) - before, PassiveActiveEffect.ActiveBuff, owner == target);
+    }
+}
+
+/// <summary>Below 0 for harmful effects, factor. Each time takes one of them by chance.</summary>
+public sealed class MultiplyStackEffectByAffectivityExecuterType : Executer
+{
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
+    {
+        for (int i = 0; i < strengthMul; i++)
+        {
+            if (GetEffect() is { } effect) targetEntity.OnMultiplyEffect(effect, Number(1));
+        }
+    }
+
+    IEffect? GetEffect() => targetEntity.GetRandomEffectByAffectivity(CombatController.instance.combatRNG.NextDouble() > 0.5, Number(0), false);
+}
+
+/// <summary>1 for a passive, which effect. The two units exchange their stacks.</summary>
+public sealed class SwapEffectStackExecuterType : Executer
+{
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
+    {
+        int fromTarget = Consume(targetEntity, 0, 1), fromOwner = Consume(ownerEntity, 0, 1);
+        Give(targetEntity, fromOwner);
+        Give(ownerEntity, fromTarget);
+    }
+
+    void Give(IUnit unit, int stack)
+    {
+        if (stack <= 0) return;
+        if (Whole(0) == 1) unit.passiveManager.InitPassive(ownerEntity, Whole(1), stack, EffectSource.General);
+        else unit.passiveManager.InitBuff(Whole(1), stack, EffectSource);
+    }
+}
+
+/// <summary>1 for passives, the two effects of one unit that exchange their stacks.</summary>
+public sealed class SwapOwnerEffectStackExecuterType : Executer
+{
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
+    {
+        if (Whole(0) == 1) targetEntity.passiveManager.SwapPassiveStack(Whole(1), Whole(2));
+        else targetEntity.passiveManager.SwapBuffStack(Whole(1), Whole(2));
+    }
+}
+
+/// <summary>1 for a passive, which effect, the share of its stacks that is turned into the step.</summary>
+public sealed class TransformSomeEffectExecuterType : Executer
+{
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
+    {
+        int stacks = GetExecuteTime();
+        targetEntity.OnDeactiveEffect(Whole(0) == 1 ? PassiveActiveEffect.ActivePassive : PassiveActiveEffect.ActiveBuff, Whole(1), stacks);
+        Launch(Nested(3, 4), stepData, position, 1, stacks);
+    }
+
+    int GetExecuteTime() => UtilitiesFunction.IntValue(Number(2) * Stacks(targetEntity, 0, 1));
+}
+
+/// <summary>Below 0 for harmful effects, how many stacks. Each stack is as likely as its effect.</summary>
+public sealed class DeactiveStackEffectByAffectivityExecuterType : Executer
+{
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
+    {
+        int count = (int)(strengthMul * Number(1));
+        (var passives, var buffs) = targetEntity.passiveManager.GetAllRandomEffectByAffectivity(Number(0), true);
+        if (passives.Count + buffs.Count == 0) return;
+        if (passives.Count + buffs.Count == 1)
+        {
+            Remove((passives.Count == 1 ? passives[0] : buffs[0]).id, passives.Count == 1, count);
+            return;
+        }
+        OrderedDictionary<(int id, bool isPassive), int> drawn = [];
+        for (int i = 0; i < count && Draw(passives, buffs) is { } stack; i++) drawn[stack] = drawn.GetValueOrDefault(stack) + 1;
+        foreach (((int id, bool isPassive), int stacks) in drawn) Remove(id, isPassive, stacks);
+    }
+
+    void Remove(int id, bool isPassive, int stacks)
+    {
+        if (isPassive) targetEntity.passiveManager.DeactivePassive(id, stacks);
+        else targetEntity.passiveManager.DeactiveBuff(id, stacks);
+    }
+
+    /// <summary>Takes one stack out of the lists.</summary>
+    static (int id, bool isPassive)? Draw(List<(int id, int stack)> passives, List<(int id, int stack)> buffs)
+    {
+        var random = CombatController.instance.combatRNG;
+        bool isPassive = random.NextDouble() > 0.5;
+        if ((isPassive ? passives : buffs).Count == 0) isPassive = !isPassive;
+        var effects = isPassive ? passives : buffs;
+        if (effects.Count == 0) return null;
+        int index = random.Next(0, effects.Count);
+        (int id, int stack) = effects[index];
+        if (stack <= 1) effects.RemoveAt(index);
+        else effects[index] = (id, stack - 1);
+        return (id, isPassive);
+    }
+}
+
+/// <summary>Below 0 for harmful effects, how many stacks go over to the other unit.</summary>
+public sealed class ConvictionExecuterType : Executer
+{
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
+    {
+        float strength = strengthMul * Number(1);
+        OrderedDictionary<(int id, bool isPassive), int> moved = [];
+        for (int i = 0; i < strength; i++)
+        {
+            bool isPassive = CombatController.instance.combatRNG.NextDouble() > 0.5;
+            if (targetEntity.GetRandomEffectByAffectivity(isPassive, Number(0), true) is not { } effect) break;
+            var key = effect is PassiveBehavior passive ? (passive.id, true) : (((BuffBehavior)effect).id, false);
+            if (key.Item2) targetEntity.passiveManager.DeactivePassive(key.id, 1);
+            else targetEntity.passiveManager.DeactiveBuff(key.id, 1);
+            moved[key] = moved.GetValueOrDefault(key) + 1;
+        }
+
+        var receiver = targetEntity.GetUnitTarget(TargetType.Enemy);
+        foreach (((int id, bool isPassive), int stacks) in moved) Give(receiver, id, isPassive, stacks, (int)strength, stepData);
+    }
+
+    void Give(IUnit receiver, int id, bool isPassive, int stacks, int strength, ExecuteStepData stepData)
+    {
+        int applied = isPassive
+            ? receiver.passiveManager.InitPassive(targetEntity, id, stacks, EffectSource.General)
+            : receiver.passiveManager.InitBuff(id, stacks, EffectSource);
+        receiver.AddNegativeEffectOnEnemy(id, stacks * strength, isPassive ? PassiveActiveEffect.ActivePassive : PassiveActiveEffect.ActiveBuff, false);
+
+        ActiveEffectPassiveParam given = new(targetEntity.GetTarget(TargetType.Enemy), isPassive, id, applied);
+        ActiveEffectPassiveParam received = new(TargetType.Self, isPassive, id, applied);
+        if (isPassive) receiver.TriggerPassiveCondition(PassiveConditionType.ReceiveEffect, stepData, received);
+        receiver.TriggerPassiveCondition(PassiveConditionType.ActiveEffect, stepData, given);
+        if (!isPassive) targetEntity.TriggerPassiveCondition(PassiveConditionType.ReceiveEffect, stepData, received);
+    }
+}

@@ -1,0 +1,269 @@
+using System.Numerics;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Effects;
+
+/// <summary>Runs its effects, as often as it has stacks and as strong as its condition was met.</summary>
+public class ActiveEffectPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (dataConfig.activeEffectData.Count == 0) return;
+        float strength = Strength(data);
+        Queue(stepData, step => RunEffects(step, GetAvailableStacksToTrigger(1), strength));
+    }
+
+    protected float Strength(object? data) => dataConfig.triggerStackType == TriggerStackType.AlwaysTriggerOnce ? 1 : data switch
+    {
+        int times => times,
+        float amount => (int)amount,
+        _ => 1,
+    };
+}
+
+/// <summary>Chance.</summary>
+public sealed class ActiveEffectByChancePassive : ActiveEffectPassive
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (IsLucky(Number(0))) base.GetPassiveCallbackData(stepData, data);
+    }
+}
+
+/// <summary>Runs more often instead of stronger.</summary>
+public class ActiveEffectMultipleTimePassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is int times && dataConfig.activeEffectData.Count > 0)
+            Queue(stepData, step => RunEffects(step, times * GetAvailableStacksToTrigger(1), 1));
+    }
+}
+
+/// <summary>Chance of each time.</summary>
+public sealed class ActiveEffectByChanceMultipleTimePassive : ActiveEffectMultipleTimePassive
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is not int times) return;
+        int successes = 0;
+        for (int i = 0; i < times; i++)
+        {
+            if (IsLucky(Number(0))) successes++;
+        }
+        if (successes > 0) base.GetPassiveCallbackData(stepData, successes);
+    }
+}
+
+/// <summary>Card modifier, what is added. Its effects grow with the stacks on the card that was played.</summary>
+public sealed class ActiveEffectPassiveUsingCardModStack : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is not CardExecutePassiveData played || dataConfig.activeEffectData.Count == 0) return;
+        Queue(stepData, step =>
+        {
+            float strength = Number(1) + played._data.GetModStack(Whole(0));
+            if (strength > 0) RunEffects(step, GetAvailableStacksToTrigger(1), strength);
+        });
+    }
+}
+
+/// <summary>Doesn't wait for its turn.</summary>
+public sealed class ActiveEffectImmediatelyPassive : ActiveEffectPassive
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        stepData.idSourcePassive = id;
+        int times = GetAvailableStacksToTrigger(1);
+        float strength = Strength(data);
+        ForEachEffect(parent.self, (effect, _) =>
+            parent.passiveManager.ActiveEffectImmediatelyPassive(effect.Times(effect.ExecuteTime * times), stepData, strength, Sources));
+    }
+}
+
+/// <summary>How often for the first stack. Each time makes the next one run more often.</summary>
+public sealed class ActiveEffectIncreaseStackPassive : ActiveEffectPassive
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (dataConfig.activeEffectData.Count == 0) return;
+        float strength = Strength(data);
+        Queue(stepData, step =>
+        {
+            RunEffects(step, (int)(Number(0) + GetAvailableStacksToTrigger(1) - 1), strength);
+            AddStack(1, true, Sources);
+        });
+    }
+}
+
+/// <summary>Is used up by acting.</summary>
+public sealed class ConsumeToTriggerPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        int times = GetAvailableStacksToTrigger(1);
+        if (times == 0 || dataConfig.activeEffectData.Count == 0) return;
+        Queue(stepData, step => RunEffects(step, times, 1));
+        RemoveStack(CurrentStack, true);
+    }
+}
+
+/// <summary>Its effects are as strong as the hit or the amount that set them off.</summary>
+public sealed class UsingDataAsStrengthMulPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        float strength = data switch
+        {
+            DamageTable hit => hit.strength,
+            float amount => amount,
+            _ => 0,
+        };
+        if (strength <= 0 || dataConfig.activeEffectData.Count == 0) return;
+        Queue(stepData, step =>
+        {
+            step.idSourcePassive = id;
+            for (int i = 0; i < dataConfig.activeEffectData.Count; i++)
+            {
+                var effect = dataConfig.activeEffectData[i];
+                step.miniStep = (byte)i;
+                parent.OnActiveEffect(effect.Times(effect.ExecuteTime), step, Sources, strength);
+            }
+        });
+    }
+}
+
+/// <summary>Item, how many of it count as one, what is added. Grows with the items that the player had when it came.</summary>
+public sealed class UsingUsableConsumableItemStackAsStrengthPassive : ActiveEffectPassive
+{
+    int mulStrength;
+
+    public override void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
+        EffectSource effectSource)
+    {
+        base.Init(guid, source, dataConfig, initStack, channel, parent, effectSource);
+        CountItems();
+    }
+
+    public override void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
+    {
+        base.Init(guid, dataPassive, dataConfig, channel, parent);
+        CountItems();
+    }
+
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data) => base.GetPassiveCallbackData(stepData, mulStrength);
+
+    void CountItems()
+    {
+        var item = (UsableConsumableItemType)Whole(0);
+        int items = EffectWorld.Current.GetStackUsableItem(item, false) + EffectWorld.Current.GetStackUsableItem(item, true);
+        mulStrength = Whole(2) + (Whole(1) == 0 ? 0 : items / Whole(1));
+    }
+}
+
+/// <summary>Its effects are as strong as the hit that set them off, in whole points.</summary>
+public sealed class ConsumeDamageTableStrengthPassive : ActiveEffectPassive
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        float strength = data switch
+        {
+            DamageTable hit => hit.strength,
+            (DamageTable hit, float) => hit.strength,
+            _ => 0,
+        };
+        if (strength != 0) base.GetPassiveCallbackData(stepData, strength);
+    }
+}
+
+/// <summary>The card that sets it off is thrown away.</summary>
+public sealed class DiscardRightAfterDrawPassive : ActiveEffectPassive
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is not CardBehaviorData card) return;
+        parent.drawManager.DiscardByCardData(card);
+        base.GetPassiveCallbackData(stepData, card);
+    }
+}
+
+/// <summary>Nobody reacts to its effects.</summary>
+public sealed class PlayEffectPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (dataConfig.activeEffectData.Count == 0) return;
+        Queue(stepData, step => ForEachEffect(parent.self,
+            (effect, _) => parent.OnPlayEffect(effect.Times(effect.ExecuteTime), step, Sources, GetAvailableStacksToTrigger(1))));
+    }
+}
+
+/// <summary>1 if the opponent plays its effects. They run once for each stack.</summary>
+public sealed class PlayEffectMultipleTimePassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (dataConfig.activeEffectData.Count == 0) return;
+        var unit = Number(0) < 1 ? parent : Opponent;
+        Queue(stepData, step => ForEachEffect(unit.self, (effect, _) =>
+        {
+            int times = GetAvailableStacksToTrigger(1);
+            for (int i = 0; i < times; i++) unit.OnPlayEffect(effect.Times(effect.ExecuteTime), step, Sources, 1);
+        }));
+    }
+}
+
+/// <summary>Takes stacks of other effects away.</summary>
+public sealed class DeactiveEffectPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        int stacks = GetAvailableStacks(0);
+        foreach (var effect in dataConfig.activeEffectData)
+            parent.GetUnitTarget(effect.target).OnDeactiveEffect(effect.type, effect.idEffect, effect.ExecuteTime * stacks);
+        if (dataConfig.lifeTimeType == StatModLifeTimeType.AutoRemove) RemoveStack(stacks, true);
+    }
+}
+
+/// <summary>Runs steps as strong as the hit that set it off. The last number of each is its condition.</summary>
+public sealed class SpiritReactPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is not DamageTable hit) return;
+        Queue(stepData, step =>
+        {
+            step.idSourcePassive = id;
+            Dictionary<int, bool> answers = [];
+            foreach (var effect in dataConfig.activeEffectData.FindAll(effect =>
+                (int)effect.parameters.parameters[^1] is var condition && (condition == 0 || Holds(condition, parent.self, answers))))
+            {
+                ExecuterTargetData steps = new(effect.idEffect, effect.target, effect.parameters, effect.parameters.feedbackEntity, XCostPower.None, 0,
+                    effect.ExecuteTime);
+                parent.OnExecuted(BaseExecuterSource.Zero, steps, step, Vector2.Zero, 1, hit.strength * CurrentStack);
+            }
+        });
+    }
+}
+
+/// <summary>While the owner is frozen, cards in hand get a modifier: attack cards for odd stacks, defence cards for even ones.</summary>
+public sealed class IcicleBloomPassive : PassiveBehavior
+{
+    const int AddModifierToRandomCard = 57, Modifier = 11, Frozen = 10;
+
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        int freeze = parent.GetStackBuff(FreezeKey);
+        if (freeze < Frozen) return;
+        var type = int.IsOddInteger(freeze) ? CardType.Attack : CardType.Defense;
+        ExecuterTargetParamData parameters = new([(int)DeckIndex.InHand, (int)type, Modifier, 1, GetAvailableStacksToTrigger(1)], "");
+        parent.OnExecuted(new EmptySource(Sources), new(AddModifierToRandomCard, TargetType.Self, parameters, "", XCostPower.None, 0, 1), stepData,
+            Vector2.Zero, 1, 1);
+    }
+
+    static readonly string FreezeKey = StringUtility.ToBuffKey(BuffBehavior.FREEZE_BUFF_ID);
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Effects;
+
+public partial class PassiveBehavior
+{
+    protected static bool IsLucky(float chance) => chance >= 1 || CombatController.instance.combatRNG.NextDouble() <= chance;
+
+    protected static void PlayCopy(CardBehaviorData card, IUnit unit, bool isAuto)
+    {
+        var copy = card.Clone();
+        copy.owner = unit;
+        unit.drawManager.AddThenExecute(copy, isAuto);
+    }
+}
+
+/// <summary>A copy of the card runs by itself.</summary>
+public sealed class ExecuteSourceCardPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is CardExecutePassiveData played) PlayCopy(played._data, parent, isAuto: true);
+    }
+}
+
+/// <summary>Who plays a copy of the card.</summary>
+public sealed class PlaySourceCardPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is CardExecutePassiveData played) PlayCopy(played._data, parent.GetUnitTarget((TargetType)Whole(0)), isAuto: false);
+    }
+}
+
+/// <summary>The card's steps run once more.</summary>
+public sealed class CloneCardExecuterPassive : PassiveBehavior
+{
+    protected override PassiveCondition GetCondition() => new CloneCardCondition(parent.self);
+
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is not CardExecutePassiveData { _data: { } card } played) return;
+        CardBehavior play = new();
+        play.Init(parent.self, card, played._isEdge ? 0 : -1, 1, -1);
+        play.OnExecute(parent.transform.LocalPlace, isAuto: true, isPlayed: false, isFirstExecute: true);
+    }
+}
+
+/// <summary>Chance of a copy in the discard pile. Curses have none.</summary>
+public sealed class CloneCardByChancePassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is CardExecutePassiveData played && played._data.id.x is not (>= 6000 and <= 6999) && IsLucky(Number(0)))
+            parent.drawManager.CloningCardToDiscardPile(played._data);
+    }
+}
+
+/// <summary>Chance, card modifier, its stacks.</summary>
+public sealed class AddModifyToSourceByChancePassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is CardBehaviorData card && IsLucky(Number(0))) card.AddMod(Whole(1), Whole(2));
+    }
+}
+
+/// <summary>The colour group that is left out, card modifier, its stacks.</summary>
+public sealed class AddCardModifyToTargetPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is not CardBehaviorData card || ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(Whole(1)) is not { } modifier) return;
+        if (Number(0) > 0 && Number(0) == card.id.x / 1000) return;
+        if (modifier.modifierType == CardBehaviorModifierType.Escalate && card.IsEscalated) return;
+        card.AddMod(modifier, Whole(2));
+    }
+}
+
+/// <summary>Hydro charges: one, and one more for every five cards that the deck had when it came.</summary>
+public sealed class TorrentialDelugePassive : PassiveBehavior
+{
+    const int CardsOfOneCharge = 5;
+
+    int _cardBonus;
+
+    public override void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
+        EffectSource effectSource)
+    {
+        base.Init(guid, source, dataConfig, initStack, channel, parent, effectSource);
+        CountDeck();
+    }
+
+    public override void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
+    {
+        base.Init(guid, dataPassive, dataConfig, channel, parent);
+        CountDeck();
+    }
+
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data) =>
+        (data as CardBehaviorData)?.AddMod(CardBehaviorData.HYDRO_CHARGE_ID, _cardBonus + 1);
+
+    void CountDeck() => _cardBonus = DataAPIController.GetRefData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).Count / CardsOfOneCharge;
+}
+
+/// <summary>Souls for every second card. Parameter of the condition: above 0 for odd ones. The icon lights up when the next card is one.</summary>
+public sealed class AddExtraComboPassive : PassiveBehavior
+{
+    bool _isShowIcon;
+
+    public override bool IsIconActive => _isShowIcon;
+
+    bool _isRequiredOdd => dataConfig.passiveConditionParam is [> 0, ..];
+
+    public override void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
+        EffectSource effectSource)
+    {
+        base.Init(guid, source, dataConfig, initStack, channel, parent, effectSource);
+        InitIcon();
+    }
+
+    public override void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
+    {
+        base.Init(guid, dataPassive, dataConfig, channel, parent);
+        InitIcon();
+    }
+
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (parent.self != TargetType.Self) return;
+        bool isItsCard = _isRequiredOdd == int.IsOddInteger(parent.CardPlayedInTurn + 1);
+        if (isItsCard && data is not CardExecutePassiveData) return;
+        _isShowIcon = !isItsCard;
+        parent.AddLog(ExecutingJobType.SetActiveEffectIcon, parent, this);
+        if (isItsCard) parent.OnAddCombo(Whole(0), ((CardExecutePassiveData)data!)._data.SoulType);
+    }
+
+    void InitIcon() => _isShowIcon = parent.self == TargetType.Self && int.IsOddInteger(parent.CardPlayedInTurn) != _isRequiredOdd;
+}

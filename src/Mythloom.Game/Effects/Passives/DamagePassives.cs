@@ -1,0 +1,271 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Effects;
+
+public partial class PassiveBehavior
+{
+    /// <summary>Quests hear of an enemy that a passive has finished; a foretold one is no enemy.</summary>
+    protected void ReportDefeat()
+    {
+        if (parent is EnemyUnit && parent.unitHealthManager.CurrentHP <= 0) QuestnAchievementController.instance.Add(TaskType.DefeatEnemyByPassive, 1, true);
+    }
+}
+
+/// <summary>Share of the stat for each stack, element, normal or piercing. It hits with the stats of whoever laid the stacks.</summary>
+public sealed class DealDamagePassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        var element = (DamageElemental)Whole(1);
+        var damageType = (DamageType)Whole(2);
+        var stat = element == DamageElemental.NotFound ? StatType.MaxHP : DamageUtility.ElementalTypeToStatType(element);
+        if (targetStack > 0)
+        {
+            var opponent = Opponent;
+            float strength = opponent.outputDamageManager.ActiveOutputDamageModifier(opponent.GetStatValue(stat) * Number(0), damageType, element, false);
+            Take(new(strength * targetStack, opponent.self, element, damageType), stepData);
+        }
+        if (selfStack > 0) Take(new(parent.GetStatValue(stat) * Number(0) * selfStack, parent.self, element, damageType), stepData);
+    }
+
+    void Take(DamageTable hit, ExecuteStepData stepData)
+    {
+        if (hit.strength >= 0)
+        {
+            HurtOwner(hit, stepData);
+            ReportDefeat();
+        }
+        parent.PlayFeedback(dataConfig.triggerFeedback);
+    }
+}
+
+/// <summary>Share of the most Health for each stack. Each time uses two stacks up.</summary>
+public sealed class PoisonPassive : PassiveBehavior
+{
+    const int UsedUp = 2;
+
+    protected override PassiveCondition GetCondition() => new PoisonCondition(parent.self);
+
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        Queue(stepData, Hurt);
+        RemoveStack(UsedUp, true);
+    }
+
+    void Hurt(ExecuteStepData stepData)
+    {
+        if (parent.GetStackBuff(BuffBehavior.IMMUNE_TO_POISON_KEY) > 0)
+        {
+            parent.OnDeactiveEffect(PassiveActiveEffect.ActiveBuff, BuffBehavior.IMMUNE_TO_POISON, 1);
+            return;
+        }
+        stepData.step++;
+        HurtOwner(new(parent.unitHealthManager.MaxHp * (Number(0) * CurrentStack), parent.self, DamageElemental.Nature, DamageType.Pierce), stepData);
+        ReportDefeat();
+    }
+}
+
+/// <summary>Share of the most Health, what is added to it for each time so far.</summary>
+public sealed class LastEmbracePassive : PassiveBehavior
+{
+    // The delay counts the times, so turns don't touch it.
+    public override void OnEndTurn()
+    {
+    }
+
+    public override void OnStartTurn()
+    {
+    }
+
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        Queue(stepData, step => HurtOwner(new(parent.unitHealthManager.MaxHp * (Number(0) + Number(1) * currentDelayTimer), parent.self,
+            DamageElemental.NotFound, DamageType.Pierce), step));
+        currentDelayTimer++;
+    }
+}
+
+/// <summary>Share of the hit that goes back.</summary>
+public sealed class ReflectPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is not (DamageTable hit, float)) return;
+        Opponent.PlayFeedback(dataConfig.triggerFeedback);
+        Hurt(Opponent, DamageTable.MagicalDamage(hit.strength * Number(0), parent.self, DamageType.Normal), stepData);
+    }
+}
+
+/// <summary>Share of all damage taken so far, element, normal or piercing.</summary>
+public sealed class ReflectAllDamageReceivePassive : PassiveBehavior
+{
+    float _damageTaken;
+
+    public override DataPassive Data => DataWith(_damageTaken);
+
+    public override void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
+        EffectSource effectSource)
+    {
+        base.Init(guid, source, dataConfig, initStack, channel, parent, effectSource);
+        parent.OnTakenDamge += OnTakenDamge;
+    }
+
+    public override void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
+    {
+        base.Init(guid, dataPassive, dataConfig, channel, parent);
+        _damageTaken = dataPassive.currentConditionValue;
+        parent.OnTakenDamge += OnTakenDamge;
+    }
+
+    public override void UnregisteringPassive()
+    {
+        base.UnregisteringPassive();
+        parent.OnTakenDamge -= OnTakenDamge;
+    }
+
+    public override string GetStackText(float stack) => BigNumberVisualizer.Convert(_damageTaken);
+
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data) => Queue(stepData, step =>
+    {
+        var element = (DamageElemental)Whole(1);
+        var damageType = parent.GetOutputDamageType((DamageType)Whole(2), element);
+        float strength = parent.outputDamageManager.ActiveOutputDamageModifier(MathF.Round(Number(0) * _damageTaken), damageType, element, true);
+        Hurt(Opponent, new(strength, parent.self, element, damageType), step);
+    }, dataConfig.triggerFeedback, parent, Opponent);
+
+    void OnTakenDamge(float amount)
+    {
+        _damageTaken += amount;
+        parent.AddLog(ExecutingJobType.SetEffectStack, parent, this, 1);
+        IsDirty = true;
+    }
+}
+
+/// <summary>Share of a hit that comes after it, normal or piercing. Only a last chance helps against it.</summary>
+public sealed class DealDamageAfterAttackingPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is not DamageTable { strength: > 0 } hit) return;
+        // The hit was weakened by this share, so what follows is a share of what it would have been.
+        float share = Number(0);
+        if (MathF.Abs(share - 1) > 1e-6f) hit.strength = hit.strength / (1 - share) * share;
+        hit.damageType = (DamageType)Whole(1);
+        Queue(stepData, step =>
+        {
+            step.idSourcePassive = id;
+            Opponent.OnDamaged(Opponent.inputDamageManager.ApplyFatalAndImmortalInputDamage(hit, step), parent.self, step);
+        });
+    }
+}
+
+/// <summary>Share of the wounds that heals, for each stack. Parameter of the condition: the element, below 0 for any.</summary>
+public sealed class LifeStealerPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        parent.PlayFeedback(dataConfig.triggerFeedback);
+        if (data is not (DamageTable hit, float amount)) return;
+        if (dataConfig.passiveConditionParam is [>= 0 and var element, ..] && (int)hit.elementType != element) return;
+        stepData.idSourcePassive = id;
+        parent.OnHeal(parent.unitHealthManager.ActiveHealModifier(amount * Number(0) * CurrentStack), null, stepData);
+    }
+}
+
+/// <summary>Share of hits of an element that heals the opponent, for each stack; twice that if the owner has water spirit.</summary>
+public sealed class LeechSeedPassive : PassiveBehavior
+{
+    float str = 1;
+
+    public override void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
+        EffectSource effectSource)
+    {
+        base.Init(guid, source, dataConfig, initStack, channel, parent, effectSource);
+        SetStrength();
+    }
+
+    public override void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
+    {
+        base.Init(guid, dataPassive, dataConfig, channel, parent);
+        SetStrength();
+    }
+
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        stepData.idSourcePassive = id;
+        if (data is (DamageTable hit, float) && dataConfig.passiveConditionParam is [var element, ..] && (int)hit.elementType == element)
+            Opponent.OnHeal(hit.strength * str * CurrentStack, null, stepData);
+        Opponent.PlayFeedback(dataConfig.triggerFeedback);
+    }
+
+    void SetStrength() => str = Number(0) * (parent.GetResistanceStat(DamageElemental.Water) >= 1 ? 2 : 1);
+}
+
+/// <summary>Pays its stacks out as mana.</summary>
+public sealed class ReservedManaPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        parent.OnAddMana(CurrentStack, stepData);
+        RemoveStack(CurrentStack, true);
+    }
+}
+
+/// <summary>Takes its stacks in mana.</summary>
+public sealed class OverloadPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        parent.OnAddMana(-CurrentStack, stepData);
+        RemoveStack(CurrentStack, true);
+    }
+}
+
+/// <summary>Turns as much Block into Health as the amount that sets it off.</summary>
+public sealed class SoulOfEarthPassive : ActiveEffectPassive
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is not float amount) return;
+        amount = Math.Min(amount, parent.armorManager.CurrentBlock);
+        if (amount == 0) return;
+        stepData.idSourcePassive = id;
+        parent.armorManager.SubtractBlock(amount);
+        parent.OnHeal(amount, null, stepData);
+        parent.PlayFeedback("heal");
+    }
+}
+
+/// <summary>Every five stacks weigh on the milestones of souls. A hit turns all of it into burn.</summary>
+public sealed class OilPassive : PassiveBehavior
+{
+    const int StacksOfOneStep = 5;
+
+    public override void UnregisteringPassive()
+    {
+        base.UnregisteringPassive();
+        parent.RemoveComboMilestoneBuff(EffectID, ComboType.None);
+    }
+
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is not DamageTable hit) return;
+        int stacks = CurrentStack;
+        var attacker = parent.GetUnitSelfOf(hit.owner);
+        Queue(stepData, _ =>
+        {
+            parent.OnMultiplyPassive(id, 0);
+            parent.passiveManager.InitPassive(attacker, BURN_ID, stacks, Sources);
+        }, "", attacker, parent);
+    }
+
+    protected override void OnChangeStack()
+    {
+        if (CurrentStack >= StacksOfOneStep)
+            parent.AddComboMilestoneBuff(new(CurrentStack / StacksOfOneStep, StatModType.BaseAddition, 1, StatModLifeTimeType.None, EffectID, null), ComboType.None);
+        else parent.RemoveComboMilestoneBuff(EffectID, ComboType.None);
+    }
+}

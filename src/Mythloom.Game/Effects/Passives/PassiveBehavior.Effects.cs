@@ -1,0 +1,72 @@
+using System.Numerics;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Effects;
+
+// What passives share in acting.
+public partial class PassiveBehavior
+{
+    protected IUnit Opponent => parent.GetUnitTarget(TargetType.Enemy);
+
+    protected float Number(int index, float missing = 0) => index < dataConfig.strength.Count ? dataConfig.strength[index] : missing;
+
+    protected int Whole(int index, int missing = 0) => (int)Number(index, missing);
+
+    /// <summary>Acts in its turn, under the passive's feedback.</summary>
+    protected void Queue(ExecuteStepData stepData, Action<ExecuteStepData> act) => Queue(stepData, act, dataConfig.triggerFeedback, parent, parent);
+
+    protected void Queue(ExecuteStepData stepData, Action<ExecuteStepData> act, string feedback, IUnit actor, IUnit target) =>
+        parent.AddJob(feedback, new InvokeCallbackExecuter(act, actor, target, 1), stepData, Vector2.Zero);
+
+    /// <summary>Runs every effect of the record whose condition holds.</summary>
+    /// <param name="times">How many times as often as the record says.</param>
+    protected void RunEffects(ExecuteStepData stepData, int times, float strength)
+    {
+        var sources = Sources;
+        stepData.idSourcePassive = id;
+        ForEachEffect(parent.self, (effect, index) =>
+        {
+            stepData.miniStep = (byte)index;
+            parent.OnActiveEffect(effect.Times(effect.ExecuteTime * times), stepData, sources, strength);
+        });
+    }
+
+    /// <summary>Effects that name the same condition ask it once. One with a negative id must not hold.</summary>
+    /// <param name="side">The side that is asked.</param>
+    protected void ForEachEffect(TargetType side, Action<PassiveActiveEffectData, int> run)
+    {
+        Dictionary<int, bool>? answers = null;
+        for (int i = 0; i < dataConfig.activeEffectData.Count; i++)
+        {
+            var effect = dataConfig.activeEffectData[i];
+            if (effect.activeCondition == 0 || Holds(effect.activeCondition, side, answers ??= [])) run(effect, i);
+        }
+    }
+
+    /// <summary>A condition that doesn't exist counts as met.</summary>
+    protected static bool Holds(int condition, TargetType side, Dictionary<int, bool> answers)
+    {
+        int id = Math.Abs(condition);
+        if (!answers.TryGetValue(id, out bool holds))
+            answers[id] = holds = ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id) is not { } record ||
+                CheckCondition.CheckConditionExecuter(side, null, record, false, false, -1);
+        return holds == condition > 0;
+    }
+
+    /// <summary>A hit by the passive itself, on the unit that carries it.</summary>
+    protected void HurtOwner(DamageTable hit, ExecuteStepData stepData) => Hurt(parent, hit, stepData);
+
+    protected void Hurt(IUnit unit, DamageTable hit, ExecuteStepData stepData)
+    {
+        stepData.idSourcePassive = id;
+        unit.OnDamaged(unit.inputDamageManager.ActiveInputDamageModifier(hit, stepData), hit.owner, stepData);
+    }
+}
+
+static class PassiveActiveEffects
+{
+    /// <summary>The same effect, so many times; its condition has been asked.</summary>
+    public static PassiveActiveEffectData Times(this PassiveActiveEffectData effect, float times) =>
+        effect.executeTime == times && effect.activeCondition == 0 ? effect : new(effect, times);
+}

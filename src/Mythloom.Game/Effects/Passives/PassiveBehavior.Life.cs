@@ -1,0 +1,119 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Effects;
+
+// When it acts, and how it grows old.
+public partial class PassiveBehavior
+{
+    /// <summary>The moment it waits for has come.</summary>
+    public void OnTrigger(ExecuteStepData stepData, object? data)
+    {
+        currentCooldown--;
+        if (IsStackable) TriggerAsOne(stepData, data);
+        else TriggerEach(stepData, data);
+    }
+
+    /// <summary>What it does then.</summary>
+    public virtual void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+    }
+
+    public virtual void OnEndTurn()
+    {
+        currentDelayTimer--;
+        IsDirty = true;
+        if (currentDelayTimer > 0) return;
+        bool isDue = dataConfig.lifeTimeType switch
+        {
+            StatModLifeTimeType.EndPhase => true,
+            StatModLifeTimeType.ItsEndPhase => CombatController.instance.IsItsTurn(parent),
+            StatModLifeTimeType.EnemmyEndPhase => CombatController.instance.IsEnemyTurn(parent),
+            _ => false,
+        };
+        if (isDue) GrowOlder();
+    }
+
+    public virtual void OnStartTurn()
+    {
+        PassiveCondition.OnStartTurn();
+        currentDelayTimer--;
+        IsDirty = true;
+        if (currentDelayTimer <= 0 && dataConfig.lifeTimeType is StatModLifeTimeType.ItsStartPhase or StatModLifeTimeType.StartPhase) GrowOlder();
+    }
+
+    /// <summary>The opponent's turn begins.</summary>
+    public virtual void OnStartTurnTarget()
+    {
+        PassiveCondition.OnStartTurn();
+        if (dataConfig.lifeTimeType == StatModLifeTimeType.StartPhase) RemoveStack(StacksOfOneStep, false);
+    }
+
+    int StacksOfOneStep => !IsStackable ? GetAvailableStacks(0) : IsAllAtOnce ? CurrentStack : 1;
+
+    void GrowOlder()
+    {
+        RemoveStack(StacksOfOneStep, false);
+        if (IsStackable) currentDelayTimer = dataConfig.timer;
+        else if (currentStack.Count > 0) currentDelayTimer = currentStack[0].timer;
+    }
+
+    void TriggerAsOne(ExecuteStepData stepData, object? data)
+    {
+        if (currentCooldown > 0)
+        {
+            LogCooldown();
+            return;
+        }
+        if (dataConfig.passiveCondition == PassiveConditionType.NonDuplicatedDeck)
+        {
+            if (data is not null) GetPassiveCallbackData(stepData, data);
+            Leave();
+            return;
+        }
+        GetPassiveCallbackData(stepData, data);
+        if (dataConfig.lifeTimeType == StatModLifeTimeType.UseTime && RemoveStack(IsAllAtOnce ? CurrentStack : 1, false))
+        {
+            Leave();
+            return;
+        }
+        if (dataConfig.lifeTimeType == StatModLifeTimeType.AutoRemove) return;
+        IsDirty = true;
+        currentCooldown = dataConfig.cooldown;
+    }
+
+    /// <summary>Each stack waits and goes by itself.</summary>
+    void TriggerEach(ExecuteStepData stepData, object? data)
+    {
+        bool isWaiting = currentCooldown >= 1;
+        for (int i = 0; i < currentStack.Count; i++)
+        {
+            var entry = currentStack[i];
+            if (--entry.cooldown <= 0 && !isWaiting && entry.count > 0)
+            {
+                entry.count--;
+                Count(entry.isSelf, -1);
+            }
+            currentStack[i] = entry;
+        }
+        if (isWaiting)
+        {
+            LogCooldown();
+            return;
+        }
+        GetPassiveCallbackData(stepData, data);
+        if (dataConfig.lifeTimeType == StatModLifeTimeType.UseTime)
+        {
+            currentStack.RemoveAll(static entry => entry.count <= 0);
+            if (currentStack.Count == 0)
+            {
+                Leave();
+                return;
+            }
+        }
+        if (dataConfig.lifeTimeType != StatModLifeTimeType.AutoRemove) IsDirty = true;
+        LogCooldown();
+    }
+
+    void LogCooldown() => parent.AddLog(ExecutingJobType.UpdateEffectCooldown, parent, this);
+}
