@@ -18,11 +18,6 @@ public static class BattleHost
 /// <summary>The mode that a battle belongs to.</summary>
 public interface IBattleMode
 {
-    GameMode CurrentGameMode => GameMode.None;
-
-    /// <summary>For trying things out: nobody wins, and energy costs nothing.</summary>
-    bool isDummyModeOn => false;
-
     int DiffLevel => 1;
 
     int MonsterEnhanceLevel => 1;
@@ -43,10 +38,6 @@ public interface IBattleMode
     IReadOnlyList<int> GetFinalBossCurseIndices() => [];
 
     IReadOnlyList<int> GetMapCurseIndices() => [];
-
-    void ActiveCombatState(bool isInCombat)
-    {
-    }
 
     /// <summary>A restart goes on from here.</summary>
     void SaveCurrentGameState() => DataAPIController.SaveTempData();

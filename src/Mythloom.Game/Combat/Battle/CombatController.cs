@@ -1,90 +1,208 @@
-using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
-using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Runs one battle: whose turn it is, in which phase, and who has won.</summary>
+/// <summary>
+/// Runs one battle: whose turn it is, in which phase, and who has won. Whoever starts a battle sets it up in this order:
+/// <see cref="AssignCombatListener"/>, <see cref="InitStates"/>, <see cref="InitCombatBase"/>, <see cref="LoadCurrentCombatPhase"/>.
+/// </summary>
 public partial class CombatController : FSMSystem
 {
+    const int WetSeedShift = 32357001, SeedShift = 84667792;
+
+    readonly Dictionary<PhaseType, CombatPhase> _combatStates;
+    readonly CombatUnitManager _combatUnitManager;
+    ICombatRoundListener? _roundListener;
+    PhaseType _entryPhase;
+    bool _isUpdating;
+    SeededRandom? _seeds;
+    SeededRandom wetRNG = new(0);
+    CancellationTokenSource _session = new();
+
+    /// <summary>Callbacks of an earlier one do nothing any more.</summary>
+    int _battle;
+
+    public CombatController(BattleShown? shown = null)
+    {
+        Shown = shown ?? new();
+        var environment = Add(new CombatEnvironmentController());
+        playerUnit = Add(new PlayerUnit(environment.playerPassiveCondition) { uiManager = Shown.PlayerPanel, feedbackManager = Shown.PlayerFeedback });
+        enemyUnit = Add(new EnemyUnit(environment.enemyPassiveCondition)
+        {
+            uiManager = Shown.EnemyPanel, feedbackManager = Shown.EnemyFeedback, CardPreviews = Shown.EnemyCards,
+        });
+        playerUnit.passiveManager.effectUIContainer = Shown.PlayerEffects;
+        enemyUnit.passiveManager.effectUIContainer = Shown.EnemyEffects;
+        _combatUnitManager = new(playerUnit, enemyUnit);
+        _combatStates = new()
+        {
+            [PhaseType.AwakePhase] = new CombatAwakePhase(),
+            [PhaseType.StartPhase] = new CombatStartPhase(),
+            [PhaseType.EndPhase] = new CombatEndPhase(),
+            [PhaseType.MainPhase] = new CombatMainPhase(enemyUnit.botFinish),
+            [PhaseType.GameOver] = new CombatGameOverPhase(),
+        };
+    }
+
     /// <summary>The battle that is on. Effects don't use it: they reach their units through <see cref="IUnit"/>.</summary>
-    public static CombatController instance { get; protected set; } = null!;
+    public static CombatController instance { get; private set; } = null!;
 
-    public PlayerUnit playerUnit { get; protected set; } = null!;
+    public BattleShown Shown { get; }
 
-    public EnemyUnit enemyUnit { get; protected set; } = null!;
+    public PlayerUnit playerUnit { get; }
 
-    public TargetType TurnOwner { get; protected set; }
+    public EnemyUnit enemyUnit { get; }
+
+    public TargetType TurnOwner { get; private set; }
 
     /// <summary>Grows by one whenever a turn is handed over.</summary>
-    public int CurrentTurn { get; protected set; }
+    public int CurrentTurn { get; private set; }
 
     /// <summary>Every roll of the battle that must repeat.</summary>
-    public SeededRandom combatRNG { get; protected set; } = null!;
+    public SeededRandom combatRNG { get; private set; } = new(0);
 
-    public ICombatListerner? CombatListerner { get; protected set; }
+    public ICombatListerner? CombatListerner { get; private set; }
 
-    public IFixCombatListener? FixCombatListener { get; protected set; }
+    public IFixCombatListener? FixCombatListener { get; private set; }
 
-    public void AssignCombatListener(ICombatListerner listener, ICombatRoundListener? roundListener, IFixCombatListener? fixCombatListener) => throw new NotImplementedException();
-    public void SwapState(PhaseType type, CombatPhase phase) => throw new NotImplementedException();
-    public void DisableUnit() => throw new NotImplementedException();
-    public void DeactiveUnit() => throw new NotImplementedException();
-    public void InitFeedbackJobManager() => throw new NotImplementedException();
-    public void InitStates(PhaseType combatPhase) => throw new NotImplementedException();
-    public void InitCombatBase() => throw new NotImplementedException();
-    public void LoadCurrentCombatPhase() => throw new NotImplementedException();
-    public void LoadToGameOver() => throw new NotImplementedException();
-    public void SetRngSeed(int seed) => throw new NotImplementedException();
-    public void SetSeed(int seed, bool isSave) => throw new NotImplementedException();
-    public void PrepareNewEnemyPhase(DataEnemyInCombat data) => throw new NotImplementedException();
-    public void OnSwapEnemyPhase() => throw new NotImplementedException();
-    public void CombatEnded(TargetType winner) => throw new NotImplementedException();
-    public virtual void OnWin() => throw new NotImplementedException();
-    public void OnFinishSelectingReward() => throw new NotImplementedException();
-    public void OnStopCombat() => throw new NotImplementedException();
-    public void PhaseEnded(IUnit winner) => throw new NotImplementedException();
-    public void UnitExecuted(ILogData job, IUnit winner) => throw new NotImplementedException();
-    public bool OnPlayerEndTurn() => throw new NotImplementedException();
-    public void OnEndTurn() => throw new NotImplementedException();
-    public void GoToStartPhase(bool isDrawed) => throw new NotImplementedException();
-    public void GoToMainPhase() => throw new NotImplementedException();
-    public void OnFinishEndTurn(TargetType turnOwner) => throw new NotImplementedException();
-    public virtual void SetButtonEndTurn(bool isActive) => throw new NotImplementedException();
-    public virtual void OnFinishTurn() => throw new NotImplementedException();
-    public bool IsTurnOwner(TargetType owner) => throw new NotImplementedException();
-    public bool IsItsTurn(IUnit unit) => throw new NotImplementedException();
-    public bool IsEnemyTurn(IUnit unit) => throw new NotImplementedException();
-    public bool GetWinner(out IUnit? winner) => throw new NotImplementedException();
+    /// <summary>Whether the player may change the first hand.</summary>
+    public virtual bool IsHasMulligan => CombatListerner?.IsHaveMulligan ?? true;
 
-    public void AddJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) => throw new NotImplementedException();
-    public void InsertJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) => throw new NotImplementedException();
-    public void InsertEmptyJob(string vfxEntity, UnitIngame unit) => throw new NotImplementedException();
-    public void ApplyExecuter(IExecuteSource? source, ExecuteStepData stepData, List<DataToExecute> executers, TargetType owner, Vector2 position) => throw new NotImplementedException();
-    public void AddHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) => throw new NotImplementedException();
-    public void InsertHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) => throw new NotImplementedException();
-    public void BlockJob(Action? callback) => throw new NotImplementedException();
-    public void MiniBlockJob(Action? callback) => throw new NotImplementedException();
-    public void AddLog(ExecutingJobType type, IUnit target, object?[] args) => throw new NotImplementedException();
-    public void AddRollDiceLog(int[] dice, RollDiceResult result) => throw new NotImplementedException();
-    public IUnit GetUnitSelf(TargetType owner) => throw new NotImplementedException();
-    public IUnit GetUnitEnemy(TargetType owner) => throw new NotImplementedException();
-    public IUnit GetUnitTarget(TargetType owner, TargetType target) => throw new NotImplementedException();
-    public bool IsExecutionStopped() => throw new NotImplementedException();
-    public bool IsAllowToExecute() => throw new NotImplementedException();
+    /// <summary>Falls when another battle begins or this one is given up.</summary>
+    public CancellationToken Session => _session.Token;
 
-    public void AddDeckJob(HandLogData data, Action? callback) => throw new NotImplementedException();
-    public void ForceExecuteDeckJob(HandLogData data, Action? callback) => throw new NotImplementedException();
-    public void UnModifyCard(ICardContainer card) => throw new NotImplementedException();
-    public void ModifyHand(DiscardParam param) => throw new NotImplementedException();
-    public void RefreshHandCost(CardCostType type) => throw new NotImplementedException();
-    public void TemporaryHideHand() => throw new NotImplementedException();
-    public void AssignCardByKey(int key, ICardContainer card) => throw new NotImplementedException();
-    public void SetRemind(bool isRemind) => throw new NotImplementedException();
-    public void LookIntoFuture(DiscardParam param, List<CardBehaviorData> cards) => throw new NotImplementedException();
-    public void ShowSomeCard(DiscardParam param, List<CardBehaviorData> cards) => throw new NotImplementedException();
-    public void SelectPool(DiscardParam param, List<CardBehaviorData> cards, Action<ICardContainer> callback) => throw new NotImplementedException();
-    public void ChooseCardToModify(DiscardParam param) => throw new NotImplementedException();
+    public int CardNumber => playerUnit.CardNumber;
+
+    /// <summary>While the player chooses cards for something, nothing is foretold about the others.</summary>
+    public bool IsNeedToPredictForPlayer => !Hand.IsModifying;
+
+    /// <summary>Makes the battle repeat itself: all its seeds follow from this one, and no longer from the clock.</summary>
+    public void GiveSeed(int seed) => _seeds = new(seed);
+
+    public void AssignCombatListener(ICombatListerner listener, ICombatRoundListener? roundListener, IFixCombatListener? fixCombatListener) =>
+        (CombatListerner, _roundListener, FixCombatListener) = (listener, roundListener, fixCombatListener);
+
+    /// <summary>For modes whose turns begin or end in a way of their own.</summary>
+    public void SwapState(PhaseType type, CombatPhase phase) => _combatStates[type] = phase;
+
+    public void DisableUnit()
+    {
+        playerUnit.feedbackManager.SetActive(false);
+        enemyUnit.feedbackManager.SetActive(false);
+    }
+
+    public void DeactiveUnit() => DisableUnit();
+
+    /// <summary>Chooses the phase that the battle begins or goes on with.</summary>
+    public void InitStates(PhaseType combatPhase)
+    {
+        foreach (var type in Enum.GetValues<PhaseType>()) RegisterState(_combatStates[type]);
+        _entryPhase = combatPhase;
+        SetEntryState(_combatStates[combatPhase]);
+    }
+
+    public void InitCombatBase()
+    {
+        BeginSession();
+        _isUpdating = true;
+        _combatUnitManager.Init();
+        GameManager.ActiveCombatState(true);
+        UnitFeedbackJobManager.instance.Init();
+        LoadToGameOver();
+        CurrentTurn = DataAPIController.GetData<int>(DataPath.CURRENT_TURN_DATA_CHARACTER);
+        playerUnit.Init();
+        enemyUnit.Init();
+        BattleHost.Run.SetIDEnemy(enemyUnit.ID);
+        Shown.View.InitCombatPile();
+    }
+
+    /// <summary>For a battle that is decided: only its end has to be shown.</summary>
+    public void LoadToGameOver() => TurnOwner = DataAPIController.GetData<TargetType>(DataPath.CURRENT_TURN_OWNER);
+
+    /// <summary>Begins the battle, or goes on with it where it was left.</summary>
+    public void LoadCurrentCombatPhase()
+    {
+        switch (_entryPhase)
+        {
+            case PhaseType.AwakePhase:
+                PlayCombatMusic();
+                SetButtonEndTurn(false);
+                Hand.Init();
+                Initialize();
+                break;
+            case PhaseType.GameOver:
+                BattleHost.Run.SetIDEnemy(DataAPIController.GetData<int>(DataPath.ENEMY_CHARACTER_ID));
+                SetRngSeed(SeedAfterResume);
+                Initialize();
+                break;
+            default:
+                AudioController.instance.PlaySFX(Shown.StartBattleAudio);
+                PlayCombatMusic();
+                Shown.Banner.OnStartBattle(InThisBattle(Resume));
+                break;
+        }
+    }
+
+    public void SetRngSeed(int seed)
+    {
+        wetRNG = new(unchecked(seed + WetSeedShift));
+        combatRNG = new(unchecked(seed + SeedShift));
+    }
+
+    public void SetSeed(int seed, bool isSave)
+    {
+        SetRngSeed(seed);
+        playerUnit.SetDrawSeed(seed, isSave);
+    }
+
+    public double GetWetValue() => wetRNG.NextDouble();
+
+    /// <summary>Says what a card would do to both sides; null for nothing any more.</summary>
+    public void PreviewPredictData(ExecutersPredictData? data)
+    {
+        playerUnit.SetPredictData(data);
+        enemyUnit.SetPredictData(data);
+    }
+
+    protected override void OnEnabled() => instance ??= this;
+
+    protected override void OnDisabled()
+    {
+        if (instance == this) instance = null!;
+    }
+
+    /// <summary>A seed for what comes next.</summary>
+    internal int NewSeed() => _seeds?.Next(int.MinValue, int.MaxValue) ?? Clock.Ticks;
+
+    protected override void SystemUpdate()
+    {
+        if (_isUpdating && TurnOwner == TargetType.Self && IsIn(PhaseType.MainPhase)) Hand.OnUpdateInMainPhase();
+    }
+
+    static int SavedDrawSeed => DataAPIController.GetData<int>(DataPath.DRAW_SEED_DATA_CHARACTER_IN_COMBAT);
+
+    static int SeedAfterResume => unchecked(SavedDrawSeed + SeedShift);
+
+    bool IsIn(PhaseType phase) => currentState == _combatStates[phase];
+
+    void Resume()
+    {
+        int round = DataAPIController.GetData<int>(DataPath.CURRENT_ROUND_DATA_CHARACTER);
+        DataAPIController.SwitchToTempData();
+        Hand.Init();
+        Initialize();
+        if (_entryPhase != PhaseType.MainPhase) return;
+        SetRngSeed(SeedAfterResume);
+        Shown.Banner.ShowTurn(TurnOwner, round, null);
+        Shown.View.SetTurnNumber(round);
+    }
+
+    static void PlayCombatMusic()
+    {
+        if (GameManager.CurrentGameMode is not (GameMode.Campaign or GameMode.Endless or GameMode.Dungeon)) return;
+        string music = BattleHost.Mode.GetCombatBackgroundMusicId();
+        if (music.Length > 0) AudioController.instance.PlayMusicTrackInterrupt(music);
+    }
 }

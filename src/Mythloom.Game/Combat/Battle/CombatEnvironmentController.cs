@@ -1,48 +1,49 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Numbers the steps of a battle and raises its events on the side, or sides, that they concern.</summary>
-public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentController>
+/// <summary>Raises the events of the battle that is fought, and sees to it that no fight lasts for ever.</summary>
+public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentController>, ITriggerSource
 {
+    /// <summary>From the end of this turn on, every second one makes both sides suffer more.</summary>
     public const int TURN_TO_PUNISH = 11;
+
+    const float PunishSeconds = 1.5f;
+
+    uint _currentUID;
 
     public PassiveConditionEventChannel playerPassiveCondition { get; } = new();
 
     public PassiveConditionEventChannel enemyPassiveCondition { get; } = new();
 
-    public uint NewStepUID() => throw new NotImplementedException();
+    public uint NewStepUID() => unchecked(++_currentUID);
 
-    public ExecuteStepData GetNewStep(uint sourceID, bool splited) => throw new NotImplementedException();
+    public void StartBattle() => _currentUID = 0;
 
-    public void TriggerCondition(PassiveConditionType type, ExecuteStepData stepData, ActiveEffectPassiveParam value, TargetType self) =>
-        throw new NotImplementedException();
+    public void ClearActions()
+    {
+        _currentUID = 0;
+        playerPassiveCondition.ClearAction();
+        enemyPassiveCondition.ClearAction();
+    }
 
-    public void TriggerCondition(PassiveConditionType type, ExecuteStepData stepData, TargetType value, TargetType self) =>
-        throw new NotImplementedException();
+    /// <summary>To be run when a turn has been handed over, with the number of the one that ended.</summary>
+    public IEnumerator<Wait> StartTurn(int currentTurn)
+    {
+        if (currentTurn < TURN_TO_PUNISH || currentTurn % 2 == 0) yield break;
+        int amount = currentTurn - TURN_TO_PUNISH + 2;
+        FlashNoti.OnShow("Adventure", "long_fight_punishment", PunishSeconds, [amount]);
+        var battle = CombatController.instance;
+        yield return battle.Pace(PunishSeconds);
 
-    public void TriggerCondition(PassiveConditionType type, ExecuteStepData stepData, ModifyHandPassiveData value, TargetType self) =>
-        throw new NotImplementedException();
-
-    public void TriggerCondition(PassiveConditionType type, ExecuteStepData stepData, bool value, TargetType self) =>
-        throw new NotImplementedException();
-
-    public void TriggerCondition(PassiveConditionType type, ExecuteStepData stepData, float value, TargetType self) =>
-        throw new NotImplementedException();
-
-    public void TriggerCondition(PassiveConditionType type, ExecuteStepData stepData, (DamageTable, float) value, TargetType self) =>
-        throw new NotImplementedException();
-
-    public void TriggerCondition(PassiveConditionType type, ExecuteStepData stepData, CardExecutePassiveData value, TargetType self) =>
-        throw new NotImplementedException();
-
-    public void TriggerCondition(PassiveConditionType type, ExecuteStepData stepData, DamageTable value, TargetType self) =>
-        throw new NotImplementedException();
-
-    public void TriggerCondition(PassiveConditionType type, ExecuteStepData stepData, CardBehaviorData value, TargetType self) =>
-        throw new NotImplementedException();
+        List<DataToExecute> punishment = [new(new($"1,8,303~{amount}"), 1, false)];
+        battle.ApplyExecuter(null, default, punishment, TargetType.Self, Vector2.Zero);
+        battle.ApplyExecuter(null, default, punishment, TargetType.Enemy, Vector2.Zero);
+        bool isDone = false;
+        battle.BlockJob(() => isDone = true);
+        if (!isDone) yield return Wait.Until(() => isDone);
+    }
 }

@@ -1,12 +1,6 @@
-using System.Numerics;
-using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
-using Mythloom.Game.Effects;
-using Mythloom.Game.Save;
-
 namespace Mythloom.Game.Combat;
 
-/// <summary>A phase of the battle's state machine.</summary>
+/// <summary>A phase of a battle. Modes may bring their own start and end phases.</summary>
 public abstract class CombatPhase : IState
 {
     public CombatController parent { get; private set; } = null!;
@@ -15,9 +9,29 @@ public abstract class CombatPhase : IState
 
     public virtual void Initialize(FSMSystem parent) => this.parent = (CombatController)parent;
 
-    public abstract void OnEnter(object[] data);
+    public virtual void OnEnter(object[] data)
+    {
+    }
+
+    public virtual void OnEnterFromSameState(object[] data) => OnEnter(data);
+
+    public virtual void OnUpdate()
+    {
+    }
+
+    public virtual void OnLateUpdate()
+    {
+    }
+
+    public virtual void OnFixedUpdate()
+    {
+    }
 
     public virtual void OnExit()
+    {
+    }
+
+    public virtual void Dispose()
     {
     }
 }

@@ -1,17 +1,117 @@
 using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A turn begins: the hero gets mana and cards.</summary>
+/// <summary>A turn begins. The hero gets mana and cards.</summary>
 public class CombatStartPhase : CombatPhase
 {
-    public override void OnEnter(object[] data) => throw new NotImplementedException();
+    /// <summary>Flags that count what the player does in one turn.</summary>
+    static readonly int[] FlagsOfTurn = [6, 7];
+
+    /// <summary>The battle has been left; whoever still answers moves nothing.</summary>
+    protected bool disposed;
+
+    PlayerUnit Hero => parent.playerUnit;
+
+    public override void Initialize(FSMSystem parent)
+    {
+        base.Initialize(parent);
+        disposed = false;
+    }
+
+    public override void OnEnter(object[] data)
+    {
+        DataAPIController.SetData(PhaseType.StartPhase, DataPath.CURRENT_COMBAT_PHASE);
+        parent.PlayTurnAudio(parent.TurnOwner);
+        if (parent.TurnOwner == TargetType.Self)
+        {
+            StartPlayerPhase();
+            return;
+        }
+        parent.Shown.Banner.ShowTurn(TargetType.Enemy, 1, parent.InThisBattle(() =>
+        {
+            if (disposed) return;
+            parent.enemyUnit.OnSetupNewTurn();
+            OnGoToMainPhase();
+            parent.BlockJob(null);
+        }));
+    }
 
     /// <summary>The player keeps the first hand.</summary>
-    public void OnKeep(List<(CardBehaviorData Card, Vector2 Position)> cards) => throw new NotImplementedException();
+    public void OnKeep(List<(CardBehaviorData Card, Vector2 Position)> cards)
+    {
+        if (disposed) return;
+        parent.OnEnterMainPhase();
+        ClearTurn();
+        Hero.ResetMana();
+        Hero.OnApplyPreviewDraw(cards, () =>
+        {
+            parent.Shown.Banner.ShowTurn(parent.TurnOwner, SavedRound, null);
+            parent.BlockJob(null);
+            OnGoToMainPhase();
+        });
+    }
 
-    /// <summary>The player asks for another first hand.</summary>
-    public void OnRedraw() => throw new NotImplementedException();
+    /// <summary>The player asks for another first hand, which is final.</summary>
+    public void OnRedraw()
+    {
+        if (disposed) return;
+        Hero.ResetMana();
+        Hero.TryDrawFromPool(() => Hero.OnDraw(Hero.GetDrawTime(), () => IEStartPlayerPhase(1)), () => IEStartPlayerPhase(1));
+        parent.BlockJob(null);
+    }
+
+    public override void Dispose()
+    {
+        disposed = true;
+        parent.Shown.StartingHand.Hide();
+    }
+
+    protected virtual void StartPlayerPhase()
+    {
+        int round = SavedRound;
+        if (round == 1 && parent.IsHasMulligan) parent.Shown.StartingHand.OnShow(this, Hero.GetPreviewDraw(Hero.GetDrawTime()));
+        else IEStartPlayerPhase(round);
+    }
+
+    /// <summary>In the first round the cards come from the choice of the first hand, if there is one.</summary>
+    protected virtual bool IsAllowToDraw(int round) => round >= 2 || !parent.IsHasMulligan;
+
+    protected virtual void IEStartPlayerPhase(int round)
+    {
+        if (disposed) return;
+        parent.OnEnterMainPhase();
+        ClearTurn();
+        parent.Shown.Banner.ShowTurn(parent.TurnOwner, round, null);
+        if (round >= 2) Hero.OnSetupNewTurn();
+        if (IsAllowToDraw(round))
+        {
+            Hero.ResetMana();
+            // A battle that was set up by hand brings its first hand along.
+            if (round > 1 || parent.FixCombatListener is null)
+            {
+                Hero.TryDrawFromPool(() => Hero.OnDraw(Hero.GetDrawTime(), OnGoToMainPhase), OnGoToMainPhase);
+                return;
+            }
+        }
+        OnGoToMainPhase();
+    }
+
+    protected void OnGoToMainPhase()
+    {
+        parent.BlockJob(null);
+        if (!disposed) parent.GoToMainPhase();
+    }
+
+    static int SavedRound => DataAPIController.GetData<int>(DataPath.CURRENT_ROUND_DATA_CHARACTER);
+
+    static void ClearTurn()
+    {
+        foreach (int flag in FlagsOfTurn) DataAPIController.ForceSetData(0, DataPath.CACHE_INT_FLAG, flag);
+        DataAPIController.SetData(0, DataPath.PLAYER_CARD_PLAYED_IN_TURN);
+        DataAPIController.SetData<List<int>>([], DataPath.LIST_CARD_DISCARDED_IN_ROUND);
+    }
 }

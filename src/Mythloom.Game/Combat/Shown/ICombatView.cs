@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Mythloom.Game.Combat;
 
 /// <summary>The screen of a battle around its units and the hand. As it stands here it shows nothing and answers at once.</summary>
@@ -44,7 +42,8 @@ public interface ICombatView
     {
     }
 
-    void FloatingText(string style, Vector2 position, string text)
+    /// <summary>The player would draw, but an effect forbids it.</summary>
+    void ShowDrawLocked()
     {
     }
 

@@ -1,38 +1,296 @@
-using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The monster of a battle. It has no piles: its turns are sets of cards that it plays in a fixed order.</summary>
-public partial class EnemyUnit : UnitIngame
+/// <summary>The monster of a battle. It has no piles: its turns are sets of cards that it plays in a fixed order, and shows in advance.</summary>
+public sealed class EnemyUnit : UnitIngame, IPredictListerner
 {
+    readonly EnemyUnitExecutingState executingState = new();
+    int colorInDeck;
+    bool isPredicted;
+    int monsterLevelEnhance;
+
+    public EnemyUnit(PassiveConditionEventChannel channel) : base(unit => new(unit, channel))
+    {
+    }
+
     public override TargetType self => TargetType.Enemy;
 
-    public List<ListMonsterActionCollection> lsActionQueue { get; protected set; } = [];
+    public override TargetType target => TargetType.Self;
 
-    public int currentQueueIndex { get; protected set; }
+    public IEnemyPanel uiManager { get; set; } = IEnemyPanel.Unseen;
 
-    public int LevelEnhance { get; protected set; }
+    /// <summary>Cards that show what the enemy does next, used in turn.</summary>
+    public IReadOnlyList<IEnemyCardPreview> CardPreviews { get => executingState.listCardPreview; set => executingState.listCardPreview = value; }
 
-    public CharacterTier Tier { get; protected set; }
+    /// <summary>Lets the enemy act.</summary>
+    public VoidEventChannel activeBot { get; } = new();
 
-    public EnemyDeckDataManager deckManager { get; protected set; } = null!;
+    /// <summary>Everything that the enemy did in its turn has been seen.</summary>
+    public VoidEventChannel botFinish { get; } = new();
 
-    public int idMonster { get; protected set; }
+    /// <summary>The sets of cards, one for each turn and then from the start.</summary>
+    public List<ListMonsterActionCollection> lsActionQueue { get; private set; } = [];
 
-    public void OnSwapPhase(DataEnemyInCombat dataEnemy, bool isResetPassive, bool isForceUpdateGraphic) => throw new NotImplementedException();
-    public void SetFixActionQueue(List<ListMonsterActionCollection> actions, int colorInDeck, bool isOverrideQueueIndex) => throw new NotImplementedException();
-    public void UpdateGraphic(int skinID) => throw new NotImplementedException();
-    public void OnNewActiveAction() => throw new NotImplementedException();
-    public void SetActionData(int indexAction) => throw new NotImplementedException();
-    public void OnExitExecute() => throw new NotImplementedException();
-    public void StopExecute() => throw new NotImplementedException();
-    public void AddThenExecute(CardBehaviorData card) => throw new NotImplementedException();
-    public void Retry() => throw new NotImplementedException();
-    public void StartPredict() => throw new NotImplementedException();
-    public void StopPredict() => throw new NotImplementedException();
-    public void ManualPredict() => throw new NotImplementedException();
+    /// <summary>Which of them is being played, or was last; -1 before the first.</summary>
+    public int currentQueueIndex { get; private set; }
+
+    /// <summary>The stats before levels and effects, as they are shown.</summary>
+    public Dictionary<string, float> baseStat { get; private set; } = [];
+
+    public int LevelEnhance { get; private set; }
+
+    public CharacterTier Tier { get; private set; }
+
+    public EnemyDeckDataManager deckManager { get; private set; } = null!;
+
+    public int idMonster { get; private set; }
+
+    public List<CardBehaviorData> CurrentCardBehaviorData => deckManager.hands;
+
+    /// <summary>The card of its turn that comes next.</summary>
+    public int CurrentActionIndex => executingState.currentActionIndex;
+
+    public override void Init()
+    {
+        feedbackManager.SetPosition();
+        OnSwapPhase(DataAPIController.GetData<DataEnemyInCombat>(DataPath.DATA_ENEMY_IN_COMBAT), isResetPassive: false, isForceUpdateGraphic: true);
+    }
+
+    /// <summary>The enemy becomes another, or another form of itself.</summary>
+    public void OnSwapPhase(DataEnemyInCombat dataEnemy, bool isResetPassive, bool isForceUpdateGraphic)
+    {
+        ID = dataEnemy.monsterCharacterId;
+        var character = ConfigController.ConfigCharacter.GetRecordByKeySearch(ID)!;
+        Tier = character.tier;
+        LevelEnhance = BattleHost.Mode.MonsterEnhanceLevel + dataEnemy.diffLevel;
+        monsterLevelEnhance = dataEnemy.levelMonsterEnhance;
+        if (ConfigController.ConfigMonsterData.GetRecordByKeySearch(dataEnemy.idMonsterData) is { } monster)
+        {
+            idMonster = dataEnemy.idMonsterData;
+            var actions = ConfigController.ConfigMonsterActionData.GetRecordByKeySearch(monster.idActionPool)!;
+            (lsActionQueue, colorInDeck) = (actions.actionQueue, actions.deckColor);
+            baseStat = GetBaseStats(monster);
+        }
+        else
+        {
+            baseStat = GetBaseStats(character.statData);
+        }
+        deckManager = new(this);
+        currentQueueIndex = dataEnemy.currentQueueIndex;
+        base.Init();
+        if (isResetPassive) InitCharacterPassive();
+        RegisterState(executingState);
+        StartPredict();
+        ManualPredict();
+        if (isForceUpdateGraphic) UpdateGraphic(character.id);
+        isDispose = false;
+    }
+
+    public Dictionary<string, float> GetBaseStats(ConfigMonsterDataRecord monster) =>
+        GetBaseStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!.statData);
+
+    public Dictionary<string, float> GetBaseStats(List<CharacterStatData> statData)
+    {
+        Dictionary<string, float> stats = [];
+        foreach (var stat in statData) stats[stat.statType.ToKey()] = MonsterGenerator.GetMonsterStat(stat, LevelEnhance, 1);
+        return stats;
+    }
+
+    /// <summary>For battles whose enemy doesn't play what its monster would.</summary>
+    /// <param name="isOverrideQueueIndex">Begin with the first set; otherwise go on where the battle was left.</param>
+    public void SetFixActionQueue(List<ListMonsterActionCollection> actions, int colorInDeck, bool isOverrideQueueIndex)
+    {
+        (lsActionQueue, this.colorInDeck) = (actions, colorInDeck);
+        if (isOverrideQueueIndex) currentQueueIndex = -1;
+        ManualPredict();
+        ShowActions();
+    }
+
+    public void UpdateGraphic(int skinID)
+    {
+        SetupGraphics(skinID);
+        uiManager.Init(this);
+        ShowActions();
+    }
+
+    /// <summary>Unlike a hero's, an enemy's passives come by their place in the list.</summary>
+    public override void InitCharacterPassive()
+    {
+        AddCounter(UnitCounterType.SavedHealthValue, 0, GetCurrentHPPercent());
+        var passives = ConfigController.ConfigCharacter.GetRecordByKeySearch(ID)!.lsPassiveData;
+        for (int i = 0; i < Math.Min(monsterLevelEnhance, passives.Count); i++) ActivePassive(passives[i].id, EffectSource.CharacterEffect);
+        if (ConfigController.ConfigMonsterData.GetRecordByKeySearch(idMonster) is not { } monster) return;
+        foreach (int id in monster.passives) ActivePassive(id, EffectSource.CharacterEffect);
+    }
+
+    public override void OnSetupNewTurn() => ResetTurnCounter();
+
+    public override void OnActiveTurn(bool isSuccess)
+    {
+        if (isSuccess) OnActive();
+        else Battle.Shown.Banner.ShowClock(Battle.InThisBattle(OnExitExecute));
+    }
+
+    public void OnActive() => GotoState(executingState);
+
+    /// <summary>The next set of cards comes into the enemy's hand.</summary>
+    public void OnNewActiveAction()
+    {
+        if (lsActionQueue.Count > 0) currentQueueIndex = NextQueueIndex;
+        ShowActions();
+        DataAPIController.SetData(currentQueueIndex, DataPath.CURRENT_QUEUE_INDEX);
+    }
+
+    public void SetActionData(int indexAction) => deckManager.SetCurrentAction(lsActionQueue[currentQueueIndex].data[indexAction]);
+
+    /// <summary>The enemy's turn is over as soon as all of it has been seen.</summary>
+    public void OnExitExecute()
+    {
+        StopExecute();
+        Battle.BlockJob(botFinish.RaiseEvent);
+    }
+
+    public void StopExecute()
+    {
+        LeaveState();
+        ManualPredict();
+        ShowActions();
+    }
+
+    public void AddThenExecute(CardBehaviorData card) => executingState.OnCardPlayed(card);
+
+    public void Retry()
+    {
+        LeaveState();
+        passiveManager.Dispose();
+        StopPredict();
+    }
+
+    /// <summary>From now on the enemy is asked for its intent whenever something has changed.</summary>
+    public void StartPredict()
+    {
+        if (isPredicted) return;
+        isPredicted = true;
+        PredictionManager.instance.AddListener(this);
+    }
+
+    public void StopPredict()
+    {
+        if (!isPredicted) return;
+        isPredicted = false;
+        PredictionManager.instance.RemoveListener(this);
+    }
+
+    /// <summary>Takes the next set of cards in hand and foretells it at once.</summary>
+    public void ManualPredict()
+    {
+        if (lsActionQueue.Count == 0) return;
+        var next = lsActionQueue[NextQueueIndex];
+        deckManager.SetHand(next);
+        PredictionManager.instance.ForceSimulation(deckManager.hands, next.data, uiManager.SetPredictData, TargetType.Enemy);
+    }
+
+    void IPredictListerner.StartPredict()
+    {
+        if (lsActionQueue.Count == 0) return;
+        PredictionManager.instance.EnemySimulation(deckManager.hands, lsActionQueue[NextQueueIndex].data, uiManager.SetPredictData, TargetType.Enemy);
+    }
+
+    public bool IsNeededToPredict() => true;
+
+    public void SetPredictData(ExecutersPredictData? data)
+    {
+        if (!isDispose) uiManager.SetCardPredictData(data);
+    }
+
+    public override float GetEnergy(CardCostType costType) => costType == CardCostType.HP ? unitHealthManager.CurrentHP : deckManager.Energy;
+
+    public override int GetColorInDeck() => colorInDeck;
+
+    public override int GetColorInHand() => deckManager.GetColorInHand;
+
+    public override int GetCardNumberByCardType(CardType type, DeckIndex deckIndex) => deckManager.GetCardNumberByCardType;
+
+    public override int DiscardAllHand() => deckManager.CardNumber;
+
+    public override int BurnHand() => deckManager.CardNumber;
+
+    public override int CardCount(Int2 id) => Math.Max(deckManager.CardNumber, 1);
+
+    public override void RefreshCardMods(bool isDirty) => deckManager.RefreshCardMod();
+
+    public override void UpdateCardMods() => deckManager.RefreshCardMod();
+
+    public override void AddCounter(UnitCounterType counterIndex, int index, float value)
+    {
+        base.AddCounter(counterIndex, index, value);
+        DataAPIController.SetData(combatCounters, DataPath.COMBAT_COUNTERS_ENEMY_DATA);
+        DataAPIController.SetData(combatFixedCounter, DataPath.COMBAT_FIXED_COUNTERS_ENEMY_DATA);
+    }
+
+    public override void InvokeLog(ExecutingLogData.Log data)
+    {
+        switch (data.type)
+        {
+            case ExecutingJobType.GetHit:
+                uiManager.ChangeCurrentHP(-(float)data.param[0]!);
+                break;
+            case ExecutingJobType.Heal:
+                feedbackManager.OnHealing((float)data.param[0]!);
+                uiManager.ChangeCurrentHP((float)data.param[0]!);
+                break;
+            case ExecutingJobType.ForcePlayCard:
+                executingState.OnCardPlayed((CardBehaviorData)data.param[0]!);
+                break;
+            default:
+                if (!ShowOnPanel(data, uiManager)) base.InvokeLog(data);
+                break;
+        }
+    }
+
+    public override void OnDead()
+    {
+        base.OnDead();
+        StopPredict();
+        StopExecute();
+        uiManager.OnHide();
+        passiveManager.Dispose();
+        isDispose = true;
+    }
+
+    public override void Dispose(bool isAutoDisposed)
+    {
+        if (isDispose) return;
+        base.Dispose(isAutoDisposed);
+        if (isAutoDisposed) return;
+        if (!isDead) uiManager.OnHide();
+        StopPredict();
+    }
+
+    protected override void OnEnabled() => activeBot.OnEventRaised += OnActive;
+
+    protected override void OnDisabled() => activeBot.OnEventRaised -= OnActive;
+
+    protected override void OnDestroyed()
+    {
+        StopPredict();
+        base.OnDestroyed();
+    }
+
+    protected override Dictionary<DamageElemental, int> GetResistance() => DataAdventureAPI.GetResistanceData(ID);
+
+    protected override void SetupBaseStat()
+    {
+        Level = BattleHost.Mode.DiffLevel;
+        SetStats(DataAPIController.GetRefData<Dictionary<string, float>?>(DataPath.ENEMY_INGAME_STAT));
+    }
+
+    int NextQueueIndex => currentQueueIndex + 1 < lsActionQueue.Count ? currentQueueIndex + 1 : 0;
+
+    void ShowActions() => uiManager.SetActions(deckManager.hands);
 }

@@ -1,59 +1,122 @@
-using System.Numerics;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// Where the events of one side of the battle reach the passives and buffs that wait for them: highest priority first, each at most
-/// once in one step, and only so deep that reactions to reactions come to an end.
+/// Where the events of one side of a battle reach the passives and buffs that wait for them: highest priority first, each at most once
+/// in one step whatever reaches it, and only so deep that reactions to reactions come to an end.
 /// </summary>
 public sealed class PassiveConditionEventChannel
 {
-    readonly Dictionary<PassiveConditionType, List<PassiveCondition>> OnEventRaised = [];
+    static readonly int Types = Enum.GetValues<PassiveConditionType>().Max(static type => (int)type) + 1;
+
+    /// <summary>Never changed in place: a walk goes on with the listeners that it began with.</summary>
+    readonly PassiveCondition[]?[] OnEventRaised = new PassiveCondition[]?[Types];
+
     readonly HashSet<(uint Listener, uint MiniStep, uint Source, uint Step)> actionKeysHappens = [];
 
-    public void RegisterEvent(PassiveConditionType type, PassiveCondition listener) => throw new NotImplementedException();
+    public void RegisterEvent(PassiveConditionType type, PassiveCondition listener)
+    {
+        ref var listeners = ref OnEventRaised[(int)type];
+        if (listeners is null)
+        {
+            listeners = [listener];
+            return;
+        }
+        if (Array.IndexOf(listeners, listener) >= 0) return;
+        int place = listeners.Length;
+        while (place > 0 && listeners[place - 1].Priority < listener.Priority) place--;
+        listeners = [.. listeners.AsSpan(0, place), listener, .. listeners.AsSpan(place)];
+    }
 
-    public void UnregisterEvent(PassiveConditionType type, PassiveCondition listener) => throw new NotImplementedException();
+    public void UnregisterEvent(PassiveConditionType type, PassiveCondition listener)
+    {
+        switch (type)
+        {
+            case PassiveConditionType.StartItsTurn or PassiveConditionType.StartEnemyTurn:
+                Remove(PassiveConditionType.StartTurn, listener);
+                break;
+            case PassiveConditionType.EndItsTurn:
+                Remove(PassiveConditionType.EndTurn, listener);
+                break;
+            case PassiveConditionType.CardAddedOrDrawn:
+                Remove(PassiveConditionType.CardAdded, listener);
+                Remove(PassiveConditionType.CardDrawn, listener);
+                break;
+            default:
+                Remove(type, listener);
+                break;
+        }
+    }
 
-    public int GetListenerByType(PassiveConditionType type) => OnEventRaised.GetValueOrDefault(type)?.Count ?? 0;
+    public int GetListenerByType(PassiveConditionType type) => OnEventRaised[(int)type]?.Length ?? 0;
 
-    /// <summary>Lets every listener react once more to steps that it knows.</summary>
+    /// <summary>Forgets who has reacted to which step.</summary>
     public void ClearAction() => actionKeysHappens.Clear();
 
     public void Dispose()
     {
         ClearAction();
-        OnEventRaised.Clear();
+        Array.Clear(OnEventRaised);
     }
 
     public void RaiseEvent(PassiveConditionType type, ExecuteStepData stepData, ActiveEffectPassiveParam data) =>
-        throw new NotImplementedException();
+        Raise(type, stepData, data, static (listener, step, data) => listener.TryTrigger(step, data));
 
     public void RaiseEvent(PassiveConditionType type, ExecuteStepData stepData, TargetType data) =>
-        throw new NotImplementedException();
+        Raise(type, stepData, data, static (listener, step, data) => listener.TryTrigger(step, data));
 
     public void RaiseEvent(PassiveConditionType type, ExecuteStepData stepData, ModifyHandPassiveData data) =>
-        throw new NotImplementedException();
+        Raise(type, stepData, data, static (listener, step, data) => listener.TryTrigger(step, data));
 
     public void RaiseEvent(PassiveConditionType type, ExecuteStepData stepData, bool data) =>
-        throw new NotImplementedException();
+        Raise(type, stepData, data, static (listener, step, data) => listener.TryTrigger(step, data));
 
     public void RaiseEvent(PassiveConditionType type, ExecuteStepData stepData, float data) =>
-        throw new NotImplementedException();
+        Raise(type, stepData, data, static (listener, step, data) => listener.TryTrigger(step, data));
 
     public void RaiseEvent(PassiveConditionType type, ExecuteStepData stepData, (DamageTable, float) data) =>
-        throw new NotImplementedException();
+        Raise(type, stepData, data, static (listener, step, data) => listener.TryTrigger(step, data));
 
     public void RaiseEvent(PassiveConditionType type, ExecuteStepData stepData, CardExecutePassiveData data) =>
-        throw new NotImplementedException();
+        Raise(type, stepData, data, static (listener, step, data) => listener.TryTrigger(step, data));
 
     public void RaiseEvent(PassiveConditionType type, ExecuteStepData stepData, DamageTable data) =>
-        throw new NotImplementedException();
+        Raise(type, stepData, data, static (listener, step, data) => listener.TryTrigger(step, data));
 
     public void RaiseEvent(PassiveConditionType type, ExecuteStepData stepData, CardBehaviorData data) =>
-        throw new NotImplementedException();
+        Raise(type, stepData, data, static (listener, step, data) => listener.TryTrigger(step, data));
+
+    /// <summary>Writes two numbers one after the other, as one.</summary>
+    public static uint ConcatUint(uint a, uint b) => unchecked((uint)Concat(a, b));
+
+    /// <inheritdoc cref="ConcatUint"/>
+    public static ulong Concat(uint a, uint b)
+    {
+        ulong shift = 10;
+        while (shift <= b) shift *= 10;
+        return unchecked(a * shift + b);
+    }
+
+    void Raise<T>(PassiveConditionType type, ExecuteStepData stepData, T data, Action<PassiveCondition, ExecuteStepData, T> tryTrigger)
+    {
+        unchecked
+        {
+            stepData.step++;
+        }
+        if (stepData.step >= ExecuteStepData.MAX_STEP || OnEventRaised[(int)type] is not { } listeners) return;
+        foreach (var listener in listeners)
+        {
+            if (actionKeysHappens.Add((listener.guid, stepData.miniStep, stepData.sourceUid, stepData.id))) tryTrigger(listener, stepData, data);
+        }
+    }
+
+    void Remove(PassiveConditionType type, PassiveCondition listener)
+    {
+        ref var listeners = ref OnEventRaised[(int)type];
+        int place = listeners is null ? -1 : Array.IndexOf(listeners, listener);
+        if (place < 0) return;
+        listeners = listeners!.Length == 1 ? null : [.. listeners.AsSpan(0, place), .. listeners.AsSpan(place + 1)];
+    }
 }

@@ -1,61 +1,227 @@
-using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
-using Mythloom.Game.Effects;
+using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The hero of a battle: a unit with mana, souls, piles, skills and a form.</summary>
-public partial class PlayerUnit : UnitIngame
+/// <summary>The hero of a battle: a unit with mana, souls, piles, skills and perhaps a second form.</summary>
+public sealed partial class PlayerUnit : UnitIngame
 {
-    public const int COST_TO_TRANSFORM = 2;
+    public readonly UnitIdleState idleState = new();
+    readonly PlayerUnitAttackState attackState = new();
+    readonly PlayerUnitDamagedState damagedState = new();
 
-    public PlayerComboManager playerComboManager { get; protected set; } = null!;
+    /// <summary>Counters of the whole run, under counter, "_" and index.</summary>
+    Dictionary<string, float> runCombatCounter = [];
 
-    public PlayerUnitSkillManager skillManager { get; protected set; } = new();
+    public PlayerUnit(PassiveConditionEventChannel channel) : base(unit => new(unit, channel)) => playerComboManager = new(this);
 
-    public PlayerUnitDrawManager playerDeckManager { get; protected set; } = null!;
+    public IPlayerPanel uiManager { get; set; } = IPlayerPanel.Unseen;
 
-    /// <summary>The hero's other figure, -1 for none.</summary>
-    public int currentForm { get; set; } = -1;
+    public PlayerComboManager playerComboManager { get; }
 
-    public bool isUsingForm { get; set; } = true;
+    public PlayerUnitSkillManager skillManager { get; } = new();
 
-    public bool isAllowToSwapForm { get; set; } = true;
+    public PlayerUnitDrawManager playerDeckManager { get; private set; } = null!;
 
-    public int levelEnhance { get; set; }
+    public override UnitDrawManager drawManager => playerDeckManager;
 
-    public int NumberOfCardsPlayedInBattle { get; protected set; }
+    /// <summary>Decides which of the hero's own passives are awake.</summary>
+    public int levelEnhance { get; private set; }
+
+    public int NumberOfCardsPlayedInBattle
+    {
+        get;
+        private set
+        {
+            field = value;
+            OnNumberOfCardsPlayedInBattleChanged?.Invoke(value);
+        }
+    }
 
     public event Action<int>? OnNumberOfCardsPlayedInBattleChanged;
 
-    public void SaveDeckData() => throw new NotImplementedException();
-    public void CollectAchievementData() => throw new NotImplementedException();
-    public void AddTurnCounterOnly(UnitCounterType counterIndex, int index, int value) => throw new NotImplementedException();
-    public void PlayCard(ICardContainer card, bool isAuto, Action? onFail, bool isTriggerCondition, bool isForetell) => throw new NotImplementedException();
-    public void OnTryToPlayCard(ICardContainer card, CardBehaviorData data, Action? onSuccess) => throw new NotImplementedException();
-    public void DeniedCardByBuff(ICardContainer card, CardBehaviorData data) => throw new NotImplementedException();
-    public void RemoveCardThatDiscard(ICardContainer card) => throw new NotImplementedException();
-    public void FinishDiscard(List<ICardContainer> result, ModifyHandType type) => throw new NotImplementedException();
-    public void SubmitDiscardCards(List<ICardContainer> result, ModifyHandType type) => throw new NotImplementedException();
-    public void AddCardNonTransform(int x, int y, int gemID) => throw new NotImplementedException();
-    public void AddCard(int x, int y, int gemID, DeckIndex deckIndex, int time) => throw new NotImplementedException();
-    public void InsertCard(ICardContainer card, int index, CardBehaviorData cardData, bool isDrawing, bool isInsertAfterCancelDiscard) => throw new NotImplementedException();
-    public void InsertCards(List<ICardContainer> cards, bool isTransforming) => throw new NotImplementedException();
-    public void AddCardToDrawPile(CardBehaviorData card) => throw new NotImplementedException();
-    public void AddCardToDiscardPile(CardBehaviorData card) => throw new NotImplementedException();
-    public void AddCardToDiscardPile(List<CardBehaviorData> cards) => throw new NotImplementedException();
-    public void AddUniqueDiscard(List<CardBehaviorData> cards) => throw new NotImplementedException();
-    public void ModifyCard(ICardContainer card) => throw new NotImplementedException();
-    public void OnApplyPreviewDraw(List<(CardBehaviorData, Vector2)> cards, Action? callback) => throw new NotImplementedException();
-    public void SetDrawSeed(int seed, bool isSave) => throw new NotImplementedException();
-    public int GetDiscardableCard() => throw new NotImplementedException();
-    public int GetUnqueDiscardableCard() => throw new NotImplementedException();
-    public void ForceAddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) => throw new NotImplementedException();
-    public void SetActiveEarthEssence(bool isActive) => throw new NotImplementedException();
-    public bool SwapFormSkin(out bool isUsingForm) => throw new NotImplementedException();
-    public bool TrySwitchForm() => throw new NotImplementedException();
+    public override void Init()
+    {
+        feedbackManager.ShowSpecialForm(false);
+        OnNumberOfCardsPlayedInBattleChanged = null;
+        NumberOfCardsPlayedInBattle = 0;
+        currentForm = DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT);
+        isUsingForm = DataAPIController.GetData<bool>(DataPath.IS_USING_FORM_IN_COMBAT);
+        comboAddedInTurn = [];
+        levelEnhance = (Battle.CombatListerner as IFixCombatListener)?.LevelEnhance ?? BattleHost.Mode.GetPlayerLevelEnhance();
+        feedbackManager.SetPosition();
+        SetActiveEarthEssence(false);
+        playerComboManager.Init();
+        ID = DataAPIController.GetData<int>(DataPath.PLAYER_INGAME_ID);
+        base.Init();
+        uiManager.Init(unitHealthManager.CurrentHP, GetStatValue(StatType.MaxHP), (int)GetEnergy(CardCostType.EarthEssence),
+            GetMaxEnergy(CardCostType.EarthEssence));
+        uiManager.SetMaxMana(GetMaxEnergy(CardCostType.Mana));
+        skillManager.Init(this, passiveManager);
+        currentComboFirstTurn = 0;
+        isAllowToSwapForm = Battle.TurnOwner != TargetType.Self;
+        SetupGraphics(EquippedSkin());
+        uiManager.SetCostSwitchForm(CostSwitchForm);
+        uiManager.ChangeFormDes(isUsingForm);
+        RegisterState(idleState);
+        RegisterState(attackState);
+        RegisterState(damagedState);
+        Initialize();
+    }
 
-    void Unused() => OnNumberOfCardsPlayedInBattleChanged?.Invoke(0);
+    public override void InitCharacterPassive()
+    {
+        AddCounter(UnitCounterType.SavedHealthValue, 0, GetCurrentHPPercent());
+        if (Battle.CombatListerner is IFixCombatListener)
+        {
+            ActiveHeroPassives();
+            return;
+        }
+        levelEnhance = BattleHost.Mode.GetPlayerLevelEnhance();
+        ActiveHeroPassives();
+        HashSet<int> ofForm = [];
+        if (currentForm > 0 && ConfigController.ConfigCharacter.GetRecordByKeySearch(currentForm) is { } form)
+        {
+            foreach (var passive in form.lsPassiveData)
+            {
+                ActivePassive(passive.id, EffectSource.FormEffect);
+                ofForm.Add(passive.id);
+            }
+        }
+        foreach (int id in DataAPIController.GetData<List<int>?>(DataPath.GOD_BLESSING_SKILL) ?? [])
+        {
+            if (ofForm.Contains(id)) TagPassive(id, EffectSource.AdditionalEffect);
+            else ActivePassive(id, EffectSource.AdditionalEffect);
+        }
+        BattleHost.Run.ActiveWorldBattleItem(this);
+        BattleHost.Run.SaveIfDirty();
+    }
+
+    public override void OnSetupNewTurn()
+    {
+        int[] cooldowns = skillManager.UpdateCooldown();
+        for (int slot = 0; slot < cooldowns.Length; slot++) AddLog(ExecutingJobType.SetSkillCooldown, this, slot, cooldowns[slot]);
+    }
+
+    public override void ResetTurnCounter()
+    {
+        comboAddedInTurn.Clear();
+        playerComboManager.Reset();
+        base.ResetTurnCounter();
+    }
+
+    public override void OnActiveTurn(bool isSuccess)
+    {
+        if (isSuccess)
+        {
+            Battle.SetButtonEndTurn(true);
+            uiManager.SetActiveChangeForm(true);
+        }
+        else
+        {
+            Battle.Shown.Banner.ShowClock(Battle.InThisBattle(() => Battle.OnPlayerEndTurn()));
+        }
+    }
+
+    public override void EndItsTurn()
+    {
+        base.EndItsTurn();
+        uiManager.SetActiveChangeForm(false);
+        playerDeckManager.TickDeckEndTurn();
+        AddHandExecuteJob(HandExecutingJobType.UpdateTimeLife, null);
+    }
+
+    public void SaveDeckData() => playerDeckManager.Save();
+
+    public override void AddCounter(UnitCounterType counterIndex, int index, float value)
+    {
+        base.AddCounter(counterIndex, index, value);
+        DataAPIController.SetData(combatCounters, DataPath.COMBAT_COUNTERS_DATA_CHARACTER_IN_COMBAT);
+        DataAPIController.SetData(combatFixedCounter, DataPath.COMBAT_FIXED_COUNTERS_DATA_CHARACTER_IN_COMBAT);
+        string key = counterIndex.ToRunKey(index);
+        runCombatCounter[key] = runCombatCounter.GetValueOrDefault(key) + value;
+        DataAPIController.SetData(runCombatCounter, DataPath.COMBAT_COUNTER);
+    }
+
+    /// <summary>Counts only what happens in this turn, and doesn't save it.</summary>
+    public void AddTurnCounterOnly(UnitCounterType counterIndex, int index, int value) => AddCounter(CounterType.Turn, counterIndex, index, value);
+
+    public override float GetCounter(CounterType type, UnitCounterType counterIndex, int index) =>
+        type == CounterType.Run ? runCombatCounter.GetValueOrDefault(counterIndex.ToRunKey(index)) : base.GetCounter(type, counterIndex, index);
+
+    public override bool GetFixedCounter(string key, CounterType type, out object? value)
+    {
+        bool isFound = combatFixedCounter.TryGetValue($"{type}_{key}", out var counter);
+        value = counter?.value;
+        return isFound;
+    }
+
+    /// <summary>Reports what the hero achieved in the last turn and in the battle so far.</summary>
+    public void CollectAchievementData()
+    {
+        const int Wet = 13, Burn = 1501, Poison = 1, EarthEssence = (int)CardCostType.EarthEssence;
+        DataAdventureAPI.SetTaskDataRun((int)GetCounter(CounterType.Combat, UnitCounterType.InflictNegativeEffect, 0),
+            TaskType.ActiveNegativeEffectOnEnemyBySideIn1Combat);
+        var quests = QuestnAchievementController.instance;
+        quests.SetNonDC(TaskType.GainEarthEssenceIn1Turn, InTurn(UnitCounterType.EnergyAdded, EarthEssence));
+        quests.SetNonDC(TaskType.InflictOnEnemyBuffIn1Turn, InTurn(UnitCounterType.InflictNegativeBuff, Wet), Wet);
+        quests.SetNonDC(TaskType.SelfInflictPassiveIn1Turn, InTurn(UnitCounterType.SelfInflictPassive, Burn), Burn);
+        quests.SetNonDC(TaskType.SelfInflictPassiveIn1Turn, InTurn(UnitCounterType.SelfInflictPassive, Poison), Poison);
+
+        int InTurn(UnitCounterType counter, int index) => (int)GetCounter(CounterType.Turn, counter, index);
+    }
+
+    public override void OnDead()
+    {
+        feedbackManager.ShowSpecialForm(false);
+        base.OnDead();
+    }
+
+    public override void Dispose(bool isAutoDisposed)
+    {
+        StopRoutines();
+        if (isDispose) return;
+        base.Dispose(isAutoDisposed);
+        if (isAutoDisposed) return;
+        unitHealthManager.ResetStat();
+        Battle.Shown.View.ResetHPBar(unitHealthManager.MaxHp);
+        uiManager.OnHide();
+    }
+
+    protected override void SetupBaseStat()
+    {
+        Level = BattleHost.Mode.GetPlayerLevel();
+        runCombatCounter = DataAPIController.GetData<Dictionary<string, float>?>(DataPath.COMBAT_COUNTER) ?? [];
+        SetStats(DataAPIController.GetRefData<Dictionary<string, float>?>(DataPath.PLAYER_INGAME_STATS)
+            ?? DataAPIController.GetRefData<Dictionary<string, float>?>(DataPath.CHARACTER_SOUL_STAT));
+    }
+
+    protected override void OnInitManaAndDrawStat()
+    {
+        energyCapStat[CardCostType.Mana] = new(DataAPIController.GetData<int>(DataPath.INIT_MANA_STAT));
+        energyCapStat[CardCostType.EarthEssence] = new(DataAPIController.GetData<int>(DataPath.INIT_EARTH_ESSENCE_STAT));
+        playerDeckManager = new(this, DataAPIController.GetData<int>(DataPath.INIT_DRAW_STAT));
+        playerDeckManager.Initialize();
+    }
+
+    void ActiveHeroPassives()
+    {
+        foreach (var passive in ConfigController.ConfigCharacter.GetRecordByKeySearch(ID)!.lsPassiveData)
+        {
+            if (passive.unlockLevel <= levelEnhance) ActivePassive(passive.id, EffectSource.CharacterEffect);
+        }
+    }
+
+    /// <summary>The hero has the passive already; from now on also from another source.</summary>
+    void TagPassive(int id, EffectSource source)
+    {
+        foreach (var effect in ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(id)!.activeEffectData)
+        {
+            if (effect.type == PassiveActiveEffect.ActivePassive) passiveManager.AddPassiveEffectSourceTag(effect.idEffect, source);
+            else if (effect.type == PassiveActiveEffect.ActiveBuff) passiveManager.AddBuffEffectSourceTag(effect.idEffect, source);
+        }
+    }
 }

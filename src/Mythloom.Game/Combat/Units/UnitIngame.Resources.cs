@@ -1,43 +1,227 @@
-using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
+/// <summary>What a unit counts, and what it pays with.</summary>
 public partial class UnitIngame
 {
-    public virtual Action<CounterType, UnitCounterType, int>? OnUpdateCounter { get; set; }
-    public virtual void AddCounter(UnitCounterType counterIndex, int index, float value) => throw new NotImplementedException();
-    public virtual float GetCounter(CounterType type, UnitCounterType counterIndex, int index) => throw new NotImplementedException();
-    public virtual bool GetFixedCounter(string key, CounterType type, out object? value) => throw new NotImplementedException();
-    public virtual float GetEnergy(CardCostType costType) => throw new NotImplementedException();
-    public virtual void AddEnergy(CardCostType type, int amount, ExecuteStepData stepData) => throw new NotImplementedException();
-    public virtual void AddEnergyCap(CardCostType type, StatModifier stat) => throw new NotImplementedException();
-    public virtual void RemoveEnergyCap(CardCostType type, string key) => throw new NotImplementedException();
-    public virtual int GetMaxEnergy(CardCostType type) => throw new NotImplementedException();
-    public virtual int ApplyCost(CardCostType costType, float cost, bool isAuto, bool isUseSpecialCost, bool isMissed) => throw new NotImplementedException();
-    public virtual int OnAddMana(int strength, ExecuteStepData stepData) => throw new NotImplementedException();
-    public virtual void AddInitManaModifier(StatModifier mod) => throw new NotImplementedException();
-    public virtual void RemoveInitManaModifier(string key) => throw new NotImplementedException();
-    public virtual void AddInitDrawModifier(StatModifier mod) => throw new NotImplementedException();
-    public virtual void RemoveInitDrawModifier(string key) => throw new NotImplementedException();
-    public virtual void OnAddCombo(int amount, ComboType soulType) => throw new NotImplementedException();
-    public virtual (ComboType, int) GetCurrentCombo() => throw new NotImplementedException();
-    public virtual int ComboTypeAddedInTurn() => throw new NotImplementedException();
-    public virtual void AddComboMilestoneBuff(StatModifier mod, ComboType soulType) => throw new NotImplementedException();
-    public virtual void RemoveComboMilestoneBuff(string key, ComboType soulType) => throw new NotImplementedException();
-    public virtual void RegisterComboConverter(int index, IConverter<ComboType> converter) => throw new NotImplementedException();
-    public virtual void UnRegisterComboConverter(int index, IConverter<ComboType> converter) => throw new NotImplementedException();
-    public virtual void RegisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter) => throw new NotImplementedException();
-    public virtual void UnregisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter) => throw new NotImplementedException();
-    public virtual void RegisterComboBonus(IBonus bonus) => throw new NotImplementedException();
-    public virtual void UnRegisterComboBonus(IBonus bonus) => throw new NotImplementedException();
-    public virtual int GetRandomValidSkillIndex() => throw new NotImplementedException();
-    public virtual void ResetSkillCooldown(int skillIndex) => throw new NotImplementedException();
-    public virtual void ChangeSkillCooldown(int skillIndex, int amount) => throw new NotImplementedException();
-    public virtual void ChangeAllSkillCooldown(int amount) => throw new NotImplementedException();
-    public virtual void ChangeSkill(int skillIndex, int idSkill) => throw new NotImplementedException();
-    public virtual Task<List<int>> RollADice(CardBehaviorData cardBehaviorData) => throw new NotImplementedException();
+    protected const int PoisonPassive = 1;
+
+    protected Dictionary<CardCostType, CharacterStat> energyCapStat = [];
+
+    /// <summary>Under counter type, "_" and the counter's key.</summary>
+    protected Dictionary<string, FixedCounterData> combatFixedCounter = [];
+
+    /// <summary>Under counter type, counter and index, joined by "_".</summary>
+    public Dictionary<string, CounterData> combatCounters { get; set; } = [];
+
+    public Action<CounterType, UnitCounterType, int>? OnUpdateCounter { get; set; }
+
+    public virtual void AddCounter(UnitCounterType counterIndex, int index, float value)
+    {
+        AddCounter(CounterType.Turn, counterIndex, index, value);
+        AddCounter(CounterType.Combat, counterIndex, index, value);
+    }
+
+    public virtual float GetCounter(CounterType type, UnitCounterType counterIndex, int index)
+    {
+        if (index >= 1) return combatCounters.TryGetValue(type.ToKey(counterIndex, index), out var one) ? one.value : 0;
+        float sum = 0;
+        foreach (var counter in combatCounters.Values)
+        {
+            if (counter.type == type && counter.unitCounterType == counterIndex) sum += counter.value;
+        }
+        return sum;
+    }
+
+    /// <summary>Keeps a value for the turn and for the battle.</summary>
+    public void SetFixedCounter(string key, object value)
+    {
+        combatFixedCounter[$"{CounterType.Turn}_{key}"] = new() { type = CounterType.Turn, value = value };
+        combatFixedCounter[$"{CounterType.Combat}_{key}"] = new() { type = CounterType.Combat, value = value };
+    }
+
+    public virtual bool GetFixedCounter(string key, CounterType type, out object? value)
+    {
+        value = null;
+        return false;
+    }
+
+    public virtual void ResetTurnCounter()
+    {
+        foreach (var counter in combatCounters.Values)
+        {
+            if (counter.type != CounterType.Turn) continue;
+            counter.value = 0;
+            OnUpdateCounter?.Invoke(CounterType.Turn, counter.unitCounterType, -1);
+        }
+        RefreshCardMods(false);
+    }
+
+    public virtual float GetEnergy(CardCostType costType) => 0;
+
+    public void AddEnergy(CardCostType type, int amount, ExecuteStepData stepData)
+    {
+        if (type == CardCostType.Mana) OnAddMana(amount, stepData);
+        else if (type == CardCostType.EarthEssence) OnAddEarthEssence(amount, stepData);
+    }
+
+    public int GetMaxEnergy(CardCostType type) => type switch
+    {
+        CardCostType.HP or CardCostType.Block => 1,
+        CardCostType.Posion => int.MaxValue,
+        _ => energyCapStat.TryGetValue(type, out var cap) ? Math.Max((int)cap.Value, 0) : 0,
+    };
+
+    public virtual void AddEnergyCap(CardCostType type, StatModifier stat)
+    {
+        if (type == CardCostType.HP || !energyCapStat.TryGetValue(type, out var cap)) return;
+        cap.AddModifier(stat);
+        LogEnergyCap(type);
+    }
+
+    public void RemoveEnergyCap(CardCostType type, string key)
+    {
+        if (type is CardCostType.HP or CardCostType.Block || !energyCapStat.TryGetValue(type, out var cap)) return;
+        cap.RemoveModifiersFromKey(key);
+        LogEnergyCap(type);
+    }
+
+    public int ApplyCost(CardCostType costType, float cost, bool isAuto, bool isUseSpecialCost, bool isMissed)
+    {
+        switch (costType)
+        {
+            case CardCostType.Block:
+                if (!isAuto) armorManager.SubtractBlock(cost);
+                return 1;
+            case CardCostType.HP:
+                if (isAuto) return 1;
+                OnDamaged(new(cost, self, DamageElemental.NotFound, DamageType.Pierce), self, default);
+                PlayFeedback("consume_health");
+                return 1;
+            default:
+                float energy = GetEnergy(costType);
+                if (!isAuto) UseEnergy(costType, isUseSpecialCost ? (int)energy : cost);
+                return (int)energy;
+        }
+    }
+
+    public virtual int OnAddMana(int strength, ExecuteStepData stepData) => strength;
+
+    public virtual int OnAddEarthEssence(int strength, ExecuteStepData stepData) => strength;
+
+    /// <summary>The unit's turn fills up its mana.</summary>
+    public virtual void ResetMana()
+    {
+    }
+
+    public virtual void AddInitManaModifier(StatModifier mod)
+    {
+    }
+
+    public virtual void RemoveInitManaModifier(string key)
+    {
+    }
+
+    public virtual void AddInitDrawModifier(StatModifier mod)
+    {
+    }
+
+    public virtual void RemoveInitDrawModifier(string key)
+    {
+    }
+
+    public virtual void OnAddCombo(int amount, ComboType soulType)
+    {
+    }
+
+    public virtual (ComboType, int) GetCurrentCombo() => (ComboType.None, 0);
+
+    public virtual int ComboTypeAddedInTurn() => 0;
+
+    public virtual void AddComboMilestoneBuff(StatModifier mod, ComboType soulType)
+    {
+    }
+
+    public virtual void RemoveComboMilestoneBuff(string key, ComboType soulType)
+    {
+    }
+
+    public virtual void RegisterComboConverter(int index, IConverter<ComboType> converter)
+    {
+    }
+
+    public virtual void UnRegisterComboConverter(int index, IConverter<ComboType> converter)
+    {
+    }
+
+    public virtual void RegisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter)
+    {
+    }
+
+    public virtual void UnregisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter)
+    {
+    }
+
+    public virtual void RegisterComboBonus(IBonus bonus)
+    {
+    }
+
+    public virtual void UnRegisterComboBonus(IBonus bonus)
+    {
+    }
+
+    public virtual int GetRandomValidSkillIndex() => -1;
+
+    public virtual void ResetSkillCooldown(int skillIndex)
+    {
+    }
+
+    public virtual void ChangeSkillCooldown(int skillIndex, int amount)
+    {
+    }
+
+    public virtual void ChangeAllSkillCooldown(int amount)
+    {
+    }
+
+    public virtual void ChangeSkill(int skillIndex, int idSkill)
+    {
+    }
+
+    protected void AddCounter(CounterType type, UnitCounterType counter, int index, float value)
+    {
+        string key = type.ToKey(counter, index);
+        if (combatCounters.TryGetValue(key, out var data)) data.value += value;
+        else combatCounters[key] = new() { unitCounterType = counter, type = type, value = value };
+        OnUpdateCounter?.Invoke(type, counter, index);
+    }
+
+    void DropFixedCountersOfTurn()
+    {
+        // Removing from a dictionary does not disturb the walk through it.
+        foreach (var (key, counter) in combatFixedCounter)
+        {
+            if (counter.type == CounterType.Turn) combatFixedCounter.Remove(key);
+        }
+    }
+
+    void UseEnergy(CardCostType type, float amount)
+    {
+        int spent = (int)MathF.Ceiling(amount);
+        if (type == CardCostType.Mana)
+        {
+            TriggerPassiveCondition(PassiveConditionType.UseMana, default, (float)-spent);
+            AddCounter(UnitCounterType.ManaUsed, 0, spent);
+        }
+        if (GameManager.isDummyModeOn) return;
+        if (type == CardCostType.Posion) passiveManager.DeactivePassive(PoisonPassive, spent);
+        else AddEnergy(type, -spent, default);
+    }
+
+    void LogEnergyCap(CardCostType type) =>
+        AddLog(type == CardCostType.Mana ? ExecutingJobType.SetMaxMana : ExecutingJobType.SetMaxEarthEssense, this, GetMaxEnergy(type));
 }

@@ -11,9 +11,9 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
     object[] _entryData = [];
 
     /// <summary>Also true until the machine is initialised.</summary>
-    public bool isDispose { get; private set; } = true;
+    public bool isDispose { get; protected set; } = true;
 
-    public TState? currentState { get; private set; }
+    public TState? currentState { get; protected set; }
 
     public IReadOnlyList<TState> states => _states;
 

@@ -1,0 +1,33 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>A battle begins: both sides bring in what they can do.</summary>
+public class CombatAwakePhase : CombatPhase
+{
+    public override void OnEnter(object[] data)
+    {
+        DataAPIController.SwitchToTempData();
+        parent.StartRoutine(Awake());
+    }
+
+    IEnumerator<Wait> Awake()
+    {
+        parent.SetSeed(parent.NewSeed(), isSave: true);
+        if (DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) == EnemyTier.Boss)
+        {
+            bool isWarned = false;
+            parent.Shown.Banner.ShowBossWarning(() => isWarned = true);
+            if (!isWarned) yield return Wait.Until(() => isWarned);
+            parent.Shown.Banner.HideBossWarning();
+        }
+        parent.enemyUnit.InitCharacterPassive();
+        parent.playerUnit.InitCharacterPassive();
+        parent.ApplyCursesToPlayerUnit(isReapplyCurse: false);
+        bool isSeen = false;
+        parent.BlockJob(() => isSeen = true);
+        if (!isSeen) yield return Wait.Until(() => isSeen);
+        parent.Shown.Banner.OnStartBattle(parent.InThisBattle(() => parent.GoToStartPhase(false)));
+    }
+}

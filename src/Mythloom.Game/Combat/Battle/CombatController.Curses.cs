@@ -1,0 +1,78 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>What map and difficulty do to the hero, and what the hero does to the enemy.</summary>
+public partial class CombatController
+{
+    const int NegativeEffectsKey = 16;
+
+    int _totalNegativeEffectInEnemy;
+
+    /// <param name="isReapplyCurse">For a new phase of the enemy: only what curses do to the enemy.</param>
+    public void ApplyCursesToPlayerUnit(bool isReapplyCurse)
+    {
+        ApplyDiffCursesToPlayerUnit(isReapplyCurse);
+        if (BattleHost.Mode.IsFinalMap()) ApplyBossCursesToPlayerUnit();
+        else ApplyMapCursesToPlayerUnit(isReapplyCurse);
+    }
+
+    /// <summary>Counts what the hero inflicts. The side is 0 when nothing was.</summary>
+    public void AddNegativeEffectOnEnemy(int id, int stack, PassiveActiveEffect type, out int effectSide)
+    {
+        effectSide = 0;
+        if (stack < 1) return;
+        effectSide = (int)(type switch
+        {
+            PassiveActiveEffect.ActivePassive => ConfigController.ConfigPassiveData.GetRecordByKeySearch(id)?.effectSide,
+            PassiveActiveEffect.ActiveBuff => ConfigController.ConfigBuffData.GetRecordByKeySearch(id)?.effectSide,
+            _ => null,
+        } ?? EffectSide.Neutral);
+        if (effectSide == (int)EffectSide.Negative) _totalNegativeEffectInEnemy += stack;
+        if (TurnOwner == TargetType.Self)
+            QuestnAchievementController.instance.SetNonDC(TaskType.RegisterKeyEvent, _totalNegativeEffectInEnemy, NegativeEffectsKey);
+    }
+
+    void ApplyDiffCursesToPlayerUnit(bool isReapplyCurse)
+    {
+        var tier = DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER);
+        foreach (int id in BattleHost.Mode.GetDiffCurseIndices())
+        {
+            if (ConfigController.ConfigMapCurse.GetRecordByKeySearch(id) is { } curse && (curse.enemyTierApply.Count == 0 || curse.enemyTierApply.Contains(tier)))
+                ApplyMapPassiveRecordToPlayerUnit(curse, isReapplyCurse);
+        }
+    }
+
+    void ApplyBossCursesToPlayerUnit()
+    {
+        foreach (int id in BattleHost.Mode.GetFinalBossCurseIndices())
+        {
+            if (ConfigController.ConfigMapCurse.GetRecordByKeySearch(id) is { } curse) ApplyMapPassiveRecordToPlayerUnit(curse, isReapplyCurse: false);
+        }
+    }
+
+    void ApplyMapCursesToPlayerUnit(bool isReapplyCurse)
+    {
+        int loop = BattleHost.Mode.GetLoopLevel();
+        foreach (int id in BattleHost.Mode.GetMapCurseIndices())
+        {
+            var curse = ConfigController.ConfigMapCurse.GetRecordByKeySearch(id)!;
+            if (loop >= curse.loopToApply)
+                ApplyMapPassiveRecordToPlayerUnit(ConfigController.ConfigMapCurse.GetRecordByKeySearch(curse.GetPassiveID(loop))!, isReapplyCurse);
+        }
+    }
+
+    void ApplyMapPassiveRecordToPlayerUnit(ConfigMapPassiveRecord curse, bool isReapplyCurse)
+    {
+        foreach (var effect in curse.activeEffectData)
+        {
+            if (isReapplyCurse && effect.target != TargetType.Enemy) continue;
+            if (effect.activeCondition >= 1 && ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(effect.activeCondition) is { } condition
+                && !CheckCondition.CheckConditionExecuter(TargetType.Self, null, condition, isEdge: false, isForetell: false, diceRolled: -1)) continue;
+            playerUnit.OnActiveEffect(effect, default, EffectSource.Cursed, 1);
+        }
+    }
+}

@@ -1,0 +1,219 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>The end of a battle, and of an enemy that comes back as another.</summary>
+public partial class CombatController
+{
+    const float SlowMotion = 0.6f, SlowSeconds = 1;
+
+    float? _timeScaleBefore;
+
+    /// <summary>Each comes once in a battle: a winner is known, and the match is closed.</summary>
+    bool _isDecided, _isMatchOver;
+
+    /// <summary>The player has seen that a unit has no health left.</summary>
+    public void PhaseEnded(IUnit winner)
+    {
+        if (_isDecided) return;
+        StopShowing();
+        playerUnit.CollectAchievementData();
+        bool isEnemyDown = enemyUnit.unitHealthManager.CurrentHP <= 0, isHeroDown = playerUnit.unitHealthManager.CurrentHP <= 0;
+        if (isEnemyDown) enemyUnit.OnDead();
+        if (isHeroDown && TurnOwner == TargetType.Enemy && !playerUnit.IsOutOfCombat())
+        {
+            _combatUnitManager.Init();
+            playerUnit.TrySwitchForm();
+            enemyUnit.StopExecute();
+            OnSwapPlayerPhase();
+            return;
+        }
+        if (isHeroDown) playerUnit.OnDead();
+        _isDecided = true;
+        if (isEnemyDown || isHeroDown) EndSlowly(winner);
+        else CombatListerner!.CombatOverPreprocess(winner);
+    }
+
+    /// <summary>Decides the battle whatever health is left.</summary>
+    public void ForcePhaseEnded(IUnit winner)
+    {
+        if (_isDecided) return;
+        _isDecided = true;
+        StopShowing();
+        (winner.self == TargetType.Self ? (UnitIngame)enemyUnit : playerUnit).OnDead();
+        EndSlowly(winner);
+    }
+
+    /// <summary>A unit is struck down at one blow: shows it, then ends the battle.</summary>
+    public void UnitExecuted(ILogData job, IUnit winner)
+    {
+        if (!GameManager.isDummyModeOn) _isUpdating = false;
+        UnitFeedbackJobManager.instance.Execute([job], () =>
+        {
+            if (!GameManager.isDummyModeOn) ForcePhaseEnded(winner);
+        });
+    }
+
+    /// <summary>Closes the match. Whoever started the battle says so, in answer to <see cref="ICombatListerner.CombatOverPreprocess"/> or by a rule of its own.</summary>
+    public void CombatEnded(TargetType winner)
+    {
+        if (_isMatchOver) return;
+        _isMatchOver = _isDecided = true;
+        bool isWin = winner == TargetType.Self;
+        var listener = CombatListerner!;
+        if (listener.IsReapplyDataIntoMain) DataAPIController.SetData(playerUnit.unitHealthManager.GetCurrentHpNonMod(), DataPath.CURRENT_HP_DATA_CHARACTER);
+        DataAPIController.SetData(PhaseType.GameOver, DataPath.CURRENT_COMBAT_PHASE);
+        DataAPIController.SetData(isWin, DataPath.IS_WIN_COMBAT);
+        DataAPIController.SaveTempData();
+        if (isWin) listener.OnDefeatedCharacter(enemyUnit.ID);
+        playerUnit.Dispose(false);
+        enemyUnit.Dispose(false);
+        Hand.Dispose();
+        GotoState(_combatStates[PhaseType.GameOver], isWin);
+    }
+
+    /// <summary>The battle is won and over: reports it, and shows the rewards.</summary>
+    public virtual void OnWin()
+    {
+        Dispose(false);
+        ReportVictory();
+        BattleHost.Run.SetIDEnemy(-1);
+        FixCombatListener = null;
+        var tier = DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER);
+        var quests = QuestnAchievementController.instance;
+        if (tier == EnemyTier.EliteMonster) quests.Add(TaskType.DefeatEliteEnemy, 1, true);
+        else if (tier == EnemyTier.Monster) quests.Add(TaskType.DefeatMonsterEnemy, 1, true);
+        Shown.View.SetTreasure(this);
+    }
+
+    /// <summary>The rewards are taken or left: from now on the victory counts for good.</summary>
+    public void OnFinishSelectingReward()
+    {
+        if (GameManager.CurrentGameMode != GameMode.Tutorial) AudioController.instance.ContinuePlayPreviousAudio();
+        DataAPIController.SwitchToMainData(true);
+        if (CombatListerner is not { } listener) return;
+        int battle = _battle;
+        listener.OnFinishCombat();
+        if (battle == _battle && CombatListerner == listener) LeaveCombat();
+    }
+
+    /// <summary>Whoever started the battle has decided it otherwise.</summary>
+    public void OnStopCombat()
+    {
+        if (isDispose) return;
+        LeaveCombat();
+        UnitFeedbackJobManager.instance.Dispose();
+        PredictionManager.instance.Dispose();
+        BattleHost.Run.SetIDEnemy(-1);
+        Dispose(false);
+    }
+
+    public override void Dispose(bool isAutoDisposed)
+    {
+        if (isDispose) return;
+        base.Dispose(isAutoDisposed);
+        StopRoutines();
+        EndSession();
+        Hand.Dispose();
+    }
+
+    /// <summary>The enemy comes back as another. The battle goes on with <see cref="OnSwapEnemyPhase"/>, when it has entered.</summary>
+    public void PrepareNewEnemyPhase(DataEnemyInCombat data)
+    {
+        _isDecided = false;
+        UnitFeedbackJobManager.instance.Init();
+        _combatUnitManager.Init();
+        // The unit's managers read their values from the save.
+        DataAPIController.SetData(data, DataPath.DATA_ENEMY_IN_COMBAT);
+        enemyUnit.OnSwapPhase(data, isResetPassive: true, isForceUpdateGraphic: false);
+        ApplyCursesToPlayerUnit(isReapplyCurse: true);
+        BattleHost.Run.SetIDEnemy(enemyUnit.ID);
+    }
+
+    public void OnSwapEnemyPhase()
+    {
+        Hand.CleanUp();
+        enemyUnit.UpdateGraphic(enemyUnit.ID);
+        _isUpdating = true;
+        if (TurnOwner == TargetType.Self)
+        {
+            OnEndTurn();
+            return;
+        }
+        if (IsIn(PhaseType.EndPhase)) currentState = _combatStates[PhaseType.MainPhase];
+        // The turn in which the old enemy fell ends for the new one, and its own begins.
+        var environment = CombatEnvironmentController.instance;
+        environment.TriggerCondition(PassiveConditionType.EndTurn, default, TurnOwner, TargetType.Enemy);
+        if (TurnOwner == DataAPIController.GetData<TargetType>(DataPath.END_ROUND_OWNER))
+            environment.TriggerCondition(PassiveConditionType.EndRound, default, TurnOwner, TargetType.Enemy);
+        playerUnit.passiveManager.OnStartTurnTarget();
+        environment.TriggerCondition(PassiveConditionType.StartTurn, default, TargetType.Enemy, TargetType.Enemy);
+        enemyUnit.OnActiveTurn(enemyUnit.OnTakeTurn());
+        BlockJob(null);
+    }
+
+    /// <summary>The hero has survived the enemy's turn by losing its form; the turn is over.</summary>
+    void OnSwapPlayerPhase()
+    {
+        UnitFeedbackJobManager.instance.Init();
+        Hand.CleanUp();
+        _isUpdating = true;
+        BlockJob(null);
+        if (TurnOwner == TargetType.Enemy) OnEndTurn();
+        else if (!IsIn(PhaseType.MainPhase)) GoToMainPhase();
+    }
+
+    void StopShowing()
+    {
+        PredictionManager.instance.Dispose();
+        UnitFeedbackJobManager.instance.Dispose();
+        _isUpdating = false;
+    }
+
+    /// <summary>The last blow is worth a longer look.</summary>
+    void EndSlowly(IUnit winner)
+    {
+        if (Shown.IsPaced)
+        {
+            _timeScaleBefore = Clock.TimeScale;
+            Clock.TimeScale *= SlowMotion;
+        }
+        After(SlowSeconds, () =>
+        {
+            RestoreTime();
+            CombatListerner?.CombatOverPreprocess(winner);
+        });
+    }
+
+    /// <summary>A game that was stopped meanwhile stays stopped, and goes on at its usual pace.</summary>
+    void RestoreTime()
+    {
+        if (_timeScaleBefore is { } before && Clock.TimeScale == before * SlowMotion) Clock.TimeScale = before;
+        _timeScaleBefore = null;
+    }
+
+    void LeaveCombat()
+    {
+        (CombatListerner, _roundListener, FixCombatListener) = (null, null, null);
+        GameManager.ActiveCombatState(false);
+    }
+
+    static void ReportVictory()
+    {
+        const int FirstBranchedClass = 1000;
+        var quests = QuestnAchievementController.instance;
+        quests.Add(TaskType.WinBattles, 1, true);
+        quests.Add(TaskType.DefectEnemyID, 1, true, BattleHost.Run.EnemyID);
+        var classes = DataAPIController.GetData<List<int>?>(DataPath.CURRENT_ADVENT_CLASS) ?? [];
+        for (int i = 0; i < classes.Count; i++)
+        {
+            int root = classes[i] < FirstBranchedClass ? classes[i] : classes[i] / 10;
+            if (i == 0) quests.Add(TaskType.DefectEnemyWithAsMainClass, 1, true, root);
+            quests.Add(TaskType.DefeatEnemyWithClass, 1, true, root);
+        }
+        quests.Add(TaskType.WinBattleWithCharacter, 1, true, BattleHost.Run.IdCharacter);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>The way to the queue of effects, and to the hand that the player sees.</summary>
+public partial class CombatController
+{
+    IHandView Hand => Shown.Hand;
+
+    public void AddJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) =>
+        _combatUnitManager.AddJob(jobID, executer, stepData, position);
+
+    public void InsertJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) =>
+        _combatUnitManager.InsertJob(jobID, executer, stepData, position);
+
+    public void InsertEmptyJob(string vfxEntity, UnitIngame unit) => _combatUnitManager.InsertEmptyJob(vfxEntity, unit);
+
+    public void ApplyExecuter(IExecuteSource? source, ExecuteStepData stepData, List<DataToExecute> executers, TargetType owner, Vector2 position) =>
+        _combatUnitManager.ApplyExecuter(source, executers, owner, stepData, position);
+
+    public void AddHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) => _combatUnitManager.AddHandExecuteJob(type, param, callback);
+
+    public void InsertHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) =>
+        _combatUnitManager.InsertHandExecuteJob(type, param, callback);
+
+    /// <summary>Looks for a winner, saves the effects of both units, and goes on when the player has seen everything so far.</summary>
+    public void BlockJob(Action? callback) => _combatUnitManager.AddBlock(callback);
+
+    /// <summary>Only lets the player see everything so far.</summary>
+    public void MiniBlockJob(Action? callback) => _combatUnitManager.MiniBlock(callback);
+
+    public void AddLog(ExecutingJobType type, IUnit target, object?[] args) => _combatUnitManager.AddLog(type, target, args);
+
+    public void AddRollDiceLog(int[] dice, RollDiceResult result) => _combatUnitManager.AddRollDiceLog(dice, result);
+
+    public IUnit GetUnitSelf(TargetType owner) => _combatUnitManager.GetUnitSelfOf(owner);
+
+    public IUnit GetUnitEnemy(TargetType owner) => _combatUnitManager.GetUnitEnemyOf(owner);
+
+    /// <summary>The unit that a side means by a target.</summary>
+    public IUnit GetUnitTarget(TargetType owner, TargetType target) => _combatUnitManager.GetUnitTarget(owner, target);
+
+    /// <summary>Somebody has won, so no new effects are taken.</summary>
+    public bool IsExecutionStopped() => _combatUnitManager.IsDisposed;
+
+    public bool IsAllowToExecute() => !IsExecutionStopped();
+
+    public void AddDeckJob(HandLogData data, Action? callback) => Hand.AddJob(data, callback);
+
+    public void ForceExecuteDeckJob(HandLogData data, Action? callback) => Hand.ForceExecute(data, callback);
+
+    public void UnModifyCard(ICardContainer card) => Hand.UnModifyCard(card);
+
+    public void ModifyHand(DiscardParam param) => Hand.ModifyHand(param);
+
+    public void RefreshHandCost(CardCostType type) => Hand.RefreshHandCost(type);
+
+    public void TemporaryHideHand() => Hand.TemporaryHide();
+
+    /// <summary>Binds a card that works by itself to its picture.</summary>
+    public void AssignCardByKey(int key, ICardContainer card) => Hand.AssignCardByKey(key, card);
+
+    public void SetRemind(bool isRemind) => Hand.SetRemind(isRemind);
+
+    // Only the player can be asked, and only in the own turn.
+
+    public void LookIntoFuture(DiscardParam param, List<CardBehaviorData> cards)
+    {
+        if (TurnOwner == TargetType.Self) Hand.LookIntoFuture(param, cards);
+    }
+
+    public void ShowSomeCard(DiscardParam param, List<CardBehaviorData> cards)
+    {
+        if (TurnOwner == TargetType.Self) Hand.ShowSomeCard(param, cards);
+    }
+
+    public void SelectPool(DiscardParam param, List<CardBehaviorData> cards, Action<ICardContainer> callback)
+    {
+        if (TurnOwner == TargetType.Self) Hand.SelectPool(param, cards, callback);
+    }
+
+    public void ChooseCardToModify(DiscardParam param)
+    {
+        if (TurnOwner == TargetType.Self) Hand.ChooseCard(param);
+    }
+}

@@ -1,0 +1,62 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>A turn ends and passes to the other side.</summary>
+public class CombatEndPhase : CombatPhase
+{
+    protected bool disposed;
+
+    public override void Initialize(FSMSystem parent)
+    {
+        base.Initialize(parent);
+        disposed = false;
+    }
+
+    public override void OnEnter(object[] data)
+    {
+        DataAPIController.SetData(PhaseType.EndPhase, DataPath.CURRENT_COMBAT_PHASE);
+        EndTurn(parent.TurnOwner);
+    }
+
+    public override void Dispose() => disposed = true;
+
+    protected void EndTurn(TargetType turnOwner)
+    {
+        parent.enemyUnit.StopPredict();
+        if (turnOwner == TargetType.Self)
+        {
+            parent.SetSeed(parent.NewSeed(), isSave: true);
+            parent.playerUnit.ExecuteCardByEffect(CardEffect.Reserve, null);
+            parent.playerUnit.CheckFleetingCard();
+        }
+        parent.BlockJob(() =>
+        {
+            if (!disposed) parent.StartRoutine(IEEndTurn(turnOwner));
+        });
+    }
+
+    /// <summary>When passives hear of the end of a turn, the next side has the turn already.</summary>
+    protected virtual IEnumerator<Wait> IEEndTurn(TargetType turnOwner)
+    {
+        // Turns that nobody watches would otherwise lie within each other.
+        yield return Wait.NextFrame;
+        var next = turnOwner == TargetType.Enemy ? TargetType.Self : TargetType.Enemy;
+        DataAPIController.SetData(next, DataPath.CURRENT_TURN_OWNER);
+        parent.OnFinishEndTurn(next);
+        var environment = CombatEnvironmentController.instance;
+        yield return parent.StartRoutine(environment.StartTurn(parent.CurrentTurn - 1));
+        environment.TriggerCondition(PassiveConditionType.EndTurn, default, turnOwner, TargetType.Both);
+        if (turnOwner == DataAPIController.GetData<TargetType>(DataPath.END_ROUND_OWNER))
+        {
+            DataAdventureAPI.OnNewRound();
+            environment.TriggerCondition(PassiveConditionType.EndRound, default, turnOwner, TargetType.Both);
+        }
+        parent.BlockJob(() =>
+        {
+            if (!disposed) parent.GoToStartPhase(false);
+        });
+    }
+}

@@ -1,0 +1,44 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Combat;
+
+public sealed partial class MonsterGenerator
+{
+    /// <summary>The monster of a room in a dungeon. Two are equal when everything about them is.</summary>
+    public readonly struct DungeonMonster(DungeonMonster.Id id, EnemyTier enemyTier, ConfigDungeonTierRecord tierRecord) : IEquatable<DungeonMonster>
+    {
+        public readonly Id id = id;
+        public readonly EnemyTier enemyTier = enemyTier;
+        public readonly ConfigDungeonMonster config = tierRecord.GetMonsterConfig(enemyTier);
+        public readonly ConfigDungeonTierRecord tierRecord = tierRecord;
+        public readonly StatId statId = new(id.characterId, tierRecord.GetMonsterConfig(enemyTier).Star);
+        public readonly IReadOnlyList<Item> rewardItems = tierRecord.GetMonsterEventRewardItems(enemyTier);
+
+        public static bool operator ==(DungeonMonster left, DungeonMonster right) => left.Equals(right);
+
+        public static bool operator !=(DungeonMonster left, DungeonMonster right) => !left.Equals(right);
+
+        // Tier and record decide all the rest.
+        public bool Equals(DungeonMonster other) => id == other.id && enemyTier == other.enemyTier && tierRecord == other.tierRecord;
+
+        public override bool Equals(object? obj) => obj is DungeonMonster other && Equals(other);
+
+        public override int GetHashCode() => HashCode.Combine(id, enemyTier, tierRecord);
+
+        /// <summary>Who it is, what it plays, and which variant: as one number the id of its monster.</summary>
+        public readonly record struct Id(int characterId, int actionTierId, int variant)
+        {
+            public static Id FromCompositeId(int compositeId) => new(compositeId / 100, compositeId / 10 % 10, compositeId % 10);
+
+            public int ToCompositeId() => characterId * 100 + actionTierId * 10 + variant;
+        }
+
+        /// <summary>Who it is and how strong: as one number the id of its stats.</summary>
+        public readonly record struct StatId(int characterId, int star)
+        {
+            public static StatId FromCompositeId(int compositeId) => new(compositeId % 1000, compositeId / 1000);
+
+            public int ToCompositeId() => characterId + star * 1000;
+        }
+    }
+}

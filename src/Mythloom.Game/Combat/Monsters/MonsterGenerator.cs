@@ -1,0 +1,107 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>Chooses the enemies of a map, and makes the one that the next battle is fought against.</summary>
+public sealed partial class MonsterGenerator(int monsterCollectionId)
+{
+    readonly ConfigMonsterCollectionRecord _currentMonsterRecord = ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(monsterCollectionId)!;
+
+    public int GetEnemyID(EnemyTier tier) => GetEnemyID(tier, _currentMonsterRecord);
+
+    /// <summary>0 when nobody of that tier lives there.</summary>
+    public static int GetEnemyID(EnemyTier tier, ConfigMonsterCollectionRecord enemyCollection)
+    {
+        var monsters = GetMonsterCollectionFromEnemyTier(tier, enemyCollection);
+        return RandomFromWeight<int>.GetRandomIndexFromListRate(monsters, static monster => monster.weight, i => monsters[i].id);
+    }
+
+    public static (int Id, int Variant) GetEnemyCharacterIdWithVariant(EnemyTier tier, ConfigMonsterCollectionRecord enemyCollection, SeededRandom random)
+    {
+        var monsters = GetMonsterCollectionFromEnemyTier(tier, enemyCollection);
+        int place = RandomFromWeight<int>.GetRandomIndexFromListRate(random, monsters, static monster => monster.weight);
+        return monsters.Count == 0 ? (0, 0) : (monsters[place].id, monsters[place].variant);
+    }
+
+    public static List<ConfigMonsterWeight> GetMonsterCollectionFromEnemyTier(EnemyTier tier, ConfigMonsterCollectionRecord enemyCollection) => tier switch
+    {
+        EnemyTier.Monster => enemyCollection.normalMonsterCollection,
+        EnemyTier.EliteMonster => enemyCollection.eliteMonsterCollection,
+        _ => enemyCollection.bossCollection,
+    };
+
+    /// <summary>What a stat is worth at an enhancement and a level, both counted from 1.</summary>
+    public static float GetMonsterStat(CharacterStatData data, int levelEnhance, int level)
+    {
+        float value = data.statBase;
+        if (data.enhanceFactor.Count > 0) value += data.enhanceFactor[0] * (levelEnhance - 1);
+        if (data.levelFactor.Count > 0) value *= data.levelFactor[0] * (level - 1) + 1;
+        return value;
+    }
+
+    public static Dictionary<string, float> CreateMonsterSoulStats(ConfigMonsterStatDataRecord statRecord, int level, int initDiff) =>
+        GetStats(statRecord, level, initDiff + BattleHost.Mode.MonsterEnhanceLevel);
+
+    public static Dictionary<string, float> CreateMonsterSoulStats(DungeonMonster dungeonMonster, int level, int enhanceLevel) =>
+        GetStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(dungeonMonster.statId.ToCompositeId())!, level, enhanceLevel);
+
+    /// <summary>Also decides who acts first.</summary>
+    /// <param name="selfTurn">The hero may be the first, if the monster is slow; otherwise it was surprised.</param>
+    public static DataEnemyInCombat CreateMonsterData(int id, EnemyTier tier, int level, bool selfTurn)
+    {
+        var monster = FindMonster(id);
+        SetTurnOrder(selfTurn && monster.speed < 1);
+        return CreateMonsterData(monster, tier, level, 0);
+    }
+
+    public static DataEnemyInCombat CreateMonsterData(ConfigMonsterDataRecord monsterData, EnemyTier tier, int level, int initDiff)
+    {
+        var stats = CreateMonsterSoulStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monsterData.idStatData)!, level, initDiff);
+        return CreateEnemy(stats, monsterData.idCharacter, monsterData.id, tier, level, monsterData.levelEnhance);
+    }
+
+    /// <summary>For battles made by hand: the enhancement awakes passives, but adds nothing to the stats.</summary>
+    public static DataEnemyInCombat CreateMonsterData(int id, EnemyTier tier, int level, int levelEnhance)
+    {
+        var monster = FindMonster(id);
+        var enemy = CreateMonsterData(monster, tier, level, initDiff: 0);
+        enemy.levelMonsterEnhance = levelEnhance;
+        enemy.turnCD = monster.speed < 1 ? 1 : 0;
+        return enemy;
+    }
+
+    public static DataEnemyInCombat CreateMonsterData(DungeonMonster dungeonMonster, int level)
+    {
+        int enhance = BattleHost.Mode.MonsterEnhanceLevel;
+        return CreateEnemy(CreateMonsterSoulStats(dungeonMonster, level, enhance), dungeonMonster.id.characterId, dungeonMonster.id.ToCompositeId(),
+            dungeonMonster.config.Tier, level, enhance);
+    }
+
+    static Dictionary<string, float> GetStats(ConfigMonsterStatDataRecord statRecord, int level, int enhance)
+    {
+        Dictionary<string, float> stats = [];
+        foreach (var stat in statRecord.statData) stats[stat.statType.ToKey()] = GetMonsterStat(stat, enhance, level);
+        return stats;
+    }
+
+    static DataEnemyInCombat CreateEnemy(Dictionary<string, float> stats, int character, int monster, EnemyTier tier, int level, int enhance) => new()
+    {
+        monsterCharacterId = character,
+        idMonsterData = monster,
+        levelMonster = level,
+        levelMonsterEnhance = enhance,
+        monsterTier = tier,
+        soulStat = stats,
+        currentHp = stats.GetValueOrDefault(StatType.MaxHP.ToKey()),
+    };
+
+    /// <summary>A battle against nobody could not be fought.</summary>
+    static ConfigMonsterDataRecord FindMonster(int id)
+    {
+        if (ConfigController.ConfigMonsterData.GetRecordByKeySearch(id) is { } monster) return monster;
+        var other = ConfigController.ConfigMonsterData.Records[0];
+        Log.Error($"There is no monster {id}; {other.id} takes its place.");
+        return other;
+    }
+}

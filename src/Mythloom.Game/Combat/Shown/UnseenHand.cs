@@ -1,0 +1,150 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>
+/// The hand of a battle that nobody watches. It plays cards by the same rules as the one on the screen, and answers at once whenever the
+/// player would be asked to pick some.
+/// </summary>
+public sealed class UnseenHand : IHandView
+{
+    /// <summary>Which of the cards on offer is taken. Whoever plays the battle may choose better than the first.</summary>
+    public Func<IReadOnlyList<CardBehaviorData>, int> Pick { get; set; } = static _ => 0;
+
+    public bool IsPlayable { get; private set; }
+
+    public bool IsModifying => false;
+
+    static CombatController Battle => CombatController.instance;
+
+    static PlayerUnit Hero => Battle.playerUnit;
+
+    /// <summary>Plays the card at a place of the hand. Answers false when that is not possible now.</summary>
+    public bool TryPlay(int index)
+    {
+        if (!IsPlayable || Hero.drawManager.HandAt(index) is not { } card || !HandRules.IsHasEnoughMana(card) || !HandRules.IsAllowToPlay(Hero, card)) return false;
+        UnseenCard view = new(card, index);
+        if (card.record!.requiredDiscardTime > 0) return TryPlayForOthers(view);
+        bool isForetell = card.record.cardEffects.Contains(CardEffect.Foretell)
+            && Hero.drawManager.RevealTopCard()?.record!.cardType.Contains(CardType.Attack) == true;
+        Hero.PlayCard(view, isAuto: false, onFail: null, isTriggerCondition: true, isForetell);
+        return true;
+    }
+
+    public void SetPlayable(bool isPlayable) => IsPlayable = isPlayable;
+
+    public void AddJob(HandLogData job, Action? callback) => callback?.Invoke();
+
+    public void ForceExecute(HandLogData job, Action? callback) => callback?.Invoke();
+
+    public void ModifyHand(DiscardParam param)
+    {
+        var picked = PickFromHand(param, except: null);
+        if (!HandRules.IsEnough(param, picked.Count) && param.onCancel is { } cancel)
+        {
+            cancel();
+            return;
+        }
+        if (param.onConfirmDiscard?.Invoke() == false) return;
+        if (param.type is not (ModifyHandType.Choose or ModifyHandType.SelectGeneratedCardToTransform)) Hero.FinishDiscard(picked, param.type);
+        param.callback?.Invoke(picked);
+    }
+
+    public void ChooseCard(DiscardParam param) => ModifyHand(param);
+
+    public void LookIntoFuture(DiscardParam param, List<CardBehaviorData> cards)
+    {
+        if (cards.Count == 0) return;
+        var views = Views(cards);
+        var taken = views[Pick(cards)];
+        views.Remove(taken);
+        taken.cardData.OnAdded();
+        Hero.InsertCard(taken, taken.Index, taken.cardData, isDrawing: true, isInsertAfterCancelDiscard: false);
+        param.callback?.Invoke(views);
+    }
+
+    public void ShowSomeCard(DiscardParam param, List<CardBehaviorData> cards) => param.callback?.Invoke(Views(cards));
+
+    public void SelectPool(DiscardParam param, List<CardBehaviorData> cards, Action<ICardContainer> callback)
+    {
+        if (cards.Count == 0) return;
+        var views = Views(cards);
+        var taken = views[Pick(cards)];
+        param.callback?.Invoke(views);
+        callback(taken);
+    }
+
+    public void Preload()
+    {
+    }
+
+    public void Init()
+    {
+    }
+
+    public void CleanUp()
+    {
+    }
+
+    public void Dispose() => IsPlayable = false;
+
+    public void SetRemind(bool isRemind)
+    {
+    }
+
+    public void OnUpdateInMainPhase()
+    {
+    }
+
+    public void RefreshHandCost(CardCostType type)
+    {
+    }
+
+    public void TemporaryHide()
+    {
+    }
+
+    public void AssignCardByKey(int key, ICardContainer card)
+    {
+    }
+
+    public void UnModifyCard(ICardContainer card)
+    {
+    }
+
+    static List<ICardContainer> Views(List<CardBehaviorData> cards) => cards.ConvertAll(static ICardContainer (card) => new UnseenCard(card, -1));
+
+    /// <summary>A card that wants others given up for it.</summary>
+    bool TryPlayForOthers(UnseenCard view)
+    {
+        var record = view.cardData.record!;
+        DiscardParam param = new() { max = record.requiredDiscardTime, type = record.modifyHandType };
+        var picked = PickFromHand(param, view.cardData);
+        if (!HandRules.IsEnough(param, picked.Count)) return false;
+        Hero.RemoveCardThatDiscard(view);
+        bool isAllowed = false;
+        Hero.OnTryToPlayCard(view, view.cardData, () => isAllowed = true);
+        if (!isAllowed) return true;
+        Hero.FinishDiscard(picked, param.type);
+        Hero.AddCardPlayCounter(view.cardData);
+        Hero.ExecuteCardById(view, picked.ConvertAll(static card => card.cardData), isAuto: false, isTriggerCondition: true);
+        return true;
+    }
+
+    static List<ICardContainer> PickFromHand(DiscardParam param, CardBehaviorData? except)
+    {
+        List<ICardContainer> picked = [];
+        var hand = Hero.drawManager.GetHand()!;
+        for (int i = 0; i < hand.Count; i++)
+        {
+            if (ReferenceEquals(hand[i], except)) continue;
+            if (HandRules.IsAllowToPush(Hero, param, picked, hand[i], out _)) picked.Add(new UnseenCard(hand[i], i));
+            // With no number given, one card is enough.
+            if (param.max < 1 && picked.Count > 0) break;
+        }
+        return picked;
+    }
+}

@@ -1,0 +1,246 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>Cards that the hero plays, misses with, or gives up.</summary>
+public sealed partial class PlayerUnit
+{
+    /// <summary>From so many hydro charges on, a discarded card goes back to the draw pile.</summary>
+    const int HydroReturn = 10;
+
+    /// <summary>The sixth, number 5, is the one that is played when these are in hand.</summary>
+    static readonly int[] FivePieces = [1, 2, 3, 4, 6];
+
+    /// <summary>Plays a card from the hand.</summary>
+    /// <param name="onFail">The hero misses.</param>
+    public void PlayCard(ICardContainer card, bool isAuto, Action? onFail, bool isTriggerCondition, bool isForetell)
+    {
+        RemoveCardThatDiscard(card);
+        CheckWet(
+            () => CheckDazzle(() => Play(card, [], isAuto, isTriggerCondition, isForetell), () => Miss(card.cardData, isAuto, onFail, isWet: false)),
+            () => Miss(card.cardData, isAuto, onFail, isWet: true));
+    }
+
+    /// <summary>A card that asks for other cards first: can the hero play it at all?</summary>
+    public void OnTryToPlayCard(ICardContainer card, CardBehaviorData data, Action? onSuccess)
+    {
+        CheckWet(
+            () => CheckDazzle(onSuccess, Deny),
+            () =>
+            {
+                DryOff();
+                TellEnemyOfMiss();
+                Deny();
+            });
+        CardActivedInTurn++;
+
+        void Deny()
+        {
+            DeniedCardByBuff(card, data);
+            AddCardPlayCounter(data);
+        }
+    }
+
+    public void DeniedCardByBuff(ICardContainer card, CardBehaviorData data)
+    {
+        Pay(data, isAuto: false, isMissed: true);
+        card.GoToMiss();
+        feedbackManager.Missed();
+        CheckCardModDirtyState();
+        if (ReturnsToPiles(data)) AddCardToDiscardPile(data);
+        Battle.BlockJob(null);
+    }
+
+    public override void PlayedCard(CardBehaviorData card, bool isAuto, bool isDiscarded)
+    {
+        if (ReturnsToPiles(card)) PutAway(card, isDiscarded);
+        if (!isAuto) AddCardPlayCounter(card);
+        CheckCardModDirtyState();
+        CardActivedInTurn++;
+    }
+
+    public override void AddCardPlayCounter(CardBehaviorData card)
+    {
+        base.AddCardPlayCounter(card);
+        NumberOfCardsPlayedInBattle++;
+        List<int> escalated = [];
+        var hand = playerDeckManager.GetHand();
+        for (int i = 0; i < hand.Count; i++)
+        {
+            if (!hand[i].IsEscalated || hand[i].id != card.id) continue;
+            hand[i].IsDirty = true;
+            hand[i].Refresh();
+            escalated.Add(i);
+        }
+        AddHandExecuteJob(HandExecutingJobType.InteractWithCMiltipleardBehaviorData, null, escalated);
+        Battle.BlockJob(null);
+        if (card.CardConsumeType == CardConsumeType.Consume) RememberConsumed(card.id);
+    }
+
+    /// <summary>Takes a card out of the hand; it remembers where it lay.</summary>
+    public void RemoveCardThatDiscard(ICardContainer card)
+    {
+        int index = playerDeckManager.RemoveRef(card.cardData);
+        (card.LeftIndex, card.RightIndex) = (index - 1, index + 1);
+    }
+
+    /// <summary>Plays a card for which the player has given up others.</summary>
+    public override void ExecuteCardById(ICardContainer card, List<CardBehaviorData> consumedCard, bool isAuto, bool isTriggerCondition) =>
+        RollDiceThenExecute(this, card.cardData, dice =>
+        {
+            playerDeckManager.OnPlayCard(card, consumedCard, isAuto, dice, isTriggerCondition, isForetell: isTriggerCondition);
+            if (ReturnsToPiles(card.cardData)) AddCardToDiscardPile(card.cardData);
+        });
+
+    public override void ExecuteCardById(Int2 id)
+    {
+        var (index, card) = playerDeckManager.ExecuteCardById(id);
+        if (card is not null) ExecuteHeld(index, card);
+    }
+
+    public override void ExecuteCardByIndex(int index)
+    {
+        if (playerDeckManager.RemoveAtHand(index) is { } card) ExecuteHeld(index, card);
+    }
+
+    public override void ExecuteCardByEffect(CardEffect effect, Action? callback) => playerDeckManager.ExecuteCardByEffect(effect, callback);
+
+    /// <summary>The player has chosen cards of the hand for something.</summary>
+    public void FinishDiscard(List<ICardContainer> result, ModifyHandType type)
+    {
+        if (type == ModifyHandType.SelectGeneratedCardToTransform) return;
+        foreach (var card in result) playerDeckManager.RemoveRef(card.cardData);
+        switch (type)
+        {
+            case ModifyHandType.ConsumeDiscard or ModifyHandType.BurnToActivate:
+                Burn(result, isActivating: type == ModifyHandType.BurnToActivate);
+                break;
+            case ModifyHandType.SelectCardThenReturn:
+                break;
+            case ModifyHandType.SwapCardTypeInDrawPile:
+                Battle.ForceExecuteDeckJob(new HandLogData(HandExecutingJobType.AddInitedCardIntoDrawPile, [result], null), null);
+                foreach (var card in result) AddCardToDrawPile(card.cardData);
+                break;
+            default:
+                SubmitDiscardCards(result, type);
+                break;
+        }
+    }
+
+    public void SubmitDiscardCards(List<ICardContainer> result, ModifyHandType type)
+    {
+        AddCounter(UnitCounterType.CardDiscarded, 0, result.Count);
+        TriggerPassiveCondition(PassiveConditionType.CardDiscarded, default, (float)result.Count);
+        foreach (var card in result)
+        {
+            var data = card.cardData;
+            if (data.CardEffects.Contains(CardEffect.ActiveWhenDiscard))
+            {
+                Activate(card, data.Clone(), isDiscarded: true);
+                if (ReturnsToPiles(data)) PutAway(data, isDiscarded: true);
+                continue;
+            }
+            bool isReturning = data.HydroChargeCount >= HydroReturn;
+            PutAway(data, isDiscarded: true);
+            if (isReturning) AddHandExecuteJob(HandExecutingJobType.MoveCardToDrawPile, null, card);
+            else AddHandExecuteJob(HandExecutingJobType.Discard, null, card, type);
+        }
+        if (type == ModifyHandType.UniqueDiscard) AddUniqueDiscard(result.ConvertAll(static card => card.cardData));
+    }
+
+    public override void CheckFivePieceSet()
+    {
+        if (CheckForFivePieceSet() is { } places) Battle.UnitExecuted(new HandLogData(HandExecutingJobType.FivePieceSet, [places], null), this);
+    }
+
+    /// <summary>Where the five pieces lie in the hand that win a battle together; null when one is missing.</summary>
+    public List<int>? CheckForFivePieceSet()
+    {
+        var hand = playerDeckManager.GetHand();
+        List<int> places = [];
+        foreach (int piece in FivePieces)
+        {
+            int place = hand.FindIndex(card => card.id == new Int2(Executer.EXODIA_ID_X, piece));
+            if (place < 0) return null;
+            places.Add(place);
+        }
+        return places;
+    }
+
+    /// <summary>A card leaves what it was for consumed cards, purged cards and echoes.</summary>
+    static bool ReturnsToPiles(CardBehaviorData card) => card.CardConsumeType == CardConsumeType.Normal && !card.IsEcho;
+
+    void Play(ICardContainer card, List<CardBehaviorData> subCards, bool isAuto, bool isTriggerCondition, bool isForetell) =>
+        RollDiceThenExecute(this, card.cardData, dice =>
+        {
+            playerDeckManager.OnPlayCard(card, subCards, isAuto, dice, isTriggerCondition, isForetell);
+            PlayedCard(card.cardData, isAuto, isDiscarded: false);
+        });
+
+    void Miss(CardBehaviorData card, bool isAuto, Action? onFail, bool isWet)
+    {
+        PlayedCard(card, isAuto, isDiscarded: false);
+        Pay(card, isAuto, isMissed: false);
+        if (!isAuto) OnActivedCard();
+        onFail?.Invoke();
+        feedbackManager.Missed();
+        if (isWet)
+        {
+            DryOff();
+            TellEnemyOfMiss();
+        }
+        Battle.BlockJob(null);
+    }
+
+    void TellEnemyOfMiss() => GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
+
+    void Pay(CardBehaviorData card, bool isAuto, bool isMissed) =>
+        ApplyCost(card.CostType, card.GetCost(), isAuto, isUseSpecialCost: card.record!.cost < 0, isMissed);
+
+    void PutAway(CardBehaviorData card, bool isDiscarded)
+    {
+        if (isDiscarded && card.HydroChargeCount >= HydroReturn) AddCardToDrawPile(card);
+        else AddCardToDiscardPile(card);
+    }
+
+    void ExecuteHeld(int index, CardBehaviorData card)
+    {
+        Quests.QuestnAchievementController.instance.Add(TaskType.ExecuteCard, 1, true, card.id.x, card.id.y);
+        AutoRollDiceThenExecute(this, card, dice => playerDeckManager.OnActiveCardInHand(index, Vector2.Zero, card, dice, key: -1, isActiveWhenDraw: false,
+            isDiscarded: false, isAuto: true));
+        if (ReturnsToPiles(card)) AddCardToDiscardPile(card);
+    }
+
+    /// <summary>Lets a card that the player sees work by itself.</summary>
+    void Activate(ICardContainer card, CardBehaviorData data, bool isDiscarded)
+    {
+        int key = playerDeckManager.GetCardInVisualID();
+        Battle.AssignCardByKey(key, card);
+        AutoRollDiceThenExecute(this, data, dice => playerDeckManager.OnActiveCardInHand(card.Index, card.Position, data, dice, key, isActiveWhenDraw: false,
+            isDiscarded, isAuto: true));
+    }
+
+    void Burn(List<ICardContainer> cards, bool isActivating)
+    {
+        foreach (var card in cards)
+        {
+            if (isActivating) card.cardData.CardEffects.Add(CardEffect.ExecuteThenBurn);
+            if (card.cardData.CardEffects.Contains(CardEffect.ExecuteThenBurn)) Activate(card, card.cardData, isDiscarded: false);
+            else card.GoToBurn();
+        }
+        Triggers.TriggerCondition(PassiveConditionType.ExceuteConsumeCard, default,
+            new ModifyHandPassiveData(cards.ConvertAll(static card => card.cardData), ModifyHandType.ConsumeDiscard), TargetType.Self);
+    }
+
+    /// <summary>Each consumed card once, as "|0012,0000", which those who read it count on.</summary>
+    void RememberConsumed(Int2 id)
+    {
+        string text = $"{id.x:0000},{id.y:0000}";
+        string before = GetFixedCounter(CombatConfig.LAST_COMSUMED_CARD_PLAYED_KEY, CounterType.Combat, out object? value) ? value as string ?? "" : "";
+        if (!before.Contains(text)) SetFixedCounter(CombatConfig.LAST_COMSUMED_CARD_PLAYED_KEY, $"{before}|{text}");
+    }
+}

@@ -1,0 +1,157 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>Mana, earth essence, souls and skills.</summary>
+public sealed partial class PlayerUnit
+{
+    const int ComboInFirstTurnKey = 6;
+
+    /// <summary>Lets earth essence grow past its limit; what is too much becomes mana.</summary>
+    static readonly string EssenceOverflow = StringUtility.ToBuffKey(10082);
+
+    /// <summary>The different colours of souls gained in this turn.</summary>
+    List<ComboType> comboAddedInTurn = [];
+
+    int currentComboFirstTurn;
+
+    public override float GetEnergy(CardCostType costType) => costType switch
+    {
+        CardCostType.Mana => DataAPIController.GetData<int>(DataPath.CURRENT_MANA_DATA_CHARACTER),
+        // The last point is never spent.
+        CardCostType.HP => unitHealthManager.CurrentHP - 1,
+        CardCostType.EarthEssence => DataAPIController.GetData<int>(DataPath.CURRENT_EARTH_ESSENCE_DATA_PLAYER),
+        CardCostType.Block => armorManager.CurrentBlock,
+        CardCostType.Posion => GetStackPassive(PoisonKey),
+        _ => 0,
+    };
+
+    public int OnAddMana(int amount) => OnAddMana(amount, default);
+
+    /// <summary>Answers the real change: mana has no upper limit, but a lower one.</summary>
+    public override int OnAddMana(int strength, ExecuteStepData stepData)
+    {
+        int old = (int)GetEnergy(CardCostType.Mana), mana = Math.Max(old + strength, 0);
+        ShowMana(mana);
+        if (mana < old) TriggerPassiveCondition(PassiveConditionType.UseMana, stepData, (float)(old - mana));
+        // Whoever reacted may have changed the mana too.
+        DataAPIController.ChangeAmountIntData(mana - old, DataPath.CURRENT_MANA_DATA_CHARACTER, true);
+        return mana - old;
+    }
+
+    public override void ResetMana()
+    {
+        int mana = GetMaxEnergy(CardCostType.Mana), maxEarth = GetMaxEnergy(CardCostType.EarthEssence);
+        int excess = GetStackBuff(EssenceOverflow) > 0 ? (int)GetEnergy(CardCostType.EarthEssence) - maxEarth : 0;
+        if (excess > 0)
+        {
+            SetEarthEssence(maxEarth);
+            mana += excess;
+        }
+        ShowMana(mana);
+        DataAPIController.SetData(mana, DataPath.CURRENT_MANA_DATA_CHARACTER);
+    }
+
+    /// <summary>Answers the amount that there is then.</summary>
+    public override int OnAddEarthEssence(int strength, ExecuteStepData stepData)
+    {
+        int old = (int)GetEnergy(CardCostType.EarthEssence), most = GetMaxEnergy(CardCostType.EarthEssence), essence = Math.Max(old + strength, 0);
+        if (essence >= most && GetStackBuff(EssenceOverflow) < 1) essence = most;
+        if (essence == old) return essence;
+        if (essence > old) AddTurnCounterOnly(UnitCounterType.EnergyAdded, (int)CardCostType.EarthEssence, essence - old);
+        SetEarthEssence(essence);
+        return essence;
+    }
+
+    /// <summary>The gauge appears with the first card that needs it.</summary>
+    public void SetActiveEarthEssence(bool isActive) => uiManager.SetActiveEarthEssence(isActive);
+
+    public override void AddEnergyCap(CardCostType type, StatModifier stat)
+    {
+        base.AddEnergyCap(type, stat);
+        if (type == CardCostType.EarthEssence) QuestnAchievementController.instance.SetNonDC(TaskType.ReachMaxEarthEssense, GetMaxEnergy(type));
+    }
+
+    public override void AddInitManaModifier(StatModifier mod) => AddEnergyCap(CardCostType.Mana, mod);
+
+    public override void RemoveInitManaModifier(string key) => RemoveEnergyCap(CardCostType.Mana, key);
+
+    public override void AddInitDrawModifier(StatModifier mod) => playerDeckManager.AddInitDrawModifier(mod);
+
+    public override void RemoveInitDrawModifier(string key) => playerDeckManager.RemoveInitDrawModifier(key);
+
+    public override void OnAddCombo(int amount, ComboType soulType)
+    {
+        if (amount == 0) return;
+        playerComboManager.OnAddCombo(soulType, amount);
+        var gained = playerComboManager.CurrentSoulType;
+        if (gained != ComboType.None && !comboAddedInTurn.Contains(gained)) comboAddedInTurn.Add(gained);
+        if (Battle.CurrentTurn > 1) return;
+        currentComboFirstTurn += amount;
+        QuestnAchievementController.instance.SetNonDC(TaskType.RegisterKeyEvent, currentComboFirstTurn, ComboInFirstTurnKey);
+    }
+
+    public override (ComboType, int) GetCurrentCombo() => playerComboManager.GetCurrentCombo();
+
+    public override int ComboTypeAddedInTurn() => comboAddedInTurn.Count;
+
+    public override void AddComboMilestoneBuff(StatModifier mod, ComboType soulType) => playerComboManager.AddMilestoneMod(soulType, mod);
+
+    public override void RemoveComboMilestoneBuff(string key, ComboType soulType) => playerComboManager.RemoveMilestoneMod(soulType, key);
+
+    public override void RegisterComboConverter(int index, IConverter<ComboType> converter) => playerComboManager.RegisterComboConverter(index, converter);
+
+    public override void UnRegisterComboConverter(int index, IConverter<ComboType> converter) => playerComboManager.UnregisterComboConverter(index, converter);
+
+    public override void RegisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter) =>
+        playerComboManager.RegisterComboTriggerExtender(converter);
+
+    public override void UnregisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter) =>
+        playerComboManager.UnregisterComboTriggerExtender(converter);
+
+    public override void RegisterComboBonus(IBonus bonus) => playerComboManager.RegisterComboBonus(bonus);
+
+    public override void UnRegisterComboBonus(IBonus bonus) => playerComboManager.UnRegisterComboBonus(bonus);
+
+    public override int GetRandomValidSkillIndex() => skillManager.GetRandomValidSkillIndex();
+
+    public override void ResetSkillCooldown(int skillIndex)
+    {
+        skillManager.ResetSkillCooldown(skillIndex);
+        LogSkillCooldown(skillIndex, 0);
+    }
+
+    public override void ChangeSkillCooldown(int skillIndex, int amount) => LogSkillCooldown(skillIndex, skillManager.ChangeSkillCooldown(skillIndex, amount));
+
+    public override void ChangeAllSkillCooldown(int amount)
+    {
+        int[] cooldowns = skillManager.ChangeAllSkillCooldown(amount);
+        for (int slot = 0; slot < cooldowns.Length; slot++) LogSkillCooldown(slot, cooldowns[slot]);
+    }
+
+    public override void ChangeSkill(int skillIndex, int idSkill)
+    {
+        skillManager.ChangeSkill(skillIndex, idSkill);
+        AddLog(ExecutingJobType.RefreshSkill, this, skillIndex);
+    }
+
+    /// <summary>Below 0 nothing has changed.</summary>
+    void LogSkillCooldown(int slot, int cooldown)
+    {
+        if (cooldown >= 0) AddLog(ExecutingJobType.SetSkillCooldown, this, slot, cooldown);
+    }
+
+    void SetEarthEssence(int amount)
+    {
+        AddLog(ExecutingJobType.ChangeEarthEssense, this, amount);
+        DataAPIController.SetData(amount, DataPath.CURRENT_EARTH_ESSENCE_DATA_PLAYER);
+    }
+
+    void ShowMana(int mana)
+    {
+        uiManager.SetCostSwitchForm(isAffordable: mana >= CostSwitchForm);
+        AddLog(ExecutingJobType.SetMana, this, mana);
+    }
+}

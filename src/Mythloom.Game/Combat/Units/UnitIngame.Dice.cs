@@ -1,0 +1,67 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Quests;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>The dice of cards that ask for them.</summary>
+public partial class UnitIngame
+{
+    const int MostDice = 20;
+
+    static readonly string RollsAgainAtOne = StringUtility.ToBuffKey(49);
+
+    public virtual async Task<List<int>> RollADice(CardBehaviorData? cardBehaviorData)
+    {
+        MiniBlockJob();
+        var rolls = await new UnitDiceRoller(this, cardBehaviorData, DiceRollingType.D6).Start();
+        return rolls.ConvertAll(static roll => roll.x);
+    }
+
+    /// <summary>Rolls two dice at a time.</summary>
+    public async Task<List<Int2>> RollA2D6Dice()
+    {
+        MiniBlockJob();
+        return await new UnitDiceRoller(this, DiceRollingType.D6_2).Start();
+    }
+
+    /// <summary>The player rolls if the card asks for it; the action gets the last die, or -1.</summary>
+    public static void RollDiceThenExecute(IUnit unit, CardBehaviorData card, Action<int> action)
+    {
+        if (card.CardEffects.Contains(CardEffect.CheckDice)) Roll().Forget();
+        else action(-1);
+
+        async System.Threading.Tasks.Task Roll()
+        {
+            var dice = await unit.RollADice(card);
+            action(dice[^1]);
+            foreach (int die in dice) unit.AddCounter(UnitCounterType.DiceRolled, die, 1);
+        }
+    }
+
+    /// <summary>The same for cards that work by themselves: the dice fall at once.</summary>
+    public static void AutoRollDiceThenExecute(IUnit unit, CardBehaviorData card, Action<int> action)
+    {
+        if (!card.CardEffects.Contains(CardEffect.CheckDice))
+        {
+            action(-1);
+            return;
+        }
+        Battle.MiniBlockJob(null);
+        var dice = GetRollResult(unit);
+        QuestnAchievementController.instance.Add(TaskType.RollDiceInBattle, dice.Count, true);
+        Battle.AddRollDiceLog([.. dice], UnitDiceRoller.GetDiceResults(unit, card, dice[^1]));
+        foreach (int die in dice) unit.TriggerPassiveCondition(PassiveConditionType.RollDice, default, (float)die);
+        action(dice[^1]);
+    }
+
+    public static List<int> GetRollResult(IUnit unit)
+    {
+        int most = unit.GetStackBuff(RollsAgainAtOne) > 0 ? MostDice : 1;
+        List<int> dice = [];
+        do dice.Add((int)(6 * Battle.combatRNG.NextDouble()) + 1);
+        while (dice[^1] == 1 && dice.Count < most);
+        return dice;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Mythloom.Game.Combat;
+
+/// <summary>A state of a unit. Left and entered again it begins anew.</summary>
+public abstract class UnitStates : IState
+{
+    public virtual bool canTransitionToSelf => true;
+
+    public virtual void Initialize(FSMSystem parent)
+    {
+    }
+
+    public virtual void OnEnter(object[] data)
+    {
+    }
+
+    public virtual void OnEnterFromSameState(object[] data) => OnEnter(data);
+
+    public virtual void OnUpdate()
+    {
+    }
+
+    public virtual void OnExit()
+    {
+    }
+}
+
+public sealed class UnitIdleState : UnitStates;
+
+public sealed class PlayerUnitAttackState : UnitStates
+{
+    public override void OnEnter(object[] data) => Log.Information("Anim attack");
+}
+
+public sealed class PlayerUnitDamagedState : UnitStates
+{
+    PlayerUnit parent = null!;
+
+    public override void Initialize(FSMSystem parent) => this.parent = (PlayerUnit)parent;
+
+    public override void OnEnter(object[] data)
+    {
+        Log.Information("Cry in pain");
+        parent.GotoState(parent.idleState);
+    }
+}
