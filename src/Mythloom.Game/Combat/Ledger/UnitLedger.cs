@@ -1,6 +1,7 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Combat;
 
@@ -82,7 +83,7 @@ public class UnitLedger(TargetType side)
     }
 
     /// <summary>Tells the quests of the run how far a deed has come.</summary>
-    public virtual void ReportInRun(TaskType deed, int value, params int[] data) => Report(deed, value, InvokeType.Set, data);
+    public virtual void ReportInRun(TaskType deed, int value, params int[] data) => DataAdventureAPI.SetTaskDataRun(value, deed, data);
 }
 
 /// <summary>The ledger of a foretold battle: it knows how things stand, and keeps nothing.</summary>
