@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Title;
 
@@ -19,6 +20,7 @@ static class Register
         { PopupIndex.CommonPopup1, () => new CommonPopup() },
         { PopupIndex.HelpPopup, () => new HelpPopup() },
         { PopupIndex.LoadingPopup, () => new LoadingPopup() },
+        { PopupIndex.RewardPopup, () => new RewardPopup() },
     };
 
     /// <summary>The scenes by number and name, and what each puts on stage.</summary>

@@ -1,5 +1,7 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
 
 namespace Mythloom.Screens.Items;
 
@@ -17,7 +19,6 @@ public enum ItemLayout
     Skin,
     Shard,
 
-    /// <summary>The sign of the class lies on the picture of a book.</summary>
     ClassShard,
 
     /// <summary>The sign of the class lies on the pack, if it is one of a class.</summary>
@@ -29,28 +30,50 @@ public enum ItemLayout
 /// <param name="Sign">Lies on the picture.</param>
 /// <param name="Rarity">That of the frame; none without a frame.</param>
 /// <param name="Amount">Empty for what is owned or not.</param>
-public readonly record struct ItemLook(ItemLayout Layout, Artwork? Picture, Artwork? Sign, ItemRarity? Rarity, string Amount)
+/// <param name="Tint">Of the light behind it; null for that of its rarity.</param>
+public readonly record struct ItemLook(ItemLayout Layout, Artwork? Picture, Artwork? Sign, ItemRarity? Rarity, string Amount, SKColor? Tint)
 {
+    /// <summary>Money that is known by its colour lies before another one, on which it stands out.</summary>
+    static readonly Dictionary<CurrencyType, SKColor> Tints = new()
+    {
+        [CurrencyType.Gold] = new(0xFFB0662E),
+        [CurrencyType.Diamonds] = new(0xFF3A5FC8),
+        [CurrencyType.PhoenixFeather] = new(0xFF7A2F6E),
+        [CurrencyType.Energy] = new(0xFF2B62C8),
+        [CurrencyType.Mileage] = new(0xFF1F6A8A),
+        [CurrencyType.CardSpirit] = new(0xFF5C3A9C),
+        [CurrencyType.PremiumSummonTicket] = new(0xFF4A3FA8),
+    };
+
     static ResourceLoader Pictures => ResourceLoader.instance;
 
     public static ItemLook Of(Item item)
     {
         var (layout, picture, sign) = PicturesOf(item.itemType, item.id);
         bool isCounted = layout is not (ItemLayout.None or ItemLayout.Hero or ItemLayout.Skin);
-        return new(layout, picture, sign, layout == ItemLayout.Skin ? null : Item.GetItemRarity(item.itemType, item.id), isCounted ? $"{item.amount}" : "");
+        return new(layout, picture, sign, layout == ItemLayout.Skin ? null : Item.GetItemRarity(item.itemType, item.id), isCounted ? $"{item.amount}" : "", TintOf(item));
     }
+
+    static SKColor? TintOf(Item item) => item.itemType switch
+    {
+        ItemType.ClassShard or ItemType.ClassCurrency => Soul.OfClass(item.id).Papers[3],
+        ItemType.ClassShardSummon or ItemType.ClassCurrencySummon => Soul.OfClass(item.id).Papers[3],
+        ItemType.Currency when Tints.TryGetValue((CurrencyType)item.id, out var tint) => tint,
+        _ => null,
+    };
 
     static (ItemLayout Layout, Artwork? Picture, Artwork? Sign) PicturesOf(ItemType type, int id) => type switch
     {
         ItemType.Hero => (ItemLayout.Hero, Pictures.GetIconCharacter(id), null),
         ItemType.CharacterSkin => (ItemLayout.Skin, Pictures.GetIconCharacter(id), null),
         ItemType.Shard => (ItemLayout.Shard, Pictures.GetIconCharacter(id), null),
-        ItemType.ClassShard => (ItemLayout.ClassShard, Pictures.GetClassBaseIconNonSquare(id), Pictures.GetClassMiniIcon(id)),
+        ItemType.ClassShard => (ItemLayout.ClassShard, Pictures.GetClassBook(id), null),
         ItemType.CardPackCurrency => (ItemLayout.CardPack, Pictures.GetCardPackCurrencyIcon(id), id == 1 || id % 10 == 0 ? null : Pictures.GetNewIconClass(id)),
         ItemType.DungeonKey => (ItemLayout.DungeonKey, Pictures.GetDungeonKeyIcon(id), null),
         ItemType.AutoModeItem => (ItemLayout.Currency, id < 0 ? Pictures.GetIconAutoModeSlot() : Pictures.GetIconAutoModeItem(id), null),
         ItemType.QuarryEvent => (ItemLayout.Currency, Pictures.GetQuarryToolIcon((QuarryTool)id), null),
         ItemType.HeroShardSummon or ItemType.CardCollection or ItemType.Check => default,
+        ItemType.Currency => (ItemLayout.Currency, Pictures.GetCurrencyItemSprite((CurrencyType)id), null),
         _ => (ItemLayout.Currency, Item.GetIcon(new(type, id)), null),
     };
 }

@@ -49,6 +49,9 @@ public sealed class Soul
         _ => None,
     };
 
+    /// <param name="idClass">Of any level; the first digit tells the colour.</param>
+    public static Soul OfClass(int idClass) => idClass.ToString()[0] switch { '1' => Green, '2' => Red, '3' => Blue, '4' => Yellow, _ => None };
+
     /// <summary>Outline of the badge around 0,0.</summary>
     public SKPath Badge(float radius) => _badge(radius);
 

@@ -87,6 +87,9 @@ public class TooltipTrigger : Node
         TooltipSystem.HideOpen();
     }
 
+    /// <summary>It lies below everything else in the element, which stays within reach of the pointer.</summary>
+    protected override void OnWake() => Order = 0;
+
     protected override void OnUpdate()
     {
         if (isAutoUpdatePosWhenActive) UpdatePos();

@@ -16,13 +16,14 @@ public class Cell : Button
     SKColor? _tint;
     bool _isLit;
 
-    public Cell(float side = 106)
+    /// <param name="amountSize">Of the amount's letters, as a share of the side.</param>
+    public Cell(float side = 106, float amountSize = .21f)
     {
         Size = new(side);
         var body = Add(new Node { Fill = true });
         Motion = _motion = new(body);
         body.Add(_face = new Surface(Face));
-        body.Add(_amount = new Label(Theme.Type.Number(side * .21f)) { Anchor = Anchor.BottomRight, Place = new(-side * .07f, side * .05f), Wraps = false });
+        body.Add(_amount = new Label(Theme.Type.Number(side * amountSize)) { Anchor = Anchor.BottomRight, Place = new(-side * .07f, side * .05f), Wraps = false });
         body.Add(_mark = new Picture
         {
             Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(side * .17f, side * -.13f), Size = new(side * .38f), Mode = PictureMode.Whole, On = false,
@@ -69,12 +70,11 @@ public class Cell : Button
 
     CellFace Face(Vector2 size)
     {
-        var tint = _tint ?? (_rarity < 0 ? Colour.Dusk : Metals.All[_rarity][1].Mix(Colour.Plum, .45f));
-        return new(size, _picture, _rarity, tint, _isLit || _picture != null && State == ControlState.Hovered);
+        return new(size, _picture, _rarity, _tint, _isLit || _picture != null && State == ControlState.Hovered);
     }
 }
 
-sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor Tint, bool IsLit) : Ornament(Size)
+sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor? Tint, bool IsLit) : Ornament(Size)
 {
     protected override float Reach => 40;
 
@@ -84,9 +84,7 @@ sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor Tint,
         using var cell = Outlines.Plate(Box, side * .11f);
         canvas.DrawShadow(cell, 10, 4, .6f);
         if (IsLit) canvas.DrawGlow(cell, Colour.Lamp, 26, 1);
-        canvas.FillPath(cell, Picture == null
-            ? Brush.Down(Box, Colour.Ink, Colour.Plum)
-            : Brush.Ball(Middle.X, Middle.Y, side * .75f, Tint.Nearer(.55f), Tint, Tint.Farther(.6f)));
+        canvas.FillPath(cell, Picture == null ? Brush.Down(Box, Colour.Ink, Colour.Plum) : Light(side));
         canvas.DrawLinen(cell, .25f);
         if (Picture != null) PaintFilling(canvas, cell, Picture);
         if (Picture == null || Rarity < 0)
@@ -97,5 +95,13 @@ sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor Tint,
         var metal = Metals.All[Rarity];
         canvas.DrawMetal(cell, metal, Math.Max(2.4f, side * .033f));
         PaintStars(canvas, new(Middle.X, Size.Y), Rarity + 1, side * .12f, side * .062f, metal);
+    }
+
+    /// <summary>Behind what has a colour of its own the lamp shines brightly.</summary>
+    SKShader Light(float side)
+    {
+        if (Tint is { } tint) return Brush.Ball(Middle.X, side * .46f, side * .72f, Colour.Glow, tint.Hot, tint.Farther(.12f));
+        var metal = Rarity < 0 ? Colour.Dusk : Metals.All[Rarity][1].Mix(Colour.Plum, .45f);
+        return Brush.Ball(Middle.X, Middle.Y, side * .75f, metal.Nearer(.55f), metal, metal.Farther(.6f));
     }
 }

@@ -8,33 +8,22 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>A board for a popup or a part of a screen. With a title it carries a ribbon across its upper edge, and a button to close it if asked.</summary>
 public class Panel : Node
 {
-    readonly Label? _title;
-    readonly Node? _ribbon;
+    readonly TitleRibbon? _ribbon;
 
     public Panel(string? title = null, Action? close = null, float bite = Bite.Popup)
     {
         // Nothing behind a panel is to be pressed through it.
         Catches = true;
         Add(new Surface(size => new PanelFace(size, bite)));
-        if (title != null)
-        {
-            _ribbon = Add(new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -4), Height = 66 }.With(new Surface(size => new RibbonFace(size))));
-            _ribbon.Add(_title = new Label(Theme.Type.Carved(36, Colour.Text)) { Anchor = Anchor.Centre, Wraps = false });
-            Title = title;
-        }
+        if (title != null) Add(_ribbon = new TitleRibbon(title) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -4) });
         if (close != null)
             Add(new RoundButton(MaterialIconKind.Close, 27) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12, -12), Clicked = close });
     }
 
     public string Title
     {
-        get => _title?.Text ?? "";
-        set
-        {
-            if (_title == null || _ribbon == null) return;
-            _title.Text = value;
-            _ribbon.Width = _title.TextSize.X + 92;
-        }
+        get => _ribbon?.Text ?? "";
+        set => _ribbon?.Text = value;
     }
 }
 

@@ -104,4 +104,24 @@ public sealed class RewardRuleTests : IDisposable
         Assert.Equal([ItemType.ClassShard, ItemType.Shard, ItemType.Currency], rewards.Merge(isUnbox: true).Select(item => item.itemType));
         Assert.Equal([Summon(1, 1), Item.Shard(Hero, 1), Item.Currency(2, 12)], rewards.Merge(isUnbox: false));
     }
+
+    [Fact]
+    public void The_reward_popup_shows_what_becomes_of_a_list_before_it_is_granted()
+    {
+        RewardPopupParam shown = new([Item.Hero(Hero), Item.Shard(Hero, 5), Item.Currency(1, 7), Item.Hero(Hero), Item.Currency(1, 7)], (Action?)null);
+        Assert.Equal([Item.Shard(Hero, 5 + ShardsOfCopy), Item.Currency(1, 7), Item.Currency(1, 7)], shown.listReward.Cast<Item>());
+        Assert.Equal([true, false], shown.heroItem!.Select(result => result.isNew));
+
+        Own(GameConfig.instance.GetMaxEnhanceLevel((int)CharacterTier.Rare));
+        shown = new([Item.Hero(Hero), Item.Hero(Hero)], (Action?)null);
+        Assert.Equal([Item.Currency(CurrencyType.Mileage, 2 * MileageOfCopy)], shown.listReward.Cast<Item>());
+    }
+
+    [Fact]
+    public void The_reward_popup_stacks_equal_cards()
+    {
+        CardCollectionData[] won = [new(12, 0, 2), new(9, 0, 1), new(12, 0, 3), new(12, 5, 1)];
+        Assert.Equal(["9 0 1", "12 0 5", "12 5 1"], new RewardPopupParam(won, null, null).cardReward!.Select(card => $"{card.id.x} {card.gemId} {card.amount}"));
+        Assert.Equal(2, won[0].amount);
+    }
 }

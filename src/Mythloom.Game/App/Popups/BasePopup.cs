@@ -24,6 +24,9 @@ public abstract class BasePopup : Node
 
     public bool isInitialized { get; protected set; }
 
+    /// <summary>Whoever asks for the popup while it is open waits for his turn, where others take its place.</summary>
+    public virtual bool ShowsOneAfterTheOther => false;
+
     /// <summary>When the popup is made on demand, and again after every load of a save.</summary>
     public virtual void Init(PopupIndex index) => (this.index, isInitialized) = (index, true);
 

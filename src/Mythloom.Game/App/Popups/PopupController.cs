@@ -15,6 +15,9 @@ public class PopupController : Singleton<PopupController>
     /// <summary>What is still to do when a popup's own hide step reports its end.</summary>
     readonly Dictionary<BasePopup, Action> _hiding = [];
 
+    /// <summary>What was asked for while its popup still showed something else.</summary>
+    readonly List<(PopupIndex Index, Action? CallBack, IPopupParam? Param)> _waiting = [];
+
     public PopupController() => Kept = true;
 
     /// <summary>How the popups are made. The screens set it before the game starts.</summary>
@@ -66,6 +69,11 @@ public class PopupController : Singleton<PopupController>
     public void ShowPopup(PopupIndex index, Action? callBack = null, IPopupParam? param = null)
     {
         if (!_dicView.TryGetValue(index, out var popup) && !TryInitializePopup(index, out popup)) return;
+        if (popup.ShowsOneAfterTheOther && _popups.Contains(popup))
+        {
+            _waiting.Add((index, callBack, param));
+            return;
+        }
         ShowPopup(popup, param, callBack);
         OnPopupIndexShowEvent.Raise(index);
     }
@@ -92,6 +100,11 @@ public class PopupController : Singleton<PopupController>
             if (_onPopupHide.Remove(index, out var waiting)) waiting();
             _popups.Remove(popup);
             OnPopupIndexHideEvent.Raise(index);
+            int next = _waiting.FindIndex(request => request.Index == index);
+            if (next < 0) return;
+            var (_, shown, param) = _waiting[next];
+            _waiting.RemoveAt(next);
+            ShowPopup(index, shown, param);
         });
     }
 
@@ -105,6 +118,7 @@ public class PopupController : Singleton<PopupController>
     /// <summary>Closes everything at once.</summary>
     public void HideAllPopup(Action? callBack = null)
     {
+        _waiting.Clear();
         foreach (var popup in _popups.ToArray())
         {
             FinishHiding(popup);

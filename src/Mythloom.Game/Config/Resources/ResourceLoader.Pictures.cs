@@ -19,6 +19,9 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetClassBaseIconNonSquare(int idClass) => GetGeneralSprite($"classSpriteAtlas/base_class_{ClassRoot(idClass)}_nsq");
 
+    /// <summary>A book of one class, with its sign in the window.</summary>
+    public Artwork? GetClassBook(int idClass) => GetGeneralSprite($"classSpriteAtlas/book_class_{ClassNumber(idClass)}");
+
     public Artwork? GetClassFilterIcon(int idClass, bool isSelected) => GetGeneralSprite($"iconClassFilter/class_{idClass}{(isSelected ? "_1" : "")}");
 
     public Artwork? GetIconClass(int idClass) => GetGeneralSprite($"{SPRITE_CLASS}icon_{idClass:00}");
@@ -164,6 +167,9 @@ public sealed partial class ResourceLoader
     public Artwork? GetCurrencySprite(CurrencyType type) => GetCurrencySprite(type.ToString());
 
     public Artwork? GetCurrencySprite(string name) => GetGeneralSprite($"{SPRITE_COMMON}icon{name}");
+
+    /// <summary>As it lies in a cell, where the other form only stands before a number.</summary>
+    public Artwork? GetCurrencyItemSprite(CurrencyType type) => GetGeneralSprite($"currencyItemAtlas/item{type}");
 
     public Artwork? GetConsumableItemSprite(string idItem) => GetGeneralSprite($"consumableItemAtlas/consumable_item_{idItem}") ?? placeholderTexture;
 

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Screens.Information;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Items;
+
+/// <summary>Explains an item in a bubble that a screen keeps for that. Heroes open their sheet.</summary>
+public static class PopupTooltipUtility
+{
+    const double PopSeconds = .1;
+
+    /// <param name="tooltipContainer">Its owner hides it again.</param>
+    /// <param name="pos">In pixels.</param>
+    public static void Setup(TooltipPanel tooltipContainer, Item item, Vector2 pos)
+    {
+        if (item.itemType == ItemType.Hero)
+        {
+            ShowCharacterInfo(item);
+            return;
+        }
+        Tweens.Kill(tooltipContainer);
+        tooltipContainer.ScreenPlace = pos;
+        tooltipContainer.Scale = Vector2.Zero;
+        if (Item.GetTooltip(item) is { } data) tooltipContainer.Show(data.HeaderText, data.ContentText, Colour.Brass);
+        tooltipContainer.On = true;
+        tooltipContainer.TweenScale(1, PopSeconds).OnRealTime();
+    }
+
+    public static void ShowCharacterInfo(Item item)
+    {
+        if (PlayerInfomationPopupParam.OfCharacter(item.id) is { } param)
+            PopupController.instance.ShowPopup(PopupIndex.PlayerInfomationPopup, null, param);
+    }
+}

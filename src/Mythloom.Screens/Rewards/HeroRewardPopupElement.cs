@@ -1,0 +1,140 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Rewards;
+
+/// <summary>
+/// Plays what became of a hero: a new one steps forward, one that is owned already turns into shards or mileage, and so do shards that no
+/// hero needs any more.
+/// </summary>
+public class HeroRewardPopupElement : Node
+{
+    const float CardWidth = 320, CardHeight = 443, CellSide = 210, StarRadius = 15;
+
+    /// <summary>Room around the card for its light.</summary>
+    const float Margin = 90;
+
+    /// <summary>When the old form begins to go, and when the new one appears.</summary>
+    const double Pause = 1.2, Flash = .2, Wipe = .4;
+
+    static readonly Curve newHeroCurve = new(new(0, 0, 0, 3), new(.7f, 1.18f), new(1, 1));
+
+    readonly Node heroResultContainer, prizeContainer, newHeroTrans;
+    readonly Mask heroMask;
+    readonly Surface card, prizeGlow;
+    readonly Picture heroForeGlow, yellowGlow;
+    readonly Column star = new() { Anchor = Anchor.TopLeft, Place = new(19, -24), Spacing = 4 };
+    readonly TitleRibbon txtName = new("", 54) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -29) };
+    readonly Cell prize = new(CellSide) { Interactable = false };
+    readonly Label txtAmount = new(Theme.Type.Number(64)) { Wraps = false };
+    readonly Sparks shardConvertVFX = new(18) { Size = new(620) };
+    Sequence? sequence;
+
+    public HeroRewardPopupElement()
+    {
+        (Size, Blocks, On) = (new(CardWidth, CardHeight), false, false);
+        Add(heroResultContainer = new Node { Fill = true });
+        heroResultContainer.Add(heroMask = new Mask { Fill = true });
+        heroMask.Add(card = new Surface(static size => new CardBack()));
+        heroMask.Add(star);
+        heroMask.Add(heroForeGlow = new Picture(Colour.Glow) { Fill = true });
+        heroMask.Add(txtName);
+        heroResultContainer.Add(newHeroTrans = new Node { Size = new(128), Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-4, -14) }
+            .With(new Surface(static size => new NewSeal(size))));
+        newHeroTrans.Add(new LocalLabel(Theme.Type.Carved(42, Colour.OnFlame, drop: false), new(GameConfig.GENERAL_LOCALIZE_TABLE, "new_hero")) { Anchor = Anchor.Centre, Wraps = false });
+
+        Add(prizeContainer = new Node { Size = new(CellSide) });
+        prizeContainer.Add(prizeGlow = new Surface(static size => new PrizeGlow(size)) { Anchor = Anchor.Centre, Size = new(CellSide * 3) });
+        prizeContainer.Add(prize);
+        prizeContainer.Add(yellowGlow = new Picture(Colour.Lamp) { Fill = true, FillFrom = PictureFill.FromBottom });
+        prizeContainer.Add(txtAmount);
+        txtAmount.Place = new(0, -CellSide * .78f);
+        Add(shardConvertVFX);
+    }
+
+    /// <summary>Ends when the result was played.</summary>
+    public IEnumerator<Wait> Init(GachaResultData data)
+    {
+        Tweens.Kill(this);
+        sequence?.Complete();
+        Scale = Vector2.Zero;
+        if (data.item.itemType == ItemType.Hero) SetupConvertHero(data.item.id);
+        else SetupConvertShard(data.item);
+        if (data.converItem is { } result)
+        {
+            AudioController.instance.PlayAudioCue("convert");
+            sequence = data.item.itemType == ItemType.Hero ? ConvertHero(result) : ConvertShard(result);
+        }
+        else
+        {
+            sequence = new Sequence(this).Then(this.TweenScale(1, .2)).Then(newHeroTrans.TweenScale(1, .2).Ease(newHeroCurve.At));
+        }
+        yield return sequence.OnRealTime();
+    }
+
+    void SetupConvertHero(int hero)
+    {
+        (heroResultContainer.On, prizeContainer.On, newHeroTrans.Scale) = (true, false, Vector2.Zero);
+        (heroMask.Padding, heroForeGlow.Alpha) = (new(-Margin), 0);
+        var record = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero);
+        int tier = (int)(record?.tier ?? CharacterTier.Common);
+        var metal = Metals.All[(int)Item.GetItemRarity(ItemType.Hero, hero)];
+        var picture = ResourceLoader.instance.GetIconCharacterCard(hero);
+        card.Show(size => picture == null ? new CardBack() : new LightBoxFace(size, picture, metal, IsLit: true));
+        txtName.Text = CharacterNameLocalizer.GetCharacterNameLocalized(hero);
+        txtName.Dye(record?.recommendClass.FirstOrDefault() is { } root and > 0 ? Soul.OfClass(root).Papers[3] : Colour.Ember);
+        while (star.Children.Count < tier) star.Add(new StarRow(StarRadius));
+        foreach (var (i, one) in star.Children.Index())
+        {
+            ((StarRow)one).Show(1);
+            one.On = i < tier;
+        }
+    }
+
+    void SetupConvertShard(Item shards)
+    {
+        (heroResultContainer.On, prizeContainer.On) = (false, true);
+        ShowPrize(shards);
+        (txtAmount.Scale, prize.Alpha, prizeGlow.Alpha, yellowGlow.Alpha, yellowGlow.Filled) = (Vector2.One, 1, 0, 0, 1);
+    }
+
+    Sequence ConvertHero(Item result) => Reveal(Convert()
+        .At(Pause, heroForeGlow.TweenAlpha(1, Flash))
+        .At(Pause + Flash, Tweens.Along(heroMask, static _ => -Margin, static (mask, wiped) => mask.Padding = new(-Margin, -Margin, -Margin, wiped),
+            static (from, progress) => float.Lerp(from, CardHeight + Margin, progress), Wipe)), result);
+
+    Sequence ConvertShard(Item result) => Reveal(Convert()
+        .At(Pause, yellowGlow.TweenAlpha(1, Flash))
+        .At(Pause + Flash, Tweens.To(yellowGlow, static glow => glow.Filled, static (glow, filled) => glow.Filled = filled, 0, Wipe)), result);
+
+    Sequence Convert() => new Sequence(this).Then(this.TweenScale(1, .2)).At(Pause + Flash, shardConvertVFX.Burst);
+
+    /// <summary>What the player gets in place of what he had twice.</summary>
+    Sequence Reveal(Sequence conversion, Item result)
+    {
+        const double start = Pause + Flash + Wipe;
+        return conversion.At(start, () => SetUpResult(result))
+            .At(start, prize.TweenAlpha(1, .2)).At(start, prizeGlow.TweenAlpha(1, .2)).At(start, prizeGlow.TweenScale(1, .2))
+            .At(start + .2, txtAmount.TweenScale(1, .3).Ease(Eases.OutBack)).At(start + .2, prizeGlow.TweenAlpha(.55f, .3));
+    }
+
+    void SetUpResult(Item item)
+    {
+        (heroResultContainer.On, prizeContainer.On) = (false, true);
+        ShowPrize(item);
+        (txtAmount.Scale, prize.Alpha, prizeGlow.Alpha, prizeGlow.Scale, yellowGlow.Alpha) = (Vector2.Zero, 0, 0, new(1.3f), 0);
+    }
+
+    void ShowPrize(Item item)
+    {
+        item.SetupUI(prize, isShowAmount: false);
+        txtAmount.Text = $"x{item.amount}";
+    }
+}

@@ -1,0 +1,192 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Rewards;
+
+/// <summary>
+/// Shows what was won: heroes one by one, then all rewards or cards on a page, then the things of a run's world. A click anywhere goes on.
+/// It grants nothing.
+/// </summary>
+public class RewardPopup : BasePopup
+{
+    const float CellSide = 192, SmallCells = .75f;
+
+    static readonly Vector2 CellStep = new(224, 232), CardStep = CardFace.FullSize + new Vector2(24, 62);
+
+    readonly HeroRewardPopupElement heroShower = new() { Place = new(0, 20), Scale = Vector2.Zero };
+    readonly Node rewardContainer = new() { Fill = true, On = false };
+    readonly TitleRibbon header = new("", 66) { Place = new(0, 326) };
+    readonly RewardPage<RewardCell> rewardPreviewerContainer, worldItemContainer;
+    readonly RewardPage<CardContainerUI> cardRewardContainer;
+    readonly LocalLabel hint = new(Theme.Type.Strong with { Size = 24 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "click_to_go_on")) { Place = new(0, -470), Wraps = false };
+    readonly PanelTweening tween;
+    RewardPopupParam _data = new([], []);
+    int _currentHeroShown;
+    bool _isAllowToSkip, _hasSkipped, _isShowingWorldItemReward;
+
+    public RewardPopup()
+    {
+        Add(new NightVeil(.9f) { Clicked = OnAdvance });
+        Add(new Surface(static _ => new HaloFace()) { Anchor = Anchor.Centre, Size = new HaloFace().Size, Place = new(0, 20), Blocks = false });
+        Add(new Dust(160) { Size = new(1280), Place = new(0, 20), Blocks = false });
+        var heroes = Add(new Node { Anchor = Anchor.Centre, Scale = new(1.4f) });
+        heroes.Add(heroShower);
+        Add(rewardContainer);
+        rewardContainer.Add(header);
+        rewardContainer.Add(rewardPreviewerContainer = Page());
+        rewardContainer.Add(worldItemContainer = Page());
+        rewardContainer.Add(cardRewardContainer = new(Card, CardStep));
+        rewardContainer.Add(hint);
+        tween = new(rewardContainer, rewardContainer);
+
+        RewardPage<RewardCell> Page() => new(() => new RewardCell(CellSide, .26f) { Passed = OnAdvance, IsLit = true }, CellStep);
+
+        CardContainerUI Card()
+        {
+            var card = new CardContainerUI { Clicked = OnAdvance };
+            card.Add(new CardTooltipTrigger(card));
+            return card;
+        }
+    }
+
+    /// <summary>A popup that closes over a screen with a purse: how much of which currency it showed, and where, in pixels.</summary>
+    public static event Action<int, CurrencyType, Vector2>? Collected;
+
+    public override bool ShowsOneAfterTheOther => true;
+
+    /// <summary>For whoever points at a reward.</summary>
+    public Node GetRewardElement(int elementIndex) => rewardPreviewerContainer.Cells[elementIndex];
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        _data = param as RewardPopupParam ?? new([], []);
+        (_isAllowToSkip, _hasSkipped, _currentHeroShown) = (false, false, 0);
+        (rewardContainer.On, heroShower.On) = (false, false);
+        header.Text = _data.headerLocalizedText.Length > 0 ? _data.headerLocalizedText : Texts.General("rewards");
+        ShowMainPage();
+    }
+
+    public override void OnShowPopup()
+    {
+        Tweens.Kill(this);
+        Alpha = 0;
+        this.TweenAlpha(1, .3).OnRealTime();
+        StartRoutine(Play());
+    }
+
+    public override void OnHidePopup(Action callback)
+    {
+        StopRoutines();
+        Tweens.Kill(this);
+        tween.OnHide();
+        this.TweenAlpha(0, Timing.Panel.Seconds).OnRealTime().OnCompleted(() =>
+        {
+            On = false;
+            callback();
+        });
+    }
+
+    public override void OnBack() => OnAdvance();
+
+    public override void Hide()
+    {
+        _isAllowToSkip = false;
+        foreach (var type in (ReadOnlySpan<CurrencyType>)[CurrencyType.Diamonds, CurrencyType.PhoenixFeather, CurrencyType.Energy])
+        {
+            int sum = _data.listReward.OfType<Item>().Where(item => item.CompareKind(Item.Currency(type, 0))).Sum(static item => item.amount);
+            if (sum != 0) Collected?.Invoke(sum, type, rewardContainer.ScreenPlace);
+        }
+        PopupController.instance.HidePopup(index, _data.onClose);
+    }
+
+    /// <summary>The player goes on: past the other heroes, to the next page, or out.</summary>
+    public void OnAdvance()
+    {
+        if (!_isAllowToSkip) return;
+        _isAllowToSkip = false;
+        _hasSkipped = true;
+        if (!rewardContainer.On) return;
+        if (_isShowingWorldItemReward || _data.worldItem.Count == 0)
+        {
+            Hide();
+            return;
+        }
+        ShowWorldItems();
+        ShowPage();
+    }
+
+    IEnumerator<Wait> Play()
+    {
+        var heroes = _data.heroItem ?? [];
+        _isAllowToSkip = heroes.Count > 2;
+        while (_currentHeroShown < heroes.Count && !(_hasSkipped && _currentHeroShown > 0))
+        {
+            heroShower.On = true;
+            yield return heroShower.StartRoutine(heroShower.Init(heroes[_currentHeroShown]));
+            yield return Wait.RealSeconds(.5);
+            heroShower.On = false;
+            _currentHeroShown++;
+        }
+        _isAllowToSkip = false;
+        if (_data.listReward.Count == 0 && _data.worldItem.Count == 0 && _data.cardReward is not { Count: > 0 })
+        {
+            Hide();
+            yield break;
+        }
+        rewardContainer.On = true;
+        ShowPage();
+    }
+
+    /// <summary>A click counts once the page stands, so that an eager one doesn't close it unseen.</summary>
+    void ShowPage()
+    {
+        hint.Alpha = 0;
+        tween.OnShow();
+        Tweens.Kill(hint);
+        Tweens.Call(.5, () =>
+        {
+            _isAllowToSkip = true;
+            hint.TweenAlpha(1, .2).OnRealTime();
+        }).For(hint).OnRealTime();
+    }
+
+    void ShowMainPage()
+    {
+        _isShowingWorldItemReward = false;
+        (rewardPreviewerContainer.On, worldItemContainer.On, cardRewardContainer.On) = (false, false, false);
+        if (_data.cardReward is { Count: > 0 } cards)
+        {
+            int columns = cards.Count < 11 ? 5 : cards.Count <= 30 ? 10 : 13;
+            cardRewardContainer.Show(cards.Count, columns, .6f, (card, i) => card.Init(cards[i], true));
+        }
+        else if (_data.listReward.Count == 0)
+        {
+            ShowWorldItems();
+        }
+        else
+        {
+            Show(rewardPreviewerContainer, _data.listReward);
+        }
+    }
+
+    void ShowWorldItems()
+    {
+        rewardPreviewerContainer.On = false;
+        _isShowingWorldItemReward = true;
+        Show(worldItemContainer, _data.worldItem);
+    }
+
+    static void Show(RewardPage<RewardCell> page, List<IRewardShower> rewards)
+    {
+        int count = rewards.Count, rows = count / 9 + 1, columns = count <= 8 ? 4 : count <= 20 ? (count + rows - 1) / rows : 10;
+        page.Show(count, columns, count <= 8 ? 1 : SmallCells, (cell, i) => cell.Init(rewards[i]));
+    }
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Rewards;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class RewardPopupTests : IDisposable
+{
+    static readonly Vector2 Anywhere = new(10);
+
+    readonly SavedGame _game = new();
+    readonly List<string> _closed = [];
+
+    public RewardPopupTests() => PopupController.PopupCollection = new() { { PopupIndex.RewardPopup, () => new RewardPopup() } };
+
+    Headless Player => _game.Stage;
+
+    static bool IsOpen => PopupController.instance.IsActive(PopupIndex.RewardPopup);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_reward_asked_for_meanwhile_waits_for_its_turn()
+    {
+        Show("first", [Item.Currency(CurrencyType.Diamonds, 100)]);
+        Show("second", [Item.Shard(17, 5)]);
+        Player.Run(.4);
+        // A click that comes before the page stands still closes nothing.
+        Player.Tap(Anywhere);
+        Player.Run(.5);
+        Assert.Empty(_closed);
+        Player.Tap("100");
+        Player.Run(1);
+        Assert.Equal(["first"], _closed);
+        Player.Tap("5");
+        Player.Run(.5);
+        Assert.Equal(["first", "second"], _closed);
+        Assert.False(IsOpen);
+    }
+
+    [Fact]
+    public void Who_closes_a_reward_may_show_the_next()
+    {
+        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam([Item.Shard(17, 5)], [], () => Show("next", [Item.Shard(18, 6)])));
+        Player.Run(1);
+        Player.Tap(Anywhere);
+        Player.Run(1);
+        Assert.True(IsOpen);
+        Player.Tap("6");
+        Player.Run(.5);
+        Assert.Equal(["next"], _closed);
+        Assert.False(IsOpen);
+    }
+
+    /// <summary>Each hero takes 0.9 s. With more than two a click leads past the others once the present one was seen.</summary>
+    [Theory]
+    [InlineData(2, 1.9)]
+    [InlineData(3, 1)]
+    public void Heroes_step_forward_one_by_one(int count, double untilPage)
+    {
+        Show("heroes", [Item.Currency(CurrencyType.Gold, 7)], [.. new[] { 17, 18, 19 }.Take(count).Select(id => new GachaResultData(Item.Hero(id)))]);
+        Player.Run(.2);
+        Player.Tap(Anywhere);
+        Player.Run(untilPage - .4);
+        Assert.Throws<InvalidOperationException>(() => Player.Hover("7"));
+        Player.Run(.4);
+        Player.Hover("7");
+        Assert.Empty(_closed);
+    }
+
+    [Fact]
+    public void Heroes_alone_leave_by_themselves()
+    {
+        Show("heroes", [], [new(Item.Hero(19))]);
+        Player.Run(1.3);
+        Assert.Equal(["heroes"], _closed);
+        Assert.False(IsOpen);
+    }
+
+    /// <summary>A duplicate and surplus shards turn into something else, each within 2.3 s.</summary>
+    [Fact]
+    public void What_the_player_has_already_turns_into_something_else()
+    {
+        Show("converted", [Item.Shard(17, 20)],
+            [new(Item.Hero(17), Item.Shard(17, 20)), new(Item.Shard(18, 9), Item.Currency(CurrencyType.Mileage, 4))]);
+        Player.Run(1);
+        Player.Hover("Atalanta");
+        Player.Run(1.2);
+        Player.Hover("x20");
+        Player.Run(1);
+        Player.Hover("x9");
+        Player.Run(2);
+        Player.Hover("x4");
+    }
+
+    [Fact]
+    public void Things_of_the_world_have_a_page_of_their_own()
+    {
+        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null,
+            new RewardPopupParam([Item.Currency(CurrencyType.Gold, 7)], [new Relic()], () => _closed.Add("both")));
+        Player.Run(1);
+        Player.Tap(Anywhere);
+        Player.Run(1);
+        Assert.Empty(_closed);
+        Player.Tap(Anywhere);
+        Player.Run(.5);
+        Assert.Equal(["both"], _closed);
+    }
+
+    [Fact]
+    public void The_purse_hears_what_it_gained()
+    {
+        List<(int, CurrencyType)> gains = [];
+        Action<int, CurrencyType, Vector2> hear = (amount, type, _) => gains.Add((amount, type));
+        RewardPopup.Collected += hear;
+        Show("money", [Item.Currency(CurrencyType.PhoenixFeather, 20), Item.Currency(CurrencyType.Diamonds, 60), Item.Currency(CurrencyType.Diamonds, 40), Item.Shard(17, 5)]);
+        Player.Run(1);
+        Player.Tap(Anywhere);
+        RewardPopup.Collected -= hear;
+        Assert.Equal([(100, CurrencyType.Diamonds), (20, CurrencyType.PhoenixFeather)], gains);
+    }
+
+    void Show(string name, List<Item> items, List<GachaResultData>? heroes = null) =>
+        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(items, heroes, () => _closed.Add(name)));
+
+    sealed class Relic : IWorldItemShower;
+}
