@@ -36,7 +36,31 @@ public class ContentTests
     public void Effects_name_only_what_exists_and_keep_to_their_scale()
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
-        Assert.Empty(EffectCheck.Run());
+        Assert.Empty(new EffectCheck(TableFiles.All).Run());
+    }
+
+    [Fact]
+    public void The_author_hears_of_effects_whose_numbers_make_no_sense()
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        var souls = Named<ConfigComboPowerTrigger>("souls", """
+            id,milestone,executerData
+            1,5,"1,8,1~1,hit"
+            2,5,"1,34,2~1~1501~0~1~0.2~3,fire;2,34,2~1~77~0~8~101~1"
+            3,5,"1,999,1;1,7,1501"
+            4,5,"1,4,1~2,splash"
+
+            """);
+        Assert.Equal(
+            [
+                "souls, line 2: ConfigBuffData has no 1",
+                "souls, line 3: ConfigPassiveData has no 77",
+                "souls, line 4: there is no executer 999",
+                "souls, line 4: CreatePassive needs 2 numbers, but has 1",
+                "souls, line 5: Draw makes nothing of the number 2",
+                "souls, line 5: there is no effect \"splash\" to see",
+            ],
+            new EffectCheck([souls]).Run());
     }
 
     [Fact]

@@ -1,71 +1,140 @@
+using System.Collections;
 using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
 
 namespace Mythloom.Tests.Config.Content;
 
-/// <summary>Effects name other rows among their numbers, where only their kind tells which. This follows them.</summary>
-public static class EffectCheck
+/// <summary>Effects are rows of numbers, of which only their kind tells what they mean. This reads them as the game will.</summary>
+public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
 {
-    /// <summary>Where an executer names the next one, whose numbers follow.</summary>
-    static readonly Dictionary<ExecuterType, int> NextExecuter = new()
+    readonly List<string> _mistakes = [];
+    string _place = "";
+
+    public List<string> Run()
     {
-        [ExecuterType.UsingCounterAsStrength] = 4,
-        [ExecuterType.UsingEffectStackAsExcuteTime] = 4,
-        [ExecuterType.ConsumeEffectAndUseAsStrengthMul] = 3,
-        [ExecuterType.DiscardAllHandMul] = 0,
-    };
-
-    public static IEnumerable<string> Run() =>
-    [
-        .. ConfigController.ConfigCardData.Records.SelectMany(card => Steps($"card {card.id.x}", card.executerData)),
-        .. ConfigController.ConfigModifierGemBehavior.Records.SelectMany(gem => Steps($"gem behaviour {gem.id}", gem.executerData)),
-        .. ConfigController.ConfigComboPowerTrigger.Records.SelectMany(mark => Steps($"mark of souls {mark.id}", mark.executerData)),
-        .. ConfigController.ConfigAdditionalSkill.Records.SelectMany(skill => Steps($"skill {skill.id}", skill.executerData)),
-        .. ConfigController.ConfigPassiveData.Records.SelectMany(passive => Effects($"passive {passive.id}", passive.activeEffectData)),
-        .. ConfigController.ConfigPassiveData.Records
-            .SelectMany(passive => Picture($"passive {passive.id}", passive.initFeedback).Concat(Picture($"passive {passive.id}", passive.triggerFeedback))),
-        .. ConfigController.ConfigBuffData.Records.SelectMany(buff => Picture($"buff {buff.id}", buff.feedbackEntity)),
-        .. ConfigController.ConfigPassiveClass.Records.SelectMany(passive => Effects($"class passive {passive.id}", passive.effects)),
-        .. ConfigController.ConfigCharacterPassive.Records.SelectMany(passive => Effects($"character passive {passive.id}", passive.activeEffectData)),
-        .. ConfigController.ConfigBuffData.Records
-            .Where(buff => (buff.buffType is BuffType.Resistance or BuffType.ResistanceCap) && Math.Abs(buff.strength) >= 1)
-            .Select(buff => $"buff {buff.id}: resistance is a share of the damage, 0.04 for each stack of an element, not {buff.strength}"),
-    ];
-
-    static IEnumerable<string> Steps(string owner, List<ExecuterTargetData> steps) =>
-        steps.SelectMany(step => Executer(owner, step.id, step.parameters.parameters).Concat(Picture(owner, step.feedbackEntity)));
-
-    /// <summary>What is seen when an effect comes or strikes.</summary>
-    static IEnumerable<string> Picture(string owner, string effect) =>
-        effect == "" || StageEffects.Names.Contains(effect) ? [] : [$"{owner}: there is no effect \"{effect}\" to see"];
-
-    static IEnumerable<string> Effects(string owner, List<PassiveActiveEffectData> effects) => effects.SelectMany(effect =>
-        Missing(owner, "condition", Math.Abs(effect.activeCondition), id => id == 0 || ConfigController.ConfigConditionExecuter.HasRecord(id)).Concat(effect.type switch
+        foreach (var table in tables)
         {
-            PassiveActiveEffect.ActivePassive => Passive(owner, effect.idEffect),
-            PassiveActiveEffect.ActiveBuff => Buff(owner, effect.idEffect),
-            _ => Executer(owner, effect.idEffect, effect.parameters.parameters),
-        }).Concat(Picture(owner, effect.parameters.feedbackEntity)));
-
-    static IEnumerable<string> Executer(string owner, int id, List<float> numbers)
-    {
-        if (!ConfigController.ConfigExecuter.TryGetRecordByKeySearch(id, out var executer)) return [$"{owner}: there is no executer {id}"];
-
-        int first = (int)numbers[0];
-        return executer.executerType switch
-        {
-            ExecuterType.CreatePassive or ExecuterType.RemovePassive or ExecuterType.MultiplyStackPassive => Passive(owner, first),
-            ExecuterType.CreateBuff or ExecuterType.RemoveBuff or ExecuterType.MultiplyStackBuff => Buff(owner, first),
-            ExecuterType.DrawCardById or ExecuterType.AddCardToDrawPool =>
-                Missing(owner, "card", first, card => ConfigController.ConfigCardData.HasRecord(new Int2(card, 0))),
-            var type when NextExecuter.TryGetValue(type, out int next) => Executer(owner, (int)numbers[next], numbers[(next + 1)..]),
-            _ => [],
-        };
+            foreach (var (record, line) in table.Rows)
+            {
+                _place = $"{table.Name}, line {line}";
+                foreach (var column in TableColumn.Of(record.GetType())) CheckCell(column.Field.GetValue(record));
+                CheckRecord(record);
+            }
+        }
+        return _mistakes;
     }
 
-    static IEnumerable<string> Passive(string owner, int id) => Missing(owner, "passive", id, ConfigController.ConfigPassiveData.HasRecord);
+    void CheckCell(object? cell)
+    {
+        if (cell is not IEnumerable values) return;
+        foreach (object? value in values)
+        {
+            if (value is ExecuterTargetData step) CheckStep(step);
+            if (value is PassiveActiveEffectData effect) CheckEffect(effect);
+        }
+    }
 
-    static IEnumerable<string> Buff(string owner, int id) => Missing(owner, "buff", id, ConfigController.ConfigBuffData.HasRecord);
+    void CheckRecord(object record)
+    {
+        switch (record)
+        {
+            case ConfigBuffDataRecord buff:
+                CheckNumbers($"{buff.buffType}", EffectShapes.Of(buff.buffType), buff.parameter);
+                CheckPicture(buff.feedbackEntity);
+                if (buff.buffType is BuffType.Resistance or BuffType.ResistanceCap && Math.Abs(buff.strength) >= 1)
+                    Report($"resistance is a share of the damage, 0.04 for each stack of an element, not {buff.strength}");
+                break;
+            case ConfigPassiveDataRecord passive:
+                CheckNumbers($"{passive.passiveType}", EffectShapes.Of(passive.passiveType), passive.strength);
+                CheckNumbers($"{passive.passiveCondition}", EffectShapes.Of(passive.passiveCondition), passive.passiveConditionParam.ConvertAll(number => (float)number));
+                CheckPicture(passive.initFeedback);
+                CheckPicture(passive.triggerFeedback);
+                if (passive.isStackCondition && passive.rangeCondition.x < 1) Report("what counts must need 1 at least");
+                break;
+            case ConfigCardBehaviorModifierRecord modifier:
+                CheckNumbers($"{modifier.modifierType}", EffectShapes.Of(modifier.modifierType), modifier.parameter);
+                break;
+            case ConfigModifierGemBehaviorRecord gem:
+                CheckNumbers($"{gem.modifierGemType}", EffectShapes.Of(gem.modifierGemType), gem.parameters);
+                break;
+        }
+    }
 
-    static IEnumerable<string> Missing(string owner, string kind, int id, Func<int, bool> exists) => exists(id) ? [] : [$"{owner}: there is no {kind} {id}"];
+    void CheckStep(ExecuterTargetData step)
+    {
+        CheckExecuter(step.id, step.parameters.parameters);
+        CheckPicture(step.feedbackEntity);
+    }
+
+    void CheckEffect(PassiveActiveEffectData effect)
+    {
+        CheckKey(ConfigController.ConfigConditionExecuter, Math.Abs(effect.activeCondition));
+        CheckPicture(effect.parameters.feedbackEntity);
+        if (effect.type == PassiveActiveEffect.ActivePassive) CheckKey(ConfigController.ConfigPassiveData, effect.idEffect);
+        else if (effect.type == PassiveActiveEffect.ActiveBuff) CheckKey(ConfigController.ConfigBuffData, effect.idEffect);
+        else CheckExecuter(effect.idEffect, effect.parameters.parameters);
+    }
+
+    void CheckExecuter(int id, List<float> numbers)
+    {
+        if (!ConfigController.ConfigExecuter.TryGetRecordByKeySearch(id, out var executer)) Report($"there is no executer {id}");
+        else CheckNumbers($"{executer.executerType}", EffectShapes.Of(executer.executerType), numbers);
+    }
+
+    void CheckNumbers(string kind, string shape, List<float> numbers)
+    {
+        int needed = shape.TrimEnd('*').Split('?')[0].Length;
+        if (numbers.Count < needed)
+        {
+            Report($"{kind} needs {needed} numbers, but has {numbers.Count}");
+            return;
+        }
+        string signs = shape.Replace("?", "");
+        if (signs.EndsWith('*')) signs = signs[..^1].PadRight(numbers.Count, signs[^2]);
+        if (numbers.Count > signs.Length && signs[^1] is not ('S' or 'Z')) Report($"{kind} makes nothing of the number {numbers[signs.Length]}");
+
+        bool isPassive = false;
+        for (int i = 0; i < Math.Min(signs.Length, numbers.Count); i++)
+        {
+            int id = (int)numbers[i];
+            switch (signs[i])
+            {
+                case 'C':
+                    if (!ConfigController.ConfigCardData.HasRecord(new Int2(id, 0))) Report($"there is no card {id}");
+                    break;
+                case 'M':
+                    CheckKey(ConfigController.ConfigCardBehaviorModifier, id);
+                    break;
+                case 'G':
+                    CheckKey(ConfigController.ConfigCardModifierGem, id);
+                    break;
+                case 'K':
+                    isPassive = id == 1;
+                    break;
+                case 'P' or 'E' when signs[i] == 'P' || isPassive:
+                    CheckKey(ConfigController.ConfigPassiveData, id);
+                    break;
+                case 'B' or 'E':
+                    CheckKey(ConfigController.ConfigBuffData, id);
+                    break;
+                case 'S' or 'Z' when id != 0 || signs[i] == 'S':
+                    CheckExecuter(id, i + 1 < numbers.Count ? numbers[(i + 1)..] : [0]);
+                    break;
+            }
+        }
+    }
+
+    /// <summary>0 names nothing.</summary>
+    void CheckKey<T>(KeyedTable<T> table, int id) where T : class, new()
+    {
+        if (id != 0 && !table.HasRecord(id)) Report($"{table.GetType().Name} has no {id}");
+    }
+
+    /// <summary>What is seen when an effect comes or strikes.</summary>
+    void CheckPicture(string effect)
+    {
+        if (effect != "" && !StageEffects.Names.Contains(effect)) Report($"there is no effect \"{effect}\" to see");
+    }
+
+    void Report(string mistake) => _mistakes.Add($"{_place}: {mistake}");
 }
