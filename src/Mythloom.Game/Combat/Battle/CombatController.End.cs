@@ -207,8 +207,8 @@ public partial class CombatController
         var quests = QuestnAchievementController.instance;
         quests.Add(TaskType.WinBattles, 1, true);
         quests.Add(TaskType.DefectEnemyID, 1, true, BattleHost.Run.EnemyID);
-        var classes = DataAPIController.GetData<List<int>?>(DataPath.CURRENT_ADVENT_CLASS) ?? [];
-        for (int i = 0; i < classes.Count; i++)
+        var classes = DataAPIController.GetData<int[]?>(DataPath.CURRENT_ADVENT_CLASS) ?? [];
+        for (int i = 0; i < classes.Length; i++)
         {
             int root = classes[i] < FirstBranchedClass ? classes[i] : classes[i] / 10;
             if (i == 0) quests.Add(TaskType.DefectEnemyWithAsMainClass, 1, true, root);

@@ -217,6 +217,8 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         }
         var logs = currentLogList;
         ForgetLogs();
+        // Whatever the last blow still does after the end has been seen, nobody looks any more.
+        if (IsDisposed && UnitFeedbackJobManager.instance.IsDisposed) return;
         if (IS_SHOW_LOG)
             foreach (var log in logs) log.ShowLog();
         UnitFeedbackJobManager.instance.Execute(logs, isMini ? callback : () =>

@@ -10,13 +10,15 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
     List<ILogData> currentJobs = [];
     int _next;
     Action? currentCallback;
-    bool isDisposed;
 
     /// <summary>Whoever still comes back from an earlier battle is not heard.</summary>
     int _battle;
 
     /// <summary>Where the pictures are; the screen of the battle brings one.</summary>
     public IFeedbackStage Pictures { get; set; } = IFeedbackStage.Unseen;
+
+    /// <summary>The battle is over, and no new one has begun.</summary>
+    public bool IsDisposed { get; private set; }
 
     /// <summary>A record is being played.</summary>
     public bool IsExecuting { get; private set; }
@@ -30,13 +32,13 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
     /// <summary>Opens the player for a new battle or phase.</summary>
     public void Init()
     {
-        if (isDisposed) _battle++;
-        isDisposed = false;
+        if (IsDisposed) _battle++;
+        IsDisposed = false;
     }
 
     public void Execute(List<ILogData> log, Action? callback)
     {
-        if (isDisposed)
+        if (IsDisposed)
         {
             Log.Error("unit feedback already disposed");
             return;
@@ -48,7 +50,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
     /// <summary>Plays a list at once, past those that wait. The callback comes once for each feedback in it.</summary>
     public void ForceExecute(List<ILogData> log, Action? callback)
     {
-        if (isDisposed) return;
+        if (IsDisposed) return;
         foreach (var record in log)
         {
             if (record is HandLogData hand)
@@ -72,7 +74,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
     public void Dispose()
     {
         IsExecuting = false;
-        isDisposed = true;
+        IsDisposed = true;
         listWaitingJob.Clear();
         currentJobs = [];
         _next = 0;
@@ -80,7 +82,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
 
     void Play()
     {
-        while (!IsExecuting && !isDisposed)
+        while (!IsExecuting && !IsDisposed)
         {
             if (_next == currentJobs.Count)
             {
@@ -133,7 +135,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
             int battle = _battle;
             Log.Guard(static call => call(), callback);
             // The callback has ended the battle, and perhaps begun another.
-            if (isDisposed || battle != _battle) return;
+            if (IsDisposed || battle != _battle) return;
         }
         IsExecuting = false;
     }

@@ -1,0 +1,138 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Save;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Tests.Combat;
+
+/// <summary>
+/// Battles of the real game, with its tables and its save, that nobody watches: a hero of a class against a monster. The same seed gives
+/// the same battle.
+/// </summary>
+public sealed class Arena : ICombatListerner, IDisposable
+{
+    readonly int _hero, _mainClass;
+    readonly SavedGame _game = new();
+    readonly CombatController _battle;
+    readonly UnseenHand _hand = new();
+
+    public Arena(int hero = 17, int mainClass = 101)
+    {
+        (_hero, _mainClass) = (hero, mainClass);
+        DataPath.SetupModePath("adventureData");
+        _battle = Stage.Root.Add(new CombatController(new() { Hand = _hand }));
+    }
+
+    public CombatController Battle => _battle;
+
+    public PlayerUnit Hero => _battle.playerUnit;
+
+    public EnemyUnit Monster => _battle.enemyUnit;
+
+    /// <summary>Null while the battle is on.</summary>
+    public bool? IsWon { get; private set; }
+
+    /// <summary>What went wrong since the game began.</summary>
+    public IEnumerable<string> Errors => _game.Stage.Lines.Where(line => line.Level >= LogLevel.Error).Select(line => line.ToString());
+
+    /// <summary>Brings both sides in, up to the moment at which the player may act.</summary>
+    public void Begin(int monster = 601, int seed = 1, List<Int2>? deck = null)
+    {
+        IsWon = null;
+        DataAPIController.SetData(Run(deck), DataPath.RunRoot);
+        MonsterGenerator.CreateNewMonster(EnemyTier.Monster, monster, isHasTreasure: false, selfTurn: true);
+        _battle.GiveSeed(seed);
+        _battle.AssignCombatListener(this, null, null);
+        _battle.InitStates(PhaseType.AwakePhase);
+        _battle.InitCombatBase();
+        _battle.LoadCurrentCombatPhase();
+        WaitForPlayer();
+    }
+
+    /// <summary>Fights a whole battle as a simple player does. Answers whether it was won.</summary>
+    public bool Fight(int monster = 601, int seed = 1)
+    {
+        Begin(monster, seed);
+        while (IsWon is null)
+        {
+            PlayHand();
+            EndTurn();
+        }
+        return IsWon.Value;
+    }
+
+    /// <summary>Plays whatever can be played, from left to right.</summary>
+    public void PlayHand()
+    {
+        const int MoreThanAnyTurn = 100;
+        for (int i = 0, played = 0; IsWon is null && i < Hero.CardNumber && played < MoreThanAnyTurn;)
+        {
+            if (!_hand.TryPlay(i))
+            {
+                i++;
+                continue;
+            }
+            played++;
+            i = 0;
+            WaitForPlayer();
+        }
+    }
+
+    /// <summary>The monster acts, and the player's next turn begins.</summary>
+    public void EndTurn()
+    {
+        if (IsWon is not null) return;
+        _battle.OnPlayerEndTurn();
+        WaitForPlayer();
+    }
+
+    public void Dispose()
+    {
+        _battle.Destroy();
+        _game.Dispose();
+    }
+
+    void ICombatListerner.CombatOverPreprocess(IUnit winner) => _battle.CombatEnded(winner.self);
+
+    void ICombatListerner.CombatIsOver(bool isWin)
+    {
+        IsWon = isWin;
+        if (isWin) _battle.OnWin();
+        else DataAPIController.SwitchToMainData(false);
+    }
+
+    void ICombatListerner.OnDefeatedCharacter(int enemyUnitID)
+    {
+    }
+
+    void ICombatListerner.OnFinishCombat()
+    {
+    }
+
+    void WaitForPlayer() => _game.Stage.RunUntil(() => IsWon is not null || _hand.IsPlayable && !UnitFeedbackJobManager.instance.IsExecuting);
+
+    AdventureData Run(List<Int2>? deck)
+    {
+        var hero = ConfigController.ConfigCharacter.GetRecordByKeySearch(_hero)!;
+        var stats = hero.statData.ToDictionary(stat => stat.statType.ToKey(), stat => GameConfig.GetCharacterStat(stat, levelEnhance: 1, level: 1));
+        float health = stats[StatType.MaxHP.ToKey()];
+        deck ??= ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(_mainClass)!.startingCard;
+        List<CardInHandData> cards = [.. deck.Select(id => new CardInHandData(id) { isOriginal = true })];
+        return new()
+        {
+            stage = 1,
+            currentHp = health,
+            currentAdventClass = [_mainClass],
+            attributes = new() { soulStat = stats, initMana = GameConfig.INIT_MANA, initDraw = GameConfig.INIT_DRAW, initEarthEssence = GameConfig.INIT_EARTH_ESSENCE },
+            damageResistance = new() { [DamageElemental.Water] = 0, [DamageElemental.Fire] = 0, [DamageElemental.Nature] = 0, [DamageElemental.Earth] = 0 },
+            playerInventory = new() { listDeck = cards },
+            characterInfo = new() { id = _hero },
+            combatData = new()
+            {
+                dataCharacterInCombat = new() { id = _hero, currentHp = health, isUsingForm = true, listCardInDeck = [.. cards.Select(card => card.Clone())] },
+            },
+        };
+    }
+}
