@@ -69,15 +69,22 @@ public sealed class Arena : ICombatListerner, IDisposable
         const int MoreThanAnyTurn = 100;
         for (int i = 0, played = 0; IsWon is null && i < Hero.CardNumber && played < MoreThanAnyTurn;)
         {
-            if (!_hand.TryPlay(i))
+            if (!Play(i))
             {
                 i++;
                 continue;
             }
             played++;
             i = 0;
-            WaitForPlayer();
         }
+    }
+
+    /// <summary>Plays one card of the hand. Answers whether that was possible.</summary>
+    public bool Play(int index)
+    {
+        if (!_hand.TryPlay(index)) return false;
+        WaitForPlayer();
+        return true;
     }
 
     /// <summary>The monster acts, and the player's next turn begins.</summary>

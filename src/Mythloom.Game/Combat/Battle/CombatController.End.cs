@@ -176,6 +176,7 @@ public partial class CombatController
     /// <summary>The last blow is worth a longer look.</summary>
     void EndSlowly(IUnit winner)
     {
+        enemyUnit.LeaveState();
         if (Shown.IsPaced)
         {
             _timeScaleBefore = Clock.TimeScale;

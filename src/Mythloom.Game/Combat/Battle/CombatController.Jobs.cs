@@ -18,19 +18,29 @@ public partial class CombatController
 
     public void InsertEmptyJob(string vfxEntity, UnitIngame unit) => _combatUnitManager.InsertEmptyJob(vfxEntity, unit);
 
-    public void ApplyExecuter(IExecuteSource? source, ExecuteStepData stepData, List<DataToExecute> executers, TargetType owner, Vector2 position) =>
-        _combatUnitManager.ApplyExecuter(source, executers, owner, stepData, position);
+    public void ApplyExecuter(IExecuteSource? source, ExecuteStepData stepData, List<DataToExecute> executers, TargetType owner, Vector2 position)
+    {
+        if (!_isDecided) _combatUnitManager.ApplyExecuter(source, executers, owner, stepData, position);
+    }
 
     public void AddHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) => _combatUnitManager.AddHandExecuteJob(type, param, callback);
 
     public void InsertHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) =>
         _combatUnitManager.InsertHandExecuteJob(type, param, callback);
 
+    // A card that decided the battle still comes to its end, but nobody looks any more.
+
     /// <summary>Looks for a winner, saves the effects of both units, and goes on when the player has seen everything so far.</summary>
-    public void BlockJob(Action? callback) => _combatUnitManager.AddBlock(callback);
+    public void BlockJob(Action? callback)
+    {
+        if (!_isDecided) _combatUnitManager.AddBlock(callback);
+    }
 
     /// <summary>Only lets the player see everything so far.</summary>
-    public void MiniBlockJob(Action? callback) => _combatUnitManager.MiniBlock(callback);
+    public void MiniBlockJob(Action? callback)
+    {
+        if (!_isDecided) _combatUnitManager.MiniBlock(callback);
+    }
 
     public void AddLog(ExecutingJobType type, IUnit target, object?[] args) => _combatUnitManager.AddLog(type, target, args);
 

@@ -107,6 +107,7 @@ public partial class CombatController : FSMSystem
     {
         BeginSession();
         _isUpdating = true;
+        _combatUnitManager.ManualEnd();
         _combatUnitManager.Init();
         GameManager.ActiveCombatState(true);
         UnitFeedbackJobManager.instance.Init();

@@ -1,0 +1,40 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Tests.Combat;
+
+/// <summary>Plays what can be played, the dearest card first; while the monster threatens more than the block holds, block before all.</summary>
+public static class SimplePlayer
+{
+    const int MostTurns = 100, EnoughBlock = 10;
+
+    /// <summary>Fights the battle that has begun to its end. Answers whether it was won.</summary>
+    public static bool Finish(this Arena arena)
+    {
+        for (int turn = 0; arena.IsWon is null; turn++)
+        {
+            if (turn == MostTurns) throw new TimeoutException("Nobody wins.");
+            while (arena.IsWon is null && Choose(arena.Hero, arena.Monster) is >= 0 and int best && arena.Play(best))
+            {
+            }
+            arena.EndTurn();
+        }
+        return arena.IsWon.Value;
+    }
+
+    static int Choose(PlayerUnit hero, EnemyUnit monster)
+    {
+        bool isThreatened = hero.armorManager.CurrentBlock < EnoughBlock
+            && monster.CurrentCardBehaviorData.Exists(static card => card.CardType.Contains(CardType.Attack));
+        int best = -1;
+        float worth = float.MinValue;
+        var hand = hero.drawManager.GetHand()!;
+        for (int i = 0; i < hand.Count; i++)
+        {
+            float value = hand[i].Cost + (isThreatened && hand[i].CardType.Contains(CardType.Defense) ? EnoughBlock : 0);
+            if (value > worth && HandRules.IsHasEnoughMana(hand[i]) && HandRules.IsAllowToPlay(hero, hand[i])) (best, worth) = (i, value);
+        }
+        return best;
+    }
+}
