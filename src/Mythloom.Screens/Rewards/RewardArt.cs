@@ -16,6 +16,11 @@ sealed record HaloFace() : Ornament(new Vector2(2 * Radius))
 
     protected override float Reach => 0;
 
+    /// <summary>It takes long to paint, and what is won may be seen before it.</summary>
+    protected override bool MayComeLate => true;
+
+    protected override float Detail => .7f;
+
     public override void Paint(SKCanvas canvas)
     {
         foreach (var (i, paper) in Papers.Index())

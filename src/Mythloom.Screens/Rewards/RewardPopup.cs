@@ -123,6 +123,8 @@ public class RewardPopup : BasePopup
         ShowPage();
     }
 
+    protected override void OnWake() => new HaloFace().Prepare();
+
     IEnumerator<Wait> Play()
     {
         var heroes = _data.heroItem ?? [];
@@ -165,7 +167,7 @@ public class RewardPopup : BasePopup
         if (_data.cardReward is { Count: > 0 } cards)
         {
             int columns = cards.Count < 11 ? 5 : cards.Count <= 30 ? 10 : 13;
-            cardRewardContainer.Show(cards.Count, columns, .6f, (card, i) => card.Init(cards[i], true));
+            cardRewardContainer.Show(cards.Count, columns, .6f, (card, i) => card.Init(cards[i], false));
         }
         else if (_data.listReward.Count == 0)
         {

@@ -29,6 +29,7 @@ public class CardFace : Button
     const float SmallestRules = 17, LargestRules = 28;
 
     readonly Surface _light, _art, _veil;
+    readonly Dissolve _paper;
     /// <summary>Its links explain the card.</summary>
     protected Label RulesLabel => _rules;
 
@@ -42,7 +43,8 @@ public class CardFace : Button
     {
         Size = FullSize;
         Add(_light = new Surface(Light) { On = false });
-        var face = Add(new Cached { Fill = true, Margin = 36 });
+        _paper = Add(new Dissolve { Fill = true, Margin = 36 });
+        var face = _paper.Add(new Cached { Fill = true, Margin = 36 });
         face.Add(_art = new Surface(static size => new CardBack()));
         face.Add(_rules = new Label(Theme.Type.OnPaper with { Size = LargestRules, LineSpacing = .88f })
         {
@@ -82,6 +84,9 @@ public class CardFace : Button
             if (value != null) _light.Show(Light);
         }
     }
+
+    /// <summary>How much of the card has burned away: 0 for a whole card, 1 when it is gone.</summary>
+    public float FadeAmount { get => _paper.FadeAmount; set => _paper.FadeAmount = value; }
 
     public CardVeil Veil
     {
