@@ -19,8 +19,8 @@ public sealed partial class CardBehaviorData
         int before = mod?.currentStack ?? 0;
         if (mod is null) mods.Add(mod = new(rc, stack));
         else mod.AddModStack(stack);
-        // Cards of a foretold battle belong to nobody who reports.
-        if (rc.modifierType == CardBehaviorModifierType.LightingCharge && owner is PlayerUnit) CardReports.Charged(mod.currentStack - before);
+        if (rc.modifierType == CardBehaviorModifierType.LightingCharge)
+            owner?.Ledger.ReportInRun(TaskType.NumberOfLightningChargeInCard, mod.currentStack - before);
         CountHydroCharges(mod);
         Refresh();
     }

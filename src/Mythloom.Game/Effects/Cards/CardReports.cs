@@ -2,7 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
-using Task = Mythloom.Game.Quests.Task;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Effects;
 
@@ -52,28 +52,14 @@ static class CardReports
         {
             Quests.AddNonDC(TaskType.ActiveFullyChargeCard, 1);
             Quests.AddNonDC(TaskType.ActiveFullyChargeSpecificCard, 1, number);
-            CountInRun(TaskType.ActiveFullyChargeCardInRun);
-            CountInRun(TaskType.ActiveFullyChargeSpecificCardInRun, number);
+            DataAdventureAPI.ChangeTaskDataRun(1, TaskType.ActiveFullyChargeCardInRun);
+            DataAdventureAPI.ChangeTaskDataRun(1, TaskType.ActiveFullyChargeSpecificCardInRun, number);
         }
-        if (lightning >= 20) CountInRun(TaskType.PlayChargeCardIn1Run, 20);
-        if (lightning >= 50) CountInRun(TaskType.PlayChargeCardIn1Run, 50);
+        if (lightning >= 20) DataAdventureAPI.ChangeTaskDataRun(1, TaskType.PlayChargeCardIn1Run, 20);
+        if (lightning >= 50) DataAdventureAPI.ChangeTaskDataRun(1, TaskType.PlayChargeCardIn1Run, 50);
         if (hydro < 1) return;
         Quests.AddNonDC(TaskType.ActiveHydroChargeCard, 1, hydro);
         if (lightning >= FullCharge) Quests.AddNonDC(TaskType.ActiveHydroChargeAndFullyChargeCard, 1, hydro);
-        if (hydro >= FullCharge) CountInRun(TaskType.ActiveHydroChargeSecondStageCardIn1Run);
-    }
-
-    /// <summary>Charges were added to a card.</summary>
-    public static void Charged(int added) => Report(added, TaskType.NumberOfLightningChargeInCard);
-
-    /// <summary>Counts for this run. The account keeps the best run.</summary>
-    static void CountInRun(TaskType type, params int[] parameters) =>
-        Report((int)DataAPIController.ChangeAmountFloatData(1, DataPath.WORLD_INFO_CACHE_DATA, Task.GetTaskCollectionDataKey(type, parameters), false), type, parameters);
-
-    static void Report(int value, TaskType type, params int[] parameters)
-    {
-        string key = Task.GetTaskCollectionDataKey(type, parameters);
-        if (QuestUltility.GetOrCreateCacheDataCollection(type, key) < value) Quests.Set(type, key, value, true, parameters);
-        else Quests.SetNonDC(type, value, parameters);
+        if (hydro >= FullCharge) DataAdventureAPI.ChangeTaskDataRun(1, TaskType.ActiveHydroChargeSecondStageCardIn1Run);
     }
 }

@@ -1,16 +1,15 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
-using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
 public partial class PassiveBehavior
 {
-    /// <summary>Quests hear of an enemy that a passive has finished; a foretold one is no enemy.</summary>
+    /// <summary>Quests hear of an enemy that a passive has finished.</summary>
     protected void ReportDefeat()
     {
-        if (parent is EnemyUnit && parent.unitHealthManager.CurrentHP <= 0) QuestnAchievementController.instance.Add(TaskType.DefeatEnemyByPassive, 1, true);
+        if (parent.self == TargetType.Enemy && parent.unitHealthManager.CurrentHP <= 0) parent.Ledger.Count(TaskType.DefeatEnemyByPassive, 1);
     }
 }
 

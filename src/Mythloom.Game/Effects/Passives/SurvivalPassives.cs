@@ -120,6 +120,5 @@ public sealed class PhalanxPassive : PassiveBehavior
     }
 
     // The save still has the block that the reset is about to take.
-    void Keep() => parent.armorManager.RegisteringFatalDamageEvent(EffectID,
-        new(_ => DataAPIController.GetRefData<float>(DataPath.CurrentShieldDataPath(parent.self))));
+    void Keep() => parent.armorManager.RegisteringFatalDamageEvent(EffectID, new(_ => parent.Ledger.Block));
 }

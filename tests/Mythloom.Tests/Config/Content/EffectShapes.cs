@@ -7,7 +7,7 @@ namespace Mythloom.Tests.Config.Content;
 /// E that follows is one (1) or the other, S an executer with all that follows as its own numbers, Z the same or 0 for none. Behind ? they may
 /// be missing, and * repeats the sign before it.
 /// </summary>
-static class EffectShapes
+public static class EffectShapes
 {
     public static string Of(ExecuterType type) => type switch
     {
