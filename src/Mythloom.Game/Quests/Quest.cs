@@ -218,7 +218,9 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
     Task CreateTask(int place, string key, TaskData data)
     {
         bool isCounting = data.id == TaskData.ALWAYS_DONE || Config.ConfigController.ConfigTask.GetRecordByKeySearch(data.id) is { useDC: true };
-        return isCounting ? new(place, key, data, this, ParametersOf(data.id)) : new TaskWithoutDataCollection(place, key, data, this, ParametersOf(data.id));
+        return isCounting
+            ? new Task(place, key, data, this, ParametersOf(data.id))
+            : new TaskWithoutDataCollection(place, key, data, this, ParametersOf(data.id));
     }
 
     void RegisterEventsOnTasks()

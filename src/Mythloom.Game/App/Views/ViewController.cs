@@ -44,7 +44,7 @@ public class ViewController : Singleton<ViewController>
     public GameEvent<BaseView> OnSwitchViewEvent { get; } = new();
 
     /// <summary>The heroes that the player has, or their order, changed; the hero collection listens.</summary>
-    public GameEvent<ViewIndex> OnHeroCollectionChanged { get; } = new();
+    public static GameEvent<ViewIndex> OnHeroCollectionChanged { get; } = new();
 
     protected override void OnAwake()
     {
@@ -114,7 +114,7 @@ public class ViewController : Singleton<ViewController>
     public T? GetView<T>(ViewIndex index) where T : class =>
         _dicView.TryGetValue(index, out var view) || _dicView.TryGetValue(ViewIndex.EmptyView, out view) ? view as T : null;
 
-    public void RefreshHeroCollection() => OnHeroCollectionChanged.Raise(ViewIndex.HeroCollectionView);
+    public static void RefreshHeroCollection() => OnHeroCollectionChanged.Raise(ViewIndex.HeroCollectionView);
 
     void Replace(BaseView next, Action? callBack, object[] param)
     {

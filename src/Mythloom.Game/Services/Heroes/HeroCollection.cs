@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
@@ -13,9 +14,6 @@ public static class HeroCollection
 
     /// <summary>Seconds until a burst of changes is over.</summary>
     const double Pause = 2;
-
-    /// <summary>Whether a quest of the hero has a reward waiting. The quests join when the game starts.</summary>
-    public static Func<int, bool> HasQuestReward { get; set; } = _ => false;
 
     /// <summary>The list was put together anew.</summary>
     public static event Action? OnChanged;
@@ -93,10 +91,17 @@ public static class HeroCollection
             shard = shard,
             isUnlockable = hero is null && shard >= GameConfig.instance.ShardToUnlockCharacter,
             isUnlocked = hero is not null,
-            isHavingRewardToClaim = HasQuestReward(row.id),
+            isHavingRewardToClaim = HasQuestReward(row),
             highestStage = hero?.highestStage ?? 0,
             isFavorite = hero?.isFavorite ?? false,
         };
+    }
+
+    static bool HasQuestReward(ConfigCharacterRecord row)
+    {
+        if (HeroQuestController.instance.GetHeroStack(row.id) is not { } stack) return false;
+        int points = stack.GetTotalPoint(false);
+        return row.listReward.Index().Any(reward => points >= reward.Item.requiredPoint && !stack.RewardCompleted.GetSafe(reward.Index, false));
     }
 
     static bool CanGrow(HeroCollectionData hero) =>

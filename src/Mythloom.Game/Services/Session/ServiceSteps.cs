@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Runtime.CompilerServices;
+using Mythloom.Game.App;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
@@ -37,14 +38,17 @@ static class ServiceSteps
         start.Join(ServiceStartPlace.Inventory, DataInventoryAPI.Initialize);
         start.Join(ServiceStartPlace.Endless, DataEndlessModeAPI.Initialize);
         start.Join(ServiceStartPlace.Stamina, DataStaminaAPI.Initialize);
+        start.Join(ServiceStartPlace.MainQuests, MainQuestAPI.Initialize);
         start.Join(ServiceStartPlace.AdditionalPassives, DataAdditionalPassiveAPI.Initialize);
         start.Join(ServiceStartPlace.DungeonKeys, DungeonGenerateKeyAPI.Initialize);
 
         var stop = SaveSteps.Stop;
         stop.Join(ServiceStopPlace.Stamina, DataStaminaAPI.Dispose);
         stop.Join(ServiceStopPlace.Inventory, DataInventoryAPI.Dispose);
+        stop.Join(ServiceStopPlace.MainQuests, MainQuestAPI.Dispose);
         stop.Join(ServiceStopPlace.DungeonKeys, DungeonGenerateKeyAPI.Dispose);
         stop.Join(ServiceStopPlace.DungeonTierClearing, DungeonDailyTierClearingAPI.Dispose);
+        ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
     }
 
     /// <summary>Services that still serve the save before this one are stopped first.</summary>

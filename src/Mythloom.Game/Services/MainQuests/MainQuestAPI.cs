@@ -1,0 +1,94 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Task = Mythloom.Game.Quests.Task;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>The line of quests that leads a new player through the game, one after another.</summary>
+public static class MainQuestAPI
+{
+    /// <summary>There is a quest to show.</summary>
+    public static bool IsAnyQuestAvailable => GetCurrentQuest() is not null;
+
+    static Line Now => ServiceSession.Of<Line>();
+
+    public static EventGodQuestStackData CreateNewMainQuest(ConfigEventDailyQuest table, int[] ids)
+    {
+        var rows = ids.Select(table.GetRecordByKeySearch).OfType<ConfigEventDailyQuestRecord>();
+        return new([.. rows.Select(CreateQuest)], EventGodQuestStackData.State.LOCKED);
+    }
+
+    public static QuestData CreateQuest(ConfigEventDailyQuestRecord record, int index) => new(record.id, index, QuestStatus.InActive, [new(record.tasksID, 0)]);
+
+    /// <summary>Brings what is left of the line to life.</summary>
+    public static void Initialize()
+    {
+        Dispose();
+        var saved = DataAPIController.GetData<EventGodQuestStackData?>(nameof(PlayerData.mainQuestData)) ?? new();
+        int first = Array.IndexOf(saved.questClaimed, false);
+        if (first < 0 || saved.questClaimed[^1]) return;
+        foreach (var data in saved.questDatas[first..])
+        {
+            if (data is null || ConfigController.ConfigMainQuest.GetRecordByKeySearch(data.id) is not { } row) continue;
+            EventQuest quest = new();
+            if (data.status is not (QuestStatus.Completed or QuestStatus.Cancelled)) (quest.OnQuestStatusChanged, quest.OnProgressChanged) = (SaveQuestData, SaveQuestProgressData);
+            quest.InitEventQuest($"Q_MAIN_{data.id}", data, row);
+            Now.Quests.Add(quest);
+        }
+    }
+
+    public static void Dispose() => ServiceSession.Forget<Line>();
+
+    /// <summary>The quest to show; none when the line is done.</summary>
+    public static EventQuest? GetCurrentQuest() => Now.Quests.ElementAtOrDefault(Now.Current);
+
+    public static EventQuest? GetQuest(int currentQuestIndex) => Now.Quests.Find(quest => quest.Index == currentQuestIndex);
+
+    /// <summary>Pays a finished quest, once.</summary>
+    /// <param name="nextQuestIndex">The place of the next one among those that are left, or -1.</param>
+    public static bool TryClaimReward(int index, out int nextQuestIndex)
+    {
+        nextQuestIndex = -1;
+        int place = Now.Quests.FindIndex(quest => quest.Index == index);
+        if (place < 0 || !Now.Quests[place].IsCompleted()) return false;
+        string claimed = $"{nameof(PlayerData.mainQuestData)}/{nameof(EventGodQuestStackData.questClaimed)}";
+        if (DataAPIController.GetDataArray<bool>(claimed, index)) return false;
+
+        DataAPIController.SetDataArray(true, claimed, index);
+        Now.Current = place + 1;
+        if (IsAnyQuestAvailable) nextQuestIndex = place + 1;
+        var (items, results) = ItemCollectionExtensions.FullConvertThenAdd(Now.Quests[place].Rewards);
+        DataInventoryAPI.AddItems(items);
+        Milestones.Reach($"complete_main_quest_{place}");
+        IServicePresenter.Current.ShowRewards(items, results);
+        return true;
+    }
+
+    /// <summary>Hears of every new status.</summary>
+    public static void SaveQuestData(QuestStatus before, Quest quest)
+    {
+        if (quest.QuestStatus is QuestStatus.Completed or QuestStatus.Cancelled) QuestNotices.Push(quest);
+        Save(quest);
+    }
+
+    public static void SaveQuestProgressData(float value, Task task, Quest quest) => Save(quest);
+
+    static void Save(Quest quest)
+    {
+        QuestData data = new(quest.Data.id, quest.Data.index, quest.QuestStatus, [.. quest.Tasks.Select(task => task.GetData())]);
+        DataAPIController.SetDataArray(data, $"{nameof(PlayerData.mainQuestData)}/{nameof(EventGodQuestStackData.questDatas)}", data.index);
+    }
+
+    sealed class Line : IDisposable
+    {
+        public List<EventQuest> Quests { get; } = [];
+
+        public int Current { get; set; }
+
+        public void Dispose()
+        {
+            foreach (var quest in Quests) quest.Dispose();
+        }
+    }
+}

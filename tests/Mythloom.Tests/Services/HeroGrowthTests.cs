@@ -1,0 +1,159 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Tests.Services;
+
+public sealed class HeroGrowthTests : IDisposable
+{
+    const int Hero = 17, Merchant = 500;
+
+    readonly SavedGame _game = new();
+    readonly SmallTables _tables = new();
+
+    public void Dispose()
+    {
+        _tables.Dispose();
+        _game.Dispose();
+    }
+
+    static PlayerHeroData Data(int hero) => DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, hero);
+
+    static void SetLevel(int level) => DataAPIController.UpdateDataByGenericPath(level, DataPath.UNLOCKED_CHARACTERS + $"/K_{Hero}/level");
+
+    static int Shards(int hero) => DataAPIController.GetData<int>(DataPath.SHARD_DATA, hero);
+
+    [Fact]
+    public void Shards_raise_a_hero_step_by_step_up_to_the_limit()
+    {
+        Assert.Equal(EnchanceHeroCode.HAVENT_UNLOCK_YET, DataInventoryAPI.TryEnchanceHero(Merchant, out _));
+        DataInventoryAPI.AddShard(Hero, 9);
+        Assert.Equal(EnchanceHeroCode.NOT_ENOUGHT_MATERIAL, DataInventoryAPI.TryEnchanceHero(Hero, out _));
+        DataInventoryAPI.AddShard(Hero, 3);
+        Assert.Equal(EnchanceHeroCode.SUCCESS, DataInventoryAPI.TryEnchanceHero(Hero, out var raised));
+        Assert.Equal((2, 2, 2), (raised!.level, Data(Hero).level, Shards(Hero)));
+        SetLevel(30);
+        DataInventoryAPI.AddShard(Hero, 10000);
+        Assert.Equal(EnchanceHeroCode.MAX_LEVEL, DataInventoryAPI.TryEnchanceHero(Hero, out _));
+        Assert.Equal(10002 * 3, DataInventoryAPI.ConvertAllRedundantShards());
+        Assert.Equal((0, true), (Shards(Hero), FeatureUnlockAPI.IS_UNLOCK_MILEAGE));
+    }
+
+    [Fact]
+    public void One_press_spends_all_shards_and_wins_the_merchant()
+    {
+        List<int> levels = [];
+        _game.Join(QuestnAchievementController.instance.RegisterEvent(TaskType.CharacterLevelAmount, (_, _, data) => levels.Add(data[0])));
+        List<CharacterTier> records = [];
+        Action<CharacterTier> listen = records.Add;
+        DataInventoryAPI.OnMaxLevelChange += listen;
+        DataInventoryAPI.AddItems([Item.Shard(Hero, 10 + 15 + 5), Item.Shard(Merchant, 30 + 10)]);
+        Assert.Equal([Merchant, Hero], HeroCollection.datas.Take(2).Select(hero => hero.record.id));
+        Assert.Equal([Hero, Merchant], HeroCollection.enhanceSets.Order());
+
+        Assert.True(DataInventoryAPI.EnhanceAllHero());
+        DataInventoryAPI.OnMaxLevelChange -= listen;
+        Assert.Equal((3, 5, 2, 0), (Data(Hero).level, Shards(Hero), Data(Merchant).level, Shards(Merchant)));
+        Assert.Equal([2, 3, 2], levels);
+        Assert.Equal([CharacterTier.Rare], records);
+        Assert.Equal((2, true), (DataMysteriousMerchantAPI.Level, FeatureUnlockAPI.IS_UNLOCK_MERCHANT));
+        Assert.Equal((Hero, 3), DataInventoryAPI.GetHighestGodLevelByTier(CharacterTier.Rare));
+        Assert.False(DataInventoryAPI.EnhanceAllHero());
+    }
+
+    [Fact]
+    public void A_hero_who_leaves_is_forgotten()
+    {
+        DataInventoryAPI.TryEnchanceHero(Hero, out _);
+        DataInventoryAPI.AddShard(18, 10);
+        DataInventoryAPI.TryEnchanceHero(18, out _);
+        Assert.True(DataInventoryAPI.RemoveHero(18));
+        Assert.False(DataInventoryAPI.RemoveHero(18));
+        Assert.Equal(1, DataInventoryAPI.GetHighestGodLevelByTier(CharacterTier.Rare).Level);
+    }
+
+    [Fact]
+    public void A_class_that_is_learnt_opens_its_challenge_and_counts()
+    {
+        ConfigController.ConfigChallangeMode = SmallTables.Of<ConfigChallengeMode, ConfigChallangeModeRecord>(new ConfigChallangeModeRecord { id = 1, unlockClass = 201, levels = [1, 2, 3] });
+        ChallengeData challenge = new() { challengeID = 1, state = ChallengeModeState.Locked, challengeLevelDatas = [new(), new(), new() { state = ChallengeLevelState.RequireClassUnlock }] };
+        DataAPIController.SetData(new Dictionary<string, ChallengeData> { ["K_1"] = challenge }, DataPath.CHALLENGE_DATAS);
+        List<IQuestNoti> notices = [];
+        QuestNotices.OnPush += notices.Add;
+        DataInventoryAPI.UnlockClass(201, Hero);
+        DataInventoryAPI.UnlockClass(201, Hero);
+        QuestNotices.OnPush -= notices.Add;
+
+        Assert.Single(notices);
+        Assert.Equal([101, 201], Data(Hero).listUnlockedClasses);
+        Assert.Equal((2, 2), (DataInventoryAPI.GetMaxClassUnlocked(), DataInventoryAPI.GetClassUnlockInCharacter(Hero)));
+        ChallengeData Now() => DataAPIController.GetData<Dictionary<string, ChallengeData>>(DataPath.CHALLENGE_DATAS)["K_1"];
+        Assert.Equal((ChallengeModeState.Unlocked, ChallengeLevelState.RequireClassUnlock), (Now().state, Now().challengeLevelDatas[2].state));
+
+        var hero = Data(Hero);
+        hero.currentClassLevelID["K_201"] = 2012;
+        DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, Hero);
+        DataInventoryAPI.OnUpgradeClass(2012);
+        Assert.Equal(ChallengeLevelState.Unlocked, Now().challengeLevelDatas[2].state);
+        Assert.Equal((2, 2, 1), (DataInventoryAPI.GetClassLevel(-1), DataInventoryAPI.GetClassLevel(201), DataInventoryAPI.GetClassLevel(101)));
+        Assert.Equal([2012, -1, 101], DataInventoryAPI.GetHeroHighestClassLevel(Hero, [201, 304, 101])!);
+    }
+
+    [Fact]
+    public void The_cards_of_a_class_come_once_and_not_before_there_are_dungeons()
+    {
+        Assert.False(DataInventoryAPI.TryGetUnlockClassReward(101, out _));
+        FeatureUnlockAPI.OnUpdateEndlessHighestScore(240);
+        Assert.True(DataInventoryAPI.TryGetUnlockClassReward(101, out var cards));
+        Assert.False(DataInventoryAPI.TryGetUnlockClassReward(101, out _));
+        Assert.Equal(cards.Sum(card => card.amount), DataCustomDeckAPI.GetTotalCollectionCards());
+    }
+
+    /// <summary>A tree whose second branch is longer than the first.</summary>
+    [Fact]
+    public void A_skill_tree_grows_one_way_and_gives_back_exactly_what_was_paid()
+    {
+        static ConfigAdditionalSkillRecord Skill(int id, int price, params int[] next) => new() { id = id, skillPointRequire = price, nextLevel = [.. next] };
+        ConfigController.ConfigAdditionalSkill = SmallTables.Of<ConfigAdditionalSkill, ConfigAdditionalSkillRecord>(
+            Skill(101, 0), Skill(111, 0, 112, 113), Skill(112, 1), Skill(113, 1, 114), Skill(114, 2));
+        SetLevel(15);
+        int points = DataInventoryAPI.GetAvailableSkillPoint(Hero);
+        Screen screen = new();
+        new SelectingSkillTreeHandler(Hero, 1, screen).OnLearn(111);
+        var tree = Data(Hero).equippedSkillTreeDatas![1];
+        CharacterInspectSkillTreeHandler handler = new(Hero, 1, tree, screen);
+
+        using LogLines log = new();
+        Assert.False(handler.TryUpgradeSkill(114, out _));
+        Assert.True(handler.TryUpgradeSkill(113, out int left));
+        Assert.False(handler.TryUpgradeSkill(112, out _));
+        Assert.True(handler.TryUpgradeSkill(114, out left));
+        Assert.Equal(["Skill is not valid", "Skill is not valid"], log.Errors);
+        Assert.Equal((points - 3, 114), (left, Data(Hero).equippedSkillTreeDatas![1].EndPathId));
+
+        handler.ResetTree(null);
+        Assert.Equal(points - 3, DataInventoryAPI.GetAvailableSkillPoint(Hero));
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Diamonds, DataInventoryAPI.ResetSkillCost(3)));
+        handler.ResetTree(null);
+        Assert.Equal((points, 0, -1), (DataInventoryAPI.GetAvailableSkillPoint(Hero), Item.GetItemAmount(Item.Currency(CurrencyType.Diamonds, 0)), Data(Hero).equippedSkillTreeDatas![1].EndPathId));
+        Assert.Equal([111, 113, 114, -1], screen.Skills);
+    }
+
+    [Fact]
+    public void Resetting_skills_is_rounded_to_whole_diamonds()
+    {
+        var before = GameConfig.instance.config;
+        GameConfig.instance.Init(new() { resetSkillPointCost = [1.5f], skipStageFeeData = before.skipStageFeeData });
+        Assert.Equal([0, 2, 6, 14], new[] { 0, 1, 2, 3 }.Select(DataInventoryAPI.ResetSkillCost));
+        GameConfig.instance.Init(before);
+    }
+
+    sealed class Screen : ISkillTreeUICallback
+    {
+        public List<int> Skills { get; } = [];
+
+        public void UpdateSkill(int skillId) => Skills.Add(skillId);
+    }
+}

@@ -1,0 +1,92 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Tests.Services;
+
+public sealed class InventoryTests : IDisposable
+{
+    readonly SavedGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    static int Owned(string path, object key) => DataAPIController.GetData<int>(path, key);
+
+    /// <summary>What is paid beyond what is there leaves nothing, and no debt.</summary>
+    [Theory]
+    [InlineData(ItemType.Currency, (int)CurrencyType.Gold, DataPath.DIC_CURRENCY_DATA, "Gold")]
+    [InlineData(ItemType.Shard, 17, DataPath.SHARD_DATA, "17")]
+    [InlineData(ItemType.ClassShard, 101, DataPath.CLASS_SHARD_DATA, "101")]
+    [InlineData(ItemType.ClassCurrency, 101, DataPath.DIC_CLASS_CURRENCY_DATA, "101")]
+    [InlineData(ItemType.CardPackCurrency, 3, DataPath.DIC_CARD_PACK_CURRENCY_DATA, "3")]
+    [InlineData(ItemType.DungeonKey, 2, DataPath.DUNGEON_KEY_DATA, "2")]
+    public void Things_that_are_counted_come_and_go(ItemType type, int id, string path, string key)
+    {
+        DataInventoryAPI.AddItem(new(type, id, 5));
+        DataInventoryAPI.AddItem(new(type, id, 2));
+        DataInventoryAPI.SubtractItem(new(type, id, 3));
+        Assert.Equal(4, Owned(path, key));
+        DataInventoryAPI.SubtractItem(new(type, id, 10));
+        Assert.Equal(0, Owned(path, key));
+        DataInventoryAPI.AddItem(new(type, id, int.MaxValue));
+        DataInventoryAPI.AddItem(new(type, id, 1));
+        Assert.Equal(int.MaxValue, Owned(path, key));
+    }
+
+    [Theory]
+    [InlineData(ItemType.ConsumableItem, 4, DataPath.CONSUMABLE_ITEM_DATA)]
+    [InlineData(ItemType.AutoModeItem, 0, DataPath.AUTO_MODE_ITEM_DATA)]
+    [InlineData(ItemType.QuarryEvent, 2, DataPath.CELESTIAL_QUARRY_TOOL_DATA)]
+    public void Stacks_grow_and_vanish_when_they_are_used_up(ItemType type, int id, string path)
+    {
+        Item one = new(type, id, 3);
+        DataInventoryAPI.AddItem(one);
+        DataInventoryAPI.AddItem(one);
+        DataInventoryAPI.SubtractItem(new(type, id, 4));
+        Assert.Equal(new Item(type, id, 2), DataAPIController.GetData<Item>(path, id));
+        DataInventoryAPI.SubtractItem(new(type, id, 2));
+        Assert.False(DataAPIController.TryGetData(path, id, out Item _));
+    }
+
+    [Fact]
+    public void Cards_and_looks_are_collected()
+    {
+        DataInventoryAPI.AddItems([Item.CardCollectionItem(1001, 6, 2), Item.CardCollectionItem(1001, 6, 1), Item.CharacterSkin(1701), Item.CharacterSkin(1701)]);
+        Assert.Equal(3, DataAPIController.GetData<Dictionary<string, int>>(DataPath.CARD_COLLECTION_DATA)["1001_6"]);
+        Assert.Equal([1701], DataAPIController.GetData<List<int>>(DataPath.LIST_UNLOCKED_SKIN));
+    }
+
+    [Fact]
+    public void Quests_hear_of_money_gained_and_spent_but_not_of_bookkeeping()
+    {
+        List<(string, float, int)> heard = [];
+        foreach (var type in new[] { TaskType.ClaimCurrency, TaskType.SpentCurrency })
+            _game.Join(QuestnAchievementController.instance.RegisterEvent(type, (value, _, data) => heard.Add((type.ToString(), value, data.FirstOrDefault()))));
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Diamonds, 5));
+        DataInventoryAPI.SubtractItem(Item.Currency(CurrencyType.Diamonds, 3));
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Coin, 9));
+        DataInventoryAPI.UnRegisterCurrencyValueChange();
+        DataInventoryAPI.SubtractItem(Item.Currency(CurrencyType.Diamonds, 1));
+        DataInventoryAPI.RegisterCurrencyValueChange();
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Diamonds, 4));
+        Assert.Equal([("ClaimCurrency", 5, 0), ("SpentCurrency", 3, 2), ("ClaimCurrency", 4, 0)], heard);
+    }
+
+    [Fact]
+    public void The_storage_shows_what_there_is()
+    {
+        DataInventoryAPI.AddItems([Item.Currency(CurrencyType.Diamonds, 5), Item.Currency(CurrencyType.Coin, 5), Item.ClassCurrency(101, 2), Item.CardPackItem(7, 1)]);
+        Assert.Equal([Item.Currency(CurrencyType.Diamonds, 5), Item.ClassCurrency(101, 2), Item.CardPackItem(7, 1)], DataInventoryAPI.GetCurrencyItems());
+    }
+
+    [Fact]
+    public void What_a_run_has_left_comes_home()
+    {
+        DataInventoryAPI.AddItem(Item.Consumable(2, 1));
+        PlayerConsumableItem Left(int id, int stack) => new(ConsumableItemType.UsableConsumableItem, id, stack);
+        Assert.Equal([Item.Consumable(2, 2), Item.Consumable(4, 1), Item.Consumable(2, 1)], DataInventoryAPI.AddConsumableItems([Left(2, 2), Left(3, 0), Left(4, 1), Left(2, 1)]));
+        Assert.Equal((4, 1), (Item.GetItemAmount(Item.Consumable(2, 0)), Item.GetItemAmount(Item.Consumable(4, 0))));
+    }
+}

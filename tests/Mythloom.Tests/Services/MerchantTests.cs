@@ -1,0 +1,102 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Tests.Services;
+
+public sealed class MerchantTests : IDisposable
+{
+    readonly SavedGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    static MysteriousMerchantData Stock => DataAPIController.GetData<MysteriousMerchantData>(DataPath.MYSTERIOUS_MERCHANT_DATA);
+
+    static int Gold => Item.GetItemAmount(Item.Currency(CurrencyType.Gold, 0));
+
+    [Theory]
+    [InlineData(0, 9, 0f, 0, 1, 1000, 0)]
+    [InlineData(10, 10, 0.05f, 7200, 2, 900, 0)]
+    [InlineData(59, 14, 0.29f, 39600, 6, 411, 2)]
+    [InlineData(80, 17, 0.4f, 57600, 9, 400, 4)]
+    public void His_level_is_worth_something(int level, int slots, float discount, double earlier, int free, int cost, int pool) =>
+        Assert.Equal(new MerchantCacheData(slots, discount, earlier, free, cost, pool), DataMysteriousMerchantAPI.GetCache(level));
+
+    /// <summary>Level 11 counts as 10: his goods change every 22 hours.</summary>
+    [Theory]
+    [InlineData(20, 0)]
+    [InlineData(23, 22)]
+    [InlineData(30, 22)]
+    [InlineData(50, 44)]
+    public void New_goods_keep_their_hour_while_nobody_comes(int hoursAway, int hourOfGoods)
+    {
+        DataAPIController.SetData(new PlayerHeroData { id = 500, level = 11 }, DataPath.UNLOCKED_CHARACTERS, 500);
+        var before = Stock.lastRefreshTime;
+        _game.Stage.UtcNow += TimeSpan.FromHours(hoursAway);
+        _game.Stage.Step();
+        _game.Start();
+        Assert.Equal(before.AddHours(hourOfGoods), Stock.lastRefreshTime);
+    }
+
+    [Fact]
+    public void New_goods_come_while_one_plays()
+    {
+        Shop shop = new();
+        DataMysteriousMerchantAPI.Shop = shop;
+        TimerUtility.SetupGlobalTimer();
+        _game.Stage.UtcNow += TimeSpan.FromHours(23.999);
+        _game.Stage.Run(1.5);
+        Assert.InRange(shop.Left, 1, 4);
+        var before = Stock.lastRefreshTime;
+        _game.Stage.Run(5);
+        DataMysteriousMerchantAPI.Shop = null;
+        Assert.True(Stock.lastRefreshTime > before);
+        Assert.Equal((1, 1), (shop.Completed, shop.Refreshed));
+    }
+
+    [Fact]
+    public void Goods_are_paid_and_a_hero_whom_one_has_comes_as_shards()
+    {
+        var stock = Stock;
+        (stock.items[0], stock.cost[0]) = (Item.Hero(17), Item.Currency(CurrencyType.Gold, 50));
+        DataAPIController.SetData(stock, DataPath.MYSTERIOUS_MERCHANT_DATA);
+        List<Item> bought = [];
+        Assert.False(DataMysteriousMerchantAPI.TryingToBuyInMysteriousMerchant(0, bought.Add));
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Gold, 60));
+        Assert.True(DataMysteriousMerchantAPI.TryingToBuyInMysteriousMerchant(0, bought.Add));
+        Assert.Equal([Item.Hero(17)], bought);
+        Assert.Equal((10, true, 20), (Gold, Stock.isBoughts[0], Item.GetItemAmount(Item.Shard(17, 0))));
+    }
+
+    [Fact]
+    public void The_first_renewal_of_a_day_is_free_and_the_next_costs_gold()
+    {
+        var day = Stock.lastRefreshTime;
+        DataMysteriousMerchantAPI.RefreshMysteriousMerchantShop();
+        DataMysteriousMerchantAPI.RefreshMysteriousMerchantShop();
+        Assert.Equal((1, 1), (Stock.freeFreshTimeUsed, Stock.refreshTimeUsed));
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Gold, 1001));
+        DataMysteriousMerchantAPI.RefreshMysteriousMerchantShop();
+        Assert.Equal((1, 2, day), (Gold, Stock.refreshTimeUsed, Stock.lastRefreshTime));
+    }
+
+    sealed class Shop : IMerchantShop
+    {
+        public double Left { get; private set; }
+
+        public int Completed { get; private set; }
+
+        public int Refreshed { get; private set; }
+
+        public void OnUpdate(double seconds) => Left = seconds;
+
+        public void OnComplete() => Completed++;
+
+        public void RefreshCacheData(MerchantCacheData cache)
+        {
+        }
+
+        public void Refresh(MysteriousMerchantData stock, MerchantCacheData cache) => Refreshed++;
+    }
+}
