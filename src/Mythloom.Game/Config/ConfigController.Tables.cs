@@ -27,6 +27,7 @@ public static partial class ConfigController
     public static ConfigMonsterCardRewardWeightMultiplier ConfigMonsterCardRewardWeightMultiplier { get; set; } = null!;
     public static ConfigCardReward ConfigCardReward { get; set; } = null!;
     public static ConfigAdditionalSkillRewardPool ConfigAdditionalSkillRewardPool { get; set; } = null!;
+    public static ConfigWorldItem ConfigWorldItem { get; set; } = null!;
     public static ConfigAttachmentGemReward ConfigAttachmentGemReward { get; set; } = null!;
     public static ConfigPassiveData ConfigPassiveData { get; set; } = null!;
     public static ConfigBuffData ConfigBuffData { get; set; } = null!;

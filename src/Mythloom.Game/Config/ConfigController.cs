@@ -122,6 +122,7 @@ public static partial class ConfigController
         Table<ConfigEventDailyLogin>(CONFIG_EVENT_DAILY_LOGIN, table => ConfigEventDailyLogin = table),
         () => (DungeonConfig = new()).InitializeAsync(),
         Table<ConfigIAP>(CONFIG_IAP, table => ConfigIAP = table),
+        Table<ConfigWorldItem>(CONFIG_WORLD_ITEM, table => ConfigWorldItem = table),
         () => ConfigEventSchedule = TableFiles.Exists(CONFIG_EVENT_SCHEDULE) ? TableFiles.Load<ConfigEventSchedule>(CONFIG_EVENT_SCHEDULE) : null,
     ];
 

@@ -212,6 +212,7 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
     void Note(Task task)
     {
         Data.taskData[task.Index] = task.GetData();
+        QuestnAchievementController.instance.HasNews = true;
         OnDataChanged();
     }
 

@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Quests;
 
@@ -12,6 +13,9 @@ public static partial class QuestUltility
     {
         [TaskType.CharacterLevel] = datas => datas is [var hero, ..] && Heroes.TryGetValue(StringUtility.ToKey(hero), out var owned) ? owned.level : 0,
         [TaskType.CharacterLevelAmount] = datas => datas is [var level, ..] ? Heroes.Values.Count(hero => hero.level >= level) : 0,
+        [TaskType.MaxAmountClassUnlock] = _ => DataInventoryAPI.GetMaxClassUnlocked(),
+        [TaskType.ObtainClassLevel] = datas => datas is [var root, ..] ? DataInventoryAPI.GetClassLevel(root) : 0,
+        [TaskType.UnlockAtLeastClassWithCharacter] = datas => datas is [var hero, ..] ? DataInventoryAPI.GetClassUnlockInCharacter(hero) : 0,
         [TaskType.UnlockCharacter] = datas => datas is [var hero, ..] && Heroes.ContainsKey(StringUtility.ToKey(hero)) ? 1 : 0,
         [TaskType.CompleteCampaign] = datas => datas is [var map, ..] && Maps.GetValueOrDefault(StringUtility.ToKey(map)) is { state: MapState.Finshed } ? 1 : 0,
         [TaskType.PassEndlessDifficulty] = datas =>

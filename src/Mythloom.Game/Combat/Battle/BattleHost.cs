@@ -79,4 +79,7 @@ public interface IBattleRun
     void RollDungeonReward(EnemyTier tier, IReadOnlyList<Item> items)
     {
     }
+
+    /// <summary>The battle is won: gives what it pays, then answers with <see cref="CombatController.OnFinishSelectingReward"/>.</summary>
+    void SetTreasure(CombatController battle) => battle.OnFinishSelectingReward();
 }

@@ -11,8 +11,8 @@ public interface ICombatView
     /// <summary>Leaves the battle; nothing is shown but the place.</summary>
     void ShowEmpty(Action? callback) => callback?.Invoke();
 
-    /// <summary>The rewards of a won battle. The answer is <see cref="CombatController.OnFinishSelectingReward"/>.</summary>
-    void SetTreasure(CombatController controller) => controller.OnFinishSelectingReward();
+    /// <summary>The rewards of a won battle, which the run gives. The answer is <see cref="CombatController.OnFinishSelectingReward"/>.</summary>
+    void SetTreasure(CombatController controller) => BattleHost.Run.SetTreasure(controller);
 
     void InitCombatPile()
     {

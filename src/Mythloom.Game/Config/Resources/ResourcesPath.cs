@@ -70,6 +70,7 @@ public static class ResourcesPath
     public const string CONFIG_GROWTH_FUND_4 = DATATABLE_PATH + "ConfigGrowthFund4";
     public const string CONFIG_GROWTH_FUND_5 = DATATABLE_PATH + "ConfigGrowthFund5";
     public const string CONFIG_CURRENCY_EXCHANGE = DATATABLE_PATH + "ConfigCurrencyExchange";
+    public const string CONFIG_WORLD_ITEM = DATATABLE_PATH + "Reward/ConfigWorldItem";
     public const string CONFIG_CARD_PACK_DATA = DATATABLE_PATH + "ConfigCardPackData";
     public const string CONFIG_FREE_CHAIN_PACK = DATATABLE_PATH + "ConfigFreeChainPack";
     public const string CONFIG_CHAIN_PACK_REWARD_POOL = DATATABLE_PATH + "ConfigChainPackRewardPool";

@@ -39,7 +39,7 @@ public sealed class CampaignQuestController
         Dispose();
         (quests, isAutoCompleted) = ([], false);
         foreach (var (key, data) in DataAPIController.GetData<Dictionary<string, QuestData>>(DataPath.CAMPAIGN_MODE_QUEST_DATA) ?? [])
-            CreateQuest(StringUtility.GetKey(key), data);
+            if (ConfigController.ConfigCampaignQuest.HasRecord(data.id)) CreateQuest(StringUtility.GetKey(key), data);
     }
 
     public void CreateQuest(string key, QuestData data)

@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Quests;
 
@@ -14,8 +15,8 @@ public sealed class HeroQuestController
     /// <summary>A save was loaded.</summary>
     public void Load()
     {
-        foreach (var stack in questStacks.Values) stack.Dispose();
-        questStacks.Clear();
+        Unload();
+        ServiceSession.Of<QuestRoom.Farewell>();
         foreach (var (key, data) in DataAPIController.GetData<Dictionary<string, HeroQuestData>>(DataPath.HERO_QUEST_DATA))
             if (ConfigCharacter.IsAllowToPlay(int.Parse(StringUtility.GetKey(key)))) CreateQuest(key, data);
     }
@@ -26,6 +27,12 @@ public sealed class HeroQuestController
         var saved = DataAPIController.GetData<Dictionary<string, HeroQuestData>>(DataPath.HERO_QUEST_DATA);
         foreach (var (key, stack) in questStacks) saved[key] = stack.Data.Clone();
         DataAPIController.SetData(saved, DataPath.HERO_QUEST_DATA);
+    }
+
+    internal void Unload()
+    {
+        foreach (var stack in questStacks.Values) stack.Dispose();
+        questStacks.Clear();
     }
 
     /// <summary>None for a hero that is not owned or can't be played.</summary>

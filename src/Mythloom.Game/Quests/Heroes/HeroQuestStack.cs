@@ -1,3 +1,4 @@
+using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Quests;
@@ -21,7 +22,9 @@ public sealed class HeroQuestStack : IDisposable
     {
         Dispose();
         (quests, Data) = ([], data);
-        foreach (var (key, quest) in data.listQuest) CreateQuest(key, quest);
+        foreach (var (key, quest) in data.listQuest)
+            // A quest can leave the table while a save still has it.
+            if (ConfigController.ConfigHeroQuest.HasRecord(quest.id)) CreateQuest(key, quest);
         Sort();
     }
 

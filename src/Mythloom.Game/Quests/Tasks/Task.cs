@@ -55,7 +55,7 @@ public class Task : IDisposable
 
     public ITaskCondition TaskCondition { get; }
 
-    /// <summary>The kind of report that counts. A task for triggers takes every kind.</summary>
+    /// <summary>The kind of report that moves a task without a counter; one for triggers takes every kind.</summary>
     public InvokeType stackType { get; }
 
     public ValueConditionType valueConditionType { get; }
@@ -129,7 +129,7 @@ public class Task : IDisposable
         // A report is still told to tasks that ended while it was being told.
         if (taskStatus != TaskStatus.Active || _isDisposed) return;
         if (gameMode != GameMode.None && gameMode != GameManager.CurrentGameMode) return;
-        if (stackType != InvokeType.Trigger && stackType != type) return;
+        if (!Accepts(type)) return;
         if (!TaskCondition.IsPassCondition(dataCondition)) return;
         SetProgress(type == InvokeType.Add ? progress + amount : amount, dataCondition);
     }
@@ -224,6 +224,9 @@ public class Task : IDisposable
         if (isUseTimer && StartTime is null) StartTimer();
         Listen();
     }
+
+    /// <summary>The counter has moved, however that was reported.</summary>
+    protected virtual bool Accepts(InvokeType type) => true;
 
     void Listen() => _listening ??= QuestnAchievementController.instance.RegisterEvent(TaskType, OnExecute);
 

@@ -1,0 +1,40 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>A relic, or a thing that quests of a run ask for. Its key names its texts and its picture too.</summary>
+public sealed class WorldItemDataSO
+{
+    [Picture("{0}")]
+    [TextKey("Adventure", "relic_{0}_name")]
+    [TextKey("Adventure", "relic_{0}_des")]
+    public string key = "";
+    public WorldItemType worldItemType;
+    public ItemRarity rarity;
+
+    /// <summary>A hero has at most one of what is 1 here; the crafters' stock is counted by any other number, and nothing else is.</summary>
+    public int maxStack;
+
+    /// <summary>One is used up by each battle in which it acts.</summary>
+    public bool ConsumeWhenUse;
+
+    /// <summary>Two of them act twice as strongly.</summary>
+    public bool isMultipleEffect;
+
+    /// <summary>By this number quests ask for it.</summary>
+    public int ID;
+
+    /// <summary>What must hold in the run for it to act.</summary>
+    public List<SpecialEventConditionData> activeConditions = [];
+
+    /// <summary>What it does as a battle begins.</summary>
+    public List<PassiveActiveEffectData> effect = [];
+
+    public bool IsUnique => maxStack == 1;
+
+    public string Name => Texts.Adventure($"relic_{key}_name");
+
+    public string Description => Texts.Adventure($"relic_{key}_des");
+
+    public string GetRelicTypeName() => Texts.General(worldItemType == WorldItemType.QuestItem ? "quest_item" : "relic");
+
+    public string GetFullNameAndRelicType() => $"{Name}<#c44352> \n<i>[{GetRelicTypeName()}]</i> </color>";
+}

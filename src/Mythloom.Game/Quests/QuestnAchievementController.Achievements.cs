@@ -1,0 +1,144 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Quests;
+
+/// <summary>Achievements: chains of quests of which the player sees the first that is not claimed yet.</summary>
+public sealed partial class QuestnAchievementController
+{
+    /// <summary>Moments that quests watch: every hero was played, every hero is enhanced to the top.</summary>
+    const int EveryHeroPlayed = 12, EveryHeroEnhanced = 13;
+
+    readonly List<AchievementQuest> _achievementQuests = [];
+    List<AchievementQuest> _currentChallengeQuests = [];
+
+    /// <summary>The record of an achievement's quest was saved with a new status.</summary>
+    public event Action<QuestData>? AchivementCompleteEvent;
+
+    public event Action? OnChangeCurrentAchievementPointEvent;
+
+    /// <summary>An achievement was claimed: where its button is, and the points.</summary>
+    public static event Action<Vector3, int>? OnClaimAchievemntEvent;
+
+    public IReadOnlyList<AchievementQuest> AchievementQuests => _achievementQuests;
+
+    /// <summary>One for each chain that is not hidden.</summary>
+    public IReadOnlyList<AchievementQuest> CurrentChallengeQuests => _currentChallengeQuests;
+
+    public AchievementQuest? GetAchievementQuest(int id) => _achievementQuests.Find(quest => quest.Data.id == id);
+
+    public AchievementQuest? GetCurrentChanllengAchievementByIndex(int index) => _currentChallengeQuests.ElementAtOrDefault(index);
+
+    public List<QuestData> GetAchievementQuestDatas() => DataAPIController.GetData<List<QuestData>>(DataPath.ACHIEVEMENT_QUESTS);
+
+    public void SetAchievementQuestDatas(List<QuestData> quests) => DataAPIController.SetData(quests, DataPath.ACHIEVEMENT_QUESTS);
+
+    public int CurrentAchievementPoint() => DataAPIController.GetData<int>(DataPath.ACHIEVEMENT_CURRENT_POINT);
+
+    public bool HasAchievementQuestClaimed(int id) => DataAPIController.GetData<bool>(DataPath.ACHIEVEMENT_QUESTS_REWARDED, id);
+
+    public bool HasClaimedAchievementQuestBonus(int id) => DataAPIController.GetData<bool>(DataPath.ACHIEVEMENT_QUESTS_BONUS_REWARDED, id);
+
+    /// <summary>Finds the quest of each chain that the player sees. When all are claimed it is the last.</summary>
+    public void UpdateCurrentAchievementQuest()
+    {
+        _currentChallengeQuests = [];
+        foreach (var chain in ConfigController.ConfigAchievement.Records)
+        {
+            if (chain.type == AchivementType.Hidden || chain.achivementQuestsId.Count == 0) continue;
+            int place = chain.achivementQuestsId.FindIndex(id => !HasAchievementQuestClaimed(id));
+            int current = place < 0 ? chain.achivementQuestsId[^1] : chain.achivementQuestsId[place];
+            if (GetAchievementQuest(current) is { } quest) _currentChallengeQuests.Add(quest);
+            else Log.Error($"config achievement id not found {current}");
+        }
+    }
+
+    /// <summary>The chain goes on with its next quest.</summary>
+    /// <param name="claimBtnPosition">From where the points fly.</param>
+    public void ClaimAchievementQuestReward(int questId, Vector3 claimBtnPosition, Action<bool>? isSuccessCallback = null)
+    {
+        if (HasAchievementQuestClaimed(questId) || ConfigController.ConfigAchievementQuest.GetRecordByKeySearch(questId) is not { } row)
+        {
+            isSuccessCallback?.Invoke(false);
+            return;
+        }
+        DataAPIController.SetData(true, DataPath.ACHIEVEMENT_QUESTS_REWARDED, questId);
+        DataAPIController.AddAchievementPointClaim(row.pointReward);
+        RewardGiver.GiveSilently(row.rewardItems);
+        isSuccessCallback?.Invoke(true);
+        UpdateCurrentAchievementQuest();
+        OnChangeCurrentAchievementPointEvent?.Invoke();
+        OnClaimAchievemntEvent?.Invoke(claimBtnPosition, row.pointReward);
+    }
+
+    /// <summary>Whether the points reach it is for the caller to know.</summary>
+    public void ClaimAchievementBonusReward(int achievementBonusId, Action<bool>? isSuccessCallback = null)
+    {
+        bool isOpen = !HasClaimedAchievementQuestBonus(achievementBonusId);
+        if (isOpen)
+        {
+            DataAPIController.SetData(true, DataPath.ACHIEVEMENT_QUESTS_BONUS_REWARDED, achievementBonusId);
+            RewardGiver.Give(GetAchievementReward(achievementBonusId));
+        }
+        isSuccessCallback?.Invoke(isOpen);
+    }
+
+    public List<Item> GetAchievementReward(int achievementBonusId) =>
+        ConfigController.ConfigAchievementBonusReward.GetRecordByKeySearch(achievementBonusId)?.rewardItems ?? [];
+
+    /// <summary>What can be claimed stands first, what was claimed last.</summary>
+    public void SortAchievement() =>
+        _currentChallengeQuests = Sort(_currentChallengeQuests, quest => quest.IsCompleted() && !HasAchievementQuestClaimed(quest.Data.id));
+
+    /// <summary>A run begins with the hero, or the hero takes over.</summary>
+    public void PlayCharacter(int idCharacter)
+    {
+        if (DataAPIController.GetData<PlayerHeroData?>(DataPath.UNLOCKED_CHARACTERS, idCharacter) is not { } played) return;
+        played.playTime++;
+        DataAPIController.SetData(played, DataPath.UNLOCKED_CHARACTERS, idCharacter);
+        if (ConfigController.ConfigCharacter.PlayableCharacter().TrueForAll(id => Owned(id) is { playTime: > 0 })) SetNonDC(TaskType.RegisterKeyEvent, 1, EveryHeroPlayed);
+    }
+
+    /// <summary>A hero was enhanced.</summary>
+    public void CheckAllHeroMaxEnhance()
+    {
+        var heroes = ConfigController.ConfigCharacter.Records.Where(hero => ConfigCharacter.IsNotNPC(hero.id));
+        if (heroes.All(hero => Owned(hero.id)?.level >= GameConfig.instance.GetMaxEnhanceLevel((int)hero.tier)))
+            SetNonDC(TaskType.RegisterKeyEvent, 1, EveryHeroEnhanced);
+    }
+
+    static PlayerHeroData? Owned(int id) => DataAPIController.GetRefData<PlayerHeroData?>(DataPath.UNLOCKED_CHARACTERS, id);
+
+    /// <summary>Points that came otherwise than by a claim.</summary>
+    internal static void RaiseClaimAchievement(int points) => OnClaimAchievemntEvent?.Invoke(default, points);
+
+    void DropAchievements()
+    {
+        foreach (var quest in _achievementQuests) quest.Dispose();
+        _achievementQuests.Clear();
+    }
+
+    void LoadAchievements()
+    {
+        DropAchievements();
+        var listed = ConfigController.ConfigAchievement.Records.SelectMany(chain => chain.achivementQuestsId).ToHashSet();
+        foreach (var data in GetAchievementQuestDatas().Where(data => listed.Contains(data.id)))
+        {
+            AchievementQuest quest = new();
+            quest.OnQuestStatusChanged += SaveAchievementQuestData;
+            _achievementQuests.Add(quest);
+            quest.Init("", data);
+        }
+        UpdateCurrentAchievementQuest();
+    }
+
+    void SaveAchievementQuestData(QuestStatus before, Quest quest)
+    {
+        bool isHidden = ConfigController.ConfigAchievement.Records.Any(chain => chain.type == AchivementType.Hidden && chain.achivementQuestsId.Contains(quest.Data.id));
+        if (!isHidden && FeatureUnlockAPI.IS_UNLOCK_ACHIEVEMENT) Announce(quest);
+        Store([quest], DataPath.ACHIEVEMENT_QUESTS);
+        AchivementCompleteEvent?.Invoke(quest.Data);
+    }
+}

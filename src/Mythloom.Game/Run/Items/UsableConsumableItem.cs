@@ -1,0 +1,63 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Run;
+
+/// <summary>What using one kind of thing does.</summary>
+public interface IUsableConsumableItemRule
+{
+    /// <summary>Whether now is the time for it.</summary>
+    bool IsAllowToUse();
+
+    /// <summary>It also pays: most take one away at once, some only when the player has chosen.</summary>
+    void Execute(UsableConsumableItem item);
+
+    /// <summary>Whether the player has to choose something.</summary>
+    bool HasInteractiveUsage => false;
+
+    /// <summary>Some things only wait for others to use them.</summary>
+    bool CanBeUse => true;
+}
+
+/// <summary>A stack of things that the hero can use in a run.</summary>
+/// <param name="isCarryInventory">The player brought it along, and gets back what is left.</param>
+public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemType type, bool isCarryInventory)
+{
+    /// <summary>Under which name a kind of thing is counted for the whole run, while an effect limits it.</summary>
+    static readonly Dictionary<UsableConsumableItemType, string> UniqueKeys = [];
+
+    /// <summary>By kind. Whoever knows a use enters it when the game starts.</summary>
+    public static Dictionary<UsableConsumableItemType, IUsableConsumableItemRule> Rules { get; } = [];
+
+    public int CurrentStack { get; set; } = currentStack;
+
+    public UsableConsumableItemType Type => type;
+
+    public bool IsCarryInventory => isCarryInventory;
+
+    /// <summary>Nothing can be used in a cursed commotion.</summary>
+    public static bool IsAllowToUse(UsableConsumableItemType type) =>
+        DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER) != StageEventType.CursedCommotion &&
+        Rules.GetValueOrDefault(type)?.IsAllowToUse() == true;
+
+    public static string GetUniqueKey(UsableConsumableItemType type) => UniqueKeys.GetValueOrDefault(type, "");
+
+    /// <summary>Only things from which relics are made can be limited.</summary>
+    public static void SetUniqueKey(UsableConsumableItemType type, string key)
+    {
+        if (type is UsableConsumableItemType.SoulEssence or UsableConsumableItemType.GoldenFur) UniqueKeys[type] = key;
+    }
+
+    public bool HasInteractiveUsage() => Rules.GetValueOrDefault(type)?.HasInteractiveUsage == true;
+
+    /// <summary>Whoever calls has asked <see cref="IsAllowToUse"/>.</summary>
+    public void OnUse()
+    {
+        if (!Rules.TryGetValue(type, out var rule)) Log.Error($"havnt implemented {type}");
+        else if (rule.CanBeUse) rule.Execute(this);
+    }
+
+    public PlayerConsumableItem ToData() => new(ConsumableItemType.UsableConsumableItem, (int)type, CurrentStack);
+
+    internal static void ForgetUniqueKeys() => UniqueKeys.Clear();
+}

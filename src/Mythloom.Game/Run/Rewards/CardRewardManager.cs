@@ -1,0 +1,110 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Run;
+
+/// <summary>
+/// Which cards a run offers: first from whom (the main class, the other classes, or the map), then how rare, then which. A pool without a card
+/// of that rarity gives one of the next lower.
+/// </summary>
+public sealed class CardRewardManager
+{
+    /// <summary>Draws that find nothing before a choice stays smaller.</summary>
+    const int MaxMisses = 100;
+
+    const int LastNormalCard = 5999;
+
+    readonly List<ConfigCardDataRecord>[] cardPool = [[], [], []];
+    readonly int poolQuantity;
+
+    /// <param name="classes">The run's classes, the main one first.</param>
+    /// <param name="cardPoolId">The cards of the map; 0 for none.</param>
+    public CardRewardManager(int[] classes, int cardPoolId)
+    {
+        cardPool[0] = CardsOf(classes.Take(1));
+        cardPool[1] = CardsOf(classes.Skip(1));
+        poolQuantity = 1 + classes.Skip(1).Count(ConfigInitCardDeckRecord.IsValid);
+        SetDataCardPool(cardPoolId);
+    }
+
+    static int Stage => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+
+    static List<CardRarityRewardWeightData> Rarities => ConfigController.ConfigCardRewardRarityWeight.GetRecordByStage(Stage).cardRarityRewardData;
+
+    public void SetDataCardPool(int cardPoolId) =>
+        cardPool[2] = ConfigController.ConfigCardReward.GetRecordByKeySearch(cardPoolId) is { } map ? ConfigController.ConfigCardData.GetRandomCardReward(map.cardPool) : [];
+
+    /// <summary>More classes offer more.</summary>
+    public int GetQuantity() => poolQuantity == 2 ? 2 + (Chance.Value > 0.5f ? 1 : 0) : Math.Max(poolQuantity, 2);
+
+    /// <summary>The choice after a battle. Stronger enemies leave rarer cards.</summary>
+    public List<Int2> GetRewards(EnemyTier tier) =>
+        DrawDistinct(GetQuantity(), ConfigController.ConfigMonsterCardRewardWeightMultiplier.GetRecordByStage(Stage).GetData(tier));
+
+    public List<Int2> GetUniqueReward(int quantity) => DrawDistinct(quantity, []);
+
+    /// <summary>Cards that may repeat; for merchants.</summary>
+    public List<Int2> GetReward(int quantity)
+    {
+        List<Int2> cards = [];
+        for (int misses = 0; cards.Count < quantity && misses < MaxMisses;)
+        {
+            if (Draw(cardPool[GetPoolIndex()], []) is { } card) cards.Add(card.id);
+            else misses++;
+        }
+        return cards;
+    }
+
+    /// <summary>Any cards of these rarities, whoever's they are. They may repeat.</summary>
+    public static List<Int2> GetRewardByRarityCondition(int quantity, List<CardRarity> cardRarities)
+    {
+        var candidates = ConfigController.ConfigCardData.GetDrawableRecords(card => card.id.x <= LastNormalCard && cardRarities.Contains(card.rarity), false);
+        return [.. Enumerable.Range(0, quantity)
+            .Select(_ => ConfigCardData.GetRandomCardReward(candidates, UtilitiesFunction.GetRandomElementOfList(cardRarities))?.id).OfType<Int2>()];
+    }
+
+    /// <summary>Different cards that fulfil a condition, as many as there are at most.</summary>
+    public static List<Int2> GetRewardByCondition(int quantity, Func<ConfigCardDataRecord, bool> condition)
+    {
+        var candidates = ConfigController.ConfigCardData.GetCardByCodition(condition);
+        List<Int2> cards = [];
+        while (cards.Count < quantity && candidates.Count > 0)
+        {
+            var card = ConfigCardData.GetRandomCardReward(candidates)!;
+            candidates.Remove(card);
+            cards.Add(card.id);
+        }
+        return cards;
+    }
+
+    static List<ConfigCardDataRecord> CardsOf(IEnumerable<int> classes) =>
+    [
+        .. classes.Select(ConfigController.ConfigInitCardDeck.GetRecordByKeySearch).OfType<ConfigInitCardDeckRecord>()
+            .SelectMany(row => ConfigController.ConfigCardData.GetRandomCardReward(row.initCardPool)),
+    ];
+
+    static ConfigCardDataRecord? Draw(List<ConfigCardDataRecord> candidates, List<CardRarityRewardWeightData> multiplier) =>
+        ConfigCardData.GetRandomCardReward(candidates, (CardRarity)RandomFromWeight<int>.GetRandomIndexFromListRate(Rarities, multiplier));
+
+    /// <summary>Different cards as long as the pools have any, then whatever comes.</summary>
+    List<Int2> DrawDistinct(int quantity, List<CardRarityRewardWeightData> multiplier)
+    {
+        List<Int2> cards = [];
+        for (int misses = 0; cards.Count < quantity && misses < 2 * MaxMisses;)
+        {
+            var pool = cardPool[GetPoolIndex()];
+            var candidates = misses < MaxMisses ? pool.FindAll(card => !cards.Contains(card.id)) : pool;
+            if (Draw(candidates, multiplier) is { } card) cards.Add(card.id);
+            else misses++;
+        }
+        return cards;
+    }
+
+    int GetPoolIndex()
+    {
+        var weights = GameConfig.instance;
+        float sub = cardPool[1].Count > 0 ? weights.SubCardDropWeigthMul : 0, map = cardPool[2].Count > 0 ? weights.MapCardDropWeigthMul : 0;
+        float draw = Chance.Range(0, weights.MainCardDropWeigthMul + sub + map);
+        return draw <= weights.MainCardDropWeigthMul ? 0 : draw <= weights.MainCardDropWeigthMul + sub || map == 0 ? 1 : 2;
+    }
+}

@@ -1,0 +1,76 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Save.NodeMapGen;
+using Node = Mythloom.Game.Save.NodeMapGen.Node;
+
+namespace Mythloom.Game.Run;
+
+/// <summary>How much money a run pays. Amounts grow with the stage.</summary>
+public sealed class CurrencyRewardManager
+{
+    readonly float mul = 1;
+    ConfigMapRecord? currentMapRecord;
+
+    public CurrencyRewardManager()
+    {
+        if (GameManager.CurrentGameMode != GameMode.Endless) return;
+        currentMapRecord = ConfigController.ConfigMap.GetRecordByKeySearch(DataAPIController.GetData<int>(DataPath.CURRENT_ENDLESS_MAP_ID));
+        IsBonus = DataAPIController.GetData<bool>(DataPath.ENDLESS_MODE_IS_BONUS_ON);
+        if (IsBonus) mul += ConfigController.ConfigEndlessBonus.percentBonusCurrency;
+    }
+
+    /// <summary>An endless run in which diamonds count for more.</summary>
+    public bool IsBonus { get; }
+
+    static int Stage => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+
+    static List<CurrencyRewardData> StageEventRewards => ConfigController.ConfigStageEventCurrencyReward.GetRecordByStage(Stage).rewardData;
+
+    public void OnEnterNewMap(Node node) => currentMapRecord = ConfigController.ConfigMap.GetRecordByKeySearch(node.IdNode);
+
+    /// <summary>What a battle pays.</summary>
+    public List<(CurrencyType, int)> GetReward(EnemyTier tier, int stage) => GetReward(ConfigController.ConfigCurrencyReward.GetRecordByStage(Stage).GetData(tier), stage);
+
+    public List<(CurrencyType, int)> GetReward(List<CurrencyRewardData> data, int stage) =>
+        Roll(data, static () => Chance.Value, reward => GetRewardValue(reward, reward.currencyType == CurrencyType.Diamonds ? mul : 1, stage));
+
+    /// <summary>What choosing a stage event pays. The same seed gives the same, so that the choice can show it before.</summary>
+    public static List<(CurrencyType, int)> GetRewardStageEvent(int seed) => GetRewardBySeed(StageEventRewards, seed);
+
+    public static List<(CurrencyType, int)> GetRewardBySeed(List<CurrencyRewardData> data, int seed)
+    {
+        SeededRandom random = new(seed);
+        return Roll(data, () => (float)random.NextDouble(), reward => GetRewardValue(reward, 1, RunStage));
+    }
+
+    /// <summary>A base and a factor times the cube root of the stage.</summary>
+    public static int GetRewardValue(CurrencyRewardData? data, float multiplier, int stage) => data is null
+        ? 0
+        : (int)MathF.Ceiling((data.Factors[0] * UtilitiesFunction.CubeRoot(data.Factors[1] * stage + data.Factors[2]) + data.BaseReward) * multiplier);
+
+    /// <summary>For stage events that pay a single amount; 0 for a currency that they don't pay.</summary>
+    public static int GetStageRewardByType(CurrencyType type, float multiplier = 1) =>
+        GetRewardValue(StageEventRewards.Find(reward => reward.currencyType == type), multiplier, RunStage);
+
+    /// <summary>Class coins of a battle. Only maps of the endless mode have any.</summary>
+    public (int IdClass, int Amount) GetClassCurrencyReward(EnemyTier tier, int stage)
+    {
+        if (currentMapRecord is not { classCurrencyDropable.Count: > 0 } map) return default;
+        int id = RandomFromWeight<int>.GetRandomIndexFromListRate(map.classCurrencyDropable);
+        if (id == 0 || ConfigController.ConfigCurrencyReward.GetRecordByStage(Stage).GetClassCurrencyValue(tier) is not [var start, var growth, ..]) return default;
+        float value = start + growth * stage, whole = MathF.Floor(value);
+        return (id, (int)whole + (Chance.Value < value - whole ? 1 : 0));
+    }
+
+    static int RunStage => WorldInformation.instance?.CurrentStage ?? Stage;
+
+    static List<(CurrencyType, int)> Roll(List<CurrencyRewardData> data, Func<float> draw, Func<CurrencyRewardData, int> value)
+    {
+        List<(CurrencyType, int)> rewards = [];
+        // One number for each entry, paid or not, so that no entry changes the luck of the next.
+        foreach (var reward in data)
+            if (draw() <= reward.weight && value(reward) is > 0 and var amount) rewards.Add((reward.currencyType, amount));
+        return rewards;
+    }
+}

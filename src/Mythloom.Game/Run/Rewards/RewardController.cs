@@ -1,0 +1,141 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Run;
+
+/// <summary>
+/// Everything that a run gives is rolled here. What a battle will pay is rolled and stored as the enemy appears, so that leaving and coming back
+/// changes nothing.
+/// </summary>
+public sealed class RewardController
+{
+    readonly CardRewardManager cardRewardManager;
+    readonly AttachmentGemRewardManager _attachmentGemRewardManager;
+
+    /// <summary>A run is set up; its stage and classes stand in the save.</summary>
+    /// <param name="cardPoolId">The cards of the map; 0 for none, or as long as no map is chosen.</param>
+    public RewardController(int cardPoolId = 0)
+    {
+        instance = this;
+        int[] classes = DataAPIController.GetData<int[]>(DataPath.CURRENT_ADVENT_CLASS);
+        (cardRewardManager, _attachmentGemRewardManager) = (new(classes, cardPoolId), new(classes));
+        if (WorldInformation.instance is { } run) run.EnterNewMap += CurrencyRewardManager.OnEnterNewMap;
+    }
+
+    /// <summary>That of the run being played, or of the last one.</summary>
+    public static RewardController? instance { get; private set; }
+
+    public CurrencyRewardManager CurrencyRewardManager { get; } = new();
+
+    public bool IsBonusCurrencyReward => CurrencyRewardManager.IsBonus;
+
+    static int Stage => WorldInformation.instance?.CurrentStage ?? DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+
+    /// <summary>The player is on another map.</summary>
+    public void SetDataCardPool(int cardPoolId) => cardRewardManager.SetDataCardPool(cardPoolId);
+
+    /// <summary>Cards that may repeat; for merchants.</summary>
+    public List<Int2> GetCardRewards(int quantity) => cardRewardManager.GetReward(quantity);
+
+    public List<Int2> GetCardRewards(EnemyTier tier) => cardRewardManager.GetRewards(tier);
+
+    public List<Int2> GetUniqueCardRewards() => cardRewardManager.GetUniqueReward(cardRewardManager.GetQuantity());
+
+    public List<Int2> GetCardRewardsByCardRarity(int quantity, List<CardRarity> cardRarities) => CardRewardManager.GetRewardByRarityCondition(quantity, cardRarities);
+
+    public List<Int2> GetCardRewardsByCardCondition(int quantity, Func<ConfigCardDataRecord, bool> condition) =>
+        CardRewardManager.GetRewardByCondition(quantity, condition);
+
+    public List<(CurrencyType, int)> GetCurrencyReward(EnemyTier tier) => CurrencyRewardManager.GetReward(tier, Stage);
+
+    public List<(CurrencyType, int)> GetCurrencyReward(List<CurrencyRewardData> data) => CurrencyRewardManager.GetReward(data, Stage);
+
+    /// <inheritdoc cref="CurrencyRewardManager.GetRewardStageEvent"/>
+    public List<(CurrencyType, int)> GetRewardStageEvent(int seed) => CurrencyRewardManager.GetRewardStageEvent(seed);
+
+    public (int IdClass, int Amount) GetClassCurrencyReward(EnemyTier enemyTier) => CurrencyRewardManager.GetClassCurrencyReward(enemyTier, Stage);
+
+    public PlayerConsumableItem GetAttachmentGemReward(EnemyTier tier, int amount) => _attachmentGemRewardManager.GetReward(tier, amount);
+
+    public PlayerConsumableItem GetAttachmentGemReward(int amount) => _attachmentGemRewardManager.GetReward(amount);
+
+    public List<PlayerConsumableItem> GetUniqueAttachmentGemReward(int amount) => _attachmentGemRewardManager.GetUniqueAttachmentGemReward(amount);
+
+    /// <summary>A gem at least so rare.</summary>
+    public PlayerConsumableItem GetRewardWithRarityCondition(int amount, ItemRarity rarity) => _attachmentGemRewardManager.GetRewardWithRarityCondition(amount, rarity);
+
+    /// <summary>Groups of skills, without those that are excluded; fewer when there are no more.</summary>
+    public static List<int> GetSkillReward(int quantity, IReadOnlyCollection<int>? excluded = null)
+    {
+        List<int> pool = [.. ConfigController.ConfigAdditionalSkillRewardPool.GetRecordByStage(Stage).pool.Where(skill => excluded?.Contains(skill) != true)];
+        List<int> skills = [];
+        while (skills.Count < quantity && pool.Count > 0)
+        {
+            int skill = UtilitiesFunction.GetRandomElementOfList(pool);
+            pool.Remove(skill);
+            skills.Add(skill);
+        }
+        return skills;
+    }
+
+    /// <summary>Heroes of the account who may bless the hero of the run. When there are few, everybody may, the hero too.</summary>
+    public static List<int> GetGodBlessing(int count)
+    {
+        List<int> heroes = [];
+        DataAPIController.QueryData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, hero => heroes.Add(hero.id));
+        heroes.Remove(DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT));
+        if (count >= heroes.Count) return heroes;
+        heroes.Remove(DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID));
+        heroes.RemoveAll(ConfigCharacter.IsGetableNPC);
+        List<int> chosen = [];
+        while (chosen.Count < count && heroes.Count > 0)
+        {
+            int hero = UtilitiesFunction.GetRandomElementOfList(heroes);
+            heroes.Remove(hero);
+            chosen.Add(hero);
+        }
+        return chosen;
+    }
+
+    /// <summary>Rolls what the battle against an enemy of this tier will pay.</summary>
+    public void RollCombatReward(EnemyTier tier)
+    {
+        var currencies = GetCurrencyReward(tier);
+        var cards = GetCardRewards(tier);
+        var gem = GetAttachmentGemReward(tier, 1);
+        SetCombatReward(currencies, cards, gem, GetClassCurrencyReward(tier));
+    }
+
+    /// <summary>Monsters of dungeons pay class coins and things of their own.</summary>
+    public void RollCombatReward(EnemyTier tier, IReadOnlyList<Item> itemRewards)
+    {
+        var coins = GetClassCurrencyReward(tier);
+        var cards = GetCardRewards(tier);
+        SetCombatReward(coins, cards, GetAttachmentGemReward(tier, 1), [.. itemRewards]);
+    }
+
+    /// <summary>A battle set up by hand says itself what it pays; only the amounts are rolled.</summary>
+    public void SetCombatReward(ConfigFixedBattleEventRecord battle)
+    {
+        var currencies = GetCurrencyReward(battle.currencyRewardData);
+        SetCombatReward(currencies, battle.listCardReward, battle.gemReward, GetClassCurrencyReward(battle.monsterTier), battle.consumableRewards);
+    }
+
+    public static void SetCombatReward(List<(CurrencyType, int)> rewardCurrency, List<Int2> idCardReward, PlayerConsumableItem gem, (int, int) classCurrencyDrop) =>
+        Store(new() { rewardCurrency = rewardCurrency, idCardReward = idCardReward, attachmentGem = gem, classDrop = new(classCurrencyDrop.Item1, classCurrencyDrop.Item2) });
+
+    public static void SetCombatReward(List<(CurrencyType, int)> rewardCurrency, List<Int2> idCardReward, Item gem, (int, int) classCurrencyDrop,
+        List<Item> consumableRewards) => Store(new()
+    {
+        rewardCurrency = rewardCurrency,
+        idCardReward = idCardReward,
+        attachmentGem = PlayerConsumableItem.AttachmentGem(gem.id, gem.amount),
+        classDrop = new(classCurrencyDrop.Item1, classCurrencyDrop.Item2),
+        listItemRewards = consumableRewards,
+    });
+
+    public static void SetCombatReward((int, int) classCurrencyDrop, List<Int2> idCardReward, PlayerConsumableItem gem, List<Item> itemRewards) =>
+        Store(new() { listItemRewards = itemRewards, idCardReward = idCardReward, attachmentGem = gem, classDrop = new(classCurrencyDrop.Item1, classCurrencyDrop.Item2) });
+
+    static void Store(CombatRewardData reward) => DataAPIController.SetData(reward, DataPath.COMBAT_REWARD);
+}

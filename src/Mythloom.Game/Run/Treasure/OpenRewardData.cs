@@ -1,0 +1,85 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Run;
+
+/// <summary>What one card of an opened treasure stands for.</summary>
+public enum TreasureType
+{
+    Currency = 0,
+    ConsumableItem = 1,
+    Card = 2,
+    WorldItem = 3,
+    ClassCurrency = 4,
+    RandomClassCurrency = 5,
+}
+
+/// <summary>One reward of an opened treasure.</summary>
+/// <param name="data">
+/// By type: a currency and its amount, a <see cref="PlayerConsumableItem"/>, the ids of the cards of which one may be taken, a
+/// <see cref="WorldItemData"/>, or an <see cref="Item"/>.
+/// </param>
+public sealed class OpenRewardData(TreasureType type, object data) : IRewardShower
+{
+    public readonly TreasureType type = type;
+    public readonly object data = data;
+
+    /// <summary>The player has taken it.</summary>
+    public bool isCollected;
+
+    public static OpenRewardData Of(WorldItemData item) => new(TreasureType.WorldItem, item);
+
+    /// <summary>What a battle pays, with all that the run adds to it. Some of that is rolled and counted: ask once for each treasure.</summary>
+    public static List<OpenRewardData> TreasureFromCombatData(CombatRewardData data)
+    {
+        List<OpenRewardData> rewards = [.. data.rewardCurrency.Select(currency => new OpenRewardData(TreasureType.Currency, currency))];
+        if (data.classDrop.x * data.classDrop.y != 0) rewards.Add(new(TreasureType.ClassCurrency, Item.ClassCurrency(data.classDrop.x, data.classDrop.y)));
+        if (data.attachmentGem is { id: > 0 } gem) rewards.Add(new(TreasureType.ConsumableItem, gem));
+        WorldInformation.TryInsertReward(rewards);
+        if (data.idCardReward.Count > 0) rewards.Add(new(TreasureType.Card, data.idCardReward));
+        rewards.AddRange(data.listItemRewards.Select(Of).OfType<OpenRewardData>());
+        return rewards;
+    }
+
+    public static IEnumerable<OpenRewardData> TreasureFromInsertData(InsertCombatTreasureData data) =>
+        data.attachmentGem.Select(item => new OpenRewardData(TreasureType.ConsumableItem, item));
+
+    static OpenRewardData? Of(Item item)
+    {
+        switch (item.itemType)
+        {
+            case ItemType.Currency:
+                return new(TreasureType.Currency, ((CurrencyType)item.id, item.amount));
+            case ItemType.ClassCurrency:
+                return new(TreasureType.ClassCurrency, item);
+            case ItemType.ConsumableItem:
+                return new(TreasureType.ConsumableItem, new PlayerConsumableItem(ConsumableItemType.UsableConsumableItem, item.id, item.amount));
+            case ItemType.ClassCurrencySummon:
+                return new(TreasureType.RandomClassCurrency, item);
+            default:
+                Log.Error($"Not supporting {item.itemType}");
+                return null;
+        }
+    }
+}
+
+/// <summary>Whoever owns an opened treasure: gives what the player takes, and goes on when it is done.</summary>
+public interface ITreasureContainer
+{
+    /// <summary>The player takes one reward only.</summary>
+    bool IsSelectReward { get; }
+
+    bool IsAllowToSelectMore(List<OpenRewardData> rewards);
+
+    /// <summary>The player takes one reward.</summary>
+    /// <param name="pos">Where it lies on the screen.</param>
+    /// <param name="callback">Runs when it is given.</param>
+    /// <param name="onBack">Runs instead when the player changes his mind.</param>
+    void OnSelectReward(OpenRewardData data, Vector2 pos, Action? callback, Action? onBack);
+
+    /// <summary>The button: takes everything or, where only one may be taken, the one at the index.</summary>
+    void OnSelectReward(List<OpenRewardData> datas, List<Vector2> pos, int index);
+
+    void OnFinishSelectReward();
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Run;
+
+/// <summary>The chest after a won battle. When it is empty, or everything is taken, the run goes on.</summary>
+/// <param name="onFinish">The battle's reward phase is over.</param>
+public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
+{
+    bool _isFinished;
+
+    public bool IsCollected { get; private set; }
+
+    public bool IsSelectReward => false;
+
+    static IIngameUI Header => IngameUIController.instance;
+
+    /// <summary>Shows the chest.</summary>
+    public void Init()
+    {
+        if (DataAPIController.GetData<CombatRewardData?>(DataPath.COMBAT_REWARD) is not { isCollected: false } reward || reward.IsEmpty()) OnFinishSelectReward();
+        else IRunView.Current.ShowChest(this);
+    }
+
+    /// <summary>The player opens it.</summary>
+    public void OnCollect()
+    {
+        if (IsCollected) return;
+        IsCollected = true;
+        var reward = DataAPIController.GetData<CombatRewardData>(DataPath.COMBAT_REWARD);
+        IRunView.Current.OpenTreasure(OpenRewardData.TreasureFromCombatData(reward), this, isShowAnim: true);
+    }
+
+    public bool IsAllowToSelectMore(List<OpenRewardData> rewards) => rewards.Exists(reward => !reward.isCollected);
+
+    public void OnSelectReward(OpenRewardData data, Vector2 pos, Action? callback, Action? onBack) => GlobalSelectReward(data, pos, callback, onBack);
+
+    public void OnSelectReward(List<OpenRewardData> datas, List<Vector2> pos, int index) => TakeAll(datas, pos, 0);
+
+    public void OnFinishSelectReward()
+    {
+        if (_isFinished) return;
+        _isFinished = true;
+        IRunView.Current.HideChest();
+        onFinish();
+    }
+
+    /// <summary>Gives one reward of any treasure to the run.</summary>
+    /// <param name="pos">From where it flies.</param>
+    /// <param name="callback">Runs when it is given, or a choice of cards was declined.</param>
+    /// <param name="onBack">Lets the player go back from a choice of cards.</param>
+    public static void GlobalSelectReward(OpenRewardData data, Vector2 pos, Action? callback, Action? onBack)
+    {
+        switch (data.data)
+        {
+            case (CurrencyType type, int amount):
+                ClaimCurrencyReward(pos, (type, amount));
+                break;
+            case PlayerConsumableItem item:
+                ClaimConsumableItem(pos, item);
+                break;
+            case WorldItemData item:
+                AddWorldItem(pos, item);
+                break;
+            case Item { itemType: ItemType.ClassCurrency } coins:
+                ClaimClassCurrency(pos, coins);
+                break;
+            case Item summon:
+                List<Item> contents = [];
+                Item.TryUnbox(summon, contents);
+                foreach (var coins in contents) ClaimClassCurrency(pos, coins);
+                break;
+            case List<Int2> cards:
+                IRunView.Current.ChooseCard(cards, chosen =>
+                {
+                    if (chosen is { } card) DataAdventureAPI.AddCardToAdventureDeck(new(card));
+                    callback?.Invoke();
+                }, onBack);
+                return;
+        }
+        callback?.Invoke();
+    }
+
+    public static void ClaimCurrencyReward(Vector2 pos, (CurrencyType Type, int Amount) reward) =>
+        Header.SetCurrency(reward.Type, DataAdventureAPI.ChangeCurrency(reward.Type, reward.Amount), pos);
+
+    public static void ClaimClassCurrency(Vector2 pos, Item coins) =>
+        Header.SetClassCurrency(coins.id, DataAPIController.ChangeAmountIntData(coins.amount, DataPath.IN_RUN_CLASS_CURRENCY, coins.id, true), pos);
+
+    public static void ClaimConsumableItem(Vector2 pos, PlayerConsumableItem item)
+    {
+        DataAdventureAPI.AddConsumableItem(item);
+        Header.AddConsumableItem(pos, item.type == ConsumableItemType.AttachmentGem ? $"attachment_gem_{item.id:00}" : $"consumable_item_{item.id:00}");
+    }
+
+    public static void AddWorldItem(Vector2 pos, WorldItemData item)
+    {
+        WorldInformation.AddWorldItem(item);
+        WorldInformation.SaveWorldItemIfDirty();
+        Header.AddConsumableItem(pos, item.key);
+    }
+
+    /// <summary>A choice of cards interrupts; the rest follows when it is made.</summary>
+    void TakeAll(List<OpenRewardData> datas, List<Vector2> pos, int taken)
+    {
+        while (datas.Count > 0)
+        {
+            var (reward, place) = (datas[0], taken < pos.Count ? pos[taken] : default);
+            datas.RemoveAt(0);
+            taken++;
+            if (reward.isCollected) continue;
+            reward.isCollected = true;
+            if (reward.type == TreasureType.Card)
+            {
+                GlobalSelectReward(reward, place, () => TakeAll(datas, pos, taken), null);
+                return;
+            }
+            GlobalSelectReward(reward, place, null, null);
+        }
+        OnFinishSelectReward();
+    }
+}

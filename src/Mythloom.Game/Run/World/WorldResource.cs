@@ -1,0 +1,117 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Save.NodeMapGen;
+using Node = Mythloom.Game.Save.NodeMapGen.Node;
+
+namespace Mythloom.Game.Run;
+
+/// <summary>
+/// Who can still be met on the endless map, and where: enemies, their races, and the quest items they carry. Without a map nobody can.
+/// </summary>
+public sealed class WorldResource
+{
+    readonly Dictionary<int, List<Node>> enemySpot = [], questItemSpot = [];
+
+    public void OnEnterNewMap(NodeMap map)
+    {
+        enemySpot.Clear();
+        questItemSpot.Clear();
+        // Places behind the player are gone, the present one is not.
+        var passed = map.path.SkipLast(1).ToHashSet();
+        foreach (var node in map.nodes.SelectMany(layer => layer).Where(node => !passed.Contains(node)))
+        {
+            foreach (int enemy in EnemiesOf(node))
+            {
+                Enter(enemySpot, enemy, node);
+                foreach (int item in ItemsOf(enemy)) Enter(questItemSpot, item, node);
+            }
+        }
+    }
+
+    public void LeaveMap(Node? node)
+    {
+        if (node is null) return;
+        foreach (var spots in new[] { enemySpot, questItemSpot })
+            foreach (var (key, nodes) in spots)
+                if (nodes.Remove(node) && nodes.Count == 0) spots.Remove(key);
+    }
+
+    public bool IsItemAvailable(int idItem) => questItemSpot.ContainsKey(idItem);
+
+    public bool IsEnemyAvailable(int idCharacter) => enemySpot.ContainsKey(idCharacter);
+
+    public bool IsCharacterRaceAvailable(CharacterRace race) => enemySpot.Keys.Any(enemy => RacesOf(enemy).Contains(race));
+
+    /// <summary>Whether the thing can be found here, or at one of the places that are looked at next.</summary>
+    /// <param name="range">How many places are left on the way to others.</param>
+    public bool FindItemInRange(int idItem, int range)
+    {
+        if (!questItemSpot.TryGetValue(idItem, out var spots) || WorldInformation.instance is not { CurrentMapCoord: { } start, CurrentWorldMap: { } map }) return false;
+        Queue<Node> open = new([start]);
+        for (int taken = 1; open.TryDequeue(out var node); taken++)
+        {
+            if (spots.Contains(node)) return true;
+            if (taken > range) continue;
+            foreach (var point in node.Outgoing)
+                if (map.GetNode(point) is { } next) open.Enqueue(next);
+        }
+        return false;
+    }
+
+    /// <summary>Where the goals of the run's quests can be reached: the names of the quests by place.</summary>
+    public Dictionary<Point, List<string>> GetAllTrackingNode(IEnumerable<WorldTask> tasks)
+    {
+        Dictionary<Point, List<string>> places = [];
+        foreach (var task in tasks)
+        {
+            foreach (var node in SpotsOf(task))
+            {
+                if (!places.TryGetValue(node.Point, out var names)) places[node.Point] = names = [];
+                if (!names.Contains(task.Owner.Data.relatedActionName)) names.Add(task.Owner.Data.relatedActionName);
+            }
+        }
+        return places;
+    }
+
+    /// <summary>Whether defeating this enemy helps a task.</summary>
+    public static bool IsAbout(WorldTask task, int enemy) => task.taskType switch
+    {
+        WorldTaskType.DefeatEnemyID => task.ParamValue == enemy,
+        WorldTaskType.CollectWorldItem => ItemsOf(enemy).Contains(task.ParamValue),
+        WorldTaskType.DefeatEnemyRace => RacesOf(enemy).Contains((CharacterRace)task.ParamValue),
+        _ => false,
+    };
+
+    /// <summary>The quest items that this enemy leaves behind: one for each task that asks for it.</summary>
+    public static List<WorldItemData> QuestItemsOf(int enemy, IEnumerable<WorldTask> tasks)
+    {
+        int[] wanted = [.. tasks.Where(task => task.taskType == WorldTaskType.CollectWorldItem).Select(task => task.ParamValue)];
+        return [.. ItemsOf(enemy).Where(wanted.Contains).Select(ConfigController.ConfigWorldItem.GetQuestItem).OfType<WorldItemDataSO>()
+            .Select(item => new WorldItemData(item.key, wanted.Count(id => id == item.ID)))];
+    }
+
+    static void Enter(Dictionary<int, List<Node>> spots, int key, Node node)
+    {
+        if (!spots.TryGetValue(key, out var nodes)) spots[key] = nodes = [];
+        if (!nodes.Contains(node)) nodes.Add(node);
+    }
+
+    static IEnumerable<int> EnemiesOf(Node node)
+    {
+        if (node.IdNode < 1 || ConfigController.ConfigMapPools.GetRecordByKeySearch(node.IdNode) is not { } pool) return [];
+        if (ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(pool.idMonsterCollection) is not { } monsters) return [];
+        return monsters.normalMonsterCollection.Concat(monsters.eliteMonsterCollection).Concat(monsters.bossCollection)
+            .Select(monster => ConfigController.ConfigMonsterData.GetRecordByKeySearch(monster.id)?.idCharacter ?? 0).Distinct();
+    }
+
+    static List<int> ItemsOf(int enemy) => ConfigController.ConfigCharacter.GetRecordByKeySearch(enemy)?.listQuestItemAvaiable ?? [];
+
+    static List<CharacterRace> RacesOf(int enemy) => ConfigController.ConfigCharacter.GetRecordByKeySearch(enemy)?.characterRaces ?? [];
+
+    IEnumerable<Node> SpotsOf(WorldTask task) => task.taskType switch
+    {
+        WorldTaskType.CollectWorldItem => questItemSpot.GetValueOrDefault(task.ParamValue) ?? [],
+        WorldTaskType.DefeatEnemyID => enemySpot.GetValueOrDefault(task.ParamValue) ?? [],
+        _ => enemySpot.Where(spot => RacesOf(spot.Key).Contains((CharacterRace)task.ParamValue)).SelectMany(spot => spot.Value),
+    };
+}

@@ -1,0 +1,60 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Tests.Quests;
+
+/// <summary>A game with a save, in which a test can lay out tasks of its own and report what the player does.</summary>
+public sealed class QuestGame : IDisposable
+{
+    readonly SavedGame _game;
+    readonly SmallTables _tables;
+
+    public QuestGame(params ConfigTaskRecord[] tasks)
+    {
+        _game = new();
+        _tables = new();
+        if (tasks.Length > 0) ConfigController.ConfigTask = SmallTables.Of<ConfigTask, ConfigTaskRecord>(tasks);
+        QuestNotices.OnPush += Notices.Add;
+    }
+
+    public static QuestnAchievementController Hub => QuestnAchievementController.instance;
+
+    /// <summary>Everything the player was told of.</summary>
+    public List<IQuestNoti> Notices { get; } = [];
+
+    public SavedGame Game => _game;
+
+    public static ConfigTaskRecord Counted(int id, TaskType type, float goal, params int[] about) =>
+        new() { id = id, taskType = type, goal = goal, listParams = [.. about], invokeType = InvokeType.Trigger, valueConditionType = ValueConditionType.Min, useDC = true };
+
+    public static ConfigTaskRecord Heard(int id, TaskType type, InvokeType kind, float goal, params int[] about) =>
+        new() { id = id, taskType = type, goal = goal, listParams = [.. about], invokeType = kind, valueConditionType = ValueConditionType.Min };
+
+    public static Quest Begin(params ReadOnlySpan<int> tasks)
+    {
+        List<TaskData> data = [];
+        foreach (int task in tasks) data.Add(new(task, QuestUltility.StartOf(task)));
+        Quest quest = new();
+        quest.Init("test", new(1, 0, QuestStatus.InActive, [.. data]));
+        return quest;
+    }
+
+    /// <summary>Plays on the temporary copy.</summary>
+    public static void Battle(bool isWon, Action fight)
+    {
+        DataAPIController.SwitchToTempData();
+        fight();
+        DataAPIController.SwitchToMainData(isWon);
+    }
+
+    public void Dispose()
+    {
+        QuestNotices.OnPush -= Notices.Add;
+        GameManager.CurrentGameMode = GameMode.None;
+        _game.Dispose();
+        _tables.Dispose();
+    }
+}
