@@ -31,6 +31,9 @@ public sealed class Arena : ICombatListerner, IDisposable
 
     public EnemyUnit Monster => _battle.enemyUnit;
 
+    /// <summary>Makes the world of the run as each battle begins. Then the monsters pay.</summary>
+    public Action? MakeWorld { get; init; }
+
     /// <summary>Null while the battle is on.</summary>
     public bool? IsWon { get; private set; }
 
@@ -42,7 +45,8 @@ public sealed class Arena : ICombatListerner, IDisposable
     {
         IsWon = null;
         DataAPIController.SetData(Run(deck), DataPath.RunRoot);
-        MonsterGenerator.CreateNewMonster(EnemyTier.Monster, monster, isHasTreasure: false, selfTurn: true);
+        MakeWorld?.Invoke();
+        MonsterGenerator.CreateNewMonster(EnemyTier.Monster, monster, isHasTreasure: MakeWorld is not null, selfTurn: true);
         _battle.GiveSeed(seed);
         _battle.AssignCombatListener(this, null, null);
         _battle.InitStates(PhaseType.AwakePhase);
