@@ -11,6 +11,6 @@ switch (args)
 }
 
 ConfigFigures.Run((what, figure) => Console.WriteLine($"{what}: {figure}"));
-bool isOnTarget = EngineFigures.Run() & WindowFigures.Run();
+bool isOnTarget = EngineFigures.Run() & ShellFigures.Run() & WindowFigures.Run();
 SaveFigures.Run((what, value, unit) => Console.WriteLine($"{what}: {value:0.##} {unit}"));
 return isOnTarget ? 0 : 1;

@@ -29,17 +29,19 @@ static class WindowFigures
         }
         SDL_Quit();
 
-        var starts = new (double Bare, double Cloth, double Lit)[Starts];
+        var starts = new (double Bare, double Cloth, double Lit, double LongestFrame)[Starts];
         foreach (ref var start in starts.AsSpan())
         {
             start.Bare = Start(BareWindow)[0];
             double[] game = Start(Game);
-            (start.Cloth, start.Lit) = (game[0], game[1]);
+            (start.Cloth, start.Lit, start.LongestFrame) = (game[0], game[1], game[2]);
         }
         double cloth = Median(starts.Select(start => start.Cloth)), lit = Median(starts.Select(start => start.Lit));
         double share = Median(starts.Select(start => start.Cloth / start.Bare));
         Console.WriteLine($"start to the first frame: {cloth:F0} ms, {share:F2} x of a bare window (goal 1.5)");
+        double longest = Median(starts.Select(start => start.LongestFrame));
         Console.WriteLine($"start to the lit title: {lit:F0} ms (goal 2500)");
+        Console.WriteLine($"longest frame from there into the save and home: {longest:F0} ms (goal 50)");
         return share < 1.5 & lit < 2500 & MeasureOpenGl();
     }
 
@@ -73,8 +75,27 @@ static class WindowFigures
     static async Task Report(double cloth)
     {
         while (ViewController.instance.currentView is not AuthenView { IsLit: true } || LoadingController.IsCovered) await Wait.EndOfFrame;
-        Console.WriteLine($"{cloth:F0}\n{SinceStart:F0}");
+        double lit = SinceStart;
+        await Wait.RealSeconds(1.5);
+        var watch = Stage.Root.Add(new FrameWatch { Kept = true });
+        Pointer.Tap("Play");
+        await Wait.RealSeconds(1);
+        Console.WriteLine($"{cloth:F0}\n{lit:F0}\n{watch.Longest:F0}");
         Window.Quit();
+    }
+
+    sealed class FrameWatch : Node
+    {
+        long _last;
+
+        public double Longest { get; private set; }
+
+        protected override void OnUpdate()
+        {
+            long now = Stopwatch.GetTimestamp();
+            if (_last != 0) Longest = Math.Max(Longest, Stopwatch.GetElapsedTime(_last, now).TotalMilliseconds);
+            _last = now;
+        }
     }
 
     static bool MeasureOpenGl()

@@ -4,6 +4,7 @@ using Mythloom.Game.Save;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Title;
+using SkiaSharp;
 
 namespace Mythloom.Screens;
 
@@ -15,18 +16,31 @@ public static class Opening
         // Painted and rendered beside the main thread while the tables are read.
         LoadingScreen.Prepare();
         AuthenView.Prepare();
+        Task.Run(ReadLetters);
         Sounds.Music(ResourceLoader.menuMusic)?.Prepare();
         Log.Handler = new PrologHandler().Handle;
         Control.Sound = Sounds.Play;
         Item.Describe = ItemTexts.Describe;
         GameSettingConfig.ChooseLanguage();
         GameSettingConfig.FollowWindow();
+        Volume.ApplyAll();
         Register.Start();
         Stage.Root.Add(new InputController { Kept = true });
         Layers.Canvas(LayerOrder.Toasts).Add(new Toasts());
         LoadingController.Screen = Layers.Canvas(LayerOrder.Loading).Add(new LoadingScreen());
         GoingBack.Listen();
         BootLoader.instance.Run(ReadTables, ViewIndex.AuthenView, new AuthenViewParam()).Forget();
+    }
+
+    /// <summary>The first word of all takes longest: fonts are opened and letters cut.</summary>
+    static void ReadLetters()
+    {
+        foreach (var style in new[] { Theme.Type.Label, Theme.Type.Body, Theme.Type.Strong, Theme.Type.Note })
+        {
+            using var word = new TextLayout("Mythloom", style);
+            using var sheet = SKSurface.Create(new SKImageInfo(8, 8));
+            word.Draw(sheet.Canvas, new(word.Measure(), Anchor.Centre));
+        }
     }
 
     static async Task ReadTables()

@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Screens.Rewards;
+using Mythloom.Screens.Settings;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Title;
 
@@ -20,6 +21,9 @@ static class Register
         { PopupIndex.CommonPopup1, () => new CommonPopup() },
         { PopupIndex.HelpPopup, () => new HelpPopup() },
         { PopupIndex.LoadingPopup, () => new LoadingPopup() },
+        { PopupIndex.SettingPopup, () => new SettingPopupMobile() },
+        { PopupIndex.LoginSettingMobile, () => new SettingPopupMobile() },
+        { PopupIndex.SettingLanguagePopup, () => new SettingLanguagePopup() },
         { PopupIndex.RewardPopup, () => new RewardPopup() },
     };
 

@@ -50,6 +50,14 @@ public class Dropdown : Button, IKeyboardHandler
         }
     }
 
+    /// <summary>Takes an option without telling anybody.</summary>
+    public void ShowSilently(int option)
+    {
+        if (option < 0 || option >= _options.Count) return;
+        _selected = option;
+        OnChosen();
+    }
+
     public string SelectedText => _selected < _options.Count ? _options[_selected] : "";
 
     public bool IsOpen => _open != null;

@@ -27,6 +27,12 @@ public static class Artworks
     /// <summary>For single pictures instead of a film: nothing is painted ahead, and drawing waits for all that it needs.</summary>
     public static bool OnDemand { get; set; }
 
+    /// <summary>While something covers the screen: what is not painted yet is left out, and no frame waits for it.</summary>
+    public static bool MayBeMissing { get; set; }
+
+    /// <summary>The last frame lacked nothing, except what may come late.</summary>
+    public static bool IsWhole { get; private set; } = true;
+
     /// <summary>Memory of all images, in bytes.</summary>
     public static long Size => All.Values.Sum(images => images.Size);
 
@@ -48,7 +54,8 @@ public static class Artworks
         {
             _isGathering = false;
         }
-        if (_isSomethingMissing) draw(canvas);
+        IsWhole = !_isSomethingMissing;
+        if (_isSomethingMissing && !MayBeMissing) draw(canvas);
     }
 
     /// <summary>Whether a missing picture is left out for now, because everything will be drawn once more.</summary>
@@ -74,7 +81,8 @@ public static class Artworks
     }
 
     /// <summary>Told when a stage opens: what is painted ahead of the first frame must fit it.</summary>
-    internal static void Start(float pixelsPerUnit) => (PixelsPerUnit, _nextPixelsPerUnit, _calmFrames) = (pixelsPerUnit, pixelsPerUnit, 0);
+    internal static void Start(float pixelsPerUnit) =>
+        (PixelsPerUnit, _nextPixelsPerUnit, _calmFrames, MayBeMissing) = (pixelsPerUnit, pixelsPerUnit, 0, false);
 
     internal static ArtworkImages Share(Artwork artwork)
     {

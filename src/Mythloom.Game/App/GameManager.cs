@@ -5,8 +5,14 @@ namespace Mythloom.Game.App;
 /// <summary>What everybody may know of the game as a whole: what is being played, and whether a battle is on.</summary>
 public static class GameManager
 {
+    /// <summary>Counts the builds of a version.</summary>
+    public const int gameBundle = 1;
+
     /// <summary>After every call of <see cref="ActiveCombatState"/>, also one that changed nothing.</summary>
     public static event Action? OnGameModeChange;
+
+    /// <summary>As the player reads it.</summary>
+    public static string VersionText => $"v{Device.Version}.{gameBundle}";
 
     public static GameState GameState { get; set; }
 

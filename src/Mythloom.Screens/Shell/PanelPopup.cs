@@ -18,11 +18,12 @@ public abstract class PanelPopup : BasePopup
     /// <param name="title">An entry of the general texts; none for a board without a ribbon.</param>
     /// <param name="canClose">Gives it a button that closes it.</param>
     /// <param name="closesBeside">A press on the night closes it as well.</param>
-    protected PanelPopup(Vector2 size, string? title = null, bool canClose = true, bool closesBeside = false)
+    /// <param name="titleSize">Of the letters on the ribbon.</param>
+    protected PanelPopup(Vector2 size, string? title = null, bool canClose = true, bool closesBeside = false, float titleSize = 36)
     {
         _title = title;
         Add(new NightVeil { Clicked = closesBeside ? Hide : null });
-        Add(Panel = new Panel(title == null ? null : "", canClose ? Hide : null) { Anchor = Anchor.Centre, Size = size });
+        Add(Panel = new Panel(title == null ? null : "", canClose ? Hide : null, titleSize: titleSize) { Anchor = Anchor.Centre, Size = size });
         Add(_shield = new Node { Name = "Shield", Fill = true, Catches = true });
         Tween = new(this, Panel);
     }

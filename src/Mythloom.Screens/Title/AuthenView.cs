@@ -63,7 +63,7 @@ public sealed class AuthenView : BaseView
         {
             Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-72, 72), Clicked = OpenSettingPopup,
         });
-        Add(new Label(Theme.Type.Note, "v" + Device.Version) { Anchor = Anchor.BottomLeft, Place = new(40, 32) });
+        Add(new Label(Theme.Type.Note, GameManager.VersionText) { Anchor = Anchor.BottomLeft, Place = new(40, 32) });
     }
 
     public TextButton Play { get; }

@@ -26,6 +26,7 @@ public class BootLoader : Singleton<BootLoader>
         async Task Prepare()
         {
             ResourceLoader.Initialize();
+            await Wait.NextFrame;
             await Task.WhenAll(ViewController.instance.Initialize(), PopupController.instance.Initialize());
             foreach (var prepare in Preparations) Log.Guard(static prepare => prepare(), prepare);
             ViewController.instance.OnSwitchView(first, null, param);

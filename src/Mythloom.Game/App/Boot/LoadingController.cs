@@ -20,6 +20,9 @@ public class LoadingController : Singleton<LoadingController>
     /// <summary>Seconds for which the new scene settles before it is seen, and for which the full bar shows.</summary>
     const double Settling = .2, Farewell = .2;
 
+    /// <summary>Seconds after which the new scene is shown although some of it is still being painted.</summary>
+    const double LongestPainting = 2;
+
     CancellationTokenSource? _sceneByIndexCTS;
     float _counter;
 
@@ -58,7 +61,7 @@ public class LoadingController : Singleton<LoadingController>
         Show(TablesDone);
         await Follow(callback(), 1);
         Show(1);
-        Uncover();
+        await Uncover(Token);
     }
 
     public void ForceTooltipHide()
@@ -116,7 +119,7 @@ public class LoadingController : Singleton<LoadingController>
             else await Wait.EndOfFrame.With(token);
             Show(1);
             await Wait.RealSeconds(Farewell).With(token);
-            Uncover();
+            await Uncover(token);
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {
@@ -162,13 +165,17 @@ public class LoadingController : Singleton<LoadingController>
 
     static void Cover()
     {
-        IsCovered = true;
+        IsCovered = Artworks.MayBeMissing = true;
         Log.GuardEach(Covered, static listener => listener(true));
     }
 
-    static void Uncover()
+    /// <summary>As soon as what lies behind is painted.</summary>
+    static async Task Uncover(CancellationToken token)
     {
-        IsCovered = false;
+        double latest = Clock.RealTime + LongestPainting;
+        do await Wait.EndOfFrame.With(token);
+        while (!Artworks.IsWhole && Clock.RealTime < latest);
+        IsCovered = Artworks.MayBeMissing = false;
         Screen?.Hide();
         Log.GuardEach(Covered, static listener => listener(false));
     }

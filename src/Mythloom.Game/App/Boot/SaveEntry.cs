@@ -25,6 +25,8 @@ public static class SaveEntry
     /// <returns>Whether it is a new one; none when the save belongs to a newer game, and nothing happened.</returns>
     public static async Task<bool?> Enter(bool isInitNew = false)
     {
+        // The click that led here has its own frame.
+        await Wait.NextFrame;
         DataAPIController.FinalizeDataAPI();
         DataAPIController.IsSaveData = false;
         bool isLoaded = false, isNew = DataAPIController.OnInit(() => isLoaded = true, isInitNew);

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Settings;
+
+/// <summary>Sound, language and window, and the ways out: to the credits from the menus, to the menus from a run.</summary>
+public sealed class SettingPopupMobile : PanelPopup
+{
+    const float PanelWidth = 920, INGAME_HEIGHT = 585, Edge = 54, FieldLeft = 346, FirstRow = 98, RowStep = 72, ButtonsTop = 462;
+
+    static readonly SKColor LeaveDye = new(0xFFA8303C);
+
+    readonly Label[] _names;
+    readonly VolumeRow _music, _sound;
+    readonly FieldButton _language;
+    readonly Choice _full, _window;
+    readonly ToggleGroup _display = new();
+    readonly FieldDropdown _resolution;
+    readonly TextButton _credits, _abandon, _leave;
+    readonly Node _buttonGroup;
+    SettingPopupParam _param = SettingPopupParam.PopupSettingMenu();
+    IReadOnlyList<SKSizeI> _sizes = [];
+
+    public SettingPopupMobile() : base(new(PanelWidth, INGAME_HEIGHT), "settings", titleSize: 44)
+    {
+        string[] keys = ["music", "sound", "language", "display", "resolution"];
+        _names = [.. keys.Select((key, i) => Panel.Add(new LocalLabel(Theme.Type.Strong with { Size = 27 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, key))
+        {
+            Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(Edge, -RowAt(i)), Wraps = false,
+        }))];
+        PutField(0, _music = new(Volume.Music, MaterialIconKind.Music, MaterialIconKind.MusicOff));
+        PutField(1, _sound = new(Volume.Sound, MaterialIconKind.VolumeHigh, MaterialIconKind.VolumeOff));
+        PutField(2, _language = new(MaterialIconKind.ChevronRight) { Clicked = OnChangeLanguage });
+        PutField(3, new Node().With(
+            _full = new() { AnchorMin = Anchor.BottomLeft, AnchorMax = Anchor.Top, SizeOffset = new(-4, 0), Group = _display, Changed = SetFullscreen },
+            _window = new() { AnchorMin = Anchor.Bottom, AnchorMax = Anchor.TopRight, SizeOffset = new(-4, 0), Group = _display }));
+        PutField(4, _resolution = new() { Changed = SetRes });
+        Panel.Add(_credits = new TextButton("") { Anchor = Anchor.Top, Place = new(0, -ButtonsTop), Size = new(280, 68), Clicked = OnClickCredit });
+        Panel.Add(_buttonGroup = new Node { AnchorMin = Anchor.TopLeft, AnchorMax = Anchor.TopRight, Pivot = Anchor.Top, SizeOffset = new(-2 * Edge, 72), Place = new(0, -ButtonsTop) });
+        _buttonGroup.Add(_abandon = new TextButton("", icon: MaterialIconKind.FlagVariant) { Anchor = Anchor.Left, Size = new(392, 72), Dye = LeaveDye, Clicked = OnAbbadon });
+        _buttonGroup.Add(_leave = new TextButton("", icon: MaterialIconKind.Home) { Anchor = Anchor.Right, Size = new(392, 72), Clicked = OnExitToMainMenu });
+        Panel.Add(new Label(Theme.Type.Note, GameManager.VersionText) { Anchor = Anchor.BottomRight, Place = new(-Edge, 16) });
+    }
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        _param = param as SettingPopupParam ?? SettingPopupParam.PopupSettingMenu();
+        bool isInRun = _param.parent != null, isPractice = GameMode.Tutorial == (_param.parent?.gameMode ?? GameManager.CurrentGameMode);
+        _buttonGroup.On = isInRun && !isPractice;
+        _credits.On = !isInRun && !isPractice;
+        _music.Show();
+        _sound.Show();
+        ShowDisplay();
+        WriteTexts();
+    }
+
+    /// <summary>A game that stood still for the settings goes on.</summary>
+    public override void OnHidePopup(Action callback) => base.OnHidePopup(() =>
+    {
+        GameManager.OnContinueGame();
+        callback();
+    });
+
+    public void OnChangeLanguage() => PopupController.instance.ShowPopup(PopupIndex.SettingLanguagePopup);
+
+    public void OnClickCredit() => PopupController.instance.HidePopup(index, static () => ViewController.instance.OnSwitchView(ViewIndex.CreditView));
+
+    public void OnAbbadon()
+    {
+        if (_param.overrideAbandonAction is { } instead) instead();
+        else if (_param.parent is { } mode) Ask(mode.OnAbandon);
+    }
+
+    public void OnExitToMainMenu()
+    {
+        if (_param.parent is { } mode) Ask(mode.OnExitToMainMenu);
+    }
+
+    protected override void WriteTexts()
+    {
+        base.WriteTexts();
+        if (_names == null) return;
+        _language.Caption.Text = GameSettingConfig.ListSupportedLanguage.GetValueOrDefault(Texts.Language, Texts.Language);
+        _full.Caption.Text = Texts.General("full_screen");
+        _window.Caption.Text = Texts.General("window_mode");
+        _credits.Caption.Text = Texts.General("credits");
+        _abandon.Caption.Text = Texts.General(_param.keyAbaddon);
+        _leave.Caption.Text = Texts.General(_param.keyOptional);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        // The system can change the window, too.
+        Window.SizeChanged += FollowWindow;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Window.SizeChanged -= FollowWindow;
+    }
+
+    static float RowAt(int row) => FirstRow + row * RowStep;
+
+    void PutField(int row, Node field)
+    {
+        (field.Anchor, field.Pivot, field.Place) = (Anchor.TopLeft, Anchor.Left, new(FieldLeft, -RowAt(row)));
+        field.Size = new(PanelWidth - Edge - FieldLeft, 52);
+        Panel.Add(field);
+    }
+
+    /// <summary>The run goes on unless the player means it; it ends only when the settings are out of sight.</summary>
+    void Ask(Action leave) => PopupController.instance.ShowPopup(
+        PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(() => PopupController.instance.HidePopup(index, leave)));
+
+    void FollowWindow(Vector2 size) => ShowDisplay();
+
+    void ShowDisplay()
+    {
+        (Window.IsFullScreen ? _full : _window).SetSilently(true);
+        _sizes = Window.Sizes;
+        var (width, height) = ((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
+        var current = new SKSizeI(width, height);
+        // A window that was pulled by hand has a size of its own.
+        if (!_sizes.Contains(current)) _sizes = [current, .. _sizes];
+        _resolution.Options = [.. _sizes.Select(size => $"{size.Width} x {size.Height}")];
+        _resolution.ShowSilently(_sizes.ToList().IndexOf(current));
+    }
+
+    void SetFullscreen(bool isFull)
+    {
+        if (Window.IsFullScreen == isFull) return;
+        Window.IsFullScreen = isFull;
+        Preferences.SetInt(GameSettingConfig.FULLSCREEN_MODE, isFull ? 1 : 0);
+    }
+
+    void SetRes(int choice)
+    {
+        var size = _sizes[choice];
+        if (Window.Sizes.ToList().IndexOf(size) is >= 0 and var known) Preferences.SetInt(GameSettingConfig.SCREEN_RESOLUTION, known);
+        Window.Resize(size);
+    }
+}
