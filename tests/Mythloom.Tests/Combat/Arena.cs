@@ -34,6 +34,9 @@ public sealed class Arena : ICombatListerner, IDisposable
     /// <summary>Makes the world of the run as each battle begins. Then the monsters pay.</summary>
     public Action? MakeWorld { get; init; }
 
+    /// <summary>What the hero can do in the next battle.</summary>
+    public int[] Skills { get; set; } = [];
+
     /// <summary>Null while the battle is on.</summary>
     public bool? IsWon { get; private set; }
 
@@ -59,28 +62,7 @@ public sealed class Arena : ICombatListerner, IDisposable
     public bool Fight(int monster = 601, int seed = 1)
     {
         Begin(monster, seed);
-        while (IsWon is null)
-        {
-            PlayHand();
-            EndTurn();
-        }
-        return IsWon.Value;
-    }
-
-    /// <summary>Plays whatever can be played, from left to right.</summary>
-    public void PlayHand()
-    {
-        const int MoreThanAnyTurn = 100;
-        for (int i = 0, played = 0; IsWon is null && i < Hero.CardNumber && played < MoreThanAnyTurn;)
-        {
-            if (!Play(i))
-            {
-                i++;
-                continue;
-            }
-            played++;
-            i = 0;
-        }
+        return this.Finish();
     }
 
     /// <summary>Plays one card of the hand. Answers whether that was possible.</summary>
@@ -142,7 +124,14 @@ public sealed class Arena : ICombatListerner, IDisposable
             characterInfo = new() { id = _hero },
             combatData = new()
             {
-                dataCharacterInCombat = new() { id = _hero, currentHp = health, isUsingForm = true, listCardInDeck = [.. cards.Select(card => card.Clone())] },
+                dataCharacterInCombat = new()
+                {
+                    id = _hero,
+                    currentHp = health,
+                    isUsingForm = true,
+                    listCardInDeck = [.. cards.Select(card => card.Clone())],
+                    classData = [.. Enumerable.Range(0, 4).Select(slot => slot < Skills.Length ? new ClassData(Skills[slot]) : ClassData.NotAvailable)],
+                },
             },
         };
     }

@@ -113,11 +113,7 @@ public class RewardTests
             arena.Begin(seed: seed);
             var stored = DataAPIController.GetData<CombatRewardData>(DataPath.COMBAT_REWARD);
             int cards = Journey.Deck.Count;
-            while (arena.IsWon is null)
-            {
-                arena.PlayHand();
-                arena.EndTurn();
-            }
+            arena.Finish();
             Assert.NotEmpty(stored.rewardCurrency);
             var (type, amount) = stored.rewardCurrency[0];
             Assert.Equal(arena.IsWon == true ? (amount, cards + 1) : (0, cards), (Journey.Money(type), Journey.Deck.Count));
