@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Runtime.CompilerServices;
+using Mythloom.Game.App;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Quests;
@@ -14,6 +15,8 @@ static class QuestRoom
         QuestRules.CounterKey = static row => Task.GetTaskCollectionDataKey(row.taskType, [.. row.listParams]);
         QuestRules.ReadCounter = static (counters, row) => QuestUltility.GetOrCreateCacheDataCollection(counters, row.taskType, [.. row.listParams]);
         QuestRules.IsMet = QuestCondition.IsPass;
+        SaveEntry.Join(EntryPlace.HeroQuests, static () => HeroQuestController.instance.Load());
+        SaveEntry.Join(EntryPlace.Quests, static () => QuestnAchievementController.instance.Load());
         DataAPIController.OnSavingIntoDevice += static () => QuestnAchievementController.instance.ManuallySave();
         DataAPIController.OnTempDataSettled += static isKept =>
         {

@@ -48,6 +48,7 @@ static class ServiceSteps
         stop.Join(ServiceStopPlace.MainQuests, MainQuestAPI.Dispose);
         stop.Join(ServiceStopPlace.DungeonKeys, DungeonGenerateKeyAPI.Dispose);
         stop.Join(ServiceStopPlace.DungeonTierClearing, DungeonDailyTierClearingAPI.Dispose);
+        SaveEntry.Join(EntryPlace.OfferQuotas, static () => AdsController.instance.SetupTime());
         ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
     }
 

@@ -1,0 +1,158 @@
+using System.Globalization;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>
+/// The free offers of the screens. Three pay a currency: one press takes all that is left of the day. The others only say yes, and the screen
+/// gives what it promised.
+/// </summary>
+public sealed class AdsController
+{
+    const int DailyQuota = 10, TicketsPerUnit = 2, FeathersPerUnit = 20, SpiritPerUnit = 100;
+
+    readonly Quota _ticket = new("CURRENT_LIMIT_REQUEST_ADS_FOR_TICKET"), _feather = new("CURRENT_LIMIT_REQUEST_ADS_FOR_FEATHER");
+    readonly Quota _cardSpirit = new("CURRENT_LIMIT_REQUEST_ADS_FOR_CARD_SPIRIT");
+
+    AdsController() => QuestnAchievementController.OnResetDataDailyEvent += ResetLimitAdsWaitable;
+
+    public static event Action<AdsResultType>? OnWatchAdsToGetTicketResultEvent, OnWatchAdsToGetFeatherResultEvent, OnWatchAdsToGetSpiritResultEvent;
+
+    public static AdsController instance { get; } = new();
+
+    public IAdsFrameworkAPIBase currentAdsFramworkAPI { get; } = new AdsFrameworkAPIBase();
+
+    public int CurrentRestTimeRequestAdsForTicket => _ticket.Left;
+
+    public int CurrentRestTimeRequestAdsForFeather => _feather.Left;
+
+    public int CurrentRestTimeRequestAdsForCardSpirit => _cardSpirit.Left;
+
+    public int MaxTimeRequestAdsForTicket => DailyQuota;
+
+    public DateTime NextTimeCanRequestTicketAds { get; private set; }
+
+    public DateTime NextTimeCanRequestFeatherAds { get; private set; }
+
+    public DateTime NextTimeCanRequestCardSpiritAds { get; private set; } = DateTime.MinValue;
+
+    /// <summary>A save was loaded: its quotas count.</summary>
+    public void SetupTime()
+    {
+        NextTimeCanRequestTicketAds = ReadTime("KEY_ADS_QUEST_NEXT_TIME");
+        NextTimeCanRequestFeatherAds = ReadTime("KEY_FEATHER_ADS_REQUEST_NEXT_TIME");
+        _ticket.Load();
+        _feather.Load();
+        _cardSpirit.Load();
+    }
+
+    /// <summary>A new day.</summary>
+    public void ResetLimitAdsWaitable()
+    {
+        _ticket.Set(DailyQuota);
+        _feather.Set(DailyQuota);
+        _cardSpirit.Set(DailyQuota);
+    }
+
+    public bool CanRequestAds() => NextTimeCanRequestTicketAds < TimerUtility.GetNow();
+
+    public bool HaveAnyTimeRequestAdsRest(bool isShowPopup) => HasRest(_ticket, isShowPopup);
+
+    public bool HaveAnyTimeRequestAdsForFeatherRest(bool isShowPopup) => HasRest(_feather, isShowPopup);
+
+    public bool HaveAnyTimeRequestAdsForSpiritRest(bool isShowPopup) => HasRest(_cardSpirit, isShowPopup);
+
+    /// <param name="data">Comes back with the result.</param>
+    /// <param name="callback">Hears how many units of the day were taken.</param>
+    public void ShowAdsGetMoreTicket(DataGetRewardVieo? data = null, Action<AdsResultType, DataResultRewardVieo?, int>? callback = null)
+    {
+        if (!HasRest(_ticket, isShowPopup: true)) return;
+        int tickets = TicketsPerUnit * _ticket.Left;
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.PremiumSummonTicket, tickets));
+        QuestnAchievementController.instance.Add(TaskType.ClaimFreeSummon, tickets, isTrigger: true);
+        Take(_ticket, new(data?.data), callback, OnWatchAdsToGetTicketResultEvent);
+    }
+
+    /// <inheritdoc cref="ShowAdsGetMoreTicket"/>
+    public void ShowAdsGetFeather(Action<AdsResultType, DataResultRewardVieo?, int>? callback = null) =>
+        Pay(_feather, NextTimeCanRequestFeatherAds, CurrencyType.PhoenixFeather, FeathersPerUnit, callback, OnWatchAdsToGetFeatherResultEvent);
+
+    /// <inheritdoc cref="ShowAdsGetMoreTicket"/>
+    public void ShowAdsGetCardSpirit(Action<AdsResultType, DataResultRewardVieo?, int>? callback = null) =>
+        Pay(_cardSpirit, NextTimeCanRequestCardSpiritAds, CurrencyType.CardSpirit, SpiritPerUnit, callback, OnWatchAdsToGetSpiritResultEvent);
+
+    public void RerollMerchantShop(DataGetRewardVieo? data, Action<AdsResultType, DataResultRewardVieo?>? callback) => RequestAds(data, callback);
+
+    public void GetFreeStamina(DataGetRewardVieo? data, Action<AdsResultType, DataResultRewardVieo?>? callback) => RequestAds(data, callback);
+
+    public void GetTrialEnhance(DataGetRewardVieo? data, Action<AdsResultType, DataResultRewardVieo?>? callback) => RequestAds(data, callback);
+
+    /// <summary>Says yes; the caller gives what it promised.</summary>
+    public AdsResultType RequestAds(DataGetRewardVieo? data, Action<AdsResultType, DataResultRewardVieo?>? callback)
+    {
+        callback?.Invoke(AdsResultType.SUCCESS, new(data?.data));
+        return AdsResultType.SUCCESS;
+    }
+
+    static bool HasRest(Quota quota, bool isShowPopup)
+    {
+        if (quota.Left > 0) return true;
+        if (isShowPopup) Tell("reach_time_request_ads");
+        return false;
+    }
+
+    static void Pay(
+        Quota quota, DateTime next, CurrencyType currency, int perUnit, Action<AdsResultType, DataResultRewardVieo?, int>? callback, Action<AdsResultType>? told)
+    {
+        if (!HasRest(quota, isShowPopup: true)) return;
+        if (next > TimerUtility.GetNow())
+        {
+            Tell("wait_ads_countdown");
+            return;
+        }
+        DataInventoryAPI.AddItem(Item.Currency(currency, perUnit * quota.Left));
+        Take(quota, null, callback, told);
+    }
+
+    /// <summary>The quota is empty before anybody hears of it: whoever asks again at once gets nothing more.</summary>
+    static void Take(Quota quota, DataResultRewardVieo? result, Action<AdsResultType, DataResultRewardVieo?, int>? callback, Action<AdsResultType>? told)
+    {
+        int taken = quota.Left;
+        quota.Set(0);
+        callback?.Invoke(AdsResultType.SUCCESS, result, taken);
+        told?.Invoke(AdsResultType.SUCCESS);
+    }
+
+    static void Tell(string message) =>
+        PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam("confirm", message, new ButtonData("yes", ButtonType.CTA)));
+
+    /// <summary>The first start writes the present; what nobody can read counts as none.</summary>
+    static DateTime ReadTime(string key)
+    {
+        if (DateTime.TryParse(Preferences.GetText(key).Trim('"'), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var next)) return next;
+        next = TimerUtility.GetNow();
+        Preferences.SetText(key, $"\"{next:O}\"");
+        return next;
+    }
+
+    /// <summary>Units of an offer that are left of the day.</summary>
+    sealed class Quota(string key)
+    {
+        public int Left { get; private set; } = 5;
+
+        public void Load()
+        {
+            if (DataAPIController.GetData<Dictionary<string, int>>(DataPath.PLAYER_DATA_COLLECTION).TryGetValue(StringUtility.ToKey(key), out int left)) Left = left;
+            else Set(DailyQuota);
+        }
+
+        public void Set(int left)
+        {
+            Left = left;
+            DataAPIController.SetValueCollection(key, left);
+        }
+    }
+}
