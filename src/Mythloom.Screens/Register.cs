@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Settings;
 using Mythloom.Screens.Shell;
@@ -39,6 +40,7 @@ static class Register
     public static void Start()
     {
         (ViewController.ViewCollection, PopupController.PopupCollection) = (Views, Popups);
+        IServicePresenter.Current = new PopupPresenter();
         foreach (var (number, name, build) in SceneList) Scenes.Define(number, name, build);
     }
 }

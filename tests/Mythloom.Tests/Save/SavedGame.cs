@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Save;
 
@@ -14,6 +15,7 @@ public sealed class SavedGame : IDisposable
     public SavedGame(bool isStarted = true)
     {
         Tables.Value.GetAwaiter().GetResult();
+        IServicePresenter.Current = IServicePresenter.Silent;
         DataAPIController.OnNotice += Hear;
         Preferences.Open(Folder.Path);
         if (isStarted) Start();

@@ -86,7 +86,7 @@ public sealed class HeroGrowthTests : IDisposable
         DataInventoryAPI.UnlockClass(201, Hero);
         QuestNotices.OnPush -= notices.Add;
 
-        Assert.Single(notices);
+        Assert.Single(notices, notice => !notice.IsQuest);
         Assert.Equal([101, 201], Data(Hero).listUnlockedClasses);
         Assert.Equal((2, 2), (DataInventoryAPI.GetMaxClassUnlocked(), DataInventoryAPI.GetClassUnlockInCharacter(Hero)));
         ChallengeData Now() => DataAPIController.GetData<Dictionary<string, ChallengeData>>(DataPath.CHALLENGE_DATAS)["K_1"];

@@ -8,8 +8,11 @@ namespace Mythloom.Game.Services;
 /// </summary>
 public interface IServicePresenter
 {
+    /// <summary>For a game without screens.</summary>
+    static readonly IServicePresenter Silent = new Nobody();
+
     /// <summary>The screens set theirs before the game starts.</summary>
-    static IServicePresenter Current { get; set; } = new Silent();
+    static IServicePresenter Current { get; set; } = Silent;
 
     /// <summary>Shows what the player got, which is granted already.</summary>
     /// <param name="items">As they were on offer.</param>
@@ -39,5 +42,5 @@ public interface IServicePresenter
     /// <summary>Asks whether to pay so many diamonds for getting the points back.</summary>
     void ConfirmSkillTreeReset(int cost, int pointsReturned, Action onConfirm) => onConfirm();
 
-    sealed class Silent : IServicePresenter;
+    sealed class Nobody : IServicePresenter;
 }

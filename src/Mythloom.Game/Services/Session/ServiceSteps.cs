@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Runtime.CompilerServices;
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
@@ -21,6 +22,8 @@ static class ServiceSteps
         });
         born.Join(NewSavePlace.Gacha, data => data.playerGachaInfomation = DataGachaAPI.CreateNewData());
         born.Join(NewSavePlace.CampaignMaps, data => data.campaignData.campaignMapDatas = DataCampaignModeAPI.InitDataCampaign());
+        born.Join(NewSavePlace.MainQuests,
+            data => data.mainQuestData = MainQuestAPI.CreateNewMainQuest(ConfigController.ConfigMainQuest, GameConfig.instance.config.mainQuestId));
 
         var check = SaveSteps.LoadCheck;
         check.Join(LoadCheckPlace.Inventory, () =>

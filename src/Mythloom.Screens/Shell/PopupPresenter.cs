@@ -1,0 +1,27 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Screens.Shell;
+
+/// <summary>Lets the services speak through popups and notices.</summary>
+sealed class PopupPresenter : IServicePresenter
+{
+    public void ShowRewards(IReadOnlyList<Item> items, IReadOnlyList<GachaResultData> results, Action? onClose) =>
+        Show(PopupIndex.RewardPopup, new RewardPopupParam([.. items], [.. results], onClose));
+
+    public void Confirm(string contentKey, Action onConfirm) => Show(PopupIndex.CommonPopup, CommonPopupParam.ConfirmPopup(onConfirm, contentKey));
+
+    public void HandleNotEnoughCurrency(Item cost) => FlashNoti.OnShow(cost.itemType switch
+    {
+        ItemType.CardPackCurrency => "not_enough_card_pack",
+        ItemType.Currency => "not_enough_currency",
+        _ => "not_enough_material",
+    });
+
+    public void ConfirmSkillTreeReset(int cost, int pointsReturned, Action onConfirm) => Show(PopupIndex.CommonPopup,
+        new CommonPopupParam("warning", Texts.General("reset_skill_question", pointsReturned, cost),
+            new ButtonData("confirm", ButtonType.Tier1, onConfirm), new ButtonData("no", ButtonType.Tier1)) { isRawContent = true });
+
+    static void Show(PopupIndex index, IPopupParam param) => PopupController.instance.ShowPopup(index, null, param);
+}
