@@ -26,6 +26,7 @@ static class Register
         { PopupIndex.LoginSettingMobile, () => new SettingPopupMobile() },
         { PopupIndex.SettingLanguagePopup, () => new SettingLanguagePopup() },
         { PopupIndex.RewardPopup, () => new RewardPopup() },
+        { PopupIndex.ConsumableRewardPopup, () => new ConsumableRewardPopup() },
     };
 
     /// <summary>The scenes by number and name, and what each puts on stage.</summary>

@@ -1,4 +1,6 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
@@ -20,6 +22,14 @@ public class RewardCell : Cell
     /// <summary>What a click does on anything that has no details of its own.</summary>
     public Action? Passed { get; set; }
 
+    public void Clear()
+    {
+        Reward = null;
+        (Clicked, Mark) = (null, null);
+        Show(null);
+        _tooltip.InitData((TooltipData?)null);
+    }
+
     public void Init(IRewardShower reward, bool isShowAmount = true)
     {
         Reward = reward;
@@ -27,5 +37,18 @@ public class RewardCell : Cell
         else Show(null);
         _tooltip.InitData(reward is Item { } explained ? Item.GetTooltip(explained) : null);
         Clicked = reward is Item { itemType: ItemType.Hero } hero ? () => PopupTooltipUtility.ShowCharacterInfo(hero) : () => Passed?.Invoke();
+    }
+
+    /// <summary>A stack of the run's bag.</summary>
+    public void Init(PlayerConsumableItem item)
+    {
+        if (item.type != ConsumableItemType.AttachmentGem)
+        {
+            Init(Item.Consumable(item.id, item.stack));
+            return;
+        }
+        Clear();
+        Show(ResourceLoader.instance.GetAttachmentGemSprite(item.id), amount: $"{item.stack}");
+        _tooltip.InitData(TooltipData.GemTooltipData(item.id));
     }
 }

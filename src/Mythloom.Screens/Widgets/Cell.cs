@@ -48,6 +48,9 @@ public class Cell : Button
         set => (_mark.Art, _mark.On) = (value, value != null);
     }
 
+    /// <summary>Null for white.</summary>
+    public SKColor? AmountColour { get => _amount.Colour; set => _amount.Colour = value; }
+
     public string Amount { get => _amount.Text; set => _amount.Text = value; }
 
     /// <param name="picture">None leaves the cell empty.</param>

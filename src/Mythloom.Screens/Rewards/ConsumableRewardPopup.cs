@@ -1,0 +1,84 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Rewards;
+
+/// <param name="callback">When the popup has gone, before whoever closed it hears of that.</param>
+public sealed class ConsumableRewardPopupParam(List<PlayerConsumableItem> listReward, Action? callback = null) : PopupParam
+{
+    public List<PlayerConsumableItem> listReward { get; } = listReward;
+
+    public Action? callback { get; } = callback;
+}
+
+/// <summary>A few gems or potions that come back to the bag.</summary>
+public class ConsumableRewardPopup : BasePopup
+{
+    const float CellSide = 150, LowerButton = -290, RestingButton = -262;
+
+    readonly Node _panel = new() { Fill = true };
+    readonly Row rewardPreviewerContainer = new() { Spacing = Space.Wide };
+    readonly List<RewardCell> rewardPreviewElements = [];
+    readonly Heading _heading = new() { Place = new(0, 170) };
+    readonly TextButton _button;
+    readonly Sparks spark = new(14) { Size = new(560) };
+    readonly PanelTweening tween;
+    ConsumableRewardPopupParam data = new([]);
+    Sequence? sequence;
+
+    public ConsumableRewardPopup()
+    {
+        Add(new NightVeil(.86f));
+        Add(_panel);
+        _panel.Add(spark);
+        _panel.Add(rewardPreviewerContainer);
+        _panel.Add(_heading);
+        _panel.Add(_button = new TextButton("", isCall: true) { Size = new(300, 84), Clicked = Hide });
+        tween = new(this, _panel);
+    }
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        data = param as ConsumableRewardPopupParam ?? new([]);
+        while (rewardPreviewElements.Count < data.listReward.Count) rewardPreviewElements.Add(rewardPreviewerContainer.Add(new RewardCell(CellSide)));
+        foreach (var (i, element) in rewardPreviewElements.Index())
+        {
+            element.On = i < data.listReward.Count;
+            if (element.On) element.Init(data.listReward[i]);
+        }
+        (_heading.Text, _button.Caption.Text) = (Texts.General("rewards"), Texts.General("confirm"));
+        sequence?.Kill();
+        Interactable = false;
+        (_heading.Alpha, _button.Alpha, _button.Place) = (0, 0, new(0, LowerButton));
+    }
+
+    /// <summary>Takes presses once everything has come to rest.</summary>
+    public override void OnShowPopup() => tween.OnShow(() =>
+    {
+        spark.Burst();
+        sequence = new Sequence(this).At(0, _heading.TweenAlpha(1, .15)).At(0, _button.TweenAlpha(1, .1)).At(0, _button.TweenPlaceY(RestingButton, .15));
+        sequence.OnRealTime().OnCompleted(() => Interactable = true);
+    });
+
+    public override void OnHidePopup(Action callback)
+    {
+        Interactable = false;
+        tween.OnHide(() =>
+        {
+            data.callback?.Invoke();
+            On = false;
+            callback();
+        });
+    }
+
+    public override void OnBack()
+    {
+        if (Interactable) Hide();
+    }
+}

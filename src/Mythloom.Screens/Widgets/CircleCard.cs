@@ -1,0 +1,39 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A card as a small picture with its gem and how many there are. The whole card is seen while the pointer rests there.</summary>
+public class CircleCard : Button
+{
+    readonly Surface _face;
+    readonly Picture cardGem;
+    readonly Label textNumberOfCard;
+    readonly LinkKeywordTooltipTrigger _tooltip = new();
+
+    public CircleCard(float side = 98)
+    {
+        Size = new(side);
+        Add(_face = new Surface(static size => new CardBack()) { On = false });
+        Add(cardGem = new Picture { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Size = new(side * .34f), Mode = PictureMode.Whole });
+        Add(textNumberOfCard = new Label(Theme.Type.Number(side * .26f)) { Anchor = Anchor.BottomRight, Place = new(-side * .04f, side * -.04f), Wraps = false });
+        Add(_tooltip);
+    }
+
+    /// <param name="data">An amount of 0 isn't shown.</param>
+    public void Init(CardCollectionData data)
+    {
+        var record = ConfigController.ConfigCardData.GetRecordByKeySearch(data.id);
+        _face.On = record != null;
+        if (record != null) _face.Show(size => new CardIconFace(size, CardContainerUI.LookOf(record)));
+        cardGem.Art = data.gemId == 0 || record?.cardVisualType == CardVisualType.GodUnique ? null : ResourceLoader.instance.GetAttachmentGemSprite(data.gemId);
+        cardGem.On = cardGem.Art != null;
+        UpdateAmount(data.amount);
+        _tooltip.InitData([KeywordTooltipDataExtension.OfLink($"cardform_{data.id.x},{data.id.y}")]);
+    }
+
+    public void UpdateAmount(int amount) => textNumberOfCard.Text = amount > 0 ? $"x{amount}" : "";
+}

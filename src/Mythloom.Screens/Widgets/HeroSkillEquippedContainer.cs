@@ -1,0 +1,181 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>
+/// The skills of a hero in a row, the one that is his alone first. A click explains a skill and offers to raise it or take it back; on an open
+/// place it asks for a skill.
+/// </summary>
+public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerProcessor, ISkillTreeUICallback
+{
+    const int Slots = 3;
+
+    const float Radius = 44, Gap = 40;
+
+    /// <summary>On dark paper, after the description.</summary>
+    const string ConditionTag = "\n\n<#afa99f><i>";
+
+    readonly HeroSkillEquippedUI[] _skillEquippedUIs = [.. Enumerable.Range(0, Slots).Select(static index => new HeroSkillEquippedUI(index, Radius))];
+    readonly HeroUniqueSkillEquippedUI _heroUniqueSkill = new(Radius) { On = false };
+    readonly Node _skillInfoBtnContainer;
+    readonly TextButton _upgrade, _reset;
+    readonly SkillInfo tooltipContainer = new();
+    readonly TooltipTrigger tooltip;
+    (int ID, int Index) _skillSelectingData = (-1, -1);
+    int _heroLevel, _idCharacter;
+    bool _showUnlockTooltip;
+
+    public HeroSkillEquippedContainer()
+    {
+        var row = Add(new Row { Spacing = Gap });
+        row.SizeChanged += () => Size = row.Size;
+        row.Add(_heroUniqueSkill);
+        _heroUniqueSkill.Selected = OnSelectGodUniqueSkill;
+        foreach (var slot in _skillEquippedUIs) row.Add(slot).Selected = OnSelectEquippedSkill;
+
+        Add(tooltipContainer);
+        tooltipContainer.Add(tooltip = new TooltipTrigger());
+        var buttons = tooltipContainer.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, 18), Spacing = Space.Medium });
+        _skillInfoBtnContainer = buttons;
+        buttons.Add(_upgrade = new TextButton("") { Size = new(168, 52), Clicked = OnSelectUpgrade });
+        buttons.Add(_reset = new TextButton("") { Size = new(168, 52), Clicked = OnSelectReset });
+    }
+
+    /// <summary>The hero has other points to spend than before.</summary>
+    public Action? SkillPointsChanged { get; set; }
+
+    public Node gameObject => this;
+
+    public SpaceType spaceType => SpaceType.ScreenSpace;
+
+    public TooltipTurnOffType turnOffType => TooltipTurnOffType.Custom;
+
+    /// <param name="equippedSkill">Null for a hero that is not owned.</param>
+    /// <param name="heroLevel">-1 for a hero that is not owned.</param>
+    /// <param name="showUnlockTooltip">Says which level opens what is locked.</param>
+    /// <param name="unlockAllPassive">Opens all places whatever the level.</param>
+    /// <param name="disableEmptySkillComponent">Hides places that the hero doesn't have.</param>
+    /// <param name="isEmptySkillInteractable">An empty place asks for a skill.</param>
+    public void Setup(ConfigCharacterRecord cfCharacter, SkillTreeData?[]? equippedSkill, int heroLevel,
+        bool showUnlockTooltip, bool unlockAllPassive, bool disableEmptySkillComponent, bool isEmptySkillInteractable)
+    {
+        (_heroLevel, _idCharacter, _showUnlockTooltip) = (heroLevel, cfCharacter.id, showUnlockTooltip);
+        _heroUniqueSkill.Init(cfCharacter.uniqueSkillID.x, heroLevel, cfCharacter.uniqueSkillID.y, disableEmptySkillComponent);
+        foreach (var slot in _skillEquippedUIs)
+        {
+            slot.CharacterID = cfCharacter.id;
+            bool isOwned = equippedSkill != null && slot.Index < equippedSkill.Length;
+            slot.On = isOwned || equippedSkill == null || !disableEmptySkillComponent;
+            if (isOwned) slot.Setup(equippedSkill![slot.Index]?.EndPathId ?? -1, unlockAllPassive ? int.MaxValue : heroLevel, isEmptySkillInteractable);
+            else slot.Setup(-1, heroLevel, true);
+        }
+        SkillPointsChanged?.Invoke();
+    }
+
+    public void UpdateSkill(int skillId)
+    {
+        _skillSelectingData.ID = skillId;
+        if (_skillSelectingData.Index >= 0) _skillEquippedUIs[_skillSelectingData.Index].Setup(skillId, _heroLevel, true);
+        SkillPointsChanged?.Invoke();
+    }
+
+    public void OnSelectUpgrade()
+    {
+        GlobalTooltipController.TryHideTooltip();
+        DataInventoryAPI.SetCharacterEquippedSkill(_idCharacter, _skillSelectingData.Index, this);
+    }
+
+    public void OnSelectReset()
+    {
+        GlobalTooltipController.TryHideTooltip();
+        DataInventoryAPI.ResetSkillTree(_idCharacter, _skillSelectingData.Index, isSuccess =>
+        {
+            if (isSuccess) UpdateSkill(-1);
+        });
+    }
+
+    public void Hide()
+    {
+        tooltip.Hide();
+        Tweens.Kill(tooltipContainer);
+        tooltipContainer.TweenScale(0, .1).OnRealTime().OnCompleted(() => tooltipContainer.On = false);
+    }
+
+    public bool IsInPos(ITooltipShower shower, Vector2 position) => tooltipContainer.Covers(position);
+
+    protected override void OnDisabled()
+    {
+        if (GlobalTooltipController.IsCurrent(this)) GlobalTooltipController.TryHideTooltip();
+        (tooltipContainer.On, tooltipContainer.Scale) = (false, Vector2.One);
+    }
+
+    void OnSelectEquippedSkill(HeroSkillEquippedUI slot)
+    {
+        int skill = slot is { Index: 0, IsUnlocked: false } ? SkillTreeData.DEFAULT_SKILL_ID : slot.Id;
+        if (skill <= 0 && slot.IsUnlocked)
+        {
+            _skillSelectingData = (skill, slot.Index);
+            DataInventoryAPI.EquippedNewCharacterSkill(_idCharacter, slot.Index, this);
+            return;
+        }
+        if (!Register(_skillSelectingData.Index == slot.Index)) return;
+        _skillSelectingData = (skill, slot.Index);
+        ShowSkillInfo(skill, slot, slot.IsUnlocked ? -1 : HeroSkillEquippedUI.LevelToUnlock(slot.Index), canChange: slot.IsUnlocked);
+    }
+
+    void OnSelectGodUniqueSkill(HeroUniqueSkillEquippedUI slot)
+    {
+        if (!Register(_skillSelectingData.ID == slot.Id)) return;
+        _skillSelectingData.ID = slot.Id;
+        ShowSkillInfo(slot.Id, slot, slot.IsUnlocked ? -1 : slot.LevelUnlock, canChange: false);
+    }
+
+    /// <summary>False for a second click on the same skill, which closes its tooltip.</summary>
+    bool Register(bool isSame)
+    {
+        if (GlobalTooltipController.RegisteredTooltip(this, this)) return true;
+        if (isSame) return false;
+        GlobalTooltipController.TryHideTooltip();
+        return GlobalTooltipController.RegisteredTooltip(this, this);
+    }
+
+    void ShowSkillInfo(int idSkill, Node slot, int levelUnlock, bool canChange)
+    {
+        Tweens.Kill(tooltipContainer);
+        _skillInfoBtnContainer.On = canChange;
+        (_upgrade.Caption.Text, _reset.Caption.Text) = (Texts.General("upgrade_skill"), Texts.General("reset_skill"));
+        var record = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(idSkill);
+        string name = record == null ? "" : Texts.Adventure(record.localizeKeyName), text = record == null ? "" : LocalizeUtility.GetSkillLocalizeDescription(record);
+        // Players count a hero's levels from 0.
+        if (levelUnlock > 0 && _showUnlockTooltip) text += ConditionTag + Texts.General("unlock_sub_class_condition", levelUnlock - 1);
+        tooltipContainer.Show(name, text.TrimStart('\n'), hasButtons: canChange);
+        tooltipContainer.ScreenPlace = slot.ScreenPlace + new Vector2(0, Radius + Space.Large) * Layers.CanvasScale;
+        (tooltipContainer.On, tooltipContainer.Scale) = (true, Vector2.Zero);
+        tooltipContainer.TweenScale(1, .05).OnRealTime().OnCompleted(() => tooltip.SetImmediately(tooltipContainer.Named));
+    }
+
+    sealed class SkillInfo : TooltipPanel
+    {
+        const float ButtonRoom = 70;
+
+        public SkillInfo() : base(400)
+        {
+            (Catches, Blocks, On) = (true, true, false);
+            Pivot = Anchor.Bottom;
+        }
+
+        public List<TooltipData> Named => Content.GetTooltipData();
+
+        public void Show(string title, string text, bool hasButtons)
+        {
+            Show(title, text, Colour.Brass);
+            if (hasButtons) Height += ButtonRoom;
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>One of the places in which a hero carries a skill.</summary>
+public class HeroSkillEquippedUI : SkillMedal
+{
+    /// <summary>The skill of the highest level can't be raised.</summary>
+    const int HighestLevel = 3;
+
+    readonly int _index;
+
+    public HeroSkillEquippedUI(int index, float radius) : base(radius)
+    {
+        _index = index;
+        Clicked = () =>
+        {
+            if (Id > 0 || !IsUnlocked || IsEmptySkillInteractable) Selected?.Invoke(this);
+        };
+    }
+
+    /// <summary>Hears of a click on a place that answers.</summary>
+    public Action<HeroSkillEquippedUI>? Selected { get; set; }
+
+    public int Index => _index;
+
+    /// <summary>Below 1 for none.</summary>
+    public int Id { get; private set; } = -1;
+
+    public bool IsUnlocked { get; private set; }
+
+    public bool IsEmptySkillInteractable { get; private set; } = true;
+
+    public int CharacterID { get; set; }
+
+    /// <summary>The hero level that opens a place; one beyond the list never opens.</summary>
+    public static int LevelToUnlock(int index) => GameConfig.instance.config.levelUnlockEquippedSkillSlot.GetSafe(index, int.MaxValue);
+
+    public void Setup(int id, int playerLevel, bool isEmptySkillInteractable)
+    {
+        IsEmptySkillInteractable = isEmptySkillInteractable;
+        if (_index == 0 && playerLevel < GameConfig.instance.config.levelUnlockSkillTree)
+        {
+            // What will be here some day.
+            IsUnlocked = false;
+            ShowSkill(SkillTreeData.DEFAULT_SKILL_ID);
+            (IsDark, IsLocked) = (true, true);
+            return;
+        }
+        (Id, IsUnlocked) = (id, playerLevel >= LevelToUnlock(_index));
+        if (id < 1)
+        {
+            ShowEmpty(canAdd: IsUnlocked && isEmptySkillInteractable);
+            IsLocked = !IsUnlocked;
+            return;
+        }
+        int level = ShowSkill(id);
+        HasNotice = level < HighestLevel && DataInventoryAPI.GetAvailableSkillPoint(CharacterID) > 0;
+    }
+
+    int ShowSkill(int id)
+    {
+        Show(ResourceLoader.instance.GetIconAdditionalSkillByIdConfig(id));
+        return ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id)?.level ?? HighestLevel;
+    }
+}
+
+/// <summary>The skill that only one hero has.</summary>
+public class HeroUniqueSkillEquippedUI : SkillMedal
+{
+    public HeroUniqueSkillEquippedUI(float radius) : base(radius) => Clicked = () =>
+    {
+        if (Id > 0) Selected?.Invoke(this);
+    };
+
+    public Action<HeroUniqueSkillEquippedUI>? Selected { get; set; }
+
+    public int Id { get; private set; }
+
+    /// <summary>The hero level that brings it.</summary>
+    public int LevelUnlock { get; private set; }
+
+    public bool IsUnlocked { get; private set; }
+
+    /// <param name="disableEmptySkillComponent">Hides it while it is locked.</param>
+    public void Init(int skillTreeID, int playerLevel, int levelUnlock, bool disableEmptySkillComponent)
+    {
+        (Id, LevelUnlock, IsUnlocked) = (skillTreeID, levelUnlock, playerLevel >= levelUnlock);
+        On = skillTreeID > 0 && (IsUnlocked || !disableEmptySkillComponent);
+        if (!On) return;
+        var record = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skillTreeID);
+        Show(ResourceLoader.instance.GetIconUniqueAdditionalSkill(record?.idIcon ?? skillTreeID));
+        (IsDark, IsLocked) = (!IsUnlocked, !IsUnlocked);
+        if (IsUnlocked && record is { cooldown: >= 0 }) ShowCost(CostOf(record), record.costType);
+    }
+
+    /// <summary>Less than nothing takes all that there is.</summary>
+    public static string CostOf(ConfigAdditionalSkillRecord skill) =>
+        skill.cost < 0 ? "X"
+        : skill is { cost: > 0, costType: CardCostType.HP or CardCostType.Block } ? $"{skill.cost}%"
+        : skill.cost.ToString(CultureInfo.InvariantCulture);
+}

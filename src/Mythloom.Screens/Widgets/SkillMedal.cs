@@ -1,0 +1,136 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>
+/// A place for a skill or a passive: its round picture with what it costs, or a dashed ring. What can't be used now is dark, and says why: a lock,
+/// or the turns that it still rests.
+/// </summary>
+public class SkillMedal : Button
+{
+    static readonly SKColor Dark = new(0xFF5A4E72);
+
+    readonly Picture _picture;
+    readonly Surface _ring;
+    readonly Icon _plus;
+    readonly Label _number;
+    readonly CostDrop _cost;
+    readonly Seal _lock;
+    readonly Badge _notice;
+    readonly AdvanceButtonMotion _motion;
+
+    public SkillMedal(float radius)
+    {
+        Size = new(radius * 2);
+        (ClickSound, HoverSound) = ("press", "hover");
+        var body = Add(new Node { Fill = true });
+        Motion = _motion = new(body);
+        body.Add(_ring = new Surface(static size => new DashedRing(size)));
+        body.Add(_plus = new Icon(MaterialIconKind.Plus, radius, Colour.Lamp) { Anchor = Anchor.Centre });
+        body.Add(_picture = new Picture { Fill = true, Mode = PictureMode.Whole });
+        body.Add(_number = new Label(Theme.Type.Number(radius * 1.1f)) { Anchor = Anchor.Centre, Wraps = false });
+        body.Add(_cost = new CostDrop(radius * 1.05f) { Place = new(radius * .9f, -radius * .68f) });
+        body.Add(_lock = new Seal(radius * .4f, SealKind.Locked) { Place = new(radius * .72f, -radius * .72f) });
+        body.Add(_notice = new Badge { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-radius * .2f, -radius * .15f), On = false });
+        ShowEmpty();
+    }
+
+    /// <summary>Something can be done about it.</summary>
+    public bool HasNotice { get => _notice.On; set => _notice.On = value; }
+
+    public bool IsLocked { get => _lock.On; set => _lock.On = value; }
+
+    /// <summary>Can't be used now.</summary>
+    public bool IsDark { get => _picture.Colour == Dark; set => _picture.Colour = value ? Dark : SKColors.White; }
+
+    /// <summary>Large across the picture, such as the turns that it still rests; empty for none.</summary>
+    public string Number { get => _number.Text; set => _number.Text = value; }
+
+    /// <param name="canAdd">A plus asks for something to be put here.</param>
+    public void ShowEmpty(bool canAdd = false)
+    {
+        Show(null);
+        _ring.On = true;
+        _plus.On = canAdd;
+    }
+
+    public void Show(Artwork? picture)
+    {
+        (_picture.Art, _picture.On) = (picture, picture != null);
+        (_ring.On, _plus.On, _lock.On, _notice.On, _cost.On, IsDark, Number) = (false, false, false, false, false, false, "");
+    }
+
+    /// <param name="cost">Empty for what costs nothing.</param>
+    public void ShowCost(string cost, CardCostType type)
+    {
+        _cost.On = cost.Length > 0;
+        if (_cost.On) _cost.Show(cost, type);
+    }
+
+    protected override bool IsHitAt(Vector2 pixels) => Vector2.Distance(FromScreen(pixels), (new Vector2(.5f) - Pivot) * Size) <= Width / 2;
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.Stop();
+    }
+
+    sealed record DashedRing(Vector2 Size) : Ornament(Size)
+    {
+        public override void Paint(SKCanvas canvas)
+        {
+            using var disc = Outlines.Circle(Middle.X, Middle.Y, Size.X / 2 - 2);
+            canvas.FillPath(disc, Colour.Ink.Fade(.62f));
+            using var line = Brush.Line(Colour.Muted.Fade(.8f), 2.6f);
+            line.PathEffect = SKPathEffect.CreateDash([7, 9], 0);
+            canvas.DrawPath(disc, line);
+        }
+    }
+}
+
+/// <summary>A price in mana, or in whatever else is paid, on a drop of that.</summary>
+public class CostDrop : Node
+{
+    readonly Surface _drop;
+    readonly Label _text;
+
+    public CostDrop(float height)
+    {
+        (Size, Blocks) = (new(height * .8f, height), false);
+        Add(_drop = new Surface(static size => new DropFace(size, Colour.Mana)));
+        Add(_text = new Label(Theme.Type.Number(height * .58f)) { Anchor = Anchor.Centre, Place = new(0, -height * .08f), Wraps = false });
+    }
+
+    public void Show(string cost, CardCostType type)
+    {
+        _text.Text = cost;
+        _text.Scale = new(cost.Length > 2 ? .7f : 1);
+        var dye = type switch
+        {
+            CardCostType.HP => Colour.Health,
+            CardCostType.EarthEssence => Colour.Earth,
+            CardCostType.Block => Colour.Block,
+            CardCostType.Posion => Colour.Venom,
+            _ => Colour.Mana,
+        };
+        _drop.Show(size => new DropFace(size, dye));
+    }
+
+    sealed record DropFace(Vector2 Size, SKColor Dye) : Ornament(Size)
+    {
+        protected override float Reach => 8;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            float half = Size.X / 2;
+            using var drop = Outlines.Smooth(
+                [new(half, 0), new(Size.X, Size.Y * .58f), new(half, Size.Y), new(0, Size.Y * .58f)], [true, false, false, false]);
+            canvas.StrokePath(drop, Colour.Ink, 5);
+            canvas.FillPath(drop, Brush.Ball(half * .9f, Size.Y * .5f, half * 1.5f, Dye.Hot, Dye, Dye.Deep));
+        }
+    }
+}

@@ -1,0 +1,125 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Widgets;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class RunWidgetTests : IDisposable
+{
+    readonly SavedGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_price_follows_the_purse()
+    {
+        DataAPIController.SetData(10, DataPath.DIC_CURRENCY_DATA, CurrencyType.Diamonds);
+        DataAPIController.SetData(0, DataPath.DIC_CURRENCY_DATA, CurrencyType.PremiumSummonTicket);
+        var price = Layers.Canvas().Add(new CostCurrencyUI());
+        price.Init(Item.Currency(CurrencyType.PremiumSummonTicket, 1), Item.Currency(CurrencyType.Diamonds, 50));
+        Assert.False(price.IsAffordable);
+        DataAPIController.SetData(50, DataPath.DIC_CURRENCY_DATA, CurrencyType.Diamonds);
+        Assert.Equal((true, CurrencyType.Diamonds, "50"), Shown());
+        DataAPIController.SetData(1, DataPath.DIC_CURRENCY_DATA, CurrencyType.PremiumSummonTicket);
+        Assert.Equal((true, CurrencyType.PremiumSummonTicket, "1"), Shown());
+
+        (bool, CurrencyType, string) Shown() =>
+            (price.IsAffordable, (CurrencyType)price.ShownCost.id, price.Children[0].Children.OfType<Label>().Single().Text);
+    }
+
+    /// <summary>The first place opens with the skill tree, the others with the levels of the game's rules.</summary>
+    [Fact]
+    public void A_hero_carries_skills_in_the_places_that_the_level_opened()
+    {
+        var config = GameConfig.instance.config;
+        HeroSkillEquippedUI first = new(0, 40), second = new(1, 40), beyond = new(9, 40);
+        first.Setup(101, config.levelUnlockSkillTree - 1, true);
+        Assert.Equal((false, true, true), (first.IsUnlocked, first.IsDark, first.IsLocked));
+        first.Setup(101, config.levelUnlockEquippedSkillSlot[0], true);
+        Assert.Equal((true, false, 101), (first.IsUnlocked, first.IsDark, first.Id));
+        second.Setup(-1, config.levelUnlockEquippedSkillSlot[1] - 1, true);
+        Assert.True(second.IsLocked);
+        second.Setup(-1, config.levelUnlockEquippedSkillSlot[1], true);
+        Assert.False(second.IsLocked);
+        beyond.Setup(-1, 1000, true);
+        Assert.True(beyond.IsLocked);
+    }
+
+    [Fact]
+    public void A_click_explains_a_skill_and_the_next_one_closes_it()
+    {
+        Stage.Root.Add(new InputController());
+        GlobalTooltipController.RegisterInputEvent();
+        var skills = Layers.Canvas().Add(new HeroSkillEquippedContainer());
+        var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 17);
+        skills.Setup(ConfigController.ConfigCharacter.GetRecordByKeySearch(17)!, hero.equippedSkillTreeDatas, 99, true, false, false, true);
+        _game.Stage.Step();
+        Node unique = skills.Children[0].Children[0], first = skills.Children[0].Children[1];
+        string name = Texts.Adventure("additional_skill_101_name");
+        _game.Stage.Tap(first);
+        _game.Stage.Run(.3);
+        _game.Stage.Hover(name);
+        _game.Stage.Tap(unique);
+        _game.Stage.Run(.3);
+        Assert.Throws<InvalidOperationException>(() => _game.Stage.Hover(name));
+        _game.Stage.Tap(unique);
+        _game.Stage.Run(.3);
+        Assert.Null(GlobalTooltipController.currentTooltipShower);
+    }
+
+    [Fact]
+    public void Shaken_things_end_where_they_were()
+    {
+        var stage = Layers.Canvas().Add(new Node { Place = new(7, 3) });
+        Stage.Root.Add(new CameraShakerManager(stage) { Channel = 2 });
+        CameraShake.Trigger(.5f, 20, 30);
+        _game.Stage.Run(.1);
+        Assert.Equal(new(7, 3), stage.Place);
+        CameraShake.Trigger(.5f, 20, 30, channel: 2);
+        _game.Stage.Run(.1);
+        Assert.NotEqual(new(7, 3), stage.Place);
+        CameraShake.Trigger(.5f, 20, 30, channel: 2);
+        _game.Stage.Run(.6);
+        Assert.Equal(new(7, 3), stage.Place);
+    }
+
+    [Fact]
+    public void A_second_card_burns_only_when_the_first_is_gone()
+    {
+        List<string> gone = [];
+        CardFace first = Layers.Canvas().Add(new CardFace()), second = Layers.Canvas().Add(new CardFace());
+        CardMaskingObject mask = new();
+        mask.SetMask(first, () => gone.Add("first"));
+        _game.Stage.Run(.5);
+        Assert.InRange(first.FadeAmount, .2f, .9f);
+        mask.SetMask(second, () => gone.Add("second"));
+        Assert.Equal(["first"], gone);
+        _game.Stage.Run(1.1);
+        Assert.Equal(["first", "second"], gone);
+    }
+
+    [Fact]
+    public void A_film_that_does_not_loop_ends_on_its_last_picture()
+    {
+        Artwork[] frames = [.. new[] { "icon_skill_active_101", "icon_skill_active_111", "icon_skill_active_121" }.Select(name => Pictures.Find(name)!)];
+        int ends = 0;
+        var film = Layers.Canvas().Add(new ImageAnimator { loop = false, onLoop = () => ends++ });
+        film.Setup(frames, 10);
+        _game.Stage.Run(.15);
+        Assert.Equal((true, frames[1]), (film.IsActive, film.Art));
+        _game.Stage.Run(.5);
+        Assert.Equal((false, frames[2], 1), (film.IsActive, film.Art, ends));
+    }
+
+    [Fact]
+    public void Empty_frames_fill_the_last_row_of_a_store()
+    {
+        StorageItemUIElementRow row = new(4);
+        row.SetData([.. Enumerable.Range(1, 6).Select(id => Item.Consumable(id, id))], 4, isShow: false);
+        var cells = row.Children[0].Children.Cast<RewardCell>();
+        Assert.Equal(["5", "6", "", ""], cells.Select(cell => cell.Amount));
+    }
+}
