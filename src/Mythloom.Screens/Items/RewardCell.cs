@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
@@ -30,25 +31,77 @@ public class RewardCell : Cell
         _tooltip.InitData((TooltipData?)null);
     }
 
+    /// <summary>What the screens don't know leaves the cell empty.</summary>
     public void Init(IRewardShower reward, bool isShowAmount = true)
     {
+        Clear();
         Reward = reward;
-        if (reward is Item item) item.SetupUI(this, isShowAmount);
-        else Show(null);
-        _tooltip.InitData(reward is Item { } explained ? Item.GetTooltip(explained) : null);
-        Clicked = reward is Item { itemType: ItemType.Hero } hero ? () => PopupTooltipUtility.ShowCharacterInfo(hero) : () => Passed?.Invoke();
+        switch (reward)
+        {
+            case Item item:
+                Put(item, isShowAmount);
+                break;
+            case WorldItemStack thing:
+                Put(thing);
+                break;
+            case OpenRewardData treasure:
+                Put(treasure);
+                break;
+        }
+        Clicked ??= () => Passed?.Invoke();
     }
 
     /// <summary>A stack of the run's bag.</summary>
     public void Init(PlayerConsumableItem item)
     {
+        Clear();
+        Put(item);
+    }
+
+    void Put(OpenRewardData treasure)
+    {
+        switch (treasure.data)
+        {
+            case (CurrencyType type, int amount):
+                Put(Item.Currency(type, amount), true);
+                break;
+            case Item item:
+                Put(item, true);
+                break;
+            case PlayerConsumableItem item:
+                Put(item);
+                break;
+            case WorldItemData thing when ConfigController.ConfigWorldItem.GetItems(thing.key) is { } definition:
+                Put(new WorldItemStack(definition, thing.stack));
+                break;
+            case IReadOnlyCollection<Int2> cards:
+                Show(new CardBack(), amount: $"{cards.Count}");
+                break;
+        }
+    }
+
+    void Put(Item item, bool isShowAmount)
+    {
+        item.SetupUI(this, isShowAmount);
+        _tooltip.InitData(Item.GetTooltip(item));
+        if (item.itemType == ItemType.Hero) Clicked = () => PopupTooltipUtility.ShowCharacterInfo(item);
+    }
+
+    void Put(PlayerConsumableItem item)
+    {
         if (item.type != ConsumableItemType.AttachmentGem)
         {
-            Init(Item.Consumable(item.id, item.stack));
+            Put(Item.Consumable(item.id, item.stack), true);
             return;
         }
-        Clear();
         Show(ResourceLoader.instance.GetAttachmentGemSprite(item.id), amount: $"{item.stack}");
         _tooltip.InitData(TooltipData.GemTooltipData(item.id));
+    }
+
+    void Put(WorldItemStack thing)
+    {
+        Show(Pictures.Find(thing.data.key), (int)thing.data.rarity, thing.stack > 1 ? $"{thing.stack}" : "");
+        string text = $"<i>{thing.data.GetRelicTypeName()}</i>\n{thing.data.Description}";
+        _tooltip.InitData(new TooltipData("", thing.data.Name, text, TooltipData.TooltipType.NonLocalze));
     }
 }

@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Widgets;
@@ -121,5 +122,25 @@ public sealed class RunWidgetTests : IDisposable
         row.SetData([.. Enumerable.Range(1, 6).Select(id => Item.Consumable(id, id))], 4, isShow: false);
         var cells = row.Children[0].Children.Cast<RewardCell>();
         Assert.Equal(["5", "6", "", ""], cells.Select(cell => cell.Amount));
+    }
+
+    [Fact]
+    public void Treasures_lie_in_cells_as_what_they_hold()
+    {
+        OpenRewardData[] treasure =
+        [
+            new(TreasureType.Currency, (CurrencyType.Coin, 12)), new(TreasureType.ClassCurrency, Item.ClassCurrency(101, 3)),
+            new(TreasureType.ConsumableItem, PlayerConsumableItem.AttachmentGem(5, 1)), OpenRewardData.Of(new WorldItemData("frostseal", 2)),
+            new(TreasureType.Card, new List<Int2> { new(12, 0), new(9, 0), new(7, 0) }),
+        ];
+        var cell = Layers.Canvas().Add(new RewardCell());
+        List<string> amounts = [];
+        foreach (var reward in treasure)
+        {
+            cell.Init(reward);
+            amounts.Add(cell.Amount);
+        }
+        Assert.Equal(["12", "3", "1", "2", "3"], amounts);
+        Assert.DoesNotContain(_game.Stage.Lines, line => line.Level >= LogLevel.Warning);
     }
 }
