@@ -102,6 +102,9 @@ public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
                 case 'C':
                     if (!ConfigController.ConfigCardData.HasRecord(new Int2(id, 0))) Report($"there is no card {id}");
                     break;
+                case 'V':
+                    if (!ConfigController.ConfigCardData.HasRecord(new Int2((int)numbers[i - 1], id))) Report($"card {numbers[i - 1]} has no variant {id}");
+                    break;
                 case 'M':
                     CheckKey(ConfigController.ConfigCardBehaviorModifier, id);
                     break;

@@ -3,11 +3,11 @@ using Mythloom.Game.Config;
 namespace Mythloom.Tests.Config.Content;
 
 /// <summary>
-/// What the numbers of effects mean. One sign for each: n a number, C a card, M a card modifier, G a gem, P a passive, B a buff, K whether the
+/// What the numbers of effects mean. One sign for each: n a number, C a card, V its variant, M a card modifier, G a gem, P a passive, B a buff, K whether the
 /// E that follows is one (1) or the other, S an executer with all that follows as its own numbers, Z the same or 0 for none. Behind ? they may
 /// be missing, and * repeats the sign before it.
 /// </summary>
-public static class EffectShapes
+static class EffectShapes
 {
     public static string Of(ExecuterType type) => type switch
     {
@@ -15,7 +15,7 @@ public static class EffectShapes
         ExecuterType.DealDamageWithoutScaling or ExecuterType.AddArmor or ExecuterType.Heal or ExecuterType.OverloadedHealArmor => "n?n",
         ExecuterType.CreatePassive or ExecuterType.RemovePassive or ExecuterType.MultiplyStackPassive => "Pn",
         ExecuterType.CreateBuff or ExecuterType.RemoveBuff or ExecuterType.MultiplyStackBuff => "Bn",
-        ExecuterType.DrawCardById or ExecuterType.AddCardToDrawPool => "C?nn",
+        ExecuterType.DrawCardById or ExecuterType.AddCardToDrawPool => "C?Vn",
         ExecuterType.DiscardAllHand or ExecuterType.DiscardAllHandMul => "Z",
         ExecuterType.TransformCardEverywhere or ExecuterType.DiscardByIdThenAddCard => "CC",
         ExecuterType.TransformSubCardSource => "C",

@@ -1,0 +1,209 @@
+using System.Numerics;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Tests.Effects;
+
+/// <summary>What a card costs and is after everything that changes it, and how a play runs its steps.</summary>
+public sealed class CardRuleTests : IDisposable
+{
+    readonly Table _table = new();
+
+    public void Dispose() => _table.Dispose();
+
+    /// <summary>"type:stack:parameters", in any order.</summary>
+    [Theory]
+    [InlineData(2, "SetManaCost:1:2", "ChangeManaCost:1:1")]
+    [InlineData(2, "SetManaCost:1:2.9")]
+    [InlineData(0, "ChangeManaCost:5:-1")]
+    [InlineData(1.5f, "MultiplyManaCost:1:0.5")]
+    [InlineData(4, "DynamicCost:5:0,9", "ChangeManaCost:1:-1")]
+    [InlineData(2.25f, "ChangeManaCostByPercent:1:0,0.25")]
+    public void Changes_of_the_cost_act_in_a_fixed_order(float cost, params string[] modifiers)
+    {
+        foreach (var order in new[] { modifiers, [.. modifiers.Reverse()] })
+        {
+            var card = Card(new() { cost = 3 });
+            foreach (string modifier in order) card.AddMod(Modifier(modifier));
+            Assert.Equal(cost, card.Cost, 0.001f);
+        }
+    }
+
+    [Fact]
+    public void A_card_that_comes_back_by_itself_never_becomes_free()
+    {
+        var card = Card(new() { cost = 3, cardEffects = [CardEffect.Echo] });
+        card.AddMod(Modifier("ChangeManaCost:9:-1"));
+        Assert.Equal(1, card.Cost);
+    }
+
+    [Fact]
+    public void A_discount_for_this_turn_ends_with_it_and_never_turns_round()
+    {
+        var card = Card(new() { cost = 3 });
+        var discount = Modifier("ChangeManaCost:1:-1", record => record.lifeTimeType = StatModLifeTimeType.EndPhase);
+        card.AddMod(discount);
+        List<float> costs = [card.Cost];
+        for (int i = 0; i < 3; i++)
+        {
+            card.OnEndTurn();
+            costs.Add(card.Cost);
+        }
+        Assert.Equal([2, 3, 3, 3], costs);
+    }
+
+    [Fact]
+    public void Who_has_too_little_health_may_pay_with_block()
+    {
+        var card = Card(new() { cost = 10, costType = CardCostType.HP });
+        card.AddMod(Modifier("UseArmorInsteadOfHealth:1:2"));
+        Assert.Equal((CardCostType.HP, 8, 2), (card.CostType, card.GetCost(), card.RawCost));
+        card.OnHPChanged(100, 5);
+        Assert.Equal((CardCostType.Block, 16), (card.CostType, card.GetCost()));
+        card.OnHPChanged(5, 30);
+        Assert.Equal((CardCostType.HP, 8), (card.CostType, card.GetCost()));
+    }
+
+    [Fact]
+    public void Charges_count_twice_on_a_wet_card_and_ten_run_it_once_more()
+    {
+        var card = Card(new());
+        card.AddMod(CardBehaviorData.HYDRO_CHARGE_ID, 5);
+        Assert.Contains(CardEffect.ActiveWhenDiscard, card.CardEffects);
+        card.AddMod(CardBehaviorData.LIGHTNING_CHARGE_ID, 4);
+        Assert.Equal((8, 1), (card.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID), card.cardExecutingInfo.executeTime));
+        card.AddMod(CardBehaviorData.LIGHTNING_CHARGE_ID, 1);
+        Assert.Equal((10, 2), (card.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID), card.cardExecutingInfo.executeTime));
+        card.MulMod(CardBehaviorData.LIGHTNING_CHARGE_ID, 0.05f);
+        Assert.Equal((0, 1), (card.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID), card.cardExecutingInfo.executeTime));
+    }
+
+    [Fact]
+    public void The_table_of_cards_stays_as_it_is_whatever_happens_to_a_copy()
+    {
+        ConfigCardDataRecord record = new() { cost = 1, cardEffects = [CardEffect.Reserve], cardType = [CardType.Attack] };
+        var card = Card(record);
+        foreach (string modifier in new[] { "AddCardEffect:1:6", "RemoveCardEffect:1:5", "AddCardType:1:3" }) card.AddMod(Modifier(modifier));
+        Assert.Equal([CardEffect.Fleeting], card.CardEffects);
+        Assert.Equal([CardType.Attack, CardType.Defense], card.CardType);
+        Assert.Equal((CardEffect.Reserve, CardType.Attack), (record.cardEffects.Single(), record.cardType.Single()));
+        Assert.Equal([CardEffect.Fleeting], card.Clone().CardEffects);
+    }
+
+    [Fact]
+    public void A_card_turns_into_another_one_or_stays()
+    {
+        var card = Card(ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(1004, 0))!);
+        card.AddMod(Modifier("TransformIntoOther:1:1004,0,1005,0"));
+        for (int i = 0; i < 5; i++)
+        {
+            Assert.True(card.OnStartTurn());
+            Assert.Equal(new(1005, 0), card.NeededToTransformTo);
+        }
+        card.Transform(new Int2(1005, 0));
+        Assert.Equal([CardType.Defense], card.CardType);
+
+        var alone = Card(ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(1004, 0))!);
+        alone.AddMod(Modifier("TransformIntoOther:1:1004,0"));
+        alone.OnAdded();
+        Assert.Equal(Int2.Zero, alone.NeededToTransformTo);
+    }
+
+    [Fact]
+    public void Cards_that_look_the_same_are_equal_but_lists_find_the_very_card()
+    {
+        CardBehaviorData a = new(new CardInHandData(new Int2(1004, 0)), _table.Hero, DeckIndex.InHand), b = a.Clone();
+        Assert.True(a == b);
+        b.AddMod(CardBehaviorData.LIGHTNING_CHARGE_ID, 1);
+        Assert.True(a == b);
+        Assert.True(b != a);
+        Assert.Equal(1, new List<CardBehaviorData> { a, b }.IndexOf(b));
+        Assert.Equal([(CardBehaviorData.LIGHTNING_CHARGE_ID, 1)], b.ToData().mods.Select(mod => (mod.id, mod.currentStack)));
+    }
+
+    /// <summary>Each step gives one block: additional count 2, three mana.</summary>
+    [Theory]
+    [InlineData(XCostPower.None, 1)]
+    [InlineData(XCostPower.MultiplierStrength, 6)]
+    [InlineData(XCostPower.MultipilerUseTime, 5)]
+    [InlineData(XCostPower.XTimeMultipilerUseTime, 6)]
+    public void A_card_that_takes_all_mana_counts_it(XCostPower power, int block)
+    {
+        _table.Hero.OnAddMana(3 - (int)_table.Hero.GetEnergy(CardCostType.Mana), default);
+        Run(new() { cost = -1, additionalExecuteTime = 2, soul = -2, executerData = [Block(power: power)] });
+        Assert.Equal((block, 0), (_table.Hero.armorManager.CurrentBlock, _table.Hero.GetEnergy(CardCostType.Mana)));
+        Assert.Equal(4, _table.Hero.GetCurrentCombo().Item2);
+    }
+
+    /// <summary>Condition 71 asks for two cards played before.</summary>
+    [Theory]
+    [InlineData(0, 101)]
+    [InlineData(2, 11)]
+    public void A_step_can_ask_that_a_condition_holds_or_fails(int played, int block)
+    {
+        _table.Hero.CardActivedInTurn = played;
+        Run(new() { executerData = [Block(10, 71), Block(100, -71), Block()] });
+        Assert.Equal(block, _table.Hero.armorManager.CurrentBlock);
+    }
+
+    [Fact]
+    public void A_card_that_works_only_when_played_does_nothing_by_itself()
+    {
+        ConfigCardDataRecord record = new() { cardEffects = [CardEffect.OnPlay], executerData = [Block()] };
+        Run(record, isAuto: true, isPlayed: false);
+        Assert.Equal(0, _table.Hero.armorManager.CurrentBlock);
+        Run(record);
+        Assert.Equal(1, _table.Hero.armorManager.CurrentBlock);
+    }
+
+    [Theory]
+    [InlineData(100, 100)]
+    [InlineData(101, 101)]
+    [InlineData(250, 250)]
+    public void What_repeats_very_often_sums_up_the_rest(int times, int block)
+    {
+        _table.Hero.OnExecuted(null, Block(), default, default, times, 1);
+        Assert.Equal(block, _table.Hero.armorManager.CurrentBlock);
+    }
+
+    [Theory]
+    [InlineData("2,84,0.5~0~2", 4, 3.5f + 7 + 14 + 28)]
+    [InlineData("2,86,5~0", 2, 10)]
+    [InlineData("2,22,-0.5", 1, 4)]
+    [InlineData("2,100,0.5~0", 1, 20)]
+    public void Other_hits_grow_in_their_own_way(string step, int times, float wounds)
+    {
+        _table.Hero.SetHP(40, default);
+        _table.Look();
+        _table.Hero.OnExecuted(null, new(step), default, default, times, 1);
+        Assert.Equal(FormattableString.Invariant($"monster -{wounds:0.##}"), _table.Changes());
+    }
+
+    CardBehaviorData Card(ConfigCardDataRecord record) => new(record, _table.Hero, DeckIndex.InHand);
+
+    static ExecuterTargetData Block(float amount = 1, int condition = 0, XCostPower power = XCostPower.None) =>
+        new((int)ExecuterType.AddArmorWithoutScaling, TargetType.Self, new([amount], ""), "", power, condition, 1);
+
+    static CardBehaviorModifier Modifier(string text, Action<ConfigCardBehaviorModifierRecord>? change = null)
+    {
+        string[] parts = text.Split(':');
+        ConfigCardBehaviorModifierRecord record = new()
+        {
+            id = 70000 + (int)Enum.Parse<CardBehaviorModifierType>(parts[0]), modifierType = Enum.Parse<CardBehaviorModifierType>(parts[0]),
+            parameter = [.. parts[2].Split(',').Select(float.Parse)],
+        };
+        change?.Invoke(record);
+        return new(record, int.Parse(parts[1]));
+    }
+
+    void Run(ConfigCardDataRecord record, bool isAuto = false, bool isPlayed = true)
+    {
+        CardBehavior play = new();
+        play.Init(TargetType.Self, Card(record), -1, 0, -1);
+        play.OnExecute(Vector2.Zero, isAuto, isPlayed, isFirstExecute: true);
+    }
+}
