@@ -48,6 +48,8 @@ public sealed class Arena : ICombatListerner, IDisposable
     {
         IsWon = null;
         DataAPIController.SetData(Run(deck), DataPath.RunRoot);
+        // A run that an earlier test left behind has no part in this.
+        BattleHost.Run = new PlainFight();
         MakeWorld?.Invoke();
         MonsterGenerator.CreateNewMonster(EnemyTier.Monster, monster, isHasTreasure: MakeWorld is not null, selfTurn: true);
         _battle.GiveSeed(seed);
@@ -104,7 +106,17 @@ public sealed class Arena : ICombatListerner, IDisposable
     {
     }
 
-    void WaitForPlayer() => _game.Stage.RunUntil(() => IsWon is not null || _hand.IsPlayable && !UnitFeedbackJobManager.instance.IsExecuting);
+    void WaitForPlayer()
+    {
+        try
+        {
+            _game.Stage.RunUntil(() => IsWon is not null || _hand.IsPlayable && !UnitFeedbackJobManager.instance.IsExecuting);
+        }
+        catch (TimeoutException error)
+        {
+            throw new TimeoutException($"The battle stands still. {string.Join('\n', Errors)}", error);
+        }
+    }
 
     AdventureData Run(List<Int2>? deck)
     {
@@ -135,4 +147,6 @@ public sealed class Arena : ICombatListerner, IDisposable
             },
         };
     }
+
+    sealed class PlainFight : IBattleRun;
 }

@@ -11,8 +11,8 @@ public sealed class SkillTests : IDisposable
 {
     const int Guard = 1, Costly = 2, Everything = 3, OfHealth = 4;
 
-    readonly SmallTables _tables = new();
     readonly Arena _arena = new();
+    readonly SmallTables _tables = new();
 
     public SkillTests()
     {

@@ -9,8 +9,8 @@ public sealed class SoulTests : IDisposable
 {
     const int First = 1, Second = 100;
 
-    readonly SmallTables _tables = new();
     readonly Arena _arena = new();
+    readonly SmallTables _tables = new();
 
     public SoulTests()
     {
