@@ -57,18 +57,7 @@ static class EngineFigures
 
     public static void BuildBattle()
     {
-        Layers.Canvas(-1).Add(new BackdropView { Backdrop = Backdrops.Find("cedar_gate") });
-        foreach (var (name, x) in (ReadOnlySpan<(string, float)>)[("atalanta", -500), ("humbaba", 500)])
-        {
-            var figure = Layers.Canvas().Add(new Figure { Place = new(x, -150), LooksLeft = x > 0 });
-            figure.Show(Puppets.Find(name));
-            foreach (var (i, text) in new[] { name, "62 / 100", "9", "14" }.Index()) figure.Add(new Label(new(22) { Outline = 3 }, text) { Place = new(0, 260 - i * 30) });
-            for (int buff = 0; buff < 6; buff++)
-            {
-                var icon = Layers.Canvas().Add(new Picture(Pictures.Find("iconGold")) { Place = new(x + buff * 60 - 150, -200), Size = new(48) });
-                icon.Add(new Label(new(22) { Outline = 3 }, buff.ToString()) { Anchor = Anchor.BottomRight });
-            }
-        }
+        BuildStage();
         for (int i = 0; i < 10; i++)
         {
             var card = Layers.Canvas(1).Add(new Node { Size = new(213, 301), Place = new(i * 120 - 540, -400), Angle = 18 - i * 4, Catches = true });
@@ -83,6 +72,23 @@ static class EngineFigures
         }
         for (int i = 0; i < 200; i++)
             Layers.Canvas(2).Add(new Picture(Pictures.Find("iconGold")) { Size = new(24), Place = new(i * 97 % 1900 - 950, i * 57 % 1000 - 500), Angle = i * 7, Alpha = .7f });
+    }
+
+    /// <summary>A place, two fighters, and what is written on them.</summary>
+    public static void BuildStage()
+    {
+        Layers.Canvas(-1).Add(new BackdropView { Backdrop = Backdrops.Find("cedar_gate") });
+        foreach (var (name, x) in (ReadOnlySpan<(string, float)>)[("atalanta", -500), ("humbaba", 500)])
+        {
+            var figure = Layers.Canvas().Add(new Figure { Place = new(x, -150), LooksLeft = x > 0 });
+            figure.Show(Puppets.Find(name));
+            foreach (var (i, text) in new[] { name, "62 / 100", "9", "14" }.Index()) figure.Add(new Label(new(22) { Outline = 3 }, text) { Place = new(0, 260 - i * 30) });
+            for (int buff = 0; buff < 6; buff++)
+            {
+                var icon = Layers.Canvas().Add(new Picture(Pictures.Find("iconGold")) { Place = new(x + buff * 60 - 150, -200), Size = new(48) });
+                icon.Add(new Label(new(22) { Outline = 3 }, buff.ToString()) { Anchor = Anchor.BottomRight });
+            }
+        }
     }
 
     /// <summary>What our tree adds to the time that the same strokes take by themselves.</summary>

@@ -9,8 +9,8 @@ namespace Mythloom.Engine;
 /// </summary>
 public sealed class Cached : Node
 {
-    /// <summary>The picture stretches by this much before a larger one is made, which then is larger by the other factor.</summary>
-    const float Stretch = 1.05f, Reserve = 1.25f;
+    /// <summary>A picture that has to be larger is made larger by this factor.</summary>
+    const float Reserve = 1.25f;
 
     /// <summary>At a scale that lasts this many drawings the picture is made to measure.</summary>
     const int CalmDrawings = 12;
@@ -23,6 +23,15 @@ public sealed class Cached : Node
 
     /// <summary>How far the children paint beyond the node's rectangle: shadows, glows, outlines.</summary>
     public float Margin { get; init; }
+
+    /// <summary>
+    /// How much the picture stretches before a larger one is made. What swells and shrinks quickly had better stretch all the way: when it
+    /// rests, it gets a picture to measure.
+    /// </summary>
+    public float Stretch { get; set; } = 1.05f;
+
+    /// <summary>The picture is never made for a smaller scale than this one, in canvas units: for what flies in from afar.</summary>
+    public float LeastScale { get; set; }
 
     /// <summary>How many pictures there are, so that nobody looks for one where there is none.</summary>
     internal static int Pictures { get; private set; }
@@ -43,7 +52,8 @@ public sealed class Cached : Node
         if (scale <= 0 || Size.X <= 0 || Size.Y <= 0) return;
         _calmDrawings = scale == _lastScale ? _calmDrawings + 1 : 0;
         _lastScale = scale;
-        if (_image == null || _made.Size != Size || scale != _made.Scale && _calmDrawings == CalmDrawings) Make(canvas, scale);
+        float wanted = MathF.Max(scale, LeastScale * Artworks.PixelsPerUnit);
+        if (_image == null || _made.Size != Size || wanted != _made.Scale && _calmDrawings == CalmDrawings) Make(canvas, wanted);
         else if (scale > _made.Scale * Stretch) Make(canvas, scale * Reserve);
         _paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
         _paint.IsAntialias = matrix.SkewX != 0;

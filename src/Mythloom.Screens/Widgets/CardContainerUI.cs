@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>The face of one card of the game, wherever it lies: from its row in the table, from a deck or from the collection.</summary>
-public class CardContainerUI : CardFace
+public partial class CardContainerUI : CardFace
 {
     static readonly TextStyle AmountStyle = Theme.Type.Number(34);
 
@@ -50,6 +50,16 @@ public class CardContainerUI : CardFace
     public static CardLook LookOf(ConfigCardDataRecord record) => new(
         CardTexts.GetName(record.id), CardTexts.Types(record), Pictures.Find(StringUtility.ToCardKey(record.id)),
         Theme.Soul.Of(record.cardVisualType), CardLook.WindowOf(record.cardType.FirstOrDefault()), record.rarity);
+
+    /// <summary>Paints a card ahead, for each scale at which it will be seen, so that no frame has to wait for it.</summary>
+    public static Task Prepare(Int2 id, params ReadOnlySpan<float> scales)
+    {
+        if (ConfigController.ConfigCardData.GetRecordByKeySearch(id) is not { } record) return Task.CompletedTask;
+        CardArt art = new(LookOf(record));
+        List<Task> tasks = [];
+        foreach (float scale in scales) tasks.Add(art.Prepare(scale));
+        return Task.WhenAll(tasks);
+    }
 
     /// <summary>Less than nothing takes all that there is; Health and Block are paid in hundredths.</summary>
     public static string GetCost(ConfigCardDataRecord record) =>

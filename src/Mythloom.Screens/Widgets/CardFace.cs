@@ -30,6 +30,8 @@ public class CardFace : Button
 
     readonly Surface _light, _art, _veil;
     readonly Dissolve _paper;
+    readonly Cached _face;
+
     /// <summary>Its links explain the card.</summary>
     protected Label RulesLabel => _rules;
 
@@ -44,16 +46,16 @@ public class CardFace : Button
         Size = FullSize;
         Add(_light = new Surface(Light) { On = false });
         _paper = Add(new Dissolve { Fill = true, Margin = 36 });
-        var face = _paper.Add(new Cached { Fill = true, Margin = 36 });
-        face.Add(_art = new Surface(static size => new CardBack()));
-        face.Add(_rules = new Label(Theme.Type.OnPaper with { Size = LargestRules, LineSpacing = .88f })
+        _face = _paper.Add(new Cached { Fill = true, Margin = 36 });
+        _face.Add(_art = new Surface(static size => new CardBack()));
+        _face.Add(_rules = new Label(Theme.Type.OnPaper with { Size = LargestRules, LineSpacing = .88f })
         {
             Anchor = Anchor.TopLeft, Place = new(27, -271), Size = new(246, 127), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
         });
-        face.Add(_cost = new SoulBadge(Soul.None, CostRadius) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(27, -30) });
-        face.Add(_souls = new SoulBadge(Soul.None, SoulRadius) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-27, -30) });
-        face.Add(_gem = new Picture { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 16), Size = new(GemSize), Mode = PictureMode.Whole });
-        face.Add(_veil = new Surface(size => new CardShade(size, _covered == CardVeil.AllButCost)) { On = false });
+        _face.Add(_cost = new SoulBadge(Soul.None, CostRadius) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(27, -30) });
+        _face.Add(_souls = new SoulBadge(Soul.None, SoulRadius) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-27, -30) });
+        _face.Add(_gem = new Picture { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 16), Size = new(GemSize), Mode = PictureMode.Whole });
+        _face.Add(_veil = new Surface(size => new CardShade(size, _covered == CardVeil.AllButCost)) { On = false });
         ShowBack();
     }
 
@@ -83,6 +85,15 @@ public class CardFace : Button
             _light.On = value != null;
             if (value != null) _light.Show(Light);
         }
+    }
+
+    /// <summary>
+    /// For a card that flies about and swells under the pointer: it keeps one picture meanwhile, painted for this scale in units of the canvas.
+    /// </summary>
+    public float RestingScale
+    {
+        get => _face.LeastScale;
+        set => (_face.LeastScale, _face.Stretch) = (value, 2);
     }
 
     /// <summary>How much of the card has burned away: 0 for a whole card, 1 when it is gone.</summary>

@@ -17,13 +17,18 @@ public sealed class Arena : ICombatListerner, IDisposable
     readonly SavedGame _game = new();
     readonly CombatController _battle;
     readonly UnseenHand _hand = new();
+    readonly Func<bool> _mayPlay;
 
-    public Arena(int hero = 17, int mainClass = 101)
+    /// <param name="watched">Makes what shows the battle, and tells when the player may act there.</param>
+    public Arena(int hero = 17, int mainClass = 101, Func<(BattleShown Shown, Func<bool> MayPlay)>? watched = null)
     {
         (_hero, _mainClass) = (hero, mainClass);
         DataPath.SetupModePath("adventureData");
-        _battle = Stage.Root.Add(new CombatController(new() { Hand = _hand }));
+        (var shown, _mayPlay) = watched?.Invoke() ?? (new() { Hand = _hand }, () => _hand.IsPlayable);
+        _battle = Stage.Root.Add(new CombatController(shown));
     }
+
+    public Headless Player => _game.Stage;
 
     public CombatController Battle => _battle;
 
@@ -106,11 +111,11 @@ public sealed class Arena : ICombatListerner, IDisposable
     {
     }
 
-    void WaitForPlayer()
+    public void WaitForPlayer()
     {
         try
         {
-            _game.Stage.RunUntil(() => IsWon is not null || _hand.IsPlayable && !UnitFeedbackJobManager.instance.IsExecuting);
+            _game.Stage.RunUntil(() => IsWon is not null || _mayPlay() && !UnitFeedbackJobManager.instance.IsExecuting);
         }
         catch (TimeoutException error)
         {

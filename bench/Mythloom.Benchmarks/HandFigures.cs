@@ -1,0 +1,83 @@
+using System.Diagnostics;
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Foundation;
+using Mythloom.Screens.Hand;
+using SkiaSharp;
+
+namespace Mythloom.Benchmarks;
+
+/// <summary>Whether the game stutters while cards fly: ten are drawn over a place with two figures, raised one after the other, and discarded.</summary>
+static class HandFigures
+{
+    const int Cards = 10, Goal = 33;
+
+    /// <summary>False when a frame took too long.</summary>
+    public static bool Run()
+    {
+        using var host = new WindowHost("Mythloom benchmark", new SKColor(0x1E, 0x14, 0x30)) { IsUnattended = true };
+        Pulse pulse = new();
+        host.Run(() =>
+        {
+            EngineFigures.BuildStage();
+            Layers.Canvas().Add(pulse);
+            Play(pulse).Forget();
+        });
+        Console.WriteLine($"longest frame while {Cards} cards fly: {pulse.Longest:F0} ms (goal {Goal}), {pulse.Late} of {pulse.Frames} over {Goal} ms");
+        return pulse.Longest < Goal;
+    }
+
+    static async Task Play(Pulse pulse)
+    {
+        var hand = Layers.Canvas(LayerOrder.RunViews).Add(new PlayerDeckControllerNew());
+        hand.Init();
+        hand.SetPlayable(true);
+        for (int i = 0; i < 6; i++) PlayerDeckControllerNew.PrepareCard(new(1001 + i, 0)).Forget();
+        await Wait.RealSeconds(3);
+        pulse.IsOn = true;
+        for (int i = 0; i < Cards; i++)
+        {
+            var record = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(1001 + i % 6, 0))!;
+            hand.AddJob(new(HandExecutingJobType.Draw, new CardBehaviorData(record, null, DeckIndex.InHand), null), null);
+        }
+        await Wait.Seconds(1.5);
+        for (int i = 0; i < Cards; i++)
+        {
+            hand.OnHoverCardByIndex(i);
+            await Wait.Seconds(.15);
+        }
+        hand.OnHoverCardByIndex(-1);
+        for (int i = 0; i < Cards; i++) hand.AddJob(new(HandExecutingJobType.DiscardByIndex, 0, null), null);
+        await Wait.Seconds(1);
+        pulse.IsOn = false;
+        Window.Quit();
+    }
+
+    sealed class Pulse : Node
+    {
+        long _last;
+
+        public bool IsOn { get; set; }
+
+        public double Longest { get; private set; }
+
+        public int Frames { get; private set; }
+
+        public int Late { get; private set; }
+
+        protected override void OnUpdate()
+        {
+            long now = Stopwatch.GetTimestamp();
+            double passed = Stopwatch.GetElapsedTime(_last, now).TotalMilliseconds;
+            _last = now;
+            if (!IsOn) return;
+            Frames++;
+            if (passed >= Goal) Late++;
+            Longest = Math.Max(Longest, passed);
+        }
+    }
+}

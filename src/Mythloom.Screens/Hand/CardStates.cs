@@ -1,0 +1,345 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Hand;
+
+/// <summary>Something that a card in hand can be doing. As it stands here, nothing.</summary>
+public class CardState : IState
+{
+    protected static readonly Vector2 Upright = Vector2.UnitY;
+
+    public virtual bool canTransitionToSelf => false;
+
+    protected CardContainer parent { get; private set; } = null!;
+
+    public void Initialize(FSMSystem parent) => this.parent = (CardContainer)parent;
+
+    public virtual void OnEnter(object[] data)
+    {
+    }
+
+    public void OnEnterFromSameState(object[] data) => OnEnter(data);
+
+    public virtual void OnExit()
+    {
+    }
+
+    public virtual void OnUpdate()
+    {
+    }
+
+    public virtual void OnFixedUpdate()
+    {
+    }
+}
+
+/// <summary>Lies in the fan.</summary>
+public sealed class CardIdleState : CardState
+{
+    public override void OnEnter(object[] data) => parent.TellIdle();
+}
+
+/// <summary>Raised under the pointer, upright and large enough to be read.</summary>
+public sealed class CardHoverState : CardState
+{
+    const double Seconds = .16;
+
+    /// <summary>Pixels by which the pointer must pass a border before the neighbour rises, when it came from just there.</summary>
+    const float Reluctance = 20;
+
+    float tempRightPadding, tempLeftPadding;
+
+    /// <summary>The card whose picking began with this press stays raised until the press ends.</summary>
+    static bool IsPressed => Pointer.Touch is { IsOver: false };
+
+    public override void OnEnter(object[] data)
+    {
+        parent.StopMoving();
+        parent.ShowTooltip();
+        parent.LocalMoveTo(new(parent.DeckUI.PosInHand(parent.HandIndex).X, parent.RaisedHeight), Seconds, ease: Eases.OutCubic);
+        parent.ScaleTo(parent.RaisedScale, Seconds);
+        parent.RotateTo(Upright, Seconds / 2);
+        parent.SetLayerToTop();
+        AudioController.instance.PlayAudioCueSO("SFX_HOVER_PAPER");
+        float distance = Pointer.Place.X - parent.ScreenPlace.X, scale = Layers.CanvasScale;
+        (tempRightPadding, tempLeftPadding) = (parent.rightPadding * scale, parent.leftPadding * scale);
+        if (MathF.Abs(distance - tempRightPadding) <= Reluctance) tempRightPadding += Reluctance;
+        if (MathF.Abs(distance - tempLeftPadding) <= Reluctance) tempLeftPadding -= Reluctance;
+    }
+
+    /// <summary>Hands the hover over to a neighbour, or to none.</summary>
+    public override void OnUpdate()
+    {
+        if (IsPressed) return;
+        var distance = Pointer.Place - parent.ScreenPlace;
+        if (distance.Y >= parent.HoverHeight * Layers.CanvasScale || IsCovered()) parent.Raise(-1);
+        else if (distance.X >= tempRightPadding || distance.X <= tempLeftPadding) parent.RaiseOther(distance.X > 0);
+    }
+
+    public override void OnExit()
+    {
+        parent.HideTooltip();
+        parent.StopMoving();
+    }
+
+    /// <summary>A popup or the like lies over the hand.</summary>
+    bool IsCovered() => Pointer.Hit is { } hit && LayerOf(hit) > LayerOf(parent);
+
+    static int LayerOf(Node node)
+    {
+        while (node.Parent is { Parent: not null } above) node = above;
+        return node.Order;
+    }
+}
+
+/// <summary>Follows the pointer, and shows whether it would be played there.</summary>
+public sealed class CardDraggingState : CardState
+{
+    const float HeldScale = .75f;
+
+    const double FadeTime = .2;
+
+    bool isExcuteable;
+
+    public override void OnEnter(object[] data)
+    {
+        parent.StopMoving();
+        parent.RotateTo(Upright, .05);
+        parent.ScaleTo(HeldScale, .2);
+        // Only the flame tells whether it would be played.
+        parent.SetIsPlayerable(false);
+        (parent.PlayMark.Alpha, isExcuteable) = (0, false);
+        AudioController.instance.PlayAudioCueSO("card_lift");
+    }
+
+    public override void OnFixedUpdate()
+    {
+        parent.ScreenPlace = Vector2.Lerp(parent.ScreenPlace, Pointer.Place, .5f);
+        bool isOverLine = Pointer.Place.Y >= PlayerDeckControllerNew.PlayLine;
+        if (isOverLine == isExcuteable) return;
+        isExcuteable = isOverLine;
+        Tweens.Kill(parent.PlayMark);
+        parent.PlayMark.TweenAlpha(isOverLine ? 1 : 0, FadeTime);
+    }
+
+    public override void OnExit()
+    {
+        parent.StopMoving();
+        Tweens.Kill(parent.PlayMark);
+        parent.PlayMark.Alpha = 0;
+        parent.ShowPlayable();
+    }
+}
+
+/// <summary>On its way into the fan. It waits for the end of the way and not for a message: others may send it elsewhere meanwhile.</summary>
+public sealed class CardBackToPositionState : CardState
+{
+    public override void OnEnter(object[] data)
+    {
+        parent.SetLayerToRightOrder();
+        parent.ScaleTo(1, .15);
+        parent.LocalMoveTo(parent.DeckUI.PosInHand(parent.HandIndex), .2, ease: Eases.OutCubic);
+        parent.RotateTo(parent.DeckUI.UpDirectorInHand(parent.HandIndex), .2);
+    }
+
+    public override void OnUpdate()
+    {
+        if (!parent.IsMoving) parent.OnGoToIdle();
+    }
+}
+
+/// <summary>Was played; where it goes depends on the card.</summary>
+public sealed class CardExecuteState : CardState
+{
+    public override void OnEnter(object[] data)
+    {
+        AudioController.instance.PlayAudioCueSO("card_play");
+        parent.PutAway();
+    }
+}
+
+/// <summary>Was played in vain.</summary>
+public sealed class CardMissState : CardState
+{
+    /// <summary>In the world's units.</summary>
+    const float Recoil = 1;
+
+    public override void OnEnter(object[] data)
+    {
+        FloatingText.instance.InitializeScriptableText("wet", parent.ScreenPlace, Texts.Adventure("wet"));
+        parent.MoveTo(parent.Position - new Vector2(Recoil, 0), .15, parent.PutAway);
+    }
+}
+
+/// <summary>Flies into a pile.</summary>
+public sealed class CardFlightState(DeckIndex pile) : CardState
+{
+    /// <param name="data">False for a flight that leans the way it rises or falls.</param>
+    public override void OnEnter(object[] data)
+    {
+        AudioController.instance.PlayAudioCueSO("card_discard");
+        parent.FlyTo(pile, isNotSameUp: data is not [false, ..]);
+    }
+}
+
+/// <summary>Is gone for this battle, or for good.</summary>
+public sealed class CardDissolveState : CardState
+{
+    public override void OnEnter(object[] data) => parent.Vanish(1);
+}
+
+/// <summary>Its turn is over, and so is the card.</summary>
+public sealed class CardFleetingState : CardState
+{
+    public override void OnEnter(object[] data)
+    {
+        parent.IsLeaving = true;
+        parent.RotateTo(Upright, .1);
+        parent.MoveTo(new(parent.Position.X, Layers.PixelsToWorld(new(0, PlayerDeckControllerNew.PlayLine)).Y), .3, () => parent.Vanish(1));
+    }
+}
+
+public sealed class CardBurnState : CardState
+{
+    public override void OnEnter(object[] data)
+    {
+        AudioController.instance.PlayAudioCueSO("card_burn");
+        parent.CardBeingInteract();
+        parent.Vanish(1.1);
+    }
+}
+
+/// <summary>Lies in the picker, where a click does what the picker wants.</summary>
+public sealed class CardModifyState : CardState
+{
+    const float UnderPointer = 1.06f;
+
+    Action? _callback;
+
+    /// <summary>How large the card lies there.</summary>
+    public float RestingScale { get; set; } = 1;
+
+    public bool IsClickable { get; set; }
+
+    public override void OnEnter(object[] data)
+    {
+        IsClickable = false;
+        _callback = data is [Action action, ..] ? action : null;
+        parent.RotateTo(Upright, .1);
+    }
+
+    public override void OnExit()
+    {
+        IsClickable = false;
+        parent.HideTooltip();
+    }
+
+    public void OnClick()
+    {
+        if (!IsClickable || _callback is null) return;
+        IsClickable = false;
+        _callback();
+    }
+
+    public void OnPointerEnter()
+    {
+        if (!IsClickable) return;
+        parent.ScaleTo(RestingScale * UnderPointer, .12);
+        parent.ShowTooltip();
+    }
+
+    public void OnPointerExit()
+    {
+        if (!IsClickable) return;
+        parent.ScaleTo(RestingScale, .1);
+        parent.HideTooltip();
+    }
+}
+
+/// <summary>A flash of light under which the card changes. A new one begins anew.</summary>
+public abstract class CardGlowState : CardState
+{
+    Sequence? _sequence;
+
+    public sealed override bool canTransitionToSelf => true;
+
+    protected Surface Glow => parent.GlowingLayer;
+
+    public override void OnEnter(object[] data)
+    {
+        _sequence?.Kill();
+        (Glow.On, Glow.Alpha, Glow.Scale) = (true, 0, Vector2.One);
+        _sequence = new Sequence(parent);
+        Play(_sequence, data);
+    }
+
+    protected abstract void Play(Sequence sequence, object[] data);
+
+    protected void End(CardState? next)
+    {
+        Glow.On = false;
+        if (next is not null && parent.currentState == this) parent.GotoState(next);
+    }
+}
+
+/// <summary>Becomes another card. With the new one it goes back to the fan by itself.</summary>
+public sealed class CardTransformingState : CardGlowState
+{
+    protected override void Play(Sequence sequence, object[] data)
+    {
+        if (data is [CardBehaviorData card, ..])
+        {
+            parent.Become(card);
+            sequence.Then(Glow.TweenAlpha(1, .2)).Then(parent.ShowAnew).At(.4, Glow.TweenAlpha(0, .15)).OnCompleted(() => End(parent.IdleState));
+        }
+        else
+        {
+            sequence.Then(Glow.TweenAlpha(1, .3)).At(.8, Glow.TweenAlpha(0, .15)).OnCompleted(() => End(null));
+        }
+    }
+}
+
+/// <summary>A copy comes out of a card.</summary>
+public sealed class CardCloningState : CardGlowState
+{
+    protected override void Play(Sequence sequence, object[] data)
+    {
+        CardState next = data is [false, ..] ? parent.DiscardState : parent.IdleState;
+        sequence.Then(Glow.TweenAlpha(1, .3)).At(.5, Glow.TweenAlpha(0, .3)).OnCompleted(() => End(next));
+    }
+}
+
+/// <summary>A gem is set into the card.</summary>
+public sealed class CardInsertGemState : CardGlowState
+{
+    protected override void Play(Sequence sequence, object[] data)
+    {
+        if (data is [CardBehaviorData card, ..]) parent.Become(card);
+        var gem = parent.Gem;
+        (gem.Art, gem.Scale, gem.Alpha, gem.On) = (ResourceLoader.instance.GetAttachmentGemWithoutOutlineSprite(parent.cardData.GetGemID()), new(2), 0, true);
+        sequence.Then(gem.TweenAlpha(1, .1)).Together(gem.TweenScale(1, .1).Ease(Eases.OutBack))
+            .At(.1, parent.CardContent.Shake(new(8), .2))
+            .At(.2, Glow.TweenAlpha(1, .1)).At(.3, parent.ShowAnew).At(.4, Glow.TweenAlpha(0, .1))
+            .At(.7, () => gem.On = false)
+            .OnCompleted(() =>
+            {
+                End(null);
+                parent.ReturnToHand();
+                parent.GotoState(parent.BackToPositionState);
+            });
+    }
+}
+
+/// <summary>Runs once more.</summary>
+public sealed class AutoExecuteDoubleState : CardGlowState
+{
+    protected override void Play(Sequence sequence, object[] data)
+    {
+        Glow.Scale = new(.5f);
+        sequence.Then(Glow.TweenScale(1, .15)).Together(Glow.TweenAlpha(1, .15)).At(.3, Glow.TweenAlpha(0, .15)).OnCompleted(() => End(null));
+    }
+}

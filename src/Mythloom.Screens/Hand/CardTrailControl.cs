@@ -1,0 +1,164 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Hand;
+
+/// <summary>A card on its way to a pile or a deck: it turns over itself, then points where it flies, and leaves a trail of light.</summary>
+public class CardTrailControl : Node
+{
+    const string PoolName = "CardTrail";
+
+    const double flyTime = .4, ScaleTime = .3, FadeTime = .5;
+
+    /// <summary>How long a card turns over itself, and how many degrees a second at the end of it.</summary>
+    const float freeSpinTime = .2f, SpinSpeed = 1800;
+
+    static readonly Vector2 PileScale = new(.15f);
+
+    readonly Node cardContainerOjbect;
+    readonly LightTrail trail;
+    Tween? _flight, _growth, _despawn;
+    Vector2 lastPos;
+    float _spinTime;
+    bool isMoving;
+
+    public CardTrailControl()
+    {
+        Add(trail = new LightTrail());
+        Add(cardContainerOjbect = new Node());
+        uiContainer = cardContainerOjbect.Add(new CardContainerUI { Scale = new(CardContainer.FaceScale), RestingScale = CardContainer.FaceScale, Catches = false });
+    }
+
+    public CardContainerUI uiContainer { get; private set; }
+
+    /// <summary>Registers the pool, once for each scene. It grows: a card that is cut short on its way would seem to be lost.</summary>
+    public static void AddPool()
+    {
+        if (!PoolManager.CheckExist(PoolName)) PoolManager.AddNewPool(new(PoolName, 10, static () => new CardTrailControl(), canExpand: true, Home));
+    }
+
+    /// <summary>At the place of nothing yet: set it before the flight.</summary>
+    public static CardTrailControl Get()
+    {
+        AddPool();
+        var trail = PoolManager.GetPool<CardTrailControl>(PoolName, Home)!;
+        trail.Clear();
+        return trail;
+    }
+
+    static Node Home => UIGameConfig.instance.mainCanvasSafeZone ?? Layers.Canvas(LayerOrder.RunViews);
+
+    /// <summary>Only the back of a card, small from the start.</summary>
+    /// <param name="target">In the world's units, as all targets.</param>
+    /// <param name="isNotSameUp">The way bends against the direction in which it rises or falls, else with it.</param>
+    public Tween Init(Vector2 target, bool isNotSameUp, Ease? curve = null, Action? callback = null) =>
+        PileToPile(1, 1, target, isNotSameUp, 0, curve, callback);
+
+    /// <inheritdoc cref="Init"/>
+    /// <param name="xRange">How far the way bends sideways, as a share of the usual.</param>
+    /// <param name="yRange">The same for up and down; below 0 it bends the other way.</param>
+    public Tween PileToPile(float xRange, float yRange, Vector2 target, bool isNotSameUp, double delay, Ease? curve = null, Action? callback = null)
+    {
+        uiContainer.ShowBack();
+        Scale = PileScale;
+        isMoving = true;
+        return Fly(target, isNotSameUp, new(xRange, yRange), flyTime, delay, curve, () => Arrive(callback));
+    }
+
+    /// <summary>A card shrinks into its pile.</summary>
+    public Tween MoveToAndDisable(Int2 id, Vector2 target, bool isNotSameUp, double delay = 0, Ease? curve = null, Action? callback = null)
+    {
+        uiContainer.Init(new CardInHandData(id), false);
+        return MoveToAndDisable(target, isNotSameUp, delay, curve, callback);
+    }
+
+    /// <summary>The same with a face that is painted already. Whoever gives it away gets another one for it.</summary>
+    public Tween MoveToAndDisable(ref CardContainerUI face, Vector2 target, bool isNotSameUp)
+    {
+        var home = face.Parent!;
+        (face, uiContainer) = (uiContainer, face);
+        home.Add(face);
+        cardContainerOjbect.Add(uiContainer);
+        return MoveToAndDisable(target, isNotSameUp, 0, null, null);
+    }
+
+    /// <summary>The card stays where it lands.</summary>
+    public Tween MoveTo(Int2 id, Vector2 startScale, Vector2 endScale, Vector2 target, bool isNotSameUp, double delay = 0, Ease? curve = null, Action? callback = null) =>
+        MoveTo(new CardInHandData(id), startScale, endScale, target, isNotSameUp, flyTime, delay, curve, callback);
+
+    /// <inheritdoc cref="MoveTo(Int2, Vector2, Vector2, Vector2, bool, double, Ease?, Action?)"/>
+    public Tween MoveTo(CardInHandData data, Vector2 startScale, Vector2 endScale, Vector2 target, bool isNotSameUp, double moveTime, double delay = 0,
+        Ease? curve = null, Action? callback = null)
+    {
+        uiContainer.Init(data, false);
+        Scale = startScale;
+        _growth = this.TweenScale(endScale, ScaleTime).Delay(delay);
+        return Fly(target, isNotSameUp, Vector2.One, moveTime, delay, curve, () =>
+        {
+            trail.Shines = false;
+            callback?.Invoke();
+        });
+    }
+
+    /// <summary>Ends whatever the card was doing.</summary>
+    public void Clear()
+    {
+        _flight?.Kill();
+        _growth?.Kill();
+        _despawn?.Kill();
+        (isMoving, _spinTime) = (false, 0);
+        trail.Clear();
+        cardContainerOjbect.On = true;
+        cardContainerOjbect.Angle = Angle = 0;
+        Scale = Vector2.One;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isMoving) return;
+        _spinTime += Clock.Delta;
+        var place = ScreenPlace;
+        if (_spinTime < freeSpinTime) cardContainerOjbect.Angle += SpinSpeed * Clock.Delta * _spinTime / freeSpinTime;
+        else if (place != lastPos) cardContainerOjbect.Up = place - lastPos;
+        lastPos = place;
+    }
+
+    Tween MoveToAndDisable(Vector2 target, bool isNotSameUp, double delay, Ease? curve, Action? callback)
+    {
+        _growth = this.TweenScale(PileScale, ScaleTime).Delay(delay).OnStarted(() => isMoving = true);
+        return Fly(target, isNotSameUp, Vector2.One, flyTime, delay, curve, () => Arrive(callback));
+    }
+
+    Tween Fly(Vector2 target, bool isNotSameUp, Vector2 range, double seconds, double delay, Ease? curve, Action onArrived)
+    {
+        lastPos = ScreenPlace;
+        trail.Shines = true;
+        var from = Layers.PixelsToWorld(ScreenPlace);
+        var bend = from + Bend(target - from, isNotSameUp) * range;
+        var way = WayPath.Bezier(LocalPlace, Local(bend), Local(target), Local(target));
+        return _flight = this.TweenPath(way, seconds).Delay(delay).Ease(curve ?? Eases.InOutSine).OnCompleted(onArrived);
+
+        Vector2 Local(Vector2 world) => Parent!.FromScreen(Layers.WorldToPixels(world));
+    }
+
+    /// <summary>No two cards take quite the same way.</summary>
+    static Vector2 Bend(Vector2 direction, bool isNotSameUp)
+    {
+        var random = Chance.Looks;
+        float x = random.NextFloat(2, isNotSameUp ? 3 : 4), y = isNotSameUp ? random.NextFloat(4, 6) : random.NextFloat(2, 3);
+        bool isSideways = direction.X >= 0 == isNotSameUp, isUpward = direction.Y >= 0 != isNotSameUp;
+        return new(isSideways ? x : -x, isUpward ? y : -y);
+    }
+
+    void Arrive(Action? callback)
+    {
+        isMoving = trail.Shines = false;
+        cardContainerOjbect.On = false;
+        // The light fades first.
+        _despawn = Tweens.Call(FadeTime, () => PoolManager.DespawnPool(PoolName, this)).For(this);
+        callback?.Invoke();
+    }
+}

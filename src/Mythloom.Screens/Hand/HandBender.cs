@@ -1,0 +1,114 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Screens.Hand;
+
+/// <summary>The measures of an arc on which cards are held, in units of the canvas.</summary>
+public sealed record HandBenderData
+{
+    /// <summary>Between the ends of the arc; with <see cref="isWidthRelativeToCurve"/> that of a hand of <see cref="maxCard"/>.</summary>
+    public float maxWidth = 3000;
+
+    /// <summary>Neighbours lie equally far apart, and a growing arc grows evenly.</summary>
+    public bool isLinear;
+
+    public bool isWidthRelativeToCurve;
+
+    /// <summary>Share of the width for each number of cards, where the arc does not grow evenly.</summary>
+    public Curve widthCurve = new(new(0, 1), new(1, 1));
+
+    /// <summary>The arc's middle point rises by a step with each card, up to this height; the cards rise half as far.</summary>
+    public float maxRelativeHeight = 1000;
+
+    public float startYPos;
+
+    /// <summary>How much cards lean near the middle and at the ends.</summary>
+    public float rotationMinMag, rotationMaxMag;
+
+    public float heightStep = 100;
+
+    /// <summary>How the spread of a hand that is not linear grows.</summary>
+    public float stepFactor, minStep, depth, depthFactor;
+
+    /// <summary>The largest hand that these measures are for.</summary>
+    public int maxCard = 4;
+
+    public float GetWidth(int count) => !isWidthRelativeToCurve ? maxWidth : isLinear ? maxWidth * count / maxCard : maxWidth * widthCurve.At(count);
+}
+
+/// <summary>Bends the hand into an arc: where each card lies, how it leans, and how it makes room for a raised neighbour.</summary>
+public sealed class HandBender
+{
+    public HandBenderData data1 = new()
+    {
+        maxWidth = 990, isLinear = true, isWidthRelativeToCurve = true, maxCard = 5, heightStep = 14, rotationMinMag = .16f, rotationMaxMag = .3f,
+    };
+
+    /// <summary>For all larger hands.</summary>
+    public HandBenderData data2 = new() { maxWidth = 1100, isLinear = true, heightStep = 11, rotationMinMag = .16f, rotationMaxMag = .3f };
+
+    HandBenderData _dataParam;
+    int _numberOfPoints = 20;
+    Vector2 _start, _middle, _end;
+
+    public HandBender() => _dataParam = data1;
+
+    /// <summary>Of the present arc.</summary>
+    public float width { get; private set; }
+
+    /// <summary>Of one step between neighbours, as a share of the arc.</summary>
+    float Step => _numberOfPoints == 1 ? .5f : _dataParam.isLinear ? 1f / _numberOfPoints : 2 * CalculateMaxStep(_numberOfPoints, _dataParam) / (_numberOfPoints - 1);
+
+    float First => .5f - Step * (_numberOfPoints - 1) / 2;
+
+    /// <summary>Where so many cards lie, from left to right.</summary>
+    public List<Vector2> CalculatePos(int count)
+    {
+        _numberOfPoints = count;
+        _dataParam = count <= data1.maxCard ? data1 : data2;
+        width = _dataParam.GetWidth(count);
+        float rise = MathF.Min(_dataParam.heightStep * (count - 1), _dataParam.maxRelativeHeight);
+        _start = new(-width / 2, _dataParam.startYPos);
+        _middle = new(0, _dataParam.startYPos + rise);
+        _end = new(width / 2, _dataParam.startYPos);
+        return [.. Enumerable.Range(0, count).Select(i => PointAt(First + Step * i))];
+    }
+
+    /// <summary>Where a card goes while another is raised.</summary>
+    /// <param name="currentIndex">Its own place in the hand.</param>
+    /// <param name="diff">How many places right of the raised card it lies.</param>
+    public Vector2 GetPointByFactor(int currentIndex, int diff)
+    {
+        float aside = UIGameConfig.instance.cardFleetFactor[Math.Clamp(Math.Abs(diff) - 1, 0, 2)];
+        return PointAt(First + Step * currentIndex + (diff < 0 ? -aside : aside));
+    }
+
+    /// <summary>
+    /// Where a card lies while another is raised. The nearest make room on both sides; those to the right keep clear of it, because they have
+    /// their price in the left corner.
+    /// </summary>
+    public Vector2 GetPointBeside(int currentIndex, int raised)
+    {
+        const int reach = 3;
+        const float clearance = 262, leastStep = 46;
+        int diff = currentIndex - raised;
+        var point = diff == 0 || Math.Abs(diff) > reach ? PointAt(First + Step * currentIndex) : GetPointByFactor(currentIndex, diff);
+        return diff <= 0 ? point : point with { X = MathF.Max(point.X, PointAt(First + Step * raised).X + clearance + (diff - 1) * leastStep) };
+    }
+
+    /// <summary>Where the upper edge of a card points that lies there.</summary>
+    public Vector2 GetRotation(float x)
+    {
+        float share = width > 0 ? x / width : 0;
+        return new(share * float.Lerp(_dataParam.rotationMinMag, _dataParam.rotationMaxMag, MathF.Abs(share)), 1);
+    }
+
+    static float CalculateMaxStep(int count, HandBenderData data) =>
+        MathF.Min(.5f, data.minStep + MathF.Tan(data.depth * data.stepFactor * (count - 1) / (data.depthFactor + count)));
+
+    Vector2 PointAt(float share)
+    {
+        float rest = 1 - share;
+        return rest * rest * _start + 2 * share * rest * _middle + share * share * _end;
+    }
+}

@@ -1,0 +1,22 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Screens.Hand;
+
+/// <summary>Which card to look at closely, and how to buy it.</summary>
+public sealed class IngameCardInfoPopupParam(CardInHandData data, bool showBuyButton = false, int price = 0, Action? onBuy = null) : PopupParam
+{
+    public IngameCardInfoPopupParam(CardBehaviorData card) : this(card.ToData()) => CardDataInCombat = card;
+
+    public CardInHandData data { get; } = data;
+
+    public CardBehaviorData? CardDataInCombat { get; }
+
+    public bool showBuyButton { get; } = showBuyButton;
+
+    public int price { get; } = price;
+
+    /// <summary>When the popup has closed.</summary>
+    public Action? onBuy { get; } = onBuy;
+}

@@ -1,0 +1,216 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Hand;
+
+/// <summary>
+/// The picker above the hand: the cards that the player has picked for something, or may choose from. It knows which cards will do and how
+/// many; requests that come while it is open wait until it closes.
+/// </summary>
+public sealed class ModifyCardContainer : Node
+{
+    const float WIDTH = 235, SPACE = 15, ScaleAlone = 1.3f, ScaleInRow = 1.08f;
+
+    /// <summary>Units above the middle of the fan.</summary>
+    const float CardHeight = 523, TitleHeight = 795, ButtonHeight = 237;
+
+    readonly PlayerDeckControllerNew _parent;
+    readonly Picture _night = new(Colour.Night.Fade(.62f)) { Size = new(6000, 3000), Alpha = 0, On = false, Catches = true };
+    readonly Heading _title;
+    readonly TextButton _confirm, _back;
+    readonly Queue<Action> _paramQueue = [];
+    DiscardParam _param = new();
+
+    public ModifyCardContainer(PlayerDeckControllerNew parent)
+    {
+        _parent = parent;
+        Size = Vector2.Zero;
+        Add(_title = new Heading { Place = new(0, TitleHeight), On = false });
+        Add(_confirm = new TextButton("", isCall: true) { Size = new(320, 96), Place = new(0, ButtonHeight), On = false, Clicked = OnClickConfirm });
+        Add(_back = new TextButton(Texts.General("back"), icon: MaterialIconKind.ArrowLeft)
+        {
+            Size = new(210, 78), Place = new(-295, ButtonHeight), On = false, Clicked = OnClickBack,
+        });
+    }
+
+    /// <summary>Covers the stage, but not the hand.</summary>
+    public Node Night => _night;
+
+    /// <summary>In the order in which they were picked.</summary>
+    public List<CardContainer> listCard { get; private set; } = [];
+
+    public bool IsOpen { get; private set; }
+
+    bool IsEnough => _param.type == ModifyHandType.Reveal || listCard.Count > 0 && HandRules.IsEnough(_param, listCard.Count);
+
+    public static float StepOf(int count) => WIDTH + SPACE - SPACE * Math.Max(0, count - 6);
+
+    /// <summary>From the middle to the first card of a row.</summary>
+    public static float GetStartPos(int count) => -StepOf(count) * Math.Max(0, count - 1) / 2;
+
+    public bool Holds(CardContainer card) => IsOpen && listCard.Contains(card);
+
+    /// <param name="initCard">What the player may choose from; none when the cards come from the hand.</param>
+    public void OnShow(DiscardParam param, List<CardContainer> initCard)
+    {
+        (_param, listCard, IsOpen) = (param, initCard, true);
+        var (_, _, button) = Words();
+        _confirm.Caption.Text = Texts.General(param.btnDiscard.Length > 0 ? param.btnDiscard : button);
+        _back.On = param.onCancel is not null;
+        _title.On = true;
+        ShowNight(true);
+        RecalculatePos();
+    }
+
+    /// <summary>Whether a card of the hand will do, and if not, what to tell the player.</summary>
+    public bool IsAllowToPush(CardContainer card, out string? reason) =>
+        HandRules.IsAllowToPush(_parent.playerUnit!, _param, listCard, card.cardData, out reason);
+
+    public void Push(CardContainer card)
+    {
+        listCard.Add(card);
+        RecalculatePos();
+    }
+
+    public void Pop(CardContainer card)
+    {
+        listCard.Remove(card);
+        RecalculatePos();
+    }
+
+    /// <summary>The player has taken a card, or seen enough: the rest goes back to whoever asked.</summary>
+    public void PopAndReturn(CardContainer? card, bool isDrawing)
+    {
+        if (card is not null)
+        {
+            listCard.Remove(card);
+            _parent.Insert(card, isDrawing);
+        }
+        Finish(_param.callback);
+    }
+
+    /// <summary>As <see cref="PopAndReturn"/>, but the card does not come into the hand.</summary>
+    public void Take(CardContainer card)
+    {
+        listCard.Remove(card);
+        card.GoToEmpty();
+        Finish(_param.callback);
+    }
+
+    public void AddToQueue(Action request) => _paramQueue.Enqueue(request);
+
+    /// <summary>As if the player had gone back, and also when the request does not allow that.</summary>
+    public void Cancel()
+    {
+        if (!IsOpen) return;
+        var onCancel = _param.onCancel;
+        _parent.InsertCards(listCard, false);
+        Finish(null);
+        onCancel?.Invoke();
+    }
+
+    /// <summary>The battle is over: nobody is answered.</summary>
+    public void Close()
+    {
+        _paramQueue.Clear();
+        Hide();
+    }
+
+    public void ShowNight(bool isShown)
+    {
+        Tweens.Kill(_night);
+        if (isShown) _night.On = true;
+        _night.TweenAlpha(isShown ? 1 : 0, .2).OnCompleted(() => _night.On = isShown);
+    }
+
+    /// <summary>Of a card in the row.</summary>
+    public Vector2 PlaceInWorld(float x) => Layers.PixelsToWorld(ToScreen(new(x, CardHeight)));
+
+    void OnClickConfirm()
+    {
+        var chosen = listCard;
+        switch (_param.type)
+        {
+            case ModifyHandType.Reveal:
+                PopAndReturn(null, false);
+                break;
+            case ModifyHandType.Choose:
+                _parent.InsertCards(chosen, false);
+                Finish(_param.callback);
+                break;
+            case ModifyHandType.SelectGeneratedCardToTransform:
+                _param.callback?.Invoke([.. chosen]);
+                foreach (var card in chosen) card.IsTransforming = true;
+                _parent.InsertCards(chosen, true);
+                Finish(null);
+                break;
+            default:
+                if (_param.onConfirmDiscard?.Invoke() == false)
+                {
+                    _parent.InsertCards(chosen, false);
+                    Finish(null);
+                    break;
+                }
+                _parent.FinishDiscard(chosen, _param.type);
+                Finish(_param.callback);
+                break;
+        }
+    }
+
+    void OnClickBack()
+    {
+        if (_param.onCancel is not null) Cancel();
+    }
+
+    /// <summary>Closes, answers, and turns to the next request.</summary>
+    void Finish(Action<List<ICardContainer>>? answer)
+    {
+        var cards = listCard;
+        Hide();
+        _parent.FinishModifyHand();
+        answer?.Invoke([.. cards]);
+        if (_paramQueue.TryDequeue(out var next)) next();
+    }
+
+    void Hide()
+    {
+        if (!IsOpen) return;
+        (listCard, IsOpen) = ([], false);
+        _title.On = _confirm.On = _back.On = false;
+        ShowNight(false);
+    }
+
+    void RecalculatePos()
+    {
+        var (open, enough, _) = Words();
+        string key = _param.titleDisard.Length > 0 ? _param.titleDisard : IsEnough ? enough : open;
+        _title.Text = key.Length > 0 ? Texts.General(key, _param.max is 0 or -1 ? Texts.General("any_number") : Math.Abs(_param.max)) : "";
+        _confirm.On = IsEnough && _param.type != ModifyHandType.SelectCardThenReturn;
+        float first = GetStartPos(listCard.Count), step = StepOf(listCard.Count), scale = listCard.Count == 1 ? ScaleAlone : ScaleInRow;
+        foreach (var (i, card) in listCard.Index())
+        {
+            card.FinishGotoModifyPanel(false);
+            card.MoveTo(PlaceInWorld(first + step * i), .2, () => card.FinishGotoModifyPanel(true));
+            card.ScaleTo(card.ModifyState.RestingScale = scale, .2);
+            card.RotateTo(Vector2.UnitY, .12);
+        }
+    }
+
+    (string Open, string Enough, string Button) Words() => _param.type switch
+    {
+        ModifyHandType.NormalDiscard or ModifyHandType.UniqueDiscard => ("select_to_discard", "confirm_to_discard", "discard"),
+        ModifyHandType.ConsumeDiscard or ModifyHandType.BurnToActivate => ("select_to_burn", "confirm_to_burn", "burn"),
+        ModifyHandType.SelectCardThenReturn => ("select_to_take", "select_to_take", "confirm"),
+        ModifyHandType.SwapCardTypeInDrawPile => ("select_to_swap", "select_to_swap", "confirm_to_swap"),
+        ModifyHandType.SelectGeneratedCardToTransform => ("select_to_transform", "confirm_to_transform", "transform_btn"),
+        ModifyHandType.Reveal => ("revealing_top_card", "revealing_top_card", "confirm"),
+        _ => ("", "", "confirm"),
+    };
+}

@@ -1,0 +1,60 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Screens.Hand;
+
+/// <summary>What the panel asks in which the player foretells the type of the next card.</summary>
+public interface IForetell
+{
+    /// <param name="type"><see cref="CardType.All"/> for neither attack nor defence nor support.</param>
+    (bool IsCorrect, CardBehaviorData Revealed) CheckResult(CardType type);
+
+    /// <summary>The card is played, whatever the player foretold.</summary>
+    void Finish(bool isCorrect);
+
+    void Cancel();
+}
+
+/// <summary>A card that is played only when the player has foretold the next one.</summary>
+public sealed class PlayForetellCard(PlayerDeckControllerNew parent, PlayerUnit playerUnit) : IForetell
+{
+    /// <summary>Opens the panel of the running mode. Without one the card is played as if the player had been wrong.</summary>
+    public static Action<IForetell>? Panel { get; set; }
+
+    public CardContainer? CurrentCard { get; private set; }
+
+    /// <summary>False when there is nobody to ask.</summary>
+    public bool TryAsk(CardContainer card)
+    {
+        if (Panel is null) return false;
+        CurrentCard = card;
+        card.ScaleTo(0, .12);
+        Panel(this);
+        return true;
+    }
+
+    public (bool IsCorrect, CardBehaviorData Revealed) CheckResult(CardType type)
+    {
+        var revealed = playerUnit.drawManager.RevealTopCard()!;
+        var types = revealed.record!.cardType;
+        bool isCorrect = type == CardType.All ? !types.Exists(one => one is CardType.Attack or CardType.Support or CardType.Defense) : types.Contains(type);
+        return (isCorrect, revealed);
+    }
+
+    public void Finish(bool isCorrect)
+    {
+        if (CurrentCard is not { } card) return;
+        CurrentCard = null;
+        card.ScaleTo(1, .12);
+        parent.PlayCard(card, isCorrect);
+    }
+
+    public void Cancel()
+    {
+        if (CurrentCard is not { } card) return;
+        CurrentCard = null;
+        card.ScaleTo(1, .12);
+        playerUnit.InsertCard(card, card.Index, card.cardData, false, false);
+    }
+}

@@ -1,0 +1,438 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Screens.Hand;
+
+/// <summary>
+/// Shows what the rules have done to the hand, one change after another. Changes address cards by their place at that moment; where they also
+/// name the card, it is found wherever it is now.
+/// </summary>
+public partial class PlayerDeckControllerNew
+{
+    /// <summary>The centre of the stage, around which cards act that the player did not play.</summary>
+    static readonly Vector2 Middle = Vector2.Zero;
+
+    readonly Queue<(HandLogData Job, Action? Callback)> _jobs = [];
+
+    /// <summary>A change that had to wait for its turn is being shown.</summary>
+    public bool isExecuting { get; private set; }
+
+    public void AddJob(HandLogData job, Action? callback)
+    {
+        if (isDisposed)
+        {
+            Log.Error("unit feedback already disposed");
+            return;
+        }
+        _jobs.Enqueue((job, callback));
+        if (!isExecuting) StartRoutine(TryExecute());
+    }
+
+    public void ForceExecute(HandLogData job, Action? callback)
+    {
+        if (!isDisposed) StartRoutine(ForceOnExecute(job, callback));
+    }
+
+    IEnumerator<Wait> TryExecute()
+    {
+        while (!isExecuting && _jobs.TryDequeue(out var next))
+        {
+            isExecuting = true;
+            // Whatever fails in one change, the battle goes on.
+            yield return StartRoutine(OnExecute(next.Job));
+            isExecuting = false;
+            next.Callback?.Invoke();
+        }
+    }
+
+    IEnumerator<Wait> ForceOnExecute(HandLogData job, Action? callback)
+    {
+        yield return StartRoutine(OnExecute(job));
+        callback?.Invoke();
+    }
+
+    IEnumerator<Wait> OnExecute(HandLogData job)
+    {
+        object?[] args = job.param;
+        return job.type switch
+        {
+            HandExecutingJobType.Draw => Draw((CardBehaviorData)args[0]!),
+            HandExecutingJobType.Execute => Do(() => ((CardContainer)args[0]!).GoToExecute()),
+            HandExecutingJobType.MultipleTimeExecute => Repeat((CardContainer)args[0]!, args[1] is true),
+            HandExecutingJobType.ExecuteByCardKey => ExecuteByCardKey((int)args[0]!, (int)args[1]!, args[2] is true),
+            HandExecutingJobType.MultipleTimeExecuteByCardKey => Repeat(_cardByKey.GetValueOrDefault((int)args[0]!), args[1] is true),
+            HandExecutingJobType.InsertInitedCard => Insert([(CardContainer)args[0]!]),
+            HandExecutingJobType.InsertListInitedCard => Insert(Views(args[0])),
+            HandExecutingJobType.InsertAlreadyExistCard => Appear([((CardBehaviorData)args[0]!, (Vector2)args[1]!)]),
+            HandExecutingJobType.InsertAlreadyListExistCard => Appear((List<(CardBehaviorData, Vector2)>)args[0]!),
+            HandExecutingJobType.AutoExecuteInHand => LiftOut(Find(args, 0, 2), (int)args[1]!),
+            HandExecutingJobType.CardFleet => Leave(Find(args, 0, 1), static card => card.FleetingState, .2),
+            HandExecutingJobType.AutoExecuteWhenDraw => ShowUnheld((CardBehaviorData)args[0]!, (int)args[1]!),
+            HandExecutingJobType.DoubleAutoExecuteInStartingHand => ShowFromStartingHand((CardBehaviorData)args[0]!, (Vector2)args[1]!, (int)args[2]!),
+            HandExecutingJobType.Discard => Do(() => ((CardContainer)args[0]!).GotoState(((CardContainer)args[0]!).DiscardState)),
+            HandExecutingJobType.MoveCardIntoAnotherPipe => MoveBetweenPiles((PileMove)args[0]!, (DeckIndex)args[1]!, args[2] is >= 1),
+            HandExecutingJobType.DiscardByIndex => Leave(Find(args, 0, 1), static card => card.DiscardState, 0),
+            HandExecutingJobType.MoveCardToDrawPileByIndex => Leave(Find(args, 0, 1), static card => card.GoBackToDrawPileState, .2),
+            HandExecutingJobType.MoveAllCardToDrawPile => LeaveAll(listCard, static card => card.GoBackToDrawPileState, .2),
+            HandExecutingJobType.MoveCardToDrawPile => Do(() => ((CardContainer)args[0]!).GotoState(((CardContainer)args[0]!).GoBackToDrawPileState), .3),
+            HandExecutingJobType.CardTransform => Transform(((int, CardBehaviorData))args[0]!),
+            HandExecutingJobType.AddCardToDrawPile => AddCardToDrawPile((Int2)args[0]!, (Vector2)args[1]!, (int)args[2]!),
+            HandExecutingJobType.SetCardBehaviorData => Do(() => At((int)args[0]!)?.SetCardData((CardBehaviorData)args[1]!, false)),
+            HandExecutingJobType.InteractWithCardBehaviorData => Interact(Find(args, 0, 1)),
+            HandExecutingJobType.UpdateTimeLife => Do(() => listCard.ForEach(static card => card.SetTimeLife())),
+            HandExecutingJobType.Cloning => Clone((CardBehaviorData)args[0]!, Find(args, 1, 2)),
+            HandExecutingJobType.ExecuteInDiscardPanel => ExecuteInDiscardPanel((CardContainer)args[0]!),
+            HandExecutingJobType.BurnCard => Do(() => ((CardContainer)args[0]!).GoToBurn(), 1.3),
+            HandExecutingJobType.BurnCardByKey => Do(() => _cardByKey.GetValueOrDefault((int)args[0]!)?.GoToBurn(), .15),
+            HandExecutingJobType.BurnCardByIndices => LeaveAll(FindAll(args), static card => card.BurnState, .15),
+            HandExecutingJobType.AddInitedCardIntoDrawPile => SendToDrawPile(Views(args[0])),
+            HandExecutingJobType.CloneCardFromPosition => CloneFrom((CardBehaviorData)args[0]!, (Vector2)args[1]!),
+            HandExecutingJobType.DrawThenBurn => BurnInMiddle([(CardBehaviorData)args[0]!], DeckIndex.InDrawPipe, 0),
+            HandExecutingJobType.InsertGemInHand => InsertGems((List<(CardBehaviorData, int)>)args[0]!),
+            HandExecutingJobType.BurnSameCardFromPile => BurnFromPile((Int2)args[0]!, (DeckIndex)args[1]!, (int)args[2]!),
+            HandExecutingJobType.InteractWithCMiltipleardBehaviorData => Interact(FindAll(args)),
+            HandExecutingJobType.RemoveCardByIndices => LeaveAll(FindAll(args), static card => card.ConsumeState, .15),
+            HandExecutingJobType.MoveCardTrailIntoAnotherPipe => MoveBetweenPiles(Math.Max((int)args[0]!, 4), (DeckIndex)args[1]!),
+            HandExecutingJobType.MoveHandAround => MoveAround((int[])args[0]!),
+            HandExecutingJobType.UpdateHandData => Do(Renumber),
+            HandExecutingJobType.FivePieceSet => ShowSet((IReadOnlyList<int>)args[0]!),
+            _ => Do(static () => { }),
+        };
+    }
+
+    static List<CardContainer> Views(object? argument) => [.. ((IEnumerable<ICardContainer>)argument!).Cast<CardContainer>()];
+
+    static void PlayArrival() => AudioController.instance.PlayAudioCueSO("card_draw");
+
+    CardContainer? At(int index) => index >= 0 && index < listCard.Count ? listCard[index] : null;
+
+    /// <summary>The card named by a place and, if the job has it, by the card itself.</summary>
+    CardContainer? Find(object?[] args, int place, int card) => Find((int)args[place]!, args.Length > card ? args[card] as CardBehaviorData : null);
+
+    CardContainer? Find(int index, CardBehaviorData? card)
+    {
+        var there = At(index);
+        if (card is null || ReferenceEquals(there?.cardData, card)) return there;
+        return listCard.Find(view => ReferenceEquals(view.cardData, card));
+    }
+
+    List<CardContainer> FindAll(object?[] args)
+    {
+        var places = (IReadOnlyList<int>)args[0]!;
+        var cards = args.Length > 1 ? (IReadOnlyList<CardBehaviorData?>)args[1]! : null;
+        return [.. places.Select((place, i) => Find(place, cards?[i])).OfType<CardContainer>().Distinct()];
+    }
+
+    static IEnumerator<Wait> Do(Action action, double seconds = 0)
+    {
+        action();
+        if (seconds > 0) yield return Wait.Seconds(seconds);
+    }
+
+    IEnumerator<Wait> Draw(CardBehaviorData data)
+    {
+        PlayArrival();
+        var card = AddCardFromDrawPile(data);
+        yield return Wait.Seconds(.1);
+        card.TryTransform();
+    }
+
+    /// <summary>A card is seen to run several times.</summary>
+    static IEnumerator<Wait> Repeat(CardContainer? card, bool isFirst)
+    {
+        if (card is null) yield break;
+        if (isFirst) card.CardBeingInteract();
+        else card.GotoState(card.AutoExecuteDoubleState);
+        yield return Wait.Seconds(isFirst ? .2 : .7);
+    }
+
+    IEnumerator<Wait> ExecuteByCardKey(int key, int hydroCharge, bool isDiscarded)
+    {
+        if (!_cardByKey.Remove(key, out var card)) yield break;
+        if (isDiscarded && hydroCharge >= 10)
+        {
+            card.GotoState(card.GoBackToDrawPileState);
+            yield break;
+        }
+        card.GoToExecute();
+        yield return Wait.Seconds(.15);
+    }
+
+    IEnumerator<Wait> Insert(List<CardContainer> cards)
+    {
+        PlayArrival();
+        foreach (var card in cards) InsertInitedCardIntoHand(card);
+        foreach (var card in cards)
+        {
+            if (card.IsTransforming)
+            {
+                card.IsTransforming = false;
+                card.GotoState(card.TransformingState, card.cardData);
+            }
+            else if (!card.TryTransform())
+            {
+                card.OnGoBackToPosision();
+            }
+            card.SetBtn(IsPlayable);
+        }
+        Settle();
+        yield break;
+    }
+
+    /// <summary>Cards that the player sees somewhere already come into the hand from there, one a frame.</summary>
+    IEnumerator<Wait> Appear(List<(CardBehaviorData Card, Vector2 Place)> cards)
+    {
+        PlayArrival();
+        List<CardContainer> added = [];
+        foreach (var (data, place) in cards)
+        {
+            var card = deckUI.OnGenCard(place, 1 / CardContainer.FaceScale);
+            listCard.Add(card);
+            deckUI.CalculatePos();
+            card.Init(data, listCard.Count - 1);
+            card.GoToEmpty();
+            added.Add(card);
+        }
+        Renumber();
+        foreach (var card in added)
+        {
+            yield return Wait.Frames(2);
+            if (!card.TryTransform()) card.OnSpawn();
+            Settle();
+        }
+    }
+
+    IEnumerator<Wait> LiftOut(CardContainer? card, int key)
+    {
+        if (card is null) yield break;
+        PlayArrival();
+        RemoveFromFan(card);
+        PutOutside(card);
+        card.GoToEmpty();
+        card.MoveTo(Middle + Chance.Looks.InsideUnitCircle(), .15);
+        card.RotateTo(Vector2.UnitY, .1);
+        card.ScaleTo(1, .1);
+        _cardByKey[key] = card;
+        yield return Wait.Seconds(.3);
+    }
+
+    /// <summary>A card leaves the hand for good.</summary>
+    IEnumerator<Wait> Leave(CardContainer? card, Func<CardContainer, CardState> way, double seconds) => LeaveAll(card is null ? [] : [card], way, seconds);
+
+    IEnumerator<Wait> LeaveAll(List<CardContainer> cards, Func<CardContainer, CardState> way, double seconds)
+    {
+        if (cards.Count == 0) yield break;
+        foreach (var card in cards.ToList())
+        {
+            PutOutside(card);
+            RemoveFromFan(card);
+            card.GotoState(way(card));
+        }
+        if (seconds > 0) yield return Wait.Seconds(seconds);
+    }
+
+    /// <summary>A view for a card that is only passing by.</summary>
+    CardContainer Guest(CardContainer card, CardBehaviorData data, CardState entry)
+    {
+        PutOutside(card);
+        card.SetEntryState(entry);
+        card.Init(data, -1);
+        return card;
+    }
+
+    IEnumerator<Wait> ShowUnheld(CardBehaviorData data, int key)
+    {
+        var card = deckUI.OnGenCard();
+        Guest(card, data, card.EmptyState);
+        card.ScaleTo(1, .1);
+        card.MoveTo(Middle + new Vector2(Chance.Looks.NextFloat(-1, 1), 0), .15);
+        _cardByKey[key] = card;
+        yield return Wait.Seconds(.3);
+    }
+
+    IEnumerator<Wait> ShowFromStartingHand(CardBehaviorData data, Vector2 place, int key)
+    {
+        var card = deckUI.OnGenCard(place, 1);
+        _cardByKey[key] = Guest(card, data, card.EmptyState);
+        yield return Wait.Seconds(.5);
+    }
+
+    static IEnumerator<Wait> MoveBetweenPiles(PileMove move, DeckIndex from, bool isWaiting)
+    {
+        AudioController.instance.PlayAudioCueSO("shuffle");
+        SendTrails(move.Count, from);
+        if (isWaiting) yield return Wait.Seconds(.5);
+    }
+
+    static IEnumerator<Wait> MoveBetweenPiles(int count, DeckIndex from) => MoveBetweenPiles(new PileMove(count, []), from, false);
+
+    static void SendTrails(int count, DeckIndex from)
+    {
+        bool isDrawPile = from == DeckIndex.InDrawPipe;
+        var (start, target) = (PlayerDeckUI.PileInWorld(from), PlayerDeckUI.PileInWorld(isDrawPile ? DeckIndex.InDiscardPipe : DeckIndex.InDrawPipe));
+        for (int i = 0; i < count; i++)
+        {
+            var trail = CardTrailControl.Get();
+            trail.ScreenPlace = Layers.WorldToPixels(start);
+            // Bends upward either way, where there is room.
+            trail.PileToPile(.5f, .4f, target, true, .05 * i);
+        }
+    }
+
+    IEnumerator<Wait> Transform((int Index, CardBehaviorData Card) entry)
+    {
+        if (Find(entry.Index, entry.Card) is { } card) card.GotoState(card.TransformingState, entry.Card);
+        yield break;
+    }
+
+    IEnumerator<Wait> AddCardToDrawPile(Int2 id, Vector2 place, int count)
+    {
+        var card = deckUI.OnGenCard(place + Chance.Looks.InsideUnitCircle(), 0);
+        Guest(card, new CardBehaviorData(ConfigController.ConfigCardData.GetRecordByKeySearch(id)!, null, DeckIndex.InDeck), card.EmptyState);
+        card.ScaleTo(1, .15);
+        yield return Wait.Seconds(.35);
+        var from = card.ScreenPlace;
+        card.Release();
+        for (int i = 0; i < count; i++) SendToDrawPile(from);
+        yield return Wait.Seconds(.15);
+    }
+
+    IEnumerator<Wait> SendToDrawPile(List<CardContainer> cards)
+    {
+        foreach (var card in cards) card.GotoState(card.GoBackToDrawPileState);
+        yield return Wait.Seconds(.15);
+    }
+
+    static void SendToDrawPile(Vector2 from)
+    {
+        var trail = CardTrailControl.Get();
+        trail.ScreenPlace = from;
+        trail.Init(PlayerDeckUI.PileInWorld(DeckIndex.InDrawPipe), true);
+    }
+
+    static IEnumerator<Wait> Interact(CardContainer? card)
+    {
+        if (card is null) yield break;
+        // It must have landed before it becomes another one.
+        if (card.cardData.NeededToTransformTo.x > 0 && card.currentState == card.BackToPositionState) yield return Wait.Seconds(.2);
+        card.InteractWithCardData();
+    }
+
+    static IEnumerator<Wait> Interact(List<CardContainer> cards)
+    {
+        foreach (var card in cards) card.InteractWithCardData();
+        if (cards.Count > 0) yield return Wait.Seconds(.2);
+    }
+
+    IEnumerator<Wait> Clone(CardBehaviorData copy, CardContainer? source)
+    {
+        if (source is null) yield break;
+        var card = deckUI.OnGenCard(source.Position, 1);
+        card.Angle = source.Angle;
+        card.Init(copy, source.Index + 1);
+        card.Alpha = 0;
+        source.GotoState(source.CloningState);
+        yield return Wait.Seconds(.3);
+        card.Alpha = 1;
+        listCard.Insert(listCard.IndexOf(source) + 1, card);
+        card.GotoState(card.CloningState);
+        Renumber();
+        TakeBack(card);
+    }
+
+    static IEnumerator<Wait> ExecuteInDiscardPanel(CardContainer card)
+    {
+        card.CardBeingInteract();
+        yield return Wait.Seconds(.3);
+        card.GotoState(card.DiscardState);
+    }
+
+    IEnumerator<Wait> CloneFrom(CardBehaviorData data, Vector2 place)
+    {
+        var card = deckUI.OnGenCard(place, .4f);
+        Guest(card, data, card.EmptyState);
+        card.GotoState(card.CloningState, false);
+        card.MoveTo(place - Vector2.UnitX, .3);
+        card.ScaleTo(1, .3);
+        yield break;
+    }
+
+    IEnumerator<Wait> BurnFromPile(Int2 id, DeckIndex pile, int count)
+    {
+        const int mostShown = 6;
+        if (count < 1) return Do(static () => { });
+        CardBehaviorData data = new(ConfigController.ConfigCardData.GetRecordByKeySearch(id)!, null, DeckIndex.InDeck);
+        return BurnInMiddle([.. Enumerable.Repeat(data, Math.Min(count, mostShown))], pile, 1.3f);
+    }
+
+    IEnumerator<Wait> BurnInMiddle(List<CardBehaviorData> cards, DeckIndex pile, float scatter)
+    {
+        List<CardContainer> burning = [];
+        foreach (var data in cards)
+        {
+            PlayArrival();
+            var card = deckUI.OnGenCardFromPile(pile);
+            burning.Add(Guest(card, data, card.EmptyState));
+            card.MoveTo(Middle + Chance.Looks.InsideUnitCircle() * scatter, .2);
+            card.ScaleTo(1, .2);
+        }
+        yield return Wait.Seconds(.4);
+        foreach (var card in burning) card.GoToBurn();
+        yield return Wait.Seconds(.15);
+    }
+
+    /// <summary>The cards come forward, side by side, and each gets its gem.</summary>
+    IEnumerator<Wait> InsertGems(List<(CardBehaviorData Card, int Index)> entries)
+    {
+        float first = ModifyCardContainer.GetStartPos(entries.Count), step = ModifyCardContainer.StepOf(entries.Count);
+        modifyCardContainer.ShowNight(true);
+        foreach (var (i, (data, index)) in entries.Index())
+        {
+            if (Find(index, data) is not { } card) continue;
+            card.GoToEmpty();
+            PutOutside(card);
+            card.ScaleTo(.8f, .2);
+            card.RotateTo(Vector2.UnitY, .1);
+            card.MoveTo(modifyCardContainer.PlaceInWorld(first + step * i), .1, () => card.GotoState(card.InsertGemState, data));
+        }
+        yield return Wait.Seconds(.9);
+        modifyCardContainer.ShowNight(false);
+        Settle();
+    }
+
+    IEnumerator<Wait> MoveAround(int[] formerPlaces)
+    {
+        PlayArrival();
+        if (formerPlaces.Length == listCard.Count)
+        {
+            List<CardContainer> order = [.. formerPlaces.Select(place => listCard[place])];
+            listCard.Clear();
+            listCard.AddRange(order);
+        }
+        Renumber();
+        foreach (var card in listCard) card.SetLayerToRightOrder();
+        yield return Wait.Seconds(.25);
+    }
+
+    /// <summary>Five cards that belong together meet above the hand and become what they are together.</summary>
+    IEnumerator<Wait> ShowSet(IReadOnlyList<int> places)
+    {
+        Vector2[] pyramid = [new(0, 460), new(-235, 370), new(235, 370), new(-117.5f, 205), new(117.5f, 205)];
+        List<CardContainer> cards = [.. places.Select(At).OfType<CardContainer>()];
+        foreach (var (i, card) in cards.Index())
+        {
+            card.GoToEmpty();
+            card.SetLayerToTop();
+            card.RotateTo(Vector2.UnitY, .05);
+            card.LocalMoveTo(i < pyramid.Length ? pyramid[i] : Vector2.Zero, .5);
+        }
+        yield return Wait.Seconds(.8);
+        foreach (var card in cards) card.GotoState(card.TransformingState);
+        yield return Wait.Seconds(.8);
+        foreach (var card in cards) card.OnGoBackToPosision();
+    }
+}

@@ -1,0 +1,74 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Screens.Hand;
+
+/// <summary>From a released card to the rules.</summary>
+public partial class PlayerDeckControllerNew
+{
+    /// <summary>Plays a card that was let go, if it may be played, and says why if not. Answers whether it has left the hand.</summary>
+    public virtual bool ExecuteCurrentCard(CardContainer card, bool isAllowToExecute)
+    {
+        if (!isAllowToExecute || !MayPlay(card))
+        {
+            card.OnGoBackToPosision();
+            return false;
+        }
+        PutOutside(card);
+        RemoveFromFan(card);
+        card.GoToEmpty();
+        if (card.RequiredDiscardTime > 0) AskForCards(card);
+        else if (card.cardData.record!.cardEffects.Contains(CardEffect.Foretell) && Foretell!.TryAsk(card)) return true;
+        else PlayCard(card, false);
+        return true;
+    }
+
+    public bool ExecuteCurrentCardIndex(int cardIndex) => cardIndex >= 0 && cardIndex < listCard.Count && ExecuteCurrentCard(listCard[cardIndex], true);
+
+    /// <param name="isForetell">The player has foretold the next card rightly.</param>
+    public void PlayCard(CardContainer card, bool isForetell) => playerUnit!.PlayCard(card, false, card.GoToMiss, true, isForetell);
+
+    bool MayPlay(CardContainer card)
+    {
+        if (!card.IsHasEnoughMana())
+        {
+            FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "not_enough_energy_to_play_card",
+                Texts.Keyword(LocalizeUtility.GetCostLocalizeKey(card.cardData.CostType)));
+            return false;
+        }
+        if (HandRules.IsAllowToPlay(playerUnit!, card.cardData)) return true;
+        FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "cannot_play_this_card");
+        return false;
+    }
+
+    /// <summary>The card waits unseen until the player has picked what it asks for.</summary>
+    void AskForCards(CardContainer card)
+    {
+        var record = card.cardData.record!;
+        playerUnit!.RemoveCardThatDiscard(card);
+        card.ScaleTo(0, .12);
+        ModifyHand(new()
+        {
+            titleDisard = record.titleDiscard,
+            btnDiscard = record.btnTitleDiscard,
+            max = record.requiredDiscardTime,
+            type = record.modifyHandType,
+            callback = chosen =>
+            {
+                card.ScaleTo(1, .12);
+                playerUnit.AddCardPlayCounter(card.cardData);
+                playerUnit.ExecuteCardById(card, chosen.ConvertAll(static one => one.cardData), false, true);
+            },
+            onCancel = () => InsertAfterCancelModify(card, card.cardData),
+            onConfirmDiscard = () =>
+            {
+                bool isSuccess = false;
+                playerUnit.OnTryToPlayCard(card, card.cardData, () => isSuccess = true);
+                return isSuccess;
+            },
+        });
+    }
+}

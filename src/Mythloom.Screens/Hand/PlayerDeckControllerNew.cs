@@ -1,0 +1,238 @@
+using System.Numerics;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Hand;
+
+/// <summary>What the player can do with the hand.</summary>
+public enum PlayerDeckState
+{
+    /// <summary>Play cards.</summary>
+    Normal = 0,
+
+    /// <summary>Pick cards for something.</summary>
+    Modify = 1,
+
+    /// <summary>Nothing.</summary>
+    Skipping = 2,
+}
+
+/// <summary>
+/// The hand of cards at the lower edge of a battle. It shows what the rules did to the hand, change after change, and hands over what the
+/// player does with the pointer; it decides nothing itself. Its origin is the middle of a fan.
+/// </summary>
+public partial class PlayerDeckControllerNew : Node, IHandView
+{
+    /// <summary>Units from the lower edge of the canvas to the middle of the fan, and to the line above which a card is played.</summary>
+    const float FanHeight = 149, PlayHeight = 390;
+
+    const int Prepared = 12;
+
+    readonly Node _fan, _outSideHandCardContainer, _cardRecycleContainer, _yLimit;
+    readonly Dictionary<int, CardContainer> _cardByKey = [];
+
+    /// <summary>The card under the pointer, or in the player's hand.</summary>
+    CardContainer? _raised;
+
+    public PlayerDeckControllerNew()
+    {
+        (Anchor, Place, Size) = (Anchor.Bottom, new(0, FanHeight), Vector2.Zero);
+        deckUI = new(this);
+        Add(_yLimit = new Node { Size = Vector2.Zero, Place = new(0, PlayHeight - FanHeight) });
+        modifyCardContainer = new(this);
+        Add(modifyCardContainer.Night);
+        Add(_fan = new Node { Size = Vector2.Zero });
+        Add(modifyCardContainer);
+        Add(_outSideHandCardContainer = new Node { Size = Vector2.Zero });
+        Add(_cardRecycleContainer = new Node { Size = Vector2.Zero, On = false });
+    }
+
+    /// <summary>Pixels from the lower edge of the window.</summary>
+    public static float PlayLine => UIGameConfig.instance.yLimit is { Alive: true } mark ? mark.ScreenPlace.Y : UIGameConfig.yLimitScreenPoint;
+
+    public PlayerDeckUI deckUI { get; }
+
+    public ModifyCardContainer modifyCardContainer { get; }
+
+    /// <summary>From left to right.</summary>
+    public List<CardContainer> listCard { get; } = [];
+
+    public PlayerUnit? playerUnit { get; private set; }
+
+    public PlayForetellCard? Foretell { get; private set; }
+
+    public PlayerDeckState State { get; private set; }
+
+    public bool IsModifying => State == PlayerDeckState.Modify;
+
+    /// <summary>The player may pick up cards.</summary>
+    public bool IsPlayable { get; private set; }
+
+    /// <summary>After the end of a battle and before the next one.</summary>
+    public bool isDisposed { get; private set; } = true;
+
+    /// <summary>The place of the raised card, -1 for none.</summary>
+    public int currentCard => _raised is null ? -1 : listCard.IndexOf(_raised);
+
+    public void Preload()
+    {
+        if (!PoolManager.CheckExist(PlayerDeckUI.CARD_POOL_NAME))
+            PoolManager.AddNewPool(new(PlayerDeckUI.CARD_POOL_NAME, Prepared, () => new CardContainer(this), canExpand: true, _cardRecycleContainer));
+        CardTrailControl.AddPool();
+    }
+
+    /// <summary>A battle begins, or goes on after a reload: then the hand is dealt once more.</summary>
+    public void Init()
+    {
+        Preload();
+        Clear();
+        (isDisposed, State) = (false, PlayerDeckState.Normal);
+        playerUnit = CombatController.instance?.playerUnit;
+        Foretell = playerUnit is null ? null : new(this, playerUnit);
+        foreach (var id in (DataAPIController.IsModelNull ? null : DataAPIController.GetRefData<List<CardInHandData>?>(DataPath.LIST_DECK_DATA_CHARACTER))?
+            .Select(static card => card.id).Distinct() ?? []) PrepareCard(id).Forget();
+        foreach (var card in playerUnit?.GetHand() ?? []) AddJob(new HandLogData(HandExecutingJobType.Draw, card, null), null);
+    }
+
+    /// <summary>The turn passes: cards that were played and still lie about go where they belong.</summary>
+    public void CleanUp()
+    {
+        foreach (var card in ActiveCards().Where(card => !listCard.Contains(card) && !card.IsLeaving && !modifyCardContainer.Holds(card))) card.PutAway();
+        _cardByKey.Clear();
+    }
+
+    /// <summary>The battle is over.</summary>
+    public void Dispose()
+    {
+        if (isDisposed) return;
+        isDisposed = true;
+        Clear();
+    }
+
+    public void SetPlayable(bool isPlayable)
+    {
+        IsPlayable = isPlayable;
+        foreach (var card in listCard) card.SetBtn(isPlayable);
+    }
+
+    public void SetRemind(bool isRemind)
+    {
+        foreach (var card in listCard) card.SetRemind(isRemind);
+    }
+
+    public void RefreshHandCost(CardCostType type)
+    {
+        foreach (var card in listCard) card.UpdateCost(type);
+    }
+
+    public void AssignCardByKey(int key, ICardContainer card) => _cardByKey[key] = (CardContainer)card;
+
+    public void TemporaryHide() => OnHoverCardByIndex(-1);
+
+    /// <summary>Takes a card out of the fan; the others close up.</summary>
+    public void RemoveFromFan(CardContainer card)
+    {
+        if (!listCard.Remove(card)) return;
+        card.HandIndex = -1;
+        if (_raised == card) _raised = null;
+        Renumber();
+    }
+
+    /// <summary>Puts a card back between those that are its neighbours in the hand of the rules.</summary>
+    public void InsertInitedCardIntoHand(CardContainer card)
+    {
+        var hand = playerUnit!.GetHand()!;
+        int index = PlaceIn(hand, card), place = index < 0 ? -1 : listCard.FindIndex(other => PlaceIn(hand, other) > index);
+        listCard.Insert(place < 0 ? listCard.Count : place, card);
+        TakeBack(card);
+        Renumber();
+    }
+
+    /// <summary>Adds a new card at the right end, from where it is now.</summary>
+    public void InitCard(CardContainer card, CardBehaviorData data)
+    {
+        listCard.Add(card);
+        deckUI.CalculatePos();
+        card.Init(data, listCard.Count - 1);
+        card.OnSpawn();
+        Settle();
+    }
+
+    public CardContainer AddCardFromDrawPile(CardBehaviorData data)
+    {
+        var card = deckUI.OnGenCard();
+        InitCard(card, data);
+        return card;
+    }
+
+    /// <summary>Makes the fan anew from the hand of the rules, after an error.</summary>
+    public void RefreshHand()
+    {
+        modifyCardContainer.Cancel();
+        _raised = null;
+        var hand = playerUnit?.GetHand() ?? [];
+        while (listCard.Count > hand.Count)
+        {
+            var surplus = listCard[^1];
+            listCard.RemoveAt(listCard.Count - 1);
+            surplus.Release();
+        }
+        for (int i = 0; i < hand.Count; i++)
+        {
+            if (i == listCard.Count) listCard.Add(deckUI.OnGenCard());
+            if (listCard[i].isDispose || !ReferenceEquals(listCard[i].cardData, hand[i])) listCard[i].Init(hand[i], i);
+        }
+        Renumber();
+        foreach (var card in listCard) card.OnGoBackToPosision();
+    }
+
+    /// <summary>Paints a card as it lies in the fan and as it is raised, before anybody has to wait for it.</summary>
+    public static Task PrepareCard(Int2 id) =>
+        CardContainerUI.Prepare(id, CardContainer.FaceScale, CardContainer.FaceScale * UIGameConfig.cardScaleFactor);
+
+    /// <summary>Under the fan again, wherever it was.</summary>
+    internal void TakeBack(CardContainer card)
+    {
+        card.MoveTo(_fan);
+        card.SetLayerToRightOrder();
+    }
+
+    internal void PutOutside(CardContainer card) => card.MoveTo(_outSideHandCardContainer);
+
+    internal Node Fan => _fan;
+
+    protected override void OnEnabled() => UIGameConfig.instance.yLimit = _yLimit;
+
+    static IEnumerable<CardContainer> ActiveCards() =>
+        PoolManager.GetCustomPool(PlayerDeckUI.CARD_POOL_NAME)?.OfType<CardContainer>().Where(card => card.Active && !card.isDispose).ToList() ?? [];
+
+    /// <summary>Every card learns its places in the fan and in the hand of the rules, and goes there.</summary>
+    void Renumber()
+    {
+        var hand = playerUnit?.GetHand() ?? [];
+        for (int i = 0; i < listCard.Count; i++)
+        {
+            listCard[i].HandIndex = i;
+            if (PlaceIn(hand, listCard[i]) is >= 0 and var index) listCard[i].SetIndex(index);
+        }
+        deckUI.CalculatePos();
+        Settle();
+    }
+
+    static int PlaceIn(List<CardBehaviorData> hand, CardContainer card) => hand.FindIndex(data => ReferenceEquals(data, card.cardData));
+
+    void Clear()
+    {
+        StopRoutines();
+        _jobs.Clear();
+        (isExecuting, _raised) = (false, null);
+        modifyCardContainer.Close();
+        _cardByKey.Clear();
+        listCard.Clear();
+        PoolManager.DisablePool(PlayerDeckUI.CARD_POOL_NAME);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>Over the picture of a card: how long it has waited, its charges, and how many times it runs.</summary>
+sealed class CardMarks : Node
+{
+    readonly Row _row;
+    readonly Mark _lifeTime, _lightning, _hydro, _times;
+
+    public CardMarks()
+    {
+        (Fill, Blocks) = (true, false);
+        Add(_row = new Row { Anchor = Anchor.TopRight, Place = new(-24, -190), Align = Anchor.Centre });
+        _lifeTime = AddMark(MaterialIconKind.TimerSand, Colour.Lamp);
+        _lightning = AddMark(MaterialIconKind.LightningBolt, Colour.Gold);
+        _hydro = AddMark(MaterialIconKind.Water, Colour.Mana);
+        _times = AddMark(MaterialIconKind.Close, Colour.Text);
+    }
+
+    public void Show(CardBehaviorData card)
+    {
+        _lifeTime.Show(card.CardEffects.Contains(CardEffect.UsingCardLifeTime) ? card.lifeTime : -1, leastShown: 0);
+        _lightning.Show(card.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID), leastShown: 1);
+        _hydro.Show(card.HydroChargeCount, leastShown: 1);
+        _times.Show(card.cardExecutingInfo.executeTime, leastShown: 2);
+    }
+
+    Mark AddMark(MaterialIconKind sign, SKColor colour) => new(
+        _row.Add(new Icon(sign, 32, colour) { On = false }), _row.Add(new Label(Theme.Type.Number(30)) { Wraps = false, On = false }));
+
+    readonly record struct Mark(Icon Sign, Label Number)
+    {
+        public void Show(int number, int leastShown)
+        {
+            Sign.On = Number.On = number >= leastShown;
+            if (Number.On) Number.Text = number.ToString(CultureInfo.InvariantCulture);
+        }
+    }
+}
