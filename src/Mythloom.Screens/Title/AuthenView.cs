@@ -113,7 +113,8 @@ public sealed class AuthenView : BaseView
         _isEntering = true;
         try
         {
-            if (await SaveEntry.Enter(isInitNew) == null) return;
+            if (await SaveEntry.Enter(isInitNew) is not { } isNew) return;
+            if (isNew) AnalyticsEventManager.PushEvent("click_tap_to_play_to_create_new");
             BootLoader.PlayMenuMusic();
             ViewController.instance.OnSwitchView(ViewIndex.HomeView);
         }
