@@ -29,8 +29,13 @@ public static class Opening
         Layers.Canvas(LayerOrder.Toasts).Add(new Toasts());
         LoadingController.Screen = Layers.Canvas(LayerOrder.Loading).Add(new LoadingScreen());
         GoingBack.Listen();
+        DataAPIController.OnNotice -= Tell;
+        DataAPIController.OnNotice += Tell;
         BootLoader.instance.Run(ReadTables, ViewIndex.AuthenView, new AuthenViewParam()).Forget();
     }
+
+    static void Tell(string title, string text) =>
+        PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam(title, text, new ButtonData("confirm", ButtonType.Tier1)));
 
     /// <summary>The first word of all takes longest: fonts are opened and letters cut.</summary>
     static void ReadLetters()

@@ -1,4 +1,5 @@
-using Mythloom.Screens;
+using Mythloom.Game.App;
+using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Screens;
 
@@ -8,18 +9,54 @@ public class TitleTests
     [InlineData(1920, 1080)]
     [InlineData(2560, 1080)]
     [InlineData(1280, 1024)]
-    public void TheTitleLivesInEveryWindowAndItsButtonAnswers(int width, int height)
+    public void OneClickLeadsFromTheTitleHomeInEveryWindow(int width, int height)
     {
-        using var game = new Headless();
-        Opening.Start();
-        game.Run(2);
+        using var game = new StartedGame();
         Window.Resize(new(width, height));
-        game.Run(.5);
-        string before = game.Picture($"title-{width}x{height}");
-        game.Tap("Play");
-        game.Run(.3);
-        string after = game.Picture($"title-{width}x{height}-played");
-        Assert.NotEqual(File.ReadAllBytes(before), File.ReadAllBytes(after));
-        Assert.DoesNotContain(game.Lines, line => line.Level >= LogLevel.Warning);
+        game.Stage.Run(.5);
+        game.Stage.Picture($"title-{width}x{height}");
+        // A player clicks twice all the same.
+        game.Stage.Tap("Play");
+        game.Stage.Tap("Play");
+        game.Stage.Run(2);
+        Assert.Equal(ViewIndex.HomeView, ViewController.instance.currentView!.index);
+        Assert.False(ViewController.instance.HasPreviousView);
+        Assert.True(DataAPIController.IsSaveData);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void ASaveOfANewerGameIsLeftAloneAndThePlayerHearsWhy()
+    {
+        using var game = new StartedGame();
+        Preferences.SetInt("IS_HAVE_DATA", 1);
+        Preferences.SetInt("DataVersion", 99);
+        game.Stage.Tap("Play");
+        game.Stage.Run(1);
+        Assert.Equal(ViewIndex.AuthenView, ViewController.instance.currentView!.index);
+        game.Stage.Tap("Confirm");
+        game.Stage.Run(1);
+        Assert.Equal(99, Preferences.GetInt("DataVersion"));
+        Assert.Null(PopupController.instance.TopPopup);
+    }
+
+    [Fact]
+    public void EscapeClosesWhatIsOpenAndAsksBeforeItEndsTheGame()
+    {
+        using var game = new StartedGame();
+        PopupController.instance.ShowPopup(PopupIndex.LoginSettingMobile);
+        game.Stage.Run(.5);
+        game.Stage.Tap("1920 x 1080");
+        foreach (var top in new[] { PopupIndex.LoginSettingMobile, PopupIndex.None, PopupIndex.CommonPopup, PopupIndex.None })
+        {
+            game.Stage.Press(Key.Escape);
+            game.Stage.Run(.5);
+            Assert.Equal(top, PopupController.instance.GetTopPopupIndex());
+        }
+        game.Stage.Press(Key.Escape);
+        game.Stage.Run(.5);
+        game.Stage.Tap("Quit");
+        game.Stage.Run(.5);
+        Assert.True(game.Stage.IsOver);
     }
 }

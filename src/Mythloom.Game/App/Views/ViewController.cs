@@ -93,7 +93,8 @@ public class ViewController : Singleton<ViewController>
     {
         // A second click on the way back was meant for the same step.
         if (_isSwitching) return;
-        Replace(_viewStack.Pop(), callBack, param);
+        if (_viewStack.TryPop(out var previous)) Replace(previous, callBack, param);
+        else Log.Error("There is no way back.");
     }
 
     /// <summary>Lets the current view answer Escape, unless it is just leaving.</summary>

@@ -1,0 +1,95 @@
+using Mythloom.Game.App;
+
+namespace Mythloom.Tests.App;
+
+public sealed class PopupTests : IDisposable
+{
+    readonly Headless _game = new();
+    readonly List<string> _told = [];
+
+    public PopupTests()
+    {
+        PopupController.PopupCollection = new()
+        {
+            { PopupIndex.CommonPopup, () => new Sheet() },
+            { PopupIndex.SettingPopup, () => new Sheet() },
+        };
+        PopupController.OnPopupIndexShowEvent.Add(index => _told.Add("shown " + index));
+        PopupController.OnPopupIndexHideEvent.Add(index => _told.Add("hidden " + index));
+    }
+
+    static PopupController Popups => PopupController.instance;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        PopupController.PopupCollection = [];
+    }
+
+    [Fact]
+    public void TheTopPopupIsTheOneShownLastAndOneShownTwiceClosesTwice()
+    {
+        Popups.ShowPopup(PopupIndex.CommonPopup, () => _told.Add("top " + Popups.GetTopPopupIndex()));
+        Popups.ShowPopup(PopupIndex.SettingPopup);
+        Popups.ShowPopup(PopupIndex.CommonPopup);
+        Popups.ShowPopup(PopupIndex.CommonPopup);
+        Assert.Equal(["top None", "shown CommonPopup", "shown SettingPopup", "shown CommonPopup", "shown CommonPopup"], _told);
+        Assert.Equal("CommonPopup", Popups.anchorParent.Children[^1].Name);
+
+        PopupIndex[] left = [PopupIndex.CommonPopup, PopupIndex.SettingPopup, PopupIndex.None];
+        foreach (var top in left)
+        {
+            Popups.HidePopup(Popups.GetTopPopupIndex());
+            _game.Run(.5);
+            Assert.Equal(top, Popups.GetTopPopupIndex());
+        }
+    }
+
+    [Fact]
+    public void WhoeverWaitsForAPopupToCloseHearsItOnceHoweverItCloses()
+    {
+        Popups.RegisterHideEvent(PopupIndex.CommonPopup, () => _told.Add("one-shot"));
+        Popups.ShowPopup(PopupIndex.CommonPopup);
+        _told.Clear();
+
+        // A double click on its button.
+        Popups.HidePopup(PopupIndex.CommonPopup, () => _told.Add("a"));
+        Popups.HidePopup(PopupIndex.CommonPopup, () => _told.Add("b"));
+        Assert.Empty(_told);
+        // Somebody needs it again before it is gone.
+        Popups.ShowPopup(PopupIndex.CommonPopup);
+        Assert.Equal(["a", "one-shot", "hidden CommonPopup", "b", "hidden CommonPopup", "shown CommonPopup"], _told);
+        _game.Run(1);
+        Assert.True(Popups.IsActive(PopupIndex.CommonPopup));
+        Assert.Equal(6, _told.Count);
+
+        Popups.HidePopup(PopupIndex.CommonPopup, () => _told.Add("c"));
+        Popups.HideAllPopup();
+        _game.Run(1);
+        Assert.Equal(["c", "hidden CommonPopup"], _told[6..]);
+        Assert.Null(Popups.TopPopup);
+    }
+
+    [Fact]
+    public void AnUnknownPopupIsToldOnceAndNothingElseHappens()
+    {
+        for (int i = 0; i < 2; i++) Popups.ShowPopup(PopupIndex.RateUsPopup, () => _told.Add("never"));
+        Popups.HidePopup(PopupIndex.RateUsPopup, () => _told.Add("never"));
+        Assert.Empty(_told);
+        Assert.Equal("Cannot found popup with index: RateUsPopup", Assert.Single(_game.Lines, line => line.Level == LogLevel.Error).Text);
+    }
+
+    /// <summary>Takes its time to close, and forgets its callback when it is shown meanwhile, as animations do.</summary>
+    sealed class Sheet : BasePopup
+    {
+        Tween? _closing;
+
+        public override void OnShowPopup() => _closing?.Kill();
+
+        public override void OnHidePopup(Action callback)
+        {
+            _closing?.Kill();
+            _closing = Tweens.Call(.3, () => base.OnHidePopup(callback));
+        }
+    }
+}
