@@ -31,6 +31,11 @@ public sealed class PredictionManager : Singleton<PredictionManager>
     {
     }
 
+    /// <summary>The unit of a side as it is foretold; as it is, as long as nothing is.</summary>
+    public IUnit GetUnitSelfOf(TargetType owner) => CombatController.instance.GetUnitSelf(owner);
+
+    public IUnit GetUnitTarget(TargetType owner, TargetType target) => CombatController.instance.GetUnitTarget(owner, target);
+
     public void Simulation(CardBehaviorData configData, int index, Action<ExecutersPredictData> callback, TargetType owner)
     {
     }

@@ -1,0 +1,33 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Effects;
+
+/// <summary>The same conditions, asked of the foretold battle, in which the card that is looked at is still in hand.</summary>
+public static class PredictCondition
+{
+    /// <param name="conditionValue">How many cards will have been played then.</param>
+    public static bool CheckConditionExecuter(TargetType owner, IExecuterSourceData? sourceData, ConfigConditionExecuterRecord data, bool isEdge,
+        int conditionValue)
+    {
+        var foretold = PredictionManager.instance;
+        int hand = CombatController.instance.playerUnit.CardNumber;
+        return data.type switch
+        {
+            ExecuterConditionType.CheckCardInHand => CheckCondition.IsIn(data.target == owner ? hand - 1 : conditionValue, data.rangeCondition),
+            ExecuterConditionType.CheckHandOdd => int.IsEvenInteger(data.target == owner ? hand - 1 : conditionValue),
+            ExecuterConditionType.CheckCardEdge => isEdge,
+            ExecuterConditionType.CheckSourceModifyStack => sourceData is not null && CheckCondition.IsIn(sourceData.GetModStack(data.idEffect), data.rangeCondition),
+            ExecuterConditionType.CheckUniqueCard => sourceData is CardBehaviorData card && foretold.GetUnitSelfOf(owner).CardCount(card.id) == 1,
+            // Nobody knows yet what will be thrown away or rolled.
+            ExecuterConditionType.CheckDiscardedCard or ExecuterConditionType.CheckDiscardableCard or ExecuterConditionType.CheckDeckCard or
+                ExecuterConditionType.CheckCardColorCount => true,
+            ExecuterConditionType.CheckForetell or ExecuterConditionType.CheckDice => false,
+            ExecuterConditionType.CompareStat when data.idEffect <= 0 =>
+                Stat(foretold.GetUnitSelfOf(owner), -data.idEffect) <= Stat(foretold.GetUnitSelfOf(data.target), -data.idEffect),
+            _ => CheckCondition.Check(owner, data, foretold.GetUnitTarget(owner, data.target), foretold.GetUnitSelfOf),
+        };
+    }
+
+    static float Stat(IUnit unit, int stat) => unit.GetStatValue((StatType)stat);
+}
