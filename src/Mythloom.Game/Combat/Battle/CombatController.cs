@@ -167,7 +167,11 @@ public partial class CombatController : FSMSystem
         enemyUnit.SetPredictData(data);
     }
 
-    protected override void OnEnabled() => instance ??= this;
+    protected override void OnEnabled()
+    {
+        // One that went with its stage gives up its place.
+        if (instance is not { Alive: true }) instance = this;
+    }
 
     protected override void OnDisabled()
     {
