@@ -8,7 +8,7 @@ public class CombatAwakePhase : CombatPhase
 {
     public override void OnEnter(object[] data)
     {
-        DataAPIController.SwitchToTempData();
+        parent.FightOnTemporarySave();
         parent.StartRoutine(Awake());
     }
 

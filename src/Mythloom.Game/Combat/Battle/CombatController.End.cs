@@ -129,6 +129,7 @@ public partial class CombatController
         // The unit's managers read their values from the save.
         DataAPIController.SetData(data, DataPath.DATA_ENEMY_IN_COMBAT);
         enemyUnit.OnSwapPhase(data, isResetPassive: true, isForceUpdateGraphic: false);
+        enemyUnit.SaveCounters();
         ApplyCursesToPlayerUnit(isReapplyCurse: true);
         BattleHost.Run.SetIDEnemy(enemyUnit.ID);
     }

@@ -181,6 +181,14 @@ public partial class CombatController : FSMSystem
     /// <summary>A seed for what comes next.</summary>
     internal int NewSeed() => _seeds?.Next(int.MinValue, int.MaxValue) ?? Clock.Ticks;
 
+    /// <summary>From now on nothing counts before the next checkpoint.</summary>
+    internal void FightOnTemporarySave()
+    {
+        DataAPIController.SwitchToTempData();
+        playerUnit.SaveCounters();
+        enemyUnit.SaveCounters();
+    }
+
     protected override void SystemUpdate()
     {
         if (_isUpdating && TurnOwner == TargetType.Self && IsIn(PhaseType.MainPhase)) Hand.OnUpdateInMainPhase();
@@ -195,7 +203,7 @@ public partial class CombatController : FSMSystem
     void Resume()
     {
         int round = DataAPIController.GetData<int>(DataPath.CURRENT_ROUND_DATA_CHARACTER);
-        DataAPIController.SwitchToTempData();
+        FightOnTemporarySave();
         Hand.Init();
         Initialize();
         if (_entryPhase != PhaseType.MainPhase) return;

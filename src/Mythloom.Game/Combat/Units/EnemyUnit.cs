@@ -226,13 +226,6 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
 
     public override void UpdateCardMods() => deckManager.RefreshCardMod();
 
-    public override void AddCounter(UnitCounterType counterIndex, int index, float value)
-    {
-        base.AddCounter(counterIndex, index, value);
-        DataAPIController.SetData(combatCounters, DataPath.COMBAT_COUNTERS_ENEMY_DATA);
-        DataAPIController.SetData(combatFixedCounter, DataPath.COMBAT_FIXED_COUNTERS_ENEMY_DATA);
-    }
-
     public override void InvokeLog(ExecutingLogData.Log data)
     {
         switch (data.type)
@@ -280,6 +273,12 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
     {
         StopPredict();
         base.OnDestroyed();
+    }
+
+    public override void SaveCounters()
+    {
+        DataAPIController.SetData(combatCounters, DataPath.COMBAT_COUNTERS_ENEMY_DATA);
+        DataAPIController.SetData(combatFixedCounter, DataPath.COMBAT_FIXED_COUNTERS_ENEMY_DATA);
     }
 
     protected override Dictionary<DamageElemental, int> GetResistance() => DataAdventureAPI.GetResistanceData(ID);

@@ -139,11 +139,8 @@ public sealed partial class PlayerUnit : UnitIngame
     public override void AddCounter(UnitCounterType counterIndex, int index, float value)
     {
         base.AddCounter(counterIndex, index, value);
-        DataAPIController.SetData(combatCounters, DataPath.COMBAT_COUNTERS_DATA_CHARACTER_IN_COMBAT);
-        DataAPIController.SetData(combatFixedCounter, DataPath.COMBAT_FIXED_COUNTERS_DATA_CHARACTER_IN_COMBAT);
         string key = counterIndex.ToRunKey(index);
         runCombatCounter[key] = runCombatCounter.GetValueOrDefault(key) + value;
-        DataAPIController.SetData(runCombatCounter, DataPath.COMBAT_COUNTER);
     }
 
     /// <summary>Counts only what happens in this turn, and doesn't save it.</summary>
@@ -189,6 +186,13 @@ public sealed partial class PlayerUnit : UnitIngame
         unitHealthManager.ResetStat();
         Battle.Shown.View.ResetHPBar(unitHealthManager.MaxHp);
         uiManager.OnHide();
+    }
+
+    public override void SaveCounters()
+    {
+        DataAPIController.SetData(combatCounters, DataPath.COMBAT_COUNTERS_DATA_CHARACTER_IN_COMBAT);
+        DataAPIController.SetData(combatFixedCounter, DataPath.COMBAT_FIXED_COUNTERS_DATA_CHARACTER_IN_COMBAT);
+        DataAPIController.SetData(runCombatCounter, DataPath.COMBAT_COUNTER);
     }
 
     protected override void SetupBaseStat()

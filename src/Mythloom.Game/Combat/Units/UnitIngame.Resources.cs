@@ -192,6 +192,11 @@ public partial class UnitIngame
     {
     }
 
+    /// <summary>Puts the counters themselves into the save, so that it holds every later count too. To be called when the save has changed its copy.</summary>
+    public virtual void SaveCounters()
+    {
+    }
+
     protected void AddCounter(CounterType type, UnitCounterType counter, int index, float value)
     {
         string key = type.ToKey(counter, index);

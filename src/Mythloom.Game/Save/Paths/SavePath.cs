@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Mythloom.Game.Save;
 
 /// <summary>A slash path of the save tree, such as "playerInventory/heroDatas/K_12/level", taken apart once.</summary>
@@ -9,11 +11,13 @@ sealed class SavePath
     static readonly Dictionary<string, SavePath> Known = [];
 
     readonly string[] _steps;
+    readonly (Type? Node, FieldInfo? Field)[] _fields;
 
     SavePath(string text)
     {
         Text = text;
         _steps = text.Split('/');
+        _fields = new (Type?, FieldInfo?)[_steps.Length];
         Prefixes = new string[_steps.Length];
         for (int i = 0; i < _steps.Length; i++) Prefixes[i] = i == 0 ? _steps[0] : Prefixes[i - 1] + "/" + _steps[i];
     }
@@ -29,6 +33,14 @@ sealed class SavePath
     public string[] Prefixes { get; }
 
     public bool IsRoot => _steps.Length == 1;
+
+    /// <summary>The field that a step names in such a node. A path nearly always leads through the same types.</summary>
+    public FieldInfo? FieldAt(int step, Type node)
+    {
+        ref var known = ref _fields[step];
+        if (known.Node != node) known = (node, SaveWalk.Field(node, _steps[step]));
+        return known.Field;
+    }
 
     public static SavePath Of(string text)
     {

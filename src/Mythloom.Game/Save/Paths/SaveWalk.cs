@@ -38,7 +38,7 @@ sealed class SaveWalk
         object node = tree;
         for (int i = 0; ; i++)
         {
-            if (!TryStep(node, steps[i], isLast: i == steps.Length - 1, out slot)) return false;
+            if (!TryStep(node, path, i, out slot)) return false;
             if (i == steps.Length - 1) return true;
             if (slot.Value is not { } next) return Fail(slot, steps[i], steps[i + 1]);
             if (passed is not null) passed[i] = next;
@@ -46,9 +46,10 @@ sealed class SaveWalk
         }
     }
 
-    bool TryStep(object node, string step, bool isLast, out SaveSlot slot)
+    bool TryStep(object node, SavePath path, int place, out SaveSlot slot)
     {
         slot = default;
+        string step = path.Steps[place];
         if (EntersCollections && node is IDictionary dictionary)
         {
             slot = new(dictionary, step);
@@ -58,9 +59,9 @@ sealed class SaveWalk
         {
             ArgumentOutOfRangeException.ThrowIfNegative(index);
             slot = new(list, index);
-            return index < list.Count || IsStrict && isLast && index == list.Count;
+            return index < list.Count || IsStrict && place == path.Steps.Length - 1 && index == list.Count;
         }
-        if (Field(node.GetType(), step) is { } field)
+        if (path.FieldAt(place, node.GetType()) is { } field)
         {
             slot = new(node, field);
             return true;
@@ -78,7 +79,7 @@ sealed class SaveWalk
         return false;
     }
 
-    static FieldInfo? Field(Type type, string name)
+    public static FieldInfo? Field(Type type, string name)
     {
         if (!Fields.TryGetValue(type, out var fields))
             Fields[type] = fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public).ToDictionary(field => field.Name);
