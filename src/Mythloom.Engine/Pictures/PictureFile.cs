@@ -106,10 +106,12 @@ sealed class PictureFile
                 var metal = words.Count > 4 ? Metal(words[4]) : Metals.Gold;
                 return Make(words, (shape, dye) => new MedalPicture(shape, dye, metal));
             case "face" or "figure":
-                var (puppet, light) = (Named(words, "figures/"), Colour(At(words, 3, "the colour")));
-                return () => Puppets.Find(puppet) is { } found ? new PuppetPicture(found, light, form.Text == "face") : null;
+                var (puppet, light) = (Named(words, 2, "figures/"), Colour(At(words, 3, "the colour")));
+                string? behind = words.Count > 4 ? Named(words, 4, "places/") : null;
+                return () => Puppets.Find(puppet) is { } found
+                    ? new PuppetPicture(found, light, form.Text == "face") { Place = behind == null ? null : Backdrops.Find(behind) } : null;
             case "place":
-                string backdrop = Named(words, "places/");
+                string backdrop = Named(words, 2, "places/");
                 return () => Backdrops.Find(backdrop) is { } found ? new BackdropArtwork(found, Stage.CanvasSize, 1, BackdropArtwork.AllSheets) : null;
             default:
                 throw new Mistake(form.Column, $"there is no form {form.Text}");
@@ -137,9 +139,9 @@ sealed class PictureFile
         }
     }
 
-    static string Named(List<Word> words, string folder)
+    static string Named(List<Word> words, int index, string folder)
     {
-        var name = At(words, 2, "a name");
+        var name = At(words, index, "a name");
         return ContentFiles.Has($"{folder}{name.Text}.json") ? name.Text : throw new Mistake(name.Column, $"there is no {folder}{name.Text}.json");
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
 
@@ -155,15 +156,23 @@ sealed record BookPicture(PictureShape Shape, SKColor Dye) : SquarePicture
     }
 }
 
-/// <summary>A puppet before a light: its head in a square, or all of it in an upright picture. Whoever shows it gives it a frame.</summary>
+/// <summary>
+/// A puppet before a light or a place: its head in a square, or all of it in an upright picture. Whoever shows it gives it a frame.
+/// </summary>
 sealed record PuppetPicture(Puppet Puppet, SKColor Colour, bool FaceOnly) : Artwork
 {
+    /// <summary>Height of a place on the stage, of which the picture shows a part.</summary>
+    const float StageHeight = 720;
+
+    public Backdrop? Place { get; init; }
+
     public override SKRect Bounds => FaceOnly ? new(-64, -64, 64, 64) : new(-150, -212, 150, 212);
 
     public override void Paint(SKCanvas canvas)
     {
-        using (var all = Outlines.Box(Bounds)) canvas.FillPath(all, Brush.Ball(0, 0, Bounds.Height * .55f, Lamplight.Glow, Colour.Hot, Colour));
         canvas.ClipRect(Bounds);
+        using (var all = Outlines.Box(Bounds)) canvas.FillPath(all, Brush.Ball(0, 0, Bounds.Height * .55f, Lamplight.Glow, Colour.Hot, Colour));
+        if (Place != null) PaintPlace(canvas, Place);
         var pose = Puppet.NewPose();
         if (FaceOnly)
         {
@@ -180,5 +189,16 @@ sealed record PuppetPicture(Puppet Puppet, SKColor Colour, bool FaceOnly) : Artw
             canvas.Translate(-drawn.MidX, -drawn.Bottom);
         }
         Puppet.Paint(canvas, pose);
+    }
+
+    void PaintPlace(SKCanvas canvas, Backdrop place)
+    {
+        int saved = canvas.Save();
+        float scale = Bounds.Height / StageHeight;
+        canvas.Scale(scale);
+        var stage = new Vector2(Bounds.Width / scale, StageHeight);
+        canvas.Translate(-stage.X / 2, -stage.Y / 2);
+        new BackdropArtwork(place, stage, 1, BackdropArtwork.AllSheets).Paint(canvas);
+        canvas.RestoreToCount(saved);
     }
 }

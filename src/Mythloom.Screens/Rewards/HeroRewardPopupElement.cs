@@ -27,9 +27,9 @@ public class HeroRewardPopupElement : Node
     static readonly Curve newHeroCurve = new(new(0, 0, 0, 3), new(.7f, 1.18f), new(1, 1));
 
     readonly Node heroResultContainer, prizeContainer, newHeroTrans;
-    readonly Mask heroMask;
-    readonly Surface card, prizeGlow;
-    readonly Picture heroForeGlow, yellowGlow;
+    readonly Dissolve heroMask;
+    readonly Surface card, prizeGlow, heroForeGlow;
+    readonly Picture yellowGlow;
     readonly Column star = new() { Anchor = Anchor.TopLeft, Place = new(19, -24), Spacing = 4 };
     readonly TitleRibbon txtName = new("", 54) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -29) };
     readonly Cell prize = new(CellSide) { Interactable = false };
@@ -41,10 +41,10 @@ public class HeroRewardPopupElement : Node
     {
         (Size, Blocks, On) = (new(CardWidth, CardHeight), false, false);
         Add(heroResultContainer = new Node { Fill = true });
-        heroResultContainer.Add(heroMask = new Mask { Fill = true });
+        heroResultContainer.Add(heroMask = new Dissolve { Fill = true, Margin = Margin });
         heroMask.Add(card = new Surface(static size => new CardBack()));
         heroMask.Add(star);
-        heroMask.Add(heroForeGlow = new Picture(Colour.Glow) { Fill = true });
+        heroMask.Add(heroForeGlow = new Surface(static size => new PrizeLight(size)));
         heroMask.Add(txtName);
         heroResultContainer.Add(newHeroTrans = new Node { Size = new(128), Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-4, -14) }
             .With(new Surface(static size => new NewSeal(size))));
@@ -79,15 +79,22 @@ public class HeroRewardPopupElement : Node
         yield return sequence.OnRealTime();
     }
 
+    /// <summary>Begins to paint heroes whose turn is still to come.</summary>
+    public static void Prepare(IEnumerable<GachaResultData> results, float scale)
+    {
+        foreach (var result in results.Where(static result => result.item.itemType == ItemType.Hero)) Face(new(CardWidth, CardHeight), result.item.id).Prepare(scale);
+    }
+
+    static Artwork Face(Vector2 size, int hero) => ResourceLoader.instance.GetIconCharacterCard(hero) is { } picture
+        ? new LightBoxFace(size, picture, Metals.All[(int)Item.GetItemRarity(ItemType.Hero, hero)], IsLit: true) : new CardBack();
+
     void SetupConvertHero(int hero)
     {
         (heroResultContainer.On, prizeContainer.On, newHeroTrans.Scale) = (true, false, Vector2.Zero);
-        (heroMask.Padding, heroForeGlow.Alpha) = (new(-Margin), 0);
+        (heroMask.FadeAmount, heroForeGlow.Alpha) = (0, 0);
+        card.Show(size => Face(size, hero));
         var record = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero);
         int tier = (int)(record?.tier ?? CharacterTier.Common);
-        var metal = Metals.All[(int)Item.GetItemRarity(ItemType.Hero, hero)];
-        var picture = ResourceLoader.instance.GetIconCharacterCard(hero);
-        card.Show(size => picture == null ? new CardBack() : new LightBoxFace(size, picture, metal, IsLit: true));
         txtName.Text = CharacterNameLocalizer.GetCharacterNameLocalized(hero);
         txtName.Dye(record?.recommendClass.FirstOrDefault() is { } root and > 0 ? Soul.OfClass(root).Papers[3] : Colour.Ember);
         while (star.Children.Count < tier) star.Add(new StarRow(StarRadius));
@@ -107,8 +114,7 @@ public class HeroRewardPopupElement : Node
 
     Sequence ConvertHero(Item result) => Reveal(Convert()
         .At(Pause, heroForeGlow.TweenAlpha(1, Flash))
-        .At(Pause + Flash, Tweens.Along(heroMask, static _ => -Margin, static (mask, wiped) => mask.Padding = new(-Margin, -Margin, -Margin, wiped),
-            static (from, progress) => float.Lerp(from, CardHeight + Margin, progress), Wipe)), result);
+        .At(Pause + Flash, Tweens.To(heroMask, static mask => mask.FadeAmount, static (mask, amount) => mask.FadeAmount = amount, 1, Wipe)), result);
 
     Sequence ConvertShard(Item result) => Reveal(Convert()
         .At(Pause, yellowGlow.TweenAlpha(1, Flash))

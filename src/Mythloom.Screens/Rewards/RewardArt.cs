@@ -63,3 +63,14 @@ sealed record PrizeGlow(Vector2 Size) : Ornament(Size)
         canvas.FillPath(all, Brush.Ball(Middle.X, Middle.Y, Size.X / 2, Colour.Glow, Colour.Lamp.Fade(.6f), Colour.Flame.Fade(0)));
     }
 }
+
+/// <summary>A card so bright that nothing on it can be seen.</summary>
+sealed record PrizeLight(Vector2 Size) : Ornament(Size)
+{
+    public override void Paint(SKCanvas canvas)
+    {
+        using var card = Outlines.Plate(Box, Bite.Panel);
+        canvas.DrawGlow(card, Colour.Lamp, 18, 1);
+        canvas.FillPath(card, Colour.Glow);
+    }
+}

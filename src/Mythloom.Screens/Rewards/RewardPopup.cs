@@ -17,7 +17,7 @@ namespace Mythloom.Screens.Rewards;
 /// </summary>
 public class RewardPopup : BasePopup
 {
-    const float CellSide = 192, SmallCells = .75f;
+    const float CellSide = 192, SmallCells = .75f, HeroScale = 1.4f;
 
     static readonly Vector2 CellStep = new(224, 232), CardStep = CardFace.FullSize + new Vector2(24, 62);
 
@@ -37,7 +37,7 @@ public class RewardPopup : BasePopup
         Add(new NightVeil(.9f) { Clicked = OnAdvance });
         Add(new Surface(static _ => new HaloFace()) { Anchor = Anchor.Centre, Size = new HaloFace().Size, Place = new(0, 20), Blocks = false });
         Add(new Dust(160) { Size = new(1280), Place = new(0, 20), Blocks = false });
-        var heroes = Add(new Node { Anchor = Anchor.Centre, Scale = new(1.4f) });
+        var heroes = Add(new Node { Anchor = Anchor.Centre, Scale = new(HeroScale) });
         heroes.Add(heroShower);
         Add(rewardContainer);
         rewardContainer.Add(header);
@@ -71,6 +71,7 @@ public class RewardPopup : BasePopup
         (_isAllowToSkip, _hasSkipped, _currentHeroShown) = (false, false, 0);
         (rewardContainer.On, heroShower.On) = (false, false);
         header.Text = _data.headerLocalizedText.Length > 0 ? _data.headerLocalizedText : Texts.General("rewards");
+        HeroRewardPopupElement.Prepare(_data.heroItem ?? [], HeroScale);
         ShowMainPage();
     }
 

@@ -143,4 +143,18 @@ public sealed class RunWidgetTests : IDisposable
         Assert.Equal(["12", "3", "1", "2", "3"], amounts);
         Assert.DoesNotContain(_game.Stage.Lines, line => line.Level >= LogLevel.Warning);
     }
+
+    /// <summary>Content 1000 high in a window of 400, with a mark at a height from the foot.</summary>
+    [Theory]
+    [InlineData(200, 0)]
+    [InlineData(500, .5f)]
+    [InlineData(900, 1)]
+    public void A_long_list_brings_the_chosen_entry_into_the_middle(float height, float position)
+    {
+        Node content = new() { Size = new(100, 1000) }, mark = new() { Size = new(10), Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, height) };
+        content.Add(mark);
+        var list = Layers.Canvas().Add(new ScrollArea(content) { Size = new(100, 400) });
+        list.FocusOnItem(mark);
+        Assert.Equal(position, list.NormalizedPosition.Y, 3);
+    }
 }

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>Brings a point or a part of long content into the middle of its window, as far as the content reaches.</summary>
+public static class ScrollViewFocusFunctions
+{
+    extension(ScrollArea scrollView)
+    {
+        /// <param name="focusPoint">In the content, from its lower left.</param>
+        public Vector2 CalculateFocusedScrollPosition(Vector2 focusPoint)
+        {
+            Vector2 size = scrollView.Content.Size * scrollView.Content.Scale, window = scrollView.Size, focus = focusPoint * scrollView.Content.Scale;
+            var position = scrollView.NormalizedPosition;
+            if (scrollView.Horizontal && size.X > window.X) position.X = Math.Clamp((focus.X - window.X / 2) / (size.X - window.X), 0, 1);
+            if (scrollView.Vertical && size.Y > window.Y) position.Y = Math.Clamp((focus.Y - window.Y / 2) / (size.Y - window.Y), 0, 1);
+            return position;
+        }
+
+        /// <param name="item">Anywhere in the content.</param>
+        public Vector2 CalculateFocusedScrollPosition(Node item)
+        {
+            var content = scrollView.Content;
+            var middle = item.ToScreen((new Vector2(.5f) - item.Pivot) * item.Size);
+            return scrollView.CalculateFocusedScrollPosition(content.FromScreen(middle) + content.Pivot * content.Size);
+        }
+
+        public void FocusAtPoint(Vector2 focusPoint) => scrollView.NormalizedPosition = scrollView.CalculateFocusedScrollPosition(focusPoint);
+
+        public void FocusOnItem(Node item) => scrollView.NormalizedPosition = scrollView.CalculateFocusedScrollPosition(item);
+    }
+}
