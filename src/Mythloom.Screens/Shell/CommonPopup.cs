@@ -17,6 +17,9 @@ public sealed class CommonPopup : PanelPopup
     CommonPopupParam? _param;
     bool _isClickInvoke;
 
+    /// <summary>What is still to do because the last message was closed beside its buttons.</summary>
+    Action? _beside;
+
     public CommonPopup() : base(new(PanelWidth, 360), "notice", canClose: false, closesBeside: true)
     {
         Panel.Add(_content = new Label(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Top, Place = new(0, -TextTop), Align = Anchor.Centre });
@@ -26,6 +29,8 @@ public sealed class CommonPopup : PanelPopup
 
     public override void OnSetup(IPopupParam? param)
     {
+        // Closed a moment ago, and already somebody else has something to say.
+        LeaveBeside();
         if (param is not CommonPopupParam message) return;
         (_param, _isClickInvoke) = (message, false);
         if (message.actions.Length > _buttons.Length) Log.Error("There are more actions than buttons");
@@ -49,9 +54,17 @@ public sealed class CommonPopup : PanelPopup
     /// <summary>The answer's deed runs at once, that of a press beside only when the popup is gone.</summary>
     public override void OnHidePopup(Action callback)
     {
-        var beside = _isClickInvoke ? null : _param?.onCloseByTapOutSide;
-        base.OnHidePopup(beside ?? (static () => { }));
+        if (!_isClickInvoke) _beside = _param?.onCloseByTapOutSide;
+        _isClickInvoke = true;
+        base.OnHidePopup(LeaveBeside);
         callback();
+    }
+
+    void LeaveBeside()
+    {
+        var beside = _beside;
+        _beside = null;
+        beside?.Invoke();
     }
 
     protected override void WriteTexts()

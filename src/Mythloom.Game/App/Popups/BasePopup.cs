@@ -46,7 +46,11 @@ public abstract class BasePopup : Node
         callback();
     }
 
-    public virtual void Hide() => PopupController.instance.HidePopup(index, onClose);
+    /// <summary>Closes the popup. Asked again while it closes, it does nothing.</summary>
+    public virtual void Hide()
+    {
+        if (!PopupController.instance.IsHiding(this)) PopupController.instance.HidePopup(index, onClose);
+    }
 
     /// <summary>Escape was pressed while this popup is in front. Popups that want an answer ignore it.</summary>
     public virtual void OnBack() => Hide();

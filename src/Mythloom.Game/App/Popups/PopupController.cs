@@ -35,6 +35,9 @@ public class PopupController : Singleton<PopupController>
     /// <summary>The foremost popup that can be seen.</summary>
     public BasePopup? TopPopup => _popups.FindLast(static popup => popup.On);
 
+    /// <summary>A popup is just closing.</summary>
+    public bool IsClosing => _hiding.Count > 0 || _dicView.Values.Any(popup => popup.On && !_popups.Contains(popup));
+
     public Node anchorParent { get; } = new() { Name = "Popups", Fill = true, Kept = true };
 
     protected override void OnAwake() => Layers.Canvas(LayerOrder.Popups).Add(anchorParent);
@@ -127,6 +130,9 @@ public class PopupController : Singleton<PopupController>
         }
         _popups.Clear();
     }
+
+    /// <summary>The popup closes already, and who waits for that will hear of it.</summary>
+    public bool IsHiding(BasePopup popup) => _hiding.ContainsKey(popup);
 
     public bool IsActive(PopupIndex index) => _dicView.TryGetValue(index, out var popup) && _popups.Contains(popup);
 

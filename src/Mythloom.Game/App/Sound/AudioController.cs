@@ -36,6 +36,9 @@ public class AudioController : Singleton<AudioController>
 
     public AudioCueSO? ClaimRewardAudioCue { get; } = "claim";
 
+    /// <summary>What plays as music now.</summary>
+    public SoundSource? Music => _musicSoundEmitter;
+
     public static AudioCueKey SPlayAudioCue(AudioCueSO? cue, AudioConfigType type = AudioConfigType.UISFX) => instance.PlayAudioCue(cue, type);
 
     public AudioCueKey PlaySFX(AudioCueSO? cue) => PlayAudioCue(cue);

@@ -27,7 +27,8 @@ public static class GoingBack
 
     public static void Go()
     {
-        if (LoadingController.IsCovered) return;
+        // A second press was meant for what is just closing.
+        if (LoadingController.IsCovered || PopupController.instance.IsClosing) return;
         if (GlobalTooltipController.currentTooltipShower != null) GlobalTooltipController.TryHideTooltip();
         else if (PopupController.instance.TopPopup is { } popup) popup.OnBack();
         else if (!Enumerable.Reverse(Handlers).Any(static handler => handler())) ViewController.instance.GoBack();

@@ -1,0 +1,61 @@
+using Mythloom.Game.App;
+
+namespace Mythloom.Tests.App;
+
+public sealed class AudioTests : IDisposable
+{
+    readonly Headless _game = new();
+
+    static AudioController Audio => AudioController.instance;
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(SequenceMode.Sequential, 3, "0 1 2 0")]
+    [InlineData(SequenceMode.RandomNoImmediateRepeat, 2, null)]
+    public void AGroupChoosesItsClipsInItsOwnWay(SequenceMode mode, int count, string? order)
+    {
+        var clips = Sounds.CueNames.SelectMany(Sounds.Cue).Take(count).ToList();
+        var group = new AudioClipsGroup(clips, mode);
+        int[] heard = [.. Enumerable.Range(0, 4).Select(_ => clips.IndexOf(group.GetNextClip()))];
+        if (order != null) Assert.Equal(order, string.Join(' ', heard));
+        else Assert.All(heard.Zip(heard.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    [Fact]
+    public void ABattleGivesTheMusicBackWhereItWas()
+    {
+        Audio.PlayMusicTrack("home");
+        _game.Run(10);
+        Audio.PlayMusicTrackInterrupt("battle");
+        _game.Run(20);
+        Assert.Equal("battle", Audio.Music?.Clip?.Name);
+        Audio.ContinuePlayPreviousAudio();
+        _game.Run(5);
+        Assert.Equal("home", Audio.Music?.Clip?.Name);
+        Assert.Equal(1, Audio.Music!.Volume, .01f);
+        // Ten seconds, the four of the fade in which it still played, and the last five.
+        Assert.InRange(Audio.Music.Time, 18.5, 19.5);
+
+        double before = Audio.Music.Time;
+        Audio.PlayMusicTrack("home");
+        _game.Run(1);
+        Assert.Equal(before + 1, Audio.Music.Time, .1);
+    }
+
+    [Fact]
+    public void AnOldKeyNeverStopsWhatPlaysNow()
+    {
+        var clip = Sounds.Cue("press")[0];
+        var endless = AudioCueSO.AddSingleAduio(clip, looping: true);
+        var first = Audio.PlayAudioCue(endless);
+        Assert.True(Audio.StopAudioCue(first));
+        for (int i = 0; i < 35; i++) Audio.PlayAudioCue(endless);
+        Assert.False(Audio.StopAudioCue(first));
+        var last = Audio.PlayAudioCue(endless);
+        Assert.True(Audio.FinishAudioCue(last));
+        _game.Run(clip.Seconds + .2);
+        Assert.False(Audio.FinishAudioCue(last));
+        Assert.Equal(AudioCueKey.Invalid, Audio.PlayAudioCue(null));
+    }
+}

@@ -1,0 +1,158 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>Messages, questions and waiting, as the player meets them.</summary>
+public sealed class QuestionTests : IDisposable
+{
+    readonly StartedGame _game = new();
+    readonly List<string> _told = [];
+
+    static PopupController Popups => PopupController.instance;
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("question", "Confirm", "yes")]
+    [InlineData("question", "No", "no")]
+    [InlineData("question", null, "beside")]
+    [InlineData("information", "Confirm", "yes")]
+    [InlineData("information", null, "yes")]
+    public void EveryWayOutOfAQuestionAnswersItOnce(string kind, string? button, string answer)
+    {
+        Popups.ShowPopup(PopupIndex.CommonPopup, null, kind == "question"
+            ? CommonPopupParam.ConfirmPopup(Tell("yes"), Tell("no"), Tell("beside"), "warning", "are_you_sure")
+            : CommonPopupParam.ConfirmInformationPopup(Tell("yes"), "notice", "time_out"));
+        _game.Stage.Run(.5);
+        for (int i = 0; i < 2; i++)
+        {
+            if (button == null) _game.Stage.Press(Key.Escape);
+            else if (i == 0) _game.Stage.Tap(button);
+            else _game.Stage.Tap(Window(.5f, .57f));
+        }
+        _game.Stage.Run(1);
+        Assert.Equal([answer], _told);
+        if (button != null) Assert.Null(Popups.TopPopup);
+    }
+
+    [Fact]
+    public void AnAnswerThatAsksAgainLeavesTheNewQuestionOpen()
+    {
+        Popups.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(Ask, null, Tell("old beside"), "warning", "are_you_sure"));
+        _game.Stage.Run(.5);
+        _game.Stage.Tap("Confirm");
+        _game.Stage.Run(1);
+        _game.Stage.Tap(Window(.1f, .5f));
+        // Also the question that a press beside the first one asks.
+        _game.Stage.Run(1);
+        _game.Stage.Tap("Quit");
+        _game.Stage.Run(1);
+        Assert.Equal(["quit"], _told);
+        Assert.Empty(_game.Complaints);
+
+        void Ask() => Popups.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam("notice", "time_out", new ButtonData("yes", ButtonType.CTA), () =>
+            Popups.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam("notice", "time_out", new ButtonData("quit", ButtonType.CTA, Tell("quit"))))));
+    }
+
+    [Fact]
+    public void WaitingGivesUpAfterTenSecondsInFront()
+    {
+        Popups.ShowPopup(PopupIndex.LoadingPopup);
+        _game.Stage.Run(9);
+        // Whoever reads something else meanwhile is not hurried.
+        Popups.ShowPopup(PopupIndex.SettingPopup);
+        _game.Stage.Run(15);
+        Popups.HidePopup(PopupIndex.SettingPopup);
+        _game.Stage.Run(9.5);
+        Assert.Equal(PopupIndex.LoadingPopup, Popups.GetTopPopupIndex());
+        _game.Stage.Run(1);
+        _game.Stage.Tap("Confirm");
+        _game.Stage.Run(1);
+        Assert.Null(Popups.TopPopup);
+    }
+
+    [Fact]
+    public void WaitingThatIsOverNeverWarnsHoweverOftenItWasShown()
+    {
+        Popups.ShowPopup(PopupIndex.LoadingPopup);
+        Popups.ShowPopup(PopupIndex.LoadingPopup);
+        Popups.HidePopup(PopupIndex.LoadingPopup);
+        Popups.ShowPopup(PopupIndex.SettingPopup);
+        Popups.HidePopup(PopupIndex.SettingPopup);
+        _game.Stage.Run(20);
+        Assert.Null(Popups.TopPopup);
+    }
+
+    [Fact]
+    public void ARunIsLeftOnlyWhenThePlayerMeansItAndGoesOnOtherwise()
+    {
+        var run = new Run(_told);
+        Clock.TimeScale = 0;
+        Popups.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingIngame(run));
+        _game.Stage.Run(.5);
+        foreach (string button in new[] { "Give up the run", "No", "Main menu", "Confirm" })
+        {
+            Assert.Empty(_told);
+            _game.Stage.Tap(button);
+            _game.Stage.Run(.5);
+        }
+        Assert.Equal(["menu"], _told);
+        Assert.Equal(1, Clock.TimeScale);
+        Assert.Null(Popups.TopPopup);
+
+        Popups.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingIngame(run, Tell("instead")));
+        _game.Stage.Run(.5);
+        _game.Stage.Tap("Give up the run");
+        Assert.Equal(["menu", "instead"], _told);
+    }
+
+    [Theory]
+    [InlineData(.3f, .3f)]
+    [InlineData(0, .5f)]
+    public void AMutedSoundComesBackAsLoudAsItWas(float before, float after)
+    {
+        Volume.Sound.Value = before;
+        Volume.ApplyAll();
+        if (before > 0) Volume.Sound.SwitchMute();
+        Assert.True(Volume.Sound.IsMuted);
+        Assert.Equal(-80, Mixer.GetDecibels(SoundGroup.Effects), .01f);
+        Volume.Sound.SwitchMute();
+        Assert.Equal(after, Volume.Sound.Value);
+        Assert.Equal(20 * MathF.Log10(after), Mixer.GetDecibels(SoundGroup.Effects), .01f);
+    }
+
+    [Fact]
+    public void TheLastNoticeCountsAndStaysItsOwnTime()
+    {
+        FlashNoti.ShowPopup("first", 2);
+        _game.Stage.Run(.3);
+        FlashNoti.ShowPopup("second");
+        _game.Stage.Run(.5);
+        Assert.Equal(["second"], Words());
+        _game.Stage.Run(.2);
+        Assert.Empty(Words());
+
+        IEnumerable<string> Words() => Branch(Layers.Canvas(LayerOrder.Toasts)).OfType<Label>().Where(label => label.Active && label.Text.Length > 0).Select(label => label.Text);
+    }
+
+    Action Tell(string what) => () => _told.Add(what);
+
+    static System.Numerics.Vector2 Window(float x, float y) => Mythloom.Engine.Stage.PixelSize * new System.Numerics.Vector2(x, y);
+
+    static IEnumerable<Node> Branch(Node node) => node.Children.SelectMany(Branch).Prepend(node);
+
+    sealed class Run(List<string> told) : ILeavableMode
+    {
+        public GameMode gameMode => GameMode.Campaign;
+
+        public string KeySettingAbaddon => "abaddon";
+
+        public string KeySettingOptional => "return_to_main_menu";
+
+        public void OnAbandon() => told.Add("given up");
+
+        public void OnExitToMainMenu() => told.Add("menu");
+    }
+}

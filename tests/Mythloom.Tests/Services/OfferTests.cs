@@ -1,0 +1,89 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Tests.Services;
+
+public class OfferTests
+{
+    static AdsController Offers => AdsController.instance;
+
+    [Fact]
+    public void OnePressTakesWhatIsLeftOfTheDayAndTomorrowThereIsMore()
+    {
+        using var game = new SavedGame();
+        Offers.SetupTime();
+        int feathers = Owned(CurrencyType.PhoenixFeather);
+        List<(AdsResultType, int)> heard = [];
+        foreach (int day in new[] { 1, 2 })
+        {
+            // Whoever asks again while being paid gets nothing more.
+            Offers.ShowAdsGetMoreTicket(null, (result, _, units) =>
+            {
+                heard.Add((result, units));
+                Offers.ShowAdsGetMoreTicket();
+            });
+            Offers.ShowAdsGetMoreTicket();
+            Offers.ShowAdsGetFeather();
+            Offers.ShowAdsGetCardSpirit();
+            Assert.Equal(
+                (20 * day, 200 * day, 1000 * day),
+                (Owned(CurrencyType.PremiumSummonTicket), Owned(CurrencyType.PhoenixFeather) - feathers, Owned(CurrencyType.CardSpirit)));
+            // What the save says counts after the next start, too.
+            Offers.SetupTime();
+            Assert.False(Offers.HaveAnyTimeRequestAdsRest(isShowPopup: false));
+            Offers.ResetLimitAdsWaitable();
+        }
+        Assert.Equal([(AdsResultType.SUCCESS, 10), (AdsResultType.SUCCESS, 10)], heard);
+        Assert.Equal(10, Offers.CurrentRestTimeRequestAdsForFeather);
+    }
+
+    [Fact]
+    public void FeathersWaitForTheirTime()
+    {
+        using var game = new SavedGame();
+        Preferences.SetText("KEY_FEATHER_ADS_REQUEST_NEXT_TIME", $"\"{game.Stage.UtcNow.AddHours(1):O}\"");
+        Offers.SetupTime();
+        int before = Owned(CurrencyType.PhoenixFeather);
+        Offers.ShowAdsGetFeather();
+        Assert.Equal((before, 10), (Owned(CurrencyType.PhoenixFeather), Offers.CurrentRestTimeRequestAdsForFeather));
+    }
+
+    [Fact]
+    public void AMilestoneIsReportedOncePerSaveHoweverLateItCanBeSent()
+    {
+        using var game = new SavedGame();
+        var service = new Service();
+        AnalyticsEventManager.Service = service;
+        try
+        {
+            for (int i = 0; i < 2; i++) AnalyticsEventManager.PushEvent("map", "hero", "a~b");
+            AnalyticsEventManager.PushEvent("loop", isJustOneTime: false);
+            service.IsOnline = true;
+            AnalyticsEventManager.CheckCacheExistToPush();
+            AnalyticsEventManager.CheckCacheExistToPush();
+            AnalyticsEventManager.PushEvent("map", "hero", "c");
+            AnalyticsEventManager.PushEvent("loop", isJustOneTime: false);
+            Assert.Equal(["map hero a~b", "loop", "loop"], service.Sent);
+            Assert.Equal("hero~a~b", DataAPIController.GetDataByRawKey<string, string>(DataPath.ANALYTICS_EVENT_TRACKING, "map"));
+        }
+        finally
+        {
+            AnalyticsEventManager.Service = null;
+        }
+    }
+
+    static int Owned(CurrencyType currency) => Item.GetItemAmount(Item.Currency(currency, 0));
+
+    sealed class Service : IAnalyticsService
+    {
+        public List<string> Sent { get; } = [];
+
+        public bool IsOnline { get; set; }
+
+        public void LogEvent(string eventName) => Sent.Add(eventName);
+
+        public void LogEvent(string eventName, string key, string value) => Sent.Add($"{eventName} {key} {value}");
+    }
+}
