@@ -27,7 +27,11 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
     public override int CardNumber => _deckDataManager.CardNumber;
 
     /// <summary>Reads the piles and the hand from the saved battle.</summary>
-    public void Initialize() => _deckDataManager.Initialize();
+    public void Initialize()
+    {
+        _deckDataManager.Initialize();
+        parent.OnHPChanged += TellHand;
+    }
 
     public void Save() => _deckDataManager.Save();
 
@@ -149,5 +153,11 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
     {
         parent.AddCounter(UnitCounterType.CardDiscarded, 0, count);
         parent.TriggerPassiveCondition(PassiveConditionType.CardDiscarded, default, (float)count);
+    }
+
+    /// <summary>Some cards are paid in another way when health is low.</summary>
+    void TellHand(float old, float current)
+    {
+        for (int i = 0; i < CardNumber; i++) HandAt(i)?.OnHPChanged(old, current);
     }
 }

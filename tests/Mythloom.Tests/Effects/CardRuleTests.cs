@@ -59,13 +59,13 @@ public sealed class CardRuleTests : IDisposable
     [Fact]
     public void Who_has_too_little_health_may_pay_with_block()
     {
-        var card = Card(new() { cost = 10, costType = CardCostType.HP });
+        var card = _table.Hold(2009).Hero.GetHand()![0];
         card.AddMod(Modifier("UseArmorInsteadOfHealth:1:2"));
-        Assert.Equal((CardCostType.HP, 8, 2), (card.CostType, card.GetCost(), card.RawCost));
-        card.OnHPChanged(100, 5);
-        Assert.Equal((CardCostType.Block, 16), (card.CostType, card.GetCost()));
-        card.OnHPChanged(5, 30);
-        Assert.Equal((CardCostType.HP, 8), (card.CostType, card.GetCost()));
+        Assert.Equal((CardCostType.HP, 3, 0), (card.CostType, card.GetCost(), card.RawCost));
+        _table.Hero.SetHP(1, default);
+        Assert.Equal((CardCostType.Block, 5), (card.CostType, card.GetCost()));
+        _table.Hero.SetHP(40, default);
+        Assert.Equal((CardCostType.HP, 3), (card.CostType, card.GetCost()));
     }
 
     [Fact]
