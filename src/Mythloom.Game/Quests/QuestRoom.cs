@@ -17,6 +17,8 @@ static class QuestRoom
         QuestRules.IsMet = QuestCondition.IsPass;
         SaveEntry.Join(EntryPlace.HeroQuests, static () => HeroQuestController.instance.Load());
         SaveEntry.Join(EntryPlace.Quests, static () => QuestnAchievementController.instance.Load());
+        SaveSteps.NewSave.Join(NewSavePlace.DungeonPass, DungeonPassAPI.Check);
+        SaveSteps.TreeCheck.Join(TreeCheckPlace.DungeonPass, DungeonPassAPI.Check);
         DataAPIController.OnSavingIntoDevice += static () => QuestnAchievementController.instance.ManuallySave();
         DataAPIController.OnTempDataSettled += static isKept =>
         {
