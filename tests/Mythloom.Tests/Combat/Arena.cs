@@ -15,7 +15,7 @@ public sealed class Arena : ICombatListerner, IDisposable
 {
     readonly int _hero, _mainClass;
     readonly SavedGame _game = new();
-    readonly CombatController _battle;
+    CombatController _battle;
     readonly UnseenHand _hand = new();
     readonly Func<bool> _mayPlay;
 
@@ -45,6 +45,9 @@ public sealed class Arena : ICombatListerner, IDisposable
     /// <summary>Null while the battle is on.</summary>
     public bool? IsWon { get; private set; }
 
+    /// <summary>How often the last battle has ended.</summary>
+    public int Ends { get; private set; }
+
     /// <summary>What went wrong since the game began.</summary>
     public IEnumerable<string> Errors => _game.Stage.Lines.Where(line => line.Level >= LogLevel.Error).Select(line => line.ToString());
 
@@ -52,17 +55,25 @@ public sealed class Arena : ICombatListerner, IDisposable
     public void Begin(int monster = 601, int seed = 1, List<Int2>? deck = null)
     {
         IsWon = null;
+        Ends = 0;
         DataAPIController.SetData(Run(deck), DataPath.RunRoot);
         // A run that an earlier test left behind has no part in this.
         BattleHost.Run = new PlainFight();
         MakeWorld?.Invoke();
         MonsterGenerator.CreateNewMonster(EnemyTier.Monster, monster, isHasTreasure: MakeWorld is not null, selfTurn: true);
-        _battle.GiveSeed(seed);
-        _battle.AssignCombatListener(this, null, null);
-        _battle.InitStates(PhaseType.AwakePhase);
-        _battle.InitCombatBase();
-        _battle.LoadCurrentCombatPhase();
-        WaitForPlayer();
+        Enter(seed);
+    }
+
+    /// <summary>The game ends without a word in the middle of the battle, and the player comes back to it.</summary>
+    public void Restart(int seed = 1)
+    {
+        DataAPIController.SaveIntoDeviceIfDirty();
+        _battle.Destroy();
+        DataAPIController.SwitchToMainData(false);
+        _game.Crash();
+        _battle = Stage.Root.Add(new CombatController(new() { Hand = _hand }));
+        IsWon = null;
+        Enter(seed);
     }
 
     /// <summary>Fights a whole battle as a simple player does. Answers whether it was won.</summary>
@@ -99,6 +110,7 @@ public sealed class Arena : ICombatListerner, IDisposable
     void ICombatListerner.CombatIsOver(bool isWin)
     {
         IsWon = isWin;
+        Ends++;
         if (isWin) _battle.OnWin();
         else DataAPIController.SwitchToMainData(false);
     }
@@ -121,6 +133,16 @@ public sealed class Arena : ICombatListerner, IDisposable
         {
             throw new TimeoutException($"The battle stands still. {string.Join('\n', Errors)}", error);
         }
+    }
+
+    void Enter(int seed)
+    {
+        _battle.GiveSeed(seed);
+        _battle.AssignCombatListener(this, null, null);
+        _battle.InitStates(DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE));
+        _battle.InitCombatBase();
+        _battle.LoadCurrentCombatPhase();
+        WaitForPlayer();
     }
 
     AdventureData Run(List<Int2>? deck)

@@ -15,12 +15,18 @@ public static class SimplePlayer
         for (int turn = 0; arena.IsWon is null; turn++)
         {
             if (turn == MostTurns) throw new TimeoutException("Nobody wins.");
-            while (arena.IsWon is null && Choose(arena.Hero, arena.Monster) is >= 0 and int best && arena.Play(best))
-            {
-            }
+            arena.PlayWell();
             arena.EndTurn();
         }
         return arena.IsWon.Value;
+    }
+
+    /// <summary>Plays until nothing more can be played in this turn.</summary>
+    public static void PlayWell(this Arena arena)
+    {
+        while (arena.IsWon is null && Choose(arena.Hero, arena.Monster) is >= 0 and int best && arena.Play(best))
+        {
+        }
     }
 
     static int Choose(PlayerUnit hero, EnemyUnit monster)

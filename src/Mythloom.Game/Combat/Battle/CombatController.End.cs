@@ -33,6 +33,7 @@ public partial class CombatController
         }
         if (isHeroDown) playerUnit.OnDead();
         _isDecided = true;
+        SetButtonEndTurn(false);
         if (isEnemyDown || isHeroDown) EndSlowly(winner);
         else CombatListerner!.CombatOverPreprocess(winner);
     }
@@ -42,6 +43,7 @@ public partial class CombatController
     {
         if (_isDecided) return;
         _isDecided = true;
+        SetButtonEndTurn(false);
         StopShowing();
         (winner.self == TargetType.Self ? (UnitIngame)enemyUnit : playerUnit).OnDead();
         EndSlowly(winner);

@@ -69,10 +69,10 @@ public partial class CombatController
     public bool IsTurnOwner(TargetType owner) => owner == TurnOwner;
 
     /// <summary>
-    /// Whether the turn that just ended was this unit's. In a battle the next side has the turn already when it is asked; a foretold turn
-    /// is not handed over.
+    /// Whether the turn that just ended was this unit's. In a battle the next side has the turn already when this is asked; a foretold turn
+    /// is not handed over before its end.
     /// </summary>
-    public bool IsItsTurn(IUnit unit) => unit is PlayerUnit or EnemyUnit ? unit.self != TurnOwner : unit.self == TurnOwner;
+    public bool IsItsTurn(IUnit unit) => unit is PlayerUnit or EnemyUnit ? unit.self != TurnOwner : unit.self == unit.TurnOwner;
 
     public bool IsEnemyTurn(IUnit unit) => !IsItsTurn(unit);
 

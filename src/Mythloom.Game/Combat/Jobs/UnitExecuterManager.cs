@@ -25,6 +25,8 @@ public class UnitExecuterManager(UnitIngame parent)
     public virtual void OnActiveExecuteEffect(ExecuterTargetData executeData, ExecuteStepData stepData, int executerTime, float strengthMul,
         EffectSource effectSource) => Build(null, effectSource, executeData, strengthMul)?.Play(executerTime, stepData);
 
+    protected virtual Executer GetExecuter(ExecuterType type, TargetType target) => Executer.GetExecuter(type, target);
+
     Executer? Build(IExecuteSource? source, EffectSource effectSource, ExecuterTargetData step, float strengthMul)
     {
         if (isDisposed)
@@ -37,7 +39,7 @@ public class UnitExecuterManager(UnitIngame parent)
             Log.Error($"No executer has the id {step.id}; the step does nothing");
             return null;
         }
-        var executer = Executer.GetExecuter(record.executerType, parent.GetTarget(step.target));
+        var executer = GetExecuter(record.executerType, parent.GetTarget(step.target));
         executer.Init(step, record, parent, parent.GetUnitTarget(step.target), strengthMul, source ?? new EmptySource(effectSource));
         return executer;
     }

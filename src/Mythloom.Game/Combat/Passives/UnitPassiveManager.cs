@@ -41,7 +41,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         foreach (var data in saved.passiveData.Values.ToArray())
         {
             if (ConfigController.ConfigPassiveData.GetRecordByKeySearch(data.id) is not { } record
-                || PassiveBehavior.GetPassiveByType(record.passiveType) is not { } passive) continue;
+                || GetPassiveByType(record.passiveType) is not { } passive) continue;
             passive.Init(++_guid, data.DeepClone(), record, passiveConditionEventChannel, parent);
             dicPassive[StringUtility.ToPassiveKey(data.id)] = passive;
             if (isAddIcon) effectUIContainer.Add(passive);
@@ -150,7 +150,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     /// <summary>Whoever asks for it keeps it.</summary>
     public PassiveBehavior CreatePassiveInstance(IUnit source, EffectSource effectSource, ConfigPassiveDataRecord dataConfig, int stackApplied)
     {
-        var passive = PassiveBehavior.GetPassiveByType(dataConfig.passiveType) ?? new PassiveBehavior();
+        var passive = GetPassiveByType(dataConfig.passiveType) ?? new PassiveBehavior();
         passive.Init(++_guid, source, dataConfig, stackApplied, passiveConditionEventChannel, parent, effectSource);
         Tell(passive);
         return passive;
@@ -239,6 +239,9 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         effectUIContainer.Dispose();
         Clear();
     }
+
+    /// <summary>Null for an unknown type.</summary>
+    protected virtual PassiveBehavior? GetPassiveByType(PassiveType type) => PassiveBehavior.GetPassiveByType(type);
 
     protected void Tell(PassiveBehavior passive)
     {

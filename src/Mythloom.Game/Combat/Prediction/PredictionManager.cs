@@ -3,19 +3,35 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Whoever shows what is going to happen.</summary>
-public interface IPredictListerner
+/// <summary>
+/// Tells the player what a card or the enemy's next turn will do, by playing it on two units that are made from the save for each forecast.
+/// The battle itself hears nothing of it, and goes on as if nobody had looked.
+/// </summary>
+public sealed partial class PredictionManager : Singleton<PredictionManager>, ITriggerSource
 {
-    /// <summary>Asks for the own forecast now.</summary>
-    void StartPredict();
+    const float RestSeconds = 0.5f;
 
-    bool IsNeededToPredict();
-}
-
-/// <summary>Tells the player what a card or the enemy's next turn will do.</summary>
-public sealed class PredictionManager : Singleton<PredictionManager>
-{
     readonly List<IPredictListerner> _listerners = [];
+    readonly SimulatorUnitIngame playerUnit, enemyUnit;
+    CancellationTokenSource? cts;
+    uint _currentUID;
+
+    public PredictionManager()
+    {
+        playerUnit = new(this, TargetType.Self, playerPassiveCondition);
+        enemyUnit = new(this, TargetType.Enemy, enemyPassiveCondition);
+    }
+
+    public PassiveConditionEventChannel playerPassiveCondition { get; } = new();
+
+    public PassiveConditionEventChannel enemyPassiveCondition { get; } = new();
+
+    /// <summary>Whose turn is foretold at the moment.</summary>
+    public TargetType TurnOwner { get; private set; }
+
+    static CombatController Battle => CombatController.instance;
+
+    public uint NewStepUID() => unchecked(++_currentUID);
 
     public void AddListener(IPredictListerner listener)
     {
@@ -26,29 +42,44 @@ public sealed class PredictionManager : Singleton<PredictionManager>
 
     public void RemoveAllListener() => _listerners.Clear();
 
-    /// <summary>Something has changed: everything shown is worked out anew.</summary>
+    /// <summary>Something has changed: all who show a forecast get a new one, one after another, as soon as things have come to rest.</summary>
     public void StartPredict()
     {
+        Cancel();
+        if (_listerners.Count == 0 || !Battle.Shown.IsPaced) return;
+        cts = new();
+        PredictAll(cts.Token).Forget();
     }
 
-    /// <summary>The unit of a side as it is foretold; as it is, as long as nothing is.</summary>
-    public IUnit GetUnitSelfOf(TargetType owner) => CombatController.instance.GetUnitSelf(owner);
-
-    public IUnit GetUnitTarget(TargetType owner, TargetType target) => CombatController.instance.GetUnitTarget(owner, target);
-
-    public void Simulation(CardBehaviorData configData, int index, Action<ExecutersPredictData> callback, TargetType owner)
+    /// <summary>The battle is over, or stands still for good.</summary>
+    public void Dispose()
     {
+        Cancel();
+        RemoveAllListener();
     }
 
-    public void EnemySimulation(List<CardBehaviorData> lsIdCard, List<MonsterActionData> lsAction, Action<ExecutersPredictData, ExecutersPredictData> callback,
-        TargetType owner)
+    public IUnit GetUnitSelfOf(TargetType owner) => owner == TargetType.Self ? playerUnit : enemyUnit;
+
+    public IUnit GetUnitEnemyOf(TargetType owner) => owner == TargetType.Self ? enemyUnit : playerUnit;
+
+    public IUnit GetUnitTarget(TargetType owner, TargetType target) => target == TargetType.Self ? GetUnitSelfOf(owner) : GetUnitEnemyOf(owner);
+
+    protected override void OnDestroyed() => Dispose();
+
+    async Task PredictAll(CancellationToken token)
     {
+        await Wait.Seconds(RestSeconds).With(token);
+        for (int i = 0; i < _listerners.Count; i++)
+        {
+            if (!_listerners[i].IsNeededToPredict()) continue;
+            _listerners[i].StartPredict();
+            await Wait.NextFrame.With(token);
+        }
     }
 
-    public void ForceSimulation(List<CardBehaviorData> lsIdCard, List<MonsterActionData> lsAction, Action<ExecutersPredictData, ExecutersPredictData> callback,
-        TargetType owner)
+    void Cancel()
     {
+        cts?.Cancel();
+        cts = null;
     }
-
-    public void Dispose() => RemoveAllListener();
 }

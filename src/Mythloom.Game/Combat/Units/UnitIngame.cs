@@ -55,7 +55,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
 
     public UnitTurnManager turnManager { get; protected set; } = null!;
 
-    protected UnitExecuterManager unitExecuterManager { get; }
+    protected UnitExecuterManager unitExecuterManager { get; init; }
 
     protected static CombatController Battle => CombatController.instance;
 
@@ -77,7 +77,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
         inputDamageManager = new(this, [], resistance);
         turnManager = new(this);
         energyCapStat = [];
-        armorManager = new(this);
+        armorManager = CreateArmor();
         wetMods = [];
         unitHealthManager = new(this);
         bool isHero = self == TargetType.Self;
@@ -232,6 +232,8 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     protected virtual void SetupBaseStat()
     {
     }
+
+    protected virtual UnitArmorManager CreateArmor() => new(this);
 
     protected virtual void OnInitManaAndDrawStat() => drawManager = new(this);
 

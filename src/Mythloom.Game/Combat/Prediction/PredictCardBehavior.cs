@@ -1,0 +1,84 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>The play of a card in a forecast: by the same rules, on the foretold units, and without a word to anybody outside.</summary>
+/// <param name="cardPlayed">How many cards the side will have played before it in that turn.</param>
+/// <param name="dataPredict">Learns whether a condition of the card holds.</param>
+public sealed class PredictCardBehavior(int cardPlayed, ExecutersPredictData? dataPredict) : CardBehavior
+{
+    int mana;
+
+    static PredictionManager Forecast => PredictionManager.instance;
+
+    /// <summary>Remembers the energy that there is before the card is paid.</summary>
+    public void GetMana(IUnit unit) => mana = (int)unit.GetEnergy(data.CostType);
+
+    protected override IUnit GetUnitSelf() => Forecast.GetUnitSelfOf(owner);
+
+    protected override bool TryExecute() =>
+        !data.CardType.Contains(CardType.Attack) || Forecast.GetUnitEnemyOf(owner) is not UnitIngame target || target.TryDodge();
+
+    protected override bool GetConditionValue(ConfigConditionExecuterRecord condition, bool isEdge) =>
+        PredictCondition.CheckConditionExecuter(owner, data, condition, isEdge, cardPlayed + 1);
+
+    protected override void OnTriggerCondition()
+    {
+        if (dataPredict is not null) dataPredict.isTriggerCondition = true;
+    }
+
+    protected override void OnApplyExecuters(Vector2 position, ExecuteStepData stepData, int mana, List<ExecuterTargetData> executerData)
+    {
+        foreach (var step in executerData)
+        {
+            bool isUsingXCost = isUseSpecialMana && step.xCostPower != XCostPower.None;
+            int count = isUsingXCost ? CountOfX(step.xCostPower, this.mana) : 1;
+            if (count < 1) continue;
+            bool isRepeated = isUsingXCost && step.xCostPower is XCostPower.MultipilerUseTime or XCostPower.XTimeMultipilerUseTime;
+            if (isRepeated) Run(step, stepData, count, 1);
+            else Run(step, stepData, step.executeTime, count);
+        }
+    }
+
+    protected override void OnFinishExecute(bool isAuto, ExecuteStepData stepData, IUnit unitSelf, int mana)
+    {
+        int combo = data.cardExecutingInfo.combo;
+        unitSelf.OnAddCombo(combo >= 0 ? combo : mana - combo - 1, data.SoulType);
+        var opponent = owner == TargetType.Self ? TargetType.Enemy : TargetType.Self;
+        CardExecutePassiveData played = new(data, isEdge);
+        if (!isAuto)
+        {
+            Forecast.TriggerCondition(PassiveConditionType.EnemyPlayCardByType, stepData, played, opponent);
+            Forecast.TriggerCondition(PassiveConditionType.PlayCard, stepData, played, owner);
+        }
+        Forecast.TriggerCondition(PassiveConditionType.ExecuteCard, stepData, played, owner);
+        Forecast.TriggerCondition(PassiveConditionType.ActiveCardByType, stepData, played, owner);
+    }
+
+    /// <summary>A step for both sides is run by each as its own.</summary>
+    void Run(ExecuterTargetData step, ExecuteStepData stepData, int executeTime, int strengthMul)
+    {
+        GetUnitSelf().OnExecuted(this, step, stepData, Vector2.Zero, executeTime, strengthMul);
+        if (step.target == TargetType.Both) Forecast.GetUnitEnemyOf(owner).OnExecuted(this, step, stepData, Vector2.Zero, executeTime, strengthMul);
+    }
+}
+
+/// <summary>The copy runs within the forecast.</summary>
+sealed class Predict_CloneCardExecuterPassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (data is not CardExecutePassiveData { _data: { } card } played) return;
+        PredictCardBehavior play = new(0, null);
+        play.Init(parent.self, card, played._isEdge ? 0 : -1, 1, -1);
+        play.OnExecute(Vector2.Zero, isAuto: true, isPlayed: true, isFirstExecute: true);
+    }
+}
+
+/// <summary>The card that is being foretold is still in the hand, and counted there.</summary>
+sealed class Predict_UsingCardTypeCountAsMultiplyStrengthExecuterType() : CountingExecuter(3)
+{
+    protected override float Count() => ownerEntity.GetCardNumberByCardType((CardType)(int)Params[0], (Deck.DeckIndex)(int)Params[1]) + Params[2];
+}

@@ -1,0 +1,287 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>
+/// A unit of a foretold battle. It is made from the save again and again, whatever happens to it happens at once, and nothing of it is
+/// saved, shown or reported. What only the real battle knows, such as the hand, it asks there.
+/// </summary>
+public sealed class SimulatorUnitIngame : UnitIngame
+{
+    readonly PredictionManager _forecast;
+    readonly PredictionComboManager _comboManager;
+    int comboAddedInTurn;
+
+    /// <summary>Energy that this forecast has spent, or won when it is below 0.</summary>
+    int usedMana;
+
+    /// <summary>Cards of the hand that are gone already.</summary>
+    int cardDiscarded;
+
+    public SimulatorUnitIngame(PredictionManager forecast, TargetType side, PassiveConditionEventChannel channel)
+        : base(unit => new PredictUnitPassiveManager(unit, channel))
+    {
+        _forecast = forecast;
+        self = side;
+        Ledger = new SilentLedger(side);
+        unitExecuterManager = new PredictUnitExecuterManager(this);
+        _comboManager = new(this);
+    }
+
+    public override TargetType self { get; }
+
+    public override TargetType target => IsHero ? TargetType.Enemy : TargetType.Self;
+
+    public override TargetType TurnOwner => _forecast.TurnOwner;
+
+    public override UnitLedger Ledger { get; }
+
+    /// <summary>What the enemy plays; it says what the enemy seems to hold.</summary>
+    public MonsterActionData? actionData { get; set; }
+
+    protected override ITriggerSource Triggers => _forecast;
+
+    bool IsHero => self == TargetType.Self;
+
+    static PlayerUnit Hero => Battle.playerUnit;
+
+    UnitIngame Real => IsHero ? Hero : Battle.enemyUnit;
+
+    public override void Init()
+    {
+        usedMana = cardDiscarded = 0;
+        ID = Real.ID;
+        if (IsHero) Hero.playerComboManager.InitSimulateCombo(_comboManager);
+        base.Init();
+        // A new turn begins for the enemy in every forecast.
+        if (!IsHero) ResetTurnCounter();
+        comboAddedInTurn = Hero.ComboTypeAddedInTurn();
+        CardPlayedInTurn = Real.CardPlayedInTurn;
+        CardActivedInTurn = Real.CardActivedInTurn;
+    }
+
+    public override int GetCurrentTurn() => Battle.CurrentTurn + (IsHero ? 0 : 1);
+
+    public override IUnit GetUnitSelfOf(TargetType owner) => _forecast.GetUnitSelfOf(owner);
+
+    public override IUnit GetUnitEnemyOf(TargetType owner) => _forecast.GetUnitEnemyOf(owner);
+
+    public override IUnit GetUnitTarget(TargetType target) => _forecast.GetUnitTarget(self, target);
+
+    public override void OnEndTurn(TargetType turnOwner) => passiveManager.OnEndTurn();
+
+    public override void AddJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) => executer.OnExecuted(position, stepData);
+
+    public override void InsertJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) => executer.OnExecuted(position, stepData);
+
+    public override uint NewStepUID() => _forecast.NewStepUID();
+
+    public override void PlayFeedback(string vfxEntity)
+    {
+    }
+
+    public override void AddLog(ExecutingJobType type, IUnit target, params object?[] args)
+    {
+    }
+
+    public override void MiniBlockJob()
+    {
+    }
+
+    public override void PostExecute()
+    {
+    }
+
+    public override void CheckCardModDirtyState()
+    {
+    }
+
+    public override void OnDamaged(DamageTable damageTable, TargetType owner, ExecuteStepData stepData)
+    {
+        float hpBefore = unitHealthManager.CurrentHP;
+        CountDamage(owner, damageTable.strength);
+        TakeHit(damageTable, owner, stepData, hpBefore);
+    }
+
+    public override float OnHeal(float strength, Action<float>? onOverHeal, ExecuteStepData stepData)
+    {
+        float healed = unitHealthManager.OnHeal(strength, stepData, onOverHeal is not null, out float overHeal);
+        bool isOver = onOverHeal is not null && overHeal > 0;
+        if (isOver) onOverHeal!(overHeal);
+        _forecast.AddDamgeTo(isOver ? overHeal - strength : -strength, self, DamageType.Pierce);
+        return healed;
+    }
+
+    public override void SetHP(float amount, ExecuteStepData stepData) =>
+        _forecast.AddDamgeTo(-unitHealthManager.SetHp(amount, stepData), self, DamageType.Pierce);
+
+    public override void SetHPByPercent(float percent, ExecuteStepData stepData) =>
+        _forecast.AddDamgeTo(-unitHealthManager.SetHPByPercent(percent, stepData), self, DamageType.Pierce);
+
+    public override float GetEnergy(CardCostType costType) => IsHero ? Hero.GetEnergy(costType) - usedMana : actionData?.specialMana ?? 0;
+
+    public override int OnAddMana(int strength, ExecuteStepData stepData)
+    {
+        strength = Math.Max(strength, -(int)GetEnergy(CardCostType.Mana));
+        usedMana -= strength;
+        return strength;
+    }
+
+    public override void OnAddCombo(int amount, ComboType soulType)
+    {
+        if (IsHero) _comboManager.OnAddCombo(soulType, amount);
+    }
+
+    public override (ComboType, int) GetCurrentCombo() => Real.GetCurrentCombo();
+
+    public override int ComboTypeAddedInTurn() => comboAddedInTurn;
+
+    public override void AddComboMilestoneBuff(StatModifier mod, ComboType soulType)
+    {
+        if (IsHero) _comboManager.AddMilestoneMod(soulType, mod);
+    }
+
+    public override void RemoveComboMilestoneBuff(string key, ComboType soulType)
+    {
+        if (IsHero) _comboManager.RemoveMilestoneMod(soulType, key);
+    }
+
+    public override void RegisterComboConverter(int index, IConverter<ComboType> converter)
+    {
+        if (IsHero) _comboManager.RegisterComboConverter(index, converter);
+    }
+
+    public override void UnRegisterComboConverter(int index, IConverter<ComboType> converter)
+    {
+        if (IsHero) _comboManager.UnregisterComboConverter(index, converter);
+    }
+
+    public override void RegisterComboBonus(IBonus bonus)
+    {
+        if (IsHero) _comboManager.RegisterComboBonus(bonus);
+    }
+
+    public override void UnRegisterComboBonus(IBonus bonus)
+    {
+        if (IsHero) _comboManager.UnRegisterComboBonus(bonus);
+    }
+
+    public override int GetColorInHand() => Real.GetColorInHand();
+
+    public override int GetColorInDeck() => Real.GetColorInDeck();
+
+    public override int GetCardNumberByCardType(CardType type, DeckIndex deckIndex) =>
+        IsHero ? Hero.GetCardNumberByCardType(type, deckIndex) : actionData?.cardNumberByCardType ?? 0;
+
+    public override int DiscardAllHand() => IsHero
+        ? TakeFromHand(Hero.playerDeckManager.GetHand().Count(static card => !card.CardEffects.Contains(CardEffect.CantBeDiscarded)))
+        : actionData?.cardInHandCount ?? 0;
+
+    public override int BurnHand() => IsHero ? TakeFromHand(Hero.CardNumber) : TakeFromHand((actionData?.cardInHandCount ?? 0) + 1);
+
+    /// <summary>Nobody knows yet how they will fall.</summary>
+    public override Task<List<int>> RollADice(CardBehaviorData? cardBehaviorData) => System.Threading.Tasks.Task.FromResult<List<int>>([]);
+
+    protected override UnitArmorManager CreateArmor() => new PredictionUnitArmorManager(this, _forecast);
+
+    protected override void OnInitManaAndDrawStat() => drawManager = new PredictUnitDrawManager(this, _forecast);
+
+    protected override Dictionary<DamageElemental, int> GetResistance() => IsHero ? base.GetResistance() : DataAdventureAPI.GetResistanceData(ID);
+
+    protected override void SetupBaseStat()
+    {
+        Level = IsHero ? 1 : BattleHost.Mode.DiffLevel;
+        SetStats(DataAPIController.GetRefData<Dictionary<string, float>?>(DataPath.SoulStatDataPath(self))
+            ?? DataAPIController.GetRefData<Dictionary<string, float>?>(DataPath.CHARACTER_SOUL_STAT));
+    }
+
+    protected override void OnHealthLost(float lost, DamageType damageType) => _forecast.AddDamgeTo(lost, self, damageType);
+
+    protected override void OnDamagedByHero(float strength)
+    {
+    }
+
+    /// <summary>The card that is being foretold still lies in the hand, and is none of them.</summary>
+    int TakeFromHand(int count)
+    {
+        int taken = Math.Max(count - 1 - cardDiscarded, 0);
+        cardDiscarded += taken;
+        return taken;
+    }
+}
+
+/// <summary>Tells of every change, but not of the block that goes when a turn begins.</summary>
+sealed class PredictionUnitArmorManager : UnitArmorManager
+{
+    readonly PredictionManager _forecast;
+    float _told;
+
+    public PredictionUnitArmorManager(IUnit parent, PredictionManager forecast) : base(parent)
+    {
+        _forecast = forecast;
+        _told = currentBlock;
+    }
+
+    public override void ResetBlock()
+    {
+        _told = float.NaN;
+        base.ResetBlock();
+    }
+
+    public override void SaveData(float current)
+    {
+        if (!float.IsNaN(_told)) _forecast.AddShieldToPlayer(current - _told, parent.self);
+        _told = current;
+    }
+}
+
+/// <summary>Draws nothing. A card that an effect forces to be played is played at once.</summary>
+sealed class PredictUnitDrawManager(IUnit parent, PredictionManager forecast) : UnitDrawManager(parent)
+{
+    public override int CardNumber => CombatController.instance.playerUnit.CardNumber;
+
+    public override void AddThenExecute(CardBehaviorData card, bool isAuto)
+    {
+        PredictCardBehavior play = new(DataAPIController.GetData<int>(DataPath.PLAYER_CARD_PLAYED_IN_TURN), null);
+        play.Init(parent.self, card, -1, parent.self == TargetType.Self ? CardNumber : 1, -1);
+        play.GetMana(forecast.GetUnitSelfOf(parent.self));
+        play.OnExecute(Vector2.Zero, isAuto, isPlayed: false, isFirstExecute: true);
+    }
+}
+
+/// <summary>Effects that draw, add or change cards, or are left to chance, do nothing in a forecast.</summary>
+sealed class PredictUnitExecuterManager(UnitIngame parent) : UnitExecuterManager(parent)
+{
+    protected override Executer GetExecuter(ExecuterType type, TargetType target) => type switch
+    {
+        ExecuterType.Draw or ExecuterType.Discard or ExecuterType.AddCombo or ExecuterType.Glide or ExecuterType.ResetAllCooldown or ExecuterType.DrawCardById
+            or ExecuterType.AddCardToDrawPool or ExecuterType.AddRandomCardByCardType or ExecuterType.FillHandWithCardType
+            or ExecuterType.MultiplyStackEffectByAffectivity or ExecuterType.ConsumeSubSourceCost or ExecuterType.AddRandomCardToDrawPipeByCardType
+            or ExecuterType.SwapCardTypeInDrawPile or ExecuterType.CastRandomCardByCardType or ExecuterType.GetBackConsumedCard
+            or ExecuterType.CullingBlade => Executer.GetEmptyExecuter(target),
+        ExecuterType.UsingCardTypeCountAsMultiplyStrength => new Predict_UsingCardTypeCountAsMultiplyStrengthExecuterType(),
+        _ => base.GetExecuter(type, target),
+    };
+}
+
+/// <summary>Effects that are left to chance, or change cards, are held but do nothing.</summary>
+sealed class PredictUnitPassiveManager(UnitIngame parent, PassiveConditionEventChannel channel) : UnitPassiveManager(parent, channel)
+{
+    public override int InitPassive(IUnit source, int idPassive, int stack, EffectSource effectSource, Action? callback = null) =>
+        base.InitPassive(source, idPassive, stack, effectSource);
+
+    public override int InitBuff(int idBuff, int stack, EffectSource effectSource, Action? callback = null) => base.InitBuff(idBuff, stack, effectSource);
+
+    protected override PassiveBehavior? GetPassiveByType(PassiveType type) => type switch
+    {
+        PassiveType.CloneCardExecuter => new Predict_CloneCardExecuterPassive(),
+        PassiveType.ReduceSourceCardByChance or PassiveType.ActiveEffectByChance or PassiveType.CloneCardByChance or PassiveType.AddCardModifyToTarget =>
+            new PassiveBehavior(),
+        _ => base.GetPassiveByType(type),
+    };
+}
