@@ -26,7 +26,7 @@ public static class Opening
         Volume.ApplyAll();
         Register.Start();
         Stage.Root.Add(new InputController { Kept = true });
-        Layers.Canvas(LayerOrder.Toasts).Add(new Toasts());
+        Layers.Canvas(LayerOrder.Toasts).Add(new Toasts(), new HoldRing { Kept = true });
         LoadingController.Screen = Layers.Canvas(LayerOrder.Loading).Add(new LoadingScreen());
         GoingBack.Listen();
         DataAPIController.OnNotice -= Tell;

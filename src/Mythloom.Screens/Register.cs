@@ -13,6 +13,7 @@ static class Register
     static readonly ViewResourceCollection Views = new()
     {
         { ViewIndex.AuthenView, () => new AuthenView() },
+        { ViewIndex.CreditView, () => new CreditView() },
         { ViewIndex.HomeView, () => new PlainHomeView() },
     };
 
@@ -20,6 +21,7 @@ static class Register
     {
         { PopupIndex.CommonPopup, () => new CommonPopup() },
         { PopupIndex.CommonPopup1, () => new CommonPopup() },
+        { PopupIndex.ExitGamePopup, () => new ExitGamePopup() },
         { PopupIndex.HelpPopup, () => new HelpPopup() },
         { PopupIndex.LoadingPopup, () => new LoadingPopup() },
         { PopupIndex.SettingPopup, () => new SettingPopupMobile() },

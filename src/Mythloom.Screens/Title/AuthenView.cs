@@ -95,8 +95,7 @@ public sealed class AuthenView : BaseView
     }
 
     /// <summary>Asks before it lets the player go.</summary>
-    public override void OnBack() => PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam(
-        "quit_game", "quit_game_des", new ButtonData("quit", ButtonType.Tier1, Window.Quit), new ButtonData("back", ButtonType.CTA)));
+    public override void OnBack() => PopupController.instance.ShowPopup(PopupIndex.ExitGamePopup);
 
     public void OnTapToPlay()
     {

@@ -15,6 +15,7 @@ public class Heading : Node
 
     readonly Label _title;
     readonly Node _left, _right;
+    float _apart;
 
     public Heading(string text = "", float size = 52)
     {
@@ -32,9 +33,25 @@ public class Heading : Node
         set
         {
             _title.Text = value;
-            float away = Math.Max(Rest, _title.TextSize.X / 2 + 60) - 30 + ArrowLength / 2;
-            (_left.Place, _right.Place) = (new(-away, 0), new(away, 0));
+            PutArrows();
         }
+    }
+
+    /// <summary>How much farther than at rest the arrows are from the title.</summary>
+    public float Apart
+    {
+        get => _apart;
+        set
+        {
+            _apart = value;
+            PutArrows();
+        }
+    }
+
+    void PutArrows()
+    {
+        float away = Math.Max(Rest, _title.TextSize.X / 2 + 60) - 30 + ArrowLength / 2 + _apart;
+        (_left.Place, _right.Place) = (new(-away, 0), new(away, 0));
     }
 
     sealed record ArrowFace(Vector2 Size) : Ornament(Size)

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Shell;
+
+/// <summary>Unrolls a panel downwards from a strip of its upper edge, and rolls it up again. Each call ends the motion before it.</summary>
+/// <param name="panel">Hangs from its upper edge.</param>
+/// <param name="content">Fades in while there is room for it.</param>
+/// <param name="marginTop">Height of the strip.</param>
+public sealed class ExpandDownPanelTweening(Node panel, Node content, float marginTop = 0)
+{
+    const double ContentFade = .8;
+
+    readonly float _fullHeight = panel.Height;
+
+    public Timing Showing { get; init; } = new(.25, Eases.OutCubic);
+
+    public Timing Hiding { get; init; } = new(.2, Eases.InCubic);
+
+    public TimeScaleType timeScaleType { get; init; } = TimeScaleType.UNSCALED;
+
+    public void Show(Action? callback = null)
+    {
+        panel.Height = marginTop;
+        Roll(_fullHeight, Showing, callback);
+        Tweens.Kill(content);
+        content.Alpha = 0;
+        content.TweenAlpha(1, ContentFade);
+    }
+
+    public void Hide(Action? callback = null) => Roll(marginTop, Hiding, callback);
+
+    void Roll(float height, Timing timing, Action? callback)
+    {
+        Tweens.Kill(panel);
+        var rolling = panel.TweenSize(new Vector2(panel.Width, height), timing.Seconds).Ease(timing.Ease);
+        if (timeScaleType == TimeScaleType.UNSCALED) rolling.OnRealTime();
+        if (callback != null) rolling.OnCompleted(callback);
+    }
+}

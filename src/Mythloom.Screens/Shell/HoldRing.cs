@@ -1,0 +1,37 @@
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Shell;
+
+/// <summary>Fills around the pointer while a button is held, and stays where the hold began.</summary>
+sealed class HoldRing : Node
+{
+    readonly SKPaint _track = Brush.Line(Colour.Ink.Fade(.7f), 16), _light = Brush.Line(Colour.Lamp, 9);
+    float _process;
+
+    public HoldRing() => (Size, Anchor, Blocks, On) = (new(110), Anchor.BottomLeft, false, false);
+
+    /// <param name="process">How full it is; below 0 it goes away.</param>
+    public void OnHoldingButton(float process)
+    {
+        if (process >= 0 && !On) ScreenPlace = Pointer.Place;
+        On = process >= 0;
+        _process = process;
+        LookChanged();
+    }
+
+    protected override void OnWake()
+    {
+        Pivot = Anchor.Centre;
+        Button.HoldRing = OnHoldingButton;
+    }
+
+    protected override void OnDestroyed() => Button.HoldRing = null;
+
+    protected override void Draw(SKCanvas canvas, System.Numerics.Vector2 size)
+    {
+        var ring = SKRect.Create(12, 12, size.X - 24, size.Y - 24);
+        canvas.DrawOval(ring, _track);
+        canvas.DrawArc(ring, -90, 360 * Math.Clamp(_process, 0, 1), false, _light);
+    }
+}
