@@ -64,7 +64,12 @@ public interface IBattleRun
     {
     }
 
-    /// <summary>How many of a usable item effects may still grant.</summary>
+    int GetStackUsableItem(UsableConsumableItemType itemType, bool isFromCarryInventory) => 0;
+
+    /// <summary>Under this name the run counts how many of an item effects have granted; empty when it doesn't.</summary>
+    string GetUniqueKey(UsableConsumableItemType itemType) => "";
+
+    /// <summary>How many of a usable item effects may grant in all.</summary>
     int GetMaxUsabbleItemStackGainableByEffect(string key) => int.MaxValue;
 
     /// <summary>Rolls and stores what the battle will pay.</summary>

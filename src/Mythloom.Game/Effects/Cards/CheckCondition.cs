@@ -62,8 +62,7 @@ public static class CheckCondition
             ExecuterConditionType.CheckDeckColor => GameManager.CurrentGameMode == GameMode.Challenge || IsIn(unit.GetColorInDeck(), range),
             ExecuterConditionType.CheckDeckCard => owner == TargetType.Enemy ||
                 IsIn(DataAPIController.GetRefData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).Count, range),
-            ExecuterConditionType.CheckTargetID =>
-                id == DataAPIController.GetRefData<int>(owner == TargetType.Self ? DataPath.ENEMY_CHARACTER_ID : DataPath.PLAYER_CHARACTER_ID),
+            ExecuterConditionType.CheckTargetID => id == (owner == TargetType.Self ? BattleHost.Run.EnemyID : BattleHost.Run.IdCharacter),
             ExecuterConditionType.DeckKeywordCount => IsIn(side(owner).drawManager.GetDeckKeywordCount((CardEffect)id), range),
             ExecuterConditionType.ComboTypeAddedInTurn => IsIn(side(owner).ComboTypeAddedInTurn(), range),
             _ => true,

@@ -26,10 +26,10 @@ public sealed class InsertTreasureExecuterType : Executer
     /// <summary>How many of them may still be given; they count as given from now on.</summary>
     static int Count(UsableConsumableItemType type, int amount)
     {
-        string key = EffectWorld.Current.GetUniqueKey(type);
+        string key = BattleHost.Run.GetUniqueKey(type);
         if (key.Length == 0) return amount;
         int given = (int)DataAPIController.GetData<float>(DataPath.WORLD_INFO_CACHE_DATA, key);
-        int allowed = Math.Min(amount, EffectWorld.Current.GetMaxUsabbleItemStackGainableByEffect(key) - given);
+        int allowed = Math.Min(amount, BattleHost.Run.GetMaxUsabbleItemStackGainableByEffect(key) - given);
         if (allowed >= 1) DataAPIController.SetData((float)(given + allowed), DataPath.WORLD_INFO_CACHE_DATA, key);
         return allowed;
     }

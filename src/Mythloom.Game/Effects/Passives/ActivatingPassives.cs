@@ -160,7 +160,7 @@ public sealed class UsingUsableConsumableItemStackAsStrengthPassive : ActiveEffe
     void CountItems()
     {
         var item = (UsableConsumableItemType)Whole(0);
-        int items = EffectWorld.Current.GetStackUsableItem(item, false) + EffectWorld.Current.GetStackUsableItem(item, true);
+        int items = BattleHost.Run.GetStackUsableItem(item, false) + BattleHost.Run.GetStackUsableItem(item, true);
         mulStrength = Whole(2) + (Whole(1) == 0 ? 0 : items / Whole(1));
     }
 }

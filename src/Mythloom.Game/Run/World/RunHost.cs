@@ -49,6 +49,11 @@ sealed class RunHost(WorldInformation run) : IRunWorld, IBattleRun
 
     public void SaveIfDirty() => WorldInformation.SaveIfDirty();
 
+    public int GetStackUsableItem(UsableConsumableItemType itemType, bool isFromCarryInventory) =>
+        WorldInformation.GetStackUsableItem(itemType, isFromCarryInventory);
+
+    public string GetUniqueKey(UsableConsumableItemType itemType) => UsableConsumableItem.GetUniqueKey(itemType);
+
     public int GetMaxUsabbleItemStackGainableByEffect(string key) => WorldInformation.GetMaxUsabbleItemStackGainableByEffect(key);
 
     public void RollReward(EnemyTier tier) => RewardController.instance?.RollCombatReward(tier);
