@@ -8,6 +8,11 @@ public static class DataTrigger
 {
     static readonly Dictionary<string, GameEvent<object?>> dicOnValueChange = [];
 
+    /// <summary>How many paths somebody has ever listened to. It never falls.</summary>
+    public static int KnownPaths => dicOnValueChange.Count;
+
+    public static bool IsKnown(string path) => dicOnValueChange.ContainsKey(path);
+
     /// <summary>The listener gets the value that now stands at the path, until it is removed or the handle is disposed.</summary>
     public static IDisposable RegisterValueChange(string s, Action<object?> delegateDataChange)
     {

@@ -12,12 +12,15 @@ sealed class SavePath
 
     readonly string[] _steps;
     readonly (Type? Node, FieldInfo? Field)[] _fields;
+    int _listenersKnown = -1;
+    bool _isHeard;
 
     SavePath(string text)
     {
         Text = text;
         _steps = text.Split('/');
         _fields = new (Type?, FieldInfo?)[_steps.Length];
+        IsAlwaysMain = PlayerData.DONT_CACHED_WTF.Contains(_steps[0]);
         Prefixes = new string[_steps.Length];
         for (int i = 0; i < _steps.Length; i++) Prefixes[i] = i == 0 ? _steps[0] : Prefixes[i - 1] + "/" + _steps[i];
     }
@@ -33,6 +36,20 @@ sealed class SavePath
     public string[] Prefixes { get; }
 
     public bool IsRoot => _steps.Length == 1;
+
+    /// <summary>The root is never part of the temporary copy.</summary>
+    public bool IsAlwaysMain { get; }
+
+    /// <summary>Somebody has asked to hear of the path, or of a node on the way.</summary>
+    public bool IsHeard
+    {
+        get
+        {
+            if (_listenersKnown == DataTrigger.KnownPaths) return _isHeard;
+            _listenersKnown = DataTrigger.KnownPaths;
+            return _isHeard = Prefixes.Any(DataTrigger.IsKnown);
+        }
+    }
 
     /// <summary>The field that a step names in such a node. A path nearly always leads through the same types.</summary>
     public FieldInfo? FieldAt(int step, Type node)

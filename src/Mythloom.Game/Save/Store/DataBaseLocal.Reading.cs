@@ -21,7 +21,7 @@ public sealed partial class DataBaseLocal
     public bool TryReadGenericPath<T>(string text, bool isGetClone, out T value)
     {
         var path = SavePath.Of(text);
-        bool found = SaveWalk.ReadGeneric.TryFind(path, GetRootDataByPath(path.Root), out var slot);
+        bool found = SaveWalk.ReadGeneric.TryFind(path, TreeOf(path), out var slot);
         TryTake(found ? slot.Value : null, isGetClone, out value);
         return found;
     }
@@ -33,7 +33,7 @@ public sealed partial class DataBaseLocal
     public void QueryData<T>(string text, Action<T> summer)
     {
         var path = SavePath.Of(text);
-        if (!SaveWalk.Query.TryFind(path, GetRootDataByPath(path.Root), out var slot) || slot.Value is not { } node) return;
+        if (!SaveWalk.Query.TryFind(path, TreeOf(path), out var slot) || slot.Value is not { } node) return;
         IEnumerable values = node switch
         {
             IDictionary dictionary => dictionary as IEnumerable<T> ?? (IEnumerable)dictionary.Values,
@@ -47,7 +47,7 @@ public sealed partial class DataBaseLocal
     object? Find(string text)
     {
         var path = SavePath.Of(text);
-        return SaveWalk.Read.TryFind(path, GetRootDataByPath(path.Root), out var slot) ? slot.Value : null;
+        return SaveWalk.Read.TryFind(path, TreeOf(path), out var slot) ? slot.Value : null;
     }
 
     static bool TryTake<T>(object? found, bool isGetClone, out T value)

@@ -43,8 +43,8 @@ public sealed partial class DataBaseLocal
     /// <summary>The live node at the path was changed in place. Nobody is told.</summary>
     public void UpdateRefData(string path)
     {
-        string root = SavePath.Of(path).Root;
-        Remember(root, GetRootDataByPath(root));
+        var found = SavePath.Of(path);
+        Remember(found.Root, TreeOf(found));
     }
 
     public bool RemoveArrayIndex(string path, int index) => Remove(path, slot => RemoveAt(slot, index));
@@ -68,13 +68,13 @@ public sealed partial class DataBaseLocal
     void Set<T>(string text, SaveWalk walk, T value, bool isForced = false)
     {
         var path = SavePath.Of(text);
-        object?[] passed = new object?[path.Prefixes.Length];
+        object?[]? passed = path.IsHeard ? new object?[path.Prefixes.Length] : null;
         bool done = Change(path, walk, value, static (slot, value) =>
         {
             slot.Set(value);
             return true;
         }, isForced, passed);
-        if (!done) return;
+        if (!done || passed is null) return;
         passed[^1] = value;
         for (int i = 0; i < passed.Length; i++) DataTrigger.TriggerEventData(passed[i], path.Prefixes[i]);
     }
@@ -104,7 +104,7 @@ public sealed partial class DataBaseLocal
 
     bool Change<T>(SavePath path, SaveWalk walk, T value, Func<SaveSlot, T, bool> edit, bool isForced = false, object?[]? passed = null)
     {
-        var tree = GetRootDataByPath(path.Root);
+        var tree = TreeOf(path);
         if (!walk.TryFind(path, tree, out var slot, passed) || !edit(slot, value)) return false;
         Remember(path.Root, tree);
         // A run that began on the temporary copy may have no place for it in the main one yet.

@@ -57,5 +57,5 @@ public sealed partial class DataBaseLocal
     }
 
     /// <summary>The tree in which a path starts.</summary>
-    PlayerData GetRootDataByPath(string root) => PlayerData.DONT_CACHED_WTF.Contains(root) ? playerData : data;
+    PlayerData TreeOf(SavePath path) => path.IsAlwaysMain ? playerData : data;
 }
