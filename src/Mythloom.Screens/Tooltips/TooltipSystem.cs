@@ -12,8 +12,14 @@ public class TooltipSystem : Singleton<TooltipSystem>
 {
     public const float padding = 16;
 
+    static bool _isOpen;
+
     readonly TooltipStack tooltipRect = new() { On = false, Blocks = false, Name = "Tooltip" };
     readonly List<TooltipElement> tooltipElements = [];
+
+    /// <summary>What the entries name in their turn, and what is still to be said.</summary>
+    readonly List<TooltipData> _named = [];
+
     Vector2 originalPosition, swapOffset, baseOffset;
     TooltipFixedData customData = TooltipFixedData.Beside;
     Anchor anchor;
@@ -31,10 +37,10 @@ public class TooltipSystem : Singleton<TooltipSystem>
 
     public bool IsActive => tooltipRect.On;
 
-    /// <summary>Closes the tooltip if one is open.</summary>
+    /// <summary>Closes the tooltip if one is open, without making any.</summary>
     public static void HideOpen()
     {
-        if (Trigger != null) instance.Hide();
+        if (_isOpen) instance.Hide();
     }
 
     /// <param name="position">In pixels.</param>
@@ -47,13 +53,13 @@ public class TooltipSystem : Singleton<TooltipSystem>
         IReadOnlyList<TooltipData>? listInputData, Vector2 position, Anchor pivot, Vector2 swapPosition, TooltipFixedData customData, Int2 parentID, Vector2 baseOffset)
     {
         (anchor, this.baseOffset, this.parentID, this.customData, swapOffset) = (pivot, baseOffset, parentID, customData, swapPosition);
-        (listData, listCardData) = ([], []);
+        (listData, listCardData, Trigger) = ([], [], null);
         if (listInputData == null) return;
         SetPos(position);
         tooltipRect.Anchor = Anchor.BottomLeft;
         tooltipRect.Pivot = pivot;
         foreach (var element in tooltipElements) element.On = false;
-        tooltipRect.On = true;
+        (tooltipRect.On, _isOpen) = (true, true);
         foreach (var data in listInputData) Take(data, isNewOnly: false);
         Settle();
     }
@@ -72,7 +78,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
 
     public void Hide()
     {
-        Trigger = null;
+        (Trigger, _isOpen) = (null, false);
         if (!IsActive) return;
         tooltipRect.On = false;
         SubCardTooltip.instance.Hide();
@@ -86,7 +92,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
 
     protected override void OnAwake()
     {
-        Trigger = null;
+        (Trigger, _isOpen) = (null, false);
         Layers.Canvas(LayerOrder.Tooltips).Add(tooltipRect);
     }
 
@@ -97,7 +103,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
 
     protected override void OnDestroyed()
     {
-        if (Trigger != null && instance == this) Trigger = null;
+        (Trigger, _isOpen) = (null, false);
         tooltipRect.Destroy();
     }
 
@@ -120,12 +126,10 @@ public class TooltipSystem : Singleton<TooltipSystem>
     TooltipElement ElementAt(int index)
     {
         while (tooltipElements.Count <= index)
-            // What an entry names is said after all entries that were asked for, so it waits until they stand.
+            // It waits until all entries that were asked for stand.
             tooltipElements.Add(tooltipRect.Add(new LocalizedTooltipElement { Found = _named.AddRange }));
         return tooltipElements[index];
     }
-
-    readonly List<TooltipData> _named = [];
 
     void Settle()
     {

@@ -144,6 +144,30 @@ public class SheetTests
         sheet.Save("parts");
     }
 
+    /// <summary>Everything that the first campaign gives has a picture of its own; what is missing stands in the log.</summary>
+    [Fact]
+    public void TheSheetOfItems()
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        using var sheet = new Sheet();
+        int[] heroes = [17, 18, 19, 500], classes = [101, 201, 304];
+        CurrencyType[] money =
+        [
+            CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.Coin, CurrencyType.PhoenixFeather, CurrencyType.Energy, CurrencyType.EnergyStone,
+            CurrencyType.Mileage, CurrencyType.CardSpirit, CurrencyType.PremiumSummonTicket,
+        ];
+        IEnumerable<Item> items =
+        [
+            .. money.Select(type => Item.Currency(type, 120)), .. heroes.Select(Item.Hero), .. heroes.Select(id => Item.Shard(id, 15)),
+            .. classes.Select(id => Item.ClassShard(id, 20)), .. classes.Select(id => Item.ClassCurrency(id, 30)),
+            .. Enumerable.Range(1, 4).Select(id => new Item(ItemType.ClassShardSummon, id, 2)),
+            .. Enumerable.Range(1, 4).Select(id => new Item(ItemType.ClassCurrencySummon, id, 2)),
+            .. ConfigController.ConfigConsumableItem.Records.Select(record => Item.Consumable(record.id, 3)),
+        ];
+        foreach (var (i, item) in items.Index()) item.SetupUI(sheet.Put(new Cell(), 40 + i % 14 * 132, 40 + i / 14 * 132));
+        sheet.Save("items");
+    }
+
     [Fact]
     public void TheSheetOfCards()
     {
