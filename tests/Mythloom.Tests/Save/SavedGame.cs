@@ -14,7 +14,7 @@ public sealed class SavedGame : IDisposable
 
     public SavedGame(bool isStarted = true)
     {
-        Tables.Value.GetAwaiter().GetResult();
+        LoadTables();
         IServicePresenter.Current = IServicePresenter.Silent;
         DataAPIController.OnNotice += Hear;
         Preferences.Open(Folder.Path);
@@ -27,6 +27,9 @@ public sealed class SavedGame : IDisposable
 
     /// <summary>Title and text of all the player was told.</summary>
     public IReadOnlyList<(string, string)> Notices => _notices;
+
+    /// <summary>Those of the game, once for all tests.</summary>
+    public static void LoadTables() => Tables.Value.GetAwaiter().GetResult();
 
     /// <summary>As the login does it. Returns whether the save is new.</summary>
     public bool Start()

@@ -6,8 +6,13 @@ namespace Mythloom.Tests.Save;
 /// <summary>Lets a test lay out tables of its own, and puts the game's back afterwards.</summary>
 public sealed class SmallTables : IDisposable
 {
-    readonly Dictionary<PropertyInfo, object?> _before =
-        typeof(ConfigController).GetProperties(BindingFlags.Static | BindingFlags.Public).ToDictionary(table => table, table => table.GetValue(null));
+    readonly Dictionary<PropertyInfo, object?> _before;
+
+    public SmallTables()
+    {
+        SavedGame.LoadTables();
+        _before = typeof(ConfigController).GetProperties(BindingFlags.Static | BindingFlags.Public).ToDictionary(table => table, table => table.GetValue(null));
+    }
 
     public static TTable Of<TTable, TRecord>(params TRecord[] rows) where TTable : KeyedTable<TRecord>, new() where TRecord : class, new()
     {

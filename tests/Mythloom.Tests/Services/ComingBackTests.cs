@@ -96,7 +96,8 @@ public sealed class ComingBackTests : IDisposable
         DataInventoryAPI.SubtractItem(Item.DungeonKey(1, 2));
         StayAway(28800 * 2.5);
         Assert.Equal(4, Keys);
-        Assert.Equal((14400f, 14400f + 28800 * 5), (MathF.Round(DungeonGenerateKeyAPI.TIME_TO_REFILL_ONE_KEY), MathF.Round(DungeonGenerateKeyAPI.TIME_TO_REFILL_FULL)));
+        Assert.Equal(14400, DungeonGenerateKeyAPI.TIME_TO_REFILL_ONE_KEY, 1f);
+        Assert.Equal(14400 + 28800 * 5, DungeonGenerateKeyAPI.TIME_TO_REFILL_FULL, 1f);
         Sleep(60);
         Assert.Equal(4, Keys);
         StayAway(28800 * 50);
@@ -149,7 +150,8 @@ public sealed class ComingBackTests : IDisposable
         yesterday.clearedQuantity = 2;
         DataAPIController.SetData(yesterday, DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA);
         DungeonDailyTierClearingAPI.StartTrackingTime();
-        Assert.Equal((0, now.AddHours(20)), (DungeonDailyTierClearingAPI.GetCurrentData().clearedQuantity, DungeonDailyTierClearingAPI.GetCurrentData().nextResetTime));
+        var today = DungeonDailyTierClearingAPI.GetCurrentData();
+        Assert.Equal((0, now.AddHours(20)), (today.clearedQuantity, today.nextResetTime));
         DungeonDailyTierClearingAPI.SetClearedQuantity(1);
         Sleep(21 * 3600);
         Assert.Equal(0, DungeonDailyTierClearingAPI.GetCurrentData().clearedQuantity);

@@ -77,8 +77,10 @@ public sealed class HeroGrowthTests : IDisposable
     [Fact]
     public void A_class_that_is_learnt_opens_its_challenge_and_counts()
     {
-        ConfigController.ConfigChallangeMode = SmallTables.Of<ConfigChallengeMode, ConfigChallangeModeRecord>(new ConfigChallangeModeRecord { id = 1, unlockClass = 201, levels = [1, 2, 3] });
-        ChallengeData challenge = new() { challengeID = 1, state = ChallengeModeState.Locked, challengeLevelDatas = [new(), new(), new() { state = ChallengeLevelState.RequireClassUnlock }] };
+        ConfigChallangeModeRecord row = new() { id = 1, unlockClass = 201, levels = [1, 2, 3] };
+        ConfigController.ConfigChallangeMode = SmallTables.Of<ConfigChallengeMode, ConfigChallangeModeRecord>(row);
+        ChallengeLevelData third = new() { state = ChallengeLevelState.RequireClassUnlock };
+        ChallengeData challenge = new() { challengeID = 1, state = ChallengeModeState.Locked, challengeLevelDatas = [new(), new(), third] };
         DataAPIController.SetData(new Dictionary<string, ChallengeData> { ["K_1"] = challenge }, DataPath.CHALLENGE_DATAS);
         List<IQuestNoti> notices = [];
         QuestNotices.OnPush += notices.Add;
@@ -137,7 +139,8 @@ public sealed class HeroGrowthTests : IDisposable
         Assert.Equal(points - 3, DataInventoryAPI.GetAvailableSkillPoint(Hero));
         DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Diamonds, DataInventoryAPI.ResetSkillCost(3)));
         handler.ResetTree(null);
-        Assert.Equal((points, 0, -1), (DataInventoryAPI.GetAvailableSkillPoint(Hero), Item.GetItemAmount(Item.Currency(CurrencyType.Diamonds, 0)), Data(Hero).equippedSkillTreeDatas![1].EndPathId));
+        Assert.Equal((points, -1), (DataInventoryAPI.GetAvailableSkillPoint(Hero), Data(Hero).equippedSkillTreeDatas![1].EndPathId));
+        Assert.Equal(0, Item.GetItemAmount(Item.Currency(CurrencyType.Diamonds, 0)));
         Assert.Equal([111, 113, 114, -1], screen.Skills);
     }
 

@@ -53,17 +53,17 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void Cards_and_looks_are_collected()
     {
-        DataInventoryAPI.AddItems([Item.CardCollectionItem(1001, 6, 2), Item.CardCollectionItem(1001, 6, 1), Item.CharacterSkin(1701), Item.CharacterSkin(1701)]);
-        Assert.Equal(3, DataAPIController.GetData<Dictionary<string, int>>(DataPath.CARD_COLLECTION_DATA)["1001_6"]);
+        for (int time = 0; time < 2; time++) DataInventoryAPI.AddItems([Item.CardCollectionItem(1001, 6, 2), Item.CharacterSkin(1701)]);
+        Assert.Equal(4, DataAPIController.GetData<Dictionary<string, int>>(DataPath.CARD_COLLECTION_DATA)["1001_6"]);
         Assert.Equal([1701], DataAPIController.GetData<List<int>>(DataPath.LIST_UNLOCKED_SKIN));
     }
 
     [Fact]
     public void Quests_hear_of_money_gained_and_spent_but_not_of_bookkeeping()
     {
-        List<(string, float, int)> heard = [];
+        List<(TaskType, float, int)> heard = [];
         foreach (var type in new[] { TaskType.ClaimCurrency, TaskType.SpentCurrency })
-            _game.Join(QuestnAchievementController.instance.RegisterEvent(type, (value, _, data) => heard.Add((type.ToString(), value, data.FirstOrDefault()))));
+            _game.Join(QuestnAchievementController.instance.RegisterEvent(type, (value, _, data) => heard.Add((type, value, data.FirstOrDefault()))));
         DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Diamonds, 5));
         DataInventoryAPI.SubtractItem(Item.Currency(CurrencyType.Diamonds, 3));
         DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Coin, 9));
@@ -71,14 +71,15 @@ public sealed class InventoryTests : IDisposable
         DataInventoryAPI.SubtractItem(Item.Currency(CurrencyType.Diamonds, 1));
         DataInventoryAPI.RegisterCurrencyValueChange();
         DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Diamonds, 4));
-        Assert.Equal([("ClaimCurrency", 5, 0), ("SpentCurrency", 3, 2), ("ClaimCurrency", 4, 0)], heard);
+        Assert.Equal([(TaskType.ClaimCurrency, 5, 0), (TaskType.SpentCurrency, 3, 2), (TaskType.ClaimCurrency, 4, 0)], heard);
     }
 
     [Fact]
     public void The_storage_shows_what_there_is()
     {
-        DataInventoryAPI.AddItems([Item.Currency(CurrencyType.Diamonds, 5), Item.Currency(CurrencyType.Coin, 5), Item.ClassCurrency(101, 2), Item.CardPackItem(7, 1)]);
-        Assert.Equal([Item.Currency(CurrencyType.Diamonds, 5), Item.ClassCurrency(101, 2), Item.CardPackItem(7, 1)], DataInventoryAPI.GetCurrencyItems());
+        Item[] money = [Item.Currency(CurrencyType.Diamonds, 5), Item.ClassCurrency(101, 2), Item.CardPackItem(7, 1)];
+        DataInventoryAPI.AddItems([.. money, Item.Currency(CurrencyType.Coin, 5)]);
+        Assert.Equal(money, DataInventoryAPI.GetCurrencyItems());
     }
 
     [Fact]
@@ -86,7 +87,8 @@ public sealed class InventoryTests : IDisposable
     {
         DataInventoryAPI.AddItem(Item.Consumable(2, 1));
         PlayerConsumableItem Left(int id, int stack) => new(ConsumableItemType.UsableConsumableItem, id, stack);
-        Assert.Equal([Item.Consumable(2, 2), Item.Consumable(4, 1), Item.Consumable(2, 1)], DataInventoryAPI.AddConsumableItems([Left(2, 2), Left(3, 0), Left(4, 1), Left(2, 1)]));
+        var kept = DataInventoryAPI.AddConsumableItems([Left(2, 2), Left(3, 0), Left(4, 1), Left(2, 1)]);
+        Assert.Equal([Item.Consumable(2, 2), Item.Consumable(4, 1), Item.Consumable(2, 1)], kept);
         Assert.Equal((4, 1), (Item.GetItemAmount(Item.Consumable(2, 0)), Item.GetItemAmount(Item.Consumable(4, 0))));
     }
 }

@@ -14,8 +14,12 @@ public sealed class MainQuestTests : IDisposable
     public MainQuestTests()
     {
         ConfigEventDailyQuestRecord Quest(int id, int task) => new() { id = id, tasksID = task, rewardItems = [Item.Currency(CurrencyType.Diamonds, id)] };
-        ConfigTaskRecord Task(int id, TaskType type, float goal) => new() { id = id, taskType = type, goal = goal, invokeType = InvokeType.Trigger, valueConditionType = ValueConditionType.Min, useDC = true };
-        ConfigController.ConfigTask = SmallTables.Of<ConfigTask, ConfigTaskRecord>(Task(1, TaskType.WinBattles, 2), Task(2, TaskType.ClaimFreeSummon, 1), Task(3, TaskType.LearnSkill, 1));
+        ConfigTaskRecord Task(int id, TaskType type, float goal) => new()
+        {
+            id = id, taskType = type, goal = goal, invokeType = InvokeType.Trigger, valueConditionType = ValueConditionType.Min, useDC = true,
+        };
+        ConfigController.ConfigTask = SmallTables.Of<ConfigTask, ConfigTaskRecord>(
+            Task(1, TaskType.WinBattles, 2), Task(2, TaskType.ClaimFreeSummon, 1), Task(3, TaskType.LearnSkill, 1));
         ConfigController.ConfigMainQuest = SmallTables.Of<ConfigEventDailyQuest, ConfigEventDailyQuestRecord>(Quest(10, 1), Quest(20, 2), Quest(30, 3));
         DataAPIController.SetData(MainQuestAPI.CreateNewMainQuest(ConfigController.ConfigMainQuest, [10, 99, 20, 30]), nameof(PlayerData.mainQuestData));
         MainQuestAPI.Initialize();

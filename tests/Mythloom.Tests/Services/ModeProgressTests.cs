@@ -60,7 +60,9 @@ public sealed class ModeProgressTests : IDisposable
     [Fact]
     public void A_campaign_of_an_older_game_keeps_its_open_maps()
     {
-        CampaignModeData old = new() { hardModeVersion = 1, currentData = new(), campaignMapDatas = { ["K_1"] = new() { isUnlocked = true, progress = 1 }, ["K_2"] = new() { isUnlocked = true } } };
+        CampaignModeData old = new() { hardModeVersion = 1, currentData = new() };
+        old.campaignMapDatas["K_1"] = new() { isUnlocked = true, progress = 1 };
+        old.campaignMapDatas["K_2"] = new() { isUnlocked = true };
         DataAPIController.SetData(old, DataPath.CAMPAIGN_MODE_DATA);
         _game.Start();
         var now = DataAPIController.GetData<CampaignModeData>(DataPath.CAMPAIGN_MODE_DATA);
@@ -75,8 +77,9 @@ public sealed class ModeProgressTests : IDisposable
         DataInventoryAPI.AddItem(Item.Consumable(2, 2));
         DataEndlessModeAPI.OnInitNewData(new() { idCharacter = 17, startStage = 1, starterPack = [Item.Consumable(2, 2)], staminaEntry = 10 });
         var mode = DataAPIController.GetData<EndlessModeData>(DataPath.ENDLESS_MODE_DATA);
-        Assert.Equal((0, 2), (Item.GetItemAmount(Item.Consumable(2, 0)), mode.adventureData!.playerInventory.consumableItemInventory.carryUsableConsumableItems[0].stack));
-        Assert.Equal((1, 0, -1, 12), (mode.adventureData.levelEnhance, mode.goalStage, mode.currentMapData.currentMapID, mode.adventureData.playerInventory.listDeck.Count));
+        var inventory = mode.adventureData!.playerInventory;
+        Assert.Equal((0, 2), (Item.GetItemAmount(Item.Consumable(2, 0)), inventory.consumableItemInventory.carryUsableConsumableItems[0].stack));
+        Assert.Equal((1, 0, -1, 12), (mode.adventureData.levelEnhance, mode.goalStage, mode.currentMapData.currentMapID, inventory.listDeck.Count));
     }
 
     [Fact]
@@ -87,7 +90,7 @@ public sealed class ModeProgressTests : IDisposable
         DataInventoryAPI.CheckHighestLevelByTier(18, 9, CharacterTier.Rare);
         Assert.True(HeroTemporaryEnhanceHandler.IsPriority(17, true));
         Assert.True(DataInventoryAPI.CanTriggerTempEnhance());
-        Assert.Equal((9, 1, 1), (HeroTemporaryEnhanceHandler.GetLevel(17, true), HeroTemporaryEnhanceHandler.GetLevel(17, false), HeroTemporaryEnhanceHandler.GetLevel(19, true)));
+        Assert.Equal([9, 1, 1], new[] { (17, true), (17, false), (19, true) }.Select(hero => HeroTemporaryEnhanceHandler.GetLevel(hero.Item1, hero.Item2)));
         DataEndlessModeAPI.OnInitNewData(new() { idCharacter = 17, startStage = 1 });
         DataInventoryAPI.UnRegisterTempEnhanceTimer();
         DataPath.SetupModePath(DataPath.ENDLESS_MODE_ADVENTURE_DATA);
@@ -120,7 +123,8 @@ public sealed class ModeProgressTests : IDisposable
         Assert.Null(DataEndlessModeAPI.OnCompletedEndlessDiff(17, 3));
         Assert.NotNull(DataEndlessModeAPI.OnCompletedEndlessDiff(18, 3));
         Assert.Equal(200, Item.GetItemAmount(Item.Currency(CurrencyType.Diamonds, 0)));
-        Assert.Equal([(0, 2), (1, 2), (4, 5)], new[] { 59, 60, 240 }.Select(stage => (DataEndlessModeAPI.GetDiffIDByStageID(stage), DataEndlessModeAPI.GetDiffUnlocked(stage))));
+        Assert.Equal([0, 1, 4], new[] { 59, 60, 240 }.Select(DataEndlessModeAPI.GetDiffIDByStageID));
+        Assert.Equal([2, 2, 5], new[] { 59, 60, 240 }.Select(DataEndlessModeAPI.GetDiffUnlocked));
     }
 
     [Fact]
@@ -139,7 +143,7 @@ public sealed class ModeProgressTests : IDisposable
 
         Assert.False(DataEndlessModeAPI.TryRefreshGodBonusEndless());
         DataInventoryAPI.AddItem(Item.Currency(CurrencyType.PhoenixFeather, 100));
-        Assert.Equal([true, true, false], new[] { DataEndlessModeAPI.TryRefreshGodBonusEndless(), DataEndlessModeAPI.TryRefreshGodBonusEndless(), DataEndlessModeAPI.TryRefreshGodBonusEndless() });
+        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => DataEndlessModeAPI.TryRefreshGodBonusEndless()));
         Assert.Equal(70, Item.GetItemAmount(Item.Currency(CurrencyType.PhoenixFeather, 0)));
     }
 
@@ -196,15 +200,16 @@ public sealed class ModeProgressTests : IDisposable
     static void LayOutDungeon()
     {
         List<ListCollect<Item>> rewards = [new([]), new([]), new([])];
-        ConfigDungeonTierRecord Tier(int tier) => new() { tier = tier, attemptQuantity = 2, mapPool = [new(1, 1), new(2, 1)], monsterEventRewardItems = rewards };
+        ConfigDungeonTierRecord Tier(int tier) =>
+            new() { tier = tier, attemptQuantity = 2, mapPool = [new(1, 1), new(2, 1)], monsterEventRewardItems = rewards };
+        ConfigDungeonMapRecord Map(int id) => new() { mapId = id, monsterGroupIdPool = [new(1, 1)] };
         var dungeon = ConfigController.DungeonConfig;
         ConfigController.DungeonConfig = new()
         {
             GenerateKey = dungeon.GenerateKey,
             DailyTierClearing = dungeon.DailyTierClearing,
             Tier = SmallTables.Of<ConfigDungeonTier, ConfigDungeonTierRecord>(Tier(1), Tier(2)),
-            Map = SmallTables.Of<ConfigDungeonMap, ConfigDungeonMapRecord>(
-                new ConfigDungeonMapRecord { mapId = 1, monsterGroupIdPool = [new(1, 1)] }, new ConfigDungeonMapRecord { mapId = 2, monsterGroupIdPool = [new(1, 1)] }),
+            Map = SmallTables.Of<ConfigDungeonMap, ConfigDungeonMapRecord>(Map(1), Map(2)),
             MonsterCollection = SmallTables.Of<ConfigMonsterCollection, ConfigMonsterCollectionRecord>(new ConfigMonsterCollectionRecord { id = 1 }),
         };
     }

@@ -99,8 +99,10 @@ public sealed class NewPlayerTests : IDisposable
     public void An_inventory_of_an_older_game_gets_what_it_lacks()
     {
         PlayerHeroData veteran = new() { id = 17, level = 9, currentEquipedClass = [1012], listUnlockedClasses = [-1, 101], equippedSkillTreeDatas = null };
-        PlayerHeroData second = new() { id = 18, level = 2, currentEquipedClass = [2012, -1, -1], equippedSkillTreeDatas = [SkillTreeData.DefaultSkill(), SkillTreeData.Empty()] };
-        DataAPIController.SetData(new PlayerInventoryData { inventoryVersion = 6, heroDatas = { ["K_17"] = veteran, ["K_18"] = second } }, DataPath.PLAYER_INVENTORY);
+        SkillTreeData[] twoSlots = [SkillTreeData.DefaultSkill(), SkillTreeData.Empty()];
+        PlayerHeroData second = new() { id = 18, level = 2, currentEquipedClass = [2012, -1, -1], equippedSkillTreeDatas = twoSlots };
+        PlayerInventoryData old = new() { inventoryVersion = 6, heroDatas = { ["K_17"] = veteran, ["K_18"] = second } };
+        DataAPIController.SetData(old, DataPath.PLAYER_INVENTORY);
         DataInventoryAPI.DoubleCheck();
 
         var inventory = DataAPIController.GetData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY);

@@ -135,12 +135,12 @@ public sealed class RunTests : IDisposable
     public void Souls_of_another_colour_begin_anew_unless_they_are_pure()
     {
         DataAdventureAPI.OnInitNewDataCombat();
-        int Add(int souls, ComboType colour)
+        (int, ComboType)[] gains = [(2, ComboType.BlueCombo), (3, ComboType.RedCombo), (2, ComboType.PureCombo), (3, ComboType.GreenCombo)];
+        Assert.Equal([2, 3, 5, 8], gains.Select(gain =>
         {
-            DataAdventureAPI.AddCombo(souls, colour);
+            DataAdventureAPI.AddCombo(gain.Item1, gain.Item2);
             return Run.combatData!.dataCharacterInCombat.soulCollected.currentSoul;
-        }
-        Assert.Equal([2, 3, 5, 8], new[] { Add(2, ComboType.BlueCombo), Add(3, ComboType.RedCombo), Add(2, ComboType.PureCombo), Add(3, ComboType.GreenCombo) });
+        }));
     }
 
     [Fact]

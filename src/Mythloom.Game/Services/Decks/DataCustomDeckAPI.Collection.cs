@@ -88,12 +88,14 @@ public static partial class DataCustomDeckAPI
     public static List<CardCollectionData> ConvertDataDictionaryToList(Dictionary<string, int>? data) =>
         [.. (data ?? []).Select(stack => new CardCollectionData(stack.Key, stack.Value)).Where(stack => stack.id.x != 0)];
 
-    public static Dictionary<string, int> ConvertDataListToDictionary(List<CardCollectionData> data) => data.ToDictionary(ToCardCollectionKey, stack => stack.amount);
+    public static Dictionary<string, int> ConvertDataListToDictionary(List<CardCollectionData> data) =>
+        data.ToDictionary(ToCardCollectionKey, stack => stack.amount);
 
     public static List<CardCollectionData> ConvertDataSampleCardToCardCollection(List<SampleCardCollectionData> data) =>
         [.. data.Where(card => card is { Id: not 0, Amount: > 0 }).Select(card => new CardCollectionData(card.Id, card.GemId, card.Amount))];
 
-    public static List<Item> ToListItems(List<CardCollectionData> cards) => cards.ConvertAll(card => Item.CardCollectionItem(card.id.x, card.gemId, card.amount));
+    public static List<Item> ToListItems(List<CardCollectionData> cards) =>
+        cards.ConvertAll(card => Item.CardCollectionItem(card.id.x, card.gemId, card.amount));
 
     public static int CardAmount(List<CardCollectionData> cards) => cards.Sum(card => card.amount);
 
@@ -145,14 +147,16 @@ public static partial class DataCustomDeckAPI
 
     static Dictionary<string, int> Collection() => DataAPIController.GetData<Dictionary<string, int>>(DataPath.CARD_COLLECTION_DATA);
 
-    static List<ConfigCardDataRecord> DeckCards() => [.. ConfigController.ConfigCardData.Records.Where(card => card is { isSubCard: false, id.x: <= LastDeckCard })];
+    static List<ConfigCardDataRecord> DeckCards() =>
+        [.. ConfigController.ConfigCardData.Records.Where(card => card is { isSubCard: false, id.x: <= LastDeckCard })];
 
     static void AddRandomly(ConfigCardDataRecord card) => AddCardCollection(card.id.x, Chance.Range(0, 12), Chance.Range(1, 20));
 
     static void Sort<T>(List<T>? cards, Func<T, int> number, Func<IOrderedEnumerable<T>, IOrderedEnumerable<T>> further)
     {
         if (cards is null) return;
-        T[] sorted = [.. further(cards.OrderBy(card => number(card) / CardsPerColour).ThenByDescending(card => ConfigController.ConfigCardPackData.GetCardRarity(number(card))))];
+        var packs = ConfigController.ConfigCardPackData;
+        T[] sorted = [.. further(cards.OrderBy(card => number(card) / CardsPerColour).ThenByDescending(card => packs.GetCardRarity(number(card))))];
         cards.Clear();
         cards.AddRange(sorted);
     }

@@ -27,7 +27,7 @@ public static partial class DataCustomDeckAPI
         Log.Information($"Character {idHero} remove deck");
     }
 
-    public static bool HasEquipCustomDeck(int idHero) => Owned(idHero) is { currentEquippedDeck: not NoDeck };
+    public static bool HasEquipCustomDeck(int idHero) => OwnedHeroes.Find(idHero) is { currentEquippedDeck: not NoDeck };
 
     public static bool HasEquipCustomDeck(int idHero, out CustomDeckData? deck)
     {
@@ -36,7 +36,8 @@ public static partial class DataCustomDeckAPI
     }
 
     /// <summary>The deck that the player built for the hero, if any.</summary>
-    public static CustomDeckData? GetHeroCustomDeckData(int idHero) => Owned(idHero) is { } hero ? GetCustomDeckDataByDeckId(hero.currentEquippedDeck) : null;
+    public static CustomDeckData? GetHeroCustomDeckData(int idHero) =>
+        OwnedHeroes.Find(idHero) is { } hero ? GetCustomDeckDataByDeckId(hero.currentEquippedDeck) : null;
 
     /// <summary>What the hero plays with.</summary>
     public static CustomDeckData GetHeroEquippedCustomDeckData(int idHero) => GetHeroCustomDeckData(idHero) ?? GetDefaultDeck(idHero);
@@ -59,7 +60,7 @@ public static partial class DataCustomDeckAPI
     public static void DeleteDeck(int idDeck)
     {
         Store(idDeck, null);
-        int[] players = [.. Heroes.Values.Where(hero => hero.currentEquippedDeck == idDeck).Select(hero => hero.id)];
+        int[] players = [.. OwnedHeroes.All.Values.Where(hero => hero.currentEquippedDeck == idDeck).Select(hero => hero.id)];
         foreach (int hero in players) UnEquipCustomDeck(hero);
     }
 
@@ -80,20 +81,22 @@ public static partial class DataCustomDeckAPI
     /// <summary>A copy; null for an empty place.</summary>
     public static CustomDeckData? GetCustomDeckDataByDeckId(int idDeck) => idDeck >= 0 && idDeck < Decks.Length ? Decks[idDeck]?.Clone() : null;
 
-    public static bool TryGetCustomDeckDataByDeckId(int idDeck, [NotNullWhen(true)] out CustomDeckData? deck) => (deck = GetCustomDeckDataByDeckId(idDeck)) is not null;
+    public static bool TryGetCustomDeckDataByDeckId(int idDeck, [NotNullWhen(true)] out CustomDeckData? deck) =>
+        (deck = GetCustomDeckDataByDeckId(idDeck)) is not null;
 
     /// <summary>The number in the name of the next new deck.</summary>
     public static int GetDeckInDex() => Decks.Count(deck => deck is not null) + 1;
 
     /// <summary>Whether the hero may take the deck into a run. Too few cards don't count here.</summary>
-    public static bool CanEquipDeck(int idHero, int idDeck, IReadOnlyList<int> bannedClass, out CustomDeckData? deck, out CustomDeckErrorType error, out List<int> bannedInDeck)
+    public static bool CanEquipDeck(int idHero, int idDeck, IReadOnlyList<int> bannedClass, out CustomDeckData? deck, out CustomDeckErrorType error,
+        out List<int> bannedInDeck)
     {
         bool isDefault = idDeck >= FirstDefaultDeck;
         deck = isDefault ? GetDefaultDeck(idHero) : GetCustomDeckDataByDeckId(idDeck);
         int[] classes = deck?.classes ?? [];
         bannedInDeck = [.. classes.Select(id => isDefault ? Root(id) : id).Intersect(bannedClass)];
         error = bannedInDeck.Count > 0 ? CustomDeckErrorType.ContainClassBanned : CustomDeckErrorType.None;
-        if (isDefault || Owned(idHero) is not { } hero) return deck is not null && error == CustomDeckErrorType.None;
+        if (isDefault || OwnedHeroes.Find(idHero) is not { } hero) return deck is not null && error == CustomDeckErrorType.None;
         if (classes.Count(id => id != -1) > hero.GetArrayClassUnlocked().Count(isOpen => isOpen)) error |= CustomDeckErrorType.NotEnoughSlotUnlocked;
         if (classes.Any(id => id >= 0 && !hero.listUnlockedClasses.Contains(id))) error |= CustomDeckErrorType.ContainClassNotUnlocked;
         return deck is not null && error == CustomDeckErrorType.None;
@@ -102,7 +105,7 @@ public static partial class DataCustomDeckAPI
     /// <summary>The deck of the hero's main class. It is never stored.</summary>
     public static CustomDeckData GetDefaultDeck(int idHero)
     {
-        var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idHero);
+        var hero = OwnedHeroes.Copy(idHero);
         var cards = (ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(hero.MainClass)?.baseCard ?? [])
             .GroupBy(card => ToCardCollectionKey(card.x, 0)).ToDictionary(copies => copies.Key, copies => copies.Count());
         return new(Root(hero.MainClass), Texts.General("default_deck"), hero.currentEquipedClass, cards, isFavorite: false, isErrored: false, isDefault: true);
@@ -111,21 +114,21 @@ public static partial class DataCustomDeckAPI
     /// <summary>For each class of the deck its id when the hero still lacks it, else -1.</summary>
     public static List<int> ClassRequiredToUnlockDeck(int idHero, int idDeck)
     {
-        var unlocked = Owned(idHero)?.listUnlockedClasses ?? [];
+        var unlocked = OwnedHeroes.Find(idHero)?.listUnlockedClasses ?? [];
         return [.. (GetCustomDeckDataByDeckId(idDeck)?.classes ?? [-1, -1, -1]).Select(id => unlocked.Contains(id) ? -1 : id)];
     }
 
     /// <summary>Whether the deck can be played with the classes that the hero has equipped.</summary>
     public static bool IsEquippedClassMatchWithEquippedCustomDeckClass(int idHero) =>
-        IsMatching([.. GetHeroEquippedCustomDeckData(idHero).classes.Select(Root)], [.. Owned(idHero)!.currentEquipedClass.Select(Root)]);
+        IsMatching([.. GetHeroEquippedCustomDeckData(idHero).classes.Select(Root)], [.. OwnedHeroes.Find(idHero)!.currentEquipedClass.Select(Root)]);
 
-    public static bool IsCustomDeckClassMatchWithEquippedClass(int[] classes, int idHero) => IsMatching(classes, Owned(idHero)!.currentEquipedClass);
+    public static bool IsCustomDeckClassMatchWithEquippedClass(int[] classes, int idHero) => IsMatching(classes, OwnedHeroes.Find(idHero)!.currentEquipedClass);
 
     /// <summary>Gives the hero the classes of the deck, as far as they are upgraded. True when something changed.</summary>
     public static bool SyncEquippedClassWithCustomDeckClass(int idHero)
     {
         int[] classes = GetHeroEquippedCustomDeckData(idHero).classes;
-        var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idHero);
+        var hero = OwnedHeroes.Copy(idHero);
         int[] equipped = hero.currentEquipedClass;
         bool isChanged = false;
         for (int i = 0; i < classes.Length; i++)
@@ -136,7 +139,7 @@ public static partial class DataCustomDeckAPI
         }
         for (int i = 1; i < equipped.Length; i++)
             if (equipped[i] == equipped[0]) equipped[i] = -1;
-        if (isChanged) DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, idHero);
+        if (isChanged) OwnedHeroes.Store(hero);
         return isChanged;
     }
 
@@ -158,10 +161,6 @@ public static partial class DataCustomDeckAPI
         return cards;
     }
 
-    static Dictionary<string, PlayerHeroData> Heroes => DataAPIController.GetRefData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS);
-
-    static PlayerHeroData? Owned(int idHero) => Heroes.GetValueOrDefault(StringUtility.ToKey(idHero));
-
     static int Root(int idClass) => idClass <= LastRoot ? idClass : idClass / 10;
 
     static bool IsMatching(int[] deck, int[] hero) => deck[0] == hero[0] && deck[1..].All(id => id < 1 || hero.AsSpan(1).Contains(id));
@@ -173,6 +172,10 @@ public static partial class DataCustomDeckAPI
         DataAPIController.SetData(decks, DataPath.CUSTOM_DECK_DATA);
     }
 
-    static void StoreEquippedDeck(int idHero, int idDeck) =>
-        DataAPIController.UpdateDataByGenericPath(idDeck, $"{DataPath.UNLOCKED_CHARACTERS}/{StringUtility.ToKey(idHero)}/{nameof(PlayerHeroData.currentEquippedDeck)}");
+    static void StoreEquippedDeck(int idHero, int idDeck)
+    {
+        var hero = OwnedHeroes.Copy(idHero);
+        hero.currentEquippedDeck = idDeck;
+        OwnedHeroes.Store(hero);
+    }
 }

@@ -71,8 +71,9 @@ public static class HeroCollection
         var all = HeroSorting.Sort(pool, owned, sortType).ConvertAll(row => Describe(row, owned.GetValueOrDefault(StringUtility.ToKey(row.id)), shards));
 
         var unlockable = all.Where(hero => hero.isUnlockable).OrderBy(hero => ConfigController.ConfigCharacter.Records.IndexOf(hero.record)).ToList();
-        var enhanceable = all.Where(hero => hero.isUnlocked && CanGrow(hero)).OrderByDescending(hero => hero.isHavingRewardToClaim)
-            .ThenByDescending(hero => hero.record.tier).ThenByDescending(hero => hero.isFavorite).ThenByDescending(hero => hero.level).ThenBy(hero => hero.record.id).ToList();
+        var enhanceable = all.Where(hero => hero.isUnlocked && CanGrow(hero))
+            .OrderByDescending(hero => hero.isHavingRewardToClaim).ThenByDescending(hero => hero.record.tier)
+            .ThenByDescending(hero => hero.isFavorite).ThenByDescending(hero => hero.level).ThenBy(hero => hero.record.id).ToList();
         Now.Heroes = [.. unlockable, .. enhanceable, .. all.Where(hero => !CanGrow(hero))];
         for (int i = 0; i < Now.Heroes.Count; i++) (Now.Heroes[i].previousNode, Now.Heroes[i].nextNode) = (i - 1, i + 1 < Now.Heroes.Count ? i + 1 : -1);
 
@@ -105,7 +106,8 @@ public static class HeroCollection
     }
 
     static bool CanGrow(HeroCollectionData hero) =>
-        hero.isUnlockable || hero.isUnlocked && hero.level < GameConfig.instance.GetMaxEnhanceLevel((int)hero.record.tier) && hero.shard >= GameConfig.instance.GetShardRequiredToEnhance(hero.level);
+        hero.isUnlockable || hero.isUnlocked && hero.level < GameConfig.instance.GetMaxEnhanceLevel((int)hero.record.tier)
+        && hero.shard >= GameConfig.instance.GetShardRequiredToEnhance(hero.level);
 
     sealed class Roster
     {

@@ -34,7 +34,8 @@ public static class HeroSorting
     {
         bool hasPool = heroPool is { Count: > 0 }, isEndless = gameMode == GameMode.Endless, hasBonus = isEndless && bonuses is not null;
         // In the endless mode some heroes fight above their own level.
-        int Level(HeroCollectionData hero) => isEndless && (hasBonus || sortType == SortType.Favorite) ? HeroTemporaryEnhanceHandler.GetLevel(hero.record.id, true) : hero.level;
+        bool isRaised = isEndless && (hasBonus || sortType == SortType.Favorite);
+        int Level(HeroCollectionData hero) => isRaised ? HeroTemporaryEnhanceHandler.GetLevel(hero.record.id, true) : hero.level;
         bool IsPriority(HeroCollectionData hero) => isEndless && HeroTemporaryEnhanceHandler.IsPriority(hero.record.id, true);
 
         var unlocked = input.Where(hero => hero.isUnlocked).OrderBy(_ => 0);
@@ -48,7 +49,8 @@ public static class HeroSorting
         else if (!hasPool && sortType == SortType.Enhancement) unlocked = unlocked.ThenByDescending(Level).ThenByDescending(hero => hero.record.tier);
         else if (!hasPool) unlocked = unlocked.ThenByDescending(hero => hero.isFavorite).ThenByDescending(hero => hero.record.tier).ThenByDescending(Level);
         if (!hasPool && (hasBonus || sortType == SortType.Favorite)) unlocked = unlocked.ThenByDescending(IsPriority);
-        var locked = input.Where(hero => !hero.isUnlocked).OrderByDescending(hero => hero.record.tier).ThenBy(hero => sortType == SortType.Favorite ? 0 : hero.record.id);
+        var locked = input.Where(hero => !hero.isUnlocked).OrderByDescending(hero => hero.record.tier);
+        if (sortType != SortType.Favorite) locked = locked.ThenBy(hero => hero.record.id);
         return Store(input, unlocked.Concat(locked));
     }
 

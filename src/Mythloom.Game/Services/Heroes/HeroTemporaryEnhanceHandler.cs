@@ -51,7 +51,7 @@ public static class HeroTemporaryEnhanceHandler
         return isRaised ? GetHighestGodLevelWithSameTier(id) : OwnLevel(id);
     }
 
-    static int OwnLevel(int id) => DataAPIController.TryGetRefData(DataPath.UNLOCKED_CHARACTERS, id, out PlayerHeroData hero) ? hero.level : 0;
+    static int OwnLevel(int id) => OwnedHeroes.Find(id)?.level ?? 0;
 
     static bool IsUnusedToday() => DataAPIController.GetData<int>(DataPath.ENDLESS_TEMP_ENHANCE_REFRESHES_DAILY) == 0;
 }

@@ -15,7 +15,7 @@ public static partial class DataInventoryAPI
     /// <summary>Classes whose cards may still be waiting.</summary>
     public static List<int> ClassRewardClaimable => ServiceSession.Of<WaitingRewards>().Classes;
 
-    public static void UnlockClass(int id, int heroID) => UnlockClass(id, DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, heroID));
+    public static void UnlockClass(int id, int heroID) => UnlockClass(id, OwnedHeroes.Copy(heroID));
 
     public static void UnlockClass(int id, PlayerHeroData dataHero)
     {
@@ -23,7 +23,7 @@ public static partial class DataInventoryAPI
         AddClassReward(id);
         dataHero.listUnlockedClasses.Add(id);
         dataHero.currentClassLevelID[StringUtility.ToKey(id)] = id;
-        DataAPIController.SetData(dataHero, DataPath.UNLOCKED_CHARACTERS, dataHero.id);
+        OwnedHeroes.Store(dataHero);
         RaiseCounter(TaskType.MaxAmountClassUnlock, dataHero.currentClassLevelID.Count);
         RaiseCounter(TaskType.ObtainClassLevel, 1, id);
         Quests.Add(TaskType.UnlockAtLeastClassWithCharacter, 1, true, dataHero.id);
@@ -33,7 +33,7 @@ public static partial class DataInventoryAPI
 
     public static void UnlockClasses(List<int> listID, int heroId)
     {
-        var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, heroId);
+        var hero = OwnedHeroes.Copy(heroId);
         foreach (int id in listID)
             if (id >= 0) UnlockClass(id, hero);
     }
@@ -84,12 +84,12 @@ public static partial class DataInventoryAPI
         Heroes.Values.SelectMany(hero => hero.currentClassLevelID).Where(entry => idClass == -1 || entry.Key == StringUtility.ToKey(idClass))
             .Select(entry => IsRoot(entry.Value) ? 1 : entry.Value % 10).DefaultIfEmpty().Max();
 
-    public static int GetClassUnlockInCharacter(int idCharacter) => Heroes.GetValueOrDefault(StringUtility.ToKey(idCharacter))?.currentClassLevelID.Count ?? 0;
+    public static int GetClassUnlockInCharacter(int idCharacter) => OwnedHeroes.Find(idCharacter)?.currentClassLevelID.Count ?? 0;
 
     /// <summary>How far the hero has brought each of these roots; -1 for those it lacks. Null for a hero that is not owned.</summary>
     public static int[]? GetHeroHighestClassLevel(int heroId, int[] classes)
     {
-        if (Heroes.GetValueOrDefault(StringUtility.ToKey(heroId)) is not { } hero) return null;
+        if (OwnedHeroes.Find(heroId) is not { } hero) return null;
         int[] levels = [-1, -1, -1];
         for (int i = 0; i < classes.Length; i++) levels[i] = hero.currentClassLevelID.GetValueOrDefault(StringUtility.ToKey(classes[i]), -1);
         return levels;
@@ -103,7 +103,8 @@ public static partial class DataInventoryAPI
         for (int i = 0; i < ShopOffers && classes.Count > 0; i++)
         {
             int idClass = classes[Chance.Range(0, classes.Count)].id;
-            offers.Add(new() { idClass = idClass, stack = Chance.Range(1, 4), isFeatherNeeded = Chance.Value < GameConfig.instance.config.classShopFeatherChance });
+            bool isFeatherNeeded = Chance.Value < GameConfig.instance.config.classShopFeatherChance;
+            offers.Add(new() { idClass = idClass, stack = Chance.Range(1, 4), isFeatherNeeded = isFeatherNeeded });
         }
         DataAPIController.SetData(offers, DataPath.MYSTERIOUS_CLASS_SHOP_DATA);
         return offers;
@@ -113,13 +114,16 @@ public static partial class DataInventoryAPI
 
     static bool HasAllClasses(PlayerHeroData hero) => hero.listUnlockedClasses.Count(IsRoot) >= ConfigInitCardDeck.BASE_CLASS_COUNT;
 
+    /// <summary>The class that a challenge is about; -1 for one that is no more.</summary>
+    static int ClassOf(ChallengeData challenge) => ConfigController.ConfigChallangeMode.GetRecordByKeySearch(challenge.challengeID)?.unlockClass ?? -1;
+
     /// <summary>Opens what waits for one of the hero's classes. True when something did.</summary>
     static bool OpenChallenges(Dictionary<string, ChallengeData> challenges, PlayerHeroData hero)
     {
         bool isChanged = false;
         foreach (var challenge in challenges.Values.Where(challenge => challenge.state != ChallengeModeState.Unlocked))
         {
-            if (ConfigController.ConfigChallangeMode.GetRecordByKeySearch(challenge.challengeID) is not { } row || !hero.listUnlockedClasses.Contains(row.unlockClass)) continue;
+            if (!hero.listUnlockedClasses.Contains(ClassOf(challenge))) continue;
             challenge.state = ChallengeModeState.Unlocked;
             isChanged = true;
         }
@@ -131,7 +135,7 @@ public static partial class DataInventoryAPI
         List<int> opened = [];
         foreach (var challenge in Challenges().Values)
         {
-            if (challenge.state != ChallengeModeState.Locked || ConfigController.ConfigChallangeMode.GetRecordByKeySearch(challenge.challengeID)?.unlockClass != idClass) continue;
+            if (challenge.state != ChallengeModeState.Locked || ClassOf(challenge) != idClass) continue;
             challenge.state = ChallengeModeState.Unlocked;
             opened.Add(challenge.challengeID);
         }
@@ -147,7 +151,7 @@ public static partial class DataInventoryAPI
         foreach (var challenge in Challenges().Values)
         {
             if (challenge.challengeLevelDatas is not [_, _, { state: ChallengeLevelState.RequireClassUnlock } third, ..]) continue;
-            if (ConfigController.ConfigChallangeMode.GetRecordByKeySearch(challenge.challengeID)?.unlockClass != root) continue;
+            if (ClassOf(challenge) != root) continue;
             third.state = ChallengeLevelState.Unlocked;
             isChanged = true;
         }

@@ -45,7 +45,8 @@ public static partial class DataInventoryAPI
         }
     }
 
-    public static void SubtractCurrency(int id, int amount) => DataAPIController.ChangeAmountIntData(-amount, DataPath.DIC_CURRENCY_DATA, (CurrencyType)id, true);
+    public static void SubtractCurrency(int id, int amount) =>
+        DataAPIController.ChangeAmountIntData(-amount, DataPath.DIC_CURRENCY_DATA, (CurrencyType)id, true);
 
     public static bool IsHaveEnoughCurrency(int id, int value) => IsHaveEnoughCurrency((CurrencyType)id, value);
 

@@ -10,24 +10,24 @@ public static partial class DataInventoryAPI
     /// <summary>A hero became the highest of a tier, or a tier got its first.</summary>
     public static event Action<CharacterTier>? OnMaxLevelChange;
 
-    static Dictionary<string, PlayerHeroData> Heroes => DataAPIController.GetRefData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS);
+    static Dictionary<string, PlayerHeroData> Heroes => OwnedHeroes.All;
 
     static TierRecords Records => ServiceSession.Of<TierRecords>();
 
-    public static bool IsUnlockedCharacter(int id) => DataAPIController.TryGetRefData(DataPath.UNLOCKED_CHARACTERS, id, out PlayerHeroData _);
+    public static bool IsUnlockedCharacter(int id) => OwnedHeroes.Find(id) is not null;
 
     /// <summary>The level is -1 for a hero that is not owned.</summary>
     public static (bool IsReached, int Level) IsHeroReachMaxLevel(int id)
     {
-        if (!DataAPIController.TryGetRefData(DataPath.UNLOCKED_CHARACTERS, id, out PlayerHeroData hero)) return (false, -1);
-        return (hero.level >= MaxLevelOf(id), hero.level);
+        int level = OwnedHeroes.Find(id)?.level ?? -1;
+        return (level >= MaxLevelOf(id), level);
     }
 
     /// <summary>False, and nothing changes, for a hero that is owned already.</summary>
     public static bool AddHero(int id)
     {
         if (IsUnlockedCharacter(id)) return false;
-        DataAPIController.SetData(GetNewHeroData(id, null, 1), DataPath.UNLOCKED_CHARACTERS, id);
+        OwnedHeroes.Store(GetNewHeroData(id, null, 1));
         HeroQuestController.instance.OnNewHeroAdded(id);
         Quests.Trigger(TaskType.UnlockCharacter, true, id);
         DataEndlessModeAPI.OnHeroSummoned(id);
@@ -51,7 +51,8 @@ public static partial class DataInventoryAPI
     public static PlayerHeroData GetNewHeroData(int id, Dictionary<string, ChallengeData>? refChallengeData, int level)
     {
         var row = ConfigController.ConfigCharacter.GetRecordByKeySearch(id) ?? throw new ArgumentException($"There is no hero {id}.");
-        PlayerHeroData hero = new() { id = id, level = level, equipedSkin = id, equippedSkillTreeDatas = SkillTreeData.OfNewHero(), spentSkillPoint = SkillTreeData.DEFAULT_SKILL_POINT_FREE };
+        PlayerHeroData hero = new() { id = id, level = level, equipedSkin = id };
+        SettleSkills(hero);
         CheckHighestLevelByTier(id, level, row.tier);
         if (!ConfigCharacter.IsAllowToPlay(id)) return hero;
 
@@ -62,9 +63,7 @@ public static partial class DataInventoryAPI
         hero.currentClassLevelID[StringUtility.ToKey(first)] = first;
         RaiseCounter(TaskType.ObtainClassLevel, 1, first);
         RaiseCounter(TaskType.MaxAmountClassUnlock, hero.currentClassLevelID.Count);
-        if (refChallengeData is not null) OpenChallenges(refChallengeData, hero);
-        else if (DataAPIController.GetRefData<Dictionary<string, ChallengeData>?>(DataPath.CHALLENGE_DATAS) is { } challenges && OpenChallenges(challenges, hero))
-            DataAPIController.SetRefData(DataPath.CHALLENGE_DATAS);
+        if (OpenChallenges(refChallengeData ?? Challenges(), hero) && refChallengeData is null) DataAPIController.SetRefData(DataPath.CHALLENGE_DATAS);
         return hero;
     }
 
@@ -87,7 +86,7 @@ public static partial class DataInventoryAPI
     /// <summary>Raises a hero by a level, if it can be.</summary>
     public static EnchanceHeroCode TryEnchanceHero(int id, out PlayerHeroData? heroData)
     {
-        heroData = DataAPIController.GetData<PlayerHeroData?>(DataPath.UNLOCKED_CHARACTERS, id);
+        heroData = OwnedHeroes.Find(id)?.Clone();
         if (heroData is null) return EnchanceHeroCode.HAVENT_UNLOCK_YET;
         if (heroData.level >= MaxLevelOf(id)) return EnchanceHeroCode.MAX_LEVEL;
         int price = GameConfig.instance.GetShardRequiredToEnhance(heroData.level);
@@ -101,7 +100,7 @@ public static partial class DataInventoryAPI
     {
         UnlockAllHeroEnoughShard(ConfigController.ConfigCharacter);
         bool isChanged = false;
-        foreach (var hero in DataAPIController.GetData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS).Values)
+        foreach (var hero in Heroes.Values.Select(hero => hero.Clone()).ToArray())
         {
             int shards = ShardsOf(hero.id), most = MaxLevelOf(hero.id), levels = 0, price = 0;
             for (; hero.level + levels < most; levels++)
@@ -135,7 +134,7 @@ public static partial class DataInventoryAPI
     /// <summary>How many heroes are at least so high.</summary>
     public static int GetNumberOfGodLevel(int level) => Heroes.Values.Count(hero => hero.level >= level);
 
-    static int MaxLevelOf(int id) => GameConfig.instance.GetMaxEnhanceLevel(TierOf(id));
+    internal static int MaxLevelOf(int id) => GameConfig.instance.GetMaxEnhanceLevel(TierOf(id));
 
     static int TierOf(int hero) => (int)(ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)?.tier ?? CharacterTier.Common);
 
@@ -144,7 +143,7 @@ public static partial class DataInventoryAPI
     {
         for (int i = 1; i <= levels; i++) Quests.Trigger(TaskType.CharacterLevelAmount, true, hero.level + i);
         hero.level += levels;
-        DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, hero.id);
+        OwnedHeroes.Store(hero);
         SubtractShard(hero.id, price);
         CheckHighestLevelByTier(hero.id, hero.level, (CharacterTier)TierOf(hero.id));
         Quests.Set(TaskType.CharacterLevel, hero.level, true, hero.id);
@@ -180,7 +179,7 @@ public static partial class DataInventoryAPI
         {
             HeroInfo best = default;
             foreach (var row in ConfigController.ConfigCharacter.Records)
-                if (row.tier == tier && Heroes.TryGetValue(StringUtility.ToKey(row.id), out var hero) && hero.level > best.level) best = new(row.id, hero.level);
+                if (row.tier == tier && OwnedHeroes.Find(row.id)?.level is { } level && level > best.level) best = new(row.id, level);
             return best;
         }
     }

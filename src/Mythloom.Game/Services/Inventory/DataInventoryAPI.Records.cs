@@ -85,10 +85,12 @@ public static partial class DataInventoryAPI
         }
     }
 
+    /// <summary>A hero without any skill slots begins with the tree that all know.</summary>
     static bool SettleSkills(PlayerHeroData hero)
     {
         if (hero.equippedSkillTreeDatas is { Length: >= 3 }) return false;
-        if (hero.equippedSkillTreeDatas is null) (hero.equippedSkillTreeDatas, hero.spentSkillPoint) = (SkillTreeData.OfNewHero(), SkillTreeData.DEFAULT_SKILL_POINT_FREE);
+        if (hero.equippedSkillTreeDatas is null) hero.spentSkillPoint = SkillTreeData.DEFAULT_SKILL_POINT_FREE;
+        hero.equippedSkillTreeDatas ??= SkillTreeData.OfNewHero();
         while (hero.equippedSkillTreeDatas.Length < 3) hero.equippedSkillTreeDatas = [.. hero.equippedSkillTreeDatas, SkillTreeData.Empty()];
         return true;
     }

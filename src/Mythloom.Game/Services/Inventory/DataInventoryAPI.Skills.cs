@@ -10,7 +10,7 @@ public static partial class DataInventoryAPI
     /// <summary>The points of the hero's level that are not spent.</summary>
     public static int GetAvailableSkillPoint(int idCharacter)
     {
-        var hero = Heroes.GetValueOrDefault(StringUtility.ToKey(idCharacter));
+        var hero = OwnedHeroes.Find(idCharacter);
         return hero is null ? 0 : GameConfig.instance.config.GetSkillPointByLevel(hero.level) - hero.spentSkillPoint;
     }
 
@@ -18,14 +18,15 @@ public static partial class DataInventoryAPI
     public static void SetCharacterEquippedSkill(int idCharacter, int indexSkill, ISkillTreeUICallback? cb)
     {
         if (TreeIn(idCharacter, indexSkill) is not { } tree) return;
-        IServicePresenter.Current.ShowSkillTree(tree, new CharacterInspectSkillTreeHandler(idCharacter, indexSkill, tree, cb), GetAvailableSkillPoint(idCharacter), idCharacter);
+        CharacterInspectSkillTreeHandler handler = new(idCharacter, indexSkill, tree, cb);
+        IServicePresenter.Current.ShowSkillTree(tree, handler, GetAvailableSkillPoint(idCharacter), idCharacter);
     }
 
     /// <summary>Lets the player choose a tree for an empty slot.</summary>
     public static void EquippedNewCharacterSkill(int idCharacter, int indexSkill, ISkillTreeUICallback? cb)
     {
-        var trees = Heroes[StringUtility.ToKey(idCharacter)].equippedSkillTreeDatas ?? [];
-        IServicePresenter.Current.ChooseSkillTree(new SelectingSkillTreeHandler(idCharacter, indexSkill, cb), [.. trees.Select(tree => tree?.idSkillTree ?? -1)]);
+        List<int> roots = [.. (OwnedHeroes.Find(idCharacter)?.equippedSkillTreeDatas ?? []).Select(tree => tree?.idSkillTree ?? -1)];
+        IServicePresenter.Current.ChooseSkillTree(new SelectingSkillTreeHandler(idCharacter, indexSkill, cb), roots);
     }
 
     /// <summary>Empties a slot and gives its points back, for diamonds. The callback runs when that has happened.</summary>
@@ -55,12 +56,12 @@ public static partial class DataInventoryAPI
 
     internal static void StoreSkillTree(int idCharacter, int index, SkillTreeData tree, int pointsSpent)
     {
-        var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idCharacter);
+        var hero = OwnedHeroes.Copy(idCharacter);
         hero.equippedSkillTreeDatas![index] = tree.Clone();
         hero.spentSkillPoint += pointsSpent;
-        DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, idCharacter);
+        OwnedHeroes.Store(hero);
     }
 
     static SkillTreeData? TreeIn(int idCharacter, int index) =>
-        (Heroes.GetValueOrDefault(StringUtility.ToKey(idCharacter))?.equippedSkillTreeDatas ?? []).GetSafe(index, null)?.Clone();
+        (OwnedHeroes.Find(idCharacter)?.equippedSkillTreeDatas ?? []).GetSafe(index, null)?.Clone();
 }

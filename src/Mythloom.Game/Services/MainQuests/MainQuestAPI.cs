@@ -32,7 +32,8 @@ public static class MainQuestAPI
         {
             if (data is null || ConfigController.ConfigMainQuest.GetRecordByKeySearch(data.id) is not { } row) continue;
             EventQuest quest = new();
-            if (data.status is not (QuestStatus.Completed or QuestStatus.Cancelled)) (quest.OnQuestStatusChanged, quest.OnProgressChanged) = (SaveQuestData, SaveQuestProgressData);
+            bool isOpen = data.status is not (QuestStatus.Completed or QuestStatus.Cancelled);
+            if (isOpen) (quest.OnQuestStatusChanged, quest.OnProgressChanged) = (SaveQuestData, SaveQuestProgressData);
             quest.InitEventQuest($"Q_MAIN_{data.id}", data, row);
             Now.Quests.Add(quest);
         }
@@ -58,10 +59,8 @@ public static class MainQuestAPI
         DataAPIController.SetDataArray(true, claimed, index);
         Now.Current = place + 1;
         if (IsAnyQuestAvailable) nextQuestIndex = place + 1;
-        var (items, results) = ItemCollectionExtensions.FullConvertThenAdd(Now.Quests[place].Rewards);
-        DataInventoryAPI.AddItems(items);
         Milestones.Reach($"complete_main_quest_{place}");
-        IServicePresenter.Current.ShowRewards(items, results);
+        RewardGiver.Give(Now.Quests[place].Rewards);
         return true;
     }
 

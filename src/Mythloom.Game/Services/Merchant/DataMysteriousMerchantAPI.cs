@@ -19,7 +19,7 @@ public static class DataMysteriousMerchantAPI
     public static IMerchantShop? Shop { get; set; }
 
     /// <summary>The offers of a stock, those for higher levels included.</summary>
-    public static int MAX_SLOT => GameConfig.instance.GetMaxEnhanceLevel((int)(ConfigController.ConfigCharacter.GetRecordByKeySearch(MERCHANT_ID)?.tier ?? CharacterTier.Common)) / 10 + 9;
+    public static int MAX_SLOT => DataInventoryAPI.MaxLevelOf(MERCHANT_ID) / 10 + 9;
 
     /// <summary>0 while the player hasn't met him. Players see one less.</summary>
     public static int Level => Now.Level;
@@ -37,7 +37,7 @@ public static class DataMysteriousMerchantAPI
 
     public static void Initilaize()
     {
-        OnEnhanceMerchant(DataAPIController.GetData<PlayerHeroData?>(DataPath.UNLOCKED_CHARACTERS, MERCHANT_ID)?.level ?? 0);
+        OnEnhanceMerchant(OwnedHeroes.Find(MERCHANT_ID)?.level ?? 0);
         var stock = Stock();
         var now = TimerUtility.GetNow();
         if (stock.items.Length == 0)
@@ -115,7 +115,8 @@ public static class DataMysteriousMerchantAPI
         var pool = tiers[Math.Clamp(cache.poolID, 0, tiers.Count - 1)].pool;
         for (int i = startIndex; i < MAX_SLOT; i++)
         {
-            var offer = ConfigController.ConfigMysteriousMerchantPool.GetRecordByKeySearch(RandomFromWeight<int>.GetRandomIndexFromListRate(pool, static id => id))!;
+            int id = RandomFromWeight<int>.GetRandomIndexFromListRate(pool, static id => id);
+            var offer = ConfigController.ConfigMysteriousMerchantPool.GetRecordByKeySearch(id)!;
             int amount = offer.amounts[Chance.Range(0, offer.amounts.Count)];
             var unit = RandomFromWeight<Item>.GetRandomItemFromItemWeight(offer.costs);
             float discount = Chance.Value <= cache.discountChance ? offer.discounts[Chance.Range(0, offer.discounts.Count)] : 0;
@@ -137,15 +138,12 @@ public static class DataMysteriousMerchantAPI
         var stock = Stock();
         var (item, price) = (stock.items[index], stock.cost[index]);
         if (!DataAPIController.IsHavingEnoughItem(InventoryAddess.General, price)) return false;
-        var (rewards, results) = ItemCollectionExtensions.FullConvertThenAdd(item);
         DataInventoryAPI.SubtractItem(price);
         stock.isBoughts[index] = true;
         Store(stock);
-        DataInventoryAPI.AddItems(rewards);
         QuestnAchievementController.instance.Add(TaskType.BuyArcanumItem, 1, true);
         bool isBox = item.itemType is ItemType.ClassShardSummon or ItemType.ClassCurrencySummon;
-        if (isBox) IServicePresenter.Current.ShowRewards(rewards, results);
-        else IServicePresenter.Current.ShowRewards([item], results, () => callback?.Invoke(item));
+        RewardGiver.Give(item, isBox ? null : () => callback?.Invoke(item));
         return true;
     }
 

@@ -46,7 +46,7 @@ public static class DataCampaignModeAPI
     /// <summary>Makes the run with which a hero enters a map.</summary>
     public static void OnInitNewData(CampaignRunStart newData)
     {
-        var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, newData.idCharacter);
+        var hero = OwnedHeroes.Copy(newData.idCharacter);
         var run = NewRun.Of(hero, hero.level);
         run.stage = 1;
         run.playerInventory.listDeck = DeckOn(newData.mapId, hero);
@@ -124,8 +124,8 @@ public static class DataCampaignModeAPI
         var maps = InitDataCampaign();
         foreach (var (key, map) in maps)
             if (old.TryGetValue(key, out var before)) (map.isUnlocked, map.state) = (before.isUnlocked, before.state);
-        DataAPIController.SetData(new CampaignModeData { campaignMapDatas = maps, hardModeVersion = HARD_RESET_VERSION, currentModeVersion = CURRENT_MODE_VERSION },
-            DataPath.CAMPAIGN_MODE_DATA);
+        CampaignModeData campaign = new() { campaignMapDatas = maps, hardModeVersion = HARD_RESET_VERSION, currentModeVersion = CURRENT_MODE_VERSION };
+        DataAPIController.SetData(campaign, DataPath.CAMPAIGN_MODE_DATA);
     }
 
     static List<CardInHandData> DeckOn(int map, PlayerHeroData hero)

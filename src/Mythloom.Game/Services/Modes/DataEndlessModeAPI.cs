@@ -30,7 +30,7 @@ public static class DataEndlessModeAPI
         TakeConsumableItem(newData.starterPack);
         DataAPIController.SetData(0, DataPath.CACHE_INT_FLAG, RunCounter);
         int idHero = newData.idCharacter, level = HeroTemporaryEnhanceHandler.GetLevel(idHero, isEndless: true);
-        var run = NewRun.Of(DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idHero), level);
+        var run = NewRun.Of(OwnedHeroes.Copy(idHero), level);
         run.stage = newData.startStage;
         run.levelEnhance = level;
         run.hasApplyTempLevel = HeroTemporaryEnhanceHandler.HasApplyTemporaryLevel();
@@ -67,11 +67,12 @@ public static class DataEndlessModeAPI
         ReadyForBattle();
         var maps = DataAPIController.GetRefData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
         var rows = ConfigController.ConfigCampaignMap.Records;
+        bool IsOpen(int map) => maps.GetValueOrDefault(StringUtility.ToKey(map)) is { isUnlocked: true };
         // Older games didn't know whether a map was finished. Whoever has got beyond it has finished it.
         foreach (var row in Enumerable.Reverse(rows))
         {
             if (maps.GetValueOrDefault(StringUtility.ToKey(row.idMap)) is not { state: MapState.Locked } map) continue;
-            bool isPassed = map.progress > 0 || rows.Exists(next => next.previousMap == row.idMap && maps.GetValueOrDefault(StringUtility.ToKey(next.idMap)) is { isUnlocked: true });
+            bool isPassed = map.progress > 0 || rows.Exists(next => next.previousMap == row.idMap && IsOpen(next.idMap));
             map.isUnlocked |= isPassed;
             if (map.isUnlocked) map.state = isPassed ? MapState.Finshed : MapState.Unlocked;
         }
@@ -153,7 +154,7 @@ public static class DataEndlessModeAPI
 
     static List<int> BonusHeroes() => DataAPIController.GetData<List<int>>(DataPath.HEROES_BONUS_IN_ENDLESS);
 
-    static int[] Owned() => [.. DataAPIController.GetRefData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS).Values.Select(hero => hero.id)];
+    static int[] Owned() => [.. OwnedHeroes.All.Values.Select(hero => hero.id)];
 
     /// <summary>A share of all owned heroes, but never the merchant, who doesn't play.</summary>
     static List<int> PickBonusHeroes()
@@ -174,8 +175,8 @@ public static class DataEndlessModeAPI
     static void ReadyForBattle()
     {
         if (DataAPIController.GetData<int>(DataPath.CURRENT_ENDLESS_MODE_VERSION) != CURRENT_MODE_VERSION) return;
-        if (DataAPIController.GetRefData<AdventureData?>(DataPath.ENDLESS_MODE_ADVENTURE_DATA) is not { combatData: { currentCombatState.currentPhase: PhaseType.AwakePhase } battle } run)
-            return;
+        var run = DataAPIController.GetRefData<AdventureData?>(DataPath.ENDLESS_MODE_ADVENTURE_DATA);
+        if (run?.combatData is not { currentCombatState.currentPhase: PhaseType.AwakePhase } battle) return;
         battle.dataCharacterInCombat.currentHp = run.currentHp;
         battle.dataCharacterInCombat.id = run.characterInfo.id;
         DataAPIController.SetRefData(DataPath.ENDLESS_MODE_ADVENTURE_DATA);

@@ -10,6 +10,8 @@ public static class DungeonModeDataAPI
 {
     public const int ENDLESS_DIFF_TO_UNLOCK = 4;
 
+    const string HighestTier = DataPath.DungeonMode.DATA + "/" + nameof(DungeonModeData.highestUnlockedTier);
+
     /// <summary>Draws the enemy that guards the end. The rooms of a dungeon are drawn elsewhere, from the same seed; that room joins here.</summary>
     public static Func<ConfigMonsterCollectionRecord, ConfigDungeonTierRecord, SeededRandom, int> DrawBoss { get; set; } = (_, _, _) => 0;
 
@@ -24,7 +26,7 @@ public static class DungeonModeDataAPI
     /// <summary>The run with which a hero begins an attempt. It is not stored yet.</summary>
     public static AdventureData CreateInitAdventureData(int playerSelectedCharacterId)
     {
-        var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, playerSelectedCharacterId);
+        var hero = OwnedHeroes.Copy(playerSelectedCharacterId);
         int level = HeroTemporaryEnhanceHandler.GetLevel(hero.id, isEndless: false);
         var run = NewRun.Of(hero, level);
         run.levelEnhance = level;
@@ -36,7 +38,8 @@ public static class DungeonModeDataAPI
 
     public static Dictionary<string, float> GetInitSoulStats(int characterId, int level) => DataAdventureAPI.GetSoulStats(characterId, level);
 
-    public static Dictionary<string, int> GetInitCurrencies() => NewRun.Purse(CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.Coin, CurrencyType.CardSpirit);
+    public static Dictionary<string, int> GetInitCurrencies() =>
+        NewRun.Purse(CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.Coin, CurrencyType.CardSpirit);
 
     /// <summary>The passives that the hero borrows from others.</summary>
     public static List<int> GetGodBlessingSkillIndices(int characterId) => [.. DataAdditionalPassiveAPI.GetListIDPassive(characterId).Where(id => id > 0)];
@@ -64,7 +67,7 @@ public static class DungeonModeDataAPI
         var row = Config.Tier.GetRecordByKeySearch(tier)!;
         bool hasBonus = DungeonDailyTierClearingAPI.HasBonusTierClearingRewards(tier);
         if (hasBonus) DungeonDailyTierClearingAPI.SetClearedQuantity(DungeonDailyTierClearingAPI.GetCurrentData().clearedQuantity + 1);
-        return new() { mapConfigData = CreateNewMapConfigData(row, seed), attempt = new() { amount = row.attemptQuantity }, hasDailyTierClearingReward = hasBonus };
+        return NewRunOf(row, seed, hasBonus);
     }
 
     /// <summary>The same seed always gives the same dungeon.</summary>
@@ -77,7 +80,8 @@ public static class DungeonModeDataAPI
         return new() { mapId = map, seed = seed, tier = tier.tier, monsterCollectionId = monsters, bossMonsterId = boss };
     }
 
-    public static void OverrideDungeonModeRun(DungeonModeRun? run, int slotIndex) => DataAPIController.SetDataArray(run, DataPath.DungeonMode.DATA_RUNS, slotIndex);
+    public static void OverrideDungeonModeRun(DungeonModeRun? run, int slotIndex) =>
+        DataAPIController.SetDataArray(run, DataPath.DungeonMode.DATA_RUNS, slotIndex);
 
     /// <summary>Gives up an attempt. What the hero had borrowed for it comes back, the attempt does not.</summary>
     public static void AbandonDungeonRunAttemptAtIndex(DungeonModeData data, int saveIndex)
@@ -103,12 +107,7 @@ public static class DungeonModeDataAPI
     {
         ReturnPassives(run);
         var row = Config.Tier.GetRecordByKeySearch(run.mapConfigData.tier)!;
-        DungeonModeRun next = new()
-        {
-            mapConfigData = CreateNewMapConfigData(row, RandomSeed()),
-            attempt = new() { amount = row.attemptQuantity },
-            hasDailyTierClearingReward = run.hasDailyTierClearingReward,
-        };
+        var next = NewRunOf(row, RandomSeed(), run.hasDailyTierClearingReward);
         next.mapConfigData.rerollCount = 1;
         OverrideDungeonModeRun(next, saveIndex);
     }
@@ -121,13 +120,13 @@ public static class DungeonModeDataAPI
     public static void UnlockNextTier(int tier)
     {
         int next = Math.Min(GetCurrentDungeonModeData().highestUnlockedTier + 1, TopTier);
-        DataAPIController.SetData(next, DataPath.DungeonMode.DATA + "/" + nameof(DungeonModeData.highestUnlockedTier));
+        DataAPIController.SetData(next, HighestTier);
         Milestones.Reach($"first_time_clear_dungeon_tier_{Math.Max(tier - 1, 0)}");
     }
 
     public static void SetDungeonUnlockedTier(int tier)
     {
-        DataAPIController.SetData(Math.Max(Math.Min(TopTier, tier), DungeonModeData.MIN_DUNGEON_TIER), DataPath.DungeonMode.DATA + "/" + nameof(DungeonModeData.highestUnlockedTier));
+        DataAPIController.SetData(Math.Max(Math.Min(TopTier, tier), DungeonModeData.MIN_DUNGEON_TIER), HighestTier);
         FeatureUnlockAPI.OnCompleteDungeonRun();
     }
 
@@ -155,6 +154,9 @@ public static class DungeonModeDataAPI
         return [.. loot.Select(item => new Item(item.itemType, item.id)).Distinct().Where(item => item != Item.Currency(CurrencyType.Coin, 0))
             .OrderByDescending(item => Item.GetItemRarity(item.itemType, item.id))];
     }
+
+    static DungeonModeRun NewRunOf(ConfigDungeonTierRecord tier, int seed, bool hasBonus) =>
+        new() { mapConfigData = CreateNewMapConfigData(tier, seed), attempt = new() { amount = tier.attemptQuantity }, hasDailyTierClearingReward = hasBonus };
 
     static int RandomSeed() => Chance.Range(int.MinValue, int.MaxValue);
 

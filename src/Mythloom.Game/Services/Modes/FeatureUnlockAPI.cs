@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
@@ -10,13 +11,15 @@ public static class FeatureUnlockAPI
     [
         new(GameFeature.DailyQuest, nameof(PlayerInfo.isUnlockedDailyQuest), needed => needed.campaignMapToUnlockDailyQuest),
         new(GameFeature.Achievement, nameof(PlayerInfo.isUnlockedAchievement), needed => needed.campaignMapToUnlockAchievement),
-        new(GameFeature.GodEvent, nameof(PlayerInfo.isUnlockedGodEvent), needed => needed.campaignMapToUnlockGodEvent, nameof(PlayerInfo.isFirstTimeSeeingGodEvent)),
+        new(GameFeature.GodEvent, nameof(PlayerInfo.isUnlockedGodEvent), needed => needed.campaignMapToUnlockGodEvent,
+            nameof(PlayerInfo.isFirstTimeSeeingGodEvent)),
         new(GameFeature.Endless, nameof(PlayerInfo.isUnlockedEndless), needed => needed.campaignMapToUnlockEndless, nameof(PlayerInfo.isFirstTimeSeeingEndless))
             { Tutorial = DataTutorials.KEY_TUT_GO_TO_ENDLESS },
         new(GameFeature.Mirage, nameof(PlayerInfo.isUnlockedMirage), needed => needed.campaignMapToUnlockMirage, nameof(PlayerInfo.isFirstTimeSeeingMirage))
             { Tutorial = DataTutorials.KEY_TUT_GO_TO_MIRAGE },
         new(GameFeature.Gacha, nameof(PlayerInfo.isUnlockedGacha), needed => needed.campaignMapToUnlockGacha, nameof(PlayerInfo.isFirstTimeSeeingGacha)),
-        new(GameFeature.Challenge, nameof(PlayerInfo.isUnlockedChallange), needed => needed.campaignMapToUnlockChallenge, nameof(PlayerInfo.isFirstTimeSeeingChallange))
+        new(GameFeature.Challenge, nameof(PlayerInfo.isUnlockedChallange), needed => needed.campaignMapToUnlockChallenge,
+            nameof(PlayerInfo.isFirstTimeSeeingChallange))
             { Tutorial = DataTutorials.KEY_TUT_GO_TO_CHALLENGE },
     ];
 
@@ -24,7 +27,8 @@ public static class FeatureUnlockAPI
     [
         new(GameFeature.SecretLibrary, nameof(PlayerInfo.isUnlockedSecretLibrary), needed => needed.ciStageDiffLevelToUnlockSecretLibrary,
             nameof(PlayerInfo.isFirstTimeSeeingSecretLibrary)),
-        new(GameFeature.AutoMode, nameof(PlayerInfo.isUnlockedAutoMode), needed => needed.ciDiffLevelToUnlockAutoMode, nameof(PlayerInfo.isFirstTimeSeeingAutoMode)),
+        new(GameFeature.AutoMode, nameof(PlayerInfo.isUnlockedAutoMode), needed => needed.ciDiffLevelToUnlockAutoMode,
+            nameof(PlayerInfo.isFirstTimeSeeingAutoMode)),
         new(GameFeature.Dungeon, nameof(PlayerInfo.isUnlockedDungeon), needed => needed.ciDiffLevelToUnlockDungeon, nameof(PlayerInfo.isFirstTimeSeeingDungeon),
             nameof(PlayerInfo.isFirstTimeSeeingCardCollection), nameof(PlayerInfo.isFirstTimeSeeingCustomDeck)),
     ];
@@ -55,9 +59,9 @@ public static class FeatureUnlockAPI
         foreach (var (key, map) in DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA))
         {
             if (map.state != MapState.Finshed || !int.TryParse(StringUtility.GetKey(key), out int id)) continue;
-            foreach (var opening in ByCampaign)
-                // The challenges are told as new only to those who have not been taught them.
-                if (opening.At(Needed) == id) TryOpen(opening, isNew: opening.Feature != GameFeature.Challenge || IsTutorialOpen(DataTutorials.KEY_TUT_GO_TO_CHALLENGE));
+            // The challenges are new only to those who have not been taught them.
+            foreach (var opening in ByCampaign.Where(opening => opening.At(Needed) == id))
+                TryOpen(opening, isNew: opening.Feature != GameFeature.Challenge || IsTutorialOpen(DataTutorials.KEY_TUT_GO_TO_CHALLENGE));
         }
         if (DataInventoryAPI.IsHaveEnoughCurrency(CurrencyType.Mileage, 1)) UnlockMileage();
         OpenForStage(BestStage(), isPlaying: false);
@@ -71,6 +75,7 @@ public static class FeatureUnlockAPI
         {
             if (opening.At(Needed) != idMap || !TryOpen(opening)) continue;
             if (opening.Tutorial is { } tutorial) DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, tutorial);
+            TellWhatIsDone(opening.Feature);
             Opened?.Invoke(opening.Feature);
         }
     }
@@ -90,6 +95,18 @@ public static class FeatureUnlockAPI
     public static void UnlockMileage()
     {
         if (!IS_UNLOCK_MILEAGE) Set(nameof(PlayerInfo.isUnlockMileageShop));
+    }
+
+    /// <summary>Quests were counted before the player could see them.</summary>
+    static void TellWhatIsDone(GameFeature feature)
+    {
+        IEnumerable<Quest> quests = feature switch
+        {
+            GameFeature.DailyQuest => QuestnAchievementController.instance.DailyQuests,
+            GameFeature.Achievement => QuestnAchievementController.instance.AchievementQuests,
+            _ => [],
+        };
+        foreach (var quest in quests.Where(quest => quest.IsCompleted())) QuestNotices.Push(quest);
     }
 
     static void OpenForStage(int stage, bool isPlaying)
@@ -123,8 +140,8 @@ public static class FeatureUnlockAPI
     {
         string[] always =
         [
-            nameof(PlayerInfo.isUnlockedDailyQuest), nameof(PlayerInfo.isUnlockedAchievement), nameof(PlayerInfo.isUnlockMileageShop), nameof(PlayerInfo.isUnlockedGacha),
-            nameof(PlayerInfo.isUnlockedGodEvent), nameof(PlayerInfo.isFirstTimeSeeingAutoMode),
+            nameof(PlayerInfo.isUnlockedDailyQuest), nameof(PlayerInfo.isUnlockedAchievement), nameof(PlayerInfo.isUnlockMileageShop),
+            nameof(PlayerInfo.isUnlockedGacha), nameof(PlayerInfo.isUnlockedGodEvent), nameof(PlayerInfo.isFirstTimeSeeingAutoMode),
         ];
         foreach (string flag in always) Set(flag);
         DataAPIController.SetData(Needed.version, Flag(nameof(PlayerInfo.featureVerion)));
@@ -141,7 +158,8 @@ public static class FeatureUnlockAPI
         return cleared;
     }
 
-    static bool IsTutorialOpen(string tutorial) => DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, tutorial) == TutorialDataState.Unlocked;
+    static bool IsTutorialOpen(string tutorial) =>
+        DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, tutorial) == TutorialDataState.Unlocked;
 
     static bool IsOpen(string flag) => !DataAPIController.IsModelNull && DataAPIController.GetData<bool>(Flag(flag));
 

@@ -40,7 +40,8 @@ public static partial class DataAdventureAPI
         var slots = Skills();
         foreach (var slot in slots)
         {
-            if (slot is not { id: > 0 } || ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(slot.id) is not { } row || row.skillGroupID != groupID) continue;
+            if (slot is not { id: > 0 }) continue;
+            if (ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(slot.id) is not { } row || row.skillGroupID != groupID) continue;
             if (row.nextLevel is not [var next, ..]) return false;
             slot.id = next;
             slot.level++;
@@ -65,8 +66,11 @@ public static partial class DataAdventureAPI
     }
 
     /// <summary>Leaves out those that make room for more blessings.</summary>
-    public static List<int> TryIgnoreLockedSkill(List<int> skills) =>
-        skills.FindAll(id => ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(id)?.type.Contains(WorldEffectType.IncreaseMaxGodBlessingSkill) != true);
+    public static List<int> TryIgnoreLockedSkill(List<int> skills)
+    {
+        var passives = ConfigController.ConfigCharacterPassive;
+        return skills.FindAll(id => passives.GetRecordByKeySearch(id)?.type.Contains(WorldEffectType.IncreaseMaxGodBlessingSkill) != true);
+    }
 
     public static void ChangeGodPassive(int newID, int oldId)
     {

@@ -12,8 +12,9 @@ public static partial class DataAdventureAPI
 
     public static void OnInitTutorialData()
     {
-        int mainClass = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, TUTORIAL_CHARACTER).MainClass;
-        var run = NewRun.Of(TUTORIAL_CHARACTER, 1, [mainClass, -1, -1], [Rested(SkillTreeData.DEFAULT_SKILL_ID), ClassData.NotAvailable, ClassData.NotAvailable]);
+        int mainClass = OwnedHeroes.Copy(TUTORIAL_CHARACTER).MainClass;
+        ClassData[] skills = [Rested(SkillTreeData.DEFAULT_SKILL_ID), ClassData.NotAvailable, ClassData.NotAvailable];
+        var run = NewRun.Of(TUTORIAL_CHARACTER, 1, [mainClass, -1, -1], skills);
         run.stage = 1;
         run.adventureState = GameplayState.StageEvent;
         // Nothing that the player has learnt already may change the lesson.
@@ -31,7 +32,7 @@ public static partial class DataAdventureAPI
                 drawSeed = Clock.Ticks,
                 turnCD = 1,
                 currentHp = run.currentHp,
-                classData = [.. run.characterInfo.classData.Select(skill => skill?.Clone())],
+                classData = [.. skills.Select(skill => skill.Clone())],
                 listCardInDeck = deck.ConvertAll(card => card.Clone()),
                 listCardDrawQueue = [.. TutorialDraws.Select(card => new CardInHandData(new Int2(card, 0)) { isOriginal = true })],
             },

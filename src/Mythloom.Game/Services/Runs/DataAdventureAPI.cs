@@ -13,6 +13,8 @@ public static partial class DataAdventureAPI
     /// <summary>It does what the hero's form does, so it also rests as long.</summary>
     public const int LOKI_UNIQUE_SKILL = 70671;
 
+    static readonly DamageElemental[] Elements = [DamageElemental.Earth, DamageElemental.Fire, DamageElemental.Water, DamageElemental.Nature];
+
     /// <summary>The world of the run; none between runs.</summary>
     public static IRunWorld? World { get; set; }
 
@@ -43,7 +45,7 @@ public static partial class DataAdventureAPI
     {
         Dictionary<DamageElemental, int> resistances = [];
         foreach (var row in ConfigController.ConfigCharacter.GetRecordByKeySearch(idCharacter)!.lsResistanceData) resistances[row.elemental] = row.stack;
-        foreach (var element in new[] { DamageElemental.Earth, DamageElemental.Fire, DamageElemental.Water, DamageElemental.Nature }) resistances.TryAdd(element, 0);
+        foreach (var element in Elements) resistances.TryAdd(element, 0);
         return resistances;
     }
 
@@ -65,7 +67,7 @@ public static partial class DataAdventureAPI
         Quests.PlayCharacter(idCharacter);
         var run = DataAPIController.GetData<AdventureData>(dataAdventurePath);
         var before = run.attributes.soulStat;
-        int levelEnhance = DataAPIController.GetData<PlayerHeroData?>(DataPath.UNLOCKED_CHARACTERS, idCharacter)?.level ?? 1;
+        int levelEnhance = OwnedHeroes.Find(idCharacter)?.level ?? 1;
         run.attributes.soulStat = GetSoulStats(idCharacter, levelEnhance, currentLevel);
         run.damageResistance = GetResistanceData(idCharacter);
         run.currentHp = SameShare(run.currentHp, before, run.attributes.soulStat);
@@ -117,7 +119,8 @@ public static partial class DataAdventureAPI
     public static bool IsEnoughCurrencyAdventureShort(int amount, CurrencyType type) =>
         DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, type) >= amount;
 
-    public static bool IsEnoughClassCurrencyAdventure(int idClass, int amount) => DataAPIController.GetData<int>(DataPath.IN_RUN_CLASS_CURRENCY, idClass) >= amount;
+    public static bool IsEnoughClassCurrencyAdventure(int idClass, int amount) =>
+        DataAPIController.GetData<int>(DataPath.IN_RUN_CLASS_CURRENCY, idClass) >= amount;
 
     /// <summary>Pays, if there is enough.</summary>
     public static bool UsingCurrencyAdventure(int amount, CurrencyType type)
@@ -174,7 +177,8 @@ public static partial class DataAdventureAPI
             return;
         }
         int kept = ComboType.PureCombo == type || ComboType.PureCombo == stored.currentSoulType ? stored.currentSoul : 0;
-        DataAPIController.SetData(new DataCharacterSoulCollected { currentSoulType = type, currentSoul = kept + value }, DataPath.SOUL_COLLECTED_DATA_CHARACTER);
+        DataCharacterSoulCollected souls = new() { currentSoulType = type, currentSoul = kept + value };
+        DataAPIController.SetData(souls, DataPath.SOUL_COLLECTED_DATA_CHARACTER);
     }
 
     public static void ConvertCardDeckFromPipe()
@@ -183,7 +187,8 @@ public static partial class DataAdventureAPI
         DataAPIController.SetData(new List<CardInHandData>(), DataPath.LIST_CARD_IN_DISCARD_PILE);
     }
 
-    public static bool IsAlreadyAddPoolEnemyPassive(int id) => DataAPIController.TryGetData(DataPath.ENEMY_ENHANCE_PASSIVE_POOL, id, out EnemyEnhancePassivePoolData? _);
+    public static bool IsAlreadyAddPoolEnemyPassive(int id) =>
+        DataAPIController.TryGetData(DataPath.ENEMY_ENHANCE_PASSIVE_POOL, id, out EnemyEnhancePassivePoolData? _);
 
     public static void AddToEnemyEnhancePool(int id) => DataAPIController.SetData(new EnemyEnhancePassivePoolData(id), DataPath.ENEMY_ENHANCE_PASSIVE_POOL, id);
 
@@ -199,9 +204,11 @@ public static partial class DataAdventureAPI
     }
 
     /// <summary>Counts for this run. The account keeps the best run.</summary>
-    public static void ChangeTaskDataRun(int value, TaskType type, params int[] parameters) =>
-        SetTaskDataRun((int)DataAPIController.ChangeAmountFloatData(value, DataPath.WORLD_INFO_CACHE_DATA, Task.GetTaskCollectionDataKey(type, parameters), false),
-            type, parameters);
+    public static void ChangeTaskDataRun(int value, TaskType type, params int[] parameters)
+    {
+        string key = Task.GetTaskCollectionDataKey(type, parameters);
+        SetTaskDataRun((int)DataAPIController.ChangeAmountFloatData(value, DataPath.WORLD_INFO_CACHE_DATA, key, false), type, parameters);
+    }
 
     /// <summary>Reports how far this run has come. The account keeps the best run.</summary>
     public static void SetTaskDataRun(int value, TaskType type, params int[] parameters)

@@ -36,8 +36,11 @@ static class NewRun
             : DataCustomDeckAPI.GetDefaultDeck(idCharacter))!;
 
     /// <summary>The last skill learnt in each tree.</summary>
-    public static ClassData[] SkillsOf(PlayerHeroData hero) =>
-        [.. Enumerable.Range(0, 3).Select(slot => new ClassData((hero.equippedSkillTreeDatas ?? []).GetSafe(slot, null)?.EndPathId ?? ClassData.NOT_AVAILABLE_ID))];
+    public static ClassData[] SkillsOf(PlayerHeroData hero)
+    {
+        var trees = hero.equippedSkillTreeDatas ?? [];
+        return [.. Enumerable.Range(0, 3).Select(slot => new ClassData(trees.GetSafe(slot, null)?.EndPathId ?? ClassData.NOT_AVAILABLE_ID))];
+    }
 
     /// <summary>Entries without anything in them yet.</summary>
     public static Dictionary<string, int> Purse(params ReadOnlySpan<CurrencyType> types)

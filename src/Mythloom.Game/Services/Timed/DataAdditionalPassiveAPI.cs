@@ -25,7 +25,7 @@ public static class DataAdditionalPassiveAPI
             {
                 int due = (int)Math.Min(Math.Ceiling(late / Rules.timerWithPassive), Rules.stackWithPassive - charges.stack);
                 // The date moves on with every charge, or the same time would count again and again.
-                data.stackData[key] = new() { stack = charges.stack + due, counterStartAt = charges.counterStartAt.AddSeconds((double)due * Rules.timerWithPassive) };
+                data.stackData[key] = Later(charges, due, due);
                 isChanged = true;
             }
             if (data.stackData[key].stack >= Rules.stackWithPassive) isChanged |= data.stackData.Remove(key);
@@ -35,10 +35,14 @@ public static class DataAdditionalPassiveAPI
 
     public static void RaiseLastStackCountdown() => OnLastStackCountdownEvent?.Invoke();
 
-    public static AdditionalPassiveData GetAdditionalPassiveData() => DataAPIController.GetData<AdditionalPassiveData?>(DataPath.ADDITIONAL_PASSIVES_DATA) ?? new();
+    public static AdditionalPassiveData GetAdditionalPassiveData() =>
+        DataAPIController.GetData<AdditionalPassiveData?>(DataPath.ADDITIONAL_PASSIVES_DATA) ?? new();
 
-    public static AdditionalPassiveData.PassiveData GetPassiveData(int idCharacter) =>
-        (GetAdditionalPassiveData().passiveData.GetValueOrDefault(StringUtility.ToKey(idCharacter)) ?? CreateNewData(idCharacter).passiveData[StringUtility.ToKey(idCharacter)]);
+    public static AdditionalPassiveData.PassiveData GetPassiveData(int idCharacter)
+    {
+        string key = StringUtility.ToKey(idCharacter);
+        return GetAdditionalPassiveData().passiveData.GetValueOrDefault(key) ?? CreateNewData(idCharacter).passiveData[key];
+    }
 
     /// <summary>Empties the hero's slots.</summary>
     public static AdditionalPassiveData CreateNewData(int idCharacter)
@@ -54,7 +58,8 @@ public static class DataAdditionalPassiveAPI
         [.. (GetAdditionalPassiveData().passiveData.GetValueOrDefault(StringUtility.ToKey(idCharacter))?.idPassive ?? []).Select(slot => slot.idPassive)];
 
     /// <summary>Levels are compared as players see them.</summary>
-    public static bool IsUnlockSlot(int currentLevel, int slotIndex) => Math.Max(currentLevel - 1, 0) >= Rules.levelUnlockAdditionalPassive.GetSafe(slotIndex, 0);
+    public static bool IsUnlockSlot(int currentLevel, int slotIndex) =>
+        Math.Max(currentLevel - 1, 0) >= Rules.levelUnlockAdditionalPassive.GetSafe(slotIndex, 0);
 
     public static int GetRequiredLevelToUnlock(int slotIndex) => Rules.levelUnlockAdditionalPassive.GetSafe(slotIndex, Rules.levelUnlockAdditionalPassive[0]);
 
@@ -109,7 +114,7 @@ public static class DataAdditionalPassiveAPI
     public static void AddStack(int idPassive)
     {
         bool isDue = ChargesOf(idPassive) is { } charges && charges.GetTime <= TimerUtility.GetNow();
-        GiveBack([idPassive], isDue ? Rules.timerWithPassive : 0);
+        GiveBack([idPassive], isDue ? 1 : 0);
     }
 
     /// <summary>A run hands charges back; those that are still missing come when they would have come.</summary>
@@ -126,13 +131,17 @@ public static class DataAdditionalPassiveAPI
 
     static AdditionalPassiveData.StackData? ChargesOf(int idPassive) => GetAdditionalPassiveData().stackData.GetValueOrDefault(StringUtility.ToKey(idPassive));
 
-    static void GiveBack(List<int> idPassives, int secondsOn)
+    /// <summary>More charges, and the next one some periods later.</summary>
+    static AdditionalPassiveData.StackData Later(AdditionalPassiveData.StackData charges, int more, int periods) =>
+        new() { stack = charges.stack + more, counterStartAt = charges.counterStartAt.AddSeconds((double)periods * Rules.timerWithPassive) };
+
+    static void GiveBack(List<int> idPassives, int periods)
     {
         var data = GetAdditionalPassiveData();
         foreach (string key in idPassives.Select(StringUtility.ToKey))
         {
             if (data.stackData.GetValueOrDefault(key) is not { } charges) continue;
-            if (charges.stack + 1 < Rules.stackWithPassive) data.stackData[key] = new() { stack = charges.stack + 1, counterStartAt = charges.counterStartAt.AddSeconds(secondsOn) };
+            if (charges.stack + 1 < Rules.stackWithPassive) data.stackData[key] = Later(charges, 1, periods);
             else data.stackData.Remove(key);
         }
         Store(data);

@@ -144,9 +144,10 @@ public static class DataStaminaAPI
         public void Listen()
         {
             Dispose();
+            string energy = DataPath.DIC_CURRENCY_DATA + DataPath.SEPARATOR + StringUtility.ToKey(CurrencyType.Energy);
             _listening =
             [
-                DataTrigger.RegisterValueChange(DataPath.DIC_CURRENCY_DATA + DataPath.SEPARATOR + StringUtility.ToKey(CurrencyType.Energy), amount => UpdateTimeRefillFull((int)amount!)),
+                DataTrigger.RegisterValueChange(energy, amount => UpdateTimeRefillFull((int)amount!)),
                 TimerUtility.ON_RESUME.Subscribe(OnGameResume),
                 TimerUtility.OnTick.Subscribe(seconds => Tick((float)seconds)),
             ];

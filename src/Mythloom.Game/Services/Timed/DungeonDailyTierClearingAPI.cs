@@ -57,7 +57,8 @@ public static class DungeonDailyTierClearingAPI
         CountDown();
     }
 
-    public static DungeonDailyTierClearingData GetCurrentData() => DataAPIController.GetData<DungeonDailyTierClearingData>(DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA);
+    public static DungeonDailyTierClearingData GetCurrentData() =>
+        DataAPIController.GetData<DungeonDailyTierClearingData>(DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA);
 
     public static void SetClearedQuantity(int quantity)
     {
@@ -72,8 +73,9 @@ public static class DungeonDailyTierClearingAPI
     {
         if (!FeatureUnlockAPI.IS_UNLOCK_DUNGEON_DAILY_TIER_CLEARING) return false;
         if (tier < ConfigController.ConfigMechanicUnlockRequirement.dungeonTierToUnlockDungeonDailyTierClearing) return false;
-        bool isDeepest = tier == DungeonModeDataAPI.GetCurrentDungeonModeData().highestUnlockedTier || tier == ConfigController.DungeonConfig.Tier.Records.LastOrDefault()?.tier;
-        return isDeepest && GetCurrentData().clearedQuantity < ConfigController.DungeonConfig.DailyTierClearing.clearedQuantityEachDay;
+        var dungeon = ConfigController.DungeonConfig;
+        bool isDeepest = tier == DungeonModeDataAPI.GetCurrentDungeonModeData().highestUnlockedTier || tier == dungeon.Tier.Records.LastOrDefault()?.tier;
+        return isDeepest && GetCurrentData().clearedQuantity < dungeon.DailyTierClearing.clearedQuantityEachDay;
     }
 
     public static void OnUnlockChanged() => OnUnlocked?.Invoke();

@@ -1,0 +1,18 @@
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>The records of the player's heroes.</summary>
+static class OwnedHeroes
+{
+    /// <summary>Live, under "K_" + id.</summary>
+    public static Dictionary<string, PlayerHeroData> All => DataAPIController.GetRefData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS);
+
+    /// <summary>The live record, to be read only; null for a hero that is not owned.</summary>
+    public static PlayerHeroData? Find(int id) => All.GetValueOrDefault(StringUtility.ToKey(id));
+
+    /// <summary>A copy to be changed and stored.</summary>
+    public static PlayerHeroData Copy(int id) => Find(id)?.Clone() ?? throw new ArgumentException($"Hero {id} is not owned.");
+
+    public static void Store(PlayerHeroData hero) => DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, hero.id);
+}
