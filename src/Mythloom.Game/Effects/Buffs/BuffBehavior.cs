@@ -82,15 +82,16 @@ public partial class BuffBehavior : IEffect, IDisposable
 
     public DataBuff Data => new(id, Sources, currentCooldown, CurrentStack, currentDelayTimer);
 
-    public virtual void Init(ConfigBuffDataRecord dataConfig, int initStack, IUnit parent, EffectSource effectSource)
+    public void Init(ConfigBuffDataRecord dataConfig, int initStack, IUnit parent, EffectSource effectSource)
     {
         this.parent = parent;
         SetConfig(dataConfig);
         AddStack(initStack, effectSource);
         isInited = currentCooldown < 1;
+        OnInit();
     }
 
-    public virtual void Init(DataBuff dataBuff, ConfigBuffDataRecord dataConfig, IUnit parent)
+    public void Init(DataBuff dataBuff, ConfigBuffDataRecord dataConfig, IUnit parent)
     {
         this.parent = parent;
         SetConfig(dataConfig);
@@ -101,6 +102,7 @@ public partial class BuffBehavior : IEffect, IDisposable
         isInited = currentCooldown < 1;
         // A new buff acts at once, whatever its cooldown; so must one that comes back.
         RecalculateBuff();
+        OnInit();
     }
 
     public virtual void AddSource(EffectSource source) => Sources |= source;
@@ -216,6 +218,11 @@ public partial class BuffBehavior : IEffect, IDisposable
     public override string ToString() => $"{EffectID}: {dataConfig.buffType} {CurrentStack}";
 
     public void Dispose() => Dispose(true);
+
+    /// <summary>The buff is there, new or again.</summary>
+    protected virtual void OnInit()
+    {
+    }
 
     protected virtual void Dispose(bool disposing) => Disposed = true;
 

@@ -231,17 +231,10 @@ public sealed class RageBuff : BuffBehavior
 {
     float power;
 
-    public override void Init(ConfigBuffDataRecord dataConfig, int initStack, IUnit parent, EffectSource effectSource)
+    protected override void OnInit()
     {
-        base.Init(dataConfig, initStack, parent, effectSource);
         parent.OnHPChanged += OnUpdateHP;
         LogStack();
-    }
-
-    public override void Init(DataBuff dataBuff, ConfigBuffDataRecord dataConfig, IUnit parent)
-    {
-        base.Init(dataBuff, dataConfig, parent);
-        parent.OnHPChanged += OnUpdateHP;
     }
 
     public override void RecalculateBuff()

@@ -91,17 +91,7 @@ public sealed class SetMinimumManaCostBuff : BuffBehavior
 /// <summary>A buff that registers something with its unit once, when it comes or comes back.</summary>
 public abstract class RegisteringBuff : BuffBehavior
 {
-    public override void Init(ConfigBuffDataRecord dataConfig, int initStack, IUnit parent, EffectSource effectSource)
-    {
-        base.Init(dataConfig, initStack, parent, effectSource);
-        Register();
-    }
-
-    public override void Init(DataBuff dataBuff, ConfigBuffDataRecord dataConfig, IUnit parent)
-    {
-        base.Init(dataBuff, dataConfig, parent);
-        Register();
-    }
+    protected override void OnInit() => Register();
 
     public override void OnRemoveBuff()
     {

@@ -5,48 +5,45 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Passive, stacks.</summary>
-public sealed class RemovePassiveExecuterType : Executer
+/// <summary>Effect, stacks.</summary>
+public abstract class RemoveStackExecuter(PassiveActiveEffect type) : Executer
 {
     public override float GetValueStrength() => strengthMul * Whole(1);
 
-    public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
-        targetEntity.OnDeactiveEffect(PassiveActiveEffect.ActivePassive, Whole(0), (int)GetValueStrength());
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => targetEntity.OnDeactiveEffect(type, Whole(0), (int)GetValueStrength());
 }
 
-/// <summary>Buff, stacks.</summary>
-public sealed class RemoveBuffExecuterType : Executer
-{
-    public override float GetValueStrength() => strengthMul * Whole(1);
+public sealed class RemovePassiveExecuterType() : RemoveStackExecuter(PassiveActiveEffect.ActivePassive);
 
-    public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
-        targetEntity.OnDeactiveEffect(PassiveActiveEffect.ActiveBuff, Whole(0), (int)GetValueStrength());
-}
+public sealed class RemoveBuffExecuterType() : RemoveStackExecuter(PassiveActiveEffect.ActiveBuff);
 
-/// <summary>Passive, factor.</summary>
-public sealed class MultiplyStackPassiveExecuterType : Executer
+/// <summary>Effect, factor.</summary>
+public abstract class MultiplyStackExecuter(PassiveActiveEffect type) : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
-        int id = Whole(0);
-        string key = StringUtility.ToPassiveKey(id);
-        int before = targetEntity.GetStackPassive(key);
-        targetEntity.OnMultiplyPassive(id, Number(1));
-        targetEntity.AddNegativeEffectOnEnemy(id, targetEntity.GetStackPassive(key) - before, PassiveActiveEffect.ActivePassive, owner == target);
+        int before = Held(targetEntity);
+        Multiply(targetEntity, Whole(0), Number(1));
+        targetEntity.AddNegativeEffectOnEnemy(Whole(0), Held(targetEntity) - before, type, owner == target);
     }
+
+    protected abstract int Held(IUnit unit);
+
+    protected abstract void Multiply(IUnit unit, int id, float factor);
 }
 
-/// <summary>Buff, factor.</summary>
-public sealed class MultiplyStackBuffExecuterType : Executer
+public sealed class MultiplyStackPassiveExecuterType() : MultiplyStackExecuter(PassiveActiveEffect.ActivePassive)
 {
-    public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
-    {
-        int id = Whole(0);
-        string key = StringUtility.ToBuffKey(id);
-        int before = targetEntity.GetStackBuff(key);
-        targetEntity.OnMultiplyBuff(id, Number(1));
-        targetEntity.AddNegativeEffectOnEnemy(id, targetEntity.GetStackBuff(key) - before, PassiveActiveEffect.ActiveBuff, owner == target);
-    }
+    protected override int Held(IUnit unit) => unit.GetStackPassive(StringUtility.ToPassiveKey(Whole(0)));
+
+    protected override void Multiply(IUnit unit, int id, float factor) => unit.OnMultiplyPassive(id, factor);
+}
+
+public sealed class MultiplyStackBuffExecuterType() : MultiplyStackExecuter(PassiveActiveEffect.ActiveBuff)
+{
+    protected override int Held(IUnit unit) => unit.GetStackBuff(StringUtility.ToBuffKey(Whole(0)));
+
+    protected override void Multiply(IUnit unit, int id, float factor) => unit.OnMultiplyBuff(id, factor);
 }
 
 /// <summary>Below 0 for harmful effects, factor. Each time takes one of them by chance.</summary>

@@ -123,17 +123,7 @@ public sealed class UsingDataAsStrengthMulPassive : PassiveBehavior
             float amount => amount,
             _ => 0,
         };
-        if (strength <= 0 || dataConfig.activeEffectData.Count == 0) return;
-        Queue(stepData, step =>
-        {
-            step.idSourcePassive = id;
-            for (int i = 0; i < dataConfig.activeEffectData.Count; i++)
-            {
-                var effect = dataConfig.activeEffectData[i];
-                step.miniStep = (byte)i;
-                parent.OnActiveEffect(effect.Times(effect.ExecuteTime), step, Sources, strength);
-            }
-        });
+        if (strength > 0 && dataConfig.activeEffectData.Count > 0) Queue(stepData, step => RunAllEffects(step, strength));
     }
 }
 
@@ -142,27 +132,14 @@ public sealed class UsingUsableConsumableItemStackAsStrengthPassive : ActiveEffe
 {
     int mulStrength;
 
-    public override void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
-        EffectSource effectSource)
-    {
-        base.Init(guid, source, dataConfig, initStack, channel, parent, effectSource);
-        CountItems();
-    }
-
-    public override void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
-    {
-        base.Init(guid, dataPassive, dataConfig, channel, parent);
-        CountItems();
-    }
-
-    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data) => base.GetPassiveCallbackData(stepData, mulStrength);
-
-    void CountItems()
+    protected override void OnInit(float saved)
     {
         var item = (UsableConsumableItemType)Whole(0);
         int items = BattleHost.Run.GetStackUsableItem(item, false) + BattleHost.Run.GetStackUsableItem(item, true);
         mulStrength = Whole(2) + (Whole(1) == 0 ? 0 : items / Whole(1));
     }
+
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data) => base.GetPassiveCallbackData(stepData, mulStrength);
 }
 
 /// <summary>Its effects are as strong as the hit that set them off, in whole points.</summary>

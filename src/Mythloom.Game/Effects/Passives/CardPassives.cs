@@ -87,23 +87,11 @@ public sealed class TorrentialDelugePassive : PassiveBehavior
 
     int _cardBonus;
 
-    public override void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
-        EffectSource effectSource)
-    {
-        base.Init(guid, source, dataConfig, initStack, channel, parent, effectSource);
-        CountDeck();
-    }
-
-    public override void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
-    {
-        base.Init(guid, dataPassive, dataConfig, channel, parent);
-        CountDeck();
-    }
+    protected override void OnInit(float saved) =>
+        _cardBonus = DataAPIController.GetRefData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).Count / CardsOfOneCharge;
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data) =>
         (data as CardBehaviorData)?.AddMod(CardBehaviorData.HYDRO_CHARGE_ID, _cardBonus + 1);
-
-    void CountDeck() => _cardBonus = DataAPIController.GetRefData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).Count / CardsOfOneCharge;
 }
 
 /// <summary>Souls for every second card. Parameter of the condition: above 0 for odd ones. The icon lights up when the next card is one.</summary>
@@ -115,18 +103,8 @@ public sealed class AddExtraComboPassive : PassiveBehavior
 
     bool _isRequiredOdd => dataConfig.passiveConditionParam is [> 0, ..];
 
-    public override void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
-        EffectSource effectSource)
-    {
-        base.Init(guid, source, dataConfig, initStack, channel, parent, effectSource);
-        InitIcon();
-    }
-
-    public override void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
-    {
-        base.Init(guid, dataPassive, dataConfig, channel, parent);
-        InitIcon();
-    }
+    protected override void OnInit(float saved) =>
+        _isShowIcon = parent.self == TargetType.Self && int.IsOddInteger(parent.CardPlayedInTurn) != _isRequiredOdd;
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
@@ -137,6 +115,4 @@ public sealed class AddExtraComboPassive : PassiveBehavior
         parent.AddLog(ExecutingJobType.SetActiveEffectIcon, parent, this);
         if (isItsCard) parent.OnAddCombo(Whole(0), ((CardExecutePassiveData)data!)._data.SoulType);
     }
-
-    void InitIcon() => _isShowIcon = parent.self == TargetType.Self && int.IsOddInteger(parent.CardPlayedInTurn) != _isRequiredOdd;
 }

@@ -105,17 +105,9 @@ public sealed class ReflectAllDamageReceivePassive : PassiveBehavior
 
     public override DataPassive Data => DataWith(_damageTaken);
 
-    public override void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
-        EffectSource effectSource)
+    protected override void OnInit(float saved)
     {
-        base.Init(guid, source, dataConfig, initStack, channel, parent, effectSource);
-        parent.OnTakenDamge += OnTakenDamge;
-    }
-
-    public override void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
-    {
-        base.Init(guid, dataPassive, dataConfig, channel, parent);
-        _damageTaken = dataPassive.currentConditionValue;
+        _damageTaken = saved;
         parent.OnTakenDamge += OnTakenDamge;
     }
 
@@ -179,18 +171,7 @@ public sealed class LeechSeedPassive : PassiveBehavior
 {
     float str = 1;
 
-    public override void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
-        EffectSource effectSource)
-    {
-        base.Init(guid, source, dataConfig, initStack, channel, parent, effectSource);
-        SetStrength();
-    }
-
-    public override void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
-    {
-        base.Init(guid, dataPassive, dataConfig, channel, parent);
-        SetStrength();
-    }
+    protected override void OnInit(float saved) => str = Number(0) * (parent.GetResistanceStat(DamageElemental.Water) >= 1 ? 2 : 1);
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
@@ -199,8 +180,6 @@ public sealed class LeechSeedPassive : PassiveBehavior
             Opponent.OnHeal(hit.strength * str * CurrentStack, null, stepData);
         Opponent.PlayFeedback(dataConfig.triggerFeedback);
     }
-
-    void SetStrength() => str = Number(0) * (parent.GetResistanceStat(DamageElemental.Water) >= 1 ? 2 : 1);
 }
 
 /// <summary>Pays its stacks out as mana.</summary>

@@ -32,6 +32,17 @@ public partial class PassiveBehavior
         });
     }
 
+    /// <summary>Runs every effect of the record as it stands there.</summary>
+    protected void RunAllEffects(ExecuteStepData stepData, float strength)
+    {
+        stepData.idSourcePassive = id;
+        for (int i = 0; i < dataConfig.activeEffectData.Count; i++)
+        {
+            stepData.miniStep = (byte)i;
+            parent.OnActiveEffect(dataConfig.activeEffectData[i], stepData, Sources, strength);
+        }
+    }
+
     /// <summary>Effects that name the same condition ask it once. One with a negative id must not hold.</summary>
     /// <param name="side">The side that is asked.</param>
     protected void ForEachEffect(TargetType side, Action<PassiveActiveEffectData, int> run)

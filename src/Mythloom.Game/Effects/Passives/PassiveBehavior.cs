@@ -73,7 +73,7 @@ public partial class PassiveBehavior : IEffect, IDisposable
 
     bool IsAllAtOnce => dataConfig.autoUpdateStackPerTurnMode == EffectAutoUpdateLifetimeMode.All;
 
-    public virtual void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
+    public void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
         EffectSource effectSource)
     {
         Bind(guid, dataConfig, channel, parent);
@@ -81,9 +81,10 @@ public partial class PassiveBehavior : IEffect, IDisposable
         currentDelayTimer = dataConfig.initTimer;
         RegisteringPassive();
         AddStack(initStack, source.self == parent.self, effectSource);
+        OnInit(0);
     }
 
-    public virtual void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
+    public void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
     {
         Bind(guid, dataConfig, channel, parent);
         Sources = dataPassive.effectSource;
@@ -93,6 +94,7 @@ public partial class PassiveBehavior : IEffect, IDisposable
         currentDelayTimer = dataPassive.currentDelayTimer;
         OnChangeStack();
         RegisteringPassive(dataPassive.currentConditionValue);
+        OnInit(dataPassive.currentConditionValue);
     }
 
     public void RegisteringPassive() => RegisteringPassive(null);
@@ -130,6 +132,12 @@ public partial class PassiveBehavior : IEffect, IDisposable
     }
 
     protected virtual PassiveCondition GetCondition() => PassiveCondition.Create(dataConfig.passiveCondition, parent);
+
+    /// <summary>The passive is there, new or again.</summary>
+    /// <param name="saved">What <see cref="Data"/> kept in the place of the condition's count; 0 for a new passive.</param>
+    protected virtual void OnInit(float saved)
+    {
+    }
 
     protected virtual void OnChangeStack()
     {

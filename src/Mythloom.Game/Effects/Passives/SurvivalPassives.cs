@@ -9,17 +9,10 @@ public sealed class LastChancePassive : PassiveBehavior, IFatalDamageCallback
 {
     public bool IsActive { get; private set; }
 
-    public override void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
-        EffectSource effectSource)
+    protected override void OnInit(float saved)
     {
-        base.Init(guid, source, dataConfig, initStack, channel, parent, effectSource);
-        Guard();
-    }
-
-    public override void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
-    {
-        base.Init(guid, dataPassive, dataConfig, channel, parent);
-        Guard();
+        IsActive = true;
+        parent.inputDamageManager.RegisteringFatalDamageEvent(new LastChanceDamageCallback(this, dataConfig.priority));
     }
 
     public override void UnregisteringPassive()
@@ -30,19 +23,8 @@ public sealed class LastChancePassive : PassiveBehavior, IFatalDamageCallback
 
     void IFatalDamageCallback.OnTrigger(ExecuteStepData stepData, object? data)
     {
-        stepData.idSourcePassive = id;
-        for (int i = 0; i < dataConfig.activeEffectData.Count; i++)
-        {
-            stepData.miniStep = (byte)i;
-            parent.OnActiveEffect(dataConfig.activeEffectData[i], stepData, Sources, 1);
-        }
+        RunAllEffects(stepData, 1);
         RemoveStack(CurrentStack, true);
-    }
-
-    void Guard()
-    {
-        IsActive = true;
-        parent.inputDamageManager.RegisteringFatalDamageEvent(new LastChanceDamageCallback(this, dataConfig.priority));
     }
 }
 
@@ -55,18 +37,10 @@ public sealed class HpReachThresholdPassive : ActiveEffectPassive, IFatalDamageC
 
     public override DataPassive Data => DataWith(_index);
 
-    public override void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
-        EffectSource effectSource)
+    protected override void OnInit(float saved)
     {
-        base.Init(guid, source, dataConfig, initStack, channel, parent, effectSource);
-        Guard();
-    }
-
-    public override void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
-    {
-        base.Init(guid, dataPassive, dataConfig, channel, parent);
-        _index = (int)dataPassive.currentConditionValue;
-        Guard();
+        _index = (int)saved;
+        parent.inputDamageManager.RegisteringFatalDamageEvent(new LastChanceDamageCallback(this, dataConfig.priority));
     }
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -83,25 +57,13 @@ public sealed class HpReachThresholdPassive : ActiveEffectPassive, IFatalDamageC
     void IFatalDamageCallback.OnTrigger(ExecuteStepData stepData, object? data)
     {
     }
-
-    void Guard() => parent.inputDamageManager.RegisteringFatalDamageEvent(new LastChanceDamageCallback(this, dataConfig.priority));
 }
 
 /// <summary>Block stays when the turn begins.</summary>
 public sealed class PhalanxPassive : PassiveBehavior
 {
-    public override void Init(uint guid, IUnit source, ConfigPassiveDataRecord dataConfig, int initStack, PassiveConditionEventChannel channel, IUnit parent,
-        EffectSource effectSource)
-    {
-        base.Init(guid, source, dataConfig, initStack, channel, parent, effectSource);
-        Keep();
-    }
-
-    public override void Init(uint guid, DataPassive dataPassive, ConfigPassiveDataRecord dataConfig, PassiveConditionEventChannel channel, IUnit parent)
-    {
-        base.Init(guid, dataPassive, dataConfig, channel, parent);
-        Keep();
-    }
+    // The save still has the block that the reset is about to take.
+    protected override void OnInit(float saved) => parent.armorManager.RegisteringFatalDamageEvent(EffectID, new(_ => parent.Ledger.Block));
 
     public override void UnregisteringPassive()
     {
@@ -109,16 +71,5 @@ public sealed class PhalanxPassive : PassiveBehavior
         base.UnregisteringPassive();
     }
 
-    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
-    {
-        stepData.idSourcePassive = id;
-        for (int i = 0; i < dataConfig.activeEffectData.Count; i++)
-        {
-            stepData.miniStep = (byte)i;
-            parent.OnActiveEffect(dataConfig.activeEffectData[i], stepData, Sources, 1);
-        }
-    }
-
-    // The save still has the block that the reset is about to take.
-    void Keep() => parent.armorManager.RegisteringFatalDamageEvent(EffectID, new(_ => parent.Ledger.Block));
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data) => RunAllEffects(stepData, 1);
 }
