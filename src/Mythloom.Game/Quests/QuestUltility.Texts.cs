@@ -72,7 +72,9 @@ public static partial class QuestUltility
         : "";
 
     static string Passive(int id) =>
-        ConfigController.ConfigPassiveData.GetRecordByKeySearch(id) is { } row ? Keyword(row.keyLocalize, row.overrideLocalizeTable) : $"cannot_find_passive_{id}";
+        ConfigController.ConfigPassiveData.GetRecordByKeySearch(id) is { } row
+            ? Keyword(row.keyLocalize, row.overrideLocalizeTable)
+            : $"cannot_find_passive_{id}";
 
     static string Buff(int id) =>
         ConfigController.ConfigBuffData.GetRecordByKeySearch(id) is { } row ? Keyword(row.keyLocalize, row.overrideLocalizeTable) : $"cannot_find_buff_{id}";

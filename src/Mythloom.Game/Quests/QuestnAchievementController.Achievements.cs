@@ -98,7 +98,8 @@ public sealed partial class QuestnAchievementController
         if (DataAPIController.GetData<PlayerHeroData?>(DataPath.UNLOCKED_CHARACTERS, idCharacter) is not { } played) return;
         played.playTime++;
         DataAPIController.SetData(played, DataPath.UNLOCKED_CHARACTERS, idCharacter);
-        if (ConfigController.ConfigCharacter.PlayableCharacter().TrueForAll(id => Owned(id) is { playTime: > 0 })) SetNonDC(TaskType.RegisterKeyEvent, 1, EveryHeroPlayed);
+        if (ConfigController.ConfigCharacter.PlayableCharacter().TrueForAll(id => Owned(id) is { playTime: > 0 }))
+            SetNonDC(TaskType.RegisterKeyEvent, 1, EveryHeroPlayed);
     }
 
     /// <summary>A hero was enhanced.</summary>
@@ -136,7 +137,8 @@ public sealed partial class QuestnAchievementController
 
     void SaveAchievementQuestData(QuestStatus before, Quest quest)
     {
-        bool isHidden = ConfigController.ConfigAchievement.Records.Any(chain => chain.type == AchivementType.Hidden && chain.achivementQuestsId.Contains(quest.Data.id));
+        var hidden = ConfigController.ConfigAchievement.Records.Where(chain => chain.type == AchivementType.Hidden);
+        bool isHidden = hidden.Any(chain => chain.achivementQuestsId.Contains(quest.Data.id));
         if (!isHidden && FeatureUnlockAPI.IS_UNLOCK_ACHIEVEMENT) Announce(quest);
         Store([quest], DataPath.ACHIEVEMENT_QUESTS);
         AchivementCompleteEvent?.Invoke(quest.Data);

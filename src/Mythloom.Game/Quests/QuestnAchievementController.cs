@@ -20,7 +20,10 @@ public sealed partial class QuestnAchievementController
     /// <summary>Tutorials and challenges are practice: they move no quest.</summary>
     static bool IsPractice => GameManager.CurrentGameMode is GameMode.Tutorial or GameMode.Challenge;
 
-    /// <summary>The listener gets the number of the report, how it counts, and its parameters. It listens until the handle is disposed, or <see cref="UnregisterEvent"/> is called.</summary>
+    /// <summary>
+    /// The listener gets the number of the report, how it counts, and its parameters. It listens until the handle is disposed, or
+    /// <see cref="UnregisterEvent"/> is called.
+    /// </summary>
     public IDisposable RegisterEvent(TaskType type, Action<float, InvokeType, int[]> listener)
     {
         if (!_eventHandlers.TryGetValue(type, out var handler)) _eventHandlers[type] = handler = new();

@@ -15,17 +15,21 @@ public sealed class DayTests : IDisposable
 
     public DayTests()
     {
-        ConfigController.ConfigQuestCondition = SmallTables.Of<ConfigQuestCondition, QuestConditionRecord>(new QuestConditionRecord { id = 1, type = ConditionExecuteType.AutoPass });
+        ConfigController.ConfigQuestCondition =
+            SmallTables.Of<ConfigQuestCondition, QuestConditionRecord>(new QuestConditionRecord { id = 1, type = ConditionExecuteType.AutoPass });
         ConfigController.ConfigDailyQuest = SmallTables.Of<ConfigDailyQuest, DailyQuestRecord>(
             new() { id = 1, tasksID = [Battle], localizeKeys = 4, pointReward = 50, idCondition = 1, rewardItems = [Item.Currency(CurrencyType.Gold, 10)] },
             new() { id = 2, tasksID = [Gold], localizeKeys = 65, pointReward = 40, idCondition = 1, rewardItems = [Item.Currency(CurrencyType.Gold, 5)] });
         ConfigController.ConfigDailyQuestPool = SmallTables.Of<ConfigDailyQuestPool, DailyQuestPoolRecord>(
             new() { id = 1, questPools = [1] }, new() { id = 2, questPools = [2] });
         ConfigController.ConfigDailyQuestBonusReward = SmallTables.Of<ConfigDailyQuestBonusReward, DailyQuestBonusRewardRecord>(
-            [.. new[] { 40, 80, 120 }.Select(points => new DailyQuestBonusRewardRecord { id = points, pointRequest = points, rewardItems = [Item.Currency(CurrencyType.Diamonds, 1)] })]);
+            [.. new[] { 40, 80, 120 }.Select(Chest)]);
         QuestnAchievementController.OnResetDataDailyQuestEvent += HearQuests;
         QuestnAchievementController.OnResetDataDailyEvent += HearDay;
         Hub.Load();
+
+        static DailyQuestBonusRewardRecord Chest(int points) =>
+            new() { id = points, pointRequest = points, rewardItems = [Item.Currency(CurrencyType.Diamonds, 1)] };
     }
 
     static QuestnAchievementController Hub => QuestGame.Hub;
@@ -105,7 +109,8 @@ public sealed class DayTests : IDisposable
         ConfigController.ConfigAchievementQuest = SmallTables.Of<ConfigAchievementQuest, AchievementQuestRecord>(
             new() { id = 1, taskID = Battle, localizeKeys = 4, pointReward = 10 }, new() { id = 2, taskID = Gold, localizeKeys = 65, pointReward = 20 });
         ConfigController.ConfigAchievement = SmallTables.Of<ConfigAchievement, AchievementRecord>(
-            new() { id = 1, achivementQuestsId = [1, 2], type = AchivementType.Challening }, new() { id = 2, achivementQuestsId = [2], type = AchivementType.Hidden });
+            new() { id = 1, achivementQuestsId = [1, 2], type = AchivementType.Challening },
+            new() { id = 2, achivementQuestsId = [2], type = AchivementType.Hidden });
         Hub.SetAchievementQuestDatas([new(1, 0, QuestStatus.InActive, [new(Battle, 0)]), new(2, 0, QuestStatus.InActive, [new(Gold, 0)])]);
         Hub.Load();
         Hub.Trigger(TaskType.WinBattles, true);

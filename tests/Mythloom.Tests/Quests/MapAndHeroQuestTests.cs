@@ -20,7 +20,8 @@ public sealed class MapAndHeroQuestTests : IDisposable
     public void Quests_of_a_map_go_on_after_a_break_and_some_need_the_whole_map()
     {
         ConfigController.ConfigCampaignQuest = SmallTables.Of<ConfigCampaignQuest, ConfigCampaignQuestRecord>(
-            new() { id = 11, taskID = Wolf, localizeKeys = 102, pointReward = 10 }, new() { id = 12, taskID = Battles, localizeKeys = 4, pointReward = 20, isRequiredWin = true },
+            new() { id = 11, taskID = Wolf, localizeKeys = 102, pointReward = 10 },
+            new() { id = 12, taskID = Battles, localizeKeys = 4, pointReward = 20, isRequiredWin = true },
             new() { id = 13, taskID = Battles, localizeKeys = 4, pointReward = 40 }, new() { id = 14, taskID = Wolf, localizeKeys = 102, pointReward = 80 });
         var quests = CampaignQuestController.CreateNewQuestDatas(new() { listQuest = [11, 12, 13, 14] }, [false, false, false, true]);
         DataAPIController.SetData(new CurrentCampaignData { questData = quests }, DataPath.CURRENT_CAMPAIGN_DATA);

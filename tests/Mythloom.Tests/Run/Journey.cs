@@ -37,7 +37,8 @@ public sealed class Journey : IRunView, IDisposable
     public void Load()
     {
         World?.Dispose();
-        World = WorldInformation.General(DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA), DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID));
+        World = WorldInformation.General(DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA),
+            DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID));
     }
 
     public static int Money(CurrencyType type) => DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, type);

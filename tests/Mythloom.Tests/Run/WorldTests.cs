@@ -25,7 +25,8 @@ public class WorldTests
 
         run.Load();
         Assert.Equal([Relic], run.World.GetAllWorldItemKey());
-        Assert.Equal((1, 2), (WorldInformation.GetStackUsableItem(UsableConsumableItemType.HealingSalve, false), WorldInformation.GetStackUsableItem(UsableConsumableItemType.HealingSalve, true)));
+        Assert.Equal((1, 2), (WorldInformation.GetStackUsableItem(UsableConsumableItemType.HealingSalve, false),
+            WorldInformation.GetStackUsableItem(UsableConsumableItemType.HealingSalve, true)));
         Assert.Equal(7, WorldInformation.GetNPCData<BlacksmithInformation>(NPC.Blacksmith).BlacksmithCost.amount);
         Assert.Equal(0, WorldInformation.ChangeConsumableItem(UsableConsumableItemType.HealingSalve, -1, false));
         Assert.False(WorldInformation.IsEnoughConsumableItem(UsableConsumableItemType.HealingSalve, 1, false));
@@ -38,8 +39,10 @@ public class WorldTests
         ConfigController.ConfigWorldItem =
             SmallTables.Of<ConfigWorldItem, WorldItemDataSO>(new WorldItemDataSO { key = Soul, worldItemType = WorldItemType.QuestItem, ID = 5 });
         WorldInformation.AddWorldItem(Soul, 1);
-        WorldInformation.AddQuest(Quest("souls", timer: 0, WorldInformation.GetTask(new(0, 3, WorldTaskType.CollectWorldItem, TaskStatus.Active, [5], InvokeType.Add, ValueConditionType.Min))));
-        WorldInformation.AddQuest(Quest("hunt", timer: 2, new(0, 2, WorldTaskType.DefeatEnemyID, TaskStatus.Active, [601], InvokeType.Add, ValueConditionType.Min)));
+        WorldInformation.AddQuest(Quest("souls", timer: 0,
+            WorldInformation.GetTask(new(0, 3, WorldTaskType.CollectWorldItem, TaskStatus.Active, [5], InvokeType.Add, ValueConditionType.Min))));
+        WorldInformation.AddQuest(Quest("hunt", timer: 2,
+            new(0, 2, WorldTaskType.DefeatEnemyID, TaskStatus.Active, [601], InvokeType.Add, ValueConditionType.Min)));
         QuestnAchievementController.instance.Add(TaskType.DefectEnemyID, 1, true, 601);
         run.World.EnterNewStage();
         WorldInformation.SaveIfDirty();

@@ -86,7 +86,8 @@ public class Task : IDisposable
         }
     }
 
-    public virtual float Progress => QuestnAchievementController.instance.GetValueDataCollectionByKey(TaskType, TaskCondition.GetDataKeyCollection()) - progress;
+    public virtual float Progress =>
+        QuestnAchievementController.instance.GetValueDataCollectionByKey(TaskType, TaskCondition.GetDataKeyCollection()) - progress;
 
     public float progressNormalized => Progress / GoalValue;
 

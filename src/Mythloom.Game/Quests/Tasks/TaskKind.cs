@@ -15,7 +15,9 @@ sealed record TaskKind(Func<int[], string> Key, Func<int[], ITaskCondition> Cond
     static readonly Dictionary<TaskType, TaskKind> All = new()
     {
         [TaskType.WinGame] = Plain("wg_"),
-        [TaskType.ExecuteCard] = new(data => $"ec_{At(data, 0)}_{At(data, 1)}", data => new DoubleParamCondition($"ec_{At(data, 0)}_{At(data, 1)}", At(data, 0), At(data, 1))),
+        [TaskType.ExecuteCard] = new(
+            data => $"ec_{At(data, 0)}_{At(data, 1)}",
+            data => new DoubleParamCondition($"ec_{At(data, 0)}_{At(data, 1)}", At(data, 0), At(data, 1))),
         [TaskType.ExecuteEvent] = One("ee_", isExpected: true, isAlone: true),
         [TaskType.PlayWithCharacter] = One("pwc_", isExpected: true, isAlone: true),
         [TaskType.WinBattles] = Plain("wb_"),
@@ -135,7 +137,8 @@ sealed record TaskKind(Func<int[], string> Key, Func<int[], ITaskCondition> Cond
         [TaskType.EquipAdditionalPassiveInRun] = OfMode("equip_additional_passive_in_mode_"),
         [TaskType.DisassembleCard] = Plain("disassemble_card_"),
         [TaskType.BringYourDeckInRun] = OfMode("bring_your_deck_in_mode_"),
-        [TaskType.CompleteAllDungeonMap] = One("complete_dungeon_map_", otherwise: "") with { Condition = _ => new CompleteAllDungeonMapCondition("complete_dungeon_map_") },
+        [TaskType.CompleteAllDungeonMap] =
+            One("complete_dungeon_map_", otherwise: "") with { Condition = _ => new CompleteAllDungeonMapCondition("complete_dungeon_map_") },
         [TaskType.CopyCardUsingMirrorOfEchoes] = Plain("mirror_of_echoes_"),
         [TaskType.PlayCardByCostType] = One("play_card_cost_type_"),
         [TaskType.AttachGemUsingAbandonedForge] = Plain("attach_gem_abandoned_forge_"),

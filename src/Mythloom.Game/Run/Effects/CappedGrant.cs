@@ -10,7 +10,8 @@ static class CappedGrant
     /// <summary>How many of those wanted may still be given. They count as given.</summary>
     public static int Take(string key, int wanted)
     {
-        int most = WorldInformation.GetMaxUsabbleItemStackGainableByEffect(key), given = (int)DataAPIController.GetData<float>(DataPath.WORLD_INFO_CACHE_DATA, key);
+        int most = WorldInformation.GetMaxUsabbleItemStackGainableByEffect(key);
+        int given = (int)DataAPIController.GetData<float>(DataPath.WORLD_INFO_CACHE_DATA, key);
         int granted = Math.Min(most - given, wanted);
         if (granted < 1) return 0;
         DataAPIController.SetData((float)(given + granted), DataPath.WORLD_INFO_CACHE_DATA, key);

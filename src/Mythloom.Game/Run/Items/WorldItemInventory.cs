@@ -65,7 +65,8 @@ public sealed class WorldItemInventory
     /// <summary>Removes as many as there are, if these are fewer.</summary>
     public bool RemoveItem(string key, int stack)
     {
-        if (ConfigController.ConfigWorldItem.GetItems(key) is not { } definition || GetWorldItemByType(definition.worldItemType, key) is not { } held) return false;
+        if (ConfigController.ConfigWorldItem.GetItems(key) is not { } definition || GetWorldItemByType(definition.worldItemType, key) is not { } held)
+            return false;
         if (key == TezcatSoul) QuestnAchievementController.instance.AddNonDC(TaskType.GiveQuetzaTheSoul, 1);
         _isDirty = true;
         held.AddStack(-stack);
@@ -134,7 +135,8 @@ public sealed class WorldItemInventory
         return most < 1 ? -1 : Math.Max(most + consumableMaxStackMod.GetValueOrDefault(type), 0);
     }
 
-    public void ChangeMaxStack(UsableConsumableItemType type, int amount) => consumableMaxStackMod[type] = consumableMaxStackMod.GetValueOrDefault(type) + amount;
+    public void ChangeMaxStack(UsableConsumableItemType type, int amount) =>
+        consumableMaxStackMod[type] = consumableMaxStackMod.GetValueOrDefault(type) + amount;
 
     public int GetMaxUsableItemStackGainableByEffect(string? keyEffect) =>
         string.IsNullOrEmpty(keyEffect) ? int.MaxValue : consumableMaxGainStackByKey.GetValueOrDefault(keyEffect, int.MaxValue);

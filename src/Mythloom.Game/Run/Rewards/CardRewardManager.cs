@@ -32,7 +32,9 @@ public sealed class CardRewardManager
     static List<CardRarityRewardWeightData> Rarities => ConfigController.ConfigCardRewardRarityWeight.GetRecordByStage(Stage).cardRarityRewardData;
 
     public void SetDataCardPool(int cardPoolId) =>
-        cardPool[2] = ConfigController.ConfigCardReward.GetRecordByKeySearch(cardPoolId) is { } map ? ConfigController.ConfigCardData.GetRandomCardReward(map.cardPool) : [];
+        cardPool[2] = ConfigController.ConfigCardReward.GetRecordByKeySearch(cardPoolId) is { } map
+            ? ConfigController.ConfigCardData.GetRandomCardReward(map.cardPool)
+            : [];
 
     /// <summary>More classes offer more.</summary>
     public int GetQuantity() => poolQuantity == 2 ? 2 + (Chance.Value > 0.5f ? 1 : 0) : Math.Max(poolQuantity, 2);

@@ -30,7 +30,8 @@ public sealed class CurrencyRewardManager
     public void OnEnterNewMap(Node node) => currentMapRecord = ConfigController.ConfigMap.GetRecordByKeySearch(node.IdNode);
 
     /// <summary>What a battle pays.</summary>
-    public List<(CurrencyType, int)> GetReward(EnemyTier tier, int stage) => GetReward(ConfigController.ConfigCurrencyReward.GetRecordByStage(Stage).GetData(tier), stage);
+    public List<(CurrencyType, int)> GetReward(EnemyTier tier, int stage) =>
+        GetReward(ConfigController.ConfigCurrencyReward.GetRecordByStage(Stage).GetData(tier), stage);
 
     public List<(CurrencyType, int)> GetReward(List<CurrencyRewardData> data, int stage) =>
         Roll(data, static () => Chance.Value, reward => GetRewardValue(reward, reward.currencyType == CurrencyType.Diamonds ? mul : 1, stage));
@@ -58,7 +59,8 @@ public sealed class CurrencyRewardManager
     {
         if (currentMapRecord is not { classCurrencyDropable.Count: > 0 } map) return default;
         int id = RandomFromWeight<int>.GetRandomIndexFromListRate(map.classCurrencyDropable);
-        if (id == 0 || ConfigController.ConfigCurrencyReward.GetRecordByStage(Stage).GetClassCurrencyValue(tier) is not [var start, var growth, ..]) return default;
+        if (id == 0 || ConfigController.ConfigCurrencyReward.GetRecordByStage(Stage).GetClassCurrencyValue(tier) is not [var start, var growth, ..])
+            return default;
         float value = start + growth * stage, whole = MathF.Floor(value);
         return (id, (int)whole + (Chance.Value < value - whole ? 1 : 0));
     }

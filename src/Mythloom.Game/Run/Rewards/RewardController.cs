@@ -41,7 +41,8 @@ public sealed class RewardController
 
     public List<Int2> GetUniqueCardRewards() => cardRewardManager.GetUniqueReward(cardRewardManager.GetQuantity());
 
-    public List<Int2> GetCardRewardsByCardRarity(int quantity, List<CardRarity> cardRarities) => CardRewardManager.GetRewardByRarityCondition(quantity, cardRarities);
+    public List<Int2> GetCardRewardsByCardRarity(int quantity, List<CardRarity> cardRarities) =>
+        CardRewardManager.GetRewardByRarityCondition(quantity, cardRarities);
 
     public List<Int2> GetCardRewardsByCardCondition(int quantity, Func<ConfigCardDataRecord, bool> condition) =>
         CardRewardManager.GetRewardByCondition(quantity, condition);
@@ -62,7 +63,8 @@ public sealed class RewardController
     public List<PlayerConsumableItem> GetUniqueAttachmentGemReward(int amount) => _attachmentGemRewardManager.GetUniqueAttachmentGemReward(amount);
 
     /// <summary>A gem at least so rare.</summary>
-    public PlayerConsumableItem GetRewardWithRarityCondition(int amount, ItemRarity rarity) => _attachmentGemRewardManager.GetRewardWithRarityCondition(amount, rarity);
+    public PlayerConsumableItem GetRewardWithRarityCondition(int amount, ItemRarity rarity) =>
+        _attachmentGemRewardManager.GetRewardWithRarityCondition(amount, rarity);
 
     /// <summary>Groups of skills, without those that are excluded; fewer when there are no more.</summary>
     public static List<int> GetSkillReward(int quantity, IReadOnlyCollection<int>? excluded = null)
@@ -121,21 +123,25 @@ public sealed class RewardController
         SetCombatReward(currencies, battle.listCardReward, battle.gemReward, GetClassCurrencyReward(battle.monsterTier), battle.consumableRewards);
     }
 
-    public static void SetCombatReward(List<(CurrencyType, int)> rewardCurrency, List<Int2> idCardReward, PlayerConsumableItem gem, (int, int) classCurrencyDrop) =>
-        Store(new() { rewardCurrency = rewardCurrency, idCardReward = idCardReward, attachmentGem = gem, classDrop = new(classCurrencyDrop.Item1, classCurrencyDrop.Item2) });
+    public static void SetCombatReward(
+        List<(CurrencyType, int)> rewardCurrency, List<Int2> idCardReward, PlayerConsumableItem gem, (int, int) classCurrencyDrop) =>
+        SetCombatReward(rewardCurrency, idCardReward, gem, classCurrencyDrop, []);
 
     public static void SetCombatReward(List<(CurrencyType, int)> rewardCurrency, List<Int2> idCardReward, Item gem, (int, int) classCurrencyDrop,
-        List<Item> consumableRewards) => Store(new()
-    {
-        rewardCurrency = rewardCurrency,
-        idCardReward = idCardReward,
-        attachmentGem = PlayerConsumableItem.AttachmentGem(gem.id, gem.amount),
-        classDrop = new(classCurrencyDrop.Item1, classCurrencyDrop.Item2),
-        listItemRewards = consumableRewards,
-    });
+        List<Item> consumableRewards) =>
+        SetCombatReward(rewardCurrency, idCardReward, PlayerConsumableItem.AttachmentGem(gem.id, gem.amount), classCurrencyDrop, consumableRewards);
 
     public static void SetCombatReward((int, int) classCurrencyDrop, List<Int2> idCardReward, PlayerConsumableItem gem, List<Item> itemRewards) =>
-        Store(new() { listItemRewards = itemRewards, idCardReward = idCardReward, attachmentGem = gem, classDrop = new(classCurrencyDrop.Item1, classCurrencyDrop.Item2) });
+        SetCombatReward([], idCardReward, gem, classCurrencyDrop, itemRewards);
 
-    static void Store(CombatRewardData reward) => DataAPIController.SetData(reward, DataPath.COMBAT_REWARD);
+    static void SetCombatReward(
+        List<(CurrencyType, int)> currencies, List<Int2> cards, PlayerConsumableItem gem, (int Id, int Amount) coins, List<Item> items) =>
+        DataAPIController.SetData(new CombatRewardData
+        {
+            rewardCurrency = currencies,
+            idCardReward = cards,
+            attachmentGem = gem,
+            classDrop = new(coins.Id, coins.Amount),
+            listItemRewards = items,
+        }, DataPath.COMBAT_REWARD);
 }

@@ -31,7 +31,8 @@ public static class RunStart
         var hero = ConfigController.ConfigCharacter.GetRecordByKeySearch(WorldInformation.instance?.IdCharacter ?? 0);
         var own = (hero?.lsPassiveData ?? []).Where(passive => passive.unlockLevel <= level).Select(passive => passive.id);
         var blessings = DataAPIController.GetData<List<int>>(DataPath.GOD_BLESSING_SKILL);
-        var actions = ClassPassives().Where(passive => passive.type == WorldEffectType.ActiveWorldAcion).Select(passive => Read(passive.param, passive.triggerDialogue))
+        var actions = ClassPassives().Where(passive => passive.type == WorldEffectType.ActiveWorldAcion)
+            .Select(passive => Read(passive.param, passive.triggerDialogue))
             .Concat(own.Concat(blessings).SelectMany(StartActionsOf));
         foreach (var (place, action) in actions.OfType<IWorldAction>().Index()) WorldInformation.AppendPendingAction(new StartAction(place, action));
     }

@@ -20,8 +20,9 @@ public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
     /// <summary>Shows the chest.</summary>
     public void Init()
     {
-        if (DataAPIController.GetData<CombatRewardData?>(DataPath.COMBAT_REWARD) is not { isCollected: false } reward || reward.IsEmpty()) OnFinishSelectReward();
-        else IRunView.Current.ShowChest(this);
+        var reward = DataAPIController.GetData<CombatRewardData?>(DataPath.COMBAT_REWARD);
+        if (reward is { isCollected: false } && !reward.IsEmpty()) IRunView.Current.ShowChest(this);
+        else OnFinishSelectReward();
     }
 
     /// <summary>The player opens it.</summary>

@@ -79,7 +79,8 @@ public sealed partial class WorldInformation
 
     public static int GetMaxUsabbleItemStackGainableByEffect(string? key) => Live._worldItems.GetMaxUsableItemStackGainableByEffect(key);
 
-    public static void ChangeMaxUsableItemStackGainableByEffect(string key, int amount) => Live._worldItems.ChangeMaxUsableItemStackGainableByEffect(key, amount);
+    public static void ChangeMaxUsableItemStackGainableByEffect(string key, int amount) =>
+        Live._worldItems.ChangeMaxUsableItemStackGainableByEffect(key, amount);
 
     public static void SetDefaultMaxUsableItemStackGainableByEffect(string key, int amount) =>
         Live._worldItems.SetDefaultMaxUsableItemStackGainableByEffect(key, amount);

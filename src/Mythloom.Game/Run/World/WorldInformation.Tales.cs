@@ -22,7 +22,8 @@ public sealed partial class WorldInformation
     /// <summary>A task to collect something begins with what the hero has already.</summary>
     public static WorldTaskData GetTask(WorldTaskData taskRecord)
     {
-        if (taskRecord is { taskType: WorldTaskType.CollectWorldItem, paramaters: [var id, ..] } && ConfigController.ConfigWorldItem.GetQuestItem(id) is { } item)
+        if (taskRecord is { taskType: WorldTaskType.CollectWorldItem, paramaters: [var id, ..] } &&
+            ConfigController.ConfigWorldItem.GetQuestItem(id) is { } item)
             taskRecord.value = GetStackWorldItem(WorldItemType.QuestItem, item.key);
         return taskRecord;
     }

@@ -46,7 +46,8 @@ public sealed class WorldResource
     /// <param name="range">How many places are left on the way to others.</param>
     public bool FindItemInRange(int idItem, int range)
     {
-        if (!questItemSpot.TryGetValue(idItem, out var spots) || WorldInformation.instance is not { CurrentMapCoord: { } start, CurrentWorldMap: { } map }) return false;
+        if (!questItemSpot.TryGetValue(idItem, out var spots) || WorldInformation.instance is not { CurrentMapCoord: { } start, CurrentWorldMap: { } map })
+            return false;
         Queue<Node> open = new([start]);
         for (int taken = 1; open.TryDequeue(out var node); taken++)
         {

@@ -87,7 +87,8 @@ public class RewardPopupParam : IPopupParam
     public RewardPopupParam(IEnumerable<CardCollectionData> data, List<GachaResultData>? heroItem, Action? onClose)
     {
         (this.heroItem, this.onClose) = (heroItem, onClose);
-        cardReward = [.. data.GroupBy(card => card).Select(same => new CardCollectionData(same.Key.id, same.Key.gemId, same.Sum(card => card.amount))).OrderBy(card => card.id.x)];
+        var stacks = data.GroupBy(card => card).Select(same => new CardCollectionData(same.Key.id, same.Key.gemId, same.Sum(card => card.amount)));
+        cardReward = [.. stacks.OrderBy(card => card.id.x)];
     }
 
     public void SetHeaderText(string text) => headerLocalizedText = text;
