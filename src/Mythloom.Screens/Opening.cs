@@ -25,6 +25,7 @@ public static class Opening
         GameSettingConfig.FollowWindow();
         Volume.ApplyAll();
         Register.Start();
+        PopupLinks.Join();
         Stage.Root.Add(new InputController { Kept = true });
         Layers.Canvas(LayerOrder.Toasts).Add(new Toasts(), new HoldRing { Kept = true });
         LoadingController.Screen = Layers.Canvas(LayerOrder.Loading).Add(new LoadingScreen());

@@ -1,0 +1,34 @@
+namespace Mythloom.Game.Server;
+
+public enum ServerTypeEnum { Local = 0, ServerTest = 1, ServerReal = 2, Offline = 3 }
+
+/// <summary>
+/// Which server the game speaks to. Whoever runs one puts "server.json" beside the game's content; without it the game is played offline.
+/// </summary>
+public sealed class ServerDefineLocal
+{
+    const string File = "server.json";
+
+    /// <summary>Hosts without "https://".</summary>
+    public string defaultServer = "", testingServer = "", localServer = "localhost";
+
+    /// <summary>Only the first counts.</summary>
+    public string[] servers = [];
+
+    public ServerTypeEnum serverType = ServerTypeEnum.Offline;
+
+    /// <summary>Tells the server that it is the game that speaks.</summary>
+    public string codeSign = "";
+
+    /// <summary>The root of all requests; empty offline.</summary>
+    public string BaseUrl => serverType switch
+    {
+        ServerTypeEnum.Offline => "",
+        ServerTypeEnum.Local => $"http://{localServer}/api/",
+        ServerTypeEnum.ServerTest => $"https://{testingServer}/api/",
+        ServerTypeEnum.ServerReal => $"https://{servers[0]}/api/",
+        _ => $"https://{defaultServer}/api/",
+    };
+
+    public static ServerDefineLocal Load() => ContentFiles.Has(File) ? ContentFiles.ReadJson<ServerDefineLocal>(File) : new();
+}

@@ -1,0 +1,29 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Screens.Shell;
+
+/// <summary>Where quests lead that name a popup.</summary>
+static class PopupLinks
+{
+    public static void Join()
+    {
+        var links = PopupController.GoToActions;
+        foreach (var popup in (PopupIndex[])[PopupIndex.WatchAdsPopup, PopupIndex.FeatherSupplyPopup, PopupIndex.MysteriousMerchantPopup, PopupIndex.ExchangeStaminaPopup])
+            links[popup] = () => PopupController.instance.ShowPopup(popup);
+        links[PopupIndex.SelectGameModePopup] = static () => ShowAtHome(PopupIndex.SelectGameModePopup);
+        links[PopupIndex.AchievementPopup] = static () =>
+        {
+            if (FeatureUnlockAPI.IS_UNLOCK_ACHIEVEMENT) ShowAtHome(PopupIndex.AchievementPopup);
+        };
+        links[PopupIndex.DailyQuestPopup] = static () =>
+        {
+            if (FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST) ViewController.instance.OnSwitchView(ViewIndex.DailyQuestView);
+        };
+        GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.OPEN_POPUP, static list => PopupController.instance.HandleGoToPopup(list), typeof(PopupController));
+    }
+
+    static void ShowAtHome(PopupIndex popup) => ViewController.instance.OnSwitchView(ViewIndex.HomeView, () => PopupController.instance.ShowPopup(popup));
+}
