@@ -47,7 +47,7 @@ public class TitleTests
         PopupController.instance.ShowPopup(PopupIndex.LoginSettingMobile);
         game.Stage.Run(.5);
         game.Stage.Tap("1920 x 1080");
-        foreach (var top in new[] { PopupIndex.LoginSettingMobile, PopupIndex.None, PopupIndex.CommonPopup, PopupIndex.None })
+        foreach (var top in new[] { PopupIndex.LoginSettingMobile, PopupIndex.None, PopupIndex.ExitGamePopup, PopupIndex.None })
         {
             game.Stage.Press(Key.Escape);
             game.Stage.Run(.5);
