@@ -73,6 +73,7 @@ public sealed partial class PlayerUnitDrawManager
         }
         TriggerBurn(hand);
         AddHandExecuteJob(HandExecutingJobType.BurnCardByIndices, null, places, burnt);
+        CountBurned(burnt.Count);
     }
 
     public override void BurnCard(int count)
@@ -99,12 +100,14 @@ public sealed partial class PlayerUnitDrawManager
         TriggerBurn(removed);
         var places = shown.Index().Where(entry => burnt.Exists(card => ReferenceEquals(card, entry.Item))).ToList();
         AddHandExecuteJob(HandExecutingJobType.BurnCardByIndices, null, places.ConvertAll(place => place.Index), places.ConvertAll(place => place.Item));
+        CountBurned(burnt.Count);
     }
 
     public override void BurnCardByID(DeckIndex deckIndex, int count, int id)
     {
         int burnt = _deckDataManager.BurnCardByID(deckIndex, count, id);
         AddHandExecuteJob(HandExecutingJobType.BurnSameCardFromPile, null, new Int2(id, 0), deckIndex, burnt);
+        CountBurned(burnt);
     }
 
     public override List<CardBehaviorData> RemoveHand()

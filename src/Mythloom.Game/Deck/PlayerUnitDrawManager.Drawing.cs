@@ -41,6 +41,7 @@ public sealed partial class PlayerUnitDrawManager
         if (card.CardEffects.Contains(CardEffect.BurnWhenDrawThenDraw))
         {
             AddHandExecuteJob(HandExecutingJobType.DrawThenBurn, null, card);
+            CountBurned(1);
             OnDraw(1, null);
             return true;
         }
@@ -125,6 +126,7 @@ public sealed partial class PlayerUnitDrawManager
         if (card.CardEffects.Contains(CardEffect.BurnWhenDrawThenDraw))
         {
             AddHandExecuteJob(HandExecutingJobType.BurnCardByKey, null, key);
+            CountBurned(1);
             OnDraw(1, null);
             return;
         }
@@ -152,6 +154,7 @@ public sealed partial class PlayerUnitDrawManager
         }
         if (burnt.Count == 0) return;
         AddHandExecuteJob(HandExecutingJobType.BurnCardByIndices, null, places, burnt);
+        CountBurned(burnt.Count);
         OnDraw(burnt.Count, null);
     }
 

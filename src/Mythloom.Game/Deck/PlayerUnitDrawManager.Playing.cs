@@ -78,8 +78,13 @@ public sealed partial class PlayerUnitDrawManager
 
     void ShowEndByKey(int cardKey, CardBehaviorData cardData, bool isDiscarded)
     {
-        if (cardData.CardEffects.Contains(CardEffect.ExecuteThenBurn)) AddHandExecuteJob(HandExecutingJobType.BurnCardByKey, null, cardKey);
-        else AddHandExecuteJob(HandExecutingJobType.ExecuteByCardKey, null, cardKey, cardData.GetModStack(CardBehaviorData.HYDRO_CHARGE_ID), isDiscarded);
+        if (!cardData.CardEffects.Contains(CardEffect.ExecuteThenBurn))
+        {
+            AddHandExecuteJob(HandExecutingJobType.ExecuteByCardKey, null, cardKey, cardData.GetModStack(CardBehaviorData.HYDRO_CHARGE_ID), isDiscarded);
+            return;
+        }
+        AddHandExecuteJob(HandExecutingJobType.BurnCardByKey, null, cardKey);
+        CountBurned(1);
     }
 
     /// <summary>

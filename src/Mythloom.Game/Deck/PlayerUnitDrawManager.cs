@@ -1,6 +1,7 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
+using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Deck;
@@ -127,6 +128,12 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 
     public void ModifyCard(ICardContainer card)
     {
+    }
+
+    /// <summary>For the quests, whether or not anybody saw the cards burn.</summary>
+    public void CountBurned(int count)
+    {
+        if (count > 0) QuestnAchievementController.instance.Add(TaskType.BurnCard, count, true);
     }
 
     public void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) =>

@@ -109,6 +109,12 @@ public sealed partial class CardContainer
 
     internal void Raise(int handIndex) => _hand.OnHoverCardByIndex(handIndex);
 
+    internal void Drop()
+    {
+        Raise(-1);
+        if (currentState == DraggingState) OnGoBackToPosision();
+    }
+
     /// <summary>The pointer has gone on, perhaps past several cards, or off the end of the fan.</summary>
     internal void RaiseOther(bool isRight)
     {

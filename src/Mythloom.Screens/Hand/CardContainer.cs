@@ -291,8 +291,6 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         RotateTo(DeckUI.GetUpByPoint(place), seconds);
     }
 
-    public void SetLayerToRightOrder() => Order = HandIndex;
-
     public void SetLayerToTop() => Order = int.MaxValue;
 
     public void OnPointerEnter(PointerTouch touch)

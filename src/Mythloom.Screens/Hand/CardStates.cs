@@ -116,6 +116,12 @@ public sealed class CardDraggingState : CardState
         AudioController.instance.PlayAudioCueSO("card_lift");
     }
 
+    /// <summary>The press has ended while the player could not act.</summary>
+    public override void OnUpdate()
+    {
+        if (Pointer.Touch is null) parent.Drop();
+    }
+
     public override void OnFixedUpdate()
     {
         parent.ScreenPlace = Vector2.Lerp(parent.ScreenPlace, Pointer.Place, .5f);
@@ -140,7 +146,6 @@ public sealed class CardBackToPositionState : CardState
 {
     public override void OnEnter(object[] data)
     {
-        parent.SetLayerToRightOrder();
         parent.ScaleTo(1, .15);
         parent.LocalMoveTo(parent.DeckUI.PosInHand(parent.HandIndex), .2, ease: Eases.OutCubic);
         parent.RotateTo(parent.DeckUI.UpDirectorInHand(parent.HandIndex), .2);

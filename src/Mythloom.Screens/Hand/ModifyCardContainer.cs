@@ -106,10 +106,15 @@ public sealed class ModifyCardContainer : Node
 
     public void AddToQueue(Action request) => _paramQueue.Enqueue(request);
 
-    /// <summary>As if the player had gone back, and also when the request does not allow that.</summary>
+    /// <summary>As if the player had gone back, and also when the request does not allow that. Of what is on offer nothing is taken.</summary>
     public void Cancel()
     {
         if (!IsOpen) return;
+        if (_param.type is ModifyHandType.SelectCardThenReturn or ModifyHandType.Reveal)
+        {
+            PopAndReturn(null, false);
+            return;
+        }
         var onCancel = _param.onCancel;
         _parent.InsertCards(listCard, false);
         Finish(null);

@@ -45,6 +45,7 @@ public partial class PlayerDeckControllerNew
             // Whatever fails in one change, the battle goes on.
             yield return StartRoutine(OnExecute(next.Job));
             isExecuting = false;
+            FindIndices();
             next.Callback?.Invoke();
         }
     }
@@ -98,7 +99,7 @@ public partial class PlayerDeckControllerNew
             HandExecutingJobType.RemoveCardByIndices => LeaveAll(FindAll(args), static card => card.ConsumeState, .15),
             HandExecutingJobType.MoveCardTrailIntoAnotherPipe => MoveBetweenPiles(Math.Max((int)args[0]!, 4), (DeckIndex)args[1]!),
             HandExecutingJobType.MoveHandAround => MoveAround((int[])args[0]!),
-            HandExecutingJobType.UpdateHandData => Do(Renumber),
+            HandExecutingJobType.UpdateHandData => Do(FindIndices),
             HandExecutingJobType.FivePieceSet => ShowSet((IReadOnlyList<int>)args[0]!),
             _ => Do(static () => { }),
         };
@@ -201,6 +202,8 @@ public partial class PlayerDeckControllerNew
         foreach (var card in added)
         {
             yield return Wait.Frames(2);
+            // What comes next may have taken it away again.
+            if (!listCard.Contains(card)) continue;
             if (!card.TryTransform()) card.OnSpawn();
             Settle();
         }
@@ -414,7 +417,6 @@ public partial class PlayerDeckControllerNew
             listCard.AddRange(order);
         }
         Renumber();
-        foreach (var card in listCard) card.SetLayerToRightOrder();
         yield return Wait.Seconds(.25);
     }
 

@@ -17,6 +17,7 @@ public partial class PlayerDeckControllerNew
             card.OnGoBackToPosision();
             return false;
         }
+        FindIndices();
         PutOutside(card);
         RemoveFromFan(card);
         card.GoToEmpty();

@@ -87,7 +87,13 @@ public partial class PlayerDeckControllerNew
     {
         // Behind a card that the player carries away the fan closes to the gap it came from.
         int raised = _raised is { } card && card.currentState != card.DraggingState ? currentCard : -1;
-        for (int i = 0; i < listCard.Count; i++) listCard[i].ReCalculatePos(listCard.Count, deckUI.PosBeside(i, raised));
+        int layer = 0;
+        for (int i = 0; i < listCard.Count; i++)
+        {
+            // The raised one lies on top of all.
+            if (listCard[i] != _raised) listCard[i].Order = layer++;
+            listCard[i].ReCalculatePos(listCard.Count, deckUI.PosBeside(i, raised));
+        }
     }
 
     /// <summary>A quick hand presses before the card under the pointer has risen.</summary>

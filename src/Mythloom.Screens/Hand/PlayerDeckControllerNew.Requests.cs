@@ -85,11 +85,10 @@ public partial class PlayerDeckControllerNew
     public void FinishModifyHand()
     {
         State = PlayerDeckState.Normal;
-        _raised = null;
+        OnHoverCardByIndex(-1);
         foreach (var card in listCard)
         {
             card.SetDiscardLock(false);
-            if (card.currentState == card.HoverState) card.OnGoBackToPosision();
             card.SetBtn(IsPlayable);
         }
         Settle();

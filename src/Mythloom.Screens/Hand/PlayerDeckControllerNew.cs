@@ -101,7 +101,8 @@ public partial class PlayerDeckControllerNew : Node, IHandView
     /// <summary>The turn passes: cards that were played and still lie about go where they belong.</summary>
     public void CleanUp()
     {
-        foreach (var card in ActiveCards().Where(card => !listCard.Contains(card) && !card.IsLeaving && !modifyCardContainer.Holds(card))) card.PutAway();
+        while (modifyCardContainer.IsOpen) modifyCardContainer.Cancel();
+        foreach (var card in ActiveCards().Where(card => !listCard.Contains(card) && !card.IsLeaving)) card.PutAway();
         _cardByKey.Clear();
     }
 
@@ -195,11 +196,7 @@ public partial class PlayerDeckControllerNew : Node, IHandView
         CardContainerUI.Prepare(id, CardContainer.FaceScale, CardContainer.FaceScale * UIGameConfig.cardScaleFactor);
 
     /// <summary>Under the fan again, wherever it was.</summary>
-    internal void TakeBack(CardContainer card)
-    {
-        card.MoveTo(_fan);
-        card.SetLayerToRightOrder();
-    }
+    internal void TakeBack(CardContainer card) => card.MoveTo(_fan);
 
     internal void PutOutside(CardContainer card) => card.MoveTo(_outSideHandCardContainer);
 
@@ -210,17 +207,22 @@ public partial class PlayerDeckControllerNew : Node, IHandView
     static IEnumerable<CardContainer> ActiveCards() =>
         PoolManager.GetCustomPool(PlayerDeckUI.CARD_POOL_NAME)?.OfType<CardContainer>().Where(card => card.Active && !card.isDispose).ToList() ?? [];
 
-    /// <summary>Every card learns its places in the fan and in the hand of the rules, and goes there.</summary>
+    /// <summary>Every card learns its place in the fan, and goes there.</summary>
     void Renumber()
     {
-        var hand = playerUnit?.GetHand() ?? [];
-        for (int i = 0; i < listCard.Count; i++)
-        {
-            listCard[i].HandIndex = i;
-            if (PlaceIn(hand, listCard[i]) is >= 0 and var index) listCard[i].SetIndex(index);
-        }
+        for (int i = 0; i < listCard.Count; i++) listCard[i].HandIndex = i;
         deckUI.CalculatePos();
         Settle();
+    }
+
+    /// <summary>Every card learns its place in the hand of the rules, which may be ahead of what the player sees.</summary>
+    void FindIndices()
+    {
+        var hand = playerUnit?.GetHand() ?? [];
+        foreach (var card in listCard)
+        {
+            if (PlaceIn(hand, card) is >= 0 and var index) card.SetIndex(index);
+        }
     }
 
     static int PlaceIn(List<CardBehaviorData> hand, CardContainer card) => hand.FindIndex(data => ReferenceEquals(data, card.cardData));

@@ -229,8 +229,13 @@ public sealed partial class PlayerUnit
         foreach (var card in cards)
         {
             if (isActivating) card.cardData.CardEffects.Add(CardEffect.ExecuteThenBurn);
-            if (card.cardData.CardEffects.Contains(CardEffect.ExecuteThenBurn)) Activate(card, card.cardData, isDiscarded: false);
-            else card.GoToBurn();
+            if (card.cardData.CardEffects.Contains(CardEffect.ExecuteThenBurn))
+            {
+                Activate(card, card.cardData, isDiscarded: false);
+                continue;
+            }
+            card.GoToBurn();
+            playerDeckManager.CountBurned(1);
         }
         Triggers.TriggerCondition(PassiveConditionType.ExceuteConsumeCard, default,
             new ModifyHandPassiveData(cards.ConvertAll(static card => card.cardData), ModifyHandType.ConsumeDiscard), TargetType.Self);

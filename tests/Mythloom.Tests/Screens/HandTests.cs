@@ -1,0 +1,221 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Screens.Hand;
+using Mythloom.Tests.Combat;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>A battle whose hand is on the screen, played with the pointer.</summary>
+public sealed class HandTests : IDisposable
+{
+    static readonly Vector2 Stage = new(960, 700);
+
+    PlayerDeckControllerNew _hand = null!;
+    readonly Arena _arena;
+
+    public HandTests()
+    {
+        _arena = new(watched: () =>
+        {
+            _hand = Layers.Canvas(LayerOrder.RunViews).Add(new PlayerDeckControllerNew());
+            return (new() { Hand = _hand, IsPaced = true }, () => _hand is { IsPlayable: true, isExecuting: false });
+        });
+        PopupController.PopupCollection = new() { { PopupIndex.IngameCardInfoPopup, () => new CardPopup() } };
+    }
+
+    Headless Player => _arena.Player;
+
+    PlayerUnitDrawManager Rules => _arena.Hero.playerDeckManager;
+
+    public void Dispose() => _arena.Dispose();
+
+    [Theory]
+    [InlineData(17)]
+    [InlineData(38)]
+    [InlineData(40)]
+    public void The_hand_on_the_screen_is_that_of_the_rules_whatever_an_impatient_player_does(int seed)
+    {
+        _arena.Begin(seed: seed);
+        SeededRandom random = new(seed);
+        for (int i = 0; i < 400 && _arena.IsWon is null; i++)
+        {
+            _arena.Hero.SetHP(50, default);
+            Act(random);
+            Player.Step(random.Next(1, 8));
+        }
+        Player.Release();
+        Player.Hover(new Vector2(5, 1075));
+        if (_arena.IsWon is null)
+        {
+            while (_hand.IsModifying) _hand.modifyCardContainer.Cancel();
+            _arena.WaitForPlayer();
+            Player.Run(1);
+            if (_arena.IsWon is null) AssertInOrder();
+        }
+        Assert.Empty(_arena.Errors);
+    }
+
+    [Theory]
+    [InlineData(391, true)]
+    [InlineData(389, false)]
+    public void A_card_let_go_above_the_line_is_played_and_below_it_comes_back(float height, bool isPlayed)
+    {
+        Begin();
+        var card = _hand.listCard[2];
+        Player.Drag(card.ScreenPlace - new Vector2(60, 0), new Vector2(1100, height));
+        _arena.WaitForPlayer();
+        Player.Run(.5);
+        Assert.Equal(isPlayed ? 1 : 0, _arena.Hero.NumberOfCardsPlayedInBattle);
+        AssertInOrder();
+    }
+
+    [Fact]
+    public void A_card_pulled_out_of_a_window_that_loses_the_player_comes_back()
+    {
+        Begin();
+        Player.Press(_hand.listCard[1].ScreenPlace - new Vector2(60, 0));
+        Player.Hover(new Vector2(800, 900));
+        Player.Run(.2);
+        Assert.Same(_hand.listCard[1].DraggingState, _hand.listCard[1].currentState);
+        Player.Hover(new Vector2(800, 1500));
+        Player.Focus(false);
+        Player.Run(1);
+        AssertInOrder();
+        Assert.Equal(0, _arena.Hero.NumberOfCardsPlayedInBattle);
+    }
+
+    [Fact]
+    public void The_player_hears_why_a_card_is_not_played()
+    {
+        Begin();
+        string? told = null;
+        FlashNoti.Shown = (text, _) => told = text;
+        _arena.Hero.OnAddMana(-9);
+        int dear = _hand.listCard.FindIndex(card => card.cardData.Cost > 0);
+        Assert.False(_hand.ExecuteCurrentCardIndex(dear));
+        Assert.Equal("Not enough Mana.", told);
+        Player.Run(1);
+        AssertInOrder();
+    }
+
+    [Fact]
+    public void However_many_cards_there_are_every_price_stays_in_sight()
+    {
+        const float badge = 42;
+        HandBender bender = new();
+        for (int count = 2; count <= PlayerDeckDataManager.MAX_CARD_IN_HAND; count++)
+        {
+            var places = bender.CalculatePos(count);
+            Assert.True(places.Zip(places.Skip(1), static (left, right) => right.X - left.X).All(static step => step > badge));
+            for (int raised = 0; raised < count; raised++)
+            {
+                float half = CardFaceWidth / 2, edge = places[raised].X + half * UIGameConfig.cardScaleFactor;
+                var left = Enumerable.Range(0, count).Select(i => bender.GetPointBeside(i, raised).X - half).ToArray();
+                for (int i = 0; i < count - 1; i++) Assert.True(i == raised || left[i + 1] - left[i] > badge || i + 1 == raised, $"{i} of {count}, {raised} raised");
+                Assert.All(left.Skip(raised + 1), corner => Assert.True(corner > edge - badge / 2));
+            }
+        }
+    }
+
+    [Fact]
+    public void Picked_cards_go_away_together_or_come_back_to_their_places()
+    {
+        Begin();
+        var hand = Rules.GetHand();
+        List<CardBehaviorData>? given = null;
+        DiscardParam param = new() { max = 2, type = ModifyHandType.NormalDiscard, onCancel = () => { }, callback = cards => given = cards.ConvertAll(card => card.cardData) };
+
+        Ask();
+        Player.Tap("Back");
+        _arena.WaitForPlayer();
+        Player.Run(1);
+        AssertInOrder();
+        Assert.Equal(hand, Rules.GetHand());
+
+        Ask();
+        Player.Tap("Discard");
+        _arena.Battle.BlockJob(null);
+        _arena.WaitForPlayer();
+        Player.Run(1);
+        AssertInOrder();
+        Assert.Equal([hand[2], hand[0]], given);
+        Assert.Equal(hand.Count - 2, Rules.CardNumber);
+
+        void Ask()
+        {
+            _hand.ModifyHand(param);
+            foreach (int index in (int[])[2, 0])
+            {
+                Player.Tap(_hand.listCard[index].ScreenPlace - new Vector2(60, 0));
+                Player.Run(.5);
+            }
+        }
+    }
+
+    static float CardFaceWidth => Mythloom.Screens.Widgets.CardFace.FullSize.X * CardContainer.FaceScale;
+
+    /// <summary>All cards lie still.</summary>
+    void Begin()
+    {
+        _arena.Begin();
+        Player.Run(.5);
+    }
+
+    void Act(SeededRandom random)
+    {
+        Vector2 inFan = new(random.Next(350, 1570), random.Next(10, 290));
+        switch (random.Next(14))
+        {
+            case 0 or 1 or 2 when _hand.IsModifying: Player.Tap(new Vector2(random.Next(600, 1300), 672)); break;
+            case 3 when _hand.IsModifying: Player.Tap(new Vector2(960, 386)); break;
+            case 0 or 1: Player.Hover(inFan); break;
+            case 2 or 3 or 4: Player.Release(); Player.Press(inFan); break;
+            case 5 or 6: Player.Hover(Stage + new Vector2(random.Next(-700, 700), random.Next(-200, 300))); break;
+            case 7 or 8 or 9: Player.Drag(inFan, Stage + new Vector2(random.Next(-700, 700), random.Next(-200, 300)), random.NextDouble() / 3); break;
+            case 10: Player.Focus(false); Player.Focus(true); break;
+            case 11 when random.Next(6) == 0: _arena.Battle.OnPlayerEndTurn(); break;
+            case 12: Disturb(random); break;
+            default: Player.Hover(new Vector2(-50, 400)); break;
+        }
+    }
+
+    /// <summary>What cards and effects do to the hand.</summary>
+    void Disturb(SeededRandom random)
+    {
+        if (!_hand.IsPlayable || _hand.IsModifying) return;
+        switch (random.Next(11))
+        {
+            case 0: Rules.OnDraw(2, null); break;
+            case 1: Rules.AddCardByData(new Int2(1002, 0), 2); break;
+            case 2: Rules.DiscardRandom(); break;
+            case 3: Rules.BurnCard(1); break;
+            case 4: Rules.ShuffleHand(); break;
+            case 5: Rules.CloningCard(random.Next(Math.Max(1, Rules.CardNumber))); break;
+            case 6: Rules.DiscardAllHand(); break;
+            case 7: Rules.TransformAllCard(1002, 1003); break;
+            case 8: Rules.MoveAllCardToDrawPile(); break;
+            case 9: Rules.LookThenDraw(3); break;
+            default: _hand.ModifyHand(new() { max = 2, type = ModifyHandType.NormalDiscard, onCancel = () => { } }); break;
+        }
+        _arena.Battle.BlockJob(null);
+    }
+
+    sealed class CardPopup : BasePopup;
+
+    void AssertInOrder()
+    {
+        Assert.Equal(Rules.GetHand().Select(card => card.ToString()), _hand.listCard.Select(card => card.cardData.ToString()));
+        foreach (var (i, card) in _hand.listCard.Index())
+        {
+            Assert.Same(Rules.HandAt(i), card.cardData);
+            Assert.Equal((i, i), (card.Index, card.HandIndex));
+            Assert.Same(card.IdleState, card.currentState);
+            Assert.True(Vector2.Distance(_hand.deckUI.PosInHand(i), card.LocalPlace) < 1, $"Card {i} is not at its place.");
+            Assert.Equal((1, 1), (card.Scale.X, card.Order == i ? 1 : 0));
+        }
+    }
+}
