@@ -114,6 +114,27 @@ public sealed class CardRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_description_says_what_the_card_has_become()
+    {
+        var card = Card(new());
+        card.AddGem(4);
+        card.AddMod(Modifier("AddCardEffect:1:6"));
+        Assert.Equal($"{Texts.Card("fleeting_key")}, {Texts.Card("top_deck_key")}\nDeal 100% Might.", Description(card, "Deal 100% Might."));
+        Assert.Equal("Deal 100% Might.", Description(Card(new()), "Deal 100% Might."));
+
+        var plain = Card(new() { cardConsumeType = CardConsumeType.Consume, cardEffects = [CardEffect.TopDeck] });
+        plain.AddMod(Modifier("ChangeCardConsumeType:1:1"));
+        plain.AddMod(Modifier("RemoveCardEffect:1:1"));
+        Assert.Equal("Draw 1 card.", Description(plain, $"{Texts.Card("consume_key")}, {Texts.Card("top_deck_key")}\nDraw 1 card."));
+
+        static string Description(CardBehaviorData card, string text)
+        {
+            card.ProcessDes(ref text);
+            return text;
+        }
+    }
+
+    [Fact]
     public void Cards_that_look_the_same_are_equal_but_lists_find_the_very_card()
     {
         CardBehaviorData a = new(new CardInHandData(new Int2(1004, 0)), _table.Hero, DeckIndex.InHand), b = a.Clone();
@@ -181,6 +202,13 @@ public sealed class CardRuleTests : IDisposable
         _table.Look();
         _table.Hero.OnExecuted(null, new(step), default, default, times, 1);
         Assert.Equal(FormattableString.Invariant($"monster -{wounds:0.##}"), _table.Changes());
+    }
+
+    [Fact]
+    public void A_step_that_names_no_executer_does_not_stop_the_others()
+    {
+        Run(new() { executerData = [new("2,999,1"), Block()] });
+        Assert.Equal(1, _table.Hero.armorManager.CurrentBlock);
     }
 
     CardBehaviorData Card(ConfigCardDataRecord record) => new(record, _table.Hero, DeckIndex.InHand);

@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
@@ -7,11 +8,11 @@ namespace Mythloom.Game.Combat;
 /// <param name="botFinish">The enemy has done everything that it wanted to.</param>
 public sealed class CombatMainPhase(VoidEventChannel botFinish) : CombatPhase
 {
-    const int DiceOfFate = 33, FateShift = 50, WinningSum = 4;
+    const int DiceOfFate = BuffBehavior.DICE_OF_FATE_ID, FateShift = BuffBehavior.FATE_SHIFT, WinningSum = 4;
 
     const float OracleSeconds = 1;
 
-    static readonly string OracleKey = StringUtility.ToBuffKey(47), DiceOfFateKey = StringUtility.ToBuffKey(DiceOfFate);
+    static readonly string OracleKey = StringUtility.ToBuffKey(BuffBehavior.ORACLE_ID), DiceOfFateKey = StringUtility.ToBuffKey(DiceOfFate);
 
     public override void Initialize(FSMSystem parent)
     {

@@ -8,9 +8,9 @@ namespace Mythloom.Game.Combat;
 /// <summary>Plays a card or a turn that hasn't come yet.</summary>
 public sealed partial class PredictionManager
 {
-    const int Wet = 13, LongFight = 303;
+    const int Wet = BuffBehavior.WET_BUFF_ID, LongFight = 303;
 
-    static readonly string WetKey = StringUtility.ToBuffKey(Wet), DazzledKey = StringUtility.ToBuffKey(24);
+    static readonly string WetKey = StringUtility.ToBuffKey(Wet), DazzledKey = StringUtility.ToBuffKey(BuffBehavior.DAZZLE_BUFF_ID);
 
     /// <summary>What the forecast that is running has found so far.</summary>
     ExecutersPredictData executerData = new();

@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 
@@ -11,7 +12,7 @@ public sealed partial class PlayerUnit
 {
     public const int COST_TO_TRANSFORM = 2;
 
-    const int SpecialForm = 78, SecondLifeBuff = 32, StepAsideBuff = 29, ExhaustionBuff = 303, ExhaustionStacks = 5;
+    const int SpecialForm = 78, SecondLifeBuff = BuffBehavior.DECEPTIVE_REANIMATION_ID, StepAsideBuff = BuffBehavior.DODGE_BUFF_ID, ExhaustionBuff = 303, ExhaustionStacks = 5;
 
     /// <summary>The hero whose own skill goes with the form, what takes its place, and where.</summary>
     const int FormBoundHero = 67, FormlessClass = 70671, UniqueSkillSlot = 3;

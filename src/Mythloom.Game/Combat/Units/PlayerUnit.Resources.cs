@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
@@ -10,7 +11,7 @@ public sealed partial class PlayerUnit
     const int ComboInFirstTurnKey = 6;
 
     /// <summary>Lets earth essence grow past its limit; what is too much becomes mana.</summary>
-    static readonly string EssenceOverflow = StringUtility.ToBuffKey(10082);
+    static readonly string EssenceOverflow = StringUtility.ToBuffKey(BuffBehavior.NON_MAX_EARTH_ESSENCE);
 
     /// <summary>The different colours of souls gained in this turn.</summary>
     List<ComboType> comboAddedInTurn = [];

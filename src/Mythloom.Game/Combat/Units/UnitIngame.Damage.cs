@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 using Mythloom.Game.Quests;
 
@@ -9,13 +10,13 @@ public partial class UnitIngame
 {
     const int DamageDealtKey = 15;
 
-    static readonly string Invincible = StringUtility.ToBuffKey(41), Dodging = StringUtility.ToBuffKey(DodgeBuff), Wet = StringUtility.ToBuffKey(WetBuff),
-        Dazzled = StringUtility.ToBuffKey(24);
+    static readonly string Invincible = BuffBehavior.INVINCIBLE_KEY, Dodging = StringUtility.ToBuffKey(DodgeBuff), Wet = StringUtility.ToBuffKey(WetBuff),
+        Dazzled = StringUtility.ToBuffKey(BuffBehavior.DAZZLE_BUFF_ID);
 
     /// <summary>Stacks that make a wet unit's action miss, and go with it.</summary>
     public const int WetLimit = 10;
 
-    const int DodgeBuff = 29, WetBuff = 13;
+    const int DodgeBuff = BuffBehavior.DODGE_BUFF_ID, WetBuff = BuffBehavior.WET_BUFF_ID;
 
     protected List<StatModifier> wetMods = [];
 

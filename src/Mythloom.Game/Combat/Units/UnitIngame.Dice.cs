@@ -10,7 +10,7 @@ public partial class UnitIngame
 {
     const int MostDice = 20;
 
-    static readonly string RollsAgainAtOne = StringUtility.ToBuffKey(49);
+    static readonly string RollsAgainAtOne = BuffBehavior.REWRITTEN_DESTINY_KEY;
 
     public virtual async Task<List<int>> RollADice(CardBehaviorData? cardBehaviorData)
     {

@@ -247,7 +247,7 @@ public sealed class AddGlobalModBuff : BuffBehavior, ICardModifier
 
     public IReadOnlyList<float> Params => Mod.Params;
 
-    bool ICardModifier.IsDirty { get => false; set { } }
+    bool ICardModifier.IsDirty => false;
 
     CardBehaviorModifier Mod => mod ??= new(Whole(0), 1);
 
@@ -289,7 +289,7 @@ public sealed class AddExecuterTimeForCardTypeBuff : RegisteringBuff, ICardModif
 
     public IReadOnlyList<float> Params => dataConfig.parameter;
 
-    bool ICardModifier.IsDirty { get => _condition is not null && IsInForce() != isPassCondition; set { } }
+    bool ICardModifier.IsDirty => _condition is not null && IsInForce() != isPassCondition;
 
     public override void RecalculateBuff()
     {

@@ -52,7 +52,7 @@ public sealed partial class CardBehaviorModifier : IEffect, ICardModifier, IClon
 
     public CardBehaviorModifierType modifierType => record.modifierType;
 
-    public bool IsDirty { get; set; }
+    public bool IsDirty => false;
 
     public IReadOnlyList<float> Params => record.parameter;
 

@@ -12,7 +12,7 @@ public interface ICardModifier
     CardBehaviorModifierType modifierType { get; }
 
     /// <summary>It has changed since the hand was last worked out.</summary>
-    bool IsDirty { get; set; }
+    bool IsDirty { get; }
 
     void AddModStack(int stack);
 
