@@ -20,16 +20,8 @@ public partial class UnitPassiveManager
             parent.OnActiveExecuteEffect(Step(effect), stepData, effect.ExecuteTime, strengthMul, effectSource);
             return;
         }
-        bool isPassive = effect.type == PassiveActiveEffect.ActivePassive;
-        if (!isPassive && effect.type != PassiveActiveEffect.ActiveBuff) return;
-        var receiver = parent.GetUnitTarget(effect.target);
-        int applied = Give(receiver, effect, Count(effect, strengthMul), effectSource);
-        // The two reactions must not count as one; those to a passive have always been numbered one lower.
-        if (!isPassive) stepData.miniStep = stepData.miniStep * 10 + 1;
-        parent.TriggerPassiveCondition(PassiveConditionType.ActiveEffect, stepData, new ActiveEffectPassiveParam(receiver.self, isPassive, effect.idEffect, applied));
-        stepData.miniStep = isPassive ? stepData.miniStep * 10 + 1 : stepData.miniStep + 1;
-        receiver.TriggerPassiveCondition(PassiveConditionType.ReceiveEffect, stepData, new ActiveEffectPassiveParam(TargetType.Self, isPassive, effect.idEffect, applied));
-        Report(receiver, effect, applied);
+        // The reactions to a buff are numbered from 1, those to a passive from 0.
+        Grant(effect, stepData, strengthMul, effectSource, isFirstNumbered: effect.type == PassiveActiveEffect.ActiveBuff);
     }
 
     /// <summary>The same, but an executer doesn't wait for what is queued.</summary>
@@ -43,15 +35,7 @@ public partial class UnitPassiveManager
             parent.OnMiniExecuted(null, Step(effect), stepData, Vector2.Zero, effect.ExecuteTime, strengthMul);
             return;
         }
-        bool isPassive = effect.type == PassiveActiveEffect.ActivePassive;
-        if (!isPassive && effect.type != PassiveActiveEffect.ActiveBuff) return;
-        var receiver = parent.GetUnitTarget(effect.target);
-        int applied = Give(receiver, effect, Count(effect, strengthMul), effectSource);
-        stepData.miniStep = stepData.miniStep * 10 + 1;
-        parent.TriggerPassiveCondition(PassiveConditionType.ActiveEffect, stepData, new ActiveEffectPassiveParam(receiver.self, isPassive, effect.idEffect, applied));
-        stepData.miniStep++;
-        receiver.TriggerPassiveCondition(PassiveConditionType.ReceiveEffect, stepData, new ActiveEffectPassiveParam(TargetType.Self, isPassive, effect.idEffect, applied));
-        Report(receiver, effect, applied);
+        Grant(effect, stepData, strengthMul, effectSource, isFirstNumbered: true);
     }
 
     /// <summary>Carries it out as a step of its own, without a reaction to the effect as such.</summary>
@@ -277,6 +261,21 @@ public partial class UnitPassiveManager
     {
         if (!buff.Disposed) buff.OnRemoveBuff();
         RemoveBuff(key);
+    }
+
+    /// <summary>Gives a passive or a buff and lets both sides react, each in a mini step of its own so that neither stands for the other.</summary>
+    void Grant(PassiveActiveEffectData effect, ExecuteStepData stepData, float strengthMul, EffectSource effectSource, bool isFirstNumbered)
+    {
+        bool isPassive = effect.type == PassiveActiveEffect.ActivePassive;
+        if (!isPassive && effect.type != PassiveActiveEffect.ActiveBuff) return;
+        var receiver = parent.GetUnitTarget(effect.target);
+        int applied = Give(receiver, effect, Count(effect, strengthMul), effectSource);
+        if (isFirstNumbered) stepData.miniStep = stepData.miniStep * 10 + 1;
+        parent.TriggerPassiveCondition(PassiveConditionType.ActiveEffect, stepData, new ActiveEffectPassiveParam(receiver.self, isPassive, effect.idEffect, applied));
+        stepData.miniStep = isFirstNumbered ? stepData.miniStep + 1 : stepData.miniStep * 10 + 1;
+        receiver.TriggerPassiveCondition(PassiveConditionType.ReceiveEffect, stepData,
+            new ActiveEffectPassiveParam(TargetType.Self, isPassive, effect.idEffect, applied));
+        Report(receiver, effect, applied);
     }
 
     int Give(IUnit receiver, PassiveActiveEffectData effect, int count, EffectSource effectSource) => effect.type == PassiveActiveEffect.ActivePassive

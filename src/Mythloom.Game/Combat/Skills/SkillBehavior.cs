@@ -18,9 +18,6 @@ public sealed class SkillBehavior : IUnitBuffListener
 
     public ISkillUIContainer uiContainer { get; set; } = ISkillUIContainer.Unseen;
 
-    /// <summary>The run has given as many soul essences as it may. Set by the run.</summary>
-    public static Func<bool>? IsSoulEssenceFull { get; set; }
-
     /// <summary>Below 0 for an empty slot.</summary>
     public int id { get; private set; } = ClassData.NOT_AVAILABLE_ID;
 
@@ -132,7 +129,7 @@ public sealed class SkillBehavior : IUnitBuffListener
             case SkillActiveCondition.CardConsumedInBattle:
                 return Unit.GetFixedCounter("LAST_CONSUMED_CARD_PLAYED", CounterType.Combat, out _) || Refuse("General", "need_at_least_one_card_consumed");
             case SkillActiveCondition.NotReachMaxSoulEssence:
-                return IsSoulEssenceFull?.Invoke() is not true
+                return !IsSoulEssenceFull()
                     || Refuse("General", "soul_essence_maxed", Texts.Adventure($"consumable_item_{(int)UsableConsumableItemType.SoulEssence:00}_name"));
             case SkillActiveCondition.HasCardInDiscardPile:
                 return parameter > 0 && Unit.drawManager.AnyCardCardIn(DeckIndex.InDiscardPipe, card => card.id.x == parameter)
@@ -182,6 +179,14 @@ public sealed class SkillBehavior : IUnitBuffListener
             return answers[id] = ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id) is not { } condition
                 || CheckCondition.CheckConditionExecuter(TargetType.Self, null, condition, isEdge: false, isForetell: false, diceRolled: -1);
         }
+    }
+
+    /// <summary>Effects have granted as many soul essences as this run allows.</summary>
+    static bool IsSoulEssenceFull()
+    {
+        string key = BattleHost.Run.GetUniqueKey(UsableConsumableItemType.SoulEssence);
+        return key.Length > 0
+            && (int)DataAPIController.GetData<float>(DataPath.WORLD_INFO_CACHE_DATA, key) >= BattleHost.Run.GetMaxUsabbleItemStackGainableByEffect(key);
     }
 
     void SetRecord(ConfigAdditionalSkillRecord? record)
