@@ -113,6 +113,34 @@ public sealed class CardRuleTests : IDisposable
         Assert.Equal(Int2.Zero, alone.NeededToTransformTo);
     }
 
+    /// <summary>The last three are the cost, its kind and the souls after the gem.</summary>
+    [Theory]
+    [InlineData(ModifierGemType.AddCost, "1", 2, CardCostType.Mana, 3, CardCostType.Mana, -1)]
+    [InlineData(ModifierGemType.AddCost, "1", 10, CardCostType.HP, 15, CardCostType.HP, -1)]
+    [InlineData(ModifierGemType.MultiplyCost, "1.5,1", 3, CardCostType.Mana, 5, CardCostType.Mana, -1)]
+    [InlineData(ModifierGemType.MultiplyCost, "1.5,1", 0, CardCostType.Mana, 1, CardCostType.Mana, -1)]
+    [InlineData(ModifierGemType.ChangeCostType, "1,1", 2, CardCostType.Mana, 10, CardCostType.HP, -1)]
+    [InlineData(ModifierGemType.AddCombo, "2", 2, CardCostType.Mana, 2, CardCostType.Mana, -3)]
+    public void A_gem_changes_what_a_card_costs_and_gives(ModifierGemType type, string numbers, int cost, CardCostType kind, float newCost, CardCostType newKind,
+        int souls)
+    {
+        const int New = 70000;
+        var (gems, behaviours) = (ConfigController.ConfigCardModifierGem.Records, ConfigController.ConfigModifierGemBehavior.Records);
+        gems.Add(new() { id = New, behaviors = [New] });
+        behaviours.Add(new() { id = New, modifierGemType = type, parameters = [.. numbers.Split(',').Select(float.Parse)] });
+        try
+        {
+            var card = Card(new() { cost = cost, costType = kind, soul = -1 });
+            card.AddGem(New);
+            Assert.Equal((newCost, newKind, souls), (card.Cost, card.CostType, card.cardExecutingInfo.combo));
+        }
+        finally
+        {
+            gems.RemoveAt(gems.Count - 1);
+            behaviours.RemoveAt(behaviours.Count - 1);
+        }
+    }
+
     [Fact]
     public void A_description_says_what_the_card_has_become()
     {

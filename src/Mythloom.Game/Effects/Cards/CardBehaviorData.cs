@@ -11,7 +11,7 @@ namespace Mythloom.Game.Effects;
 /// One card of a battle: its row in the table and everything that has happened to this copy. What it is right now is worked out anew from
 /// the row whenever something changes, and never patched.
 /// </summary>
-public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstance, ICloneable, IDisposable
+public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstance, ICloneable
 {
     /// <summary>From so many hydro charges on, lightning charges added to the card count twice and it works when discarded.</summary>
     public const int HYDRO_CHARGE_FIRST_STAGE = 5;
@@ -195,10 +195,6 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     public CardBehaviorData Clone() => new(this);
 
     object ICloneable.Clone() => Clone();
-
-    public void Dispose()
-    {
-    }
 
     /// <summary>
     /// Cards that a player can't tell apart: of one age and kind, and the right one has each gem and modifier of the left one, whatever its

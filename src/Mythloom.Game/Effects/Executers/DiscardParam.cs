@@ -18,6 +18,5 @@ public sealed class DiscardParam
     /// <summary>How many cards may be chosen.</summary>
     public int max;
 
-    public int discardParam;
     public ModifyHandType type;
 }

@@ -33,8 +33,6 @@ public class PassiveCondition(TargetType owner)
 
     public virtual PassiveConditionType conditionType => defaultConditionType;
 
-    public uint GetActionKey() => guid;
-
     public static PassiveCondition Create(PassiveConditionType type, IUnit owner) => type switch
     {
         PassiveConditionType.CheckHPByPercent => new CheckHPByPercentCondition(owner),
