@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Tests.Save;
@@ -140,6 +141,22 @@ public sealed class ComingBackTests : IDisposable
         Assert.False(DataInventoryAPI.CanTriggerFreeStamina());
         DataInventoryAPI.ResetFreeStaminaDaily();
         Assert.True(DataInventoryAPI.IsShowFreeStaminaNoti());
+    }
+
+    /// <summary>They end during a battle that is lost and so never was.</summary>
+    [Fact]
+    public void A_lost_battle_brings_back_neither_free_runs_nor_old_debts()
+    {
+        Assert.True(DataInventoryAPI.CanTriggerFreeStamina());
+        DataAPIController.SwitchToTempData();
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Gold, 100));
+        Sleep(4000);
+        DataAPIController.SwitchToMainData(false);
+        Assert.False(DataAPIController.IsFreeStaminaEndless());
+        List<float> spent = [];
+        _game.Join(QuestnAchievementController.instance.RegisterEvent(TaskType.SpentCurrency, (value, _, _) => spent.Add(value)));
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Gold, 10));
+        Assert.Empty(spent);
     }
 
     [Fact]

@@ -75,9 +75,19 @@ public static partial class DataInventoryAPI
     /// <summary>What follows is bookkeeping and neither gain nor expense.</summary>
     public static void UnRegisterCurrencyValueChange() => Purse.IsReporting = false;
 
+    /// <summary>A lost battle never happened: money is what it was, and what ran out meanwhile still has to.</summary>
+    internal static void OnBattleUndone()
+    {
+        Purse.Look();
+        OnResume(0);
+    }
+
     /// <summary>Tells the quests what was gained and spent, by comparing with what was there before.</summary>
     sealed class PurseWatch : IDisposable
     {
+        static readonly CurrencyType[] Watched =
+            [.. Enum.GetValues<CurrencyType>().Where(type => type is not (CurrencyType.Coin or CurrencyType.AchievementQuest))];
+
         readonly Dictionary<CurrencyType, int> _before = [];
         readonly List<IDisposable> _listening = [];
 
@@ -87,14 +97,19 @@ public static partial class DataInventoryAPI
         {
             Dispose();
             IsReporting = true;
-            foreach (var type in Enum.GetValues<CurrencyType>())
+            Look();
+            foreach (var type in Watched)
             {
-                if (type is CurrencyType.Coin or CurrencyType.AchievementQuest) continue;
-                _before[type] = DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
                 string path = DataPath.DIC_CURRENCY_DATA + DataPath.SEPARATOR + StringUtility.ToKey(type);
                 _listening.Add(DataTrigger.RegisterValueChange(path, value => OnCurrencyChanged(type, (int)value!)));
             }
             _listening.Add(TimerUtility.ON_RESUME.Subscribe(OnResume));
+        }
+
+        /// <summary>Takes what is there now as what was there before.</summary>
+        public void Look()
+        {
+            foreach (var type in Watched) _before[type] = DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
         }
 
         public void Dispose()

@@ -22,7 +22,7 @@ public static class DataMysteriousMerchantAPI
     public static int MAX_SLOT => DataInventoryAPI.MaxLevelOf(MERCHANT_ID) / 10 + 9;
 
     /// <summary>0 while the player hasn't met him. Players see one less.</summary>
-    public static int Level => Now.Level;
+    public static int Level => DataAPIController.IsModelNull ? 0 : OwnedHeroes.Find(MERCHANT_ID)?.level ?? 0;
 
     /// <summary>What his present level is worth.</summary>
     public static MerchantCacheData MerchantCacheData => GetCache(Math.Max(Level - 1, 0));
@@ -30,14 +30,12 @@ public static class DataMysteriousMerchantAPI
     /// <summary>This level beside the next.</summary>
     public static List<NPCStatData> NPCData { get; private set; } = [];
 
-    static Memory Now => ServiceSession.Of<Memory>();
-
     /// <summary>Seconds from one stock to the next.</summary>
     static double Period => Math.Max(TimerUtility.SECOND_PER_DAY - MerchantCacheData.refreshTimeReduction, ShortestPeriod);
 
     public static void Initilaize()
     {
-        OnEnhanceMerchant(OwnedHeroes.Find(MERCHANT_ID)?.level ?? 0);
+        OnEnhanceMerchant(Level);
         var stock = Stock();
         var now = TimerUtility.GetNow();
         if (stock.items.Length == 0)
@@ -61,9 +59,9 @@ public static class DataMysteriousMerchantAPI
         StartTimer();
     }
 
+    /// <summary>Comes when his new level is stored.</summary>
     public static void OnEnhanceMerchant(int level)
     {
-        Now.Level = level;
         SetNPCStatData(GetCache(level));
         Shop?.RefreshCacheData(MerchantCacheData);
     }
@@ -130,7 +128,7 @@ public static class DataMysteriousMerchantAPI
     public static int GetCost(int baseCost, int amount) => baseCost * amount;
 
     /// <summary>Watches over the hour at which new goods come.</summary>
-    public static void StartTimer() => Now.Start(Stock().lastRefreshTime);
+    public static void StartTimer() => ServiceSession.Of<Watch>().Start();
 
     /// <summary>Buys an offer. False when it can't be paid. The callback gets the offer, unless it was a box, when the player has seen it.</summary>
     public static bool TryingToBuyInMysteriousMerchant(int index, Action<Item>? callback)
@@ -178,16 +176,12 @@ public static class DataMysteriousMerchantAPI
 
     static void Store(MysteriousMerchantData stock) => DataAPIController.SetData(stock.Clone(), DataPath.MYSTERIOUS_MERCHANT_DATA);
 
-    sealed class Memory : IDisposable
+    sealed class Watch : IDisposable
     {
         IDisposable[] _listening = [];
-        DateTime _since;
 
-        public int Level { get; set; }
-
-        public void Start(DateTime since)
+        public void Start()
         {
-            _since = since;
             if (_listening.Length == 0) _listening = [TimerUtility.OnTick.Subscribe(_ => Look()), TimerUtility.ON_RESUME.Subscribe(_ => Look())];
         }
 
@@ -196,12 +190,14 @@ public static class DataMysteriousMerchantAPI
             foreach (var handle in _listening) handle.Dispose();
         }
 
-        void Look()
+        static void Look()
         {
-            double passed = (TimerUtility.GetNow() - _since).TotalSeconds;
-            if (passed < Period)
+            // From the save each time: a lost battle takes goods back that came while it was fought.
+            string since = DataPath.MYSTERIOUS_MERCHANT_DATA + DataPath.SEPARATOR + nameof(MysteriousMerchantData.lastRefreshTime);
+            double left = Period - (TimerUtility.GetNow() - DataAPIController.GetData<DateTime>(since)).TotalSeconds;
+            if (left > 0)
             {
-                Shop?.OnUpdate(Period - passed);
+                Shop?.OnUpdate(left);
                 return;
             }
             Shop?.OnComplete();

@@ -52,6 +52,12 @@ static class ServiceSteps
         stop.Join(ServiceStopPlace.DungeonKeys, DungeonGenerateKeyAPI.Dispose);
         stop.Join(ServiceStopPlace.DungeonTierClearing, DungeonDailyTierClearingAPI.Dispose);
         SaveEntry.Join(EntryPlace.OfferQuotas, static () => AdsController.instance.SetupTime());
+        DataAPIController.OnTempDataSettled += static isKept =>
+        {
+            if (isKept) return;
+            DataInventoryAPI.OnBattleUndone();
+            DungeonGenerateKeyAPI.LoadKey(0);
+        };
         ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
     }
 
