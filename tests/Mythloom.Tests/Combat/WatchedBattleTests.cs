@@ -1,0 +1,105 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Foundation;
+
+namespace Mythloom.Tests.Combat;
+
+/// <summary>The rules change units at once; the player sees it told, entry by entry. Both must come to the same.</summary>
+public class WatchedBattleTests
+{
+    [Fact]
+    public void What_the_player_sees_is_how_things_stand()
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        SeededRandom random = new(17);
+        var cards = ConfigController.ConfigCardData.Records.FindAll(card => card.id.x < 6000);
+        UnseenHand hand = new();
+        Panel hero = new(), monster = new();
+        Icons heroIcons = new(), monsterIcons = new();
+        using Arena arena = new(watched: () => (new() { Hand = hand, PlayerPanel = hero, EnemyPanel = monster, PlayerEffects = heroIcons, EnemyEffects = monsterIcons },
+            () => hand.IsPlayable));
+        foreach (int foe in new[] { 601, 602, 603, 604, 605, 606, 607, 608, 611, 612, 613, 614 })
+        {
+            arena.Begin(foe, seed: foe, deck: [.. Enumerable.Range(0, 16).Select(_ => cards[random.Next(cards.Count)].id)]);
+            for (int turn = 0; turn < 20 && arena.IsWon is null; turn++)
+            {
+                for (int i = 0; i < arena.Hero.CardNumber && arena.IsWon is null;)
+                {
+                    string card = arena.Hero.drawManager.HandAt(i)!.id.ToString();
+                    if (!hand.TryPlay(i))
+                    {
+                        i++;
+                        continue;
+                    }
+                    i = 0;
+                    arena.Player.RunUntil(() => arena.IsWon is not null || hand.IsPlayable);
+                    Compare($"{foe}, turn {turn}, {card}");
+                }
+                arena.EndTurn();
+                Compare($"{foe}, turn {turn}, its end");
+            }
+        }
+        Assert.Empty(arena.Errors);
+
+        void Compare(string when)
+        {
+            if (arena.IsWon is not null) return;
+            Assert.Equal($"{when}: {Stands(arena.Hero)}, mana {arena.Hero.GetEnergy(CardCostType.Mana)}", $"{when}: {hero}, mana {hero.Mana}");
+            Assert.Equal($"{when}: {Stands(arena.Monster)}", $"{when}: {monster}");
+            Assert.Equal($"{when}: {Held(arena.Hero)}", $"{when}: {heroIcons}");
+            Assert.Equal($"{when}: {Held(arena.Monster)}", $"{when}: {monsterIcons}");
+        }
+    }
+
+    static string Stands(UnitIngame unit) =>
+        $"{unit.unitHealthManager.CurrentHP:F1} of {unit.unitHealthManager.MaxHp:F1}, block {unit.armorManager.CurrentBlock:F1}";
+
+    static string Held(UnitIngame unit)
+    {
+        var (passives, buffs) = unit.passiveManager.GetCurrent();
+        return string.Join(", ", passives.Values.Concat<IEffect>(buffs.Values).Select(effect => $"{effect.EffectID} {effect.CurrentStack}").Order());
+    }
+
+    /// <summary>Believes what it is told.</summary>
+    sealed class Panel : IPlayerPanel, IEnemyPanel
+    {
+        float _health, _most, _block;
+
+        public int Mana { get; private set; }
+
+        public void Init(float hp, float maxHp, int earth, int maxEarth) => (_health, _most, _block) = (hp, maxHp, 0);
+
+        public void Init(EnemyUnit enemy) => (_health, _most, _block) = (enemy.unitHealthManager.CurrentHP, enemy.unitHealthManager.MaxHp, enemy.armorManager.CurrentBlock);
+
+        public void ChangeCurrentHP(float change) => _health = Math.Min(_health + change, _most);
+
+        public void SetCurrentHP(float hp) => _health = hp;
+
+        public void SetMaxHP(float maxHp, float currentHp) => (_most, _health) = (maxHp, currentHp);
+
+        public void OnSetShield(float shield) => _block = shield;
+
+        public void SetMana(int mana) => Mana = mana;
+
+        public void ChangeMana(int change) => Mana += change;
+
+        public override string ToString() => $"{_health:F1} of {_most:F1}, block {_block:F1}";
+    }
+
+    /// <summary>Believes what it is told.</summary>
+    sealed class Icons : IEffectIconContainer
+    {
+        readonly Dictionary<string, int> _stacks = [];
+
+        public void Init(TargetType side) => _stacks.Clear();
+
+        public void Add(IEffect effect) => _stacks[effect.EffectID] = effect.CurrentStack;
+
+        public void UpdateStack(IEffect effect, int stack) => _stacks[effect.EffectID] = stack;
+
+        public void Remove(string key) => _stacks.Remove(key);
+
+        public override string ToString() => string.Join(", ", _stacks.Select(icon => $"{icon.Key} {icon.Value}").Order());
+    }
+}
