@@ -105,8 +105,9 @@ public partial class CombatController
     /// <summary>Whoever started the battle has decided it otherwise.</summary>
     public void OnStopCombat()
     {
-        if (isDispose) return;
+        // Its rewards may still be open when the battle itself is over.
         LeaveCombat();
+        if (isDispose) return;
         UnitFeedbackJobManager.instance.Dispose();
         PredictionManager.instance.Dispose();
         BattleHost.Run.SetIDEnemy(-1);

@@ -49,5 +49,8 @@ public interface IRunView
     /// <summary>Things that the run gave the player, who has them already.</summary>
     void ShowRewards(IReadOnlyList<Item> items, Action? onClose) => IServicePresenter.Current.ShowRewards(items, [], onClose);
 
+    /// <summary>Relics and quest items that the hero has found.</summary>
+    void ShowFound(IReadOnlyList<WorldItemStack> items, Action? onClose) => onClose?.Invoke();
+
     sealed class Unseen : IRunView;
 }

@@ -53,6 +53,16 @@ public interface IIngameUI
     {
     }
 
+    /// <summary>Only some modes have a way that can be looked at.</summary>
+    void SetPreviewMapButtonActive(bool isActive)
+    {
+    }
+
+    /// <summary>The board with the quests of the run.</summary>
+    void InitQuestBoard(int heroId, GameMode mode)
+    {
+    }
+
     void SetActiveStage(bool isActive)
     {
     }

@@ -1,0 +1,56 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>Changes what a stage offers before the player sees it.</summary>
+public interface IStageEventConvertRule
+{
+    /// <summary>Changes the list itself. Answers whether it has looked at all that it wanted to.</summary>
+    bool Convert(List<CurrentStageEventSelectionData> list);
+}
+
+/// <summary>Two equal choices would be a wasted one: those that repeat the first, or else the second, become something else.</summary>
+public sealed class CommonStageEventConvertRule : IStageEventConvertRule
+{
+    public bool Convert(List<CurrentStageEventSelectionData> list)
+    {
+        if (!new BlockOrRewardConvertRule(0).Convert(list)) new BlockOrRewardConvertRule(1).Convert(list);
+        return true;
+    }
+}
+
+/// <summary>Whatever repeats one choice of the list becomes a wall or a handful of money.</summary>
+/// <param name="index">The place of the choice that stays.</param>
+public readonly struct BlockOrRewardConvertRule(int index) : IStageEventConvertRule
+{
+    public static readonly StageEventType[] LIST_CONVERTABLE =
+    [
+        StageEventType.BlackSmith, StageEventType.Campfire, StageEventType.Merchant, StageEventType.TreeOfSouls, StageEventType.Monster,
+        StageEventType.EliteMonster,
+    ];
+
+    public bool Convert(List<CurrentStageEventSelectionData> list)
+    {
+        if (index >= list.Count || !LIST_CONVERTABLE.Contains(list[index].stageEventType)) return false;
+        var kept = list[index];
+        bool isConverted = false;
+        for (int i = index + 1; i < list.Count; i++)
+        {
+            if (list[i].stageEventType != kept.stageEventType || list[i].specialID != kept.specialID) continue;
+            list[i] = Chance.Value < .5f ? new(StageEventType.Block, 0, true) : new(StageEventType.ConvertReward, NewSeed(), true);
+            isConverted = true;
+        }
+        kept.isInserted |= isConverted;
+        return isConverted;
+    }
+
+    /// <summary>0 says that the money was taken.</summary>
+    static int NewSeed()
+    {
+        int seed;
+        do seed = Chance.Range(int.MinValue, int.MaxValue);
+        while (seed == 0);
+        return seed;
+    }
+}

@@ -1,0 +1,76 @@
+using System.Text.RegularExpressions;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>What the choice of a stage shows of an event. Some hide behind the group to which they belong until the player enters them.</summary>
+public static partial class StageEventIconCollection
+{
+    static readonly Dictionary<StageEventType, StageEventType[]> Hidden = new()
+    {
+        [StageEventType.Blessing] =
+        [
+            StageEventType.LuckyGodBlessing, StageEventType.Treasure, StageEventType.CleansingFountain, StageEventType.CorruptedTreasure,
+            StageEventType.CorruptedCleansingFountain, StageEventType.CursedCommotion, StageEventType.MirrorOfEchoes, StageEventType.LuckyGodBlessingStory,
+        ],
+        [StageEventType.MysteryMist] =
+        [
+            StageEventType.Gambler, StageEventType.BloodyGoblet, StageEventType.BlessingOfKnowledge, StageEventType.CelestialCrossroads,
+            StageEventType.BlazingPact, StageEventType.SacredExchange, StageEventType.DeathDoor, StageEventType.WishingWell,
+        ],
+        [StageEventType.DangerousZone] =
+        [
+            StageEventType.Trap, StageEventType.SecretLibrary, StageEventType.ForgottenLake, StageEventType.HiddenSpring, StageEventType.AbandonedForge,
+            StageEventType.Ambushed,
+        ],
+    };
+
+    /// <summary>What a map gets that asks for a group: fewer events than hide behind it.</summary>
+    static readonly Dictionary<StageEventType, StageEventType[]> Given = new()
+    {
+        [StageEventType.Blessing] = [StageEventType.LuckyGodBlessing, StageEventType.Treasure, StageEventType.CleansingFountain],
+        [StageEventType.MysteryMist] = [StageEventType.Gambler, StageEventType.BloodyGoblet],
+        [StageEventType.DangerousZone] = [StageEventType.Trap, StageEventType.SecretLibrary],
+    };
+
+    /// <summary>What an event shows itself as.</summary>
+    /// <param name="isShowVisualGroup">The player shall not know yet what it is.</param>
+    public static StageEventType GetGroupType(StageEventType type, bool isShowVisualGroup)
+    {
+        if (isShowVisualGroup) return Hidden.FirstOrDefault(group => group.Value.Contains(type)) is { Value: not null } found ? found.Key : type;
+        return type switch
+        {
+            StageEventType.CampfireStory => StageEventType.Campfire,
+            StageEventType.LuckyGodBlessingStory => StageEventType.LuckyGodBlessing,
+            StageEventType.TrapStory => StageEventType.Trap,
+            StageEventType.CleansingFountainStory => StageEventType.CleansingFountain,
+            StageEventType.BlessingOfKnowledgeStory => StageEventType.BlessingOfKnowledge,
+            _ => type,
+        };
+    }
+
+    public static bool IsGroupEvent(StageEventType type) => type >= StageEventType.Blessing;
+
+    /// <summary>One of a group's events; any other type is what it is.</summary>
+    public static StageEventType GetTypeFromGroup(StageEventType type) =>
+        Given.TryGetValue(type, out var events) ? UtilitiesFunction.GetRandomElementOfArray(events) : type;
+
+    public static (StageEventType Type, StageEventIconData Data) GetSpriteSet(StageEventType type, bool isShowVisualGroup)
+    {
+        var shown = GetGroupType(type, isShowVisualGroup);
+        return (shown, new(WordStart().Replace($"{shown}", "_$0").ToLowerInvariant()));
+    }
+
+    [GeneratedRegex("(?<!^)[A-Z]")]
+    private static partial Regex WordStart();
+}
+
+/// <summary>Pictures and words of an event.</summary>
+/// <param name="keyLocalize">Its title and description have this name, followed by "_title" and "_des".</param>
+public readonly record struct StageEventIconData(string keyLocalize)
+{
+    public Artwork? icon => ResourceLoader.instance.GetEventIcon(keyLocalize);
+
+    /// <summary>The large picture.</summary>
+    public Artwork? contentTexture => ResourceLoader.instance.GetEventIconAvatar(keyLocalize);
+}

@@ -1,0 +1,59 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>All stage events by type, for as long as a run is on stage. The modes reach them only through here.</summary>
+public class StageEventController : Singleton<StageEventController>
+{
+    /// <summary>Every event of the game. A new one enters itself here with one line; of two for one type the first counts.</summary>
+    static readonly Func<NewStageEvent>[] Events =
+    [
+        static () => new NewStageEvent(),
+        static () => new MonsterEvent(),
+        static () => new EliteMonsterEvent(),
+        static () => new BossMonsterEvent(),
+        static () => new FixedBattleEvent(),
+    ];
+
+    readonly Dictionary<StageEventType, NewStageEvent> _events = [];
+
+    /// <summary>Writes what a new event begins with. A type without an event passes as an empty one.</summary>
+    public void InitNewEvent(StageEventType eventType, params object?[] param)
+    {
+        if (_events.TryGetValue(eventType, out var known)) known.InitNewEventData(param);
+        else _events[StageEventType.None].InitNewEventData([]);
+    }
+
+    /// <summary>Begins an event, or goes on with it.</summary>
+    public void EnterEvent(StageEventType eventType, params object?[] param)
+    {
+        if (!_events.TryGetValue(eventType, out var entered)) entered = _events[StageEventType.None];
+        else entered.SetData(param);
+        entered.InitEvent();
+    }
+
+    public T GetEvent<T>(StageEventType eventType) where T : NewStageEvent => (T)_events[eventType];
+
+    public bool TryGetEvent<T>(StageEventType eventType, out T? newStageEvent) where T : NewStageEvent
+    {
+        newStageEvent = _events.TryGetValue(eventType, out var known) ? (T)known : null;
+        return newStageEvent is not null;
+    }
+
+    /// <summary>The run is over: no event hears the player any more.</summary>
+    public void Dispose()
+    {
+        foreach (var known in _events.Values) known.Dispose();
+    }
+
+    protected override void OnAwake()
+    {
+        foreach (var make in Events)
+        {
+            var known = make();
+            _events.TryAdd(known.Type, known);
+        }
+    }
+
+    protected override void OnDestroyed() => Dispose();
+}

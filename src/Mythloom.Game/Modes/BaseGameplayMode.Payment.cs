@@ -1,0 +1,48 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>What a run pays, and the curses on it.</summary>
+public abstract partial class BaseGameplayMode
+{
+    /// <summary>The curses of the mode, without those that the run is rid of. Some events put others into the same list, and those do count.</summary>
+    public IReadOnlyList<int> GetDiffCurseIndices()
+    {
+        HashSet<int> curses = [.. GetOriginalDiffCurseIndices()];
+        if (curses.Count == 0) return [];
+        curses.SymmetricExceptWith(DataAPIController.GetData<List<int>?>(DataPath.STAGE_EVENT_REMOVE_MONSTER_PASSIVE_ID) ?? []);
+        return [.. curses];
+    }
+
+    /// <summary>The run is over: its money goes to the account. Class coins come along whole.</summary>
+    /// <param name="goldKeep">The share that is kept.</param>
+    /// <param name="gemKeep">The share that is kept.</param>
+    public static (int Gold, int Gems) WithdrawInventoryCurrency(float goldKeep, float gemKeep)
+    {
+        if (DataAPIController.GetData<Dictionary<string, int>?>(DataPath.IN_RUN_CURRENCY_DATA) is not { } purse) return (0, 0);
+        var kept = (Gold: Keep(CurrencyType.Gold, goldKeep), Gems: Keep(CurrencyType.Diamonds, gemKeep));
+        foreach (var (key, amount) in DataAPIController.GetData<Dictionary<string, int>?>(DataPath.IN_RUN_CLASS_CURRENCY) ?? [])
+            DataAPIController.ChangeAmountIntData(amount, DataPath.DIC_CLASS_CURRENCY_DATA, StringUtility.GetKey(key), true);
+        return kept;
+
+        int Keep(CurrencyType type, float share)
+        {
+            int amount = (int)MathF.Floor(purse.GetValueOrDefault(StringUtility.ToKey(type)) * share);
+            DataInventoryAPI.AddItem(Item.Currency(type, amount));
+            return amount;
+        }
+    }
+
+    public static int GetRewardCurrencyValue(CurrencyRewardData data, float multiplier, int stage) =>
+        CurrencyRewardManager.GetRewardValue(data, multiplier, stage);
+
+    /// <summary>An amount that grows with the stage; without data it stays as it is.</summary>
+    public int GetRewardCurrencyValue(int amount, CurrencyRewardData? data, float factor) => data is null
+        ? amount
+        : (int)MathF.Ceiling(data.Factors[0] * UtilitiesFunction.CubeRoot(data.Factors[1] * World.CurrentStage + data.Factors[2]) * factor + amount);
+
+    public static float GetClassCurrencyValue(IReadOnlyList<float> baseValue, int stage) => baseValue[0] + baseValue[1] * stage;
+}

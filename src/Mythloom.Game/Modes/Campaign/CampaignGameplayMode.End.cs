@@ -1,0 +1,78 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>The end of a run. Everything is paid and the run's record removed in one call; the screens that follow only show it.</summary>
+public sealed partial class CampaignGameplayMode
+{
+    protected override void Win()
+    {
+        Quests.Add(TaskType.WinGame, 1, true);
+        Quests.Trigger(TaskType.WinCampaignWithCharacter, true, World.IdCharacter, MapID);
+        Quests.Add(TaskType.CompleteCampaign, 1, true, MapID);
+        Provider.CampaignQuestController.AutoCompleteQuest();
+        base.Win();
+        var (points, show) = CalculateResult(WithdrawInventoryCurrency(1, 1));
+        const string enhanceLesson = DataTutorials.KEY_ENHANCE_TUT;
+        if (MapID == 1 && DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, enhanceLesson) == TutorialDataState.Locked)
+            DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, enhanceLesson);
+        DataCampaignModeAPI.OnFinishMap(MapID, World.IdCharacter);
+        Close(winingState, points, show);
+    }
+
+    protected override void Lose()
+    {
+        Provider.CombatController.OnStopCombat();
+        base.Lose();
+        // Only the quests that were done before count; the money stays behind.
+        var (points, show) = CalculateResult((0, 0));
+        Close(losingState, points, show);
+    }
+
+    /// <summary>Turns the quests of the run into points, and pays each mark of the map that the points reach for the first time.</summary>
+    /// <param name="money">What the account got already. It is shown with the rest.</param>
+    (int Points, Action Show) CalculateResult((int Gold, int Gems) money)
+    {
+        DataAPIController.UpdateSeed();
+        var map = DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, MapID);
+        foreach (var quest in Provider.CampaignQuestController.Quests.Where(quest => quest.QuestStatus == QuestStatus.Completed)) map.questCompleted[quest.index] = true;
+        int points = _mapRecord.listQuest.Where((_, place) => map.questCompleted[place])
+            .Sum(quest => ConfigController.ConfigCampaignQuest.GetRecordByKeySearch(quest)!.pointReward);
+
+        List<Item> rewards = [];
+        foreach (var (place, mark) in _mapRecord.listReward.Index())
+        {
+            if (map.rewardCompleted[place]) continue;
+            if (mark.requiredPoint > points) break;
+            rewards.AddRange(mark.rewards);
+            map.rewardCompleted[place] = true;
+        }
+        map.progress = Math.Clamp(Math.Max(map.progress, (float)points / _mapRecord.HighestRequiredPoint), 0, 1);
+        Quests.Set(TaskType.CampainMapProgress, MathF.Floor(map.progress * 100), true, MapID);
+        DataAPIController.SetData(map, DataPath.CAMPAIGN_MAP_DATA, MapID);
+        var (items, heroes) = ItemCollectionExtensions.FullConvertThenAdd(rewards);
+        DataInventoryAPI.AddItems(items);
+
+        List<Item> shown = [.. items];
+        if (money.Gold > 0) shown.AddOrMergeAmount(Item.Currency(CurrencyType.Gold, money.Gold));
+        if (money.Gems > 0) shown.AddOrMergeAmount(Item.Currency(CurrencyType.Diamonds, money.Gems));
+        return (points, () =>
+        {
+            if (shown.Count > 0) IServicePresenter.Current.ShowRewards(shown, heroes);
+        });
+    }
+
+    void Close(IState result, int points, Action show)
+    {
+        World.Dispose();
+        DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);
+        GotoState(result, MapID, points);
+        show();
+        foreach (var state in states.Where(state => state != result).ToList()) DisposeState(state);
+        Provider.IngameUIController.Dispose();
+        Provider.CampaignQuestController.Dispose();
+    }
+}

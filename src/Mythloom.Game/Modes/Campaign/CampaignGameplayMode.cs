@@ -1,0 +1,176 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>
+/// A hero goes through the stages of one map of the campaign. On each the player chooses what happens; between two of them a story may be told.
+/// Whoever passes the last stage has won.
+/// </summary>
+public sealed partial class CampaignGameplayMode : BaseGameplayMode
+{
+    const float Uncovering = .25f;
+
+    ConfigCampaignMapRecord _mapRecord = null!;
+
+    /// <summary>The entry of the map's places that is shown.</summary>
+    int _indexBgNameTemp = -1;
+
+    public CampaignGameplayMode() => Add(stageManager, specialEvent, initState);
+
+    /// <summary>A run is set up. Lessons join here.</summary>
+    public static event Action<CampaignGameplayMode>? Entered;
+
+    /// <summary>The player comes to a stage. Lessons hear of it before anything is offered.</summary>
+    public event Action<int>? EnteredStage;
+
+    public CamapignStageEventManager stageManager { get; } = new();
+
+    public SpecialEventHandlingState specialEvent { get; } = new();
+
+    public CampaignLosingEventState losingState { get; } = new();
+
+    public CampaignWiningEventState winingState { get; } = new();
+
+    public int MapID { get; private set; }
+
+    /// <summary>The last stage of the map.</summary>
+    public int GoalStage { get; private set; }
+
+    public int CurrentStage => World.CurrentStage;
+
+    public override GameMode gameMode => GameMode.Campaign;
+
+    static QuestnAchievementController Quests => QuestnAchievementController.instance;
+
+    public override void Init()
+    {
+        int hero = SavedHero;
+        Provider = new(WorldInformation.General(0, hero));
+        MapID = DataAPIController.GetData<int>(DataPath.CURRENT_CAMPAIGN_DATA + "/" + nameof(CurrentCampaignData.currentMapID));
+        _mapRecord = ConfigController.ConfigCampaignMap.GetRecordByKeySearch(MapID)!;
+        // The first map shows its place anew when its first event begins.
+        _indexBgNameTemp = MapID < 2 ? -1 : 0;
+        string place = DataAPIController.GetData<string>(DataPath.CURRENT_CAMPAIGN_DATA + "/" + nameof(CurrentCampaignData.currentMapBG));
+        Provider.MapDataController.SetMapBG(place is "" && _mapRecord.customCampaignBG is [var first, ..] ? first.bgName : place, true);
+        base.Init();
+
+        Provider.IngameUIController.InitHeader();
+        Provider.IngameUIController.SetPreviewMapButtonActive(false);
+        Provider.IngameViewUIManager.InitView(ViewIndex.CampaignModeOverView, MapID);
+        Provider.CampaignQuestController.Load();
+        Provider.IngameUIController.InitQuestBoard(hero, GameMode.Campaign);
+        foreach (var state in new IState[] { stageManager, specialEvent, losingState, winingState, initState }) RegisterState(state);
+        World.SetIDCharacter(hero);
+        Entered?.Invoke(this);
+        Enter();
+    }
+
+    public IState? GetState(GameplayState state) => state switch
+    {
+        GameplayState.StageEvent => stageManager,
+        GameplayState.Losing => losingState,
+        GameplayState.Wining => winingState,
+        GameplayState.SpecialEvent => specialEvent,
+        GameplayState.Initialize => initState,
+        _ => null,
+    };
+
+    /// <summary>The stage manager has found the map.</summary>
+    public void InitCampaingMap(ConfigCampaignMapRecord mapData)
+    {
+        GoalStage = mapData.mapDuration;
+        Provider.MapDataController.Init(mapData);
+        Provider.IngameUIController.SetMapCampaign($"map_{MapID:00}_name");
+        Provider.IngameUIController.SetMap(CurrentStage, 0, GoalStage);
+    }
+
+    public void AfterSetupNewEvent() => EnteredStage?.Invoke(CurrentStage);
+
+    /// <summary>Some maps lead from place to place.</summary>
+    public void TrySetBgCampaign()
+    {
+        int place = _mapRecord.customCampaignBG.FindLastIndex(entry => entry.stageChange <= CurrentStage);
+        if (place < 0 || place == _indexBgNameTemp) return;
+        _indexBgNameTemp = place;
+        Provider.MapDataController.SetMapBG(_mapRecord.customCampaignBG[place].bgName, true);
+    }
+
+    /// <summary>On the last stage nothing is left to grow for.</summary>
+    public override void AddPlayerEXP(float exp)
+    {
+        if (CurrentStage != GoalStage) base.AddPlayerEXP(exp);
+    }
+
+    public override void OnEnterCoreLoop()
+    {
+        // Who leaves before all of it has happened begins the run again, and must not have half of it twice.
+        DataAPIController.SwitchToTempData();
+        WorldInformation.ActivePendingAction(() =>
+        {
+            if (IsOver) return;
+            WorldInformation.SaveIfDirty();
+            SetPhase(GameplayState.SpecialEvent);
+            DataAPIController.SwitchToMainData(true);
+            Quests.Add(TaskType.PlayWithCharacter, 1, true, World.IdCharacter);
+            GotoState(specialEvent);
+        });
+    }
+
+    public override void OnFinishSpecialEvent()
+    {
+        SetPhase(GameplayState.StageEvent);
+        currentStateEmum = GameplayState.StageEvent;
+        GotoState(stageManager);
+    }
+
+    public override bool IsAllowToUseConsumableItem() => currentStateEmum == GameplayState.StageEvent;
+
+    public override string GetCombatBackgroundMusicId() => _mapRecord.idBGMCombat;
+
+    public override void OnAbandon()
+    {
+        LeaveStage();
+        OnLose();
+    }
+
+    public override void OnExitToMainMenu()
+    {
+        // Whatever still calls back has no run to go on with.
+        IsOver = true;
+        LeaveStage();
+        Provider.CampaignQuestController.Dispose();
+        Dispose(false);
+        Provider.IngameViewUIManager.OnSwitchView(ViewIndex.EmptyView, static () => BootLoader.GoToMain(ViewIndex.HomeView));
+    }
+
+    protected override void FinishStageEvent() => stageManager.OnExitExecuteEvent();
+
+    protected override int GetMonsterEnhanceLevel() => _mapRecord.initDifficulty + base.GetMonsterEnhanceLevel();
+
+    /// <summary>Whatever goes on ends in the middle. The last checkpoint stays.</summary>
+    void LeaveStage()
+    {
+        IStageTalk.Current.ForceClose();
+        DataAPIController.SwitchToMainData(false);
+        Provider.CombatController.OnStopCombat();
+    }
+
+    void Enter()
+    {
+        // The game ended before the last stage could be celebrated.
+        if (CurrentStage > GoalStage)
+        {
+            Initialize();
+            OnWin();
+            return;
+        }
+        SetEntryState(GetState(currentStateEmum) ?? stageManager, [CurrentStage]);
+        if (currentStateEmum == GameplayState.StageEvent) Initialize();
+        else Provider.IngameUIController.UnlockStageEventView(Initialize, Uncovering);
+    }
+}

@@ -1,0 +1,24 @@
+using Mythloom.Game.App;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>The run is over and paid; its result is shown.</summary>
+public abstract class CampaignResultState(bool isWon) : IState
+{
+    BaseGameplayMode _mode = null!;
+
+    public bool canTransitionToSelf => false;
+
+    public void Initialize(FSMSystem parent) => _mode = (BaseGameplayMode)parent;
+
+    public void OnEnter(object[] data)
+    {
+        if (data is not [int map, int points]) return;
+        _mode.Provider.IngameUIController.ShowRelicNConsumeButton(false);
+        _mode.Provider.IngameViewUIManager.OnSwitchView(ViewIndex.CampaignModeOverView, null, map, isWon, points);
+    }
+}
+
+public sealed class CampaignWiningEventState() : CampaignResultState(isWon: true);
+
+public sealed class CampaignLosingEventState() : CampaignResultState(isWon: false);

@@ -1,0 +1,47 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>Starts a mode. Whoever asks has set the paths of the run, and made its record or found the one that is to go on.</summary>
+public static class GameplayModes
+{
+    extension(GameManager)
+    {
+        public static void StartCampaignMode() => Start(GameMode.Campaign, static () => new CampaignGameplayMode());
+    }
+
+    static void Start(GameMode mode, Func<BaseGameplayMode> template)
+    {
+        GameManager.CurrentGameMode = mode;
+        GameManager.ActiveCombatState(false);
+        LoadingController.instance.LoadSceneByIndex(SceneNumber.Gameplay, () => Enter(template()), OnLoadModeError);
+    }
+
+    /// <summary>The scene stands. Where nobody watches, the battles of the run still need their place.</summary>
+    static void Enter(BaseGameplayMode mode)
+    {
+        if (CombatController.instance is null) Stage.Root.Add(new CombatController());
+        PreloadCardIcon();
+        Stage.Root.Add(mode);
+        mode.Init();
+    }
+
+    /// <summary>The cards that the hero's classes can get, before they are first seen.</summary>
+    static void PreloadCardIcon()
+    {
+        const int firstBranchedClass = 1000;
+        if (DataAPIController.GetData<int[]?>(DataPath.CURRENT_ADVENT_CLASS) is not { } classes) return;
+        foreach (int id in classes.Where(id => id > 0)) ResourceLoader.instance.PreloadCardByLabel($"class_{(id < firstBranchedClass ? id : id / 10)}");
+        ResourceLoader.instance.PreloadCardByLabel("curse_card");
+    }
+
+    static void OnLoadModeError(Exception failure)
+    {
+        Log.Exception(failure);
+        BootLoader.GoToMain(ViewIndex.HomeView, static () => PopupController.instance.ShowPopup(
+            PopupIndex.CommonPopup, null, new CommonPopupParam("warning", "recommend_to_report", new ButtonData("confirm", ButtonType.CTA))));
+    }
+}

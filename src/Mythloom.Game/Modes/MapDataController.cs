@@ -1,0 +1,73 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>The map of the run: who lives there, which cards it gives, and what it looks and sounds like.</summary>
+public class MapDataController : Singleton<MapDataController>
+{
+    const string CampaignBackground = DataPath.CURRENT_CAMPAIGN_DATA + "/" + nameof(CurrentCampaignData.currentMapBG);
+
+    /// <summary>So many stages of an endless run open all maps again.</summary>
+    const int StagesToForgetMaps = 100;
+
+    IDisposable? _stages;
+
+    /// <summary>None before the first map.</summary>
+    public MonsterGenerator? MonsterGenerator { get; set; }
+
+    /// <summary>The place to which the run returns after an event somewhere else.</summary>
+    public string CurrentNameBG { get; set; } = "";
+
+    public void Init(ConfigMapRecord mapData) => Init(mapData, mapData.idBGM);
+
+    /// <summary>For modes that are one battle.</summary>
+    public void InitInBattle(ConfigMapRecord mapData) => Init(mapData, mapData.idBGMCombat);
+
+    public void Init(ConfigCampaignMapRecord mapData)
+    {
+        CurrentNameBG = DataAPIController.GetData<string>(CampaignBackground);
+        SetPeopleAndCards(mapData.idMonsterCollection, mapData.idCardPool);
+        IMapVisual.Current.InitMap(CurrentNameBG, mapData.animationIndex, mapData.skinName, mapData.idBGM);
+    }
+
+    /// <summary>Dungeons say for each room who lives there.</summary>
+    public void Init(ConfigDungeonMapRecord mapData) => IMapVisual.Current.InitMap(mapData.backgroundId, -1, "", mapData.backgroundMusicId);
+
+    /// <summary>The place of the last boss of a loop.</summary>
+    public void InitFinalMap(ConfigEndlessDifficultyLevelRecord configMap) =>
+        IMapVisual.Current.InitMap(configMap.bgName, -1, "", GameConfig.instance.config.idBGM);
+
+    /// <param name="isSaved">The run stays there; otherwise <see cref="SetOriginBG"/> leads back.</param>
+    public void SetMapBG(string mapName, bool isSaved)
+    {
+        IMapVisual.Current.SetBG(mapName);
+        if (!isSaved) return;
+        CurrentNameBG = mapName;
+        DataAPIController.SetData(mapName, CampaignBackground);
+    }
+
+    public void SetOriginBG() => IMapVisual.Current.SetBG(CurrentNameBG);
+
+    protected override void OnEnabled() => _stages = DataTrigger.RegisterValueChange(DataPath.CURRENT_STAGE_ADVENTURE_DATA, static stage =>
+    {
+        if (stage is >= 1 and int reached && reached % StagesToForgetMaps == 0) DataAPIController.SetData(new List<int>(), DataPath.UNLOCKED_MAP_ID);
+    });
+
+    protected override void OnDisabled() => _stages?.Dispose();
+
+    void Init(ConfigMapRecord mapData, string music)
+    {
+        var pools = ConfigController.ConfigMapPools.GetRecordByKeySearch(mapData.id)!;
+        SetPeopleAndCards(pools.idMonsterCollection, pools.idCardPool);
+        IMapVisual.Current.InitMap(mapData.bgName, mapData.animationIndex, mapData.skinName, music);
+    }
+
+    void SetPeopleAndCards(int monsters, int cards)
+    {
+        MonsterGenerator = new(monsters);
+        RewardController.instance?.SetDataCardPool(cards);
+    }
+}
