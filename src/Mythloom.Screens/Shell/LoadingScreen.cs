@@ -13,7 +13,7 @@ namespace Mythloom.Screens.Shell;
 /// </summary>
 public sealed class LoadingScreen : Node, ILoadingScreen
 {
-    const float SlideStep = 258, SlideTop = 390, NameTop = 792, BarTop = 982;
+    const float SlideStep = 258, SlideTop = 390, NameTop = 792, BarTop = 982, FailureTop = 908;
 
     /// <summary>How the slides and the name come up.</summary>
     const double SlideDelay = .1, SlideFade = .15, SlideRise = .2, NameDelay = .3, NameFade = .15, NameRise = .2;
@@ -25,16 +25,16 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     // The heroes come from the left, the ends of the three tales from the right; the storyteller stands between them.
     static readonly SlideArt[] Slides =
     [
-        Slide(0, "atalanta", "coast_dawn", 4, .84f), Slide(1, "enkidu", "cedar_hush", -2, .86f), Slide(2, "isis", "reed_dusk", 6, .9f),
-        Slide(3, "anansi", "isles", 0, .92f), Slide(4, "polyphemus", "cyclops_cave", 34, .78f), Slide(5, "humbaba", "cedar_gate", 0, .66f),
-        Slide(6, "nidhogg", "root_hall", 84, .74f),
+        Art(0, "atalanta", "coast_dawn", 4, .84f), Art(1, "enkidu", "cedar_hush", -2, .86f), Art(2, "isis", "reed_dusk", 6, .9f),
+        Art(3, "anansi", "isles", 0, .92f), Art(4, "polyphemus", "cyclops_cave", 34, .78f), Art(5, "humbaba", "cedar_gate", 0, .66f),
+        Art(6, "nidhogg", "root_hall", 84, .74f),
     ];
 
     static readonly LogoArt Logo = new(176, 1600);
 
     readonly Node _heroes = new() { Fill = true }, _name = new() { Anchor = Anchor.Top, Place = new(0, -NameTop) };
     readonly BackdropView _place = new();
-    readonly Node[] _slides;
+    readonly Slide[] _slides;
     readonly Bar _bar = new(Colour.Flame) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -BarTop), Size = new(960, 32) };
     Node? _failure;
 
@@ -44,8 +44,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         Add(new Surface(size => new GlowFace(size)));
         Add(_place, _heroes, _bar);
         _heroes.Add(new Picture(new BeamsArt(1200, 15, .16f)) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -430) });
-        _slides = [.. Slides.Select((art, i) => _heroes.Add(
-            new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new((i - Slides.Length / 2) * SlideStep, -SlideTop), Size = art.Size }.With(new Surface(_ => art))))];
+        _slides = [.. Slides.Select((art, i) => _heroes.Add(new Slide(art, i - Slides.Length / 2)))];
         _heroes.Add(new Dust(120) { Anchor = Anchor.Top, Size = new(1900, 900), Place = new(0, -40) }, _name);
         _name.Add(new Picture(Logo) { Anchor = Anchor.Centre });
     }
@@ -73,7 +72,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         EndFailure();
         (On, Alpha, _bar.On) = (true, 1, false);
         (_heroes.On, _place.On) = (art != LoadingArt.Place, art == LoadingArt.Place);
-        if (art == LoadingArt.Place) _place.Backdrop ??= Backdrops.Find("isles");
+        if (art == LoadingArt.Place) _place.Backdrop = Backdrops.Find(LoadingController.NextPlace);
         else if (art == LoadingArt.HeroesComing) await Come();
     }
 
@@ -84,8 +83,8 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         EndFailure();
         var answer = new TaskCompletionSource();
         _bar.On = false;
-        _failure = Add(new Node { Anchor = Anchor.Top, Place = new(0, -BarTop + 70), Size = new(1500, 170) });
-        _failure.Add(new Label(Theme.Type.Strong, "The game cannot start: " + reason) { IsPlain = true, Anchor = Anchor.Top, Width = 1500, Align = Anchor.Centre });
+        _failure = Add(new Node { Anchor = Anchor.Top, Place = new(0, -FailureTop), Size = new(1500, 140) });
+        _failure.Add(new Label(Theme.Type.Strong, "The game cannot go on: " + reason) { IsPlain = true, Anchor = Anchor.Top, Width = 1500, Align = Anchor.Centre });
         _failure.Add(new TextButton("Try again", isCall: true) { Anchor = Anchor.Bottom, Place = new(-140, 0), Clicked = Retry });
         _failure.Add(new TextButton("Quit") { Anchor = Anchor.Bottom, Place = new(140, 0), Clicked = Window.Quit });
         return answer.Task;
@@ -97,7 +96,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         }
     }
 
-    static SlideArt Slide(int number, string figure, string place, float aside, float scale)
+    static SlideArt Art(int number, string figure, string place, float aside, float scale)
     {
         int fromMiddle = Math.Abs(number - 3);
         return new(new(242, 560 - 30 * fromMiddle), figure, place, aside, scale, LooksLeft: number > 3, IsLit: number == 3);
@@ -112,11 +111,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     /// <summary>The slides come up one after the other from the middle outwards, then the name.</summary>
     async Task Come()
     {
-        for (int i = 0; i < _slides.Length; i++)
-        {
-            double delay = SlideDelay * Math.Abs(i - _slides.Length / 2);
-            _ = ComeUp(_slides[i], -SlideTop, SlideDepth, delay, SlideFade, SlideRise);
-        }
+        foreach (var slide in _slides) slide.Come();
         await ComeUp(_name, -NameTop, NameDepth, NameDelay, NameFade, NameRise);
     }
 
@@ -125,6 +120,30 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         (node.Alpha, node.Place) = (0, node.Place with { Y = place - depth });
         node.TweenAlpha(1, fade).Delay(delay).OnRealTime();
         return node.TweenPlaceY(place, rise).Delay(delay).OnRealTime();
+    }
+
+    /// <summary>Comes up as soon as it is painted and its neighbour toward the middle is on the way.</summary>
+    sealed class Slide : Node
+    {
+        readonly SlideArt _art;
+        readonly int _fromMiddle;
+        double _due = double.NegativeInfinity;
+
+        public Slide(SlideArt art, int fromMiddle)
+        {
+            (_art, _fromMiddle) = (art, fromMiddle);
+            (Anchor, Pivot, Size, Place) = (Anchor.Top, Anchor.Centre, art.Size, new(fromMiddle * SlideStep, -SlideTop));
+            Add(new Surface(_ => art));
+        }
+
+        public void Come() => (_due, Alpha) = (Clock.RealTime + SlideDelay * Math.Abs(_fromMiddle), 0);
+
+        protected override void OnUpdate()
+        {
+            if (double.IsInfinity(_due) || Clock.RealTime < _due || !_art.IsReady()) return;
+            _due = double.NegativeInfinity;
+            _ = ComeUp(this, -SlideTop, SlideDepth, 0, SlideFade, SlideRise);
+        }
     }
 
     sealed record GlowFace(Vector2 Size) : Ornament(Size)

@@ -61,7 +61,7 @@ public sealed class AuthenView : BaseView
         });
         Add(new RoundButton(MaterialIconKind.Cog, 38)
         {
-            Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-72, 72), Clicked = OpenSettingPopup,
+            Name = "Settings", Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-72, 72), Clicked = OpenSettingPopup,
         });
         Add(new Label(Theme.Type.Note, GameManager.VersionText) { Anchor = Anchor.BottomLeft, Place = new(40, 32) });
     }

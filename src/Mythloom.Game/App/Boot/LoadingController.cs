@@ -34,6 +34,9 @@ public class LoadingController : Singleton<LoadingController>
     /// <summary>Set by the screens; without them everything loads unseen.</summary>
     public static ILoadingScreen? Screen { get; set; }
 
+    /// <summary>Where the player goes next; half of the loading screens show it.</summary>
+    public static string NextPlace { get; set; } = "isles";
+
     /// <summary>Nothing can be pressed: the game starts, or a scene changes.</summary>
     public static bool IsCovered { get; private set; }
 
