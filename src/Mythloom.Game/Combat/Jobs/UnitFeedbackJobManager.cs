@@ -115,7 +115,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
                 return handSeen.IsOverAtOnce();
             case RollingDiceLogData roll:
                 Wait diceSeen = new(this);
-                diceSeen.EndWith(RollDiceProvider.RollSingle(roll.Result, roll.Dice)).Forget();
+                diceSeen.EndAfter(() => RollDiceProvider.RollSingle(roll.Result, roll.Dice)).Forget();
                 return diceSeen.IsOverAtOnce();
             case EndCombatPhaseLog end:
                 // Nothing that was to follow is seen any more. The answer may already have begun another phase, which is playing by now.
@@ -150,16 +150,23 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
         {
             if (_isOver || _battle != player._battle) return;
             _isOver = true;
-            callback?.Invoke();
+            if (callback is not null) Log.Guard(static call => call(), callback);
             if (!_isLeft) return;
             player.Finish();
             player.Play();
         }
 
-        public async Task EndWith(Task task)
+        /// <summary>Also when it can't be shown: the battle goes on.</summary>
+        public async Task EndAfter(Func<Task> show)
         {
-            await task;
-            End();
+            try
+            {
+                await show();
+            }
+            finally
+            {
+                End();
+            }
         }
 
         public bool IsOverAtOnce()
