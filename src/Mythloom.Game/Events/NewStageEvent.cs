@@ -31,9 +31,9 @@ public class NewStageEvent : IDisposable
     protected static StageEventDataPlayer Saved => DataAPIController.GetData<StageEventDataPlayer>(DataPath.STAGE_EVENT_DATA_PLAYER);
 
     /// <summary>From now on the event hears the player's choices.</summary>
-    public virtual void RegisterEvent() => IStageTalk.Current.Listen(OnPerform);
+    public virtual void RegisterEvent() => DialogueEventBroadcaster.PerformAction += OnPerform;
 
-    public virtual void UnregisterEvent() => IStageTalk.Current.StopListening(OnPerform);
+    public virtual void UnregisterEvent() => DialogueEventBroadcaster.PerformAction -= OnPerform;
 
     /// <summary>Writes what the event begins with. The record's type makes the run come back to it.</summary>
     /// <param name="data">The special id and the type as it was chosen, unless the mode says otherwise.</param>
@@ -55,7 +55,7 @@ public class NewStageEvent : IDisposable
         var dialogue = current is null || current == startDialogue?.name
             ? startDialogue
             : ResourceLoader.instance.GetDialogue<DialogueDataSO>($"{type}/{current}");
-        IStageTalk.Current.Show(dialogue, OnEndCallback, isSaved: true);
+        EventDialogueProvider.ShowProvider(dialogue, OnEndCallback);
     }
 
     /// <summary>The event is over.</summary>

@@ -27,6 +27,7 @@ public sealed partial class ResourceLoader
         {
             if (ContentFiles.Has(file)) dialogue = ContentFiles.ReadJson<T>(file);
             else if (isExpected) TellMissing(path);
+            (dialogue as INamedContent)?.TakeName(path[ResourcesPath.DIALOGUE_DATA_PATH.Length..]);
         }
         catch (FormatException mistake)
         {

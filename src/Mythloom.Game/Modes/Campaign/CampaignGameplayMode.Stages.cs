@@ -30,8 +30,9 @@ public sealed partial class CampaignGameplayMode
     /// <summary>Says something that belongs to the map. An empty name says nothing.</summary>
     internal static void Tell(string? dialogue, Action onFinish, bool isSaved = false)
     {
-        if (string.IsNullOrEmpty(dialogue)) onFinish();
-        else IStageTalk.Current.Show(ResourceLoader.instance.GetFixedDialogue<DialogueDataSO>(dialogue), onFinish, isSaved);
+        var said = string.IsNullOrEmpty(dialogue) ? null : ResourceLoader.instance.GetFixedDialogue<DialogueDataSO>(dialogue);
+        if (isSaved) EventDialogueProvider.ShowProvider(said, onFinish);
+        else EventDialogueProvider.ShowProviderNonSave(said, onFinish);
     }
 
     /// <summary>Gives at once, and returns what is left to be shown.</summary>

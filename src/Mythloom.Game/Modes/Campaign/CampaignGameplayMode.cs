@@ -155,7 +155,7 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
     /// <summary>Whatever goes on ends in the middle. The last checkpoint stays.</summary>
     void LeaveStage()
     {
-        IStageTalk.Current.ForceClose();
+        DialogueUIController.instance.ForceCloseUIDialogue();
         DataAPIController.SwitchToMainData(false);
         Provider.CombatController.OnStopCombat();
     }

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>A dialogue whose speaker and answers the event may replace.</summary>
+public sealed class CustomEventDialogueProvider : EventDialogueProvider
+{
+    int _actorID;
+    List<IDialogueChoice> _choices;
+
+    public CustomEventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, bool isSavedData) : base(dialogue, onFinish, isSavedData)
+    {
+        _choices = base.GetChoices();
+        _actorID = base.GetActorID();
+    }
+
+    public override List<IDialogueChoice> GetChoices() => _choices;
+
+    public override int GetChoiceCount() => _choices.Count;
+
+    public override int GetActorID() => _actorID;
+
+    public void SetActor(int id) => _actorID = id;
+
+    public void SetChoices(List<IDialogueChoice> choices) => _choices = choices;
+
+    public override void MakeDialogueChoice(IDialogueChoice choice, Vector2 pos)
+    {
+        base.MakeDialogueChoice(choice, pos);
+        _choices = base.GetChoices();
+    }
+}
+
+/// <summary>An answer that was made up on the spot.</summary>
+public sealed class RawStringChoice(string des, int id) : IDialogueChoice
+{
+    /// <summary>What the event hears.</summary>
+    public int UniqueID => id;
+
+    public void SetChoice(LocalLabel label)
+    {
+        label.Source = new();
+        label.Text = des;
+    }
+
+    public override string ToString() => des;
+}

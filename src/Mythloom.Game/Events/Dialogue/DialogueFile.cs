@@ -1,0 +1,122 @@
+using Mythloom.Game.Config;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>
+/// A dialogue as it is written in "content/dialogues/FOLDER/NAME.json":
+/// <code>
+/// {
+///   "lines": ["campfire: campfire_night", "hero: campfire_relief"],
+///   "choices": [
+///     { "say": "campfire_rest", "do": 0, "next": "Rested" },
+///     { "say": "campfire_leave" }
+///   ]
+/// }
+/// </code>
+/// A line is the speaker's name in the table of actors, or "hero", and an entry of the texts "Dialogues".
+/// </summary>
+public sealed class DialogueFile
+{
+    public const string Hero = "hero";
+
+    /// <summary>The last line stays until dice fall.</summary>
+    public bool waitsForDice;
+
+    public List<DialogueFileLine> lines = [];
+    public List<DialogueFileChoice> choices = [];
+}
+
+/// <summary>"speaker: text", or with more to say about it { "who": "speaker", "says": ["text", "text"], "hidden": true }.</summary>
+[JsonConverter(typeof(DialogueLineReader))]
+public sealed class DialogueFileLine
+{
+    public string who = "";
+    public List<string> says = [];
+
+    /// <summary>Only the speaker's outline is seen.</summary>
+    public bool hidden;
+
+    /// <summary>Stands on the other side than usual.</summary>
+    public bool crossed;
+
+    /// <summary>A narrator waits for a button.</summary>
+    public bool wait;
+}
+
+public sealed class DialogueFileChoice
+{
+    /// <summary>An entry of the texts "Dialogues".</summary>
+    [JsonProperty(Required = Required.Always)] public string say = "";
+
+    /// <summary>The number that the event hears.</summary>
+    public int? @do;
+
+    /// <summary>What the event hears to a question of yes or no.</summary>
+    public bool? answer;
+
+    /// <summary>The dialogue that follows; of another folder as "FOLDER/NAME".</summary>
+    public string? next;
+}
+
+sealed class DialogueFileReader : JsonConverter<DialogueDataSO>
+{
+    public override bool CanWrite => false;
+
+    public override DialogueDataSO ReadJson(JsonReader reader, Type type, DialogueDataSO? existing, bool hasExisting, JsonSerializer serializer)
+    {
+        var file = serializer.Deserialize<DialogueFile>(reader)!;
+        List<SpecialEventDialogueLineData> lines = [.. file.lines.Select(Line)];
+        List<DialogueChoiceSO> choices = [.. file.choices.Select(Choice)];
+        return file.waitsForDice ? new RollingDiceDialogueDataSO { DialogueLines = lines, Choices = choices } : new() { DialogueLines = lines, Choices = choices };
+    }
+
+    public override void WriteJson(JsonWriter writer, DialogueDataSO? value, JsonSerializer serializer) => throw new NotSupportedException();
+
+    static SpecialEventDialogueLineData Line(DialogueFileLine line)
+    {
+        int actor = line.who == DialogueFile.Hero ? 0 : ActorNamed(line.who);
+        return new()
+        {
+            actorId = actor,
+            IsHided = line.hidden,
+            Side = actor <= 0 != line.crossed ? DialogueTalkingSide.Left : DialogueTalkingSide.Right,
+            IsRequiredContinueBtn = line.wait,
+            dialogueLines = [.. line.says.Select(Text)],
+        };
+    }
+
+    static int ActorNamed(string who) => ConfigController.ConfigActor.Records.Find(actor => actor.keyLocalize == who)?.id
+        ?? throw new FormatException($"nobody in the table ActorConfig is called \"{who}\"");
+
+    static DialogueChoiceSO Choice(DialogueFileChoice choice)
+    {
+        if (choice.answer is { } isEven) return new TrueFalseChoiceSO(Text(choice.say), isEven, choice.next);
+        return new(Text(choice.say), choice.@do is null ? ChoiceActionType.DoNothing : ChoiceActionType.PerformAction, choice.@do ?? 0, choice.next);
+    }
+
+    static LocalText Text(string entry) => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, entry);
+}
+
+sealed class DialogueLineReader : JsonConverter<DialogueFileLine>
+{
+    public override bool CanWrite => false;
+
+    public override DialogueFileLine ReadJson(JsonReader reader, Type type, DialogueFileLine? existing, bool hasExisting, JsonSerializer serializer)
+    {
+        var line = new DialogueFileLine();
+        if (reader.TokenType != JsonToken.String)
+        {
+            serializer.Populate(reader, line);
+            return line;
+        }
+        string[] parts = ((string)reader.Value!).Split(':', StringSplitOptions.TrimEntries);
+        if (parts is not [{ Length: > 0 } who, { Length: > 0 } text]) throw new FormatException($"\"{reader.Value}\" is not \"speaker: text\"");
+        line.who = who;
+        line.says.Add(text);
+        return line;
+    }
+
+    public override void WriteJson(JsonWriter writer, DialogueFileLine? value, JsonSerializer serializer) => throw new NotSupportedException();
+}

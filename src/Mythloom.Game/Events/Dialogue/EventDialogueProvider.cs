@@ -1,0 +1,169 @@
+using System.Numerics;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>The dialogue of an event: line after line, then the choices.</summary>
+/// <param name="isSavedData">A run that is left meanwhile comes back to it.</param>
+public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, bool isSavedData) : IDialogueProvider
+{
+    /// <summary>What is shown; another one when a choice leads there.</summary>
+    protected DialogueDataSO? dialogueData = dialogue;
+
+    protected DialogueType _currentDialogueType;
+
+    /// <summary>The speaker's turn, and the line in it.</summary>
+    protected int currentStep, currentLineStep;
+
+    bool _isClosing;
+
+    public virtual bool IsValid => dialogueData is not null;
+
+    protected SpecialEventDialogueLineData? CurrentDialogueLineData => dialogueData?.DialogueLines.ElementAtOrDefault(currentStep);
+
+    protected bool IsEndedOfDialogue => currentStep >= (dialogueData?.DialogueLines.Count ?? 0);
+
+    protected bool IsEndedOfLines => currentLineStep >= (CurrentDialogueLineData?.dialogueLines.Count ?? 0);
+
+    bool IsLastLine => currentStep + 1 >= dialogueData!.DialogueLines.Count && currentLineStep + 1 >= CurrentDialogueLineData!.dialogueLines.Count;
+
+    /// <summary>Shows a dialogue that a run comes back to. None is over at once.</summary>
+    public static void ShowProvider(DialogueDataSO? dialogueData, Action? onFinish) => Show(dialogueData, onFinish, isSaved: true);
+
+    /// <summary>Shows a dialogue that follows something the event has stored already.</summary>
+    public static void ShowProviderNonSave(DialogueDataSO? dialogueData, Action? onFinish) => Show(dialogueData, onFinish, isSaved: false);
+
+    public virtual void ProcessDialogueData()
+    {
+        (currentStep, currentLineStep) = (0, 0);
+        if (isSavedData) DataAPIController.SetData(dialogueData!.name, DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER);
+    }
+
+    public virtual void DisplayDialogueData() => DisplayOtherDialogueData();
+
+    public virtual int GetActorID() => CurrentDialogueLineData?.actorId ?? -1;
+
+    public virtual void DisplayOtherDialogueData()
+    {
+        if (CurrentDialogueLineData is not { } group || IsEndedOfLines)
+        {
+            Log.Error("Cannot find open a null dialogue");
+            OnFinishDialogue();
+            return;
+        }
+        int actor = GetActorID();
+        _currentDialogueType = actor > 0 && ConfigController.ConfigActor.GetRecordByKeySearch(actor) is { } record ? record.dialogueType : DialogueType.Normal;
+        DialogueEventBroadcaster.WaitForSkipLine();
+        bool isNarrator = _currentDialogueType == DialogueType.Narrator;
+        if (isNarrator) DialogueUIController.instance.SetLineSize(GetChoiceCount());
+        DialogueUIController.instance.OpenUIDialogue(group.dialogueLines[currentLineStep], actor, _currentDialogueType,
+            isNarrator ? DialogueTalkingSide.Left : group.Side, group.IsHided);
+    }
+
+    public virtual void OnFinishShowLine()
+    {
+        bool isNarrator = _currentDialogueType == DialogueType.Narrator;
+        if (IsLastLine && (isNarrator || GetChoiceCount() > 0)) ShowDialogueChoice();
+        else if (isNarrator && CurrentDialogueLineData!.IsRequiredContinueBtn) ShowDialogueAdvanceChoice();
+        else if (dialogueData is not RollingDiceDialogueDataSO) DialogueEventBroadcaster.WaitForAdvance();
+    }
+
+    public virtual void OnAdvanceDialogue()
+    {
+        currentLineStep++;
+        if (IsEndedOfLines)
+        {
+            currentStep++;
+            if (IsEndedOfDialogue)
+            {
+                OnFinishDialogue();
+                return;
+            }
+            currentLineStep = 0;
+        }
+        DisplayDialogueData();
+    }
+
+    public virtual List<IDialogueChoice> GetChoices() => [.. dialogueData?.Choices ?? []];
+
+    public virtual int GetChoiceCount() => dialogueData?.Choices.Count ?? 0;
+
+    public virtual void MakeDialogueChoice(IDialogueChoice choice, Vector2 pos)
+    {
+        if (choice is RawStringChoice raw)
+        {
+            DialogueEventBroadcaster.OnPerformAction(raw.UniqueID, pos);
+            return;
+        }
+        if (choice is not DialogueChoiceSO authored) return;
+        if (authored is TrueFalseChoiceSO answer) DialogueEventBroadcaster.OnBoolChoice(answer.IsEven);
+        else if (authored.ActionType == ChoiceActionType.PerformAction) DialogueEventBroadcaster.OnPerformAction(authored.Index, pos);
+        if (authored.NextDialogue is { } next)
+        {
+            dialogueData = next;
+            ProcessDialogueData();
+            DisplayDialogueData();
+        }
+        else if (authored.ActionType == ChoiceActionType.DoNothing)
+        {
+            OnFinishDialogue();
+        }
+    }
+
+    public virtual void OnSkipCurrentLine() => DialogueUIController.instance.OnSkipLine();
+
+    public void OnFinishDialogue()
+    {
+        // A dialogue that is closing may be told to end once more from outside.
+        if (_isClosing) return;
+        _isClosing = true;
+        DialogueUIController.instance.CloseUIDialogue(() =>
+        {
+            DialogueEventBroadcaster.EndDialogue(this);
+            onFinish?.Invoke();
+        });
+    }
+
+    protected void ShowDialogueChoice()
+    {
+        DialogueEventBroadcaster.OnShowChocie();
+        DialogueUIController.instance.ShowChoice(this);
+    }
+
+    protected static void ShowDialogueAdvanceChoice()
+    {
+        DialogueEventBroadcaster.ShowAdvanceChocie();
+        DialogueUIController.instance.ShowChoice(null);
+    }
+
+    static void Show(DialogueDataSO? dialogueData, Action? onFinish, bool isSaved)
+    {
+        if (dialogueData is null) onFinish?.Invoke();
+        else DialogueEventBroadcaster.ShowDialogue(new EventDialogueProvider(dialogueData, onFinish, isSaved));
+    }
+}
+
+/// <summary>Dice that the player watches, and may pay for to see them fall again.</summary>
+/// <param name="isAutoFinish">They are confirmed as soon as they lie.</param>
+public sealed class CustomDiceDialogueProvider(
+    DiceRollingType diceType, IDiceRoller roller, bool isAutoFinish = false, DialogueDataSO? dialogue = null, Action? onFinish = null, bool isSavedData = false)
+    : EventDialogueProvider(dialogue, onFinish, isSavedData)
+{
+    public DiceRollingType DialogueType => diceType;
+
+    public IDiceRoller Roller => roller;
+
+    public bool IsAutoFinish => isAutoFinish;
+
+    public int ActorID => -1;
+
+    public override bool IsValid => true;
+
+    public override void ProcessDialogueData() => (currentStep, currentLineStep) = (0, 0);
+
+    public override void DisplayDialogueData() => DialogueUIController.instance.OnShowCustomDiceDialogue(this);
+
+    public override int GetActorID() => ActorID;
+}
