@@ -46,7 +46,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     public virtual string KeySettingOptional => "return_to_main_menu";
 
-    /// <summary>Won or lost: the first end counts, whatever follows.</summary>
+    /// <summary>Won, lost or left: the first end counts, whatever follows.</summary>
     protected bool IsOver { get; set; }
 
     protected static int SavedStage => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
@@ -118,18 +118,18 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
         {
             battle.LoadToGameOver();
             views.OnSwitchView(ViewIndex.EmptyView);
-            ui.UnlockStageEventView(Enter, Uncovering);
+            ui.UnlockStageEventView(InThisRun(battle.LoadCurrentCombatPhase), Uncovering);
             return;
         }
         battle.InitCombatBase();
-        ui.UnlockStageEventView(() => views.OnSwitchView(ViewIndex.CombatView, Enter), Uncovering);
-
-        // The player may have left while the curtain rose.
-        void Enter()
-        {
-            if (!IsOver) battle.LoadCurrentCombatPhase();
-        }
+        ui.UnlockStageEventView(() => views.OnSwitchView(ViewIndex.CombatView, InThisRun(battle.LoadCurrentCombatPhase)), Uncovering);
     }
+
+    /// <summary>A callback for whoever shows something: it does nothing when the run was decided or left meanwhile.</summary>
+    public Action InThisRun(Action action) => () =>
+    {
+        if (!IsOver) action();
+    };
 
     /// <summary>The player gives the run up.</summary>
     public virtual void OnAbandon()

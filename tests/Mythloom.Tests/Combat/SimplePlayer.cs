@@ -29,7 +29,8 @@ public static class SimplePlayer
         }
     }
 
-    static int Choose(PlayerUnit hero, EnemyUnit monster)
+    /// <summary>The place of the card to play now, or -1.</summary>
+    public static int Choose(PlayerUnit hero, EnemyUnit monster)
     {
         bool isThreatened = hero.armorManager.CurrentBlock < EnoughBlock
             && monster.CurrentCardBehaviorData.Exists(static card => card.CardType.Contains(CardType.Attack));

@@ -108,6 +108,8 @@ public partial class CombatController
         // Its rewards may still be open when the battle itself is over.
         LeaveCombat();
         if (isDispose) return;
+        playerUnit.Dispose(false);
+        enemyUnit.Dispose(false);
         UnitFeedbackJobManager.instance.Dispose();
         PredictionManager.instance.Dispose();
         BattleHost.Run.SetIDEnemy(-1);

@@ -65,13 +65,13 @@ public sealed class CamapignStageEventManager : BaseStateEventManager
     public void OnSetupFixBattleEvent(FixEventData data, Action<bool>? finishCombat, bool isEndEvent)
     {
         var ui = GameplayMode.Provider.IngameUIController;
-        ui.BlockStageEventView(() =>
+        ui.BlockStageEventView(GameplayMode.InThisRun(() =>
         {
             SetState(StageEventState.ExecutingStage);
             executeEventState.SetupFixedBattleEvent(data, finishCombat, isEndEvent);
             GotoState(executeEventState);
             ui.UnlockStageEventView(null, Covering);
-        }, Covering);
+        }), Covering);
     }
 
     /// <summary>The event of the stage is over; what happened in it counts.</summary>

@@ -24,7 +24,7 @@ public sealed partial class CampaignGameplayMode
         bool isLast = CurrentStage > GoalStage;
         if (!isLast) SetPhase(GameplayState.SpecialEvent);
         var show = GrantRewards(recordFixedData);
-        Tell(recordFixedData?.endEventDialogue, () => show(isLast ? OnWin : () => GotoState(specialEvent)));
+        Tell(recordFixedData?.endEventDialogue, InThisRun(() => show(InThisRun(isLast ? OnWin : () => GotoState(specialEvent)))));
     }
 
     /// <summary>Says something that belongs to the map. An empty name says nothing.</summary>

@@ -110,15 +110,14 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
     {
         // Who leaves before all of it has happened begins the run again, and must not have half of it twice.
         DataAPIController.SwitchToTempData();
-        WorldInformation.ActivePendingAction(() =>
+        WorldInformation.ActivePendingAction(InThisRun(() =>
         {
-            if (IsOver) return;
             WorldInformation.SaveIfDirty();
             SetPhase(GameplayState.SpecialEvent);
             DataAPIController.SwitchToMainData(true);
             Quests.Add(TaskType.PlayWithCharacter, 1, true, World.IdCharacter);
             GotoState(specialEvent);
-        });
+        }));
     }
 
     public override void OnFinishSpecialEvent()
@@ -171,6 +170,6 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
         }
         SetEntryState(GetState(currentStateEmum) ?? stageManager, [CurrentStage]);
         if (currentStateEmum == GameplayState.StageEvent) Initialize();
-        else Provider.IngameUIController.UnlockStageEventView(Initialize, Uncovering);
+        else Provider.IngameUIController.UnlockStageEventView(InThisRun(Initialize), Uncovering);
     }
 }

@@ -63,11 +63,11 @@ public sealed class CampaignSelectingEventState : IState, ISelectingEventState
             default:
                 // A second press comes too late.
                 lsCurrentStageEvent = [];
-                Views.OnSwitchView(ViewIndex.EmptyView, () =>
+                Views.OnSwitchView(ViewIndex.EmptyView, parent.GameplayMode.InThisRun(() =>
                 {
                     if (!chosen.isInserted) ChangeWeight(chosen.stageEventType);
                     parent.OnEnterNewEvent(chosen.stageEventType, chosen.specialID);
-                });
+                }));
                 return null;
         }
     }
@@ -93,7 +93,7 @@ public sealed class CampaignSelectingEventState : IState, ISelectingEventState
         var fixedEvent = parent.FixedEventOf(stage);
         if (fixedEvent is { eventType: not StageEventType.None })
         {
-            Views.OnSwitchView(ViewIndex.EmptyView, () => OnEnterFixedEvent(fixedEvent));
+            Views.OnSwitchView(ViewIndex.EmptyView, parent.GameplayMode.InThisRun(() => OnEnterFixedEvent(fixedEvent)));
             return;
         }
         List<CurrentStageEventSelectionData> offer = [.. InsertedOn(stage)];
@@ -106,7 +106,7 @@ public sealed class CampaignSelectingEventState : IState, ISelectingEventState
         if (!isAllInserted) convertRule.Convert(offer);
         lsCurrentStageEvent = offer;
         StoreOffer();
-        CampaignGameplayMode.Tell(fixedEvent?.keyDialogue, ShowOffer);
+        CampaignGameplayMode.Tell(fixedEvent?.keyDialogue, parent.GameplayMode.InThisRun(ShowOffer));
     }
 
     /// <summary>Maps that force nothing insert nothing either.</summary>
@@ -128,12 +128,12 @@ public sealed class CampaignSelectingEventState : IState, ISelectingEventState
         };
     }
 
-    void OnEnterFixedEvent(FixEventData data) => CampaignGameplayMode.Tell(data.keyDialogue, () =>
+    void OnEnterFixedEvent(FixEventData data) => CampaignGameplayMode.Tell(data.keyDialogue, parent.GameplayMode.InThisRun(() =>
     {
         if (data.eventType is StageEventType.FixedBattle or StageEventType.Monster or StageEventType.EliteMonster)
             parent.OnSetupFixBattleEvent(data, null, false);
         else parent.OnEnterNewEvent(data.eventType, data.specialId);
-    }, isSaved: true);
+    }), isSaved: true);
 
     /// <summary>The weight that an event loses goes to the others, each by its part.</summary>
     void ChangeWeight(StageEventType type)

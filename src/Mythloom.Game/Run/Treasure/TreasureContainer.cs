@@ -9,11 +9,15 @@ namespace Mythloom.Game.Run;
 /// <param name="onFinish">The battle's reward phase is over.</param>
 public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
 {
+    readonly WorldInformation? _run = WorldInformation.instance;
     bool _isFinished;
 
     public bool IsCollected { get; private set; }
 
     public bool IsSelectReward => false;
+
+    /// <summary>The player left the run while the chest stood there. It will stand there again.</summary>
+    bool IsLeft => _run != WorldInformation.instance;
 
     static IIngameUI Header => IngameUIController.instance;
 
@@ -28,7 +32,7 @@ public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
     /// <summary>The player opens it.</summary>
     public void OnCollect()
     {
-        if (IsCollected) return;
+        if (IsCollected || IsLeft) return;
         IsCollected = true;
         var reward = DataAPIController.GetData<CombatRewardData>(DataPath.COMBAT_REWARD);
         IRunView.Current.OpenTreasure(OpenRewardData.TreasureFromCombatData(reward), this, isShowAnim: true);
@@ -36,13 +40,16 @@ public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
 
     public bool IsAllowToSelectMore(List<OpenRewardData> rewards) => rewards.Exists(reward => !reward.isCollected);
 
-    public void OnSelectReward(OpenRewardData data, Vector2 pos, Action? callback, Action? onBack) => GlobalSelectReward(data, pos, callback, onBack);
+    public void OnSelectReward(OpenRewardData data, Vector2 pos, Action? callback, Action? onBack)
+    {
+        if (!IsLeft) GlobalSelectReward(data, pos, callback, onBack);
+    }
 
     public void OnSelectReward(List<OpenRewardData> datas, List<Vector2> pos, int index) => TakeAll(datas, pos, 0);
 
     public void OnFinishSelectReward()
     {
-        if (_isFinished) return;
+        if (_isFinished || IsLeft) return;
         _isFinished = true;
         IRunView.Current.HideChest();
         onFinish();
@@ -74,8 +81,10 @@ public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
                 foreach (var coins in contents) ClaimClassCurrency(pos, coins);
                 break;
             case List<Int2> cards:
+                var run = WorldInformation.instance;
                 IRunView.Current.ChooseCard(cards, chosen =>
                 {
+                    if (run != WorldInformation.instance) return;
                     if (chosen is { } card) DataAdventureAPI.AddCardToAdventureDeck(new(card));
                     callback?.Invoke();
                 }, onBack);
@@ -106,7 +115,7 @@ public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
     /// <summary>A choice of cards interrupts; the rest follows when it is made.</summary>
     void TakeAll(List<OpenRewardData> datas, List<Vector2> pos, int taken)
     {
-        while (datas.Count > 0)
+        while (datas.Count > 0 && !IsLeft)
         {
             var (reward, place) = (datas[0], taken < pos.Count ? pos[taken] : default);
             datas.RemoveAt(0);

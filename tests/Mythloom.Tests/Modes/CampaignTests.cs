@@ -1,0 +1,100 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Tests.Modes;
+
+public class CampaignTests
+{
+    /// <summary>The machine that looks for rare faults sets a higher number.</summary>
+    static readonly int Rounds = int.Parse(Environment.GetEnvironmentVariable("MYTHLOOM_RUNS") ?? "3");
+
+    [Theory]
+    [InlineData(17)]
+    [InlineData(18)]
+    [InlineData(19)]
+    public void A_hero_wins_the_first_map_and_everything_is_paid_once(int hero)
+    {
+        using Traveller player = new();
+        DataAPIController.SetData(TutorialDataState.Locked, DataPath.DATA_FINISH_TUTORIAL, DataTutorials.KEY_ENHANCE_TUT);
+        var first = Play();
+        Assert.Equal((1, true, 1), (player.Result!.Value.Map, player.Result.Value.IsWon, player.Results));
+        Assert.Equal((MapState.Finshed, MapState.Unlocked), (MapOf(1).state, MapOf(2).state));
+        Assert.Equal(TutorialDataState.Unlocked, DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, DataTutorials.KEY_ENHANCE_TUT));
+        Assert.Equal(1, QuestnAchievementController.instance.GetValue("wg_"));
+
+        // Marks of 10 and 30 points give 10 and 15 shards. They are not paid a second time.
+        var second = Play();
+        Assert.Equal((MapState.Finshed, 2), (MapOf(1).state, player.Results));
+        Assert.Equal(25, first.Concat(second).Where(item => item is { itemType: ItemType.Shard, id: 17 }).Sum(item => item.amount));
+        Assert.Empty(player.Errors);
+
+        List<Item> Play()
+        {
+            player.Shown.Clear();
+            var (gold, gems) = (Money(CurrencyType.Gold), Money(CurrencyType.Diamonds));
+            player.Begin(map: 1, hero);
+            player.PlayToTheEnd();
+            Assert.Equal((gold + Paid(CurrencyType.Gold), gems + Paid(CurrencyType.Diamonds)), (Money(CurrencyType.Gold), Money(CurrencyType.Diamonds)));
+            Assert.False(DataAPIController.IsHasData<CurrentCampaignData>(DataPath.CURRENT_CAMPAIGN_DATA));
+            return [.. player.Shown];
+        }
+
+        int Paid(CurrencyType type) => player.Shown.Where(item => item.itemType == ItemType.Currency && item.id == (int)type).Sum(item => item.amount);
+    }
+
+    [Fact]
+    public void A_lost_run_pays_only_for_the_quests_that_were_done()
+    {
+        using Traveller player = new();
+        int gold = Money(CurrencyType.Gold);
+        player.Begin(map: 1, hero: 17, health: 1);
+        player.PlayToTheEnd();
+        Assert.Equal((1, false, 0), player.Result);
+        Assert.Equal((gold, 0), (Money(CurrencyType.Gold), player.Shown.Count));
+        Assert.Equal((MapState.Unlocked, MapState.Locked), (MapOf(1).state, MapOf(2).state));
+        Assert.Equal((GameState.Normal, false), (GameManager.GameState, DataAPIController.IsUsingTemporaryData));
+        Assert.False(DataAPIController.IsHasData<CurrentCampaignData>(DataPath.CURRENT_CAMPAIGN_DATA));
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void Whoever_leaves_at_any_moment_loses_nothing_and_gets_nothing_twice()
+    {
+        for (int seed = 1; seed <= Rounds; seed++)
+        {
+            using SmallTables tables = new();
+            using Traveller player = new() { Pace = .2f };
+            ConfigController.ConfigStageEventSource = SmallTables.Of<ConfigStageEventSource, ConfigStageEventSourceRecord>(
+                new ConfigStageEventSourceRecord { id = 11, data = [new(StageEventType.Monster, 3, 1, 1), new(StageEventType.EliteMonster, 2, 1, 1)] });
+            ConfigController.ConfigInsertedStageEvent = SmallTables.Of<ConfigInsertedStageEvent, ConfigInsertedStageEventRecord>();
+            player.Begin(map: 1, hero: 17);
+            int cards = Deck();
+            SeededRandom chance = new(seed);
+            while (player.Result is null)
+            {
+                player.Act();
+                player.Run(chance.NextDouble() * .3);
+                // Each stage is one battle, and each battle gives one card.
+                if (player.Offer.Count > 0) Assert.Equal((player.Mode.CurrentStage - 1, cards + player.Mode.CurrentStage - 1), (Kills(), Deck()));
+                if (player.Result is not null) break;
+                int whim = chance.Next(0, 30);
+                if (whim == 0) player.CrashAndReturn();
+                if (whim == 1) player.LeaveAndReturn();
+            }
+            Assert.Equal((true, 1), (player.Result.Value.IsWon, player.Results));
+            Assert.Empty(player.Errors);
+        }
+
+        static int Kills() => DataAPIController.GetData<int>(DataPath.ADVENTURE_MONSTER_KILLED) + DataAPIController.GetData<int>(DataPath.ADVENTURE_ELITE_MONSTER_KILLED);
+
+        static int Deck() => DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).Count;
+    }
+
+    static CampaignMapData MapOf(int map) => DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map);
+
+    static int Money(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
+}

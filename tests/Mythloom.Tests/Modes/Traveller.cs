@@ -1,0 +1,205 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Tests.Combat;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Tests.Modes;
+
+/// <summary>Plays runs of the campaign from the game's real start of a mode to the result, as a player would, without anything to be seen.</summary>
+public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePresenter, IDisposable
+{
+    readonly SavedGame _game = new();
+
+    /// <summary>What is shown goes with its scene.</summary>
+    Node _scene = new();
+
+    ISelectingEventState? _choice;
+    List<CurrentStageEventSelectionData>? _offer;
+
+    public Traveller()
+    {
+        foreach (int scene in Enumerable.Range(0, 4)) Scenes.Define(scene, $"Scene{scene}", () => _scene = Stage.Root.Add(new Node()));
+        (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (this, this, this);
+        IServicePresenter.Current = this;
+    }
+
+    /// <summary>Seconds that curtains, views and rewards take.</summary>
+    public float Pace { get; init; }
+
+    /// <summary>Map, whether it was won, and the points; none while the run is on.</summary>
+    public (int Map, bool IsWon, int Points)? Result { get; private set; }
+
+    /// <summary>How often a result was shown.</summary>
+    public int Results { get; private set; }
+
+    /// <summary>Everything that was offered, with the stage in front.</summary>
+    public List<string> Offers { get; } = [];
+
+    /// <summary>What the player was shown as a reward of the account.</summary>
+    public List<Item> Shown { get; } = [];
+
+    public CampaignGameplayMode Mode => (CampaignGameplayMode)BaseGameplayMode.instance!;
+
+    public IReadOnlyList<CurrentStageEventSelectionData> Offer => _offer ?? [];
+
+    public IEnumerable<string> Errors => _game.Stage.Lines.Where(line => line.Level >= LogLevel.Error && !line.Text.StartsWith("Cannot find any dialogue"))
+        .Select(line => line.ToString());
+
+    static CombatController Battle => CombatController.instance;
+
+    static bool IsFighting => Battle is { isDispose: false } && ((UnseenHand)Battle.Shown.Hand).IsPlayable && !UnitFeedbackJobManager.instance.IsExecuting;
+
+    /// <summary>Begins a run.</summary>
+    /// <param name="health">Strong heroes win whatever the simple player does; those with next to no health lose.</param>
+    public void Begin(int map, int hero, float health = 5000)
+    {
+        Result = null;
+        DataPath.SetupModePath("campaignData/currentData/adventureData");
+        DataCampaignModeAPI.OnInitNewData(new() { idCharacter = hero, mapId = map });
+        var stats = DataAPIController.GetData<Dictionary<string, float>>(DataPath.CHARACTER_SOUL_STAT);
+        stats[StatType.MaxHP.ToKey()] = health;
+        DataAPIController.SetData(stats, DataPath.CHARACTER_SOUL_STAT);
+        DataAPIController.SetData(health, DataPath.CURRENT_HP_DATA_CHARACTER);
+        Enter();
+    }
+
+    /// <summary>Goes home by the menu, and comes back.</summary>
+    public void LeaveAndReturn()
+    {
+        Mode.OnExitToMainMenu();
+        _game.Stage.RunUntil(() => Scenes.Current == "Scene1" && !LoadingController.IsCovered);
+        Assert.False(DataAPIController.IsUsingTemporaryData);
+        Enter();
+    }
+
+    /// <summary>The process ends without a word, and the game is started again.</summary>
+    public void CrashAndReturn()
+    {
+        DataAPIController.SaveIntoDeviceIfDirty();
+        foreach (var node in Stage.Root.Children.Where(node => !node.Kept && !Layers.IsLayer(node)).ToArray()) node.Destroy();
+        DataAPIController.SwitchToMainData(false);
+        _game.Crash();
+        GameManager.OnExitGameMode();
+        Enter();
+    }
+
+    /// <summary>Takes what is offered, and fights.</summary>
+    /// <returns>False when the run is over.</returns>
+    public bool Step()
+    {
+        Act();
+        WaitForPlayer();
+        return Result is null;
+    }
+
+    /// <summary>Does what can be done now, if there is anything.</summary>
+    public void Act()
+    {
+        if (Result is not null || _offer is null && !IsFighting) return;
+        if (_offer is not null) Pick(Offer.ToList().FindIndex(entry => entry.stageEventType is not (StageEventType.Block or StageEventType.ConvertReward)));
+        else if (SimplePlayer.Choose(Battle.playerUnit, Battle.enemyUnit) is not (>= 0 and var card) || !((UnseenHand)Battle.Shown.Hand).TryPlay(card)) Battle.OnPlayerEndTurn();
+    }
+
+    public void Run(double seconds) => _game.Stage.Run(seconds);
+
+    public void Pick(int place)
+    {
+        var offer = _offer;
+        _offer = null;
+        if (_choice!.OnSelect(place) is not null) _offer = offer;
+    }
+
+    public void PlayToTheEnd()
+    {
+        while (Step())
+        {
+        }
+    }
+
+    public void WaitForPlayer()
+    {
+        try
+        {
+            _game.Stage.RunUntil(() => Result is not null || _offer is not null || IsFighting);
+        }
+        catch (TimeoutException error)
+        {
+            throw new TimeoutException($"The run stands still. {string.Join('\n', Errors)}", error);
+        }
+    }
+
+    public void Dispose()
+    {
+        (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (IIngameViews.Unseen, IIngameUI.Unseen, new Nobody());
+        IServicePresenter.Current = IServicePresenter.Silent;
+        GameManager.OnExitGameMode();
+        GameManager.ActiveCombatState(false);
+        _game.Dispose();
+    }
+
+    void IIngameViews.InitView(ViewIndex index, params object?[] param)
+    {
+        if (index == ViewIndex.StageEventSelectingView) _choice = (ISelectingEventState)param[0]!;
+    }
+
+    void IIngameViews.OnSwitchView(ViewIndex index, Action? callBack, params object?[] param)
+    {
+        if (index == ViewIndex.StageEventSelectingView)
+        {
+            _offer = (List<CurrentStageEventSelectionData>)param[0]!;
+            Offers.Add($"{Mode.CurrentStage}: {string.Join(' ', _offer.Select(entry => $"{entry.stageEventType}.{entry.specialID}"))}");
+        }
+        if (index == ViewIndex.CampaignModeOverView)
+        {
+            Result = ((int)param[0]!, (bool)param[1]!, (int)param[2]!);
+            Results++;
+        }
+        After(callBack);
+    }
+
+    void IIngameUI.Dispose()
+    {
+    }
+
+    void IIngameUI.BlockStageEventView(Action? callback, float alphaDuration) => After(callback);
+
+    void IIngameUI.UnlockStageEventView(Action? callback, float alphaDuration) => After(callback);
+
+    void IRunView.ShowChest(TreasureContainer chest) => After(chest.OnCollect);
+
+    void IRunView.ChooseCard(IReadOnlyList<Int2> cards, Action<Int2?> onChosen, Action? onBack) => After(() => onChosen(cards[0]));
+
+    void IServicePresenter.ShowRewards(IReadOnlyList<Item> items, IReadOnlyList<GachaResultData> results, Action? onClose)
+    {
+        Shown.AddRange(items);
+        onClose?.Invoke();
+    }
+
+    void After(Action? callback)
+    {
+        if (Pace > 0 && callback is not null) _scene.StartRoutine(Steps(Pace, callback));
+        else callback?.Invoke();
+
+        static IEnumerator<Wait> Steps(float seconds, Action callback)
+        {
+            yield return Wait.Seconds(seconds);
+            callback();
+        }
+    }
+
+    void Enter()
+    {
+        _offer = null;
+        DataPath.SetupModePath("campaignData/currentData/adventureData");
+        GameManager.StartCampaignMode();
+        WaitForPlayer();
+    }
+
+    sealed class Nobody : IRunView;
+}
