@@ -17,7 +17,7 @@ public class Figure : Node
     readonly LightPaint _light = new();
     readonly SKPaint _fade = new();
     readonly HashSet<int> _hidden = [];
-    readonly List<(StageEffect Effect, bool FromRight, double Start)> _effects = [];
+    readonly List<(StageEffect Effect, bool FromRight, Vector2 Offset, double Start)> _effects = [];
     PuppetPose? _pose, _idle, _stance;
     PuppetFilm? _film;
     PuppetAct? _act;
@@ -91,9 +91,10 @@ public class Figure : Node
     /// <summary>Runs an effect over the figure, once.</summary>
     /// <param name="effect">None does nothing.</param>
     /// <param name="fromRight">The blow goes to the left.</param>
-    public void Play(StageEffect? effect, bool fromRight = false)
+    /// <param name="offset">From the middle of the body, y up, for one of several that would cover each other.</param>
+    public void Play(StageEffect? effect, bool fromRight = false, Vector2 offset = default)
     {
-        if (effect != null) _effects.Add((effect, fromRight, Clock.Time));
+        if (effect != null) _effects.Add((effect, fromRight, offset, Clock.Time));
     }
 
     /// <summary>Keeps a pose below all others, such as a closed eye; none ends it.</summary>
@@ -136,10 +137,10 @@ public class Figure : Node
 
     void DrawEffects(SKCanvas canvas, bool behind)
     {
-        foreach (var (effect, fromRight, start) in _effects)
+        foreach (var (effect, fromRight, offset, start) in _effects)
         {
             canvas.Save();
-            canvas.Translate(0, -StageEffect.Height);
+            canvas.Translate(offset.X, -StageEffect.Height - offset.Y);
             if (fromRight) canvas.Scale(-1, 1);
             effect.Draw(canvas, (float)(Clock.Time - start), behind, DrawnAlpha);
             canvas.Restore();

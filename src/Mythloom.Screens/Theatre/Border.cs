@@ -5,8 +5,8 @@ sealed class Border : Node
 {
     const float Step = 480;
 
-    readonly Func<float, Artwork> _paint;
     readonly Picture _picture;
+    Func<float, Artwork> _paint;
 
     public Border(bool atTop, Func<float, Artwork> paint)
     {
@@ -15,6 +15,16 @@ sealed class Border : Node
         Anchor = _picture.Anchor;
         (AnchorMin, AnchorMax) = (new(0, AnchorMin.Y), new(1, AnchorMin.Y));
         SizeOffset = default;
+    }
+
+    /// <summary>Shows something else from now on.</summary>
+    public Func<float, Artwork> Paint
+    {
+        set
+        {
+            _paint = value;
+            OnSizeChanged();
+        }
     }
 
     protected override void OnSizeChanged() => _picture?.Art = _paint(MathF.Ceiling(Width / Step) * Step);

@@ -63,6 +63,20 @@ public interface IIngameUI
     {
     }
 
+    /// <summary>The hero's health in a battle has changed.</summary>
+    void OnHpChanged(float value)
+    {
+    }
+
+    void SetMaxHP(float maxHp, float currentHp)
+    {
+    }
+
+    /// <summary>A battle is over, and with it all that changed the hero's most health.</summary>
+    void ResetHPBar(float maxHp)
+    {
+    }
+
     void SetActiveStage(bool isActive)
     {
     }

@@ -1,0 +1,127 @@
+using System.Numerics;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>The titles between the turns, on a band across the stage. Whoever waits for one hears exactly once, also when another takes its place.</summary>
+public sealed class BattleBanner : Node, IBattleBanner
+{
+    const float BandHeight = 220, BandPlace = -430;
+
+    readonly Surface background;
+    readonly Node turnCanvasGroup;
+    readonly Label _title, _note;
+    readonly BossWarning bossWarning;
+    readonly CombatClock _clock;
+    Sequence? sequence;
+    Action? OnFinishShowTurnCounter;
+
+    public BattleBanner()
+    {
+        (Fill, Blocks) = (true, false);
+        Add(background = new Surface(static size => new BandFace(size)) { Fill = false, AnchorMin = new(0, 1), AnchorMax = new(1, 1), SizeOffset = new(0, BandHeight), Pivot = Anchor.Centre });
+        (background.Place, background.Scale, background.On) = (new(0, BandPlace - BandHeight / 2), new(1, 0), false);
+        Add(turnCanvasGroup = new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(1200, BandHeight), Place = new(0, BandPlace - BandHeight / 2), On = false });
+        turnCanvasGroup.Add(_title = new Label(Theme.Type.Carved(92)) { Wraps = false });
+        turnCanvasGroup.Add(_note = new Label(Theme.Type.Carved(40, Colour.Text)) { Wraps = false });
+        Add(bossWarning = new BossWarning(), _clock = new CombatClock());
+    }
+
+    /// <summary>Hears which turn of the hero begins.</summary>
+    public Action<int>? TurnShown { get; set; }
+
+    public bool IsShowingBG { get; private set; }
+
+    /// <summary>What the banner says.</summary>
+    public string Text => _title.Text;
+
+    public void OnStartBattle(Action callback)
+    {
+        Begin(Texts.General("battle_begins"), "");
+        _title.Scale = new(1, 0);
+        sequence = new Sequence(this).Then(_title.TweenScale(1, .45).Ease(Eases.OutBack)).Interval(.05);
+        Finish(.5, .4, callback);
+    }
+
+    /// <summary>Something unforeseen takes the place of a battle.</summary>
+    public void OnStartSpecialEvent(Action callback)
+    {
+        Begin(Texts.General("unexpected_event"), "");
+        _title.Scale = new(1, 0);
+        sequence = new Sequence(this).Then(_title.TweenScale(1, .5).Ease(Eases.OutBack)).Interval(.5);
+        Finish(1, .2, callback);
+    }
+
+    public void ShowTurn(TargetType owner, int turn, Action? callback)
+    {
+        bool isHero = owner == TargetType.Self;
+        if (isHero) TurnShown?.Invoke(turn);
+        Begin(Texts.General(isHero ? "your_turn" : "enemy_turn"), isHero ? Texts.General("current_turn", turn) : "");
+        (_title.Place, _title.Alpha) = (new(0, isHero ? 130 : 100), 0);
+        (_note.Place, _note.Alpha) = (new(0, -110), 0);
+        sequence = new Sequence(this)
+            .Then(_title.TweenAlpha(1, .35)).Together(_title.TweenPlace(new(0, isHero ? 26 : 0), .5).Ease(Eases.OutCubic))
+            .At(.2, _note.TweenAlpha(1, .3)).At(.2, _note.TweenPlace(new(0, -58), .5).Ease(Eases.OutQuint));
+        Finish(1, .75, callback);
+    }
+
+    /// <summary>Runs the callback when no banner covers the stage any more.</summary>
+    public void InsertCallback(Action callback)
+    {
+        if (IsShowingBG) OnFinishShowTurnCounter += callback;
+        else callback();
+    }
+
+    public void ShowBossWarning(Action callback) => bossWarning.StartWarning(callback);
+
+    public void HideBossWarning() => bossWarning.On = false;
+
+    public void ShowClock(Action callback) => _clock.Show(callback);
+
+    void Begin(string title, string note)
+    {
+        sequence?.Complete();
+        (IsShowingBG, turnCanvasGroup.On, turnCanvasGroup.Alpha, background.On, background.Alpha) = (true, true, 1, true, 1);
+        (_title.Text, _title.Place, _title.Alpha, _title.Scale, _note.Text) = (title, Vector2.Zero, 1, Vector2.One, note);
+        Tweens.Kill(background);
+        background.Scale = new(1, 0);
+        background.TweenScaleY(1, .35).Ease(Eases.OutCubic);
+    }
+
+    /// <param name="seconds">Until the banner fades.</param>
+    void Finish(double seconds, double fading, Action? callback)
+    {
+        sequence!.At(seconds, turnCanvasGroup.TweenAlpha(0, fading)).At(seconds, background.TweenAlpha(0, fading)).OnCompleted(() =>
+        {
+            (IsShowingBG, turnCanvasGroup.On, background.On) = (false, false, false);
+            var waiting = OnFinishShowTurnCounter;
+            OnFinishShowTurnCounter = null;
+            waiting?.Invoke();
+            callback?.Invoke();
+        });
+    }
+
+    /// <summary>Night across the stage, between two lines of brass.</summary>
+    sealed record BandFace(Vector2 Size) : Ornament(Size)
+    {
+        protected override float Reach => 0;
+
+        protected override float Detail => .5f;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var band = Outlines.Box(Box);
+            SKColor dark = Colour.Ink.Fade(.82f), clear = Colour.Ink.Fade(.25f);
+            canvas.FillPath(band, Brush.Across(0, Size.X, clear, dark, dark, clear));
+            foreach (float y in (ReadOnlySpan<float>)[0, Size.Y - 4])
+            {
+                using var line = Outlines.Box(SKRect.Create(0, y, Size.X, 4));
+                canvas.FillPath(line, Brush.Across(0, Size.X, Colour.Brass.Fade(0), Colour.Brass, Colour.Glow, Colour.Brass, Colour.Brass.Fade(0)));
+            }
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>The place of a run with the hero and whoever stands opposite.</summary>
+public sealed class BattleStage : Node
+{
+    /// <summary>Units from the lower edge of the canvas to the floor, and from its middle to the units.</summary>
+    public const float FloorHeight = 390, HeroX = -490, EnemyX = 490;
+
+    readonly BackdropView _place;
+    readonly Lantern _lantern;
+    readonly Border _apron;
+    readonly Node _shaken;
+
+    public BattleStage()
+    {
+        (Fill, Blocks) = (true, false);
+        Add(_shaken = new Node { Fill = true });
+        _shaken.Add(_place = new BackdropView());
+        _shaken.Add(_lantern = new Lantern());
+        _shaken.Add(_apron = new Border(atTop: false, Apron));
+        _shaken.Add(Hero = new UnitFeedbackManager(isHero: true) { Anchor = Anchor.Bottom, Place = new(HeroX, FloorHeight), Shaken = Shake });
+        _shaken.Add(Enemy = new UnitFeedbackManager(isHero: false) { Anchor = Anchor.Bottom, Place = new(EnemyX, FloorHeight), Shaken = Shake });
+        _shaken.Add(new Dust(70) { Anchor = Anchor.Bottom, Size = new(1760, 820), Place = new(0, 400) });
+        Add(new CameraShakerManager(_shaken));
+    }
+
+    public UnitFeedbackManager Hero { get; }
+
+    public UnitFeedbackManager Enemy { get; }
+
+    /// <summary>The name of the place behind them.</summary>
+    public string Scenery
+    {
+        get => _place.Backdrop?.Id ?? "";
+        set
+        {
+            if (Scenery == value || Backdrops.Find(value) is not { } backdrop) return;
+            _place.Backdrop = backdrop;
+            _apron.Paint = Apron;
+            PutLantern();
+        }
+    }
+
+    /// <summary>How far the stage shakes, in units of the canvas.</summary>
+    public static void Shake(float amplitude) => CameraShake.Trigger(.28f, amplitude, 38);
+
+    public UnitFeedbackManager Unit(TargetType side) => side == TargetType.Enemy ? Enemy : Hero;
+
+    /// <summary>Everybody holds still for a moment when a blow lands.</summary>
+    public void HoldBreath()
+    {
+        Hero.HoldBreath();
+        Enemy.HoldBreath();
+    }
+
+    /// <summary>Paints what a battle may show at any moment, beside the main thread.</summary>
+    public static void PrepareEffects()
+    {
+        foreach (string name in StageEffects.Names) StageEffects.Find(name)?.Prepare(UnitFeedbackManager.FigureScale).Forget();
+    }
+
+    protected override void OnSizeChanged()
+    {
+        if (_lantern is not null) PutLantern();
+    }
+
+    ApronArt Apron(float width) => new(width, FloorHeight, _place.Backdrop?.Floor ?? Colour.Dusk);
+
+    void PutLantern()
+    {
+        if (_place.Backdrop is { } backdrop) _lantern.Place = (new Vector2(backdrop.Lamp.X, 1 - backdrop.Lamp.Y) - new Vector2(.5f)) * Size;
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>Before somebody great steps out, the stage turns red.</summary>
+public sealed class BossWarning : Node
+{
+    readonly Node titleBG;
+    readonly Surface _glow;
+
+    public BossWarning()
+    {
+        (Fill, On) = (true, false);
+        Add(_glow = new Surface(static size => new AlarmLight(size)));
+        Add(titleBG = new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(1500, 200), Place = new(0, -540) });
+        titleBG.Add(new Surface(static size => new WarningFace(size)));
+        titleBG.Add(new Icon(MaterialIconKind.Skull, 110, Colour.Text) { Place = new(-430, 0) }, new Icon(MaterialIconKind.Skull, 110, Colour.Text) { Place = new(430, 0) });
+        titleBG.Add(new Label(Theme.Type.Carved(90, Colour.Text), Texts.General("boss_warning")) { Wraps = false });
+    }
+
+    public void StartWarning(Action callback)
+    {
+        (On, Alpha, titleBG.Scale) = (true, 1, new(1, 0));
+        AudioController.instance.PlayAudioCueSO("boss_warning");
+        new Sequence(this)
+            .Then(titleBG.TweenScaleY(1, .5).Ease(Eases.OutBack))
+            .Interval(1)
+            .Then(this.TweenAlpha(0, .4))
+            .OnCompleted(callback);
+    }
+
+    protected override void OnUpdate() => _glow.Alpha = .65f + .35f * MathF.Sin((float)Clock.Time * 9);
+
+    sealed record AlarmLight(Vector2 Size) : Ornament(Size)
+    {
+        protected override float Reach => 0;
+
+        protected override float Detail => .1f;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var all = Outlines.Box(Box);
+            canvas.FillPath(all, Brush.Ball(Middle.X, Middle.Y, Size.X * .62f, Colour.Alarm.Fade(.1f), Colour.Alarm.Fade(.3f), new SKColor(0xFF3A0A18).Fade(.85f)));
+        }
+    }
+
+    sealed record WarningFace(Vector2 Size) : Ornament(Size)
+    {
+        public override void Paint(SKCanvas canvas)
+        {
+            using var band = Outlines.Plate(Box, Bite.Popup);
+            canvas.DrawShadow(band, 30, 10);
+            canvas.FillPath(band, Brush.Across(0, Size.X, new SKColor(0xFF4A0F1C), Colour.Alarm, new SKColor(0xFF4A0F1C)));
+            canvas.DrawLinen(band);
+            canvas.DrawMetal(band, Metals.Gold, 4);
+        }
+    }
+}

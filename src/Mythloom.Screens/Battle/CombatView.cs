@@ -1,0 +1,229 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Run;
+using Mythloom.Screens.Hand;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>
+/// Everything around the two units of a battle: the hand, the piles, mana, souls, skills, the enemy's plans, the end of the turn. It shows what the
+/// rules tell it and hands over what the player does.
+/// </summary>
+public sealed class CombatView : BaseView, ICombatView
+{
+    const double SlideTime = .5;
+
+    const int SkillSlots = 4;
+
+    readonly BattleStage _stage;
+    readonly PileButton deckCard, discardPile;
+    readonly Node handIndicator, turnIndicator;
+    readonly Surface _dusk;
+    readonly Label handQuantity, turnQuantity;
+    readonly ManaDrop manaContainer = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Place = new(113, 346) };
+    readonly SkillUIContainer[] _skills = new SkillUIContainer[SkillSlots];
+
+    /// <summary>All that slides out of the view, with the way that it goes.</summary>
+    readonly List<(Node Part, Vector2 Home, Vector2 Away)> _parts = [];
+
+    /// <param name="stage">Where the units stand.</param>
+    public CombatView(BattleStage stage)
+    {
+        _stage = stage;
+        Add(PlayerPanel = new PlayerUIManager(stage.Hero, manaContainer), EnemyPanel = new EnemyUIManager(stage.Enemy));
+        AddPart(Souls = new SoulContainer { Anchor = Anchor.Bottom, Place = new(0, 317) }, new(0, -480));
+        var skillContainer = AddPart(new Node { Anchor = Anchor.BottomLeft, Size = new(132, 400), Place = new(0, 440) }, new(-250, 0));
+        for (int i = 0; i < SkillSlots; i++) _skills[i] = skillContainer.Add(new SkillUIContainer { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(66, -72 - 94 * i) });
+        AddPart(manaContainer, new(-280, 0));
+        AddPart(handIndicator = new Node { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Size = new(138, 42), Place = new(113, 233) }, new(-280, 0));
+        handIndicator.Add(new Surface(static size => new CounterFace(size)));
+        handIndicator.Add(new Icon(MaterialIconKind.HandBackRight, 28, Colour.Muted) { Anchor = Anchor.Left, Place = new(12, 0) });
+        handIndicator.Add(handQuantity = new Label(Theme.Type.Body with { Size = 25, Weight = FontWeight.ExtraBold }) { Anchor = Anchor.Left, Place = new(48, 0), Wraps = false });
+        AddPart(deckCard = new PileButton(Texts.General("draw_pile"), isDiscard: false) { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Place = new(94, 108) }, new(-280, -100));
+        AddPart(discardPile = new PileButton(Texts.General("discard_pile"), isDiscard: true) { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-94, 108) }, new(280, -100));
+        AddPart(turnIndicator = new Node { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Size = new(218, 50), Place = new(-209, 345) }, new(450, 0));
+        turnIndicator.Add(new Surface(static size => new TagFace(size, 10)));
+        turnIndicator.Add(turnQuantity = new Label(Theme.Type.Carved(30, Colour.Text)) { Wraps = false });
+        AddPart(endButtonUI = new EndTurnButtonUI { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-209, 263), MayPlayMore = MayPlayMore }, new(450, 0));
+        Add(playerDeck = new PlayerDeckControllerNew());
+        Add(_dusk = new Surface(static size => new DuskFace(size)) { AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = Anchor.Bottom, Blocks = false, Alpha = 0 });
+        (_dusk.SizeOffset, _dusk.Place) = (new(0, 330), Vector2.Zero);
+        IEnemyCardPreview[] previews = [Add(new EnemyCardPreview(stage.Enemy)), Add(new EnemyCardPreview(stage.Enemy)), Add(new EnemyCardPreview(stage.Enemy))];
+        Add(TrailHome = new Node { Fill = true, Blocks = false });
+        Add(StartingHand = new StartingHandContainer(), Foretell = new ForetellPanel(), Banner = new BattleBanner { TurnShown = SetTurnNumber });
+        deckCard.Clicked = () => PileOpened?.Invoke(DeckIndex.InDrawPipe);
+        discardPile.Clicked = () => PileOpened?.Invoke(DeckIndex.InDiscardPipe);
+        Shown = new()
+        {
+            IsPaced = true, View = this, Banner = Banner, StartingHand = StartingHand, Hand = playerDeck, PlayerPanel = PlayerPanel, EnemyPanel = EnemyPanel,
+            PlayerFeedback = stage.Hero, EnemyFeedback = stage.Enemy, PlayerEffects = PlayerPanel.Effects, EnemyEffects = EnemyPanel.Effects, EnemyCards = previews,
+            PlayerTurnAudio = "turn_player", EnemyTurnAudio = "turn_enemy", StartBattleAudio = "battle_start",
+        };
+        SetTurnNumber(1);
+        SetCardCount(DeckIndex.InHand, 0);
+    }
+
+    /// <summary>What a battle is given that is to be seen here.</summary>
+    public BattleShown Shown { get; }
+
+    public PlayerUIManager PlayerPanel { get; }
+
+    public EnemyUIManager EnemyPanel { get; }
+
+    public SoulContainer Souls { get; }
+
+    public IReadOnlyList<SkillUIContainer> Skills => _skills;
+
+    public EndTurnButtonUI endButtonUI { get; }
+
+    public PlayerDeckControllerNew playerDeck { get; }
+
+    public StartingHandContainer StartingHand { get; }
+
+    public ForetellPanel Foretell { get; }
+
+    public BattleBanner Banner { get; }
+
+    /// <summary>Under this node cards fly to their piles.</summary>
+    public Node TrailHome { get; }
+
+    /// <summary>The player wants to know what lies in a pile.</summary>
+    public Action<DeckIndex>? PileOpened { get; set; }
+
+    /// <summary>Runs the battles that are seen here.</summary>
+    public CombatController CreateController() => Join(new(Shown));
+
+    /// <summary>Shows the souls and skills of a battle that was given <see cref="Shown"/>.</summary>
+    public CombatController Join(CombatController battle)
+    {
+        battle.playerUnit.playerComboManager.soulContainer = Souls;
+        var skills = battle.playerUnit.skillManager;
+        for (int i = 0; i < skills.skillBehaviors.Length; i++) skills.skillBehaviors[i].uiContainer = _skills[i];
+        skills.uniqueSkillBehavior.uiContainer = _skills[PlayerUnitSkillManager.UniqueSlot];
+        return battle;
+    }
+
+    public override void OnSetup(params object[] param)
+    {
+        foreach (var (part, home, away) in _parts) part.Place = home + away;
+        SetDrawPileStat(true);
+    }
+
+    public override void OnShowView(Action? callBack) => Slide(isIn: true, callBack);
+
+    public override void OnHideView(Action callBack) => Slide(isIn: false, callBack);
+
+    void ICombatView.ShowCombat(Action? callback)
+    {
+        if (IngameViewUIManager.instance != IIngameViews.Unseen)
+        {
+            IngameViewUIManager.instance.OnSwitchView(ViewIndex.CombatView, callback);
+            return;
+        }
+        OnSetup();
+        OnShowView(callback);
+    }
+
+    void ICombatView.ShowEmpty(Action? callback)
+    {
+        if (IngameViewUIManager.instance != IIngameViews.Unseen) IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, callback);
+        else OnHideView(callback ?? (static () => { }));
+    }
+
+    public void InitCombatPile()
+    {
+        deckCard.Reset();
+        discardPile.Reset();
+    }
+
+    public void SetTurnNumber(int round) => turnQuantity.Text = Texts.General("current_turn", round);
+
+    public void SetEndTurnButton(bool isActive)
+    {
+        endButtonUI.SetButton(isActive);
+        manaContainer.SetLit(isActive);
+        Tweens.Kill(_dusk);
+        _dusk.TweenAlpha(isActive ? 0 : 1, .3);
+    }
+
+    public void SetDrawPileStat(bool unlocked) => deckCard.SetLocked(!unlocked);
+
+    public void ManaTrigger() => manaContainer.Trigger();
+
+    public void ResetHPBar(float maxHp) => IngameUIController.instance.ResetHPBar(maxHp);
+
+    public void ShowDrawLocked() => deckCard.Shake();
+
+    public void ShowReshuffleLocked() => discardPile.Shake();
+
+    public void SetCardCount(DeckIndex place, int count)
+    {
+        if (place == DeckIndex.InHand) handQuantity.Text = $"{count}/{PlayerDeckDataManager.MAX_CARD_IN_HAND}";
+        else (place == DeckIndex.InDrawPipe ? deckCard : discardPile).Target = count;
+    }
+
+    protected override void OnEnabled()
+    {
+        UnitFeedbackJobManager.instance.Pictures = new FeedbackStage(_stage, ManaTrigger);
+        PlayForetellCard.Panel = Foretell.Init;
+        var marks = UIGameConfig.instance;
+        (marks.spawmCardPos, marks.discardPilePos, marks.mainCanvasSafeZone) = (deckCard, discardPile, TrailHome);
+        (marks.playerPosition, marks.enemyPosition) = (_stage.Hero.particlePivot, _stage.Enemy.particlePivot);
+        BattleStage.PrepareEffects();
+    }
+
+    protected override void OnDestroyed()
+    {
+        PlayForetellCard.Panel = null;
+        UnitFeedbackJobManager.instance.Pictures = IFeedbackStage.Unseen;
+    }
+
+    protected override void OnUpdate()
+    {
+        // Where the player is asked for something, the question needs the room; and so does a card that a tall enemy plays.
+        var plans = EnemyPanel.actionContainer;
+        bool isInTheWay = StartingHand.IsCovering || Foretell.On || playerDeck.IsModifying || EnemyPanel.IsTall && CombatController.instance?.IsTurnOwner(TargetType.Enemy) == true;
+        plans.Alpha = Math.Clamp(plans.Alpha + (isInTheWay ? -5 : 5) * Clock.RealDelta, 0, 1);
+        plans.Blocks = !isInTheWay;
+    }
+
+    T AddPart<T>(T part, Vector2 away) where T : Node
+    {
+        _parts.Add((Add(part), part.Place, away));
+        return part;
+    }
+
+    void Slide(bool isIn, Action? callback)
+    {
+        foreach (var (part, home, away) in _parts)
+        {
+            Tweens.Kill(part);
+            part.TweenPlace(isIn ? home : home + away, SlideTime).Ease(isIn ? Eases.OutCubic : Eases.InCubic);
+        }
+        Tweens.Call(SlideTime, callback ?? (static () => { }));
+    }
+
+    bool MayPlayMore() => playerDeck.playerUnit is { } hero
+        && playerDeck.listCard.Exists(card => HandRules.IsHasEnoughMana(card.cardData) && HandRules.IsAllowToPlay(hero, card.cardData));
+
+    /// <summary>While the enemy acts, the player's things lie in the dark.</summary>
+    sealed record DuskFace(Vector2 Size) : Ornament(Size)
+    {
+        protected override float Reach => 0;
+
+        protected override float Detail => .1f;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var all = Outlines.Box(Box);
+            canvas.FillPath(all, Brush.Down(Box, Colour.Night.Fade(0), Colour.Night.Fade(.5f), Colour.Night.Fade(.62f), Colour.Night.Fade(.62f)));
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>What effects and the passives of maps say about themselves. Texts are put together once for each language.</summary>
+public static class EffectLocalizeCollection
+{
+    static readonly Dictionary<string, string> LocalizeTable = [];
+
+    static EffectLocalizeCollection() => Texts.Changed += Clear;
+
+    public static string KeyTable(IEffectLocalizeData data) =>
+        string.IsNullOrEmpty(data.OverrideLocalizeTable) ? GameConfig.KEYWORD_LOCALIZE_TABLE : data.OverrideLocalizeTable;
+
+    public static TooltipData GetTooltipData(IEffect effect)
+    {
+        if (effect.GetIconData() is not { } data) return new("", effect.EffectID, "", TooltipData.TooltipType.NonLocalze);
+        string table = KeyTable(data);
+        string header = Find(effect.EffectID + "_header", () =>
+            Texts.Get(table, string.IsNullOrEmpty(data.OverrideKeyNameLocalize) ? data.KeyLocalize + "_kt" : data.OverrideKeyNameLocalize, data.NameLocalizeParam));
+        string content = Find(effect.EffectID + "_content", () =>
+            Texts.Get(table, data.KeyLocalize + "_kd", LocalizeUtility.GetSkillLocalizeParameters(data.LocalizeParameters)));
+        return new("", header, content, TooltipData.TooltipType.NonLocalze);
+    }
+
+    /// <summary>The last digit of the id is the level, which stands in the name.</summary>
+    public static (string Name, string Description) GetMapPassiveLocalize(ConfigMapPassiveRecord record)
+    {
+        string key = StringUtility.ToMapCurse(record.id);
+        return (Find(key + "_name", () => Texts.Adventure(record.localizeKeyName, record.id % 10)),
+            Find(key + "_des", () => Texts.Adventure(record.localizeKeyDes, LocalizeUtility.GetSkillLocalizeParameters(record.localizeParameters))));
+    }
+
+    public static void Clear() => LocalizeTable.Clear();
+
+    static string Find(string key, Func<string> write) => LocalizeTable.TryGetValue(key, out string? text) ? text : LocalizeTable[key] = write();
+}

@@ -1,0 +1,66 @@
+using Material.Icons;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>Ends the player's turn. It calls when nothing is left to do, and points out what could still be done while the pointer rests on it.</summary>
+public sealed class EndTurnButtonUI : Node
+{
+    /// <summary>The rules are asked a few times a second.</summary>
+    const double AskingInterval = .15;
+
+    readonly TextButton endBattleButton, _calling;
+    double _nextQuestion;
+    bool _isActive, _isReminding;
+
+    public EndTurnButtonUI()
+    {
+        Size = new(274, 90);
+        string caption = Texts.General("end_turn");
+        Add(endBattleButton = new TextButton(caption, icon: MaterialIconKind.TimerSand) { Fill = true, Clicked = OnClick });
+        Add(_calling = new TextButton(caption, isCall: true, MaterialIconKind.TimerSand) { Fill = true, Clicked = OnClick, On = false });
+        SetButton(false);
+    }
+
+    /// <summary>It shines: nothing is left to do.</summary>
+    public bool IsCalling => _calling.On;
+
+    /// <summary>Answers whether a card in hand can still be played.</summary>
+    public Func<bool> MayPlayMore { get; set; } = static () => true;
+
+    static CombatController? Battle => CombatController.instance;
+
+    public void SetButton(bool isActive)
+    {
+        (_isActive, _nextQuestion) = (isActive, 0);
+        endBattleButton.Interactable = _calling.Interactable = isActive;
+        if (isActive) return;
+        ShowCall(false);
+        Remind(false);
+    }
+
+    public void OnClick() => Battle?.OnPlayerEndTurn();
+
+    protected override void OnUpdate()
+    {
+        if (!_isActive) return;
+        Remind((IsCalling ? _calling : endBattleButton).State is ControlState.Hovered or ControlState.Pressed);
+        if (Clock.RealTime < _nextQuestion) return;
+        _nextQuestion = Clock.RealTime + AskingInterval;
+        ShowCall(!MayPlayMore());
+    }
+
+    protected override void OnDisabled() => _isReminding = false;
+
+    void ShowCall(bool isCalling) => (_calling.On, endBattleButton.On) = (isCalling, !isCalling);
+
+    void Remind(bool isReminding)
+    {
+        if (!isReminding && !_isReminding) return;
+        // Cards that come into the hand meanwhile shine as well.
+        _isReminding = isReminding;
+        Battle?.SetRemind(isReminding);
+    }
+}

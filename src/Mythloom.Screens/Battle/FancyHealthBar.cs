@@ -1,0 +1,187 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>
+/// The health of a unit. Its numbers are right at once; only the light follows them: what was lost glows on, what was won grows, and what a card
+/// would change is seen beforehand.
+/// </summary>
+public sealed class FancyHealthBar : Node
+{
+    const double decreaseDelayTime = .22, decreaseFadeTime = .12, decreaseWidthTime = .4, increaseDelayTime = .12, increaseWidthTime = .3, FadeTime = .2;
+
+    const string Normal = "{0}/{1} ({2}%)", Healed = "<#d6ff72>{0}/</color>{1} <#d6ff72>({2}%)", Lost = "<#ffa79f>{0}/</color>{1} <#ffa79f>({2}%)";
+
+    readonly Bar _bar;
+    readonly BarStrip _strip;
+    readonly Surface _flash;
+    Tween? sequence;
+    float? _preview;
+
+    public FancyHealthBar()
+    {
+        Size = new(280, 34);
+        Blocks = false;
+        Add(_bar = new Bar(Colour.Health) { Fill = true });
+        _bar.Insert(_strip = new BarStrip(), _bar.Children.Count - 2);
+        _bar.Insert(_flash = new Surface(static size => new BarFlash(size)) { Alpha = 0 }, _bar.Children.Count - 1);
+    }
+
+    public float maxValue { get; private set; } = 1;
+
+    public float minValue { get; private set; }
+
+    public float currentValue { get; private set; }
+
+    /// <summary>The light is still on its way to the number.</summary>
+    public bool isSettingHP => sequence is { IsOver: false };
+
+    public bool isPreview => _preview is not null;
+
+    /// <summary>As the player reads it.</summary>
+    public string Text => _bar.Text;
+
+    /// <summary>Shows a value without any motion.</summary>
+    public void OnInit(float currentValue, float maxValue, float minValue = 0)
+    {
+        sequence?.Kill();
+        InitValue(maxValue, minValue);
+        (this.currentValue, _preview) = (currentValue, null);
+        Rest();
+    }
+
+    public void InitValue(float maxValue, float minValue) => (this.maxValue, this.minValue) = (maxValue, minValue);
+
+    public void OnUpdateValue(float value)
+    {
+        float last = currentValue;
+        currentValue = value;
+        sequence?.Kill();
+        Write(Normal, value);
+        if (last == value)
+        {
+            Rest();
+            return;
+        }
+        _strip.Hide();
+        sequence = (last > value ? ShowLoss(last) : ShowGain(last)).OnRealTime().OnCompleted(Rest);
+    }
+
+    /// <summary>What a card would leave. While the bar moves, that waits until it has come to rest.</summary>
+    public void SetPreviewHP(float value)
+    {
+        _preview = value;
+        if (!isSettingHP) DrawPreview(value);
+    }
+
+    public void UnPreview()
+    {
+        _preview = null;
+        if (!isSettingHP) Rest();
+    }
+
+    float Share(float value) => maxValue > 0 ? Math.Clamp(value / maxValue, 0, 1) : 0;
+
+    Sequence ShowLoss(float last)
+    {
+        _bar.Before = Math.Max(_bar.Before, Share(last));
+        _bar.Value = Share(currentValue);
+        _flash.Alpha = .8f;
+        return new Sequence(this)
+            .Then(_flash.TweenAlpha(0, decreaseFadeTime))
+            .At(decreaseDelayTime, Tweens.To(_bar, static bar => bar.Before, static (bar, share) => bar.Before = share, Share(currentValue), decreaseWidthTime)
+                .Ease(Eases.InOutQuad));
+    }
+
+    Sequence ShowGain(float last)
+    {
+        float from = Share(last), to = Share(currentValue);
+        (_bar.Value, _bar.Before) = (from, from);
+        return new Sequence(this)
+            .Then(Tweens.Number(from, to, increaseWidthTime, share => _strip.Show(from, share, isLoss: false)).For(this).Ease(Eases.OutCubic))
+            .Interval(increaseDelayTime)
+            .Then(() => (_bar.Value, _bar.Before, _flash.Alpha) = (to, to, .6f))
+            .Then(_flash.TweenAlpha(0, FadeTime));
+    }
+
+    void Rest()
+    {
+        (_bar.Value, _bar.Before, _flash.Alpha) = (Share(currentValue), Share(currentValue), 0);
+        _strip.Hide();
+        if (_preview is { } value) DrawPreview(value);
+        else Write(Normal, currentValue);
+    }
+
+    void DrawPreview(float value)
+    {
+        float now = Share(currentValue), then = Share(value);
+        bool isLoss = value <= currentValue;
+        _bar.Value = Math.Min(now, then);
+        _strip.Show(Math.Min(now, then), Math.Max(now, then), isLoss);
+        Write(isLoss ? Lost : Healed, value);
+    }
+
+    void Write(string pattern, float value) => _bar.Text = string.Format(
+        pattern, UtilitiesFunction.CapFloor(value), UtilitiesFunction.CapFloor(maxValue), maxValue > 0 ? UtilitiesFunction.CapFloor(value / maxValue * 100) : 0);
+
+    /// <summary>The part of the tube that is about to change: striped, so that a loss reads without its colour.</summary>
+    sealed class BarStrip : Node
+    {
+        readonly SKPaint _paint = new();
+        StripOil? _oil;
+        float _from, _to;
+        bool _isLoss;
+
+        public BarStrip() => Fill = true;
+
+        public void Show(float from, float to, bool isLoss)
+        {
+            (_from, _to, _isLoss) = (from, to, isLoss);
+            LookChanged();
+        }
+
+        public void Hide() => Show(0, 0, false);
+
+        protected override void Draw(SKCanvas canvas, Vector2 size)
+        {
+            if (_to <= _from) return;
+            if (_oil?.Size != size || _oil.IsLoss != _isLoss) _oil = new(size, _isLoss);
+            _paint.Color = SKColors.White.Fade(DrawnAlpha);
+            _oil.DrawPart(canvas, new(size.X * _from, 0, size.X * _to, size.Y), _paint);
+        }
+    }
+
+    sealed record StripOil(Vector2 Size, bool IsLoss) : Ornament(Size)
+    {
+        const float Step = 15;
+
+        protected override float Reach => 0;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var tube = Outlines.Pill(Box);
+            if (!IsLoss)
+            {
+                canvas.FillPath(tube, Brush.Down(Box, Colour.Good.Hot, Colour.Good));
+                return;
+            }
+            canvas.FillPath(tube, Colour.Lamp);
+            canvas.ClipPath(tube, SKClipOperation.Intersect, true);
+            using var line = Brush.Line(new SKColor(0xFFC9343C), 6);
+            for (float x = -Size.Y * 1.2f; x < Size.X; x += Step) canvas.DrawLine(x, Size.Y + 4, x + Size.Y * 1.2f, -4, line);
+        }
+    }
+
+    sealed record BarFlash(Vector2 Size) : Ornament(Size)
+    {
+        public override void Paint(SKCanvas canvas)
+        {
+            using var tube = Outlines.Pill(Box);
+            canvas.DrawGlow(tube, Colour.Glow, 18);
+            canvas.FillPath(tube, SKColors.White.Fade(.7f));
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using Material.Icons;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>Shows what the effects of cards, skills and passives look like. Authors name them by the id of the job.</summary>
+public sealed class FeedbackStage : IFeedbackStage
+{
+    /// <summary>A blow is worth a look before the next one falls.</summary>
+    const double BlowDelay = .17, OtherDelay = .12;
+
+    readonly BattleStage _stage;
+    readonly Dictionary<string, ExecuterFeedbackJob[]> _templates;
+
+    /// <param name="stage">Where the units stand.</param>
+    /// <param name="manaTrigger">Lets the hero's mana shine.</param>
+    public FeedbackStage(BattleStage stage, Action manaTrigger)
+    {
+        _stage = stage;
+        _templates = new()
+        {
+            ["cut"] = Strike("cut", "attack_light"),
+            ["hit"] = Strike("hit", "attack_heavy"),
+            ["blood"] = Strike("blood", "attack_light"),
+            ["star"] = [new ExecuterMoveForwardJob { isOnSpot = true }, Picture("star", .17, "attack_heavy")],
+            ["fire"] = Throw("fire", Colour.Fire, "burning"),
+            ["frost"] = Throw("frost", Colour.Water, "debuff"),
+            ["stone"] = Cast("stone", .26),
+            ["fear"] = Cast("fear", .2),
+            ["web"] = Cast("web", .1),
+            ["jinx"] = Cast("jinx", .26),
+            ["glare"] = Cast("glare", .14),
+            ["clock"] = Cast("clock", .3),
+            ["burn"] = [Picture("burn", .14, "burning")],
+            ["guard"] = [Picture("guard", .1, "block")],
+            ["wind"] = [Picture("wind", .14, "buff")],
+            ["rage"] = [Picture("rage", .14, "buff")],
+            ["shed"] = [Picture("shed", .2, "buff")],
+            ["heal"] = [Picture("heal", .14, null)],
+            ["draw"] = [Picture("draw", .1, null)],
+            ["mana"] = [Picture("mana", .22, "mana"), new ExecuterManaJob(manaTrigger) { delay = .2 }],
+            ["purify"] = [Picture("shed", .2, "buff"), new ExecuterScaleUpJob(MaterialIconKind.Shimmer, Colour.Lamp)],
+            ["class_404"] = [new ExecuterScaleUpJob(MaterialIconKind.CrystalBall, Colour.Diamond) { cue = "buff", vfxDelay = .3 }],
+            ["lethal_kill"] = [new ExecuterShowUpJob(MaterialIconKind.Skull, Colour.Text) { cue = "attack_heavy", vfxDelay = .4 }, new ExecuterMoveBackwardJob()],
+        };
+    }
+
+    public IReadOnlyCollection<string> Names => _templates.Keys;
+
+    public bool TryPlay(string jobID, IUnit owner, IUnit target, List<ExecutingLogData.Log> logs, Action? done)
+    {
+        if (!_stage.Active || !_templates.TryGetValue(jobID, out var parts)) return false;
+        _stage.StartRoutine(Play(parts, _stage.Unit(owner.self), _stage.Unit(target.self), logs, done));
+        return true;
+    }
+
+    IEnumerator<Wait> Play(ExecuterFeedbackJob[] parts, UnitFeedbackManager owner, UnitFeedbackManager target, List<ExecutingLogData.Log> logs, Action? done)
+    {
+        var battle = CombatController.instance.Session;
+        foreach (var part in parts.Select(part => _stage.StartRoutine(part.ExecuteFeedback(owner, target))).ToList()) yield return part;
+        bool isBlow = logs.Exists(static log => log.type == ExecutingJobType.ReceiveDamage);
+        // What an earlier battle changed has no place on the displays of this one.
+        if (!battle.IsCancellationRequested) UnitFeedbackJobManager.Apply(logs);
+        if (isBlow) _stage.HoldBreath();
+        yield return Wait.Seconds(isBlow ? BlowDelay : OtherDelay);
+        done?.Invoke();
+    }
+
+    /// <summary>The blow lands in the middle of the picture.</summary>
+    static ExecuterFeedbackJob[] Strike(string effect, string cue) =>
+        [new ExecuterMoveForwardJob { cue = cue }, new ExceuterPlayParticleRandomlyJob(effect) { delay = .11, vfxDelay = .06 }];
+
+    static ExecuterFeedbackJob[] Throw(string effect, SkiaSharp.SKColor dye, string cue) =>
+        [new ExecuterMoveForwardJob { isOnSpot = true }, new ExecuterProjectileJob(dye, effect) { delay = .08, vfxDelay = .1, cue = cue }];
+
+    static ExecuterFeedbackJob[] Cast(string effect, double seconds) => [new ExecuterMoveForwardJob { isOnSpot = true }, Picture(effect, seconds, "debuff")];
+
+    static ExceuterPlayParticleRandomlyJob Picture(string effect, double seconds, string? cue) => new(effect) { isFixed = true, vfxDelay = seconds, cue = cue };
+}

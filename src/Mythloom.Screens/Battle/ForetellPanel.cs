@@ -1,0 +1,136 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Screens.Hand;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>The player foretells which kind of card comes next, and sees whether that was right.</summary>
+public sealed class ForetellPanel : Node
+{
+    const int COUNT = 4;
+
+    const float Step = 300, CardScale = .85f, CardHeight = -470;
+
+    static readonly (CardType Type, string Entry)[] Choices =
+        [(CardType.Attack, "ct_attack_key"), (CardType.Defense, "ct_defense_key"), (CardType.Support, "ct_support_key"), (CardType.All, "")];
+
+    readonly ForetellChoice[] cards = new ForetellChoice[COUNT];
+    readonly TextButton confirmButton, _cancel;
+    readonly CardContainerUI card;
+    readonly Seal rsTick;
+    readonly Heading _title;
+    int _currentSelected = -1;
+    IForetell? _foretell;
+
+    public ForetellPanel()
+    {
+        (Fill, On) = (true, false);
+        Add(new NightVeil(.62f));
+        Add(_title = new Heading(Texts.General("foretell_title")) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -178) });
+        for (int i = 0; i < COUNT; i++)
+        {
+            int index = i;
+            string name = Choices[i].Entry.Length > 0 ? Texts.Keyword(Choices[i].Entry) : Texts.General("foretell_none");
+            cards[i] = Add(new ForetellChoice(name) { Clicked = () => OnSelect(index) });
+        }
+        Add(card = new CardContainerUI { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, CardHeight) });
+        Add(rsTick = new Seal(46) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, CardHeight - 250) });
+        Add(confirmButton = new TextButton(Texts.General("confirm"), isCall: true, MaterialIconKind.Check)
+        {
+            Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(320, 96), Place = new(170, -800), Clicked = OnClickConfirm,
+        });
+        Add(_cancel = new TextButton(Texts.General("back"), icon: MaterialIconKind.ArrowLeft)
+        {
+            Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(260, 80), Place = new(-170, -800), Clicked = OnClickCancel,
+        });
+    }
+
+    public void Init(IForetell foretell)
+    {
+        (_foretell, _currentSelected) = (foretell, -1);
+        (On, Interactable, card.On, rsTick.On, confirmButton.On, _cancel.On, _title.On) = (true, false, false, false, false, true, true);
+        for (int i = 0; i < COUNT; i++)
+        {
+            (cards[i].On, cards[i].Scale, cards[i].Glow) = (true, new(CardScale), false);
+            cards[i].Place = new((i - (COUNT - 1) / 2f) * Step, CardHeight - 60);
+            cards[i].TweenPlaceY(CardHeight, .2).Ease(Eases.OutCubic);
+        }
+        Tweens.Call(.3, () => Interactable = true).For(this);
+    }
+
+    public void OnSelect(int index)
+    {
+        if (!Interactable || index == _currentSelected) return;
+        if (_currentSelected >= 0) Mark(cards[_currentSelected], false);
+        Mark(cards[_currentSelected = index], true);
+        confirmButton.On = true;
+    }
+
+    public void OnClickConfirm()
+    {
+        if (!Interactable || _currentSelected < 0) return;
+        Interactable = false;
+        var (isCorrect, revealed) = _foretell!.CheckResult(Choices[_currentSelected].Type);
+        HideWithResult(isCorrect, revealed);
+    }
+
+    public void OnClickCancel()
+    {
+        if (!Interactable) return;
+        On = false;
+        _foretell!.Cancel();
+    }
+
+    static void Mark(ForetellChoice choice, bool isMarked)
+    {
+        choice.Glow = isMarked;
+        choice.TweenScale(isMarked ? CardScale * 1.05f : CardScale, .1);
+    }
+
+    void HideWithResult(bool isCorrect, CardBehaviorData revealed)
+    {
+        var chosen = cards[_currentSelected];
+        foreach (var other in cards) other.On = other == chosen;
+        (confirmButton.On, _cancel.On) = (false, false);
+        var foretell = _foretell!;
+        new Sequence(this)
+            .Then(chosen.TweenPlaceX(0, .2))
+            .Then(chosen.TweenScaleX(0, .15))
+            .Then(() =>
+            {
+                chosen.On = false;
+                card.InitCardInCombat(revealed);
+                (card.Veil, card.On, card.Scale, card.Glow) = (CardVeil.None, true, new(0, 1), isCorrect ? Colour.Good : Colour.Bad);
+                (rsTick.Kind, rsTick.On, rsTick.Scale) = (isCorrect ? SealKind.Done : SealKind.Failed, true, Vector2.Zero);
+                AudioController.instance.PlayAudioCueSO(isCorrect ? "buff" : "debuff");
+            })
+            .Then(card.TweenScaleX(1, .15)).Together(rsTick.TweenScale(1, .15).Ease(Eases.OutBack))
+            .Interval(1)
+            .OnCompleted(() =>
+            {
+                On = false;
+                foretell.Finish(isCorrect);
+            });
+    }
+
+    /// <summary>A card face down, named after what may be on its other side.</summary>
+    sealed class ForetellChoice : Button
+    {
+        readonly CardFace _card;
+
+        public ForetellChoice(string name)
+        {
+            (Anchor, Pivot, Size) = (Anchor.Top, Anchor.Centre, CardFace.FullSize);
+            (ClickSound, HoverSound) = ("card_lift", "SFX_HOVER_PAPER");
+            Add(_card = new CardFace { Fill = true, Catches = false });
+            Add(new Tag(name, 34) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 56) });
+        }
+
+        public bool Glow { set => _card.Glow = value ? Colour.Lamp : null; }
+    }
+}

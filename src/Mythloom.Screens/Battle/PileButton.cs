@@ -1,0 +1,101 @@
+using System.Globalization;
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>A pile of cards with their number, which follows what flies in and out. A click shows what lies in it.</summary>
+public sealed class PileButton : Button
+{
+    /// <summary>Between two steps of the number.</summary>
+    const double StepSeconds = .07;
+
+    readonly Surface _cards;
+    readonly Label _number;
+    readonly Icon handLockMarker;
+    readonly bool _isDiscard;
+    readonly AdvanceButtonMotion _motion;
+    int _count;
+    double _nextStep;
+
+    public PileButton(string name, bool isDiscard)
+    {
+        _isDiscard = isDiscard;
+        Size = new(112, 150);
+        (ClickSound, HoverSound) = ("press", "hover");
+        var body = Add(new Node { Fill = true });
+        Motion = _motion = new(body);
+        body.Add(_cards = new Surface(size => new PileFace(size, isDiscard, false)));
+        body.Add(_number = new Label(Theme.Type.Number(50), "0") { Anchor = Anchor.Centre, Place = new(0, 4), Wraps = false });
+        body.Add(handLockMarker = new Icon(MaterialIconKind.Lock, 46, Colour.Lamp) { Anchor = Anchor.Top, On = false });
+        Add(new Label(Theme.Type.Body with { Size = 20, Weight = FontWeight.Bold, Colour = Colour.Muted }, name) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -9), Wraps = false });
+    }
+
+    /// <summary>How many cards the rules have there.</summary>
+    public int Target { get; set; }
+
+    /// <summary>Jumps to the number.</summary>
+    public void Reset()
+    {
+        _count = Target;
+        _number.Text = _count.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Nothing can be drawn.</summary>
+    public void SetLocked(bool isLocked)
+    {
+        handLockMarker.On = isLocked;
+        _cards.Show(size => new PileFace(size, _isDiscard, isLocked));
+    }
+
+    public void Shake()
+    {
+        Tweens.Complete(_cards);
+        _cards.Shake(new(10, 0), .4);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_count == Target || Clock.Time < _nextStep) return;
+        // Large changes need no longer than small ones.
+        int step = Math.Max(1, Math.Abs(Target - _count) / 6);
+        _count += Math.Sign(Target - _count) * step;
+        _nextStep = Clock.Time + StepSeconds;
+        _number.Text = _count.ToString(CultureInfo.InvariantCulture);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.Stop();
+    }
+
+    sealed record PileFace(Vector2 Size, bool IsDiscard, bool IsLocked) : Ornament(Size)
+    {
+        const float CardScale = .3f;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            CardBack back = new();
+            for (int i = 0; i < 3; i++)
+            {
+                canvas.Save();
+                canvas.Translate(Size.X / 2, 64);
+                canvas.RotateDegrees(IsDiscard ? 12 - i * 11 : -6 + i * 4);
+                canvas.Scale(CardScale);
+                canvas.Translate(-back.Box.MidX, -back.Box.MidY);
+                back.Paint(canvas);
+                if (IsDiscard || IsLocked)
+                {
+                    using var card = Outlines.Plate(back.Box, Bite.Card);
+                    canvas.FillPath(card, Colour.Night.Fade(IsLocked ? .75f : .5f));
+                }
+                canvas.Restore();
+            }
+        }
+    }
+}

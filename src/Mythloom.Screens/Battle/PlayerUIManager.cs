@@ -1,0 +1,121 @@
+using System.Globalization;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>What the hero has: besides Health and Block the mana, the earth essence and, for some, another form.</summary>
+public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
+{
+    readonly ManaDrop _txtMana;
+    readonly UnitEarthEsscenceContainer earthEssenceObject;
+    readonly RoundButton btnChangeForm;
+    readonly CostDrop txtChangeFormCost;
+    readonly LinkKeywordTooltipTrigger tooltip = new();
+    int _mana, _maxMana, _form = -1, _cost;
+
+    public PlayerUIManager(UnitFeedbackManager figure, ManaDrop mana) : base(figure)
+    {
+        _txtMana = mana;
+        Add(earthEssenceObject = new UnitEarthEsscenceContainer { Anchor = Anchor.BottomLeft, Place = new(52, 428) });
+        infoRect.Add(btnChangeForm = new RoundButton(MaterialIconKind.AccountConvert, 30) { Place = new(186, 0), On = false, Clicked = ChangeForm });
+        btnChangeForm.Add(txtChangeFormCost = new CostDrop(34) { Place = new(26, -22) });
+        btnChangeForm.Add(tooltip);
+    }
+
+    public string ManaText => _txtMana.Text;
+
+    static bool IsTutorial => GameManager.CurrentGameMode == GameMode.Tutorial;
+
+    public void Init(float hp, float maxHp, int earth, int maxEarth)
+    {
+        OnShow();
+        _mana = DataAPIController.GetData<int>(DataPath.CURRENT_MANA_DATA_CHARACTER);
+        _form = IsTutorial ? -1 : DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT);
+        btnChangeForm.On = _form > 0;
+        earthEssenceObject.Init(earth, maxEarth);
+        SetMaxHP(maxHp, hp);
+        OnSetShield(DataAPIController.GetData<float>(DataPath.CURRENT_SHIELD_DATA_CHARACTER));
+        WriteMana();
+    }
+
+    public override void SetMaxHP(float maxHp, float currentHp)
+    {
+        base.SetMaxHP(maxHp, currentHp);
+        IngameUIController.instance.SetMaxHP(_maxHp, _currentHp);
+    }
+
+    public override void SetCurrentHP(float hp)
+    {
+        float before = _currentHp;
+        base.SetCurrentHP(hp);
+        if (before != _currentHp) IngameUIController.instance.OnHpChanged(_currentHp);
+    }
+
+    public void SetMana(int mana)
+    {
+        _mana = mana;
+        WriteMana();
+    }
+
+    public void ChangeMana(int change) => SetMana(_mana + change);
+
+    public void SetMaxMana(int mana)
+    {
+        _maxMana = mana;
+        WriteMana();
+    }
+
+    public void ChangeMaxMana(int change) => SetMaxMana(change);
+
+    public void ChangeEarth(int earth) => earthEssenceObject.SetCurrent(earth);
+
+    public void ChangeMaxEarth(int earth) => earthEssenceObject.SetMax(earth);
+
+    public void SetActiveEarthEssence(bool isActive) => earthEssenceObject.On = isActive;
+
+    public void SetCostSwitchForm(bool isAffordable) => btnChangeForm.Alpha = isAffordable ? 1 : .6f;
+
+    public void SetCostSwitchForm(int cost)
+    {
+        _cost = cost;
+        txtChangeFormCost.Show(_cost.ToString(CultureInfo.InvariantCulture), CardCostType.Mana);
+    }
+
+    public void ChangeFormDes(bool isUsingForm)
+    {
+        if (_form > 0)
+            tooltip.InitData(new TooltipData("", "", Texts.Character(isUsingForm ? "char_skill_672_des" : "char_skill_671_des"), TooltipData.TooltipType.NonLocalze));
+    }
+
+    public void SetActiveChangeForm(bool isActive) => btnChangeForm.Interactable = isActive;
+
+    public void RemoveForm()
+    {
+        _form = -1;
+        btnChangeForm.On = false;
+    }
+
+    public void SetPredictData(ExecutersPredictData? data)
+    {
+        if (data is null) UnPredict();
+        else Preview(data.isOwnerDead, data.isOwnerDead ? 0 : data.damageToOwner, data.shieldToOwner);
+    }
+
+    public void SetEnemyPredictData(ExecutersPredictData? data) => predictContainer.Init(data);
+
+    void ChangeForm()
+    {
+        tooltip.Hide();
+        if (CombatController.instance.playerUnit.SwapFormSkin(out bool isUsingForm)) ChangeFormDes(isUsingForm);
+    }
+
+    void WriteMana() => _txtMana.Text = $"{_mana}/{_maxMana}";
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>The Block of a unit, and what a card would leave of it. Without Block there is no shield.</summary>
+public sealed class ShieldContainer : Node
+{
+    const double frameTime = .4, fadingTime = .35, BreakTime = .3;
+
+    const float scaleAmount = 1.3f, Radius = 31;
+
+    const string Less = "<#FF9981>", More = "<#ACFF28>";
+
+    readonly BlockShield _shield;
+    readonly Surface _crack;
+    Tween? sequence, _jolt;
+
+    public ShieldContainer()
+    {
+        (Size, Blocks, On) = (new(Radius * 2), false, false);
+        Add(_shield = new BlockShield(Radius));
+        _shield.Insert(_crack = new Surface(static size => new ShieldCrack(size)) { On = false }, 1);
+    }
+
+    public float CurrentShield { get; private set; }
+
+    public string Text => _shield.Text;
+
+    public void Set(float value)
+    {
+        CurrentShield = value;
+        Rest();
+    }
+
+    public void Change(float delta)
+    {
+        float before = CurrentShield;
+        CurrentShield += delta;
+        if (CurrentShield <= 0 && before > 0)
+        {
+            Break();
+            return;
+        }
+        Rest();
+        if (!On) return;
+        _jolt = delta > 0 ? _shield.PunchScale(new(.35f), .3, 3) : _shield.Shake(new(9, 5), .25);
+    }
+
+    /// <summary>What would be added, below 0 taken away.</summary>
+    public void SetPredict(float amount)
+    {
+        if (amount == 0 || CurrentShield <= 0 && amount < 0) return;
+        Rest();
+        On = true;
+        float left = CurrentShield + amount;
+        if (left > 0)
+        {
+            _shield.Text = (amount > 0 ? More : Less) + BigNumberVisualizer.Convert(left);
+            return;
+        }
+        _shield.Text = Less + "0";
+        _crack.On = true;
+        sequence = new Sequence(this).Interval(frameTime)
+            .Then(_shield.TweenScale(scaleAmount, fadingTime)).Together(_shield.TweenAlpha(.15f, fadingTime))
+            .Loops(-1);
+    }
+
+    public void UnPredict() => Rest();
+
+    protected override void OnDisabled() => Stop();
+
+    void Stop()
+    {
+        sequence?.Kill();
+        _jolt?.Kill();
+        (_shield.Scale, _shield.Alpha, _shield.Place, _crack.On) = (Vector2.One, 1, Vector2.Zero, false);
+    }
+
+    void Rest()
+    {
+        Stop();
+        On = CurrentShield > 0;
+        _shield.Text = BigNumberVisualizer.Convert(CurrentShield);
+    }
+
+    void Break()
+    {
+        Stop();
+        _shield.Text = "0";
+        _crack.On = true;
+        sequence = new Sequence(this).Then(_shield.TweenScale(scaleAmount, BreakTime)).Together(_shield.TweenAlpha(0, BreakTime).Ease(Eases.InQuad)).OnCompleted(Rest);
+    }
+
+    sealed record ShieldCrack(Vector2 Size) : Ornament(Size)
+    {
+        public override void Paint(SKCanvas canvas)
+        {
+            float r = Size.X / 2;
+            canvas.Translate(r, r);
+            using var way = new SKPathBuilder();
+            way.MoveTo(-r * .1f, -r);
+            way.LineTo(-r * .38f, -r * .3f);
+            way.LineTo(r * .3f, r * .2f);
+            way.LineTo(0, r * 1.05f);
+            using var crack = way.Detach();
+            canvas.StrokePath(crack, Colour.Ink, 5);
+            canvas.StrokePath(crack, SKColors.White, 1.6f);
+        }
+    }
+}

@@ -1,0 +1,113 @@
+using System.Globalization;
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>The button of a skill in a battle. It shines when the skill can be used, explains itself to a resting pointer and acts at a click.</summary>
+public sealed class SkillUIContainer : SkillMedal, ISkillUIContainer
+{
+    readonly LinkKeywordTooltipTrigger tooltip = new() { delay = .3f };
+    readonly Surface glow;
+    SkillBehavior? parent;
+    ConfigAdditionalSkillRecord? _record;
+    bool isCoolingdown, isEnoughMana, _isSilent, _isAsking;
+
+    public SkillUIContainer() : base(38)
+    {
+        Insert(glow = new Surface(static size => new MedalGlow(size)) { Alpha = 0 }, 0);
+        Add(tooltip);
+        Clicked = OnClick;
+    }
+
+    public bool IsActiveSkill => _record is { skillType: SkillType.Active };
+
+    /// <summary>A click would use it.</summary>
+    public bool IsUsable => IsActiveSkill && isEnoughMana && !isCoolingdown && !_isSilent;
+
+    public void SetParent(SkillBehavior skill) => parent = skill;
+
+    public void Init(int id)
+    {
+        _record = id > 0 ? ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id) : null;
+        (isCoolingdown, isEnoughMana, _isAsking) = (false, false, false);
+        if (_record is null)
+        {
+            ShowEmpty();
+            tooltip.InitData(Say("", Texts.General("empty_additional_skill")));
+            Refresh();
+            return;
+        }
+        Show(_record.isGodUniqueSkill
+            ? ResourceLoader.instance.GetIconUniqueAdditionalSkill(_record.idIcon)
+            : ResourceLoader.instance.GetIconAdditionalSkill(_record.idIcon));
+        if (IsActiveSkill) ShowCost(_record.cost < 0 ? "X" : parent!.GetCost().ToString(CultureInfo.InvariantCulture), _record.costType);
+        tooltip.InitData(Say(Texts.Adventure(_record.localizeKeyName), LocalizeUtility.GetSkillLocalizeDescription(_record)));
+        Refresh();
+    }
+
+    public void SetVisible(bool isVisible) => On = isVisible;
+
+    public void SetCost(bool isEnough)
+    {
+        isEnoughMana = isEnough;
+        Refresh();
+    }
+
+    public void SetCooldown(int cooldown, float fillAmount)
+    {
+        if (!IsActiveSkill) return;
+        (isCoolingdown, _isAsking) = (fillAmount > 0, false);
+        Number = isCoolingdown ? cooldown.ToString(CultureInfo.InvariantCulture) : "";
+        Refresh();
+    }
+
+    public void SetSilent(bool isSilent)
+    {
+        _isSilent = isSilent;
+        Refresh();
+    }
+
+    public void OnForceCancel() => _isAsking = false;
+
+    public void OnClick()
+    {
+        if (parent is null || _record is null || !IsActiveSkill) return;
+        if (isCoolingdown)
+        {
+            FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "skill_cooldown");
+            return;
+        }
+        // It may still be asking for cards.
+        if (_isAsking) return;
+        _isAsking = true;
+        if (!parent.OnActiveSkill() || _record.requiredDiscardNumber == 0) _isAsking = false;
+    }
+
+    static TooltipData Say(string header, string text) => new("", header, text, TooltipData.TooltipType.NonLocalze);
+
+    void Refresh()
+    {
+        IsDark = _record is not null && IsActiveSkill && !IsUsable;
+        glow.TweenAlpha(IsUsable ? 1 : 0, .2);
+    }
+}
+
+sealed record MedalGlow(Vector2 Size) : Ornament(Size)
+{
+    protected override float Reach => 40;
+
+    protected override float Detail => .5f;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var disc = Outlines.Circle(Middle.X, Middle.Y, Size.X / 2);
+        canvas.DrawGlow(disc, Colour.Lamp, 30, .95f);
+    }
+}

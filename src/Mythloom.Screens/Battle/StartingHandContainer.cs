@@ -1,0 +1,179 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Screens.Hand;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>The first hand of a battle, which the player keeps, or gives back once for another.</summary>
+public sealed class StartingHandContainer : Node, IStartingHand
+{
+    /// <summary>Between two cards; a larger hand closes up.</summary>
+    const float Step = 336, Room = 1700, CardHeight = -500;
+
+    const double ArrivalInterval = .12, FlyTime = .4;
+
+    readonly NightVeil _veil = new(.62f);
+    readonly Heading titleContainer;
+    readonly Node contentCanvasGroup, btnContainer;
+    readonly TextButton _hide, _show;
+    readonly List<StartingHandElement> listCardPreview = [];
+    List<CardBehaviorData> idCard = [];
+    CombatStartPhase? parent;
+    bool isShowing;
+
+    public StartingHandContainer()
+    {
+        (Fill, On) = (true, false);
+        Add(_veil);
+        Add(titleContainer = new Heading(Texts.General("first_hand")) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -178) });
+        Add(contentCanvasGroup = new Node { Fill = true });
+        Add(btnContainer = new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(800, 100), Place = new(0, -848) });
+        btnContainer.Add(new TextButton(Texts.General("redraw"), icon: MaterialIconKind.Refresh) { Size = new(330, 96), Place = new(-195, 0), Clicked = OnRedraw });
+        btnContainer.Add(new TextButton(Texts.General("keep"), isCall: true, MaterialIconKind.Check) { Size = new(350, 96), Place = new(185, 0), Clicked = OnKeep });
+        Add(_hide = HideButton("hide", MaterialIconKind.EyeOff));
+        Add(_show = HideButton("unhide", MaterialIconKind.Eye));
+    }
+
+    /// <summary>The player can answer.</summary>
+    public bool IsAsking => On && Interactable;
+
+    /// <summary>The cards are to be seen.</summary>
+    public bool IsCovering => On && isShowing;
+
+    public void OnShow(CombatStartPhase parent, List<CardBehaviorData> cards)
+    {
+        (this.parent, idCard, isShowing) = (parent, cards, true);
+        (On, Interactable, Alpha) = (true, false, 1);
+        (_veil.Alpha, contentCanvasGroup.On, contentCanvasGroup.Alpha) = (0, true, 1);
+        _veil.TweenAlpha(1, .25);
+        (btnContainer.Alpha, btnContainer.Place) = (0, new(0, -908));
+        (_hide.On, _hide.Alpha, _show.On) = (true, 0, false);
+        titleContainer.Scale = new(.2f);
+        titleContainer.Apart = 400;
+        titleContainer.TweenScale(1, .4).Ease(Eases.OutBack);
+        Tweens.To(titleContainer, static title => title.Apart, static (title, apart) => title.Apart = apart, 0, .5).Ease(Eases.OutCubic);
+        OnSetup(cards);
+    }
+
+    public void Hide() => On = false;
+
+    public void OnKeep()
+    {
+        if (!IsAsking) return;
+        Interactable = false;
+        List<(CardBehaviorData, Vector2)> kept = [.. idCard.Select((card, i) => (card, Layers.PixelsToWorld(listCardPreview[i].ScreenPlace)))];
+        Hide();
+        parent!.OnKeep(kept);
+    }
+
+    public void OnRedraw()
+    {
+        if (!IsAsking) return;
+        Interactable = false;
+        foreach (var (i, card) in idCard.Index())
+        {
+            var trail = CardTrailControl.Get();
+            trail.ScreenPlace = listCardPreview[i].ScreenPlace;
+            trail.MoveToAndDisable(card.id, PlayerDeckUI.PileInWorld(DeckIndex.InDrawPipe), true);
+        }
+        Hide();
+        // Whatever becomes of the cards on their way, the battle goes on.
+        var answered = parent!;
+        Tweens.Call(FlyTime, answered.OnRedraw);
+    }
+
+    void OnSetup(List<CardBehaviorData> cards)
+    {
+        while (listCardPreview.Count < cards.Count) listCardPreview.Add(contentCanvasGroup.Add(new StartingHandElement()));
+        float step = Math.Min(Step, Room / Math.Max(1, cards.Count));
+        for (int i = 0; i < listCardPreview.Count; i++)
+        {
+            listCardPreview[i].On = i < cards.Count;
+            if (i < cards.Count) listCardPreview[i].SetData(cards[i], new((i - (cards.Count - 1) / 2f) * step, CardHeight), (cards.Count - i - 1) * ArrivalInterval);
+        }
+        Tweens.Call(.3 + Math.Max(0, cards.Count - 1) * ArrivalInterval, OnCompleteShowCard).For(this);
+    }
+
+    void OnCompleteShowCard()
+    {
+        if (!On) return;
+        btnContainer.TweenPlaceY(-848, .25).Ease(Eases.OutCubic);
+        btnContainer.TweenAlpha(1, .2);
+        _hide.TweenAlpha(1, .2);
+        Interactable = true;
+    }
+
+    void OnClickHideOrUnHide()
+    {
+        isShowing = !isShowing;
+        (_hide.On, _show.On) = (isShowing, !isShowing);
+        foreach (var node in (Node[])[contentCanvasGroup, _veil, titleContainer])
+        {
+            Tweens.Kill(node);
+            if (isShowing) node.On = true;
+            node.TweenAlpha(isShowing ? 1 : 0, .3).OnCompleted(() => node.On = isShowing);
+        }
+    }
+
+    TextButton HideButton(string entry, MaterialIconKind icon) => new(Texts.General(entry), icon: icon)
+    {
+        Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(200, 60), Place = new(0, -978), Clicked = OnClickHideOrUnHide,
+    };
+}
+
+/// <summary>One card of the first hand. It flies in from the draw pile and turns over; then it explains itself.</summary>
+public sealed class StartingHandElement : Node, IHoverHandler
+{
+    const float CardScale = 1.03f, HoverScale = 1.08f;
+
+    readonly CardContainerUI cardUI;
+    readonly Surface backSide;
+    Sequence? sq;
+
+    public StartingHandElement()
+    {
+        (Anchor, Pivot, Size, Catches) = (Anchor.Top, Anchor.Centre, CardFace.FullSize, true);
+        Add(cardUI = new CardContainerUI { Fill = true, RestingScale = CardScale, Catches = false });
+        Add(backSide = new Surface(static _ => new CardBack()));
+        Add(new CardTooltipTrigger(cardUI));
+    }
+
+    public void SetData(CardBehaviorData card, Vector2 place, double delay)
+    {
+        cardUI.InitCardInCombat(card);
+        cardUI.Veil = CardVeil.None;
+        cardUI.CostColour = null;
+        (Alpha, cardUI.On, backSide.On) = (0, false, true);
+        sq?.Kill();
+        sq = new Sequence(this)
+            .At(delay, () =>
+            {
+                AudioController.instance.PlayAudioCueSO("card_draw");
+                (ScreenPlace, Scale, Angle, Alpha) = (Layers.WorldToPixels(PlayerDeckUI.PileInWorld(DeckIndex.InDrawPipe)), new(.3f), 45, 1);
+            })
+            .At(delay + .001, this.TweenPlace(place, .3).Ease(Eases.OutCubic))
+            .At(delay + .001, this.TweenAngle(0, .3))
+            .At(delay + .001, this.TweenScale(new Vector2(0, CardScale), .13))
+            .At(delay + .131, () => (cardUI.On, backSide.On) = (true, false))
+            .At(delay + .131, this.TweenScale(CardScale, .2).Ease(Eases.OutBack));
+    }
+
+    public void OnPointerEnter(PointerTouch touch) => Swell(HoverScale, Colour.Lamp);
+
+    public void OnPointerExit(PointerTouch touch) => Swell(CardScale, null);
+
+    void Swell(float scale, SkiaSharp.SKColor? glow)
+    {
+        if (sq is { IsOver: false }) return;
+        cardUI.Glow = glow;
+        this.TweenScale(scale, Timing.Hover.Seconds).Ease(Timing.Hover.Ease);
+    }
+}

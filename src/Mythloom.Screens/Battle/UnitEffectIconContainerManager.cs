@@ -1,0 +1,140 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Screens.Tooltips;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>
+/// The row of effects under a unit. What has stacks is one sign with a number; of the others each instance has its own. A click explains all of them
+/// together.
+/// </summary>
+public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer, ITooltipShower
+{
+    /// <summary>Between two signs; where many stand side by side they close up to keep within the row.</summary>
+    const float Step = 60, Room = 400;
+
+    readonly Dictionary<string, List<EffectIconUIElement>> _icons = [];
+
+    /// <summary>Out of use at the moment.</summary>
+    readonly Stack<EffectIconUIElement> _spare = [];
+
+    /// <summary>In the order in which they came.</summary>
+    readonly List<EffectIconUIElement> _row = [];
+
+    bool inited;
+
+    /// <summary>Its place is the middle of the first sign.</summary>
+    public UnitEffectIconContainerManager() => Size = Vector2.Zero;
+
+    public Node gameObject => this;
+
+    public SpaceType spaceType => SpaceType.WorldSpace;
+
+    public TooltipTurnOffType turnOffType => TooltipTurnOffType.Normal;
+
+    public IReadOnlyList<EffectIconUIElement> Icons => _row;
+
+    public void Init(TargetType side)
+    {
+        Clear();
+        inited = true;
+    }
+
+    public void Add(IEffect effect) => Show(effect, effect.CurrentStack);
+
+    public void Remove(string key)
+    {
+        if (!_icons.Remove(key, out var icons)) return;
+        icons.ForEach(GiveBack);
+        Arrange();
+    }
+
+    public void UpdateStack(IEffect effect, int stack)
+    {
+        Show(effect, stack);
+        if (_icons.TryGetValue(effect.EffectID, out var icons)) icons.ForEach(static icon => icon.Pulse());
+    }
+
+    public void Transform(string from)
+    {
+        if (_icons.TryGetValue(from, out var icons)) icons.ForEach(static icon => icon.Pulse());
+    }
+
+    public void UpdateCooldown(IEffect effect) => Refresh(effect);
+
+    public void UpdateIcon(IEffect effect) => Refresh(effect);
+
+    public void SetActiveIcon(IEffect effect) => Refresh(effect);
+
+    public void Dispose()
+    {
+        Clear();
+        inited = false;
+    }
+
+    /// <summary>What a click on the row says.</summary>
+    public List<TooltipData> GetAllTooltip() => [.. _row.DistinctBy(static icon => icon.LocalizeID).Select(static icon => icon.Tooltip)];
+
+    public void ShowTooltip()
+    {
+        if (!GlobalTooltipController.RegisteredTooltip(this)) return;
+        TooltipSystem.HideOpen();
+        MultipleColumnTooltipSystem.instance.Show(
+            GetAllTooltip(), ToScreen(new(-30, 40)), Anchor.BottomLeft, Vector2.Zero, new() { xAnchorType = AnchorType.Fixed, yAnchorType = AnchorType.Fixed, xOverflowedFixer = FixOverflowedType.Clamp, yOverflowedFixer = FixOverflowedType.Clamp });
+    }
+
+    public void Hide() => MultipleColumnTooltipSystem.instance.Hide();
+
+    /// <summary>Only what is shown already.</summary>
+    void Refresh(IEffect effect)
+    {
+        if (_icons.ContainsKey(effect.EffectID)) Show(effect, effect.CurrentStack);
+    }
+
+    void Show(IEffect effect, int stack)
+    {
+        if (!inited || !effect.IsShowIcon) return;
+        if (!_icons.TryGetValue(effect.EffectID, out var icons)) _icons[effect.EffectID] = icons = [];
+        var instances = effect.IsStackable ? null : effect.GetRawData();
+        int count = instances?.Count ?? 1;
+        while (icons.Count > count)
+        {
+            GiveBack(icons[^1]);
+            icons.RemoveAt(icons.Count - 1);
+        }
+        while (icons.Count < count) icons.Add(Take());
+        for (int i = 0; i < count; i++) icons[i].Init(effect, instances is null ? stack : 1, instances?[i].cooldown ?? effect.CurrentCooldown);
+        Arrange();
+    }
+
+    EffectIconUIElement Take()
+    {
+        var icon = _spare.TryPop(out var spare) ? spare : Add(new EffectIconUIElement { Clicked = ShowTooltip });
+        (icon.On, icon.Scale) = (true, Vector2.One);
+        _row.Add(icon);
+        icon.Pulse();
+        return icon;
+    }
+
+    void GiveBack(EffectIconUIElement icon)
+    {
+        icon.On = false;
+        _row.Remove(icon);
+        _spare.Push(icon);
+    }
+
+    void Arrange()
+    {
+        float step = Math.Min(Step, Room / Math.Max(1, _row.Count - 1));
+        foreach (var (i, icon) in _row.Index()) icon.Place = new(i * step, 0);
+    }
+
+    void Clear()
+    {
+        _row.ToList().ForEach(GiveBack);
+        _icons.Clear();
+    }
+}

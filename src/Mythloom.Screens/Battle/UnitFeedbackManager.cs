@@ -1,0 +1,163 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>A unit of a battle on the stage: its figure, and what the player sees happen to it. Its feet stand on the node.</summary>
+public sealed class UnitFeedbackManager : Node, IUnitFeedback
+{
+    public const float FigureScale = .94f;
+
+    const float WalkOn = 260;
+
+    /// <summary>A spell is cast without a step.</summary>
+    static readonly PuppetAct Cast = PuppetAct.Attack with { Seconds = .45f, Ahead = CurveText.Read("0") };
+
+    /// <summary>A blow that takes this share of all health makes the stage shake.</summary>
+    const float HeavyShare = .12f;
+
+    const string overHealingFloatingTextKey = "OverHealing", healingFloatingTextKey = "Healing";
+
+    readonly bool _isHero;
+    readonly Node _body;
+    readonly FootShadow shadowObject;
+    readonly Picture _aura;
+    readonly UnitMovingManager movingModule;
+
+    public UnitFeedbackManager(bool isHero)
+    {
+        _isHero = isHero;
+        Size = Vector2.Zero;
+        Add(shadowObject = new FootShadow { Place = new(0, -2) });
+        Add(_body = new Node { Size = Vector2.Zero });
+        _body.Add(_aura = new Picture(new BeamsArt(330, 13, .5f)) { Place = new(0, 230), On = false });
+        _body.Add(Figure = new Figure { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = Vector2.Zero, Scale = new(FigureScale), LooksLeft = !isHero });
+        _body.Add(particlePivot = new Node { Size = Vector2.Zero, Place = new(0, StageEffect.Height * FigureScale) });
+        movingModule = new(_body, UnitMovingData.Usual) { Direction = isHero ? 1 : -1 };
+    }
+
+    public Figure Figure { get; }
+
+    /// <summary>The middle of the body, where texts and effects appear.</summary>
+    public Node particlePivot { get; }
+
+    /// <summary>The most health that the unit can have, to tell a heavy blow from a light one.</summary>
+    public float MostHealth { get; set; } = 1;
+
+    public bool IsActive => On;
+
+    public Vector2 CenterPos => Layers.PixelsToWorld(particlePivot.ScreenPlace);
+
+    /// <summary>The top of what is drawn, in units above the feet.</summary>
+    public float Top => Figure.Puppet is null ? 480 * FigureScale : Figure.Drawn.TopRight.Y * FigureScale;
+
+    /// <summary>Somebody has fallen, or was struck hard: the units of the canvas by which the stage shakes.</summary>
+    public Action<float>? Shaken { get; set; }
+
+    public void SetActive(bool isActive) => On = isActive;
+
+    public void SetPosition()
+    {
+        movingModule.SetPosition();
+        (On, shadowObject.On) = (true, true);
+    }
+
+    public void SetupGraphics(int skinId)
+    {
+        bool isNew = Figure.Puppet is null;
+        if (!Figure.SetupGraphic(skinId)) return;
+        Figure.Puppet!.PrepareIdle(FigureScale);
+        (Figure.Alpha, shadowObject.On) = (1, true);
+        if (isNew) WalkIn();
+    }
+
+    public void ShowSpecialForm(bool isShown) => _aura.On = isShown;
+
+    public void OnGetHit(DamageTable damage)
+    {
+        bool isHeavy = damage.strength >= MostHealth * HeavyShare;
+        Figure.Play(PuppetAct.Hurt);
+        Say("hurt");
+        Shaken?.Invoke(isHeavy ? 14 : 5);
+        string number = BigNumberVisualizer.Convert(damage.strength);
+        bool isScattered = damage.elementType == DamageElemental.NotFound;
+        if (!isScattered) number += $"<sprite name=\"{damage.elementType}\">";
+        Write(_isHero ? "PlayerGetHit" : "EnemyGetHit", number, isScattered ? 90 : 30);
+    }
+
+    public void OnHealing(float amount)
+    {
+        if (!On) return;
+        Say("heal");
+        Write(healingFloatingTextKey, BigNumberVisualizer.Convert(amount));
+    }
+
+    public void OverHealing(float amount)
+    {
+        if (On) Write(overHealingFloatingTextKey, $"{Texts.Keyword("overhealing")} {BigNumberVisualizer.Convert(amount)}");
+    }
+
+    public void OnImmune() => Write(overHealingFloatingTextKey, Texts.Adventure("immune"));
+
+    public void Dodge()
+    {
+        MoveBackward();
+        Write(overHealingFloatingTextKey, Texts.Keyword("dodge_kt"));
+    }
+
+    public void OnDead()
+    {
+        Figure.Play(PuppetAct.Death);
+        (shadowObject.On, _aura.On) = (false, false);
+        Say("death");
+        Shaken?.Invoke(18);
+    }
+
+    /// <summary>Answers the seconds until the blow lands.</summary>
+    public double MoveForward()
+    {
+        if (!On) return 0;
+        Figure.Play(PuppetAct.Attack);
+        return movingModule.MoveForward();
+    }
+
+    /// <inheritdoc cref="MoveForward"/>
+    public double Gesture()
+    {
+        if (On) Figure.Play(Cast);
+        return 0;
+    }
+
+    public void MoveBackward()
+    {
+        if (On) movingModule.MoveBackward();
+    }
+
+    /// <summary>Both sides hold their breath when a blow lands.</summary>
+    public void HoldBreath()
+    {
+        Figure.Frozen = true;
+        Tweens.Call(Timing.HitStop, () => Figure.Frozen = false).For(this).OnRealTime();
+    }
+
+    void WalkIn()
+    {
+        Figure.Place = new(_isHero ? -WalkOn : WalkOn, 0);
+        Figure.Alpha = 0;
+        Figure.TweenPlace(Vector2.Zero, .5).Ease(Eases.OutCubic);
+        Figure.TweenAlpha(1, .25);
+    }
+
+    void Write(string style, string message, float spread = 0)
+    {
+        var place = particlePivot.ScreenPlace + (Chance.Looks.InsideUnitCircle() * spread + new Vector2(0, 90)) * Layers.CanvasScale;
+        FloatingText.instance.InitializeScriptableText(style, place, message);
+    }
+
+    static void Say(string cue) => AudioController.instance.PlayAudioCueSO(cue);
+}

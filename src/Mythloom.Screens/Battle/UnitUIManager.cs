@@ -1,0 +1,116 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.Combat;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>What both units of a battle have: Health and Block below the feet with the effects under them, and above the head what is going to happen.</summary>
+public abstract class UnitUIManager : Node, IUnitPanel
+{
+    /// <summary>Units from the lower edge of the canvas to the middle of the health bar.</summary>
+    const float BarHeight = 363;
+
+    /// <summary>The forecast keeps this far from the head, and below the header.</summary>
+    const float AboveHead = 52, BelowTop = 122;
+
+    readonly UnitFeedbackManager _figure;
+    readonly Icon lethalObject;
+
+    protected UnitUIManager(UnitFeedbackManager figure)
+    {
+        _figure = figure;
+        (Fill, On, Alpha) = (true, false, 0);
+        Add(infoRect = new Node { Anchor = Anchor.Bottom, Size = Vector2.Zero, Place = new(figure.Place.X, BarHeight) });
+        infoRect.Add(healthBar = new FancyHealthBar());
+        infoRect.Add(shieldContainer = new ShieldContainer { Place = new(-150, 1) });
+        infoRect.Add(Effects = new UnitEffectIconContainerManager { Place = new(-96, -43) });
+        infoRect.Add(lethalObject = new Icon(MaterialIconKind.Skull, 62, Colour.Alarm) { Place = new(0, 58), On = false });
+        Add(predictContainer = new PredictContainer { Anchor = Anchor.Bottom });
+    }
+
+    public UnitEffectIconContainerManager Effects { get; }
+
+    /// <summary>As the player sees it.</summary>
+    public FancyHealthBar healthBar { get; }
+
+    public ShieldContainer shieldContainer { get; }
+
+    public PredictContainer predictContainer { get; }
+
+    /// <summary>A previewed card kills this unit.</summary>
+    public bool IsLethalShown => lethalObject.On;
+
+    protected Node infoRect { get; }
+
+    protected float _maxHp { get; private set; } = 1;
+
+    protected float _currentHp { get; private set; }
+
+    public virtual void SetMaxHP(float maxHp, float currentHp)
+    {
+        (_maxHp, _currentHp) = (maxHp, Math.Min(currentHp, maxHp));
+        _figure.MostHealth = maxHp;
+        healthBar.OnInit(_currentHp, maxHp);
+    }
+
+    public virtual void SetCurrentHP(float hp)
+    {
+        _currentHp = Math.Min(hp, _maxHp);
+        healthBar.OnUpdateValue(_currentHp);
+    }
+
+    public void ChangeCurrentHP(float change) => SetCurrentHP(_currentHp + change);
+
+    public void OnSetShield(float shield) => shieldContainer.Set(shield);
+
+    public void OnChangeShield(float change)
+    {
+        if (change < 0) Game.App.AudioController.instance.PlayAudioCueSO(shieldContainer.CurrentShield + change > 0 ? "hit_on_block" : "block_broken");
+        shieldContainer.Change(change);
+    }
+
+    public virtual void OnHide()
+    {
+        predictContainer.Init(null);
+        Tweens.Kill(this);
+        this.TweenAlpha(0, .2).OnCompleted(() => On = false);
+    }
+
+    protected void OnShow()
+    {
+        Tweens.Kill(this);
+        On = true;
+        lethalObject.On = false;
+        UnPredict();
+        predictContainer.Init(null);
+        infoRect.Place = infoRect.Place with { Y = BarHeight - 40 };
+        infoRect.TweenPlaceY(BarHeight, .3).Ease(Eases.OutCubic);
+        this.TweenAlpha(1, .3);
+    }
+
+    /// <param name="lost">Health that the card takes.</param>
+    /// <param name="block">Block that it gives.</param>
+    protected void Preview(bool isDead, float lost, float block)
+    {
+        lethalObject.On = isDead;
+        shieldContainer.UnPredict();
+        shieldContainer.SetPredict(block);
+        if (lost != 0) healthBar.SetPreviewHP(Math.Min(_currentHp - lost, _maxHp));
+        else healthBar.UnPreview();
+    }
+
+    protected void UnPredict()
+    {
+        lethalObject.On = false;
+        shieldContainer.UnPredict();
+        healthBar.UnPreview();
+    }
+
+    protected override void OnUpdate()
+    {
+        // Figures differ in height, and become others.
+        if (predictContainer.On) predictContainer.Place = new(_figure.Place.X, Math.Min(BattleStage.FloorHeight + _figure.Top + AboveHead, Height - BelowTop));
+    }
+}

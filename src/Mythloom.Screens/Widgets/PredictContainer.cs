@@ -1,0 +1,131 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.Combat;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>
+/// What a card or a turn is going to do, as badges: attack, damage past the Block, Health, Block. Each has a shape and a sign of its own.
+/// </summary>
+public sealed class PredictContainer : Node
+{
+    const float Gap = 8;
+
+    readonly ForecastBadge attackData, pureAttackData, hpData, shieldData;
+    readonly ForecastBadge[] _all;
+    readonly bool _isColumn;
+
+    /// <param name="scale">1 above a unit.</param>
+    /// <param name="isColumn">One below the other, beginning at the place; otherwise a row with the place in its middle.</param>
+    public PredictContainer(float scale = 1, bool isColumn = false)
+    {
+        (Size, Blocks, On, _isColumn) = (Vector2.Zero, false, false, isColumn);
+        Scale = new(scale);
+        _all =
+        [
+            attackData = new(ForecastSign.Attack), pureAttackData = new(ForecastSign.Pierce), hpData = new(ForecastSign.Health), shieldData = new(ForecastSign.Block),
+        ];
+        foreach (var badge in _all) Add(badge);
+    }
+
+    /// <summary>Null for nothing.</summary>
+    public void Init(ExecutersPredictData? data)
+    {
+        On = data is { isHasDamageToEnemy: true } or { isHasPureDamageToEnemy: true } or { isHasDamageToOwner: true } or { isHasShield: true };
+        if (data is null || !On) return;
+        attackData.Show(data.isHasDamageToEnemy, data.damageToEnemy);
+        pureAttackData.Show(data.isHasPureDamageToEnemy, data.damagePureToEnemy);
+        hpData.Show(data.isHasDamageToOwner, -data.damageToOwner);
+        shieldData.Show(data.isHasShield, data.shieldToOwner);
+        if (_isColumn) VericleSpacing();
+        else HorizontalSpacing();
+    }
+
+    void HorizontalSpacing()
+    {
+        float x = -_all.Where(static badge => badge.On).Sum(static badge => badge.Width + Gap) / 2 + Gap / 2;
+        foreach (var badge in _all)
+        {
+            if (!badge.On) continue;
+            badge.Place = new(x + badge.Width / 2, 0);
+            x += badge.Width + Gap;
+        }
+    }
+
+    void VericleSpacing()
+    {
+        float y = 0;
+        foreach (var badge in _all)
+        {
+            if (!badge.On) continue;
+            badge.Place = new(badge.Width / 2, y);
+            y -= badge.Height + Gap;
+        }
+    }
+
+    sealed class ForecastBadge : Node
+    {
+        const float LetterSize = 38, SignRoom = 50, Margin = 14;
+
+        readonly Surface _face;
+        readonly Label _number;
+        readonly ForecastSign _sign;
+        float _value = float.NaN;
+
+        public ForecastBadge(ForecastSign sign)
+        {
+            _sign = sign;
+            Size = new(96, 54);
+            Add(_face = new Surface(size => new ForecastFace(size, sign)));
+            Add(_number = new Label(Theme.Type.Number(LetterSize)) { Anchor = Anchor.Left, Place = new(SignRoom, 0), Wraps = false });
+        }
+
+        public void Show(bool isShown, float value)
+        {
+            On = isShown;
+            if (!isShown || _value == value) return;
+            _value = value;
+            _number.Text = BigNumberVisualizer.Convert(value);
+            // In steps, so that few faces serve all numbers.
+            float width = SignRoom + MathF.Ceiling((_number.TextSize.X + Margin) / 12) * 12;
+            if (width == Width) return;
+            Width = width;
+            _face.Show(size => new ForecastFace(size, _sign));
+        }
+    }
+}
+
+enum ForecastSign { Attack, Pierce, Health, Block }
+
+sealed record ForecastFace(Vector2 Size, ForecastSign Sign) : Ornament(Size)
+{
+    (MaterialIconKind Icon, SKColor Dye) Look => Sign switch
+    {
+        ForecastSign.Attack => (MaterialIconKind.SwordCross, new(0xFFE8443C)),
+        ForecastSign.Pierce => (MaterialIconKind.WaterAlert, new(0xFFA23BC4)),
+        ForecastSign.Health => (MaterialIconKind.Heart, new(0xFF35B866)),
+        _ => (MaterialIconKind.Shield, new(0xFF3A86EC)),
+    };
+
+    public override void Paint(SKCanvas canvas)
+    {
+        var (icon, dye) = Look;
+        using var plate = Plate();
+        canvas.DrawShadow(plate, 12, 5, .7f);
+        canvas.FillPath(plate, Brush.Down(Box, dye.Hot.Mix(dye, .55f), dye, dye.Deep));
+        canvas.DrawLinen(plate, .25f);
+        canvas.DrawMetal(plate, Metals.Gold, 2.6f);
+        using var sign = Icons.Outline(icon, 26, Middle.Y, 36);
+        PaintSign(canvas, sign, Colour.Text, 2);
+    }
+
+    SKPath Plate() => Sign switch
+    {
+        ForecastSign.Attack => Outlines.Smooth(
+            [new(-12, Middle.Y), new(8, 0), new(Size.X - 8, 0), new(Size.X + 12, Middle.Y), new(Size.X - 8, Size.Y), new(8, Size.Y)], [true, true, true, true, true, true]),
+        ForecastSign.Block => Outlines.Plate(Box, 10),
+        _ => Outlines.Rounded(Box, 24),
+    };
+}

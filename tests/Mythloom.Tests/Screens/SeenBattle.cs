@@ -1,0 +1,44 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Screens.Battle;
+using Mythloom.Tests.Combat;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>One battle with everything that the player sees of it, played by hand or by pointer: a hero, a monster and a seed.</summary>
+public sealed class SeenBattle : IDisposable
+{
+    public SeenBattle(int hero = 17, int mainClass = 101, string place = "coast_noon")
+    {
+        Arena = new(hero, mainClass, () =>
+        {
+            var stage = Layers.Canvas(LayerOrder.Stage).Add(new BattleStage { Scenery = place });
+            View = Layers.Canvas(LayerOrder.RunViews).Add(new CombatView(stage));
+            return (View.Shown, MayPlay);
+        });
+        Battle = View.Join(Arena.Battle);
+    }
+
+    public Arena Arena { get; }
+
+    public CombatView View { get; private set; } = null!;
+
+    public CombatController Battle { get; }
+
+    public Headless Player => Arena.Player;
+
+    /// <summary>Otherwise the first hand is kept at once.</summary>
+    public bool IsChoosingHand { get; set; }
+
+    public void Dispose() => Arena.Dispose();
+
+    bool MayPlay()
+    {
+        if (View.StartingHand.IsAsking)
+        {
+            if (IsChoosingHand) return true;
+            View.StartingHand.OnKeep();
+        }
+        return View.playerDeck is { IsPlayable: true, isExecuting: false };
+    }
+}
