@@ -20,11 +20,12 @@ public sealed class Arena : ICombatListerner, IDisposable
     readonly Func<bool> _mayPlay;
 
     /// <param name="watched">Makes what shows the battle, and tells when the player may act there.</param>
-    public Arena(int hero = 17, int mainClass = 101, Func<(BattleShown Shown, Func<bool> MayPlay)>? watched = null)
+    /// <param name="isPaced">Everything takes as long as if somebody watched.</param>
+    public Arena(int hero = 17, int mainClass = 101, Func<(BattleShown Shown, Func<bool> MayPlay)>? watched = null, bool isPaced = false)
     {
         (_hero, _mainClass) = (hero, mainClass);
         DataPath.SetupModePath("adventureData");
-        (var shown, _mayPlay) = watched?.Invoke() ?? (new() { Hand = _hand }, () => _hand.IsPlayable);
+        (var shown, _mayPlay) = watched?.Invoke() ?? (new() { Hand = _hand, IsPaced = isPaced }, () => _hand.IsPlayable);
         _battle = Stage.Root.Add(new CombatController(shown));
     }
 
@@ -52,15 +53,15 @@ public sealed class Arena : ICombatListerner, IDisposable
     public IEnumerable<string> Errors => _game.Stage.Lines.Where(line => line.Level >= LogLevel.Error).Select(line => line.ToString());
 
     /// <summary>Brings both sides in, up to the moment at which the player may act.</summary>
-    public void Begin(int monster = 601, int seed = 1, List<Int2>? deck = null)
+    public void Begin(int monster = 601, int seed = 1, List<Int2>? deck = null, int form = -1, bool isSurprised = false)
     {
         IsWon = null;
         Ends = 0;
-        DataAPIController.SetData(Run(deck), DataPath.RunRoot);
+        DataAPIController.SetData(Run(deck, form), DataPath.RunRoot);
         // A run that an earlier test left behind has no part in this.
         BattleHost.Run = new PlainFight();
         MakeWorld?.Invoke();
-        MonsterGenerator.CreateNewMonster(EnemyTier.Monster, monster, isHasTreasure: MakeWorld is not null, selfTurn: true);
+        MonsterGenerator.CreateNewMonster(EnemyTier.Monster, monster, isHasTreasure: MakeWorld is not null, selfTurn: !isSurprised);
         Enter(seed);
     }
 
@@ -145,7 +146,7 @@ public sealed class Arena : ICombatListerner, IDisposable
         WaitForPlayer();
     }
 
-    AdventureData Run(List<Int2>? deck)
+    AdventureData Run(List<Int2>? deck, int form)
     {
         var hero = ConfigController.ConfigCharacter.GetRecordByKeySearch(_hero)!;
         var stats = hero.statData.ToDictionary(stat => stat.statType.ToKey(), stat => GameConfig.GetCharacterStat(stat, levelEnhance: 1, level: 1));
@@ -155,6 +156,7 @@ public sealed class Arena : ICombatListerner, IDisposable
         return new()
         {
             stage = 1,
+            form = form,
             currentHp = health,
             currentAdventClass = [_mainClass],
             attributes = new() { soulStat = stats, initMana = GameConfig.INIT_MANA, initDraw = GameConfig.INIT_DRAW, initEarthEssence = GameConfig.INIT_EARTH_ESSENCE },

@@ -7,7 +7,7 @@ namespace Mythloom.Tests.Combat;
 /// <summary>Plays what can be played, the dearest card first; while the monster threatens more than the block holds, block before all.</summary>
 public static class SimplePlayer
 {
-    const int MostTurns = 100, EnoughBlock = 10;
+    const int MostTurns = 100, MostCards = 60, EnoughBlock = 10;
 
     /// <summary>Fights the battle that has begun to its end. Answers whether it was won.</summary>
     public static bool Finish(this Arena arena)
@@ -21,11 +21,13 @@ public static class SimplePlayer
         return arena.IsWon.Value;
     }
 
-    /// <summary>Plays until nothing more can be played in this turn.</summary>
+    /// <summary>Plays until nothing more can be played in this turn. Some decks could go on for ever.</summary>
     public static void PlayWell(this Arena arena)
     {
-        while (arena.IsWon is null && Choose(arena.Hero, arena.Monster) is >= 0 and int best && arena.Play(best))
+        for (int cards = 0; cards < MostCards && arena.IsWon is null; cards++)
         {
+            int best = Choose(arena.Hero, arena.Monster);
+            if (best < 0 || !arena.Play(best)) return;
         }
     }
 

@@ -9,13 +9,20 @@ public class WholeBattleTests
     static readonly int Rounds = int.Parse(Environment.GetEnvironmentVariable("MYTHLOOM_BATTLES") ?? "4");
 
     [Fact]
-    public void A_hero_fights_a_harpy_to_the_end_and_the_same_seed_gives_the_same_battle()
+    public void The_same_seed_gives_the_same_battle_whether_somebody_watches_or_not()
     {
-        using Arena arena = new();
-        var first = Enumerable.Range(1, 5).Select(seed => (arena.Fight(601, seed), arena.Battle.CurrentTurn, arena.Hero.unitHealthManager.CurrentHP)).ToList();
-        var again = Enumerable.Range(1, 5).Select(seed => (arena.Fight(601, seed), arena.Battle.CurrentTurn, arena.Hero.unitHealthManager.CurrentHP)).ToList();
-        Assert.Empty(arena.Errors);
-        Assert.Equal(first, again);
+        var unseen = Fight(isPaced: false);
+        Assert.Equal(unseen, Fight(isPaced: false));
+        Assert.Equal(unseen, Fight(isPaced: true));
+        Assert.Equal(1, Clock.TimeScale);
+
+        static List<(bool, int, float)> Fight(bool isPaced)
+        {
+            using Arena arena = new(isPaced: isPaced);
+            List<(bool, int, float)> ends = [.. Enumerable.Range(1, 5).Select(seed => (arena.Fight(600 + seed, seed), arena.Battle.CurrentTurn, arena.Hero.unitHealthManager.CurrentHP))];
+            Assert.Empty(arena.Errors);
+            return ends;
+        }
     }
 
     [Theory]

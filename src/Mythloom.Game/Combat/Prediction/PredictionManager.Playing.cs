@@ -110,7 +110,7 @@ public sealed partial class PredictionManager
     void PredictCard(CardBehaviorData card, int index, TargetType owner)
     {
         Begin(owner, turnOwner: TargetType.Self);
-        if (TryMiss(playerUnit, enemyUnit)) return;
+        if (TryMiss(playerUnit, enemyUnit) || playerUnit.CardPlayedInTurn == 0 && playerUnit.GetStackBuff(DazzledKey) > 0) return;
         int cardPlayed = owner == TargetType.Self ? DataAPIController.GetData<int>(DataPath.PLAYER_CARD_PLAYED_IN_TURN) : 0;
         Play(card, owner, index, Battle.playerUnit.CardNumber, cardPlayed, isRepeatedByItself: true);
         executerData.isTargetDead |= IsDown(TargetType.Enemy);

@@ -1,0 +1,156 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Tests.Combat;
+
+/// <summary>Turns, what they cost, and how a battle is decided.</summary>
+public sealed class TurnRuleTests : IDisposable
+{
+    const int Wet = 13, Dazzled = 24, LongFight = 303, Form = 22;
+
+    readonly Arena _arena = new();
+
+    PlayerUnit Hero => _arena.Hero;
+
+    EnemyUnit Monster => _arena.Monster;
+
+    public void Dispose() => _arena.Dispose();
+
+    [Theory]
+    [InlineData(0, true, 1, TargetType.Enemy)]
+    [InlineData(1, true, 2, TargetType.Self)]
+    [InlineData(0, false, 2, TargetType.Self)]
+    public void A_quick_monster_and_an_ambush_strike_first_and_whoever_comes_second_ends_the_round(int speed, bool selfTurn, int firstTurn, TargetType ends)
+    {
+        var monster = ConfigController.ConfigMonsterData.GetRecordByKeySearch(601)!;
+        (int before, monster.speed) = (monster.speed, speed);
+        try
+        {
+            _arena.Begin(monster.id, isSurprised: !selfTurn);
+        }
+        finally
+        {
+            monster.speed = before;
+        }
+        Assert.Equal((firstTurn, ends), (_arena.Battle.CurrentTurn, DataAPIController.GetData<TargetType>(DataPath.END_ROUND_OWNER)));
+    }
+
+    [Fact]
+    public void A_fight_that_lasts_too_long_wears_both_sides_out()
+    {
+        _arena.Begin();
+        List<(int, int)> worn = [];
+        for (int round = 0; round < 8; round++)
+        {
+            Hero.SetHP(Hero.unitHealthManager.MaxHp, default);
+            worn.Add((Stacks(Hero, LongFight), Stacks(Monster, LongFight)));
+            _arena.EndTurn();
+        }
+        // After the turns 11, 13 and so on, each time two more than before.
+        Assert.Equal([(0, 0), (0, 0), (0, 0), (0, 0), (0, 0), (0, 0), (2, 2), (6, 6)], worn);
+    }
+
+    [Fact]
+    public void When_both_fall_the_battle_is_lost()
+    {
+        _arena.Begin();
+        foreach (var unit in new UnitIngame[] { Monster, Hero }) unit.ChangeHP(-1000, default, EffectType.Flat);
+        _arena.EndTurn();
+        Assert.Equal((false, 1), (_arena.IsWon, _arena.Ends));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_form_is_a_second_life_whoever_takes_the_first(bool isOwnTurn)
+    {
+        const int SecondLife = 32;
+        _arena.Begin(form: Form);
+        Give(Hero, SecondLife, 1);
+        Assert.False(Hero.IsOutOfCombat());
+        Hero.SetHP(1, default);
+        if (isOwnTurn) Hero.ChangeHP(-5, default, EffectType.Flat);
+        _arena.EndTurn();
+        for (int turn = 0; Hero.currentForm > 0 && turn < 5; turn++) _arena.EndTurn();
+        Assert.Null(_arena.IsWon);
+        Assert.Equal((-1, 0), (Hero.currentForm, Stacks(Hero, SecondLife)));
+        Assert.InRange(Hero.unitHealthManager.CurrentHP, 1, Hero.unitHealthManager.MaxHp / 2);
+
+        while (_arena.IsWon is null) _arena.EndTurn();
+        Assert.False(_arena.IsWon);
+    }
+
+    [Theory]
+    [InlineData(Wet, 9, false)]
+    [InlineData(Wet, 10, true)]
+    [InlineData(Dazzled, 1, true)]
+    public void A_wet_hero_misses_once_and_a_dazzled_one_with_the_first_card_but_both_pay(int buff, int stacks, bool isMissing)
+    {
+        _arena.Begin(1, deck: [.. Enumerable.Repeat(new Int2(1004, 0), 10)]);
+        Give(Hero, buff, stacks);
+        float health = Monster.unitHealthManager.CurrentHP, mana = Hero.GetEnergy(CardCostType.Mana);
+        _arena.Play(0);
+        Assert.Equal(isMissing, health == Monster.unitHealthManager.CurrentHP);
+        Assert.Equal((1, true), (Hero.CardPlayedInTurn, Hero.GetEnergy(CardCostType.Mana) < mana));
+        _arena.Play(0);
+        Assert.True(health > Monster.unitHealthManager.CurrentHP);
+    }
+
+    [Fact]
+    public void Mana_never_falls_below_nothing_and_earth_essence_stops_at_its_limit()
+    {
+        _arena.Begin();
+        DataAPIController.SetData(3, DataPath.CURRENT_MANA_DATA_CHARACTER);
+        Assert.Equal((-3, 12), (Hero.OnAddMana(-5), Hero.OnAddMana(12)));
+        int most = Hero.GetMaxEnergy(CardCostType.EarthEssence);
+        Assert.Equal((most, most), (Hero.OnAddEarthEssence(100, default), Hero.OnAddEarthEssence(0, default)));
+        // The last point of health can't be spent.
+        Hero.SetHP(1, default);
+        Assert.Equal(0, Hero.GetEnergy(CardCostType.HP));
+        Assert.Equal(12, Hero.ApplyCost(CardCostType.Mana, 2.2f, isAuto: false, isUseSpecialCost: false, isMissed: false));
+        Assert.Equal(9, Hero.GetEnergy(CardCostType.Mana));
+        Assert.Equal(3, Hero.GetCounter(CounterType.Combat, UnitCounterType.ManaUsed, 0));
+    }
+
+    [Fact]
+    public void A_forecast_says_what_comes_true_and_changes_nothing()
+    {
+        _arena.Begin(603, seed: 4);
+        for (int turn = 0; turn < 4 && _arena.IsWon is null; turn++)
+        {
+            while (Hero.GetHand()!.FindIndex(card => HandRules.IsHasEnoughMana(card) && HandRules.IsAllowToPlay(Hero, card)) is >= 0 and int index)
+            {
+                var before = State();
+                ulong chance = _arena.Battle.combatRNG.State;
+                ExecutersPredictData forecast = new();
+                PredictionManager.instance.Simulation(Hero.GetHand()![index], index, result => forecast = result, TargetType.Self);
+                Assert.Equal((before, chance), (State(), _arena.Battle.combatRNG.State));
+                Assert.True(_arena.Play(index));
+                if (Monster.unitHealthManager.CurrentHP <= 0)
+                {
+                    Assert.True(forecast.isTargetDead);
+                    return;
+                }
+                var after = State();
+                Assert.Equal(before.Monster - after.Monster, forecast.damageToEnemy + forecast.damagePureToEnemy, 0.01f);
+                Assert.Equal(after.Block - before.Block, forecast.shieldToOwner, 0.01f);
+            }
+            ExecutersPredictData enemy = new(), start = new();
+            var cards = Monster.lsActionQueue[(Monster.currentQueueIndex + 1) % Monster.lsActionQueue.Count].data;
+            PredictionManager.instance.EnemySimulation(Monster.CurrentCardBehaviorData, cards, (first, second) => (enemy, start) = (first, second), TargetType.Enemy);
+            var (_, health, block) = State();
+            _arena.EndTurn();
+            Assert.Equal(health - State().Hero, Math.Max(enemy.damageToEnemy - block, 0) + enemy.damagePureToEnemy + start.damageToOwner, 0.01f);
+        }
+
+        (float Monster, float Hero, float Block) State() => (Monster.unitHealthManager.CurrentHP + Monster.armorManager.CurrentBlock, Hero.unitHealthManager.CurrentHP,
+            Hero.armorManager.CurrentBlock);
+    }
+
+    static void Give(UnitIngame unit, int buff, int stacks) => unit.passiveManager.InitBuff(buff, stacks, EffectSource.General);
+
+    static int Stacks(UnitIngame unit, int buff) => unit.GetStackBuff(StringUtility.ToBuffKey(buff));
+}
