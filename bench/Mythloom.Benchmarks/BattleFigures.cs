@@ -64,7 +64,8 @@ sealed class BattleFigures : ICombatListerner
     {
     }
 
-    static AdventureData NewRun(int hero, int deck)
+    /// <summary>A run that stands before its first battle.</summary>
+    public static AdventureData NewRun(int hero, int deck)
     {
         var stats = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.statData
             .ToDictionary(stat => stat.statType.ToKey(), stat => GameConfig.GetCharacterStat(stat, levelEnhance: 1, level: 1));

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
@@ -14,7 +13,7 @@ namespace Mythloom.Benchmarks;
 /// <summary>Whether the game stutters while cards fly: ten are drawn over a place with two figures, raised one after the other, and discarded.</summary>
 static class HandFigures
 {
-    const int Cards = 10, Goal = 33;
+    const int Cards = 10;
 
     /// <summary>False when a frame took too long.</summary>
     public static bool Run()
@@ -27,8 +26,8 @@ static class HandFigures
             Layers.Canvas().Add(pulse);
             Play(pulse).Forget();
         });
-        Console.WriteLine($"longest frame while {Cards} cards fly: {pulse.Longest:F0} ms (goal {Goal}), {pulse.Late} of {pulse.Frames} over {Goal} ms");
-        return pulse.Longest < Goal;
+        Console.WriteLine($"longest frame while {Cards} cards fly: {pulse.Longest:F0} ms (goal {Pulse.Goal}), {pulse.Late} of {pulse.Frames} over {Pulse.Goal} ms");
+        return pulse.Longest < Pulse.Goal;
     }
 
     static async Task Play(Pulse pulse)
@@ -55,29 +54,5 @@ static class HandFigures
         await Wait.Seconds(1);
         pulse.IsOn = false;
         Window.Quit();
-    }
-
-    sealed class Pulse : Node
-    {
-        long _last;
-
-        public bool IsOn { get; set; }
-
-        public double Longest { get; private set; }
-
-        public int Frames { get; private set; }
-
-        public int Late { get; private set; }
-
-        protected override void OnUpdate()
-        {
-            long now = Stopwatch.GetTimestamp();
-            double passed = Stopwatch.GetElapsedTime(_last, now).TotalMilliseconds;
-            _last = now;
-            if (!IsOn) return;
-            Frames++;
-            if (passed >= Goal) Late++;
-            Longest = Math.Max(Longest, passed);
-        }
     }
 }

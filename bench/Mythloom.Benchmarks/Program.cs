@@ -10,6 +10,8 @@ switch (args)
         return 0;
     case ["battle"]:
         return BattleFigures.Run() ? 0 : 1;
+    case ["seen-battle"]:
+        return SeenBattleFigures.Run() ? 0 : 1;
 }
 
 ConfigFigures.Run((what, figure) => Console.WriteLine($"{what}: {figure}"));

@@ -42,7 +42,7 @@ static class WindowFigures
         double longest = Median(starts.Select(start => start.LongestFrame));
         Console.WriteLine($"start to the lit title: {lit:F0} ms (goal 2500)");
         Console.WriteLine($"longest frame from there into the save and home: {longest:F0} ms (goal 50)");
-        return share < 1.5 & lit < 2500 & MeasureOpenGl() & HandFigures.Run();
+        return share < 1.5 & lit < 2500 & MeasureOpenGl() & HandFigures.Run() & SeenBattleFigures.Run();
     }
 
     /// <summary>The barest window that the same libraries can open.</summary>

@@ -30,6 +30,14 @@ public sealed class SeenBattle : IDisposable
     /// <summary>Otherwise the first hand is kept at once.</summary>
     public bool IsChoosingHand { get; set; }
 
+    /// <summary>Plays the leftmost card that can be played. Answers whether there was one.</summary>
+    public bool PlayFirst()
+    {
+        var hand = View.playerDeck;
+        int index = hand.listCard.FindIndex(card => HandRules.IsHasEnoughMana(card.cardData) && HandRules.IsAllowToPlay(Arena.Hero, card.cardData));
+        return Arena.IsWon is null && index >= 0 && hand.ExecuteCurrentCardIndex(index);
+    }
+
     public void Dispose() => Arena.Dispose();
 
     bool MayPlay()

@@ -1,0 +1,95 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
+using SkiaSharp;
+
+namespace Mythloom.Benchmarks;
+
+/// <summary>Whether a battle stutters on the screen: three turns of cards that fly, blows that land and an enemy that acts.</summary>
+sealed class SeenBattleFigures : ICombatListerner
+{
+    const int Turns = 3;
+
+    readonly Pulse _pulse = new();
+    CombatView _view = null!;
+    CombatController _battle = null!;
+
+    /// <summary>False when a frame took too long.</summary>
+    public static bool Run()
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        var folder = Directory.CreateTempSubdirectory("mythloom-");
+        SeenBattleFigures figures = new();
+        using (var host = new WindowHost("Mythloom benchmark", new SKColor(0x1E, 0x14, 0x30)) { IsUnattended = true })
+        {
+            host.Run(() =>
+            {
+                Preferences.Open(folder.FullName);
+                DataAPIController.OnInit(isInitNew: true);
+                DataPath.SetupModePath("adventureData");
+                figures.Begin();
+                figures.Play().Forget();
+            });
+        }
+        folder.Delete(recursive: true);
+        var pulse = figures._pulse;
+        Console.WriteLine($"longest frame in {Turns} turns of a battle: {pulse.Longest:F0} ms (goal {Pulse.Goal}), {pulse.Late} of {pulse.Frames} over {Pulse.Goal} ms");
+        return pulse.Longest < Pulse.Goal;
+    }
+
+    public void CombatOverPreprocess(IUnit winner) => _battle.CombatEnded(winner.self);
+
+    public void CombatIsOver(bool isWin)
+    {
+    }
+
+    public void OnDefeatedCharacter(int enemyUnitID)
+    {
+    }
+
+    public void OnFinishCombat()
+    {
+    }
+
+    void Begin()
+    {
+        DataAPIController.SetData(BattleFigures.NewRun(17, 101), DataPath.RunRoot);
+        MonsterGenerator.CreateNewMonster(EnemyTier.Monster, 603, isHasTreasure: false, selfTurn: true);
+        var stage = Layers.Canvas(LayerOrder.Stage).Add(new BattleStage { Scenery = "coast_noon" });
+        _view = Layers.Canvas(LayerOrder.RunViews).Add(new CombatView(stage));
+        Stage.Root.Add(_pulse);
+        _battle = Stage.Root.Add(_view.CreateController());
+        _battle.GiveSeed(5);
+        _battle.AssignCombatListener(this, null, null);
+        _battle.InitStates(PhaseType.AwakePhase);
+        _battle.InitCombatBase();
+        _battle.LoadCurrentCombatPhase();
+    }
+
+    async Task Play()
+    {
+        await Wait.Until(() => _view.StartingHand.IsAsking);
+        // The first pictures of all are painted by now.
+        await Wait.RealSeconds(2);
+        _pulse.IsOn = true;
+        _view.StartingHand.OnKeep();
+        for (int turn = 0; turn < Turns; turn++)
+        {
+            do await Wait.Until(() => _view.playerDeck is { IsPlayable: true, isExecuting: false });
+            while (PlayFirst());
+            await Wait.Seconds(.5);
+            _battle.OnPlayerEndTurn();
+        }
+        _pulse.IsOn = false;
+        Window.Quit();
+    }
+
+    bool PlayFirst()
+    {
+        var hand = _view.playerDeck;
+        int index = hand.listCard.FindIndex(card => HandRules.IsHasEnoughMana(card.cardData) && HandRules.IsAllowToPlay(_battle.playerUnit, card.cardData));
+        return index >= 0 && hand.ExecuteCurrentCardIndex(index);
+    }
+}
