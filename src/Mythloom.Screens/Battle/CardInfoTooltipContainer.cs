@@ -11,6 +11,8 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
 {
     const double delay = .12;
 
+    static CardInfoTooltipContainer? _open;
+
     readonly AutoUIElement autoUI = new() { Name = "CardInfo", Blocks = false };
     readonly CardContainerUI uiContainer = new() { Anchor = Anchor.Centre };
     readonly TooltipTrigger tooltipTrigger = new() { delay = 0 };
@@ -24,8 +26,6 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
     {
         if (_open?._shower == shower) _open.Hide();
     }
-
-    static CardInfoTooltipContainer? _open;
 
     /// <param name="shower">What the card is shown beside.</param>
     public void Show(CardBehaviorData card, Node shower)

@@ -26,6 +26,7 @@ public sealed class CombatView : BaseView, ICombatView
     readonly PileButton deckCard, discardPile;
     readonly Node handIndicator, turnIndicator;
     readonly Surface _dusk;
+    UnitFeedbackJobManager? _player;
     readonly Label handQuantity, turnQuantity;
     readonly ManaDrop manaContainer = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Place = new(113, 346) };
     readonly SkillUIContainer[] _skills = new SkillUIContainer[SkillSlots];
@@ -171,7 +172,8 @@ public sealed class CombatView : BaseView, ICombatView
 
     protected override void OnEnabled()
     {
-        UnitFeedbackJobManager.instance.Pictures = new FeedbackStage(_stage, ManaTrigger);
+        _player = UnitFeedbackJobManager.instance;
+        _player.Pictures = new FeedbackStage(_stage, ManaTrigger);
         PlayForetellCard.Panel = Foretell.Init;
         var marks = UIGameConfig.instance;
         (marks.spawmCardPos, marks.discardPilePos, marks.mainCanvasSafeZone) = (deckCard, discardPile, TrailHome);
@@ -182,7 +184,7 @@ public sealed class CombatView : BaseView, ICombatView
     protected override void OnDestroyed()
     {
         PlayForetellCard.Panel = null;
-        UnitFeedbackJobManager.instance.Pictures = IFeedbackStage.Unseen;
+        _player?.Pictures = IFeedbackStage.Unseen;
     }
 
     protected override void OnUpdate()

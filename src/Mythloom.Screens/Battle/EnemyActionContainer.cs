@@ -116,7 +116,7 @@ public sealed class EnemyActionElement : Button
     public override void OnPointerExit(PointerTouch touch)
     {
         base.OnPointerExit(touch);
-        CardInfoTooltipContainer.instance.Hide();
+        CardInfoTooltipContainer.HideOpen(this);
     }
 
     protected override void OnDisabled()
@@ -128,7 +128,7 @@ public sealed class EnemyActionElement : Button
     void OnShowCardInfo()
     {
         if (cardData is null) return;
-        CardInfoTooltipContainer.instance.Hide();
+        CardInfoTooltipContainer.HideOpen(this);
         PopupController.instance.ShowPopup(PopupIndex.IngameCardInfoPopup, null, new IngameCardInfoPopupParam(cardData));
     }
 }

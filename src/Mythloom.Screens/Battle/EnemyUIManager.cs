@@ -16,7 +16,7 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     public EnemyUIManager(UnitFeedbackManager figure) : base(figure)
     {
         _figure = figure;
-        Add(actionContainer = new EnemyActionContainer { Anchor = Anchor.Top, Pivot = Anchor.Centre });
+        Add(actionContainer = new EnemyActionContainer { Anchor = Anchor.Bottom, Pivot = Anchor.Centre });
     }
 
     public EnemyActionContainer actionContainer { get; }
@@ -30,7 +30,7 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
         OnShow();
         SetMaxHP(enemy.unitHealthManager.MaxHp, enemy.unitHealthManager.CurrentHP);
         OnSetShield(enemy.armorManager.CurrentBlock);
-        actionContainer.Place = IsTall ? new(170, -130) : new(376, -150);
+        actionContainer.Place = IsTall ? new(170, 950) : new(376, 930);
     }
 
     public void SetActions(List<CardBehaviorData> hand) => actionContainer.Init(hand);

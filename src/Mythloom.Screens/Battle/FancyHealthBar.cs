@@ -44,6 +44,9 @@ public sealed class FancyHealthBar : Node
     /// <summary>As the player reads it.</summary>
     public string Text => _bar.Text;
 
+    /// <summary>How full the tube is seen to be, 0 to 1.</summary>
+    public float Share => _bar.Value;
+
     /// <summary>Shows a value without any motion.</summary>
     public void OnInit(float currentValue, float maxValue, float minValue = 0)
     {
@@ -83,22 +86,22 @@ public sealed class FancyHealthBar : Node
         if (!isSettingHP) Rest();
     }
 
-    float Share(float value) => maxValue > 0 ? Math.Clamp(value / maxValue, 0, 1) : 0;
+    float ShareOf(float value) => maxValue > 0 ? Math.Clamp(value / maxValue, 0, 1) : 0;
 
     Sequence ShowLoss(float last)
     {
-        _bar.Before = Math.Max(_bar.Before, Share(last));
-        _bar.Value = Share(currentValue);
+        _bar.Before = Math.Max(_bar.Before, ShareOf(last));
+        _bar.Value = ShareOf(currentValue);
         _flash.Alpha = .8f;
         return new Sequence(this)
             .Then(_flash.TweenAlpha(0, decreaseFadeTime))
-            .At(decreaseDelayTime, Tweens.To(_bar, static bar => bar.Before, static (bar, share) => bar.Before = share, Share(currentValue), decreaseWidthTime)
+            .At(decreaseDelayTime, Tweens.To(_bar, static bar => bar.Before, static (bar, share) => bar.Before = share, ShareOf(currentValue), decreaseWidthTime)
                 .Ease(Eases.InOutQuad));
     }
 
     Sequence ShowGain(float last)
     {
-        float from = Share(last), to = Share(currentValue);
+        float from = ShareOf(last), to = ShareOf(currentValue);
         (_bar.Value, _bar.Before) = (from, from);
         return new Sequence(this)
             .Then(Tweens.Number(from, to, increaseWidthTime, share => _strip.Show(from, share, isLoss: false)).For(this).Ease(Eases.OutCubic))
@@ -109,7 +112,7 @@ public sealed class FancyHealthBar : Node
 
     void Rest()
     {
-        (_bar.Value, _bar.Before, _flash.Alpha) = (Share(currentValue), Share(currentValue), 0);
+        (_bar.Value, _bar.Before, _flash.Alpha) = (ShareOf(currentValue), ShareOf(currentValue), 0);
         _strip.Hide();
         if (_preview is { } value) DrawPreview(value);
         else Write(Normal, currentValue);
@@ -117,7 +120,7 @@ public sealed class FancyHealthBar : Node
 
     void DrawPreview(float value)
     {
-        float now = Share(currentValue), then = Share(value);
+        float now = ShareOf(currentValue), then = ShareOf(value);
         bool isLoss = value <= currentValue;
         _bar.Value = Math.Min(now, then);
         _strip.Show(Math.Min(now, then), Math.Max(now, then), isLoss);

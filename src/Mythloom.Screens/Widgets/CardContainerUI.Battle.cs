@@ -66,7 +66,7 @@ public partial class CardContainerUI
     {
         string rules = CardTexts.Description(card.id);
         card.ProcessDes(ref rules);
-        Rules = card.owner is { } owner ? CardNumbers.Fill(rules, owner) : rules;
+        Rules = CardNumbers.Fill(rules, card);
     }
 
     public static string GetCost(CardBehaviorData card)

@@ -17,6 +17,7 @@ public sealed class SeenBattle : IDisposable
             return (View.Shown, MayPlay);
         });
         Battle = View.Join(Arena.Battle);
+        PopupController.PopupCollection = new() { { PopupIndex.IngameCardInfoPopup, static () => new CardPopup() } };
     }
 
     public Arena Arena { get; }
@@ -49,4 +50,6 @@ public sealed class SeenBattle : IDisposable
         }
         return View.playerDeck is { IsPlayable: true, isExecuting: false };
     }
+
+    sealed class CardPopup : BasePopup;
 }

@@ -13,8 +13,19 @@ public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> 
     readonly List<Func<DamageElemental, DamageType, DamageType>> damageTypeConverter = [];
     readonly List<IConverter<DamageElemental>> elementalConverter = [];
 
-    /// <param name="isAttacking">The hit is aimed at the other side.</param>
+    /// <summary>Effects that last for some hits have served for one more.</summary>
+    /// <inheritdoc cref="Foretell"/>
     public float ActiveOutputDamageModifier(float strength, DamageType damageType, DamageElemental elementalType, bool isAttacking)
+    {
+        float dealt = Foretell(strength, damageType, elementalType, isAttacking);
+        DamageModifier.TickUses(outputDamageStat);
+        DamageModifier.TickUses(pierceStatModifer);
+        return dealt;
+    }
+
+    /// <summary>What would become of a hit now.</summary>
+    /// <param name="isAttacking">The hit is aimed at the other side.</param>
+    public float Foretell(float strength, DamageType damageType, DamageElemental elementalType, bool isAttacking)
     {
         if (elementalType is >= DamageElemental.Water and <= DamageElemental.Earth)
             strength *= 1 + BonusPerStack * resistance.GetValueOrDefault(elementalType);
@@ -22,8 +33,6 @@ public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> 
         hit.strength = CalculateFinalValue(hit, outputDamageStat);
         if (damageType == DamageType.Pierce) hit.strength = CalculateFinalValue(hit, pierceStatModifer);
         if (isAttacking) hit.strength = CalculateFinalValue(hit, attackingModifier);
-        DamageModifier.TickUses(outputDamageStat);
-        DamageModifier.TickUses(pierceStatModifer);
         return hit.strength;
     }
 

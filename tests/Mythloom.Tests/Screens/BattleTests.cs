@@ -1,0 +1,178 @@
+using System.Numerics;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Foundation;
+using Mythloom.Screens.Battle;
+using Mythloom.Tests.Combat;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>Battles as the player sees them.</summary>
+public class BattleTests
+{
+    [Theory]
+    [InlineData(17, 101, 603, 1)]
+    [InlineData(18, 201, 606, 2)]
+    [InlineData(19, 304, 608, 3)]
+    [InlineData(18, 201, 621, 4)]
+    public void What_the_player_sees_is_how_things_stand_whatever_he_presses(int hero, int mainClass, int monster, int seed)
+    {
+        using SeenBattle battle = new(hero, mainClass);
+        var (arena, player, view) = (battle.Arena, battle.Player, battle.View);
+        arena.Skills = [101, 111, 121];
+        arena.Begin(monster, seed);
+        SeededRandom random = new(seed);
+        for (int i = 0; i < 250 && arena.IsWon is null; i++)
+        {
+            arena.Hero.SetHP(50, default);
+            Press(random.Next(0, 12));
+            player.Step(random.Next(1, 20));
+        }
+        player.Release();
+        player.Hover(new Vector2(960, 1070));
+        if (arena.IsWon is null)
+        {
+            while (view.playerDeck.IsModifying) view.playerDeck.modifyCardContainer.Cancel();
+            arena.WaitForPlayer();
+            player.Run(2);
+        }
+        Assert.Empty(arena.Errors);
+        Assert.True(arena.Hero.NumberOfCardsPlayedInBattle > 3);
+        if (arena.IsWon is not null) return;
+        AssertSeen(view.PlayerPanel, arena.Hero);
+        AssertSeen(view.EnemyPanel, arena.Monster);
+        Assert.Equal($"{arena.Hero.GetEnergy(CardCostType.Mana)}/{arena.Hero.GetMaxEnergy(CardCostType.Mana)}", view.PlayerPanel.ManaText);
+        Assert.Equal(arena.Monster.CurrentCardBehaviorData.Count, view.EnemyPanel.actionContainer.Elements.Count(static element => element.On));
+        var (soul, souls) = arena.Hero.playerComboManager.GetCurrentCombo();
+        Assert.Equal(soul, view.Souls.currentSoulType);
+        if (soul != ComboType.None) Assert.Equal(souls.ToString(), view.Souls.Text);
+
+        void Press(int what)
+        {
+            switch (what)
+            {
+                case 0:
+                    player.Tap(view.endButtonUI.ScreenPlace);
+                    player.Tap(view.endButtonUI.ScreenPlace);
+                    break;
+                case 1:
+                    player.Tap(view.Skills[random.Next(0, 3)].ScreenPlace);
+                    break;
+                case 2:
+                    player.Hover(new Vector2(random.Next(0, 1920), random.Next(0, 1080)));
+                    break;
+                case 3:
+                    player.Tap(new Vector2(random.Next(300, 1600), random.Next(320, 700)));
+                    break;
+                default:
+                    if (view.playerDeck.listCard is { Count: > 0 } cards) player.Drag(cards[random.Next(0, cards.Count)].ScreenPlace - new Vector2(40, 0), new Vector2(900, 700));
+                    break;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_battle_left_in_the_middle_leaves_nothing_to_the_next_one()
+    {
+        using SeenBattle battle = new();
+        for (int frames = 1; frames < 40; frames += 3)
+        {
+            battle.Arena.Begin(603, 5);
+            battle.PlayFirst();
+            battle.Player.Step(frames);
+            battle.Battle.OnStopCombat();
+            battle.Arena.Begin(604, 6);
+            battle.Player.Run(1);
+            AssertSeen(battle.View.EnemyPanel, battle.Arena.Monster);
+        }
+        Assert.Empty(battle.Arena.Errors);
+    }
+
+    [Fact]
+    public void The_end_of_the_turn_calls_when_no_card_can_be_played_any_more()
+    {
+        using SeenBattle battle = new();
+        battle.Arena.Begin(603, 5);
+        battle.Player.Run(.5);
+        Assert.False(battle.View.endButtonUI.IsCalling);
+        while (battle.PlayFirst()) battle.Arena.WaitForPlayer();
+        battle.Player.Run(.5);
+        Assert.True(battle.View.endButtonUI.IsCalling);
+    }
+
+    [Fact]
+    public void Every_effect_that_the_tables_name_has_its_picture()
+    {
+        using SeenBattle battle = new();
+        FeedbackStage feedback = new(new BattleStage(), static () => { });
+        var named = ConfigController.ConfigCardData.Records.SelectMany(static card => card.executerData)
+            .Concat(ConfigController.ConfigAdditionalSkill.Records.SelectMany(static skill => skill.executerData))
+            .Concat(ConfigController.ConfigComboPowerTrigger.Records.SelectMany(static soul => soul.executerData))
+            .Select(static step => step.feedbackEntity)
+            .Concat(ConfigController.ConfigBuffData.Records.Select(static buff => buff.feedbackEntity));
+        Assert.Empty(named.Where(static name => name.Length > 0).Except(feedback.Names));
+    }
+
+    [Theory]
+    [InlineData(50, 30, "30/100 (30%)", .3f)]
+    [InlineData(50, 80, "80/100 (80%)", .8f)]
+    [InlineData(50, -4, "0/100 (0%)", 0)]
+    [InlineData(50, .4f, "1/100 (1%)", .004f)]
+    public void Health_is_right_at_once_and_its_light_follows(float before, float after, string text, float share)
+    {
+        using Headless player = new();
+        var bar = Stage.Root.Add(new FancyHealthBar());
+        bar.OnInit(before, 100);
+        bar.SetPreviewHP(before - 10);
+        bar.OnUpdateValue(after);
+        Assert.Equal(text, bar.Text);
+        bar.UnPreview();
+        player.Run(2);
+        Assert.Equal(text, bar.Text);
+        Assert.Equal(share, bar.Share, .001f);
+    }
+
+    [Theory]
+    [InlineData(0, -5, false, "0")]
+    [InlineData(5, -5, true, "<#FF9981>0")]
+    [InlineData(8, -5, true, "<#FF9981>3")]
+    [InlineData(0, 6, true, "<#ACFF28>6")]
+    public void A_card_says_beforehand_what_it_leaves_of_the_block(float block, float change, bool isShown, string text)
+    {
+        using Headless player = new();
+        var shield = Stage.Root.Add(new ShieldContainer());
+        shield.Set(block);
+        shield.SetPredict(change);
+        player.Run(3);
+        Assert.Equal((isShown, text), (shield.On, shield.Text));
+        shield.UnPredict();
+        Assert.Equal((block > 0, block.ToString()), (shield.On, shield.Text));
+    }
+
+    [Fact]
+    public void Whoever_waits_for_a_banner_hears_once_also_when_another_takes_its_place()
+    {
+        using Headless player = new();
+        var banner = Stage.Root.Add(new BattleBanner());
+        List<string> heard = [];
+        banner.InsertCallback(() => heard.Add("nothing covers the stage"));
+        banner.ShowTurn(TargetType.Enemy, 1, () => heard.Add("enemy"));
+        banner.InsertCallback(() => heard.Add("free"));
+        player.Run(.3);
+        banner.ShowTurn(TargetType.Self, 2, () => heard.Add("hero"));
+        Assert.Equal(["nothing covers the stage", "free", "enemy"], heard);
+        player.Run(1.8);
+        Assert.Equal("hero", heard[^1]);
+        Assert.Equal(4, heard.Count);
+        Assert.False(banner.IsShowingBG);
+    }
+
+    static void AssertSeen(UnitUIManager panel, UnitIngame unit)
+    {
+        var (health, most) = (unit.unitHealthManager.CurrentHP, unit.unitHealthManager.MaxHp);
+        Assert.StartsWith($"{UtilitiesFunction.CapFloor(health)}/{UtilitiesFunction.CapFloor(most)} ", panel.healthBar.Text);
+        Assert.Equal(unit.armorManager.CurrentBlock, panel.shieldContainer.CurrentShield, .01f);
+        Assert.Equal(unit.armorManager.CurrentBlock > 0, panel.shieldContainer.On);
+    }
+}
