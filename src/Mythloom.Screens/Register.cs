@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Rewards;
+using Mythloom.Screens.Run;
 using Mythloom.Screens.Settings;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Title;
@@ -36,7 +37,7 @@ static class Register
     [
         (SceneNumber.Boot, "Boot", static () => { }),
         (SceneNumber.Menus, "Menus", static () => { }),
-        (SceneNumber.Gameplay, "Gameplay", static () => { }),
+        (SceneNumber.Gameplay, "Gameplay", RunScene.Build),
         (SceneNumber.Tutorial, "Tutorial", static () => { }),
     ];
 

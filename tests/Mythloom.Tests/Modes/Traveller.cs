@@ -136,7 +136,7 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
 
     public void Dispose()
     {
-        (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (IIngameViews.Unseen, IIngameUI.Unseen, new Nobody());
+        (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (IIngameViews.Unseen, IIngameUI.Unseen, IRunView.Unseen);
         IServicePresenter.Current = IServicePresenter.Silent;
         GameManager.OnExitGameMode();
         GameManager.ActiveCombatState(false);
@@ -200,6 +200,4 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
         GameManager.StartCampaignMode();
         WaitForPlayer();
     }
-
-    sealed class Nobody : IRunView;
 }

@@ -47,7 +47,7 @@ public sealed class Journey : IRunView, IDisposable
 
     public void Dispose()
     {
-        IRunView.Current = new Nobody();
+        IRunView.Current = IRunView.Unseen;
         World.Dispose();
         GameManager.CurrentGameMode = GameMode.None;
         _game.Dispose();
@@ -71,6 +71,4 @@ public sealed class Journey : IRunView, IDisposable
         Seen.Add($"{cards.Count} cards");
         onChosen(cards[0]);
     }
-
-    sealed class Nobody : IRunView;
 }

@@ -5,7 +5,9 @@ namespace Mythloom.Game.Run;
 /// <summary>The place behind everything in a run. As it stands here only its music can be heard.</summary>
 public interface IMapVisual
 {
-    static IMapVisual Current { get; set; } = new Unseen();
+    static readonly IMapVisual Unseen = new Nothing();
+
+    static IMapVisual Current { get; set; } = Unseen;
 
     void InitMap(string mapName, int animationIndex, string skinName, string idBGM)
     {
@@ -17,5 +19,5 @@ public interface IMapVisual
     {
     }
 
-    sealed class Unseen : IMapVisual;
+    sealed class Nothing : IMapVisual;
 }

@@ -10,8 +10,10 @@ namespace Mythloom.Game.Run;
 /// </summary>
 public interface IRunView
 {
+    static readonly IRunView Unseen = new Nothing();
+
     /// <summary>The screens set theirs before a run begins.</summary>
-    static IRunView Current { get; set; } = new Unseen();
+    static IRunView Current { get; set; } = Unseen;
 
     /// <summary>Somebody says a sentence out of the dialogues.</summary>
     void Tell(string dialogueKey, Action onFinish, params object?[] values) => onFinish();
@@ -52,5 +54,5 @@ public interface IRunView
     /// <summary>Relics and quest items that the hero has found.</summary>
     void ShowFound(IReadOnlyList<WorldItemStack> items, Action? onClose) => onClose?.Invoke();
 
-    sealed class Unseen : IRunView;
+    sealed class Nothing : IRunView;
 }

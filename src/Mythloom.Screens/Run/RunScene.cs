@@ -1,0 +1,52 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Events;
+using Mythloom.Game.Run;
+using Mythloom.Screens.Battle;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>All that is seen of a run, from back to front. While it stands, the rules speak to it instead of to nobody.</summary>
+public sealed class RunScene : Node, IMapVisual
+{
+    RunScene()
+    {
+        Fill = true;
+        Boards = Layers.Canvas(LayerOrder.Stage).Add(new BattleStage());
+        Add(Views = new RunViews(Boards));
+        Add(Ui = new RunUI());
+    }
+
+    /// <summary>None in the menus.</summary>
+    public static RunScene? Current { get; private set; }
+
+    /// <summary>The place, and whoever stands in it.</summary>
+    public BattleStage Boards { get; }
+
+    public RunViews Views { get; }
+
+    public RunUI Ui { get; }
+
+    /// <summary>Puts the scene on stage, in place of the menus.</summary>
+    public static void Build()
+    {
+        ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
+        var scene = Layers.Canvas(LayerOrder.RunViews).Add(new RunScene());
+        Stage.Root.Add(scene.Views.GetView<CombatView>(ViewIndex.CombatView)!.CreateController());
+    }
+
+    void IMapVisual.SetBG(string mapName) => Boards.Scenery = mapName;
+
+    protected override void OnWake()
+    {
+        (Current, IMapVisual.Current) = (this, this);
+        (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (Views, Ui, new RunPresenter(this));
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Current != this) return;
+        (Current, IMapVisual.Current) = (null, IMapVisual.Unseen);
+        (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (IIngameViews.Unseen, IIngameUI.Unseen, IRunView.Unseen);
+        DialogueUIController.instance = IDialogueUI.Unseen;
+    }
+}

@@ -1,0 +1,37 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Run;
+using Mythloom.Screens.Battle;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>The full-screen views of a run. They go with its scene.</summary>
+public sealed class RunViews : Node, IIngameViews
+{
+    readonly ViewSwitcher _switcher;
+
+    public RunViews(BattleStage boards)
+    {
+        // A new view enters itself here with one line.
+        ViewResourceCollection views = new()
+        {
+            { ViewIndex.CombatView, () => new CombatView(boards) },
+        };
+        Fill = true;
+        var home = Add(new Node { Fill = true });
+        _switcher = new(() => views, view => home.Add(view));
+        Add(_switcher.Shield);
+    }
+
+    public BaseView? currentView => _switcher.Current;
+
+    public ViewIndex currentViewIndex => currentView?.index ?? ViewIndex.EmptyView;
+
+    /// <summary>With every view that becomes the current one.</summary>
+    public GameEvent<BaseView> OnSwitchNewView => _switcher.Switched;
+
+    public void InitView(ViewIndex index, params object?[] param) => _switcher.Get(index)?.OnInit(param!);
+
+    public void OnSwitchView(ViewIndex index, Action? callBack = null, params object?[] param) => _switcher.Switch(index, callBack, param!);
+
+    public T? GetView<T>(ViewIndex index) where T : class => _switcher.Get(index) as T;
+}
