@@ -1,0 +1,23 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>For which slot of which hero a class is chosen.</summary>
+public sealed class ChooseClassPopupParam(
+    PlayerHeroData heroData, int index, IClassSelectorManager manager, GameMode gameMode = GameMode.None, List<int>? bannedClasses = null) : PopupParam
+{
+    /// <summary>Shared with the owner, who changes it in place.</summary>
+    public PlayerHeroData heroData { get; set; } = heroData;
+
+    /// <summary>0 is the main class.</summary>
+    public int index { get; } = index;
+
+    public IClassSelectorManager manager { get; } = manager;
+
+    public GameMode gameMode { get; } = gameMode;
+
+    /// <summary>Roots of the classes that the coming run forbids.</summary>
+    public List<int>? bannedClasses { get; } = bannedClasses;
+}

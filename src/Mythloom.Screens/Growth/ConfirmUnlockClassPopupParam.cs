@@ -1,0 +1,11 @@
+using Mythloom.Game.App;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>The classes that were just learned.</summary>
+public sealed class ConfirmUnlockClassPopupParam(List<int> listClass, Action? onClose = null) : PopupParam
+{
+    public List<int> ListClass { get; } = listClass;
+
+    public Action? OnClose { get; } = onClose;
+}

@@ -1,0 +1,25 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>Whose classes are shown, and whether they may be changed.</summary>
+public sealed class EquipClassViewParam(
+    PlayerHeroData heroData, bool isAllowToSelect, bool isAllowToApplyTempLevel = false, int cacheSelectClassSlot = -1, GameMode gameMode = GameMode.None,
+    List<int>? bannedClasses = null) : ViewParam
+{
+    public PlayerHeroData HeroData { get; } = heroData;
+
+    public bool IsAllowToSelect { get; } = isAllowToSelect;
+
+    /// <summary>The slots open with the level that the mode lends the hero.</summary>
+    public bool IsAllowToApplyTempLevel { get; } = isAllowToApplyTempLevel;
+
+    /// <summary>The slot whose popup opens at once, or -1.</summary>
+    public int CacheSelectClassSlot { get; } = cacheSelectClassSlot;
+
+    public GameMode GameMode { get; } = gameMode;
+
+    public List<int>? BannedClasses { get; } = bannedClasses;
+}
