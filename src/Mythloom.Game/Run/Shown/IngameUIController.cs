@@ -10,7 +10,7 @@ public static class IngameUIController
 }
 
 /// <summary>Header, cover and panels of a run. As it stands here it shows nothing and answers at once.</summary>
-public interface IIngameUI
+public partial interface IIngameUI
 {
     static readonly IIngameUI Unseen = new Nothing();
 

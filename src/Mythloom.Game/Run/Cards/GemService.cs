@@ -1,0 +1,41 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Run;
+
+/// <summary>What all who work on gems have in common.</summary>
+public static class GemService
+{
+    static List<PlayerConsumableItem> Stock => DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM);
+
+    /// <summary>The cards of the deck that have no gem and take one that the hero owns.</summary>
+    public static List<CardInHandData> CardsForOwnedGems() => ConfigCardData.GetListCardAttachGemAvalabie(
+        DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).Where(card => card.GetGemID() == 0),
+        Stock.ConvertAll(gem => gem.id), card => card.id);
+
+    /// <summary>The gems that a card takes and how many of each are at hand; those at hand stand first.</summary>
+    public static List<(int Id, int Stack)> GemsFor(CardInHandData card, ICardModifyGemManager manager)
+    {
+        var stock = Stock;
+        int AtHand(int id) => manager.IsUseGemWithInventory ? stock.Find(gem => gem.id == id)?.stack ?? 0 : int.MaxValue;
+        var allowed = ConfigController.ConfigCardData.GetRecordByKeySearch(card.id)!.listAvailableGem;
+        return [.. allowed.Select(id => (Id: id, Stack: AtHand(id))).OrderBy(gem => gem.Stack < 1).ThenBy(gem => gem.Id)];
+    }
+
+    /// <summary>Pays for one use, if the hero can. Prices that are no currency are taken by the manager as he acts.</summary>
+    public static bool TryPay(ICardModifyGemManager manager)
+    {
+        var cost = manager.Cost;
+        if (!cost.IsEnoughCurrency()) return false;
+        return cost.GetCost() is not { amount: > 0 } price || DataAdventureAPI.UsingCurrencyAdventure(price.amount, (CurrencyType)price.id);
+    }
+
+    /// <summary>Uses the service once, on the first card that it can work on, and leaves.</summary>
+    internal static void UseUnseen(List<CardInHandData> cards, CardModifyGemState state, ICardModifyGemManager manager)
+    {
+        int GemOf(CardInHandData card) => state == CardModifyGemState.Remove ? card.GetGemID() : GemsFor(card, manager).Find(gem => gem.Stack > 0).Id;
+        if (cards.Find(card => GemOf(card) > 0) is not { } first || !TryPay(manager) || manager.OnAction(state, first, GemOf(first), out _)) manager.OnReturn();
+        else manager.OnAutoReturn();
+    }
+}

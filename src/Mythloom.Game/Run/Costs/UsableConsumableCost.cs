@@ -1,0 +1,20 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Run;
+
+/// <summary>So many things out of one of the run's two bags.</summary>
+/// <param name="isShowCurrentStack">Says also how many there are.</param>
+public sealed class UsableConsumableCost(UsableConsumableItemType type, int amount, bool isFromCarryInventory, bool isShowCurrentStack) : ICostUIDriven
+{
+    int Held => WorldInformation.GetStackUsableItem(type, isFromCarryInventory);
+
+    public Item GetCost() => Item.Free;
+
+    public bool IsActive() => true;
+
+    public bool IsEnoughCurrency() => Held >= amount;
+
+    public Artwork? GetCurrencyIcon() => ResourceLoader.instance.GetConsumableItemSprite(type);
+
+    public string GetCostString() => isShowCurrentStack ? $"x{amount}/</color>{Held}" : $"{amount}";
+}
