@@ -11,6 +11,8 @@ public static class Stage
     /// <summary>The canvas always holds this much, whatever the window's shape.</summary>
     public static readonly Vector2 CanvasSize = new(1920, 1080);
 
+    static readonly MainThread Context = new();
+
     static double _fixedTime;
     static SynchronizationContext? _formerContext;
 
@@ -33,7 +35,7 @@ public static class Stage
         Mixer.Clear();
         Scenes.Clear();
         _formerContext = SynchronizationContext.Current;
-        SynchronizationContext.SetSynchronizationContext(new MainThread());
+        SynchronizationContext.SetSynchronizationContext(Context);
         Pointer.Reset();
         Keyboard.Reset();
         Clock.Start(utcNow);
@@ -54,6 +56,8 @@ public static class Stage
     /// </summary>
     internal static void RunFrame(double seconds, DateTime utcNow, Action? draw = null)
     {
+        // A test runner puts its own in place between a test's set-up and its body.
+        SynchronizationContext.SetSynchronizationContext(Context);
         Clock.Advance(seconds, utcNow);
         Pointer.RunFrame();
         Scenes.Run();

@@ -3,7 +3,10 @@ namespace Mythloom.Engine;
 public static class TaskExtensions
 {
     /// <summary>Lets a task run by itself. A failure is logged; being cancelled is none.</summary>
-    public static async void Forget(this Task task)
+    public static void Forget(this Task task) => _ = Watch(task);
+
+    // Not "async void": whoever hosts the stage would wait for tasks that end with it, unfinished.
+    static async Task Watch(Task task)
     {
         try
         {

@@ -15,8 +15,8 @@ namespace Mythloom.Screens.Battle;
 /// <summary>The first hand of a battle, which the player keeps, or gives back once for another.</summary>
 public sealed class StartingHandContainer : Node, IStartingHand
 {
-    /// <summary>Between two cards; a larger hand closes up.</summary>
-    const float Step = 336, Room = 1700, CardHeight = -500;
+    /// <summary>Between two cards; the cards of a larger hand are smaller.</summary>
+    const float Step = 336, Room = 1800, CardHeight = -500;
 
     const double ArrivalInterval = .12, FlyTime = .4;
 
@@ -97,7 +97,8 @@ public sealed class StartingHandContainer : Node, IStartingHand
         for (int i = 0; i < listCardPreview.Count; i++)
         {
             listCardPreview[i].On = i < cards.Count;
-            if (i < cards.Count) listCardPreview[i].SetData(cards[i], new((i - (cards.Count - 1) / 2f) * step, CardHeight), (cards.Count - i - 1) * ArrivalInterval);
+            if (i >= cards.Count) continue;
+            listCardPreview[i].SetData(cards[i], new((i - (cards.Count - 1) / 2f) * step, CardHeight), step / Step, (cards.Count - i - 1) * ArrivalInterval);
         }
         Tweens.Call(.3 + Math.Max(0, cards.Count - 1) * ArrivalInterval, OnCompleteShowCard).For(this);
     }
@@ -138,6 +139,9 @@ public sealed class StartingHandElement : Node, IHoverHandler
     readonly Surface backSide;
     Sequence? sq;
 
+    /// <summary>Of the size that cards have in a small hand.</summary>
+    float _share = 1;
+
     public StartingHandElement()
     {
         (Anchor, Pivot, Size, Catches) = (Anchor.Top, Anchor.Centre, CardFace.FullSize, true);
@@ -146,8 +150,9 @@ public sealed class StartingHandElement : Node, IHoverHandler
         Add(new CardTooltipTrigger(cardUI));
     }
 
-    public void SetData(CardBehaviorData card, Vector2 place, double delay)
+    public void SetData(CardBehaviorData card, Vector2 place, float share, double delay)
     {
+        _share = share;
         cardUI.InitCardInCombat(card);
         cardUI.Veil = CardVeil.None;
         cardUI.CostColour = null;
@@ -161,9 +166,9 @@ public sealed class StartingHandElement : Node, IHoverHandler
             })
             .At(delay + .001, this.TweenPlace(place, .3).Ease(Eases.OutCubic))
             .At(delay + .001, this.TweenAngle(0, .3))
-            .At(delay + .001, this.TweenScale(new Vector2(0, CardScale), .13))
+            .At(delay + .001, this.TweenScale(new Vector2(0, CardScale * share), .13))
             .At(delay + .131, () => (cardUI.On, backSide.On) = (true, false))
-            .At(delay + .131, this.TweenScale(CardScale, .2).Ease(Eases.OutBack));
+            .At(delay + .131, this.TweenScale(CardScale * share, .2).Ease(Eases.OutBack));
     }
 
     public void OnPointerEnter(PointerTouch touch) => Swell(HoverScale, Colour.Lamp);
@@ -174,6 +179,6 @@ public sealed class StartingHandElement : Node, IHoverHandler
     {
         if (sq is { IsOver: false }) return;
         cardUI.Glow = glow;
-        this.TweenScale(scale, Timing.Hover.Seconds).Ease(Timing.Hover.Ease);
+        this.TweenScale(scale * _share, Timing.Hover.Seconds).Ease(Timing.Hover.Ease);
     }
 }
