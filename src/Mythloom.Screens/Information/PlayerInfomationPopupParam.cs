@@ -41,13 +41,31 @@ public class PlayerInfomationPopupParam : PopupParam
     {
         if (!ConfigController.ConfigCharacter.TryGetRecordByKeySearch(idCharacter, out var record)) return null;
         var stats = record.statData.ToDictionary(static stat => StringUtility.ToKey(stat.statType), static stat => stat.statBase);
+        return OfEnemy(record, 1, -1, 1, stats, stats);
+    }
+
+    /// <summary>A monster as the hero would meet it.</summary>
+    public static PlayerInfomationPopupParam OfMonster(int idMonster, int level, int levelEnhance)
+    {
+        var monster = ConfigController.ConfigMonsterData.GetRecordByKeySearch(idMonster)!;
+        var statData = ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!.statData;
+        return OfEnemy(ConfigController.ConfigCharacter.GetRecordByKeySearch(monster.idCharacter)!, level, monster.levelEnhance, levelEnhance, At(level), At(1));
+
+        Dictionary<string, float> At(int reached) =>
+            statData.ToDictionary(static stat => StringUtility.ToKey(stat.statType), stat => MonsterGenerator.GetMonsterStat(stat, levelEnhance, reached));
+    }
+
+    static PlayerInfomationPopupParam OfEnemy(
+        ConfigCharacterRecord record, int level, int levelEnhance, int levelEnhanceStat, Dictionary<string, float> stats, Dictionary<string, float> baseStats)
+    {
         return new()
         {
-            id = idCharacter, owner = TargetType.Enemy, level = 1, levelEnhance = -1, levelEnhanceStat = 1, stats = stats, baseStats = stats,
+            id = record.id, owner = TargetType.Enemy, level = level, levelEnhance = levelEnhance, levelEnhanceStat = levelEnhanceStat,
+            stats = stats, baseStats = baseStats,
             resistanceStat = InputDamageManager.GetResianceValue(record.lsResistanceData, Value(StatType.PhysicalResistance), Value(StatType.MagicalResistance)),
             resistanceCapStat = InputDamageManager.DEFAULT_RESISTANCE_CAP_STAT,
         };
 
-        float Value(StatType type) => stats.GetValueOrDefault(StringUtility.ToKey(type));
+        float Value(StatType type) => baseStats.GetValueOrDefault(StringUtility.ToKey(type));
     }
 }

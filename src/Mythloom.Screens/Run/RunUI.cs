@@ -1,9 +1,61 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>What lies around and over the views of a run: its header, and the cover behind which a stage changes.</summary>
+/// <summary>What lies over the views of a run, from back to front: dialogue, header, lists of cards, and the cover behind which a stage changes.</summary>
 public sealed partial class RunUI : Node, IIngameUI
 {
-    public RunUI() => Fill = true;
+    IDisposable? _escape;
+    bool _isDisposed = true;
+
+    public RunUI()
+    {
+        Fill = true;
+        Add(DialogueSheet, HeaderSheet, CardSheet, Cover);
+    }
+
+    /// <summary>For what is said and rolled.</summary>
+    public Node DialogueSheet { get; } = new() { Name = "Dialogues", Fill = true };
+
+    public Node HeaderSheet { get; } = new() { Name = "Headers", Fill = true };
+
+    /// <summary>For the deck, the piles, and whatever else lists cards.</summary>
+    public Node CardSheet { get; } = new() { Name = "Card lists", Fill = true };
+
+    public StageCover Cover { get; } = new();
+
+    public void Init() => _isDisposed = false;
+
+    public void Dispose()
+    {
+        if (_isDisposed) return;
+        _isDisposed = true;
+        Cover.Clear();
+    }
+
+    public void BlockStageEventView(Action? callback, float alphaDuration) => Cover.Fade(isShowing: true, alphaDuration, callback);
+
+    public void UnlockStageEventView(Action? callback, float alphaDuration) => Cover.Fade(isShowing: false, alphaDuration, callback);
+
+    /// <summary>Time stands still until the settings close.</summary>
+    public void OnClickOption()
+    {
+        if (_isDisposed || BaseGameplayMode.instance is not { } mode || PopupController.instance.IsActive(PopupIndex.SettingPopup)) return;
+        GameManager.OnStopGame();
+        PopupController.instance.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingIngame(mode));
+    }
+
+    // Whatever opens later in a run joins later, and so hears Escape first.
+    protected override void OnWake() => _escape = GoingBack.Join(OnEscape);
+
+    protected override void OnDestroyed() => _escape?.Dispose();
+
+    bool OnEscape()
+    {
+        if (_isDisposed) RunScene.Current?.Views.currentView?.OnBack();
+        else OnClickOption();
+        return true;
+    }
 }

@@ -14,6 +14,7 @@ public sealed class RunViews : Node, IIngameViews
         // A new view enters itself here with one line.
         ViewResourceCollection views = new()
         {
+            { ViewIndex.StageEventSelectingView, () => new StageEventView(boards) },
             { ViewIndex.CombatView, () => new CombatView(boards) },
         };
         Fill = true;

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>The board of an offer. Its dye tells what kind of stage it is.</summary>
+sealed record OfferFace(Vector2 Size, SKColor Dye, SKColor[] Metal) : Ornament(Size)
+{
+    public const float Corner = 26;
+
+    public static readonly SKColor Fight = new(0xFFC0392E), Elite = new(0xFF8A2BB0), Safe = new(0xFF1F8A6A), Mist = new(0xFF5B6B9C), Danger = new(0xFFB8621E);
+
+    protected override float Reach => 68;
+
+    protected override bool HasOneSize => true;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var board = Outlines.Plate(Box, Corner);
+        canvas.DrawShadow(board, 36, 14, .75f);
+        canvas.FillPath(board, Brush.Down(Box, Dye.Mix(Colour.Plum, .25f), Dye.Mix(Colour.Night, .68f), Colour.Night));
+        canvas.DrawLinen(board, .3f);
+        canvas.DrawMetal(board, Metal, 5);
+    }
+}
+
+/// <summary>The lamp behind the offer that is looked at.</summary>
+sealed record OfferGlow(Vector2 Size) : Ornament(Size)
+{
+    protected override float Reach => 110;
+
+    protected override float Detail => .25f;
+
+    protected override bool HasOneSize => true;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var board = Outlines.Plate(Box, OfferFace.Corner);
+        canvas.DrawGlow(board, Colour.Lamp, 70, 1);
+    }
+}
+
+/// <summary>Marks an enemy that a quest wants.</summary>
+sealed record QuestRibbonFace(Vector2 Size) : Ornament(Size)
+{
+    public override void Paint(SKCanvas canvas)
+    {
+        using var ribbon = Outlines.Smooth([new(0, 0), new(Size.X, 0), new(Size.X, Size.Y), new(Middle.X, Size.Y - 20), new(0, Size.Y)], [true, true, true, true, true]);
+        canvas.DrawShadow(ribbon, 12, 5, .7f);
+        canvas.FillPath(ribbon, Brush.Down(Box, Colour.Glow, Colour.Lamp, Colour.Flame));
+        canvas.DrawMetal(ribbon, Metals.Gold, 2.6f);
+        using var sign = Icons.Outline(MaterialIconKind.ScriptText, Middle.X, Size.Y * .42f, 44);
+        canvas.FillPath(sign, Colour.OnFlame);
+    }
+}

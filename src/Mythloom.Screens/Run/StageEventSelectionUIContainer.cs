@@ -1,0 +1,196 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Information;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>
+/// One offer of a stage: an enemy, an event, money that lies about, or a wall. Under the pointer it grows and shows its button; a double click
+/// takes it as well.
+/// </summary>
+public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClickHandler
+{
+    const float RestScale = .9f, Sunk = -100;
+    const double Sliding = .3, Growing = .15, Shrinking = .1, DoubleClick = .4;
+    const int Merchant = 500;
+
+    readonly StageEventView _parent;
+    readonly Node _body = new() { Anchor = Anchor.Centre, Size = new(464, 768), Catches = true };
+    readonly Surface _glow = new(static size => new OfferGlow(size)), _board = new(static size => new OfferFace(size, OfferFace.Safe, Metals.Copper));
+    readonly FigureWindow _window = new() { Anchor = Anchor.Top, Place = new(0, -60), Size = new(420) };
+    readonly Picture headerIcon = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -26), Size = new(98) };
+    readonly Label _name = new(Theme.Type.Carved(48)) { Anchor = Anchor.Top, Place = new(0, -502), Size = new(414, 68), Align = Anchor.Centre, Wraps = false, AutoSize = (26, 48) };
+    readonly Label _text = new(Theme.Type.Body with { Size = 27 }) { Anchor = Anchor.Top, Place = new(0, -574), Size = new(400, 118), Align = Anchor.Centre, AutoSize = (18, 27) };
+    readonly Picture _dark = new(Colour.Night.Fade(.62f)) { Anchor = Anchor.Top, Place = new(0, -62), Size = new(416) };
+    readonly Surface questNoti = new(static size => new QuestRibbonFace(size)) { Anchor = Anchor.TopLeft, Pivot = Anchor.Top, Place = new(52, 8), Size = new(60, 100) };
+    readonly Counter currencyUI = new(ResourceLoader.instance.GetCurrencySprite(CurrencyType.Coin), 46) { Anchor = Anchor.TopRight, Place = new(-38, -74), Blocks = false };
+    readonly RoundButton btnInfo;
+    readonly TextButton selectButton;
+    int _id;
+    bool _isSelected = true, _isPreviewed, _isHovered, _isShowVisualGroup, _isTaken;
+    double _clickedAt = double.NegativeInfinity;
+
+    internal StageEventSelectionUIContainer(StageEventView parent, int index)
+    {
+        (_parent, GetIndex, Name, Anchor, Size) = (parent, index, $"Offer {index}", Anchor.Centre, _body.Size);
+        btnInfo = new(MaterialIconKind.InformationVariant, 28) { Name = $"Information {index}", Anchor = Anchor.TopRight, Place = new(-18, -12), Clicked = ClickInfo };
+        selectButton = new("", isCall: true) { Name = "Choose offer", Anchor = Anchor.Bottom, Place = new(0, -26), Size = new(300, 88), Clicked = OnSelect };
+        _glow.Blocks = false;
+        Add(_body.With(_glow, _board, _window, _dark, headerIcon, _name, _text, questNoti, currencyUI, btnInfo, selectButton));
+    }
+
+    public int GetIndex { get; }
+
+    public StageEventType EventType { get; private set; }
+
+    /// <summary>Walls and emptied chests are only to be looked at.</summary>
+    public bool CanBeTaken => Refusal is null;
+
+    /// <summary>It has come to rest and listens.</summary>
+    public bool IsReady => Active && !_isSelected;
+
+    string? Refusal => EventType == StageEventType.Block ? "wall_des" : EventType == StageEventType.ConvertReward && _id == 0 ? "looted" : null;
+
+    bool IsBattle => EventType is StageEventType.Monster or StageEventType.EliteMonster && _id > 0;
+
+    bool IsMerchant => EventType is StageEventType.Merchant or StageEventType.MerchantCardOnly;
+
+    public void Init(StageEventType eventType, int specialId, bool isShowVisualGroup)
+    {
+        (EventType, _id, _isShowVisualGroup, _window.Scenery) = (eventType, specialId, isShowVisualGroup, _parent.Scenery);
+        (_isSelected, _isPreviewed, _isTaken) = (true, false, false);
+        Tweens.Kill(_body);
+        Tweens.Kill(_glow);
+        (_body.Alpha, _body.Scale, _glow.Alpha, selectButton.On) = (0, new(RestScale), 0, false);
+        (btnInfo.On, currencyUI.On, questNoti.On, _dark.On) = (IsBattle, IsMerchant, false, !CanBeTaken);
+        selectButton.Caption.Text = Texts.General(eventType == StageEventType.ConvertReward ? "take_loot" : "choose_stage");
+        if (IsBattle) ShowMonster(ConfigController.ConfigMonsterData.GetRecordByKeySearch(_id)!.idCharacter);
+        else ShowEvent();
+    }
+
+    public void OnShow(double delay = 0)
+    {
+        _body.Place = new(0, Sunk);
+        _body.TweenAlpha(1, Sliding).Delay(delay);
+        _body.TweenPlaceY(0, Sliding).Ease(Eases.OutCubic).Delay(delay).OnCompleted(Listen);
+    }
+
+    public void Refresh(StageEventType eventType, int specialId)
+    {
+        Init(eventType, specialId, _isShowVisualGroup);
+        OnShow();
+    }
+
+    /// <summary>The offer that was taken comes forward, the others sink.</summary>
+    public void OnHide(double seconds)
+    {
+        (_isSelected, selectButton.On) = (true, false);
+        Tweens.Kill(_body);
+        _body.TweenAlpha(0, seconds).Ease(_isTaken ? Eases.InCubic : Eases.OutCubic);
+        if (_isTaken) _body.TweenScale(1.08f, seconds);
+        else _body.TweenPlaceY(Sunk, seconds);
+    }
+
+    public void OnPointerEnter(PointerTouch touch)
+    {
+        _isHovered = true;
+        Preview();
+    }
+
+    public void OnPointerExit(PointerTouch touch)
+    {
+        _isHovered = false;
+        OnDeselect();
+    }
+
+    public void OnClick(PointerTouch touch)
+    {
+        if (_isSelected) return;
+        if (Refusal is { } why)
+        {
+            ToastController.PopStringToast(Texts.Keyword(why));
+            AudioController.instance.PlayAudioCueSO("refuse");
+        }
+        else if (Clock.RealTime - _clickedAt <= DoubleClick) OnSelect();
+        _clickedAt = Clock.RealTime;
+    }
+
+    public void OnDeselect()
+    {
+        if (!_isSelected && _isPreviewed) SetPreviewed(false);
+    }
+
+    /// <summary>Once for each showing.</summary>
+    public void OnSelect()
+    {
+        if (_isSelected || !CanBeTaken) return;
+        (_isSelected, _isTaken, selectButton.On) = (true, true, false);
+        AudioController.instance.PlayAudioCueSO("map_step");
+        _parent.OnSelect(GetIndex);
+    }
+
+    public void ClickInfo()
+    {
+        if (_isSelected || BaseGameplayMode.instance is not { } mode) return;
+        PopupController.instance.ShowPopup(PopupIndex.PlayerInfomationPopup, null, PlayerInfomationPopupParam.OfMonster(_id, mode.DiffLevel, mode.MonsterEnhanceLevel));
+    }
+
+    void Listen()
+    {
+        _isSelected = false;
+        if (_isHovered) Preview();
+    }
+
+    void Preview()
+    {
+        if (_isSelected || _isPreviewed || !CanBeTaken) return;
+        _parent.OnClickOn(this);
+        SetPreviewed(true);
+        AudioController.instance.PlayAudioCueSO("SFX_HOVER_PAPER");
+    }
+
+    void SetPreviewed(bool isPreviewed)
+    {
+        _isPreviewed = selectButton.On = isPreviewed;
+        Tweens.Kill(_body);
+        Tweens.Kill(_glow);
+        _body.TweenScale(isPreviewed ? 1 : RestScale, isPreviewed ? Growing : Shrinking);
+        _glow.TweenAlpha(isPreviewed ? 1 : 0, isPreviewed ? Growing : Shrinking);
+    }
+
+    void ShowMonster(int character)
+    {
+        bool isElite = EventType == StageEventType.EliteMonster;
+        Dye(isElite ? OfferFace.Elite : OfferFace.Fight, isElite ? Metals.Gold : Metals.Copper);
+        headerIcon.Art = StageEventIconCollection.GetSpriteSet(EventType, false).Data.icon;
+        _window.ShowFigure(character);
+        (_name.Text, _text.Text) = (CharacterNameLocalizer.GetCharacterNameLocalized(character), Texts.Character($"{StringUtility.ToCharacterKey(character)}_talk"));
+        if (!WorldInformation.IsEnemyRelatedToQuest(character)) return;
+        (questNoti.On, questNoti.Scale) = (true, Vector2.Zero);
+        questNoti.TweenScale(1, Sliding).Ease(Eases.OutBack).Delay(Sliding);
+    }
+
+    void ShowEvent()
+    {
+        var (shown, data) = StageEventIconCollection.GetSpriteSet(IsMerchant ? StageEventType.Merchant : EventType, _isShowVisualGroup);
+        if (!CanBeTaken) Dye(Colour.Dusk, Metals.Iron);
+        else Dye(shown switch { StageEventType.MysteryMist => OfferFace.Mist, StageEventType.DangerousZone => OfferFace.Danger, _ => OfferFace.Safe }, Metals.Copper);
+        headerIcon.Art = data.icon;
+        _name.Text = Texts.General($"{data.keyLocalize}_title");
+        _text.Text = Refusal is { } why ? Texts.Keyword(why) : Texts.General($"{data.keyLocalize}_des");
+        if (IsMerchant) _window.ShowFigure(Merchant);
+        else _window.ShowEmblem(data.contentTexture);
+        currencyUI.Text = BigNumberVisualizer.ConvertCurrency(DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin));
+    }
+
+    void Dye(SKColor dye, SKColor[] metal) => _board.Show(size => new OfferFace(size, dye, metal));
+}

@@ -1,0 +1,93 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>The offers of a stage, of which the player takes one. What that does is up to the mode.</summary>
+public sealed class StageEventView : BaseView
+{
+    const int Offers = 3;
+    const float Step = 536, Dimmed = .45f;
+    const double Coming = .3, Going = .3, Interval = .06;
+
+    readonly BattleStage _stage;
+    readonly Picture _dim = new(Colour.Ink) { Fill = true };
+    readonly Heading stageTitleTxt = new() { Anchor = Anchor.Centre, Place = new(0, 398) };
+    readonly Node container = new() { Anchor = Anchor.Centre, Place = new(0, -76) };
+    readonly List<StageEventSelectionUIContainer> _cards = [];
+    ISelectingEventState? parent;
+    StageEventSelectionUIContainer? currentSelected;
+
+    /// <param name="stage">Its place is seen through the windows of the offers.</param>
+    public StageEventView(BattleStage stage)
+    {
+        _stage = stage;
+        Add(_dim, stageTitleTxt, container);
+        for (int i = 0; i < Offers; i++) _cards.Add(container.Add(new StageEventSelectionUIContainer(this, i)));
+    }
+
+    public IReadOnlyList<StageEventSelectionUIContainer> lsContainer => _cards;
+
+    internal string Scenery => _stage.Scenery;
+
+    public override void OnInit(params object[] data) => parent = data.FirstOrDefault() as ISelectingEventState;
+
+    public override void OnSetup(params object[] param)
+    {
+        var offers = param.FirstOrDefault() as List<CurrentStageEventSelectionData> ?? [];
+        currentSelected = null;
+        stageTitleTxt.Text = Texts.General("stage_title", DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA));
+        // Who drank from the hidden spring sees for a while what hides behind the groups.
+        int clearSight = DataAPIController.GetData<int>(DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
+        if (clearSight > 0) DataAPIController.SetData(clearSight - 1, DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
+        int count = Math.Min(Offers, offers.Count);
+        foreach (var (i, card) in _cards.Index())
+        {
+            card.On = i < count;
+            card.Place = new((i - (count - 1) / 2f) * Step, 0);
+            if (card.On) card.Init(offers[i].stageEventType, offers[i].specialID, isShowVisualGroup: clearSight < 1);
+        }
+    }
+
+    public override void OnShowView(Action? callBack)
+    {
+        (_dim.Alpha, stageTitleTxt.Alpha) = (0, 0);
+        FadeAround(isIn: true, Coming);
+        Tweens.Number(-70, 0, Coming * 2, apart => stageTitleTxt.Apart = apart).Ease(Eases.OutCubic).For(stageTitleTxt);
+        foreach (var card in _cards) card.OnShow(card.GetIndex * Interval);
+        AudioController.instance.PlayAudioCueSO("map_open");
+        callBack?.Invoke();
+    }
+
+    public override void OnHideView(Action callBack)
+    {
+        FadeAround(isIn: false, Going);
+        foreach (var card in _cards) card.OnHide(Going);
+        Tweens.Call(Going, callBack).For(this);
+    }
+
+    /// <summary>One offer at a time is looked at.</summary>
+    public void OnClickOn(StageEventSelectionUIContainer card)
+    {
+        if (currentSelected != card) currentSelected?.OnDeselect();
+        currentSelected = card;
+    }
+
+    public void OnSelect(int index)
+    {
+        if (parent?.OnSelect(index) is { } changed) _cards[index].Refresh(changed.stageEventType, changed.specialID);
+    }
+
+    void FadeAround(bool isIn, double seconds)
+    {
+        Tweens.Kill(_dim);
+        Tweens.Kill(stageTitleTxt);
+        _dim.TweenAlpha(isIn ? Dimmed : 0, seconds);
+        stageTitleTxt.TweenAlpha(isIn ? 1 : 0, seconds);
+    }
+}

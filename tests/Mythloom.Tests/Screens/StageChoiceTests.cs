@@ -1,0 +1,78 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Run;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class StageChoiceTests
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_impatient_player_takes_one_offer_and_fights_its_enemy(bool byDoubleClick)
+    {
+        using var game = new StartedGame();
+        var view = game.BeginAtChoice(null, (StageEventType.Monster, 605), (StageEventType.EliteMonster, 612), (StageEventType.Merchant, 0));
+        game.Stage.Hover("Offer 1");
+        game.Stage.Run(.5);
+        game.Stage.Picture("run-choice");
+
+        if (byDoubleClick)
+        {
+            game.Stage.Tap("Offer 0");
+            game.Stage.Tap("Offer 0");
+        }
+        else game.Choose(0);
+        game.Stage.Tap(view.lsContainer[1].ScreenPlace);
+        game.Stage.Tap(view.lsContainer[1].ScreenPlace);
+
+        game.Stage.RunUntil(() => RunScene.Current!.Views.currentView is CombatView { StartingHand.IsAsking: true });
+        Assert.Equal("scorpionman", RunScene.Current!.Boards.Enemy.Figure.Puppet!.Id);
+    }
+
+    [Fact]
+    public void A_purse_pays_once_and_a_wall_leads_nowhere()
+    {
+        using var game = new StartedGame();
+        var view = game.BeginAtChoice(null, (StageEventType.Trap, 0), (StageEventType.ConvertReward, 77), (StageEventType.Block, 0));
+        int before = Money();
+        game.Stage.Run(.5);
+        game.Stage.Picture("run-choice-purse");
+        game.Choose(1);
+        int paid = Money();
+        game.Stage.Run(2);
+        PopupController.instance.HideAllPopup();
+        game.Stage.Run(1);
+
+        foreach (string offer in new[] { "Offer 1", "Offer 1", "Offer 2", "Offer 2" }) game.Stage.Tap(offer);
+        game.Stage.Run(1);
+        Assert.True(paid > before);
+        Assert.Equal(paid, Money());
+        Assert.Same(view, RunScene.Current!.Views.currentView);
+
+        static int Money() => DataAPIController.GetData<Dictionary<string, int>>(DataPath.IN_RUN_CURRENCY_DATA).Values.Sum();
+    }
+
+    [Fact]
+    public void A_cover_that_is_turned_round_still_calls_everybody_once_and_in_order()
+    {
+        using var stage = new Headless();
+        var cover = Layers.Canvas().Add(new StageCover());
+        List<string> heard = [];
+        cover.Fade(true, 1, () => heard.Add("dark already"));
+        cover.Fade(false, 1, () => heard.Add("open"));
+        stage.Run(.4);
+        cover.Fade(true, .5, () =>
+        {
+            heard.Add("dark");
+            cover.Fade(false, .5, () => heard.Add("open again"));
+        });
+        stage.Run(.6);
+        Assert.Equal(["dark already", "open", "dark"], heard);
+        stage.Run(2);
+        Assert.Equal(["dark already", "open", "dark", "open again"], heard);
+        Assert.False(cover.On);
+    }
+}
