@@ -1,0 +1,108 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Items;
+
+/// <summary>
+/// A bubble with all that something pays. It follows what it belongs to, and goes at a click elsewhere or at Escape. Its cells explain themselves.
+/// </summary>
+public sealed class HeroQuestRewardPreviewContainer : AutoUIElement, ITooltipShower
+{
+    const int MostColumns = 4;
+
+    const float Side = 96, Gap = 22;
+
+    readonly Grid gridLayout = new(new(Side)) { Spacing = new(Space.Large), Padding = new(Space.Wide) };
+    readonly List<RewardCell> rewardPreviewElements = [];
+    readonly Node arrowRect = new() { Size = new(32, 18), Pivot = Anchor.Top };
+    Node? _target;
+    bool _isAbove;
+
+    public HeroQuestRewardPreviewContainer()
+    {
+        (Catches, Kept) = (true, true);
+        Add(new Surface(static size => new PanelFace(size, Bite.Button, Inlaid: false) { Edge = Colour.Brass }));
+        Add(gridLayout, arrowRect.With(new Surface(static size => new ArrowFace(size))));
+        gridLayout.SizeChanged += () => Size = gridLayout.Size;
+    }
+
+    /// <summary>For a target on a track that scrolls: outside of this node the bubble goes.</summary>
+    public Node? Limits { get; init; }
+
+    public Node gameObject => this;
+
+    public SpaceType spaceType => SpaceType.ScreenSpace;
+
+    public TooltipTurnOffType turnOffType => TooltipTurnOffType.RequiredClickOusideObject;
+
+    Vector2 TargetPlace
+    {
+        get
+        {
+            var (bottomLeft, _, topRight, _) = _target!.ScreenCorners;
+            float gap = Gap * Layers.CanvasScale;
+            return new((bottomLeft.X + topRight.X) / 2, _isAbove ? topRight.Y + gap : bottomLeft.Y - gap);
+        }
+    }
+
+    /// <summary>An empty list changes nothing.</summary>
+    public void InitRewardPreview(IReadOnlyList<Item> rewardData)
+    {
+        if (rewardData.Count == 0) return;
+        gridLayout.Columns = Math.Min(rewardData.Count, MostColumns);
+        while (rewardPreviewElements.Count < rewardData.Count) rewardPreviewElements.Add(gridLayout.Add(new RewardCell(Side, .25f)));
+        foreach (var (i, cell) in rewardPreviewElements.Index())
+        {
+            cell.On = i < rewardData.Count;
+            if (cell.On) cell.Init(rewardData[i]);
+        }
+    }
+
+    /// <summary>For a click on the target. Another one, like any click elsewhere, closes the bubble.</summary>
+    /// <param name="pivot">Its lower edge puts the bubble above the target, its upper edge below.</param>
+    public void Show(Node target, Anchor pivot)
+    {
+        if (On && _target == target) return;
+        Hide();
+        GlobalTooltipController.RegisteredTooltip(this);
+        (_target, _isAbove, On) = (target, pivot.Y < .5f, true);
+        gridLayout.Rebuild();
+        Show(TargetPlace, pivot, target.Size + new Vector2(Gap), _isAbove ? TooltipFixedData.Above : TooltipFixedData.Below);
+        Tweens.Kill(this);
+        Alpha = 0;
+        this.TweenAlpha(1, Timing.Hover.Seconds).OnRealTime();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (GlobalTooltipController.IsCurrent(this)) GlobalTooltipController.HideTooltip();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_target is not { Active: true } || Limits?.Covers(_target.ScreenPlace) == false)
+        {
+            Hide();
+            return;
+        }
+        SetPos(TargetPlace);
+        base.OnLateUpdate();
+        // The bubble gives way to the edges of the window; the arrow stays with the target.
+        bool pointsDown = ScreenPlace.Y > _target.ScreenPlace.Y;
+        (arrowRect.Anchor, arrowRect.Pivot, arrowRect.Angle) = (pointsDown ? Anchor.Bottom : Anchor.Top, Anchor.Top, pointsDown ? 0 : 180);
+        arrowRect.Place = new((TargetPlace.X - ToScreen((new Vector2(.5f) - Pivot) * Size).X) / Layers.CanvasScale, 0);
+    }
+
+    sealed record ArrowFace(Vector2 Size) : Ornament(Size)
+    {
+        public override void Paint(SKCanvas canvas)
+        {
+            using var tip = Outlines.Smooth([new(0, 0), new(Size.X, 0), new(Middle.X, Size.Y)], [true, true, true]);
+            canvas.FillPath(tip, Brush.Down(Box, Colour.Brass, Colour.BrassLight));
+        }
+    }
+}

@@ -1,0 +1,28 @@
+using Material.Icons;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Shell;
+
+/// <summary>The cloth above a menu, with the way back and the menu's name.</summary>
+sealed class ViewHeader : Node
+{
+    const float Drop = 72;
+
+    readonly Label _title;
+
+    public ViewHeader(Action back)
+    {
+        Fill = true;
+        Add(new Border(atTop: true, static width => new ValanceArt(width, Drop)));
+        Add(Back = new RoundButton(MaterialIconKind.ArrowLeftBold, 34)
+        {
+            Name = "Back", Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(60, -46), Clicked = back,
+        });
+        Add(_title = new Label(Theme.Type.Carved(42)) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(116, -40), Wraps = false });
+    }
+
+    public RoundButton Back { get; }
+
+    public string Title { get => _title.Text; set => _title.Text = value; }
+}

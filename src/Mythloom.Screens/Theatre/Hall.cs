@@ -1,0 +1,33 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Theatre;
+
+/// <summary>The dark house behind a menu, with the lamp's beams in it.</summary>
+sealed class Hall : Node
+{
+    static readonly SKColor Evening = new(0xFF5A3A86);
+
+    public Hall()
+    {
+        (Fill, Blocks) = (true, false);
+        Add(new Surface(static size => new HallFace(size)));
+        Add(new Lantern { Place = new(0, 20) });
+        Add(new Dust(50) { Size = new(1800, 960) });
+    }
+
+    sealed record HallFace(Vector2 Size) : Ornament(Size)
+    {
+        protected override float Reach => 0;
+
+        protected override float Detail => .25f;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var all = Outlines.Box(Box);
+            canvas.FillPath(all, Brush.Ball(Middle.X, Middle.Y - 20, Size.X * .65f, Evening, Colour.Plum, Colour.Ink));
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A stud on a <see cref="PointsRoad"/> with the points that it asks for, and above it the first thing that it pays.</summary>
+public sealed class RoadMark : Node
+{
+    const float Side = 94, Unreached = .72f;
+
+    readonly Surface _stud;
+    readonly Label _points;
+    readonly Seal _tick;
+    readonly Sparks _sparks;
+
+    internal RoadMark(CampaignQuestReward reward, float barHeight)
+    {
+        (Rewards, RequiredPoint) = (reward.rewards, reward.requiredPoint);
+        Size = new(barHeight * 1.9f);
+        Add(_stud = new Surface(static size => new StudFace(size, false)));
+        Add(_points = new Label(Theme.Type.Body with { Size = barHeight * .78f, Weight = FontWeight.ExtraBold }, $"{RequiredPoint}") { Wraps = false });
+        Add(Cell = new Cell(Side, .27f)
+        {
+            Name = $"Reward {RequiredPoint}", Place = new(0, barHeight * 1.12f + Side / 2), Alpha = Unreached, ClickSound = "press", HoverSound = "hover",
+        });
+        if (Rewards is [var first, ..]) first.SetupUI(Cell);
+        if (Rewards.Count > 1) Cell.Add(new Tag($"+{Rewards.Count - 1}", 17) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(-6, -26) });
+        Cell.Add(_tick = new Seal(15, SealKind.Done) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-5, -4), On = false });
+        Cell.Add(_sparks = new Sparks(14) { Size = new(Side * 3) });
+    }
+
+    public IReadOnlyList<Item> Rewards { get; }
+
+    public int RequiredPoint { get; }
+
+    public Cell Cell { get; }
+
+    /// <summary>The road lets it show the rewards, until somebody has a better use for it.</summary>
+    public Action? Clicked { get => Cell.Clicked; set => Cell.Clicked = value; }
+
+    public bool IsReached
+    {
+        get;
+        internal set
+        {
+            if (field == value) return;
+            field = value;
+            _stud.Show(size => new StudFace(size, value));
+            (_points.Colour, Cell.Alpha) = value ? (Colour.OnFlame, 1) : (Colour.Text, Unreached);
+        }
+    }
+
+    public bool IsClaimed { get => _tick.On; set => _tick.On = value; }
+
+    /// <summary>It has just been paid.</summary>
+    public void Celebrate()
+    {
+        (IsClaimed, Cell.IsLit, _tick.Scale) = (true, true, Vector2.Zero);
+        _tick.TweenScale(1, Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
+        Cell.PunchScale(new(.22f), .4, swings: 2);
+        _sparks.Burst();
+    }
+
+    sealed record StudFace(Vector2 Size, bool IsLit) : Ornament(Size)
+    {
+        public override void Paint(SKCanvas canvas)
+        {
+            using var stud = Outlines.Star(Middle.X, Middle.Y, Size.X / 2, 8, turn: 22.5f);
+            canvas.DrawShadow(stud, 8, 3, .6f);
+            if (IsLit) canvas.DrawGlow(stud, Colour.Flame, 18, .8f);
+            SKColor[] light = IsLit ? [Colour.Glow, Colour.Lamp, Colour.Flame] : [Colour.Dusk, Colour.Night];
+            canvas.FillPath(stud, Brush.Ball(Middle.X, Middle.Y - 4, Size.X * .62f, light));
+            canvas.DrawMetal(stud, IsLit ? Metals.Gold : Metals.Iron, 2.6f);
+        }
+    }
+}
