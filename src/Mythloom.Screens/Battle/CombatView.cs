@@ -4,6 +4,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Theme;
@@ -16,7 +17,7 @@ namespace Mythloom.Screens.Battle;
 /// Everything around the two units of a battle: the hand, the piles, mana, souls, skills, the enemy's plans, the end of the turn. It shows what the
 /// rules tell it and hands over what the player does.
 /// </summary>
-public sealed class CombatView : BaseView, ICombatView
+public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 {
     const double SlideTime = .5;
 
@@ -53,6 +54,7 @@ public sealed class CombatView : BaseView, ICombatView
         turnIndicator.Add(new Surface(static size => new TagFace(size, 10)));
         turnIndicator.Add(turnQuantity = new Label(Theme.Type.Carved(30, Colour.Text)) { Wraps = false });
         AddPart(endButtonUI = new EndTurnButtonUI { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-209, 263), MayPlayMore = MayPlayMore }, new(450, 0));
+        Add(Hints = new FirstBattleHints(this));
         Add(playerDeck = new PlayerDeckControllerNew());
         Add(_dusk = new Surface(static size => new DuskFace(size)) { AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = Anchor.Bottom, Blocks = false, Alpha = 0 });
         (_dusk.SizeOffset, _dusk.Place) = (new(0, 330), Vector2.Zero);
@@ -68,7 +70,7 @@ public sealed class CombatView : BaseView, ICombatView
             PlayerTurnAudio = "turn_player", EnemyTurnAudio = "turn_enemy", StartBattleAudio = "battle_start",
         };
         SetTurnNumber(1);
-        SetCardCount(DeckIndex.InHand, 0);
+        ShowHandCount(0, PlayerDeckDataManager.MAX_CARD_IN_HAND);
     }
 
     /// <summary>What a battle is given that is to be seen here.</summary>
@@ -88,12 +90,18 @@ public sealed class CombatView : BaseView, ICombatView
 
     public StartingHandContainer StartingHand { get; }
 
+    public FirstBattleHints Hints { get; }
+
     public ForetellPanel Foretell { get; }
 
     public BattleBanner Banner { get; }
 
     /// <summary>Under this node cards fly to their piles.</summary>
     public Node TrailHome { get; }
+
+    public string HandText => handQuantity.Text;
+
+    public PileButton Pile(DeckIndex place) => place == DeckIndex.InDrawPipe ? deckCard : discardPile;
 
     /// <summary>The player wants to know what lies in a pile.</summary>
     public Action<DeckIndex>? PileOpened { get; set; }
@@ -104,6 +112,7 @@ public sealed class CombatView : BaseView, ICombatView
     /// <summary>Shows the souls and skills of a battle that was given <see cref="Shown"/>.</summary>
     public CombatController Join(CombatController battle)
     {
+        PlayerDeckDataManager.Display = this;
         battle.playerUnit.playerComboManager.soulContainer = Souls;
         var skills = battle.playerUnit.skillManager;
         for (int i = 0; i < skills.skillBehaviors.Length; i++) skills.skillBehaviors[i].uiContainer = _skills[i];
@@ -142,6 +151,7 @@ public sealed class CombatView : BaseView, ICombatView
     {
         deckCard.Reset();
         discardPile.Reset();
+        Hints.Begin();
     }
 
     public void SetTurnNumber(int round) => turnQuantity.Text = Texts.General("current_turn", round);
@@ -164,11 +174,11 @@ public sealed class CombatView : BaseView, ICombatView
 
     public void ShowReshuffleLocked() => discardPile.Shake();
 
-    public void SetCardCount(DeckIndex place, int count)
-    {
-        if (place == DeckIndex.InHand) handQuantity.Text = $"{count}/{PlayerDeckDataManager.MAX_CARD_IN_HAND}";
-        else (place == DeckIndex.InDrawPipe ? deckCard : discardPile).Target = count;
-    }
+    public void ShowDrawPile(IReadOnlyList<CardBehaviorData> cards) => deckCard.Cards = cards;
+
+    public void ShowDiscardPile(IReadOnlyList<CardBehaviorData> cards) => discardPile.Cards = cards;
+
+    public void ShowHandCount(int count, int limit) => handQuantity.Text = $"{count}/{limit}";
 
     protected override void OnEnabled()
     {
@@ -184,6 +194,7 @@ public sealed class CombatView : BaseView, ICombatView
     protected override void OnDestroyed()
     {
         PlayForetellCard.Panel = null;
+        if (PlayerDeckDataManager.Display == this) PlayerDeckDataManager.Display = null;
         _player?.Pictures = IFeedbackStage.Unseen;
     }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.Effects;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
@@ -34,8 +35,12 @@ public sealed class PileButton : Button
         Add(new Label(Theme.Type.Body with { Size = 20, Weight = FontWeight.Bold, Colour = Colour.Muted }, name) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -9), Wraps = false });
     }
 
-    /// <summary>How many cards the rules have there.</summary>
-    public int Target { get; set; }
+    /// <summary>What the rules have there.</summary>
+    public IReadOnlyList<CardBehaviorData> Cards { get; set; } = [];
+
+    public string Text => _number.Text;
+
+    int Target => Cards.Count;
 
     /// <summary>Jumps to the number.</summary>
     public void Reset()

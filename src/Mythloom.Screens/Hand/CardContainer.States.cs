@@ -34,7 +34,8 @@ public sealed partial class CardContainer
 
     public void OnHover()
     {
-        UpdatePredictData?.Invoke(PredictData);
+        // A quick player is here before things have come to rest.
+        if (IsNeededToPredict() && !_hand.isExecuting) Simulation();
         GotoState(HoverState);
     }
 

@@ -15,7 +15,7 @@ namespace Mythloom.Screens.Hand;
 /// A card in the player's hand. It shows whether it can be played and moves as it is told; what it does at the moment is its state. The hand
 /// uses a few of them again and again.
 /// </summary>
-public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataUIListerner, IHoverHandler, IClickHandler
+public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataUIListerner, IPredictListerner, IHoverHandler, IClickHandler
 {
     /// <summary>From the full size of a card's face to that in hand.</summary>
     public const float FaceScale = .72f;
@@ -29,6 +29,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     static readonly Int2 SetFinisher = new(Executer.EXODIA_ID_X, 5);
 
     readonly PlayerDeckControllerNew _hand;
+    readonly HeldCard _held;
     readonly Icon _lethalObject;
     readonly Seal _lockDiscard;
     readonly TooltipTrigger _tooltipTrigger;
@@ -36,6 +37,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     /// <summary>Its picture may leave with a trail, which gives another one for it.</summary>
     CardContainerUI _uiContainer;
 
+    PredictionManager? _forecaster;
     bool _isOver, _isPlayable, _isTrigged, _isFlicking, _isDraggable;
     Movement _move, _scale, _rotate;
 
@@ -47,6 +49,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         Add(PlayMark = new Surface(static size => new PlayFrame(size)) { Alpha = 0 });
         Add(CardContent = new Node { Fill = true });
         _uiContainer = CardContent.Add(new CardContainerUI { Scale = new(FaceScale), RestingScale = FaceScale, Catches = false });
+        Add(_held = new HeldCard { Scale = new(FaceScale), On = false });
         Add(GlowingLayer = new Surface(static size => new CardFlash(size)) { On = false });
         Add(Gem = new Picture { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 11), Size = new(30), Mode = PictureMode.Whole, On = false });
         Add(_lethalObject = new Icon(MaterialIconKind.Skull, 64, Colour.Alarm) { Anchor = Anchor.Top, Place = new(0, 40), On = false });
@@ -100,9 +103,6 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     /// <inheritdoc cref="rightPadding"/>
     public float leftPadding { get; private set; } = -UIGameConfig.cardHalfWidth;
 
-    /// <summary>What the card would do now; also told when it is raised.</summary>
-    public event Action<ExecutersPredictData?>? UpdatePredictData;
-
     ConfigCardDataRecord? Record => cardData.record;
 
     public int RequiredDiscardTime => Record?.requiredDiscardTime ?? 0;
@@ -130,6 +130,8 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         Name = $"CardInHand_{index}";
         RegisterStates();
         Initialize();
+        _held.Forecast.Init(null);
+        (_forecaster = PredictionManager.instance).AddListener(this);
     }
 
     public void SetCardData(CardBehaviorData data, bool isUpdateMod)
@@ -250,11 +252,35 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     {
         PredictData = data;
         _lethalObject.On = data.isOwnerDead;
-        UpdatePredictData?.Invoke(data);
+        _held.Forecast.Init(data.isOwnerDead ? null : data);
         SetTrigger(data.isTriggerCondition);
     }
 
+    /// <summary>What the card would do now; none before it was asked.</summary>
     public ExecutersPredictData? PredictData { get; private set; }
+
+    public bool IsNeededToPredict() => !isDispose && HandIndex >= 0 && _hand is { IsPlayable: true, IsModifying: false };
+
+    /// <summary>Whatever changed what the card would do may have changed the numbers in its rules as well.</summary>
+    public void StartPredict()
+    {
+        RefreshRules();
+        Simulation();
+    }
+
+    public void Simulation()
+    {
+        if (_hand.PlaceInRules(this) is >= 0 and var index) PredictionManager.instance.Simulation(cardData, index, SetPredictData, TargetType.Self);
+    }
+
+    internal void RefreshRules() => _uiContainer.RefreshDescription(cardData);
+
+    /// <summary>While the player carries the card, only its picture and what it would do are seen.</summary>
+    internal void ShowHeld(bool isHeld)
+    {
+        if (isHeld) _held.Show(_uiContainer, Record!);
+        (_held.On, CardContent.Alpha) = (isHeld, isHeld ? 0 : 1);
+    }
 
     public void MoveTo(Vector2 world, double seconds, Action? callback = null) =>
         _move.Start(this.TweenScreenPlace(Layers.WorldToPixels(world), seconds), callback);
@@ -315,7 +341,8 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public override void Dispose(bool isAutoDisposed)
     {
-        (IsTransforming, _isFlicking, PredictData, UpdatePredictData) = (false, false, null, null);
+        (IsTransforming, _isFlicking, PredictData) = (false, false, null);
+        _forecaster?.RemoveListener(this);
         Tweens.Kill(this);
         StopMoving();
         _tooltipTrigger.Hide();

@@ -112,6 +112,7 @@ public sealed class CardDraggingState : CardState
         parent.ScaleTo(HeldScale, .2);
         // Only the flame tells whether it would be played.
         parent.SetIsPlayerable(false);
+        parent.ShowHeld(true);
         (parent.PlayMark.Alpha, isExcuteable) = (0, false);
         AudioController.instance.PlayAudioCueSO("card_lift");
     }
@@ -137,6 +138,7 @@ public sealed class CardDraggingState : CardState
         parent.StopMoving();
         Tweens.Kill(parent.PlayMark);
         parent.PlayMark.Alpha = 0;
+        parent.ShowHeld(false);
         parent.ShowPlayable();
     }
 }

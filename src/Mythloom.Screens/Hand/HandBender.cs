@@ -45,7 +45,7 @@ public sealed class HandBender
     };
 
     /// <summary>For all larger hands.</summary>
-    public HandBenderData data2 = new() { maxWidth = 1100, isLinear = true, heightStep = 11, rotationMinMag = .16f, rotationMaxMag = .3f };
+    public HandBenderData data2 = new() { maxWidth = 1100, isLinear = true, heightStep = 8, rotationMinMag = .16f, rotationMaxMag = .3f };
 
     HandBenderData _dataParam;
     int _numberOfPoints = 20;
@@ -68,9 +68,11 @@ public sealed class HandBender
         _dataParam = count <= data1.maxCard ? data1 : data2;
         width = _dataParam.GetWidth(count);
         float rise = MathF.Min(_dataParam.heightStep * (count - 1), _dataParam.maxRelativeHeight);
-        _start = new(-width / 2, _dataParam.startYPos);
-        _middle = new(0, _dataParam.startYPos + rise);
-        _end = new(width / 2, _dataParam.startYPos);
+        // The ends sink rather than that the middle rises: above the hand stand souls and effects.
+        float ends = _dataParam.startYPos - rise / 2;
+        _start = new(-width / 2, ends);
+        _middle = new(0, ends + rise);
+        _end = new(width / 2, ends);
         return [.. Enumerable.Range(0, count).Select(i => PointAt(First + Step * i))];
     }
 

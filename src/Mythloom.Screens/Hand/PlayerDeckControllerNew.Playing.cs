@@ -37,7 +37,8 @@ public partial class PlayerDeckControllerNew
         if (!card.IsHasEnoughMana())
         {
             FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "not_enough_energy_to_play_card",
-                Texts.Keyword(LocalizeUtility.GetCostLocalizeKey(card.cardData.CostType)));
+                Texts.Keyword(LocalizeUtility.GetCostLocalizeKey(card.cardData.CostType)),
+                BigNumberVisualizer.Convert(card.cardData.GetCost()), BigNumberVisualizer.Convert(card.cardData.GetOwnerEnergy()));
             return false;
         }
         if (HandRules.IsAllowToPlay(playerUnit!, card.cardData)) return true;

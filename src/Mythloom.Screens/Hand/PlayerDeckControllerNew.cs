@@ -38,6 +38,9 @@ public partial class PlayerDeckControllerNew : Node, IHandView
     /// <summary>The card under the pointer, or in the player's hand.</summary>
     CardContainer? _raised;
 
+    /// <summary>The outcome that the bars show beforehand.</summary>
+    ExecutersPredictData? _previewed;
+
     public PlayerDeckControllerNew()
     {
         (Anchor, Place, Size) = (Anchor.Bottom, new(0, FanHeight), Vector2.Zero);
@@ -117,7 +120,11 @@ public partial class PlayerDeckControllerNew : Node, IHandView
     public void SetPlayable(bool isPlayable)
     {
         IsPlayable = isPlayable;
-        foreach (var card in listCard) card.SetBtn(isPlayable);
+        foreach (var card in listCard)
+        {
+            card.SetBtn(isPlayable);
+            if (isPlayable) card.RefreshRules();
+        }
     }
 
     public void SetRemind(bool isRemind)
@@ -191,9 +198,10 @@ public partial class PlayerDeckControllerNew : Node, IHandView
         foreach (var card in listCard) card.OnGoBackToPosision();
     }
 
-    /// <summary>Paints a card as it lies in the fan and as it is raised, before anybody has to wait for it.</summary>
-    public static Task PrepareCard(Int2 id) =>
-        CardContainerUI.Prepare(id, CardContainer.FaceScale, CardContainer.FaceScale * UIGameConfig.cardScaleFactor);
+    /// <summary>Paints a card as it lies in the fan, is raised and is carried, before anybody has to wait for it.</summary>
+    public static Task PrepareCard(Int2 id) => Task.WhenAll(
+        CardContainerUI.Prepare(id, CardContainer.FaceScale, CardContainer.FaceScale * UIGameConfig.cardScaleFactor),
+        HeldCard.Prepare(id, CardContainer.FaceScale));
 
     /// <summary>Under the fan again, wherever it was.</summary>
     internal void TakeBack(CardContainer card) => card.MoveTo(_fan);
@@ -201,6 +209,17 @@ public partial class PlayerDeckControllerNew : Node, IHandView
     internal void PutOutside(CardContainer card) => card.MoveTo(_outSideHandCardContainer);
 
     internal Node Fan => _fan;
+
+    /// <summary>-1 for a card that has left the hand of the rules.</summary>
+    internal int PlaceInRules(CardContainer card) => PlaceIn(playerUnit?.GetHand() ?? [], card);
+
+    protected override void OnLateUpdate()
+    {
+        var outcome = IsPlayable && !IsModifying && !isExecuting ? _raised?.PredictData : null;
+        if (outcome == _previewed) return;
+        _previewed = outcome;
+        CombatController.instance?.PreviewPredictData(outcome);
+    }
 
     protected override void OnEnabled() => UIGameConfig.instance.yLimit = _yLimit;
 

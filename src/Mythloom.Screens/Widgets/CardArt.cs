@@ -36,13 +36,19 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
 
     SKColor[] FrameMetal => Metal.Of(Look.Rarity);
 
+    public static void PaintBody(SKCanvas canvas, CardLook look)
+    {
+        var (box, papers) = (SKRect.Create(FullSize.X, FullSize.Y), look.Soul.Papers);
+        using var body = Outlines.Plate(box, Bite.Card);
+        canvas.DrawShadow(body, 18, 8, .6f);
+        canvas.FillPath(body, Brush.Down(box, papers[4].Nearer(.1f), papers[4], papers[5]));
+        canvas.DrawLinen(body, .32f);
+        canvas.DrawMetal(body, Metal.Of(look.Rarity), 4);
+    }
+
     public override void Paint(SKCanvas canvas)
     {
-        using var body = Outlines.Plate(Box, Bite.Card);
-        canvas.DrawShadow(body, 18, 8, .6f);
-        canvas.FillPath(body, Brush.Down(Box, Papers[4].Nearer(.1f), Papers[4], Papers[5]));
-        canvas.DrawLinen(body, .32f);
-        canvas.DrawMetal(body, FrameMetal, 4);
+        PaintBody(canvas, Look);
         PaintWindow(canvas);
         PaintWords(canvas, Look.Name, Theme.Type.Carved(27, Colour.Text), SKRect.Create(62, 8, 184, 46));
         PaintStars(canvas, new(Middle150, 2), (int)Look.Rarity, 18, 9, FrameMetal);
@@ -93,7 +99,7 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
         SKPoint At(float outward, float y) => new(Middle150 + side * (from + outward), y);
     }
 
-    static void PaintWords(SKCanvas canvas, string text, TextStyle style, SKRect box)
+    public static void PaintWords(SKCanvas canvas, string text, TextStyle style, SKRect box)
     {
         using var words = new TextLayout(text, style, isPlain: true);
         canvas.Save();

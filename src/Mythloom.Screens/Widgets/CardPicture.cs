@@ -18,13 +18,15 @@ static class CardPicture
         _ => ShapeText.Cut("17,50! 60,60 100,50! 150,62 200,50! 240,60 283,50! 275,140 283,232! 240,222 200,232! 150,220 100,232! 60,222 17,232! 25,140"),
     };
 
-    public static void Paint(SKCanvas canvas, SKPath window, CardLook look)
+    /// <param name="scale">Of a window that reaches further down.</param>
+    public static void Paint(SKCanvas canvas, SKPath window, CardLook look, float scale = 1)
     {
         var papers = look.Soul.Papers;
         int seed = look.Name.Sum(letter => letter);
         canvas.Save();
         canvas.ClipPath(window, SKClipOperation.Intersect, true);
-        canvas.Translate(Area.MidX, Area.MidY);
+        canvas.Translate(Area.MidX, Area.Top + Area.Height / 2 * scale);
+        canvas.Scale(scale);
         var everywhere = new SKRect(-220, -170, 220, 170);
         using (var ground = Outlines.Box(everywhere)) canvas.FillPath(ground, Brush.Ball(0, 0, 90, SKColors.White, papers[0], papers[1]));
         for (int i = 1; i < papers.Length - 1; i++)

@@ -1,8 +1,11 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Foundation;
+using Mythloom.Game.Quests;
 using Mythloom.Screens.Battle;
 using Mythloom.Tests.Combat;
 
@@ -44,6 +47,8 @@ public class BattleTests
         AssertSeen(view.EnemyPanel, arena.Monster);
         Assert.Equal($"{arena.Hero.GetEnergy(CardCostType.Mana)}/{arena.Hero.GetMaxEnergy(CardCostType.Mana)}", view.PlayerPanel.ManaText);
         Assert.Equal(arena.Monster.CurrentCardBehaviorData.Count, view.EnemyPanel.actionContainer.Elements.Count(static element => element.On));
+        var piles = arena.Hero.playerDeckManager;
+        Assert.Equal($"{piles.CardNumber}/12", view.HandText);
         var (soul, souls) = arena.Hero.playerComboManager.GetCurrentCombo();
         Assert.Equal(soul, view.Souls.currentSoulType);
         if (soul != ComboType.None) Assert.Equal(souls.ToString(), view.Souls.Text);
@@ -99,6 +104,52 @@ public class BattleTests
         while (battle.PlayFirst()) battle.Arena.WaitForPlayer();
         battle.Player.Run(.5);
         Assert.True(battle.View.endButtonUI.IsCalling);
+    }
+
+    [Fact]
+    public void A_carried_card_shows_on_the_bar_what_it_then_does_and_the_piles_count_it()
+    {
+        using SeenBattle battle = new();
+        var (player, view) = (battle.Player, battle.View);
+        battle.Arena.Begin(603, 5, [.. Enumerable.Repeat(new Int2(1004, 0), 12)]);
+        player.Run(2);
+        float whole = battle.Arena.Monster.unitHealthManager.CurrentHP;
+        Assert.Equal(("4/12", "8", "0"), Counts());
+        player.Press(view.playerDeck.listCard[1].ScreenPlace);
+        player.Hover(new Vector2(900, 640));
+        player.Run(.5);
+        player.Picture("battle-held-card");
+        Assert.True(view.EnemyPanel.healthBar.isPreview);
+        string foretold = Regex.Replace(view.EnemyPanel.healthBar.Text, "<[^>]+>", "");
+        Assert.Equal(whole, battle.Arena.Monster.unitHealthManager.CurrentHP);
+
+        player.Release();
+        player.Run(2);
+        Assert.False(view.EnemyPanel.healthBar.isPreview);
+        Assert.Equal(foretold, view.EnemyPanel.healthBar.Text);
+        Assert.True(battle.Arena.Monster.unitHealthManager.CurrentHP < whole);
+        Assert.Equal(("3/12", "8", "1"), Counts());
+
+        (string, string, string) Counts() => (view.HandText, view.Pile(DeckIndex.InDrawPipe).Text, view.Pile(DeckIndex.InDiscardPipe).Text);
+    }
+
+    [Fact]
+    public void A_newcomer_is_told_what_to_do_until_a_battle_is_won()
+    {
+        using SeenBattle battle = new();
+        List<string?> said = [];
+        battle.Arena.Begin(603, 5);
+        do
+        {
+            battle.Player.Run(2);
+            said.Add(battle.View.Hints.Said);
+        }
+        while (battle.PlayFirst());
+        Assert.Equal(["hint_play_card", "hint_enemy_plan", "hint_end_turn"], said.OfType<string>().Distinct());
+
+        QuestnAchievementController.instance.Add(TaskType.WinBattles, 1, true);
+        battle.View.Hints.Begin();
+        Assert.Null(battle.View.Hints.Said);
     }
 
     [Fact]

@@ -97,7 +97,7 @@ public sealed class HandTests : IDisposable
         _arena.Hero.OnAddMana(-9);
         int dear = _hand.listCard.FindIndex(card => card.cardData.Cost > 0);
         Assert.False(_hand.ExecuteCurrentCardIndex(dear));
-        Assert.Equal("Not enough Mana.", told);
+        Assert.Equal("This card costs 1 Mana. You have 0 left.", told);
         Player.Run(1);
         AssertInOrder();
     }

@@ -1,0 +1,55 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Hand;
+
+/// <summary>A card that is carried over the stage: so small that only picture, name, price and souls stay. Beside it stands what it would do.</summary>
+public sealed class HeldCard : Node
+{
+    const float ForecastScale = 2.8f;
+
+    readonly Surface _art;
+    readonly SoulBadge _cost, _souls;
+
+    public HeldCard()
+    {
+        (Size, Blocks) = (CardFace.FullSize, false);
+        Add(_art = new Surface(static _ => new CardBack()));
+        Add(_cost = new SoulBadge(Soul.None, 38) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(30, -34) });
+        Add(_souls = new SoulBadge(Soul.None, 28) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-30, -34) });
+        Add(Forecast = new PredictContainer(ForecastScale, isColumn: true) { Anchor = Anchor.Right, Place = new(40, 70) });
+    }
+
+    public PredictContainer Forecast { get; }
+
+    public static Task Prepare(Int2 id, float scale) =>
+        ConfigController.ConfigCardData.GetRecordByKeySearch(id) is { } record ? new HeldFace(CardContainerUI.LookOf(record)).Prepare(scale) : Task.CompletedTask;
+
+    public void Show(CardFace face, ConfigCardDataRecord record)
+    {
+        var look = CardContainerUI.LookOf(record);
+        _art.Show(_ => new HeldFace(look));
+        (_cost.Soul, _cost.Text, _cost.TextColour, _cost.On) = (look.Soul, face.Cost, face.CostColour, face.Cost.Length > 0);
+        (_souls.Soul, _souls.Text, _souls.On) = (look.Soul, face.Souls, face.Souls.Length > 0);
+    }
+
+    sealed record HeldFace(CardLook Look) : Ornament(CardArt.FullSize)
+    {
+        /// <summary>The window reaches down to the name.</summary>
+        const float Stretch = 1.62f;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            var metal = Metal.Of(Look.Rarity);
+            CardArt.PaintBody(canvas, Look);
+            using var window = CardPicture.Window(Look.Window);
+            window.Transform(SKMatrix.CreateScale(1, Stretch, Middle.X, 50));
+            canvas.DrawShadow(window, 8, 0, .9f);
+            CardPicture.Paint(canvas, window, Look, Stretch);
+            canvas.DrawMetal(window, metal, 4);
+            CardArt.PaintWords(canvas, Look.Name, Theme.Type.Carved(46, Colour.Text), SKRect.Create(25, 350, 250, 66));
+        }
+    }
+}
