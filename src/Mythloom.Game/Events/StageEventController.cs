@@ -13,6 +13,13 @@ public class StageEventController : Singleton<StageEventController>
         static () => new EliteMonsterEvent(),
         static () => new BossMonsterEvent(),
         static () => new FixedBattleEvent(),
+        static () => new CampfireEvent(),
+        static () => new TreasureEvent(),
+        static () => new TrapEvent(),
+        static () => new GamblerEvent(),
+        static () => new CleansingFountainEvent(),
+        static () => new SecretLibraryEvent(),
+        static () => new LuckyGodBlessingEvent(),
     ];
 
     readonly Dictionary<StageEventType, NewStageEvent> _events = [];

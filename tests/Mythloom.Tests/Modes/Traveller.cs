@@ -48,8 +48,7 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
 
     public IReadOnlyList<CurrentStageEventSelectionData> Offer => _offer ?? [];
 
-    public IEnumerable<string> Errors => _game.Stage.Lines.Where(line => line.Level >= LogLevel.Error && !line.Text.StartsWith("Cannot find any dialogue"))
-        .Select(line => line.ToString());
+    public IEnumerable<string> Errors => _game.Stage.Lines.Where(line => line.Level >= LogLevel.Error).Select(line => line.ToString());
 
     static CombatController Battle => CombatController.instance;
 
@@ -130,7 +129,7 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
         }
         catch (TimeoutException error)
         {
-            throw new TimeoutException($"The run stands still. {string.Join('\n', Errors)}", error);
+            throw new TimeoutException($"The run stands still after {Offers.LastOrDefault()}. {string.Join('\n', Errors)}", error);
         }
     }
 

@@ -72,8 +72,9 @@ public static class DialogueEventBroadcaster
     public static void ForceEndDialogue()
     {
         if (provider is null) return;
-        provider.OnFinishDialogue();
+        // First: where nobody watches, what follows begins inside the call, and listens anew.
         StopListening();
+        provider.OnFinishDialogue();
     }
 
     /// <summary>Nothing is open, nobody listens, and nothing follows.</summary>

@@ -69,7 +69,9 @@ sealed class DialogueFileReader : JsonConverter<DialogueDataSO>
         var file = serializer.Deserialize<DialogueFile>(reader)!;
         List<SpecialEventDialogueLineData> lines = [.. file.lines.Select(Line)];
         List<DialogueChoiceSO> choices = [.. file.choices.Select(Choice)];
-        return file.waitsForDice ? new RollingDiceDialogueDataSO { DialogueLines = lines, Choices = choices } : new() { DialogueLines = lines, Choices = choices };
+        return file.waitsForDice
+            ? new RollingDiceDialogueDataSO { DialogueLines = lines, Choices = choices }
+            : new DialogueDataSO { DialogueLines = lines, Choices = choices };
     }
 
     public override void WriteJson(JsonWriter writer, DialogueDataSO? value, JsonSerializer serializer) => throw new NotSupportedException();

@@ -58,5 +58,15 @@ public interface IDialogueUI
         provider.Roller.Confirm();
     }
 
+    /// <summary>Lets the player learn or raise one of these skills, or none.</summary>
+    void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager)
+    {
+        int fresh = offer.FindIndex(skill => skill.skillID < 0);
+        manager.OnSelect(fresh < 0 ? IAdditionalSkillSelectManager.Skip : offer[fresh].groupID, IAdditionalSkillSelectManager.Learn);
+    }
+
+    /// <summary>No slot is free for the skill that was chosen. The player gives one up, or chooses again.</summary>
+    void ForgetSkill(int newSkill, IAdditionalSkillSelectManager manager) => manager.OnSelect(IAdditionalSkillSelectManager.Skip, IAdditionalSkillSelectManager.Skip);
+
     sealed class Nothing : IDialogueUI;
 }

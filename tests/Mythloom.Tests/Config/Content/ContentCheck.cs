@@ -19,6 +19,8 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
 
     public Func<string, bool>? HasSound { get; init; }
 
+    public Func<string, bool>? HasFixedDialogue { get; init; }
+
     public List<string> Run()
     {
         foreach (var table in tables)
@@ -129,6 +131,11 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
             _ => default((object?, Type?)),
         };
         if (table is not null) Follow(keys, KeysOf(table), place);
+        if (value is FixEventData told)
+        {
+            foreach (string name in new[] { told.keyDialogue, told.endEventDialogue })
+                if (name != "" && HasFixedDialogue?.Invoke(name) == false) Report(place, $"there is no dialogue FixedDialogue/{name}");
+        }
 
         static Type? SpecialOf(StageEventType stageEvent) => stageEvent switch
         {

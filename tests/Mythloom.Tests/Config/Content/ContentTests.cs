@@ -16,6 +16,7 @@ public class ContentTests
         List<string> mistakes = [.. log.Errors];
         foreach (var table in TableFiles.All) mistakes.AddRange(ContentCheck.CheckShape(table, ContentFiles.ReadText(table.Name)));
         mistakes.AddRange(TextCheck.Run());
+        mistakes.AddRange(DialogueCheck.Run());
         mistakes.AddRange(Pictures.Check());
         mistakes.AddRange(Sounds.Check());
         mistakes.AddRange(new ContentCheck(TableFiles.All)
@@ -23,6 +24,7 @@ public class ContentTests
             HasText = (table, entry) => Texts.Find(Texts.English, table, entry) is not null,
             HasPicture = name => Pictures.Has(name) || Puppets.Has(name),
             HasSound = name => Sounds.MusicNames.Contains(Path.GetFileName(name)),
+            HasFixedDialogue = name => ContentFiles.Has($"dialogues/FixedDialogue/{name}.json"),
         }.Run());
         mistakes.AddRange(new AskedPictures().OfKinds().Where(name => !Pictures.Has(name)).Select(name => $"content/pictures: there is no picture \"{name}\""));
         mistakes.AddRange(Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "tables"), "*", SearchOption.AllDirectories)
@@ -110,6 +112,19 @@ public class ContentTests
         _ = (Texts.Keyword("burn_kt"), Pictures.Has("gold"));
         using Look.OtherContent content = new(("texts/de/Card.csv", $"key,text\nspark,{text}\n"));
         Assert.Equal([$"texts/de/Card.csv, line 2, {mistake}"], TextCheck.Run());
+    }
+
+    [Theory]
+    [InlineData("""{ "lines": ["campfyre: campfire"] }""", "line 1, column 32: nobody in the table ActorConfig is called \"campfyre\"")]
+    [InlineData("""{ "lines": [{ "who": "hero", "says": ["ouch"] }] }""", "line 1, column 44: there is no text \"ouch\" in Dialogues")]
+    [InlineData("""{ "lines": ["hero: go_on"], "choices": [{ "say": "go_on", "next": "Gone" }] }""", "line 1, column 72: there is no dialogue Well/Gone")]
+    [InlineData("""{ "choices": [] }""", "line 1, column 1: nothing is said")]
+    public void The_author_hears_of_dialogues_that_lead_nowhere(string text, string mistake)
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        _ = Texts.Dialogue("go_on");
+        using Look.OtherContent content = new(("dialogues/Well/Start.json", text));
+        Assert.Equal([$"dialogues/Well/Start.json, {mistake}"], DialogueCheck.Run());
     }
 
     [Fact]

@@ -1,0 +1,60 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>The dice of a stage event. They have fallen before the player sees them; a fate token buys higher ones.</summary>
+public sealed class EventDiceRoller(DiceRollingType diceRollingType, Int2 result) : IDiceRoller
+{
+    /// <summary>Stands for the current dialogue while the dice are on the table.</summary>
+    public const string Rolling = "dice";
+
+    const UsableConsumableItemType Price = UsableConsumableItemType.FateToken;
+
+    readonly List<Int2> _results = [result];
+    Action<List<Int2>>? _onFinish;
+
+    public RollDiceResult RollDiceResult => RollDiceResult.None;
+
+    /// <param name="onFinish">Hears all that the dice showed, the value that counts last. The event has to listen to the player anew by then.</param>
+    public static void StartEventDiceRoller(DiceRollingType diceRollingType, Int2 firstResult, Action<List<Int2>> onFinish)
+    {
+        DataAPIController.SetData(Rolling, DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER);
+        DialogueEventBroadcaster.ShowDialogue(new CustomDiceDialogueProvider(diceRollingType, new EventDiceRoller(diceRollingType, firstResult) { _onFinish = onFinish }));
+    }
+
+    public Int2 GetResult() => _results[^1];
+
+    public bool IsAbleToReroll(Int2 currentRs) => !RollDiceUtility.IsMaxResult(diceRollingType, currentRs) && CurrentStack() > 0;
+
+    public ReRollDecision Reroll(Int2 latestResult)
+    {
+        if (!IsAbleToReroll(latestResult)) return new(false, latestResult);
+        WorldInformation.ChangeConsumableItem(Price, -1, false);
+        var higher = RollDiceUtility.RollHigher(diceRollingType, latestResult);
+        _results.Add(higher);
+        // What the token bought is stored with its price, for a player who leaves now.
+        if (diceRollingType == DiceRollingType.D6) DataAPIController.SetData(higher.x, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
+        else DataAPIController.SetData(higher, DataPath.DOUBLE_DICE_VALUE_STAGE_EVENT_DATA_PLAYER);
+        return new(true, higher);
+    }
+
+    public ReRollDecision DecideIfTheResultValid(Int2 result) => new(false, result);
+
+    public void Confirm()
+    {
+        if (_onFinish is not { } onFinish) return;
+        _onFinish = null;
+        DialogueEventBroadcaster.OnFinishRollingDice();
+        DialogueEventBroadcaster.ForceEndDialogue();
+        onFinish(_results);
+    }
+
+    public List<DiceEffect>? GetEffectTags() => null;
+
+    public int CurrentStack() => WorldInformation.GetStackUsableItem(Price, false);
+
+    public Artwork? IconReRollSprite() => ResourceLoader.instance.GetConsumableItemSprite(Price);
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>The hero rests, or sets a gem into a card for nothing.</summary>
+public sealed class CampfireEvent : Encounter, ICardModifyGemManager
+{
+    const int Rest = 0;
+    const string GemSet = "GemSet";
+
+    public override StageEventType Type => StageEventType.Campfire;
+
+    public ICostUIDriven Cost => CurrencyCost.Free;
+
+    public override void OnPerform(int index, Vector2 pos)
+    {
+        if (index == Rest) DataAdventureAPI.ChangeHP(Settings.campfireHealPercent, EffectType.Percent, TargetType.Self);
+        else DialogueUIController.instance.CloseUIDialogue(OfferGems);
+    }
+
+    public bool OnAction(CardModifyGemState state, CardInHandData card, int gemId, out CardModifyGemStatus status)
+    {
+        DataAdventureAPI.AttachingGem(gemId, card);
+        DataAdventureAPI.RemoveConsumableItem(ConsumableItemType.AttachmentGem, gemId, 1);
+        ComeBackTo(GemSet);
+        status = CardModifyGemStatus.Success;
+        return false;
+    }
+
+    public void OnReturn() => Say(startDialogue!.name);
+
+    public void OnAutoReturn() => Say(GemSet);
+
+    void OfferGems()
+    {
+        DialogueEventBroadcaster.EndDialogue();
+        Ui.ShowCardModifyGem(GemService.CardsForOwnedGems(), BlackSmithData.OneTimeAttach(), this, isShowGemValue: true);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>Two dice say how many curses the water takes out of the deck. Or the hero takes the gem from its ground, and a curse with it.</summary>
+public sealed class CleansingFountainEvent : Encounter
+{
+    const int Wash = 1, DoubleSix = 12;
+
+    /// <summary>The moment that quests watch.</summary>
+    const int CleansedAtOnce = 4;
+
+    public override StageEventType Type => StageEventType.CleansingFountain;
+
+    public override void OnPerform(int index, Vector2 pos)
+    {
+        if (index == Wash)
+        {
+            Roll();
+            return;
+        }
+        DataAPIController.SetData(RewardController.instance!.GetRewardWithRarityCondition(1, ItemRarity.Epic).id, DataPath.GEM_ID_INSIDE_FOUNTAIN_STAGE_EVENT_DATA_PLAYER);
+        QuoteValues();
+    }
+
+    public override void OnEndCallback()
+    {
+        int gem = Saved.gemDropInsideFountain;
+        if (gem < 1)
+        {
+            End();
+            return;
+        }
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, gem, 1);
+        Ui.AddConsumableItem(default, $"cardSpriteAtlas/attachment_gem_{gem:00}");
+        EndCursed(ConfigCardData.ManaBurnID);
+    }
+
+    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.doubleDiceValue = new(Die(), Die());
+
+    /// <summary>The single die of the record isn't needed here, and holds how many curses went.</summary>
+    protected override void QuoteValues() => Quote("cleansing-amount", Saved.gemDropInsideFountain is > 0 and var gem
+        ? $"<link=\"gem_{gem:D2}\">{Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(gem))}</link>"
+        : Saved.rollingValue);
+
+    protected override void GoOn(string place)
+    {
+        if (place == EventDiceRoller.Rolling) Roll();
+        else Say(place);
+    }
+
+    void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, FinishRollDice);
+
+    void FinishRollDice(List<Int2> results)
+    {
+        int pips = results[^1].x + results[^1].y;
+        var curses = DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).FindAll(CardInHandData.IsCursedCard);
+        int washed = pips == DoubleSix ? curses.Count : Math.Min(pips, curses.Count);
+        for (int i = 0; i < washed; i++)
+        {
+            var curse = UtilitiesFunction.GetRandomElementOfList(curses)!;
+            curses.Remove(curse);
+            DataAdventureAPI.RemoveCardToAdventureDeck(curse);
+        }
+        DataAdventureAPI.ChangeTaskDataRun(washed, TaskType.RemoveCursedCardIn1Run);
+        QuestnAchievementController.instance.Add(TaskType.RemoveCursedCard, washed, true);
+        QuestnAchievementController.instance.SetNonDC(TaskType.RegisterKeyEvent, washed, CleansedAtOnce);
+        DataAPIController.SetData(washed, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
+        Say(washed == 0 ? "Clean" : pips == DoubleSix ? "ClearAll" : "ClearBySum");
+    }
+}

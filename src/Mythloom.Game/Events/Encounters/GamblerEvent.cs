@@ -1,0 +1,98 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>A share of the run's gold on even or odd. A right guess doubles it; after a wrong one the die may fall once more.</summary>
+public sealed class GamblerEvent : Encounter
+{
+    const int Bet = 0;
+    const string Win = "Win", Again = "Again";
+
+    /// <summary>How quests know gold that came or went at his table.</summary>
+    const int ByGambling = 2;
+
+    public override StageEventType Type => StageEventType.Gambler;
+
+    static int Stake => Saved.gamblerEventData.betAmount;
+
+    static QuestnAchievementController Quests => QuestnAchievementController.instance;
+
+    public override void RegisterEvent()
+    {
+        base.RegisterEvent();
+        DialogueEventBroadcaster.BoolChoice += IsChooseEven;
+    }
+
+    public override void UnregisterEvent()
+    {
+        base.UnregisterEvent();
+        DialogueEventBroadcaster.BoolChoice -= IsChooseEven;
+    }
+
+    public override void OnPerform(int index, Vector2 pos)
+    {
+        if (index == Bet)
+        {
+            ChangeMoney(CurrencyType.Gold, -Stake, pos);
+            return;
+        }
+        DataAPIController.SetData(true, DataPath.IS_REROLLED_DICE_STAGE_EVENT_DATA_PLAYER);
+        DataAPIController.SetData(Die(), DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
+        ShowDie(Settle);
+    }
+
+    public override void OnEndCallback()
+    {
+        if (Saved.currentDialogue == Win) ChangeMoney(CurrencyType.Gold, 2 * Stake);
+        End();
+    }
+
+    protected override void Prepare(StageEventDataPlayer record, object?[] data)
+    {
+        record.rollingValue = Die();
+        record.gamblerEventData.betAmount = (int)(Settings.gamblerBetFactor * DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Gold));
+    }
+
+    protected override void QuoteValues()
+    {
+        Quote("sprite-name", StringUtility.GetSpriteNameWithCurrency(CurrencyType.Gold));
+        Quote("gambler-bet", Stake);
+        Quote("gambler-win", 2 * Stake);
+    }
+
+    protected override void GoOn(string place)
+    {
+        if (place == EventDiceRoller.Rolling) ShowDie(Settle);
+        else Say(place, place == Again ? Lose : null);
+    }
+
+    void IsChooseEven(bool isEven)
+    {
+        DataAPIController.SetData(isEven, DataPath.IS_EVEN_DATA_GAMBLER_EVENT);
+        ShowDie(Settle);
+    }
+
+    void Settle()
+    {
+        if (int.IsEvenInteger(Saved.rollingValue) == Saved.gamblerEventData.isEven)
+        {
+            Quests.Add(TaskType.WinGambler, 1, true);
+            Quests.Add(TaskType.GainGoldWith, Stake, true, ByGambling);
+            Quests.Add(TaskType.GainGold, Stake, true);
+            NoteWindfall();
+            Say(Win);
+        }
+        else if (Saved.isRerolled) Lose();
+        else GoOn(Again);
+    }
+
+    void Lose()
+    {
+        Quests.Add(TaskType.SpendGoldWith, Stake, true, ByGambling);
+        Quests.Add(TaskType.SpendGold, Stake, true);
+        Say("Lose");
+    }
+}

@@ -1,0 +1,41 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>A god holds out some cards, of which the hero may take one.</summary>
+public sealed class LuckyGodBlessingEvent : Encounter, ICardRewardManager
+{
+    public override StageEventType Type => StageEventType.LuckyGodBlessing;
+
+    /// <summary>The greeting is over, and the choice begins.</summary>
+    public override void OnEndCallback()
+    {
+        UnregisterEvent();
+        ComeBackTo(KEY_SKIP_DIALOGUE);
+        Ui.ShowCardReward(Saved.luckyGodBlessingData.ConvertAll(card => new CardInHandData(card)), this);
+    }
+
+    public bool IsSkipable() => true;
+
+    public void OnSelected() => End();
+
+    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.luckyGodBlessingData =
+        data is [_, StageEventType.LuckyGodBlessingStory, ..] ? StoryCards() : RewardController.instance!.GetUniqueCardRewards();
+
+    protected override void GoOn(string place)
+    {
+        if (place == KEY_SKIP_DIALOGUE) OnEndCallback();
+        else Say(place);
+    }
+
+    /// <summary>The first three cards of the colour of a hero with whom the game begins.</summary>
+    static List<Int2> StoryCards() => WorldInformation.instance!.IdCharacter switch
+    {
+        17 => [new(1001, 0), new(1002, 0), new(1003, 0)],
+        18 => [new(2001, 0), new(2002, 0), new(2003, 0)],
+        19 => [new(3001, 0), new(3002, 0), new(3003, 0)],
+        _ => [],
+    };
+}

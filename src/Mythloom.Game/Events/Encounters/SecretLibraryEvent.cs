@@ -1,0 +1,144 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>The hero learns one of three skills, or searches the shelves for things to use. The keeper may allow a second visit.</summary>
+public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManager
+{
+    const int Offered = 3, Finds = 4;
+    const string Explore = "Explore";
+
+    public override StageEventType Type => StageEventType.SecretLibrary;
+
+    public int RerollAmount => 1;
+
+    public bool IsAllowToReroll => !Saved.secretLibraryData.isRerolled;
+
+    static SecretLibraryNPCInformation Keeper
+    {
+        get => WorldInformation.GetNPCData<SecretLibraryNPCInformation>(NPC.SecretLibrary);
+        set
+        {
+            WorldInformation.SetNPCData(NPC.SecretLibrary, value);
+            WorldInformation.SaveNPCData();
+        }
+    }
+
+    public override void OnPerform(int index, Vector2 pos)
+    {
+        if (!Keeper.HavingSecondChance) Keeper = Keeper with { IsTookConsumableItem = true };
+        DataAPIController.SetData(Die(), DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
+        GoOn(Explore);
+    }
+
+    /// <summary>The talk is over, and the choice begins.</summary>
+    public override void OnEndCallback()
+    {
+        UnregisterEvent();
+        ComeBackTo(KEY_SKIP_DIALOGUE);
+        DialogueUIController.instance.ChooseSkill(Offer(), this);
+    }
+
+    public void OnSelect(int id, int action)
+    {
+        if (id == IAdditionalSkillSelectManager.Skip)
+        {
+            if (!TryTake2ndChance()) End();
+        }
+        else if (action == IAdditionalSkillSelectManager.LevelUp)
+        {
+            DataAdventureAPI.LevelUpClassSkill(id);
+            OnSelectSkill();
+        }
+        else if (DataAdventureAPI.IsAnySkillSlotAvailable(out int free)) OnConfirmSelect(free, id);
+        else DialogueUIController.instance.ForgetSkill(id, this);
+    }
+
+    public void OnConfirmSelect(int index, int skillID)
+    {
+        DataAdventureAPI.SwapSkill(index, skillID);
+        OnSelectSkill();
+    }
+
+    public List<AdditionalSkillSelectionData> OnReroll()
+    {
+        DataAPIController.SetData(NewPool(isRerolled: true), DataPath.DATA_SECRET_LIBRARY_EVENT);
+        return Offer();
+    }
+
+    protected override void Prepare(StageEventDataPlayer record, object?[] data)
+    {
+        WorldInformation.ResetNPCState(NPC.SecretLibrary);
+        record.secretLibraryData = NewPool(isRerolled: false);
+    }
+
+    protected override void GoOn(string place)
+    {
+        if (place == KEY_SKIP_DIALOGUE) OnEndCallback();
+        else if (place == EventDiceRoller.Rolling) ShowDie(Search);
+        else Say(place, place == Explore ? () => ShowDie(Search) : null);
+    }
+
+    static SecretLibraryEventData NewPool(bool isRerolled) => new() { lsCurrentSkillPool = RewardController.GetSkillReward(Offered), isRerolled = isRerolled };
+
+    static List<AdditionalSkillSelectionData> Offer()
+    {
+        var known = DataAPIController.GetData<ClassData?[]>(DataPath.CLASS_DATA_CHARACTER).Where(slot => slot is { id: > 0 })
+            .Select(slot => ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(slot!.id)).ToList();
+        return Saved.secretLibraryData.lsCurrentSkillPool.ConvertAll(group =>
+            new AdditionalSkillSelectionData(group, known.Find(skill => skill?.skillGroupID == group)?.id ?? ClassData.NOT_AVAILABLE_ID));
+    }
+
+    /// <summary>Only what the hero has room for and can do something with lies on the shelves.</summary>
+    static List<ConfigConsumableItemRecord> Shelf(params ItemRarity[] rarities) => ConfigController.ConfigConsumableItem.Records.FindAll(thing =>
+    {
+        var kind = (UsableConsumableItemType)thing.id;
+        return rarities.Contains(thing.itemRarity) && !thing.isCharacterItem && HasRoomFor(kind) && kind switch
+        {
+            UsableConsumableItemType.SkillTome => false,
+            UsableConsumableItemType.EscapeRune => GameManager.CurrentGameMode == GameMode.Endless,
+            UsableConsumableItemType.FateToken => true,
+            _ => UsableConsumableItem.Rules.ContainsKey(kind),
+        };
+    });
+
+    void Search()
+    {
+        bool isLegendary = Saved.rollingValue is 1 or 6 && Shelf(ItemRarity.Legendary).Count > 0;
+        List<Item> found = [];
+        for (int i = 0; i < (isLegendary ? 1 : Finds); i++)
+        {
+            if (UtilitiesFunction.GetRandomElementOfList(isLegendary ? Shelf(ItemRarity.Legendary) : Shelf(ItemRarity.Rare, ItemRarity.Epic)) is not { } thing) break;
+            WorldInformation.ChangeConsumableItem((UsableConsumableItemType)thing.id, 1, false);
+            found.AddOrMergeAmount(Item.Consumable(thing.id, 1));
+        }
+        ForgetProgress();
+        if (found.Count > 0) IRunView.Current.ShowRewards(found, InThisRun(End));
+        else End();
+    }
+
+    void OnSelectSkill()
+    {
+        QuestnAchievementController.instance.Add(TaskType.LearnSkill, 1, true);
+        if (TryTake2ndChance()) return;
+        ForgetProgress();
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, InThisRun(() => EventDialogueProvider.ShowProviderNonSave(Dialogue("Learned"), FinishStage)));
+    }
+
+    bool TryTake2ndChance()
+    {
+        var keeper = Keeper;
+        if (!keeper.IsHavingSecondChance()) return false;
+        Keeper = keeper with { IsActivated = true };
+        DataAPIController.SetData(NewPool(isRerolled: false), DataPath.DATA_SECRET_LIBRARY_EVENT);
+        ComeBackTo(startDialogue!.name);
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, InThisRun(() => Say(startDialogue.name)));
+        return true;
+    }
+}

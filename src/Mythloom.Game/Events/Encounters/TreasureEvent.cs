@@ -1,0 +1,66 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>A chest that pays gold for every pip of a die, unless there are too many. Who doesn't dare takes a salve.</summary>
+public sealed class TreasureEvent : Encounter
+{
+    const int Roll = 0;
+    const UsableConsumableItemType Salve = UsableConsumableItemType.HealingSalve;
+
+    public override StageEventType Type => StageEventType.Treasure;
+
+    static int MostPips => Settings.configTreasureEvent!.maxPoint;
+
+    static int Reward => CurrencyRewardManager.GetStageRewardByType(CurrencyType.Gold) * Saved.rollingValue;
+
+    public override void OnPerform(int index, Vector2 pos)
+    {
+        if (index == Roll) ShowDie(Open);
+        else TakeSalve();
+    }
+
+    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.rollingValue = Die();
+
+    protected override void QuoteValues()
+    {
+        Quote("sprite-name", StringUtility.GetSpriteNameWithCurrency(CurrencyType.Gold));
+        Quote("treasure-most-pips", MostPips);
+        Quote("treasure-event-reward", Reward);
+    }
+
+    protected override void GoOn(string place)
+    {
+        if (place == EventDiceRoller.Rolling) ShowDie(Open);
+        else Say(place);
+    }
+
+    void Open()
+    {
+        bool isWin = Saved.rollingValue <= MostPips;
+        if (isWin)
+        {
+            ChangeMoney(CurrencyType.Gold, Reward);
+            NoteWindfall();
+        }
+        Say(isWin ? "Win" : "Lose");
+    }
+
+    static void TakeSalve()
+    {
+        if (!HasRoomFor(Salve))
+        {
+            FlashNoti.OnShow(GameConfig.DIALOGUE_LOCALIZE_TABLE, "treasure_no_room");
+            DialogueEventBroadcaster.RestorePerformAction();
+            return;
+        }
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.UsableConsumableItem, (int)Salve, 1);
+        ForgetProgress();
+        IRunView.Current.ShowRewards([Item.Consumable((int)Salve, 1)], InThisRun(DialogueEventBroadcaster.ForceEndDialogue));
+    }
+}

@@ -1,0 +1,60 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Mythloom.Tests.Config.Content;
+
+/// <summary>Reads all dialogues, and follows their speakers, their texts and the dialogues that they lead to.</summary>
+public static class DialogueCheck
+{
+    const string Folder = "dialogues/";
+    const int MostChoices = 4;
+
+    public static List<string> Run() => [.. Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, Folder), "*", SearchOption.AllDirectories)
+        .Select(file => Path.GetRelativePath(ContentFiles.Root, file).Replace('\\', '/')).Order().SelectMany(Check)];
+
+    static IEnumerable<string> Check(string file)
+    {
+        try
+        {
+            // The game's own reader knows the fields, and says where one is wrong.
+            ContentFiles.ReadJson<DialogueFile>(file);
+        }
+        catch (FormatException mistake)
+        {
+            return [mistake.Message];
+        }
+        return from found in Follow(JObject.Parse(ContentFiles.ReadText(file)), file[Folder.Length..(file.LastIndexOf('/') + 1)])
+               where found.Mistake is not null
+               select $"{file}, line {found.At.LineNumber}, column {found.At.LinePosition}: {found.Mistake}";
+    }
+
+    static IEnumerable<(IJsonLineInfo At, string? Mistake)> Follow(JObject dialogue, string folder)
+    {
+        if (dialogue["lines"]?.Any() != true) yield return (dialogue, "nothing is said");
+        foreach (var line in dialogue.SelectTokens("lines[*]"))
+        {
+            var group = line.ToObject<DialogueFileLine>()!;
+            yield return (line, group.says.Count == 0 ? "nothing is said" : Speaker(group.who));
+            foreach (var (place, text) in group.says.Index()) yield return (line is JObject ? line["says"]![place]! : line, Text("Dialogues", text));
+        }
+        foreach (var (place, choice) in dialogue.SelectTokens("choices[*]").Index())
+        {
+            if (place == MostChoices) yield return (choice, $"there is room for {MostChoices} choices");
+            yield return (choice["say"]!, Text("Dialogues", (string)choice["say"]!));
+            if (choice["next"] is not { } next) continue;
+            string path = $"{next}".Contains('/') ? $"{next}" : folder + next;
+            if (!ContentFiles.Has($"{Folder}{path}.json")) yield return (next, $"there is no dialogue {path}");
+        }
+    }
+
+    static string? Speaker(string who) => who == DialogueFile.Hero ? null : ConfigController.ConfigActor.Records.Find(actor => actor.keyLocalize == who) switch
+    {
+        null => $"nobody in the table ActorConfig is called \"{who}\"",
+        { dialogueType: DialogueType.Narrator } => Text("General", who + "_title"),
+        _ => null,
+    };
+
+    static string? Text(string table, string entry) => Texts.Find(Texts.English, table, entry) is null ? $"there is no text \"{entry}\" in {table}" : null;
+}
