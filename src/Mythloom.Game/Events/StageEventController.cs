@@ -9,6 +9,7 @@ public class StageEventController : Singleton<StageEventController>
     static readonly Func<NewStageEvent>[] Events =
     [
         static () => new NewStageEvent(),
+        static () => new MerchantEvent(),
         static () => new MonsterEvent(),
         static () => new EliteMonsterEvent(),
         static () => new BossMonsterEvent(),

@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Events;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
@@ -21,6 +22,7 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
 
     ISelectingEventState? _choice;
     List<CurrentStageEventSelectionData>? _offer;
+    bool _isShopping;
 
     public Traveller()
     {
@@ -31,6 +33,9 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
 
     /// <summary>Seconds that curtains, views and rewards take.</summary>
     public float Pace { get; init; }
+
+    /// <summary>What he does at a merchant's. The run goes on when the shop is left.</summary>
+    public Action<MerchantShop> Shopping { get; set; } = static shop => shop.Leave();
 
     /// <summary>Map, whether it was won, and the points; none while the run is on.</summary>
     public (int Map, bool IsWon, int Points)? Result { get; private set; }
@@ -125,7 +130,7 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
     {
         try
         {
-            _game.Stage.RunUntil(() => Result is not null || _offer is not null || IsFighting);
+            _game.Stage.RunUntil(() => Result is not null || _offer is not null || _isShopping || IsFighting);
         }
         catch (TimeoutException error)
         {
@@ -159,7 +164,15 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
             Result = ((int)param[0]!, (bool)param[1]!, (int)param[2]!);
             Results++;
         }
+        _isShopping = false;
         After(callBack);
+        if (index != ViewIndex.MerchantShopView) return;
+        MerchantShop shop = new((IMerchantShopManager)param[0]!, (MerchantEventData)param[1]!);
+        After(() =>
+        {
+            _isShopping = true;
+            Shopping(shop);
+        });
     }
 
     void IIngameUI.Dispose()
@@ -194,7 +207,7 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
 
     void Enter()
     {
-        _offer = null;
+        (_offer, _isShopping) = (null, false);
         DataPath.SetupModePath("campaignData/currentData/adventureData");
         GameManager.StartCampaignMode();
         WaitForPlayer();

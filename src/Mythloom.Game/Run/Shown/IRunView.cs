@@ -24,6 +24,11 @@ public interface IRunView
     /// <summary>A card flies into the deck.</summary>
     void FlyCard(CardInHandData card, Action? onArrived = null) => onArrived?.Invoke();
 
+    /// <summary>A card flies into the deck from where it lay on the screen.</summary>
+    void FlyCardFrom(Vector2 position, CardInHandData card)
+    {
+    }
+
     /// <summary>All skill slots are taken: which one shall the new skill replace? None for no slot.</summary>
     void ForgetSkill(int newSkill, Action<int?> onChosen) => onChosen(null);
 

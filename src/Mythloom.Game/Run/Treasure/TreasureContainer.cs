@@ -85,7 +85,7 @@ public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
                 IRunView.Current.ChooseCard(cards, chosen =>
                 {
                     if (run != WorldInformation.instance) return;
-                    if (chosen is { } card) DataAdventureAPI.AddCardToAdventureDeck(new(card));
+                    if (chosen is { } card) CardRewards.Add(new(card));
                     callback?.Invoke();
                 }, onBack);
                 return;

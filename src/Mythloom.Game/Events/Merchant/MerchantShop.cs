@@ -1,0 +1,193 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>
+/// One visit to a merchant: all that the player can do there, with or without a screen. Each deal is paid, handed over and stored in one call;
+/// a refusal says why and changes nothing. Make it of the two parameters with which the shop's view is opened.
+/// </summary>
+public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData offer) : IRemoveCardManager, ICardModifyGemManager
+{
+    /// <summary>How quests tell a merchant from other places that take coins.</summary>
+    const int SpentAtMerchant = 1;
+
+    bool _isLeft;
+
+    /// <summary>Something was sold, a service used or a shelf filled anew.</summary>
+    public Action? Changed { get; set; }
+
+    public MerchantEventData Offer => offer;
+
+    public bool IsFree => manager.IsFree;
+
+    public bool CanBuyCard => offer.lsCard.Exists(card => !card.isBought);
+
+    /// <summary>Every card that the run has given up makes the next one dearer.</summary>
+    public int RemovalPrice => Charged(GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)).amount);
+
+    public int AttachPrice => Charged(GameConfig.instance.GetAttachGemCost.amount);
+
+    ICostUIDriven ICardModifyGemManager.Cost => CostOf(AttachPrice);
+
+    static QuestnAchievementController Quests => QuestnAchievementController.instance;
+
+    public int PriceOf(MerchantShopCardData card) => Charged(RecordOf(card).price);
+
+    public int PriceOf(MerchantShopConsumableData item) => Charged(item.type == ConsumableItemType.AttachmentGem ? GemOf(item).price : item.price);
+
+    /// <param name="position">Where it lies on the screen.</param>
+    public bool Buy(MerchantShopCardData card, Vector2 position = default)
+    {
+        if (_isLeft || card.isBought || !offer.lsCard.Contains(card) || !Pay(PriceOf(card))) return false;
+        card.isBought = true;
+        manager.OnBuyCard(offer, RecordOf(card), position);
+        Store();
+        return true;
+    }
+
+    /// <inheritdoc cref="Buy(MerchantShopCardData, Vector2)"/>
+    public bool Buy(MerchantShopConsumableData item, Vector2 position = default)
+    {
+        if (_isLeft || item.isBought || item.idItem < 1 || !offer.lsAttachmentGem.Contains(item) || !HasRoomFor(item) || !Pay(PriceOf(item))) return false;
+        item.isBought = true;
+        if (item.type == ConsumableItemType.AttachmentGem) manager.OnBuyGem(offer, GemOf(item), position);
+        else manager.OnBuyUsableItem(offer, (UsableConsumableItemType)item.idItem, item.amount, position);
+        Store();
+        return true;
+    }
+
+    public bool CanReroll(RerollType shelf) => shelf == RerollType.Card ? offer.canRerollCard : offer.canRerollConsume;
+
+    public void Reroll(RerollType shelf)
+    {
+        if (_isLeft || !CanReroll(shelf)) return;
+        AdsController.instance.RerollMerchantShop(null, (result, _) =>
+        {
+            if (result != AdsResultType.SUCCESS) return;
+            manager.Reroll(offer, shelf);
+            Store();
+        });
+    }
+
+    /// <summary>Asks the player which card. He pays when he has answered.</summary>
+    public void UseRemovalService()
+    {
+        if (!_isLeft && !offer.isRemovedCard && CanPay(RemovalPrice)) manager.OnUseCardRemoveService(offer, this);
+    }
+
+    /// <inheritdoc cref="UseRemovalService"/>
+    public void UseAttachService()
+    {
+        if (!_isLeft && !offer.isAttachGem && CanPay(AttachPrice)) manager.OnUseAttachGemService(offer, this);
+    }
+
+    /// <summary>The answer of a player who has been asked which card to remove, or who knows it beforehand.</summary>
+    public bool Remove(CardInHandData card)
+    {
+        if (_isLeft || offer.isRemovedCard || !Deck().Contains(card) || !Pay(RemovalPrice)) return false;
+        DataAdventureAPI.RemoveCardToAdventureDeck(card);
+        DataAPIController.ChangeAmountIntData(1, DataPath.CURRENT_REMOVED_CARD, true);
+        offer.isRemovedCard = true;
+        manager.OnRemovedCard();
+        Quests.Add(TaskType.RemoveCardInRun, 1, true);
+        if (CardInHandData.IsCursedCard(card)) Quests.Add(TaskType.RemoveCursedCard, 1, true);
+        Store();
+        return true;
+    }
+
+    public void Leave()
+    {
+        if (_isLeft) return;
+        _isLeft = true;
+        manager.OnLeave(offer);
+    }
+
+    List<CardInHandData> IRemoveCardManager.GetCardData() => Deck();
+
+    ICostUIDriven IRemoveCardManager.GetCost(int amount) => CostOf(RemovalPrice);
+
+    void IRemoveCardManager.OnRemove(List<CardInHandData> cards)
+    {
+        Remove(cards[0]);
+        IngameUIController.instance.HideRemoveCard();
+    }
+
+    void IRemoveCardManager.OnLeave() => IngameUIController.instance.HideRemoveCard();
+
+    bool ICardModifyGemManager.OnAction(CardModifyGemState state, CardInHandData card, int gemId, out CardModifyGemStatus status)
+    {
+        ReportSpent(AttachPrice);
+        if (!IsFree) CardRewards.MarkDeckChanged();
+        manager.OnAttachedGem();
+        DataAdventureAPI.AttachingGem(gemId, card);
+        DataAdventureAPI.RemoveConsumableItem(ConsumableItemType.AttachmentGem, gemId, 1);
+        offer.isAttachGem = true;
+        Store();
+        status = CardModifyGemStatus.Success;
+        return false;
+    }
+
+    // The shop stays open behind the popup, and has heard of the deal already.
+    void ICardModifyGemManager.OnReturn()
+    {
+    }
+
+    void ICardModifyGemManager.OnAutoReturn()
+    {
+    }
+
+    static List<CardInHandData> Deck() => DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
+
+    static ConfigCardDataRecord RecordOf(MerchantShopCardData card) => ConfigController.ConfigCardData.GetRecordByKeySearch(card.idCard)!;
+
+    static ConfigCardModifierGemRecord GemOf(MerchantShopConsumableData item) => ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(item.idItem)!;
+
+    static CurrencyCost CostOf(int price) => price > 0 ? new(Item.Currency(CurrencyType.Coin, price)) : CurrencyCost.Free;
+
+    /// <summary>What the bag can't hold would be paid for and gone.</summary>
+    static bool HasRoomFor(MerchantShopConsumableData item)
+    {
+        if (item.type == ConsumableItemType.AttachmentGem) return true;
+        var type = (UsableConsumableItemType)item.idItem;
+        int most = WorldInformation.GetMaxUsableItemStack(type);
+        if (most < 0 || WorldInformation.GetStackUsableItem(type, false) + item.amount <= most) return true;
+        FlashNoti.OnShow("bag_has_no_room");
+        return false;
+    }
+
+    static bool CanPay(int price)
+    {
+        if (DataAdventureAPI.IsEnoughCurrencyAdventureShort(price, CurrencyType.Coin)) return true;
+        FlashNoti.OnShow("not_enough_currency");
+        return false;
+    }
+
+    static bool Pay(int price)
+    {
+        if (!CanPay(price)) return false;
+        if (price > 0) DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, -price);
+        ReportSpent(price);
+        return true;
+    }
+
+    static void ReportSpent(int price)
+    {
+        if (price < 1) return;
+        Quests.Add(TaskType.SpendCoinWith, price, true, SpentAtMerchant);
+        Quests.Add(TaskType.SpendCoin, price, true);
+    }
+
+    int Charged(int price) => IsFree ? 0 : price;
+
+    void Store()
+    {
+        manager.SaveData();
+        Changed?.Invoke();
+    }
+}

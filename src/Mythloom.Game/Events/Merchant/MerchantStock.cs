@@ -1,0 +1,47 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>Rolls what a merchant puts on his shelves.</summary>
+static class MerchantStock
+{
+    static ConfigMerchantData Table => ConfigController.ConfigMerchantData;
+
+    static RewardController Rewards => RewardController.instance!;
+
+    public static List<MerchantShopCardData> Cards() => Rewards.GetCardRewards(Table.number).ConvertAll(id => new MerchantShopCardData { idCard = id });
+
+    /// <summary>Two gems, and two different things for the bag.</summary>
+    public static List<MerchantShopConsumableData> Goods()
+    {
+        // There is nothing to escape from in the other modes.
+        bool sellsEscape = GameManager.CurrentGameMode == GameMode.Endless;
+        var pool = Table.consumableItems.FindAll(entry => sellsEscape || entry.type != UsableConsumableItemType.EscapeRune);
+        return [Gem(), Gem(), Usable(pool), Usable(pool)];
+    }
+
+    static MerchantShopConsumableData Gem() => new() { type = ConsumableItemType.AttachmentGem, idItem = Rewards.GetAttachmentGemReward(1).id };
+
+    static MerchantShopConsumableData Usable(List<ConsumableItemMerchantShop> pool)
+    {
+        var entry = TakeFrom(pool);
+        int amount = UtilitiesFunction.GetRandomElementOfArray(entry.amount);
+        return new() { type = ConsumableItemType.UsableConsumableItem, idItem = (int)entry.type, amount = amount, price = entry.pricePerStack * amount };
+    }
+
+    static ConsumableItemMerchantShop TakeFrom(List<ConsumableItemMerchantShop> pool)
+    {
+        float draw = Chance.Range(0, pool.Sum(entry => entry.weight));
+        foreach (var (place, entry) in pool.Index())
+        {
+            draw -= entry.weight;
+            if (draw >= 0) continue;
+            pool.RemoveAt(place);
+            return entry;
+        }
+        return Table.consumableItems[0];
+    }
+}
