@@ -37,6 +37,15 @@ public abstract record Ornament(Vector2 Size) : Artwork
         canvas.Restore();
     }
 
+    /// <summary>Over a picture that can't be had: the light and the dyes go out of it.</summary>
+    protected static void PaintLampOut(SKCanvas canvas, SKPath window)
+    {
+        canvas.FillPath(window, Colour.Night.Fade(.66f));
+        using var grey = Brush.Fill(new SKColor(0xFF4A3F6A).Fade(.75f));
+        grey.BlendMode = SKBlendMode.Color;
+        canvas.DrawPath(window, grey);
+    }
+
     /// <summary>Stars in a row, punched into an edge: one for the commonest.</summary>
     protected static void PaintStars(SKCanvas canvas, SKPoint middle, int count, float step, float radius, SKColor[] metal)
     {

@@ -51,13 +51,7 @@ public sealed record LightBoxFace(Vector2 Size, Artwork Picture, SKColor[] Metal
         canvas.DrawShadow(window, 24, 9, .6f);
         if (IsLit) canvas.DrawGlow(window, Colour.Lamp, 56, .85f);
         PaintFilling(canvas, window, Picture);
-        if (IsLocked)
-        {
-            canvas.FillPath(window, Colour.Night.Fade(.66f));
-            using var grey = Brush.Fill(new SKColor(0xFF4A3F6A).Fade(.75f));
-            grey.BlendMode = SKBlendMode.Color;
-            canvas.DrawPath(window, grey);
-        }
+        if (IsLocked) PaintLampOut(canvas, window);
         canvas.DrawMetal(window, IsLocked ? Metals.Iron : Metal, 4);
     }
 }

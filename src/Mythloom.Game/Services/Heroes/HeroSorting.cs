@@ -41,14 +41,15 @@ public static class HeroSorting
         var unlocked = input.Where(hero => hero.isUnlocked).OrderBy(_ => 0);
         if (hasPool) unlocked = unlocked.ThenByDescending(hero => heroPool!.Contains(hero.record.id));
         else if (hasBonus && sortType != SortType.Favorite) unlocked = unlocked.ThenByDescending(hero => bonuses!.Contains(hero.record.id));
-        if (sortType == SortType.Rarity)
+        unlocked = sortType switch
         {
-            unlocked = unlocked.ThenByDescending(hero => hero.record.tier);
-            if (!hasPool) unlocked = unlocked.ThenByDescending(Level);
-        }
-        else if (!hasPool && sortType == SortType.Enhancement) unlocked = unlocked.ThenByDescending(Level).ThenByDescending(hero => hero.record.tier);
-        else if (!hasPool) unlocked = unlocked.ThenByDescending(hero => hero.isFavorite).ThenByDescending(hero => hero.record.tier).ThenByDescending(Level);
-        if (!hasPool && (hasBonus || sortType == SortType.Favorite)) unlocked = unlocked.ThenByDescending(IsPriority);
+            SortType.Enhancement => unlocked.ThenByDescending(Level).ThenByDescending(hero => hero.record.tier),
+            SortType.Favorite => unlocked.ThenByDescending(hero => hero.isFavorite).ThenByDescending(hero => hero.record.tier).ThenByDescending(Level),
+            _ => unlocked.ThenByDescending(hero => hero.record.tier).ThenByDescending(Level),
+        };
+        if (hasBonus || sortType == SortType.Favorite) unlocked = unlocked.ThenByDescending(IsPriority);
+        // Equals keep their places, whatever has become of them in the collection.
+        unlocked = unlocked.ThenBy(hero => hero.record.id);
         var locked = input.Where(hero => !hero.isUnlocked).OrderByDescending(hero => hero.record.tier);
         if (sortType != SortType.Favorite) locked = locked.ThenBy(hero => hero.record.id);
         return Store(input, unlocked.Concat(locked));

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Services;
 
 /// <summary>The records of the player's heroes.</summary>
-static class OwnedHeroes
+public static class OwnedHeroes
 {
     /// <summary>Live, under "K_" + id.</summary>
     public static Dictionary<string, PlayerHeroData> All => DataAPIController.GetRefData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS);

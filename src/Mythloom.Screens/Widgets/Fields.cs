@@ -1,10 +1,9 @@
 using System.Numerics;
 using Material.Icons;
 using Mythloom.Screens.Theme;
-using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
-namespace Mythloom.Screens.Settings;
+namespace Mythloom.Screens.Widgets;
 
 /// <summary>A dark field that shows what is chosen.</summary>
 sealed record FieldFace(Vector2 Size, ControlState State) : Ornament(Size)

@@ -1,0 +1,26 @@
+using Material.Icons;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Heroes;
+
+/// <summary>The way to another screen of a hero: a medallion with its name below, and a dot while something waits there.</summary>
+sealed class ErrandButton : RoundButton
+{
+    const float Radius = 42;
+
+    readonly Badge _dot;
+
+    public ErrandButton(string caption, MaterialIconKind sign, SKColor? dye, SKColor[]? metal = null) : base(sign, Radius, dye, metal)
+    {
+        Add(new Label(Theme.Type.Carved(27), caption)
+        {
+            Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -10), Size = new(170, 40), Align = Anchor.Centre, Wraps = false,
+            AutoSize = (Theme.Type.Smallest, 27), Catches = true,
+        });
+        Add(_dot = new Badge { Place = new(32, 30), On = false });
+    }
+
+    public bool HasNotice { get => _dot.On; set => _dot.On = value; }
+}

@@ -1,0 +1,202 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Growth;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Heroes;
+
+/// <summary>
+/// The last step before a run: on the left the heroes, in the middle the chosen one, on the right what is known of him, and the button that starts.
+/// It fills its host, whose cloth and way back belong above it.
+/// </summary>
+public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
+{
+    /// <summary>Half way between the list and the facts.</summary>
+    const float Middle = -114;
+
+    const float Top = 104, FactsWidth = 680, StartHeight = 120, Slide = 60;
+
+    /// <summary>Up to this map a hero outside the pool is told so.</summary>
+    const int LastMapOfPoolWarning = 2;
+
+    readonly BasePrepareGamemodeView parent;
+    readonly MapScenery _scenery = new(Middle);
+    readonly HeroPreview _preview;
+    readonly HeroSelectionUIContainer heroSelectionUIContainer;
+    readonly SelectHeroUIInfomation info;
+    readonly Node _left = new() { Fill = true }, _right = new() { Fill = true };
+    readonly WarningPlate warningTxt = new() { Anchor = Anchor.Bottom, Place = new(Middle, 196) };
+    readonly ErrandButton questBtn, enhanceBtn;
+    readonly TextButton _start;
+    readonly Button _lockedStart;
+    HeroSelectionData _currentSelect;
+    bool _isOnShow;
+
+    public SelectHeroCampaignContainer(BasePrepareGamemodeView parent)
+    {
+        (this.parent, Fill, On) = (parent, true, false);
+        Add(_scenery);
+        Add(_preview = new HeroPreview(OnFavoriteToggleChanged) { AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = default, Place = new(Middle, 0) });
+        Add(warningTxt);
+        var errands = Add(new Row { Anchor = Anchor.Bottom, Place = new(Middle, 90), Spacing = 96 });
+        errands.Add(questBtn = new(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key) { Name = "Quests", Clicked = OnClickMission });
+        errands.Add(enhanceBtn = new(Texts.General("enhance"), MaterialIconKind.ArrowUpBoldCircle, Colour.Earth.Farther(.1f)) { Name = "Enhance", Clicked = OnClickEnhanceHero });
+        errands.Add(new ErrandButton(Texts.General("skins"), MaterialIconKind.TshirtCrew, null, Metals.Iron) { Name = "Skins", ClickSound = "locked", Clicked = OnClickSkin }
+            .With(new Seal(17, SealKind.Locked) { Place = new(30, -30) }));
+
+        Add(_right, _left);
+        _right.Add(_start = StartButton(new TextButton(Texts.General("start_run"), isCall: true, MaterialIconKind.Sword) { Name = "Start", Clicked = OnSelectAdventure }));
+        _right.Add(_lockedStart = StartButton(new Button { Name = "LockedStart", ClickSound = "locked", Clicked = SayWhyLocked }));
+        _lockedStart.Add(new TextButton(Texts.General("start_run"), icon: MaterialIconKind.Lock) { Fill = true, Interactable = false, Blocks = false });
+        _right.Add(info = Upright(new SelectHeroUIInfomation(this), Anchor.TopRight, 30 + StartHeight + 28));
+        _left.Add(heroSelectionUIContainer = Upright(new HeroSelectionUIContainer(ShowPreviewHero), Anchor.TopLeft, Space.Wide));
+    }
+
+    public AudioCueSO? openAudio { get; } = "panel_open";
+
+    /// <summary>The hero that is shown.</summary>
+    public int idCharacter => _currentSelect.id;
+
+    public GameMode GameMode => parent.GameMode;
+
+    ConfigCharacterRecord Record => ConfigController.ConfigCharacter.GetRecordByKeySearch(idCharacter)!;
+
+    /// <summary>Shows the panel with the first hero of the list.</summary>
+    public void OnShowView(Action? callBack = null)
+    {
+        Open();
+        heroSelectionUIContainer.OnSelectByIndex(0);
+        callBack?.Invoke();
+    }
+
+    public void OnShowViewWithID(int id)
+    {
+        Open();
+        heroSelectionUIContainer.OnSelectByID(id);
+    }
+
+    public void OnHideView(Action? callBack = null)
+    {
+        On = false;
+        callBack?.Invoke();
+    }
+
+    /// <summary>Reads the heroes anew from the save.</summary>
+    public void RefreshHeroInfo()
+    {
+        _isOnShow = true;
+        heroSelectionUIContainer.Refresh();
+        heroSelectionUIContainer.OnSelectByID(idCharacter);
+    }
+
+    public void ShowPreviewHero(HeroSelectionData data)
+    {
+        bool isShown = data.id == idCharacter && !_isOnShow && !parent.IsInfoDirty;
+        (_currentSelect, _isOnShow) = (data, false);
+        SetupButtons();
+        if (isShown) return;
+        var hero = OwnedHeroes.Find(data.id);
+        _preview.Show(Record, hero, data.level);
+        info.Setup(Record, hero, parent.IsAllowToChanceClass, data.level, parent.BannedClasses);
+        warningTxt.Text = Warning();
+    }
+
+    /// <summary>A hero without a main class is led to choose one first.</summary>
+    public void OnSelectAdventure()
+    {
+        if (!_currentSelect.CanGo) return;
+        if (OwnedHeroes.Find(idCharacter)!.IsAllowToPlay()) parent.OnSelectCharacter(idCharacter);
+        else OnClickChangeClass();
+    }
+
+    public void OnClickChangeClass() => ViewController.instance.OnSwitchView(ViewIndex.EquippedClassInformationView, null,
+        new EquipClassViewParam(OwnedHeroes.Copy(idCharacter), isAllowToSelect: true, gameMode: GameMode, bannedClasses: parent.BannedClasses));
+
+    public void OnClickMission() => ViewController.instance.OnSwitchView(ViewIndex.HeroQuestView, null, this, idCharacter);
+
+    public void OnClickEnhanceHero() => ViewController.instance.OnSwitchView(ViewIndex.HeroEnhancementView, null, HeroCollection.QueryDataHero(idCharacter)!, this);
+
+    /// <summary>The host opens the panel on this hero again, and whatever is opened is read anew.</summary>
+    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, -1, idCharacter, false);
+
+    protected override void OnWake() => GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.SETUP_BATTLE, OnSelectHeroHandle);
+
+    static T StartButton<T>(T button) where T : Node
+    {
+        (button.Anchor, button.Size, button.Place) = (Anchor.BottomRight, new Vector2(FactsWidth, StartHeight), new Vector2(-Space.Wide, 30));
+        return button;
+    }
+
+    /// <summary>Hangs a board from an upper corner down to some way above the lower edge.</summary>
+    static T Upright<T>(T board, Anchor corner, float bottom) where T : Node
+    {
+        (board.Anchor, board.AnchorMin) = (corner, new Vector2(corner.X, 0));
+        (board.SizeOffset, board.Place) = (new Vector2(FactsWidth, -Top - bottom), new Vector2(corner.X > 0 ? -Space.Wide : Space.Wide, -Top));
+        return board;
+    }
+
+    static void SlideIn(Node side, float from)
+    {
+        Tweens.Kill(side);
+        (side.Alpha, side.Place) = (0, new Vector2(from, 0));
+        side.TweenAlpha(1, Timing.Panel.Seconds).OnRealTime();
+        side.TweenPlaceX(0, Timing.Panel.Seconds).Ease(Timing.Panel.Ease).OnRealTime();
+    }
+
+    static void OnClickSkin() => FlashNoti.OnShow("no_other_skins");
+
+    void Open()
+    {
+        if (ConfigController.ConfigCampaignMap.GetRecordByKeySearch(parent.StartStage) is { customCampaignBG: [var first, ..] }) _scenery.Show(first.bgName);
+        (On, _isOnShow) = (true, true);
+        // Quests may have brought a reward since the collection last looked.
+        HeroCollection.SetDirty();
+        heroSelectionUIContainer.Init(GameMode, parent.StartStage, parent.ListHeroPool);
+        SlideIn(_left, -Slide);
+        SlideIn(_right, Slide);
+    }
+
+    void SetupButtons()
+    {
+        var hero = _currentSelect;
+        (_start.On, _lockedStart.On) = (hero.CanGo, !hero.CanGo);
+        (questBtn.On, questBtn.HasNotice) = (hero.isUnlocked, hero.hasRewardToClaim);
+        enhanceBtn.HasNotice = HeroCollection.enhanceSets.Contains(hero.id);
+    }
+
+    string Warning()
+    {
+        if (!_currentSelect.isPlayable && parent.StartStage <= LastMapOfPoolWarning) return Texts.General("require_character_campaign");
+        int advised = parent.GetCurrentRecommendedLevel(Record.tier);
+        return _currentSelect.isUnlocked && _currentSelect.level - 1 < advised ? Texts.General("god_enhance_too_low", advised) : "";
+    }
+
+    void SayWhyLocked() => FlashNoti.OnShow(_currentSelect.isUnlocked ? "require_character_campaign" : "hero_not_owned");
+
+    void OnFavoriteToggleChanged(bool isOn)
+    {
+        var hero = OwnedHeroes.Copy(idCharacter);
+        hero.isFavorite = isOn;
+        OwnedHeroes.Store(hero);
+        ViewController.RefreshHeroCollection();
+        _preview.ShowFavorite(isOn);
+        heroSelectionUIContainer.Refresh();
+    }
+
+    /// <summary>A quest names the mode and the hero, and perhaps a class for one of his slots.</summary>
+    void OnSelectHeroHandle(List<int> args)
+    {
+        if (args is not [var mode, var id, ..] || (GameMode)mode != GameMode || !Active) return;
+        if (args is [_, _, var slot, var idClass, ..] && OwnedHeroes.Find(id) is { } hero && hero.GetArrayClassUnlocked().GetSafe(slot, false)
+            && hero.listUnlockedClasses.Contains(idClass) && hero.HighestClassUnlocked(idClass) is var reached && hero.currentEquipedClass[slot] != reached)
+            new ClassKeeper(hero.Clone(), static () => { }).OnEquippedClassToSlot(slot, reached);
+        OnShowViewWithID(id);
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Heroes;
+
+/// <summary>The head of a hero in a list, with his level, a heart for a favourite and a seal for a map that he has won. Who can't go is dark.</summary>
+sealed class SelectHeroUIElement : Button
+{
+    readonly Surface _face;
+    readonly Icon lockObj;
+    readonly Node favoriteTagGO, clearedObj;
+    readonly Label txtEnhanceLevel;
+    readonly AdvanceButtonMotion _motion;
+    Artwork? _head;
+    bool _isSelected;
+
+    public SelectHeroUIElement()
+    {
+        (Size, ClickSound, HoverSound) = (new(184, 123), "tab", "hover");
+        var body = Add(new Node { Fill = true });
+        Motion = _motion = new(body);
+        body.Add(_face = new Surface(Face));
+        body.Add(lockObj = new Icon(MaterialIconKind.Lock, 42, Colour.Lamp));
+        body.Add(favoriteTagGO = new Node { Name = "Favourite", Anchor = Anchor.TopLeft, Place = new(26, -24), Size = default }
+            .With(new Icon(MaterialIconKind.Heart, 36, Colour.Ink), new Icon(MaterialIconKind.Heart, 28, Colour.Bad)));
+        body.Add(clearedObj = new Seal(15, SealKind.Done) { Name = "Cleared", Anchor = Anchor.BottomLeft, Place = new(10, 9) });
+        body.Add(txtEnhanceLevel = new Label(Theme.Type.Number(32)) { Anchor = Anchor.BottomRight, Place = new(-12, 0), Wraps = false });
+    }
+
+    public HeroSelectionData data { get; private set; }
+
+    public bool isSelected
+    {
+        get => _isSelected;
+        set
+        {
+            _isSelected = value;
+            _face.Show(Face);
+        }
+    }
+
+    /// <param name="showsLevel">Off where the level is of no concern.</param>
+    /// <param name="map">The map of the campaign whose seal he may wear; 0 for none.</param>
+    public void Init(HeroSelectionData heroData, bool showsLevel, int map)
+    {
+        (data, Name, Interactable) = (heroData, $"Hero {heroData.id}", true);
+        _head = ResourceLoader.instance.GetIconCharacter(DataAPIController.GetEquippedSkinId(data.id));
+        (lockObj.On, favoriteTagGO.On, clearedObj.On) = (!data.CanGo, data.CanGo && data.isFavorite, data.CanGo && HasCleared(map));
+        txtEnhanceLevel.Text = data.CanGo && showsLevel ? $"+{data.level - 1}" : "";
+        _face.Show(Face);
+    }
+
+    /// <summary>A frame without a hero.</summary>
+    public void Clear()
+    {
+        (data, Name, Interactable, _head, txtEnhanceLevel.Text) = (default, "NoHero", false, null, "");
+        lockObj.On = favoriteTagGO.On = clearedObj.On = isSelected = false;
+    }
+
+    protected override void OnStateChanged(ControlState state) => _face.Show(Face);
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.Stop();
+    }
+
+    bool HasCleared(int map) => map > 0 && DataAPIController.GetData<bool[]?>(DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, data.id)?.GetSafe(map - 1, false) == true;
+
+    HeadFace Face(Vector2 size) => new(size, _head, !data.CanGo, _isSelected, State is ControlState.Hovered or ControlState.Pressed);
+
+    sealed record HeadFace(Vector2 Size, Artwork? Head, bool IsDark, bool IsSelected, bool IsHovered) : Ornament(Size)
+    {
+        protected override float Reach => 46;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var window = Outlines.Plate(Box, Bite.Button);
+            if (Head == null)
+            {
+                canvas.FillPath(window, Colour.Ink.Fade(.3f));
+                canvas.StrokePath(window, Colour.Haze.Fade(.22f), 2);
+                return;
+            }
+            canvas.DrawShadow(window, 10, 4, .6f);
+            if (IsSelected) canvas.DrawGlow(window, Colour.Lamp, 30, 1);
+            PaintFilling(canvas, window, Head);
+            if (IsDark) PaintLampOut(canvas, window);
+            canvas.DrawMetal(window, IsSelected || IsHovered ? Metals.Gold : IsDark ? Metals.Iron : Metals.Copper, IsSelected ? 5 : 3);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Heroes;
+
+/// <summary>What is known of the chosen hero: stats, classes, passives and skills.</summary>
+sealed class SelectHeroUIInfomation : Panel
+{
+    const float Side = 34;
+
+    readonly SelectHeroCampaignContainer parent;
+    readonly HeroStatUIContainer statContainer = new() { Anchor = Anchor.Top, Place = new(0, -22) };
+    readonly HeroClassContainer classContainer = new() { Anchor = Anchor.Top, Place = new(0, -392) };
+    readonly HeroSkillGroupContainer heroSkillGroupContainer = new() { Anchor = Anchor.Top, Place = new(0, -576) };
+    readonly Row _classButtons;
+    readonly Label _noClasses;
+    ConfigCharacterRecord? record;
+
+    public SelectHeroUIInfomation(SelectHeroCampaignContainer parent) : base(bite: Bite.Panel)
+    {
+        this.parent = parent;
+        Add(statContainer, Rule(304), classContainer, Rule(554));
+        Add(new Row { Anchor = Anchor.TopLeft, Place = new(Side, -320), Align = Anchor.Left, Spacing = Space.Medium }.With(
+            new Label(Theme.Type.Carved(30), Texts.General("classes")) { Wraps = false }, new LocalizeHelpPopupTrigger("class_help", 20) { Name = "ClassHelp" }));
+        Add(_classButtons = new Row { Anchor = Anchor.TopRight, Place = new(-Side, -318), Spacing = Space.Large }.With(
+            new TextButton(Texts.General("advised_classes")) { Name = "Advised", Size = new(164, 52), Clicked = OnClickRefreshClassToDefault },
+            new TextButton(Texts.General("change")) { Name = "ChangeClasses", Size = new(164, 52), Clicked = parent.OnClickChangeClass }));
+        Add(_noClasses = new Label(Theme.Type.Body with { Colour = Colour.Muted }, Texts.General("hero_not_owned"))
+        {
+            Anchor = Anchor.Top, Place = new(0, -392), Size = new(560, 130), Align = Anchor.Centre,
+        });
+        Add(heroSkillGroupContainer);
+    }
+
+    /// <param name="dataHero">None for a hero that is not owned.</param>
+    /// <param name="level">With which he would go.</param>
+    public void Setup(ConfigCharacterRecord data, PlayerHeroData? dataHero, bool isAllowToChangeClass, int level, List<int>? bannedClasses)
+    {
+        record = data;
+        statContainer.SetupStats(data, level);
+        (classContainer.On, _classButtons.On, _noClasses.On) = (dataHero != null, dataHero != null && isAllowToChangeClass, dataHero == null);
+        classContainer.Init(dataHero, isAllowToChangeClass, level, bannedClasses, parent.GameMode);
+        heroSkillGroupContainer.Setup(data, dataHero);
+    }
+
+    static Picture Rule(float below) => new(Colour.Brass.Fade(.35f)) { Anchor = Anchor.Top, Place = new(0, -below), Size = new(612, 2) };
+
+    void OnClickRefreshClassToDefault()
+    {
+        classContainer.OnForceEquippedClassToSlot(record!.recommendClass);
+        FlashNoti.OnShow("advised_classes_taken");
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>The place of a class: its sign on the badge of its soul with its name below, a plus, or a lock. It says what the class does there.</summary>
+public partial class ClassUIElement : Button
+{
+    /// <summary>Of an empty place, as a share of a filled one.</summary>
+    const float HollowSize = .84f;
+
+    readonly Node _body;
+    readonly Surface _badge;
+    readonly Picture iconClass;
+    readonly Icon _sign, bannedLayer;
+    readonly Label txtClass;
+    readonly AdvanceButtonMotion _motion;
+    readonly LinkKeywordTooltipTrigger _tooltip = new();
+    int _shown;
+
+    public ClassUIElement(float radius = 50)
+    {
+        Size = new(radius * 2);
+        Add(_body = new Node { Fill = true });
+        Motion = _motion = new(_body);
+        _body.Add(_badge = new Surface(static size => new ClassBadgeFace(size, null)));
+        _body.Add(iconClass = new Picture { Size = new(radius * 1.2f), Mode = PictureMode.Whole });
+        _body.Add(_sign = new Icon(MaterialIconKind.Lock, radius * HollowSize, Colour.Lamp));
+        _body.Add(bannedLayer = new Icon(MaterialIconKind.Cancel, radius * 2, Colour.Bad) { On = false });
+        Add(txtClass = new Label(Theme.Type.Carved(28))
+        {
+            Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -6), Size = new(radius * 4, 40), Align = Anchor.Centre, Wraps = false,
+            AutoSize = (Theme.Type.Smallest, 28),
+        });
+        Add(_tooltip);
+    }
+
+    [GeneratedRegex("<link=1>(.*?)</link>.*?<link=2>(.*?)</link>.*?<link=3>(.*?)</link>")]
+    private static partial Regex Levels { get; }
+
+    /// <param name="id">At any level; below 1 for none.</param>
+    /// <param name="index">0 for the main class.</param>
+    public void Init(HeroClassContainer parent, int id, int index, bool isLocked, bool isBanned)
+    {
+        (Name, ClickSound, HoverSound, Clicked) = ($"ClassSlot {index}", isLocked ? "locked" : "press", "hover", () => parent.OnSelectClassSlot(index));
+        int before = _shown;
+        InitWithoutText(id, isLocked);
+        if (_shown != before && Active) _badge.PunchScale(new(.12f), Timing.Panel.Seconds * 2, swings: 2).OnRealTime();
+        bannedLayer.On = isBanned && !isLocked;
+        var record = isLocked || id < 1 ? null : ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id);
+        txtClass.Style = record == null ? Theme.Type.Carved(28, Colour.Muted) : Theme.Type.Carved(28);
+        txtClass.Text = isLocked ? "" : record == null ? Texts.General("empty_class") : NameOf(record);
+        _tooltip.InitData(record != null ? Explain(record, isMain: index == 0) : ExplainPlace(index, isLocked));
+    }
+
+    public void InitWithoutText(int id, bool isLocked)
+    {
+        Tweens.Complete(_badge);
+        _shown = isLocked ? 0 : Math.Max(id, 0);
+        var soul = _shown > 0 ? Soul.OfClass(id) : null;
+        _badge.Show(size => new ClassBadgeFace(size, soul));
+        (iconClass.Art, iconClass.On) = (soul == null ? null : ResourceLoader.instance.GetNewIconClass(id), soul != null);
+        (_sign.Kind, _sign.On) = (isLocked ? MaterialIconKind.Lock : MaterialIconKind.Plus, soul == null);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.Stop();
+    }
+
+    static string NameOf(ConfigInitCardDeckRecord record) => Texts.Character(LocalizeUtility.GetClassNameEntryTableById(record.RootId));
+
+    static TooltipData Explain(ConfigInitCardDeckRecord record, bool isMain)
+    {
+        string rule = Levels.Replace(Texts.Character(LocalizeUtility.GetClassDescriptionLocalizeKey(record.RootId, isMain)), found => found.Groups[record.Level].Value);
+        return new("", NameOf(record), $"<b>{RoleOf(isMain)}</b>\n{rule}", TooltipData.TooltipType.NonLocalze);
+    }
+
+    static TooltipData ExplainPlace(int index, bool isLocked) => new("", RoleOf(index == 0),
+        isLocked ? Texts.General("unlock_sub_class_condition", PlayerHeroData.LEVEL_TO_UNLOCK_CLASS[index - 1] - 1) : Texts.General("empty_class_des"),
+        TooltipData.TooltipType.NonLocalze);
+
+    static string RoleOf(bool isMain) => Texts.General(isMain ? "main_class_passive" : "class_passive");
+
+    sealed record ClassBadgeFace(Vector2 Size, Soul? Soul) : Ornament(Size)
+    {
+        protected override float Reach => 38;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            float radius = Size.X / 2;
+            canvas.Translate(Middle.X, Middle.Y);
+            using var badge = Soul?.Badge(radius) ?? Outlines.Circle(0, 0, radius * HollowSize);
+            if (Soul is not { Key: var dye })
+            {
+                canvas.FillPath(badge, Brush.Ball(0, 0, radius, Colour.Dusk, Colour.Night));
+                canvas.DrawMetal(badge, Metals.Iron, 3);
+                return;
+            }
+            canvas.DrawShadow(badge, 12, 4);
+            canvas.DrawGlow(badge, dye, 20, .6f);
+            canvas.FillPath(badge, Brush.Ball(0, radius * -.28f, radius * 1.5f, dye.Hot, dye, dye.Deep));
+            canvas.DrawMetal(badge, Metals.Gold, 3.4f);
+        }
+    }
+}

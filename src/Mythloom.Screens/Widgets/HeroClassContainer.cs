@@ -1,0 +1,65 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Growth;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>The main class of a hero and his two sub classes. A click on an open slot lets the player choose another.</summary>
+public class HeroClassContainer : Node
+{
+    const float ToastSeconds = 1;
+
+    readonly ClassUIElement[] elemens = new ClassUIElement[GameConfig.MAX_CLASS_COUNT];
+    ClassKeeper? _keeper;
+    bool[] _isSubclassUnlocked = [];
+    List<int>? _bannedClassed;
+    GameMode _gameMode;
+
+    public HeroClassContainer(float width = 628)
+    {
+        Size = new(width, 150);
+        for (int i = 0; i < elemens.Length; i++)
+            elemens[i] = Add(new ClassUIElement { Anchor = Anchor.Top, Place = new((i - 1) * width / elemens.Length, 0) });
+    }
+
+    /// <param name="data">None for a hero that is not owned.</param>
+    /// <param name="tempLevel">The level that opens the slots; 0 for the hero's own.</param>
+    public void Init(PlayerHeroData? data, bool isAllowToChangeCLass, int tempLevel, List<int>? bannedClasses, GameMode gameMode)
+    {
+        (_bannedClassed, _gameMode, Interactable) = (bannedClasses, gameMode, isAllowToChangeCLass);
+        if (data == null) return;
+        // The player left the popup of this slot on an errand, and finds it open again.
+        int pending = _keeper?.Hero.id == data.id ? _keeper.CacheSelectClassSlot : -1;
+        _keeper = new(data.Clone(), InitClass);
+        _isSubclassUnlocked = data.GetArrayClassUnlocked(tempLevel != 0 ? tempLevel : data.level);
+        InitClass();
+        if (pending >= 0 && isAllowToChangeCLass) OnSelectClassSlot(pending);
+    }
+
+    public void OnSelectClassSlot(int index)
+    {
+        if (_isSubclassUnlocked[index])
+        {
+            var keeper = ReadAnew();
+            PopupController.instance.ShowPopup(PopupIndex.SelectClassPopup, null, new ChooseClassPopupParam(keeper.Hero, index, keeper, _gameMode, _bannedClassed));
+        }
+        else FlashNoti.OnShow(GameConfig.GENERAL_LOCALIZE_TABLE, "unlock_sub_class_condition", ToastSeconds, [PlayerHeroData.LEVEL_TO_UNLOCK_CLASS[index - 1] - 1]);
+    }
+
+    /// <inheritdoc cref="ClassKeeper.OnForceEquippedClassToSlot"/>
+    public void OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) => ReadAnew().OnForceEquippedClassToSlot(idClasses);
+
+    /// <summary>The whole record is written back, so it must know what was changed beside the slots, such as a skill.</summary>
+    ClassKeeper ReadAnew() => _keeper = new(OwnedHeroes.Copy(_keeper!.Hero.id), InitClass);
+
+    void InitClass()
+    {
+        foreach (var (slot, id) in _keeper!.Hero.currentEquipedClass.Index())
+        {
+            bool isBanned = id > 0 && _bannedClassed?.Contains(ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id)!.RootId) == true;
+            elemens[slot].Init(this, id, slot, !_isSubclassUnlocked[slot], isBanned);
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>The passives of a hero in a row.</summary>
+public class HeroPassiveContainer : Node
+{
+    readonly Row _row = new() { Spacing = Space.Huge };
+    readonly List<HeroSkillInfomation> skillElements = [];
+
+    public HeroPassiveContainer()
+    {
+        Add(_row);
+        _row.SizeChanged += () => Size = _row.Size;
+    }
+
+    /// <param name="level">Below 1 for a hero that is not owned.</param>
+    /// <param name="showUnlockTooltip">Says which level brings what is locked.</param>
+    /// <param name="disableEmptySkillComponent">Hides what is locked.</param>
+    public void Init(IReadOnlyList<CharacterPassiveData> listSkill, int level, bool showUnlockTooltip, bool disableEmptySkillComponent)
+    {
+        while (skillElements.Count < listSkill.Count) skillElements.Add(_row.Add(new HeroSkillInfomation()));
+        foreach (var (i, element) in skillElements.Index())
+        {
+            element.ShowsUnlockLevel = showUnlockTooltip;
+            if (i < listSkill.Count) element.Init(listSkill[i].id, level, listSkill[i].unlockLevel, disableEmptySkillComponent);
+            else element.On = false;
+        }
+    }
+}

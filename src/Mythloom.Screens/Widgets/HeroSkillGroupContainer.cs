@@ -1,0 +1,69 @@
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Widgets;
+
+public enum SkillGroupType { HeroPassive = 0, EquippedAdditionalSkill = 1 }
+
+/// <summary>A hero's passives on one page, his skills and the points left for them on the other. The page stays when the hero changes.</summary>
+public class HeroSkillGroupContainer : Node
+{
+    const float TabHeight = 50, PageHeight = 150, Slide = 50;
+
+    readonly HeroPassiveContainer _passiveContainer = new() { Anchor = Anchor.Left, Place = new(Space.Large, 0) };
+    readonly HeroSkillEquippedContainer _equippedContainer = new() { Anchor = Anchor.Left, Place = new(Space.Large, 0) };
+    readonly Badge _equippedContainerNotice;
+    readonly Tag skillPoints;
+    readonly Node[] _pages;
+    SkillGroupType _type;
+    int _level, _heroID;
+
+    public HeroSkillGroupContainer(float width = 628)
+    {
+        Size = new(width, TabHeight + PageHeight);
+        var tabs = Add(new Tabs(width / 2 - 14, Texts.General("passives"), Texts.General("skills")) { Anchor = Anchor.Top, Height = TabHeight });
+        Add(_equippedContainerNotice = new Badge { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-34, -10), On = false });
+        _pages = [Add(Page()).With(_passiveContainer), Add(Page())];
+        _pages[1].Add(skillPoints = new Tag("", 22, MaterialIconKind.StarFourPoints) { Name = "SkillPoints", Anchor = Anchor.Right, Place = new(-Space.Large, 28) });
+        _pages[1].Add(new LocalizeHelpPopupTrigger("equipped_additional_skill_help", 20) { Name = "SkillHelp", Anchor = Anchor.Right, Place = new(-30, -26) });
+        _pages[1].Add(_equippedContainer);
+        _pages[1].On = false;
+        _equippedContainer.SkillPointsChanged = RefreshSkillPoint;
+        tabs.Select(0);
+        tabs.Changed = index => OnSwapToggle((SkillGroupType)index);
+
+        Node Page() => new() { Anchor = Anchor.Bottom, Size = new(width, PageHeight) };
+    }
+
+    /// <param name="dataHero">None for a hero that is not owned.</param>
+    public void Setup(ConfigCharacterRecord data, PlayerHeroData? dataHero)
+    {
+        (_heroID, _level) = (data.id, dataHero?.level ?? -1);
+        _passiveContainer.Init(data.lsPassiveData, _level, showUnlockTooltip: true, disableEmptySkillComponent: false);
+        _equippedContainer.Setup(data, dataHero?.equippedSkillTreeDatas, _level,
+            showUnlockTooltip: true, unlockAllPassive: false, disableEmptySkillComponent: false, isEmptySkillInteractable: true);
+    }
+
+    public void RefreshSkillPoint()
+    {
+        int points = _level < 1 ? 0 : DataInventoryAPI.GetAvailableSkillPoint(_heroID);
+        _equippedContainerNotice.On = points > 0 && _level >= GameConfig.instance.config.levelUnlockSkillTree;
+        skillPoints.Text = $"{points}";
+    }
+
+    void OnSwapToggle(SkillGroupType type)
+    {
+        if (type == _type) return;
+        _pages[(int)_type].On = false;
+        _type = type;
+        var page = _pages[(int)type];
+        Tweens.Kill(page);
+        (page.On, page.Alpha, page.Place) = (true, 0, new(type == SkillGroupType.HeroPassive ? -Slide : Slide, 0));
+        page.TweenPlaceX(0, .1).OnRealTime();
+        page.TweenAlpha(1, .17).OnRealTime();
+    }
+}

@@ -1,0 +1,41 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Tooltips;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>One passive of a hero. It says what it does, and while it is locked, which level brings it.</summary>
+public class HeroSkillInfomation : SkillMedal
+{
+    readonly LinkKeywordTooltipTrigger _tooltip = new();
+
+    public HeroSkillInfomation(float radius = 44) : base(radius)
+    {
+        Add(_tooltip);
+        Clicked = () => _tooltip.SetImmediately(_tooltip.Data);
+    }
+
+    public bool ShowsUnlockLevel { get; set; } = true;
+
+    /// <param name="level">Below 1 for a hero that is not owned.</param>
+    /// <param name="disableEmptySkillComponent">Hides it while it is locked.</param>
+    public void Init(int id, int level, int unlockLevel, bool disableEmptySkillComponent)
+    {
+        bool isLocked = level < unlockLevel;
+        (Name, On) = ($"Passive {id}", !isLocked || !disableEmptySkillComponent);
+        Show(ResourceLoader.instance.GetPassiveIconCharacter(id));
+        (IsDark, IsLocked) = (isLocked, isLocked);
+        var meaning = Explain(id);
+        if (isLocked && ShowsUnlockLevel)
+            meaning.content += HeroSkillEquippedContainer.ConditionTag + Texts.General("unlock_sub_class_condition", Math.Max(unlockLevel - 1, 1));
+        _tooltip.InitData(meaning);
+    }
+
+    /// <summary>A passive that has a name begins with it, before a colon.</summary>
+    public static TooltipData Explain(int id)
+    {
+        string text = Texts.Character(LocalizeUtility.GetCharacterPassiveEntryTableById(id));
+        var (name, rule) = text.Split(": ", 2) is [var head, [var first, .. var rest]] ? (head, char.ToUpperInvariant(first) + rest) : ("", text);
+        return new("", name, rule, TooltipData.TooltipType.NonLocalze);
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>One stat in a line: its sign, its name, its value and what was added to that. It says what it means to a pointer that rests or clicks.</summary>
+public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
+{
+    /// <summary>No resistance counts for more, unless something raises the cap.</summary>
+    const float UsualCap = .75f;
+
+    const float SignSize = 34, Slide = 30;
+
+    const double Interval = .05, Fading = .3, Sliding = .25;
+
+    readonly Node content;
+    readonly Picture iconStat, _light;
+    readonly Label _name, txtStat, txtStatBonus;
+    readonly LinkKeywordTooltipTrigger localizer = new();
+
+    public HeroStatInfomation(float width = 300, float height = 50)
+    {
+        Size = new(width, height);
+        Add(_light = new Picture(Colour.Lamp.Fade(.08f)) { Fill = true, On = false });
+        Add(content = new Node { Fill = true });
+        content.Add(iconStat = new Picture { Anchor = Anchor.Left, Place = new(Space.Small, 0), Size = new(SignSize), Mode = PictureMode.Whole });
+        content.Add(_name = new Label(Theme.Type.Body) { Anchor = Anchor.Left, Place = new(SignSize + 2 * Space.Small + 2, 0), Wraps = false });
+        var values = content.Add(new Row { Anchor = Anchor.Right, Place = new(-Space.Small, 0), Align = Anchor.Right, Spacing = Space.Small });
+        values.Add(txtStat = new Label(Theme.Type.Body with { Size = 27, Weight = FontWeight.ExtraBold }) { Wraps = false });
+        values.Add(txtStatBonus = new Label(Theme.Type.Strong with { Size = 19 }) { Wraps = false, On = false });
+        Add(localizer);
+    }
+
+    /// <summary>The value and what was added, as the player reads them.</summary>
+    public string Reading => $"{txtStat.Text} {txtStatBonus.Text}".TrimEnd();
+
+    /// <summary>The stat is well above the usual.</summary>
+    public bool IsLit { get; private set; }
+
+    public void InitStat(int animatingOrder, StatType statType, float stat, bool isOn)
+    {
+        InitInCombat(statType, stat, stat, isOn);
+        OnShow(animatingOrder);
+    }
+
+    public void InitResistance(int animatingOrder, DamageElemental type, float value)
+    {
+        InitResistanceInCombat(type, value, UsualCap);
+        OnShow(animatingOrder);
+    }
+
+    public void InitInCombat(StatType statType, float baseStat, float stat, bool isOn)
+    {
+        if (statType is StatType.PhysicalResistance or StatType.MagicalResistance)
+        {
+            InitResistanceStat(statType, baseStat, stat, UsualCap, isOn);
+            return;
+        }
+        Introduce(statType, isOn);
+        Write(txtStat, statType is StatType.MaxHP or StatType.Weight ? $"{MathF.Round(stat)}" : $"x{stat:0.##}", isOn ? Colour.Flame : Colour.Text);
+        float bonus = MathF.Round(stat - baseStat, 2);
+        Write(txtStatBonus, bonus > 0 ? $"(+{bonus:0.##})" : "", isOn ? Colour.Flame : Colour.Good);
+    }
+
+    public void InitResistanceStat(StatType statType, float baseStat, float stat, float cap, bool isOn)
+    {
+        Introduce(statType, isOn);
+        WriteShare(stat, cap, Math.Min(stat, cap) - baseStat);
+    }
+
+    public void InitResistanceInCombat(DamageElemental type, float value, float cap)
+    {
+        IsLit = false;
+        Introduce(LocalizeConfig.GetResistanceLocalizer(type) + "res", ResourceLoader.instance.GetElementalResistanceStatSprite(type));
+        WriteShare(value, cap, 0);
+    }
+
+    public void OnClick(PointerTouch touch) => localizer.SetImmediately(localizer.Data);
+
+    public void OnPointerEnter(PointerTouch touch) => _light.On = true;
+
+    public void OnPointerExit(PointerTouch touch) => _light.On = false;
+
+    protected override void OnDisabled() => Tweens.Complete(content);
+
+    static void Write(Label label, string text, SKColor colour) => (label.Text, label.Colour, label.On) = (text, colour, text.Length > 0);
+
+    void Introduce(StatType statType, bool isOn)
+    {
+        IsLit = isOn;
+        Introduce(LocalizeConfig.GetStatLocalizer(statType), ResourceLoader.instance.GetElementalStatSprite(statType, isOn));
+    }
+
+    void Introduce(string keyword, Artwork? sign)
+    {
+        var meaning = KeywordTooltipDataExtension.OfLink(keyword);
+        (_name.Text, iconStat.Art) = (meaning.HeaderText, sign);
+        localizer.InitData(meaning);
+    }
+
+    void WriteShare(float share, float cap, float bonus)
+    {
+        Write(txtStat, $"{share:0%}", share > cap || share < 0 ? Colour.Bad : share > 0 ? Colour.Good : Colour.Muted);
+        if (share > cap) Write(txtStatBonus, $"({Texts.General("capped", $"{cap:0%}")})", Colour.Good);
+        else Write(txtStatBonus, Math.Abs(bonus) < .005f ? "" : $"({bonus:+0%;-0%})", bonus < 0 ? Colour.Muted : Colour.Good);
+    }
+
+    void OnShow(int order)
+    {
+        Tweens.Kill(content);
+        (content.Alpha, content.Place) = (0, new Vector2(Slide, 0));
+        content.TweenAlpha(1, Fading).Delay(order * Interval).OnRealTime();
+        content.TweenPlaceX(0, Sliding).Delay(order * Interval).OnRealTime();
+    }
+}

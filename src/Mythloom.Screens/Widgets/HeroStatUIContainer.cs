@@ -1,0 +1,69 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>What a hero can do at his level and what he withstands, on two pages. What is well above the usual for his tier is lit.</summary>
+public class HeroStatUIContainer : Node
+{
+    const float WellAbove = 1.15f, TabHeight = 50, LineHeight = 51;
+
+    const int Columns = 2, Lines = 7;
+
+    static readonly StatType[] Powers =
+        [StatType.PhysicalPower, StatType.MagicalPower, StatType.ElementalPower, StatType.MaxHP, StatType.AmplifyHealing, StatType.AmplifyBlock];
+
+    static readonly DamageElemental[] Elements = [DamageElemental.Water, DamageElemental.Fire, DamageElemental.Earth, DamageElemental.Nature];
+
+    readonly Tabs _tabs;
+    readonly HeroStatInfomation[] infoStats = new HeroStatInfomation[Lines];
+    ConfigCharacterRecord? _data;
+    int _level;
+
+    public HeroStatUIContainer(float width = 628)
+    {
+        Size = new(width, TabHeight + Space.Large + (Lines + 1) / Columns * LineHeight);
+        Add(_tabs = new Tabs(width / 2 - 14, Texts.General("stats"), Texts.General("resistances")) { Anchor = Anchor.Top, Height = TabHeight, Changed = OnToggle });
+        var grid = Add(new Grid(new((width - Space.Wide) / Columns, LineHeight)) { Anchor = Anchor.Bottom, Columns = Columns, Spacing = new(Space.Wide, 0) });
+        for (int i = 0; i < Lines; i++) infoStats[i] = grid.Add(new HeroStatInfomation());
+    }
+
+    public IReadOnlyList<HeroStatInfomation> Stats => infoStats;
+
+    /// <param name="level">0 for a hero that is not owned, who is shown as he would begin.</param>
+    public void SetupStats(ConfigCharacterRecord data, int level)
+    {
+        (_data, _level) = (data, Math.Max(level, 1));
+        _tabs.Select(0);
+    }
+
+    public void OnToggle(int index)
+    {
+        if (_data is not { } hero) return;
+        if (index == 0) ShowPowers(hero);
+        else ShowResistances(hero);
+        infoStats[^1].InitStat(Lines - 1, StatType.Weight, hero.weight[0], isOn: false);
+    }
+
+    void ShowPowers(ConfigCharacterRecord hero)
+    {
+        var usual = GameConfig.instance.GetRecommenedStat((int)hero.tier);
+        foreach (var (line, kind) in Powers.Index())
+        {
+            float value = ValueOf(hero.statData[(int)kind - 1]);
+            infoStats[line].InitStat(line, kind, value, kind != StatType.MaxHP && value / ValueOf(usual[(int)kind - 1]) > WellAbove);
+        }
+    }
+
+    void ShowResistances(ConfigCharacterRecord hero)
+    {
+        var values = InputDamageManager.GetResianceValue(hero.lsResistanceData, 0, 0);
+        int line = 0;
+        foreach (var element in Elements) infoStats[line].InitResistance(line++, element, values[(int)element]);
+        foreach (var kind in (ReadOnlySpan<StatType>)[StatType.PhysicalResistance, StatType.MagicalResistance])
+            infoStats[line].InitStat(line++, kind, ValueOf(hero.statData[(int)kind - 1]), isOn: false);
+    }
+
+    float ValueOf(CharacterStatData stat) => GameConfig.GetCharacterStat(stat, _level, 1);
+}
