@@ -27,7 +27,7 @@ public static class Opening
         Register.Start();
         PopupLinks.Join();
         Stage.Root.Add(new InputController { Kept = true });
-        Layers.Canvas(LayerOrder.Toasts).Add(new Toasts(), new HoldRing { Kept = true });
+        Layers.Canvas(LayerOrder.Toasts).Add(new QuestNotiPopup(), new Toasts(), new HoldRing { Kept = true });
         LoadingController.Screen = Layers.Canvas(LayerOrder.Loading).Add(new LoadingScreen());
         GoingBack.Listen();
         DataAPIController.OnNotice -= Tell;

@@ -24,6 +24,7 @@ static class Register
         { PopupIndex.CommonPopup1, () => new CommonPopup() },
         { PopupIndex.ExitGamePopup, () => new ExitGamePopup() },
         { PopupIndex.HelpPopup, () => new HelpPopup() },
+        { PopupIndex.CurseListPopup, () => new MonsterPassivePopup() },
         { PopupIndex.LoadingPopup, () => new LoadingPopup() },
         { PopupIndex.SettingPopup, () => new SettingPopupMobile() },
         { PopupIndex.LoginSettingMobile, () => new SettingPopupMobile() },

@@ -1,7 +1,9 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Screens.Information;
 
@@ -41,7 +43,7 @@ public class PlayerInfomationPopupParam : PopupParam
     {
         if (!ConfigController.ConfigCharacter.TryGetRecordByKeySearch(idCharacter, out var record)) return null;
         var stats = record.statData.ToDictionary(static stat => StringUtility.ToKey(stat.statType), static stat => stat.statBase);
-        return OfEnemy(record, 1, -1, 1, stats, stats);
+        return OfRecord(record, 1, -1, 1, stats, stats);
     }
 
     /// <summary>A monster as the hero would meet it.</summary>
@@ -49,13 +51,42 @@ public class PlayerInfomationPopupParam : PopupParam
     {
         var monster = ConfigController.ConfigMonsterData.GetRecordByKeySearch(idMonster)!;
         var statData = ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!.statData;
-        return OfEnemy(ConfigController.ConfigCharacter.GetRecordByKeySearch(monster.idCharacter)!, level, monster.levelEnhance, levelEnhance, At(level), At(1));
+        var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(monster.idCharacter)!, level, monster.levelEnhance, levelEnhance, At(level), At(1));
+        param.lsAddedPassive = monster.passives;
+        return param;
 
         Dictionary<string, float> At(int reached) =>
             statData.ToDictionary(static stat => StringUtility.ToKey(stat.statType), stat => MonsterGenerator.GetMonsterStat(stat, levelEnhance, reached));
     }
 
-    static PlayerInfomationPopupParam OfEnemy(
+    /// <summary>The hero of the run as he is now; in a battle, with all that works on him there.</summary>
+    public static PlayerInfomationPopupParam OfRunHero(int idCharacter)
+    {
+        var unit = GameManager.GameState == GameState.Combat ? CombatController.instance.playerUnit : null;
+        int enhance = unit?.levelEnhance ?? BattleHost.Mode.GetPlayerLevelEnhance();
+        var stats = unit?.GetStats() ?? DataAPIController.GetData<Dictionary<string, float>>(DataPath.CHARACTER_SOUL_STAT);
+        var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(idCharacter)!,
+            BaseGameplayMode.instance!.GetPlayerLevel(), enhance, enhance, stats, DataAdventureAPI.CharacterBaseStat);
+        (param.owner, param.isShowInCombat, param.curForm) = (TargetType.Self, true, DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT));
+        param.additionalPassive = DataAPIController.GetData<List<int>>(DataPath.GOD_BLESSING_SKILL);
+        param.additionalSkill = DataAPIController.GetData<ClassData[]>(DataPath.CLASS_DATA_CHARACTER);
+        if (unit is not null) (param.resistanceStat, param.resistanceCapStat) = unit.inputDamageManager.GetCurrentResistanceStat();
+        return param;
+    }
+
+    /// <summary>The enemy of the battle that is being fought.</summary>
+    public static PlayerInfomationPopupParam OfEnemy(EnemyUnit unit)
+    {
+        var saved = DataAPIController.GetData<DataEnemyInCombat>(DataPath.DATA_ENEMY_IN_COMBAT);
+        var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(unit.ID)!,
+            saved.levelMonster, saved.levelMonsterEnhance, unit.LevelEnhance, unit.GetStats(), unit.baseStat);
+        (param.resistanceStat, param.resistanceCapStat) = unit.inputDamageManager.GetCurrentResistanceStat();
+        param.lsAddedPassive = ConfigController.ConfigMonsterData.TryGetRecordByKeySearch(saved.idMonsterData, out var monster) ? monster.passives : [];
+        param.isShowInCombat = true;
+        return param;
+    }
+
+    static PlayerInfomationPopupParam OfRecord(
         ConfigCharacterRecord record, int level, int levelEnhance, int levelEnhanceStat, Dictionary<string, float> stats, Dictionary<string, float> baseStats)
     {
         return new()

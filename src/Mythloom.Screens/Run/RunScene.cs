@@ -14,6 +14,7 @@ public sealed class RunScene : Node, IMapVisual
         Boards = Layers.Canvas(LayerOrder.Stage).Add(new BattleStage());
         Add(Views = new RunViews(Boards));
         Add(Ui = new RunUI());
+        Views.OnSwitchNewView.Add(_ => Ui.HeaderUIManager.Refresh());
     }
 
     /// <summary>None in the menus.</summary>

@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 
@@ -7,13 +8,19 @@ namespace Mythloom.Screens.Run;
 /// <summary>What lies over the views of a run, from back to front: dialogue, header, lists of cards, and the cover behind which a stage changes.</summary>
 public sealed partial class RunUI : Node, IIngameUI
 {
+    readonly Node _air = new() { Name = "Air", Fill = true, Blocks = false };
+    MonsterPassivePopup.ShowingCurseParam _showingCursePopupParam;
     IDisposable? _escape;
     bool _isDisposed = true;
 
     public RunUI()
     {
         Fill = true;
-        Add(DialogueSheet, HeaderSheet, CardSheet, Cover);
+        Add(DialogueSheet, HeaderSheet, CardSheet, _air, Cover);
+        HeaderSheet.Add(HeaderUIManager = new(_air) { On = false });
+        Buttons.btnOption.Clicked = OnClickOption;
+        Buttons.btnCurses.Clicked = OnClickCurseButton;
+        Buttons.btnDecks.Clicked = () => ((IIngameUI)this).ShowDeck();
     }
 
     /// <summary>For what is said and rolled.</summary>
@@ -26,18 +33,29 @@ public sealed partial class RunUI : Node, IIngameUI
 
     public StageCover Cover { get; } = new();
 
-    public void Init() => _isDisposed = false;
+    public void Init()
+    {
+        _isDisposed = false;
+        InitMonsterPassive(null, 0);
+    }
 
     public void Dispose()
     {
         if (_isDisposed) return;
         _isDisposed = true;
         Cover.Clear();
+        HideHeader();
+        HeaderUIManager.Dispose();
     }
 
     public void BlockStageEventView(Action? callback, float alphaDuration) => Cover.Fade(isShowing: true, alphaDuration, callback);
 
     public void UnlockStageEventView(Action? callback, float alphaDuration) => Cover.Fade(isShowing: false, alphaDuration, callback);
+
+    public void InitMonsterPassive(IReadOnlyList<int>? curseIndices, int loop) =>
+        _showingCursePopupParam = new(BattleHost.Mode.GetDiffCurseIndices(), curseIndices ?? [], loop);
+
+    public void OnClickCurseButton() => PopupController.instance.ShowPopup(PopupIndex.CurseListPopup, null, _showingCursePopupParam);
 
     /// <summary>Time stands still until the settings close.</summary>
     public void OnClickOption()

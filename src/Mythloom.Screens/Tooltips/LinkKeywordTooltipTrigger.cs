@@ -18,6 +18,14 @@ public class LinkKeywordTooltipTrigger : TooltipTrigger, IHoverHandler
 
     public bool isInited { get; private set; }
 
+    /// <summary>For what hangs at the top of a screen.</summary>
+    public static LinkKeywordTooltipTrigger Under()
+    {
+        LinkKeywordTooltipTrigger trigger = new() { anchor = Anchor.Top, tooltipFixedData = TooltipFixedData.Below };
+        (trigger.rectAnchor.Anchor, trigger.rectAnchor.Place) = (Anchor.Bottom, new(0, -Theme.Space.Large));
+        return trigger;
+    }
+
     /// <summary>What is shown from now on, in place of what the text names.</summary>
     public void InitData(List<TooltipData> list) => (Data, isInited) = (list, true);
 

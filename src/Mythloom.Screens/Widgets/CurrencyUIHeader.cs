@@ -27,7 +27,7 @@ public class CurrencyUIHeader : Button
         Anchor = Anchor.Centre, Size = new(124, 44), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 28),
     };
     readonly Node _plus = new() { Anchor = Anchor.Right, Place = new(-10, 0), Size = new(PlusSide) };
-    readonly LinkKeywordTooltipTrigger _tooltip = new() { anchor = Anchor.Top, tooltipFixedData = TooltipFixedData.Below };
+    readonly LinkKeywordTooltipTrigger _tooltip = LinkKeywordTooltipTrigger.Under();
     IDisposable? _listening;
     Tween? _counting;
     int _goalValue;
@@ -37,7 +37,6 @@ public class CurrencyUIHeader : Button
     public CurrencyUIHeader()
     {
         Size = new(232, 50);
-        (_tooltip.rectAnchor.Anchor, _tooltip.rectAnchor.Place) = (Anchor.Bottom, new(0, -Space.Large));
         Add(_tooltip, new Surface(static size => new CounterFace(size)), currencyIcon, txtValue, _plus.With(new Surface(static size => new PlusFace(size))));
         More = null;
     }

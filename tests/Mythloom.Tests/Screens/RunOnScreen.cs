@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
 using Mythloom.Screens.Run;
 
 namespace Mythloom.Tests.Screens;
@@ -10,9 +11,10 @@ public static class RunOnScreen
 {
     extension(StartedGame game)
     {
-        /// <summary>A run that stands on its second stage, before these offers.</summary>
-        public StageEventView BeginAtChoice(Action? prepare, params (StageEventType Type, int Id)[] offers)
+        /// <summary>A run that stands on its second stage, before these offers; without any, before a battle, a campfire and the merchant.</summary>
+        public StageEventView BeginAtChoice(Action? prepare = null, params (StageEventType Type, int Id)[] offers)
         {
+            if (offers.Length == 0) offers = [(StageEventType.Monster, 606), (StageEventType.Campfire, 0), (StageEventType.Merchant, 0)];
             game.EnterHome();
             game.BeginRun(prepare: () =>
             {
@@ -32,6 +34,17 @@ public static class RunOnScreen
             var scene = RunScene.Current!;
             game.Stage.RunUntil(() => !scene.Ui.Cover.On && scene.Views.currentView is StageEventView view && view.lsContainer.All(card => card.IsReady || !card.On));
             return (StageEventView)scene.Views.currentView!;
+        }
+
+        /// <summary>Takes the first offer, and keeps the first hand.</summary>
+        public CombatView BeginBattle()
+        {
+            game.Choose(0);
+            game.Stage.RunUntil(() => RunScene.Current!.Views.currentView is CombatView { StartingHand.IsAsking: true });
+            game.Stage.Run(1);
+            game.Stage.Tap("Keep");
+            game.Stage.Run(5);
+            return (CombatView)RunScene.Current!.Views.currentView!;
         }
 
         /// <summary>Points at an offer and presses its button.</summary>

@@ -30,7 +30,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     readonly Picture headerIcon = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -26), Size = new(98) };
     readonly Label _name = new(Theme.Type.Carved(48)) { Anchor = Anchor.Top, Place = new(0, -502), Size = new(414, 68), Align = Anchor.Centre, Wraps = false, AutoSize = (26, 48) };
     readonly Label _text = new(Theme.Type.Body with { Size = 27 }) { Anchor = Anchor.Top, Place = new(0, -574), Size = new(400, 118), Align = Anchor.Centre, AutoSize = (18, 27) };
-    readonly Picture _dark = new(Colour.Night.Fade(.62f)) { Anchor = Anchor.Top, Place = new(0, -62), Size = new(416) };
+    readonly Surface _dark = new(static size => new OfferShade(size));
     readonly Surface questNoti = new(static size => new QuestRibbonFace(size)) { Anchor = Anchor.TopLeft, Pivot = Anchor.Top, Place = new(52, 8), Size = new(60, 100) };
     readonly Counter currencyUI = new(ResourceLoader.instance.GetCurrencySprite(CurrencyType.Coin), 46) { Anchor = Anchor.TopRight, Place = new(-38, -74), Blocks = false };
     readonly RoundButton btnInfo;
@@ -45,7 +45,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         btnInfo = new(MaterialIconKind.InformationVariant, 28) { Name = $"Information {index}", Anchor = Anchor.TopRight, Place = new(-18, -12), Clicked = ClickInfo };
         selectButton = new("", isCall: true) { Name = "Choose offer", Anchor = Anchor.Bottom, Place = new(0, -26), Size = new(300, 88), Clicked = OnSelect };
         _glow.Blocks = false;
-        Add(_body.With(_glow, _board, _window, _dark, headerIcon, _name, _text, questNoti, currencyUI, btnInfo, selectButton));
+        Add(_body.With(_glow, _board, _window.With(_dark), headerIcon, _name, _text, questNoti, currencyUI, btnInfo, selectButton));
     }
 
     public int GetIndex { get; }

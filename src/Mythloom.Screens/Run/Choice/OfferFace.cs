@@ -43,6 +43,21 @@ sealed record OfferGlow(Vector2 Size) : Ornament(Size)
     }
 }
 
+/// <summary>The lamp is out in the window of what can't be taken.</summary>
+sealed record OfferShade(Vector2 Size) : Ornament(Size)
+{
+    protected override float Reach => 4;
+
+    protected override bool HasOneSize => true;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var window = Outlines.Plate(Box, Bite.Panel);
+        canvas.FillPath(window, Colour.Night.Fade(.55f));
+        canvas.DrawMetal(window, Metals.Iron, 3.4f);
+    }
+}
+
 /// <summary>Marks an enemy that a quest wants.</summary>
 sealed record QuestRibbonFace(Vector2 Size) : Ornament(Size)
 {

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>The road of a map, burnt as far as the hero has come: a flame with the number of his stage, and the boss's number at the end.</summary>
+public sealed class CurrentStageProgressBar : Node
+{
+    const float Length = 510, RoadY = -52;
+    const double Walking = .6;
+
+    readonly Label txtName = new(Theme.Type.Note with { Size = 20 }) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(0, -15), Wraps = false };
+    readonly Label txtCurrentStage = new(Theme.Type.Body with { Weight = FontWeight.ExtraBold, Colour = Colour.OnFlame }) { Place = new(0, -3), Wraps = false };
+    readonly Label txtBossStage = new(Theme.Type.Number(22)) { Wraps = false };
+    readonly Picture _burnt = new(Colour.Flame) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(0, RoadY), Size = new(0, 7) };
+    readonly Node currentStageGO = new() { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Size = new(38, 44) };
+    readonly Node _boss = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(0, RoadY + 10), Size = new(54) };
+    int _min, _max;
+
+    public CurrentStageProgressBar()
+    {
+        (Size, Blocks) = (new(Length, HeaderUIManager.Drop), false);
+        Add(new Surface(static size => new RoadFace(size)) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(-3, RoadY), Size = new(Length, 13) });
+        Add(txtName, _burnt, _boss.With(new Surface(static size => new BossFace(size)), txtBossStage));
+        Add(currentStageGO.With(new Surface(static size => new FlameFace(size)), txtCurrentStage));
+    }
+
+    public int Stage { get; private set; }
+
+    public void SetMapCampaign(string mapKey)
+    {
+        if (mapKey.Length > 0) txtName.Text = Texts.CampaignMode(mapKey);
+    }
+
+    public void SetMap(int current, int min, int max)
+    {
+        (_min, _max, txtBossStage.Text) = (min, max, $"{max}");
+        SetStage(current);
+        Tweens.Complete(this);
+    }
+
+    /// <summary>Below 0 there is no road. On the last stage the flame has become the boss.</summary>
+    public void SetStage(int current)
+    {
+        (Stage, On, currentStageGO.On, txtCurrentStage.Text) = (current, current >= 0, current < _max, $"{current}");
+        Tweens.Kill(this);
+        float share = _max > _min ? Math.Clamp((current - _min) / (float)(_max - _min), 0, 1) : 1;
+        Tweens.To(this, static road => road._burnt.Width, static (road, x) => road.BurnTo(x), share * Length, Walking).Ease(Eases.InOutCubic);
+        Tweens.Kill(_boss);
+        _boss.Scale = Vector2.One;
+        if (current == _max) _boss.TweenScale(1.2f, Walking).Ease(Eases.InOutSine).Loops(-1, Loop.ThereAndBack);
+    }
+
+    void BurnTo(float x) => (_burnt.Width, currentStageGO.Place) = (x, new(x, RoadY + 4));
+
+    sealed record RoadFace(Vector2 Size) : Ornament(Size)
+    {
+        public override void Paint(SKCanvas canvas)
+        {
+            using var bed = Outlines.Pill(Box);
+            canvas.FillPath(bed, Colour.Ink);
+            using var way = Outlines.Pill(SKRect.Inflate(Box, -3, -3.5f));
+            canvas.FillPath(way, Colour.Haze.Fade(.6f));
+        }
+    }
+
+    sealed record BossFace(Vector2 Size) : Ornament(Size)
+    {
+        public override void Paint(SKCanvas canvas)
+        {
+            using var mark = Outlines.Star(Middle.X, Middle.Y, Size.X / 2, 4);
+            canvas.StrokePath(mark, Colour.Ink, 5);
+            canvas.FillPath(mark, Brush.Ball(Middle.X, Middle.Y - 4, 30, Colour.Bad, Colour.Alarm.Deep));
+            canvas.StrokePath(mark, Colour.Lamp, 2);
+        }
+    }
+
+    sealed record FlameFace(Vector2 Size) : Ornament(Size)
+    {
+        protected override float Reach => 34;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var flame = Outlines.Smooth([new(Middle.X, 0), new(Size.X, Size.Y * .6f), new(Middle.X, Size.Y), new(0, Size.Y * .6f)], [true, false, false, false]);
+            canvas.DrawGlow(flame, Colour.Flame, 22, 1);
+            canvas.FillPath(flame, Brush.Ball(Middle.X, Size.Y * .6f, 24, SKColors.White, Colour.Lamp, Colour.Flame));
+            canvas.StrokePath(flame, Colour.Ink, 2.4f);
+        }
+    }
+}

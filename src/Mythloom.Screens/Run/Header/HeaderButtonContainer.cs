@@ -1,0 +1,95 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>
+/// The buttons in the corner of a run. Settings, deck and curses unfold from the menu button; they show themselves as a run begins, and fold
+/// once by themselves unless the player has touched the menu.
+/// </summary>
+public sealed class HeaderButtonContainer : Node
+{
+    const float shrinkTime = 10, BagFolded = -262, BagUnfolded = -332;
+    const double Sliding = .14, Interval = .05;
+
+    static readonly Vector2 rootPos = new(-54, -40);
+
+    readonly RoundButton btnExpand = Round("Menu", MaterialIconKind.ChevronUp, 30, rootPos);
+    readonly Node relicNConsumableGroup = new() { Anchor = Anchor.TopRight, Size = Vector2.Zero, Place = new(rootPos.X, BagUnfolded) };
+    readonly (Node Button, Vector2 Place)[] _folding;
+    bool _isArmed;
+    float _currentTimer;
+
+    public HeaderButtonContainer()
+    {
+        Size = Vector2.Zero;
+        (btnDecks.Name, btnDecks.Interactable, btnDecks.ClickSound, btnDecks.HoverSound) = ("Deck", true, "press", "hover");
+        (btnDecks.Anchor, btnDecks.Pivot, btnDecks.Place, btnDecks.Motion) = (Anchor.TopRight, Anchor.Centre, new(-224, -40), new AdvanceButtonMotion(btnDecks));
+        _folding = [.. new Node[] { btnOption, btnDecks, btnCurses }.Select(static button => (button, button.Place))];
+        Add(btnDecks, btnOption, btnCurses, btnExpand, relicNConsumableGroup.With(reclicBtn.With(notiNewRelic), consumeBtn.With(notiNewConsumableItem)));
+        btnExpand.Clicked = () => OnClickExpand(!IsShowing);
+    }
+
+    public RoundButton btnOption { get; } = Round("Run settings", MaterialIconKind.Cog, 28, new(-126, -40));
+
+    public Counter btnDecks { get; } = new(Pictures.Find("icon_run_deck"), 48);
+
+    public RoundButton btnCurses { get; } = Round("Curses", MaterialIconKind.SpiderWeb, 28, new(rootPos.X, -122));
+
+    public RoundButton reclicBtn { get; } = Round("Relics", MaterialIconKind.Necklace, 30, Vector2.Zero);
+
+    public RoundButton consumeBtn { get; } = Round("Bag", MaterialIconKind.Sack, 30, new(0, -72));
+
+    public Node notiNewRelic { get; } = Dot();
+
+    public Node notiNewConsumableItem { get; } = Dot();
+
+    public bool IsShowing { get; private set; } = true;
+
+    public int DeckCount { set => btnDecks.Text = $"{value}"; }
+
+    /// <summary>Something that was opened from here is being looked at: the menu stays as it is.</summary>
+    public bool IsBlocking
+    {
+        set => _isArmed &= !value;
+    }
+
+    public void Init()
+    {
+        OnClickExpand(true);
+        (_isArmed, _currentTimer, relicNConsumableGroup.On) = (true, 0, true);
+    }
+
+    public void OnClickExpand(bool isExpand)
+    {
+        if (isExpand == IsShowing) return;
+        (IsShowing, _isArmed, btnExpand.Icon) = (isExpand, false, isExpand ? MaterialIconKind.ChevronUp : MaterialIconKind.Menu);
+        foreach (var (i, (button, place)) in _folding.Index())
+        {
+            Tweens.Kill(button);
+            (button.On, button.Blocks, button.Scale) = (true, false, Vector2.One);
+            button.TweenAlpha(isExpand ? 1 : 0, Sliding).Delay(i * Interval).OnRealTime();
+            button.TweenPlace(isExpand ? place : rootPos, Sliding).Ease(isExpand ? Eases.OutBack : Eases.InQuad).Delay(i * Interval).OnRealTime()
+                .OnCompleted(() => button.On = button.Blocks = isExpand);
+        }
+        relicNConsumableGroup.TweenPlaceY(isExpand ? BagUnfolded : BagFolded, Sliding).OnRealTime();
+    }
+
+    public void ShowRelicNConsumeButton(bool isShow) => relicNConsumableGroup.On = isShow;
+
+    protected override void OnUpdate()
+    {
+        if (!_isArmed) return;
+        // Nothing runs away from under the pointer.
+        bool isPointedAt = btnOption.State != ControlState.Normal || btnDecks.State != ControlState.Normal || btnCurses.State != ControlState.Normal;
+        if ((_currentTimer += Clock.Delta) >= shrinkTime && !isPointedAt) OnClickExpand(false);
+    }
+
+    static RoundButton Round(string name, MaterialIconKind icon, float radius, Vector2 place) =>
+        new(icon, radius) { Name = name, Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = place };
+
+    static Badge Dot() => new("") { Anchor = Anchor.Centre, Place = new(22, 22), Scale = new(.72f), On = false };
+}

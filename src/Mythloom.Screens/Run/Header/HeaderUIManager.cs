@@ -1,0 +1,92 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>The cloth at the top of a run: how the hero is, what he has, how far he has come, and the ways to deck, bag and settings.</summary>
+public sealed class HeaderUIManager : Node
+{
+    /// <summary>Of the cloth, and from the upper edge to the middle of what hangs on it.</summary>
+    public const float Drop = 68, Line = 34;
+
+    const float Left = 536;
+
+    readonly GodBlessingLayout godBlessingLayout = new() { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(363, -Line) };
+    readonly Row _purses = new() { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(Left, -Line), Spacing = 10 };
+    readonly Dictionary<CurrencyType, CurrencyUIContainer> _counters = [];
+    readonly List<IDisposable> _following = [];
+
+    /// <param name="air">What flies to the header does so under this node, over all that lies between.</param>
+    public HeaderUIManager(Node air)
+    {
+        Fill = true;
+        Add(new Border(atTop: true, static width => new ValanceArt(width, Drop)), playerInfo, godBlessingLayout, _purses, currentStageProgressBar, buttonContainer);
+        foreach (var type in new[] { CurrencyType.Coin, CurrencyType.Gold, CurrencyType.Diamonds })
+            _counters[type] = _purses.Add(new CurrencyUIContainer(type, air.Add(new FloatingCurrencyUI { Interval = .025 })));
+        _purses.SizeChanged += FitPurses;
+        godBlessingLayout.SizeChanged += FitPurses;
+    }
+
+    public PlayerInfomationUIContainer playerInfo { get; } = new() { Anchor = Anchor.TopLeft };
+
+    public CurrentStageProgressBar currentStageProgressBar { get; } = new() { Anchor = Anchor.TopRight, Place = new(-400, 0) };
+
+    public HeaderButtonContainer buttonContainer { get; } = new() { Anchor = Anchor.TopRight };
+
+    public CurrencyUIContainer? CounterOf(CurrencyType type) => _counters.GetValueOrDefault(type);
+
+    /// <summary>From now on it follows the run.</summary>
+    public void Init()
+    {
+        Dispose();
+        buttonContainer.Init();
+        playerInfo.Init();
+        foreach (var counter in _counters.Values) counter.Init();
+        _following.Add(DataTrigger.RegisterValueChange(DataPath.LIST_DECK_DATA_CHARACTER, _ => CountDeck()));
+        _following.Add(DataTrigger.RegisterValueChange(DataPath.GOD_BLESSING_SKILL, _ => InitGodPassive()));
+        Refresh();
+    }
+
+    public void Dispose()
+    {
+        _following.ForEach(static handle => handle.Dispose());
+        _following.Clear();
+        playerInfo.Dispose();
+        foreach (var counter in _counters.Values) counter.Dispose();
+    }
+
+    /// <summary>Not every change of the run is announced: a dropped checkpoint isn't, nor is a list that was changed in place.</summary>
+    public void Refresh()
+    {
+        if (_following.Count == 0) return;
+        CountDeck();
+        InitGodPassive();
+        playerInfo.Refresh();
+        foreach (var counter in _counters.Values) counter.Follow();
+        buttonContainer.notiNewConsumableItem.On = DataAPIController.GetData<bool>(DataPath.IS_HAVING_NEW_CONSUMABLE_ITEM);
+        buttonContainer.notiNewRelic.On = DataAPIController.GetData<bool>(DataPath.IS_HAVING_NEW_RELIC);
+    }
+
+    /// <summary>Currencies that have no counter here are ignored.</summary>
+    public void SetCurrency(CurrencyType type, int value, Vector2 start) => CounterOf(type)?.SetNumber(value, start);
+
+    protected override void OnSizeChanged() => FitPurses();
+
+    protected override void OnDestroyed() => Dispose();
+
+    void InitGodPassive() => godBlessingLayout.Init(DataAPIController.GetData<List<int>>(DataPath.GOD_BLESSING_SKILL));
+
+    void CountDeck() => buttonContainer.DeckCount = DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).Count;
+
+    /// <summary>Full purses and many blessings must not run into the road.</summary>
+    void FitPurses()
+    {
+        float left = Math.Max(Left, godBlessingLayout.Place.X + godBlessingLayout.Width + Space.Large);
+        float room = Width + currentStageProgressBar.Place.X - currentStageProgressBar.Width - Space.Wide - left;
+        (_purses.Place, _purses.Scale) = (new(left, -Line), new(_purses.Width > room && room > 0 ? room / _purses.Width : 1));
+    }
+}

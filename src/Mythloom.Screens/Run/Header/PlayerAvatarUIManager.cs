@@ -1,0 +1,39 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Information;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>The hero's head in the header. It flinches when he is hurt, and leads to his sheet.</summary>
+public sealed class PlayerAvatarUIManager : Button
+{
+    const float Radius = 44;
+
+    readonly Portrait icon = new(Radius);
+    int _id;
+
+    public PlayerAvatarUIManager()
+    {
+        (Name, Size, ClickSound, HoverSound, Clicked) = ("Hero sheet", new(Radius * 2), "press", "hover", OnClickInfo);
+        Motion = new AdvanceButtonMotion(Add(new Node { Fill = true }.With(icon)));
+    }
+
+    public void Init(int id)
+    {
+        if (_id == id) return;
+        _id = id;
+        icon.Picture = ResourceLoader.instance.GetIconCharacter(DataAPIController.GetEquippedSkinId(id));
+    }
+
+    public void PlayGetHit()
+    {
+        Tweens.Kill(icon);
+        icon.Place = Vector2.Zero;
+        icon.Shake(new(7, 4), .3).OnRealTime();
+    }
+
+    public void OnClickInfo() => PopupController.instance.ShowPopup(PopupIndex.PlayerInfomationPopup, null, PlayerInfomationPopupParam.OfRunHero(_id));
+}

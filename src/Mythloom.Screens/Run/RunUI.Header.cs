@@ -1,0 +1,88 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Screens.Run;
+
+// The header, and what flies to it.
+public sealed partial class RunUI
+{
+    const double ItemRise = .25, ItemFlight = .45;
+
+    public HeaderUIManager HeaderUIManager { get; }
+
+    HeaderButtonContainer Buttons => HeaderUIManager.buttonContainer;
+
+    public void InitHeader()
+    {
+        HeaderUIManager.Init();
+        ShowHeader();
+    }
+
+    public void ShowHeader()
+    {
+        if (_isDisposed) return;
+        HeaderUIManager.On = true;
+        HeaderUIManager.Refresh();
+    }
+
+    public void HideHeader() => HeaderUIManager.On = false;
+
+    public void SetCurrency(CurrencyType type, int value, Vector2? startPos = null) => HeaderUIManager.SetCurrency(type, value, startPos ?? Stage.PixelSize / 2);
+
+    /// <summary>Coins of a class have no counter: they go where the gold goes.</summary>
+    public void SetClassCurrency(int id, int value, Vector2? startPos = null) =>
+        Fly(ResourceLoader.instance.GetClassCurrencySprite(id), startPos ?? Stage.PixelSize / 2, HeaderUIManager.CounterOf(CurrencyType.Gold)!);
+
+    public void AddConsumableItem(Vector2 startPos, string picture)
+    {
+        bool isRelic = ConfigController.ConfigWorldItem.TryGetRecordByKeySearch(picture, out _);
+        Fly(Pictures.Find(picture), startPos, isRelic ? Buttons.reclicBtn : Buttons.consumeBtn);
+    }
+
+    public void OnHpChanged(float value) => HeaderUIManager.playerInfo.OnHpChanged(value);
+
+    public void SetMaxHP(float maxHp, float currentHp) => HeaderUIManager.playerInfo.SetMaxHP(maxHp, currentHp);
+
+    public void ResetHPBar(float maxHp) => HeaderUIManager.playerInfo.ResetHP(maxHp);
+
+    public void SetActiveStage(bool isActive) => HeaderUIManager.currentStageProgressBar.On = isActive;
+
+    public void SetStage(int current)
+    {
+        HeaderUIManager.currentStageProgressBar.SetStage(current);
+        HeaderUIManager.Refresh();
+    }
+
+    public void SetMap(int current, int min, int max) => HeaderUIManager.currentStageProgressBar.SetMap(current, min, max);
+
+    public void SetMapCampaign(string mapKey) => HeaderUIManager.currentStageProgressBar.SetMapCampaign(mapKey);
+
+    public void SetExpandButton(bool isExpand) => Buttons.OnClickExpand(isExpand);
+
+    public void SetBlockStateButtonContainer(bool isBlocking) => Buttons.IsBlocking = isBlocking;
+
+    public void SetNotiNewConsumableItem(bool isActive) => Buttons.notiNewConsumableItem.On = isActive;
+
+    public void SetNotiNewRelic(bool isActive) => Buttons.notiNewRelic.On = isActive;
+
+    public void ShowRelicNConsumeButton(bool isShow) => Buttons.ShowRelicNConsumeButton(isShow);
+
+    /// <summary>A thing jumps up where it was found, and falls into what keeps it.</summary>
+    void Fly(Artwork? picture, Vector2 from, Node keeper)
+    {
+        var thing = _air.Add(new Picture(picture) { Size = new(96), Mode = PictureMode.Whole });
+        thing.ScreenPlace = from;
+        new Sequence(thing)
+            .Then(thing.TweenScale(1.35f, ItemRise).Ease(Eases.OutBack))
+            .Then(thing.TweenScreenPlace(keeper.ScreenPlace, ItemFlight).Ease(Eases.InCubic))
+            .Together(thing.TweenScale(.5f, ItemFlight))
+            .OnRealTime()
+            .OnCompleted(() =>
+            {
+                thing.Destroy();
+                Tweens.Complete(keeper);
+                keeper.PunchScale(new(.25f), ItemRise, 1).OnRealTime();
+                Sounds.Play("claim");
+            });
+    }
+}

@@ -1,0 +1,122 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Run;
+using Mythloom.Screens.Shell;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class RunHeaderTests
+{
+    static HeaderUIManager Header => RunScene.Current!.Ui.HeaderUIManager;
+
+    [Fact]
+    public void Health_and_money_follow_the_run_into_a_battle()
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice(() => DataAPIController.SetData(37.9f, DataPath.CURRENT_HP_DATA_CHARACTER));
+        Assert.Equal(("37/74", 2), (Header.playerInfo.txtHealth, Header.currentStageProgressBar.Stage));
+
+        DataAPIController.SetData(.4f, DataPath.CURRENT_HP_DATA_CHARACTER);
+        Assert.Equal("1/74", Header.playerInfo.txtHealth);
+        DataAPIController.SetData(60f, DataPath.CURRENT_HP_DATA_CHARACTER);
+        RunScene.Current!.Ui.SetCurrency(CurrencyType.Coin, DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, 147));
+        DataAdventureAPI.ChangeCurrency(CurrencyType.Gold, 2140);
+        game.Stage.Run(.6);
+        game.Stage.Picture("run-header");
+        DataAdventureAPI.UsingCurrencyAdventure(100, CurrencyType.Coin);
+        game.Stage.Run(2);
+        Assert.Equal((47, 2140), (Header.CounterOf(CurrencyType.Coin)!.currentValue, Header.CounterOf(CurrencyType.Gold)!.currentValue));
+
+        var battle = game.BeginBattle();
+        game.Stage.Picture("run-header-battle");
+        game.Stage.Tap(battle.endButtonUI);
+        game.Stage.RunUntil(() => battle.PlayerPanel.healthBar.currentValue < 60, 30);
+        Assert.Equal($"{MathF.Floor(battle.PlayerPanel.healthBar.currentValue)}/74", Header.playerInfo.txtHealth);
+    }
+
+    [Fact]
+    public void The_menu_folds_by_itself_once_and_then_stays_as_the_player_leaves_it()
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice();
+        game.Stage.Run(11);
+        Assert.False(Header.buttonContainer.btnOption.On);
+        for (int i = 0; i < 3; i++) game.Stage.Tap("Menu");
+        game.Stage.Run(12);
+        game.Stage.Tap("Curses");
+        game.Stage.Run(.5);
+        game.Stage.Picture("run-curses");
+        Assert.Equal(PopupIndex.CurseListPopup, PopupController.instance.GetTopPopupIndex());
+    }
+
+    [Fact]
+    public void Escape_stops_time_even_while_the_stage_changes_and_the_run_goes_on_afterwards()
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice();
+        game.Choose(0);
+        game.Stage.Run(.6);
+        game.Stage.Press(Key.Escape);
+        game.Stage.Run(5);
+        Assert.Equal((0, PopupIndex.SettingPopup), (Clock.TimeScale, PopupController.instance.GetTopPopupIndex()));
+        Assert.IsNotType<CombatView>(RunScene.Current!.Views.currentView);
+
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunUntil(() => RunScene.Current!.Views.currentView is CombatView { StartingHand.IsAsking: true });
+    }
+
+    [Theory]
+    [InlineData(0, "return_to_main_menu")]
+    [InlineData(.1, "return_to_main_menu")]
+    [InlineData(.7, "return_to_main_menu")]
+    [InlineData(4, "return_to_main_menu")]
+    [InlineData(0, "abaddon")]
+    [InlineData(.1, "abaddon")]
+    [InlineData(.7, "abaddon")]
+    [InlineData(1.5, "abaddon")]
+    [InlineData(4, "abaddon")]
+    public void The_player_can_leave_or_give_up_at_any_moment(double afterChoosing, string way)
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice();
+        if (afterChoosing > 0)
+        {
+            game.Choose(0);
+            game.Stage.Run(afterChoosing);
+            game.Stage.Press(Key.Escape);
+        }
+        else game.Stage.Tap("Run settings");
+        game.Stage.Run(.5);
+        if (afterChoosing == 0) game.Stage.Picture("run-settings");
+        game.Stage.Tap(Texts.General(way));
+        game.Stage.Run(.5);
+        game.Stage.Tap(Texts.General("confirm"));
+        game.Stage.Run(6);
+
+        Assert.Equal((1, GameState.Normal), (Clock.TimeScale, GameManager.GameState));
+        Assert.DoesNotContain(game.Stage.Lines, line => line.Level >= LogLevel.Error);
+        Assert.Equal(way == "return_to_main_menu", DataAPIController.GetData<CurrentCampaignData?>(DataPath.CURRENT_CAMPAIGN_DATA) is not null);
+        if (way == "return_to_main_menu") Assert.Equal(ViewIndex.HomeView, ViewController.instance.currentView!.index);
+        else Assert.False(Header.On || RunScene.Current!.Ui.Cover.On);
+    }
+
+    [Fact]
+    public void News_of_quests_are_told_one_after_the_other()
+    {
+        using var stage = new Headless();
+        var banner = Layers.Canvas().Add(new QuestNotiPopup());
+        List<string> told = [];
+        QuestNotices.Push(new QuestNotiParam("first"));
+        QuestNotices.Push(new QuestNotiParam("second"));
+        for (int second = 0; second < 6; second++)
+        {
+            stage.Run(1);
+            told.Add(banner.Text);
+        }
+        Assert.Equal(["first", "second", ""], told.Distinct());
+    }
+}
