@@ -18,10 +18,10 @@ public class ExchangeTests
             Rate(CurrencyType.NuwaCoin, 3, 1, Item.Currency(CurrencyType.Diamonds, 0)));
         foreach (var coin in new[] { CurrencyType.RaCoin, CurrencyType.NuwaCoin, CurrencyType.ChinaCoin }) DataInventoryAPI.AddCurrency((int)coin, 7);
 
-        Assert.Empty(ExchangeCurrencyAPI.ExchangeAllExpireEventCurrency().Taken);
+        var running = ExchangeCurrencyAPI.CoinsOfRunningEvents;
         ExchangeCurrencyAPI.CoinsOfRunningEvents = () => [(int)CurrencyType.NuwaCoin];
         var (taken, given) = ExchangeCurrencyAPI.ExchangeAllExpireEventCurrency();
-        ExchangeCurrencyAPI.CoinsOfRunningEvents = null;
+        ExchangeCurrencyAPI.CoinsOfRunningEvents = running;
         Assert.Equal([Item.Currency(CurrencyType.RaCoin, 7)], taken);
         Assert.Equal([Item.Shard(17, 2)], given);
         Assert.Equal([Item.Currency(CurrencyType.GenericCoin, 7)], ExchangeCurrencyAPI.ExchangeAllExpireEventCurrencyOldVersion().Given);

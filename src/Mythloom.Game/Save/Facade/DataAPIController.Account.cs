@@ -116,7 +116,8 @@ public static partial class DataAPIController
     /// <summary>Above 0. A seed that isn't is replaced at the next start, and whoever starts often could choose.</summary>
     public static int NewSeed() => Math.Max(Clock.Ticks & int.MaxValue, 1);
 
-    /// <summary>Starts a tutorial anew. For the console.</summary>
+    /// <summary>Starts a tutorial anew.</summary>
+    [Command("reset-tutorial")]
     public static void ResetTutorial(int id)
     {
         if (ConfigController.ConfigTutorial.GetRecordByKeySearch(id) is not { } row)

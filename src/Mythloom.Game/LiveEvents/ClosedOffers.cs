@@ -1,0 +1,41 @@
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.LiveEvents;
+
+/// <summary>The chain of packs for those who have reached the dungeons. It is closed: no cycle begins, so none leaves anything over.</summary>
+public static class ChainDealAPI
+{
+    /// <summary>No cycle is running.</summary>
+    public static bool HasEnd => true;
+
+    /// <summary>Whether home is to announce a new cycle.</summary>
+    public static bool CheckChainDealEvent() => false;
+
+    /// <summary>What a cycle that has ended still owed.</summary>
+    public static bool HasRewardNotClaimed(out List<Item> lsReward)
+    {
+        lsReward = [];
+        return false;
+    }
+}
+
+/// <summary>The chain of packs of the quarry. It is closed like the other one.</summary>
+public static class QuarryChainDealAPI
+{
+    public static bool CheckOpenChainDealEvent() => false;
+
+    /// <inheritdoc cref="ChainDealAPI.HasRewardNotClaimed"/>
+    public static bool HasRewardNotClaimed(out List<Item> lsRewards)
+    {
+        lsRewards = [];
+        return false;
+    }
+}
+
+/// <summary>Gifts for coming back during an event. They are switched off; saves still carry their record.</summary>
+public static class EventDailyLoginAPI
+{
+    public static bool IsOpenEvent() => false;
+
+    public static EventDailyLoginData CreateNewData() => new();
+}

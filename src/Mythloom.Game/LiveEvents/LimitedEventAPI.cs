@@ -1,0 +1,146 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.LiveEvents;
+
+/// <summary>The calendar of the limited events: which of them run, until when, and which have ended and still owe the player something.</summary>
+public static class LimitedEventAPI
+{
+    static readonly Slot[] Slots =
+    [
+        new(EventType.MiniGame, 12, nameof(PlayerData.quarryEventData), Midnight(2025, 3, 1), static () => ConfigController.QuarrryEventConfig),
+        new(EventType.RaCharacter, 13, nameof(PlayerData.egyptEventData), Midnight(2025, 1, 28), static () => ConfigController.EgyptEventConfig),
+        new(EventType.NuwaCharacter, 14, nameof(PlayerData.nuwaEventData), Midnight(2025, 3, 1), static () => ConfigController.NuwaEventConfig),
+    ];
+
+    /// <summary>An event stays here after its end, until it is paid out.</summary>
+    static readonly Dictionary<int, IEventAPI> EVENT_APIS = [];
+
+    static readonly Queue<int> FINISHED_EVENT = new();
+
+    /// <summary>With the id of an event that has a record and has just ended.</summary>
+    public static event Action<int>? EventEnded;
+
+    /// <summary>Without them no event opens, and a record that a save brings along is kept as it is.</summary>
+    public static IEventRules? Rules { get; set; }
+
+    public static IReadOnlyDictionary<EventType, int> CURRENT_EVENT { get; } = Slots.ToDictionary(slot => slot.Type, slot => slot.Id);
+
+    /// <summary>The root of an event's record, which is also the key of its countdown.</summary>
+    public static IReadOnlyDictionary<int, string> EVENT_KEY { get; } = Slots.ToDictionary(slot => slot.Id, slot => slot.Key);
+
+    public static IReadOnlyDictionary<string, int> EVENT_ID { get; } = Slots.ToDictionary(slot => slot.Key, slot => slot.Id);
+
+    /// <summary>For an event that comes again, the end of the round that ran when the save was entered.</summary>
+    public static Dictionary<int, DateTime> END_EVENT_TIME { get; } = Slots.ToDictionary(slot => slot.Id, slot => slot.End);
+
+    public static void CreateNewData(PlayerData playerData) => CheckData(playerData);
+
+    /// <summary>Gives every running event a record.</summary>
+    /// <returns>Whether any event had none.</returns>
+    public static bool CheckData(PlayerData playerData)
+    {
+        bool wasMissing = false;
+        foreach (var slot in Slots)
+        {
+            END_EVENT_TIME[slot.Id] = slot.EndOfRound(TimerUtility.GetNow());
+            var root = typeof(PlayerData).GetField(slot.Key)!;
+            if (root.GetValue(playerData) is not null) continue;
+            wasMissing = true;
+            if (InitializeData(playerData.dataCollection ??= [], slot.Key) is not { } record) continue;
+            root.SetValue(playerData, record);
+            playerData.cacheIntFlag[StringUtility.ToKey(slot.RoundKey)] = RoundOf(slot);
+        }
+        return wasMissing;
+    }
+
+    /// <summary>None for an event that has ended.</summary>
+    public static NorseEventData? InitializeData(Dictionary<string, int> source, string key) =>
+        EVENT_ID.TryGetValue(key, out int id) && IsInTime(id) ? Rules?.CreateNewEvent(source, id) : null;
+
+    public static void Initialize()
+    {
+        Dispose();
+        foreach (var slot in Slots.Where(slot => HasRecord(slot.Id)))
+        {
+            FINISHED_EVENT.Enqueue(slot.Id);
+            // The record of an earlier round is only paid out. The next load opens the present one.
+            int round = DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, slot.RoundKey);
+            if (IsInTime(slot.Id) && (round == 0 || round == RoundOf(slot)) && Rules is { } rules) EVENT_APIS[slot.Id] = rules.Start(slot.Type, slot.Id, slot.Config());
+        }
+    }
+
+    public static void Dispose()
+    {
+        foreach (var running in EVENT_APIS.Values.ToArray()) running.Dispose(true);
+        EVENT_APIS.Clear();
+        FINISHED_EVENT.Clear();
+    }
+
+    /// <summary>An event's time has run out.</summary>
+    public static void OnEventEnded(int idEvent)
+    {
+        if (!HasRecord(idEvent)) return;
+        FINISHED_EVENT.Enqueue(idEvent);
+        EventEnded?.Invoke(idEvent);
+    }
+
+    /// <summary>Pays out the events that have ended, and forgets them.</summary>
+    /// <param name="rewards">Granted already.</param>
+    public static bool TryWithdrawEventData(out List<Item> rewards)
+    {
+        rewards = [];
+        while (Rules is { } rules && FINISHED_EVENT.TryDequeue(out int id))
+        {
+            if (!HasRecord(id) || !IsEventEnded(id)) continue;
+            var slot = Slots.Single(slot => slot.Id == id);
+            rewards.AddRange(rules.RecollectAllReward(slot.Config(), slot.Type == EventType.MiniGame, slot.Key));
+            DataAPIController.SetData<NorseEventData?>(null, slot.Key);
+            EVENT_APIS.Remove(id);
+        }
+        return rewards.Count > 0;
+    }
+
+    public static bool IsStillHasEventAvailable() => EVENT_APIS.Count > 0;
+
+    public static bool IsEventEnded(int idEvent) => EVENT_APIS.GetValueOrDefault(idEvent)?.HasEnded ?? true;
+
+    public static int GetMainCharacter(int idEvent) => EVENT_APIS.GetValueOrDefault(idEvent)?.MainCharacter ?? -1;
+
+    public static int GetSubCharacter(int idEvent) => EVENT_APIS.GetValueOrDefault(idEvent)?.SubCharacter ?? -1;
+
+    public static int GetCurrencyId(int idEvent) => EVENT_APIS.GetValueOrDefault(idEvent)?.CurrencyId ?? 0;
+
+    public static string GetTimeKey(int idEvent) => EVENT_APIS.GetValueOrDefault(idEvent)?.TimerID ?? "";
+
+    public static T? GetCurrentEvent<T>(int idEvent) where T : class, IEventAPI => (T?)EVENT_APIS.GetValueOrDefault(idEvent);
+
+    public static ConfigEvent? GetConfigEvent(int index) => Array.Find(Slots, slot => slot.Id == index)?.Config();
+
+    /// <summary>The hero whose name an event's coin carries.</summary>
+    public static int GetMainCharacterByCurrencyType(CurrencyType type) => LocalizeConfig.HeroOf(type);
+
+    /// <summary>The coins that can still be spent.</summary>
+    internal static int[] CoinsOfRunningEvents() => [.. EVENT_APIS.Values.Where(running => !running.HasEnded).Select(running => running.CurrencyId)];
+
+    static bool HasRecord(int id) => EVENT_KEY.TryGetValue(id, out string? key) && DataAPIController.IsHasData<NorseEventData>(key);
+
+    static bool IsInTime(int id) => TimerUtility.GetNow() < END_EVENT_TIME[id];
+
+    static int RoundOf(Slot slot) => (END_EVENT_TIME[slot.Id] - DateTime.UnixEpoch).Days;
+
+    static DateTime Midnight(int year, int month, int day) => new(year, month, day, 0, 0, 0, DateTimeKind.Utc);
+
+    /// <param name="End">Holds unless the schedule lets the event come again.</param>
+    sealed record Slot(EventType Type, int Id, string Key, DateTime End, Func<ConfigEvent> Config)
+    {
+        /// <summary>Under it the save notes to which round the record belongs.</summary>
+        public string RoundKey => $"event_end_{Id}";
+
+        public DateTime EndOfRound(DateTime now)
+        {
+            if (ConfigController.ConfigEventSchedule?.GetRecordByKeySearch(Id) is not { days: > 0 } row) return End;
+            return now < row.end ? row.end : row.end.AddDays(((now - row.end).Days / row.days + 1) * row.days);
+        }
+    }
+}
