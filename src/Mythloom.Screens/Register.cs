@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Settings;
@@ -14,6 +15,7 @@ static class Register
     static readonly ViewResourceCollection Views = new()
     {
         { ViewIndex.AuthenView, () => new AuthenView() },
+        { ViewIndex.SelectMapCampaignView, () => new SelectMapCampaignView() },
         { ViewIndex.CreditView, () => new CreditView() },
         { ViewIndex.HomeView, () => new PlainHomeView() },
     };
@@ -22,6 +24,7 @@ static class Register
     {
         { PopupIndex.CommonPopup, () => new CommonPopup() },
         { PopupIndex.CommonPopup1, () => new CommonPopup() },
+        { PopupIndex.EndCampaignPopup, () => new EndCampaignPopup() },
         { PopupIndex.ExitGamePopup, () => new ExitGamePopup() },
         { PopupIndex.HelpPopup, () => new HelpPopup() },
         { PopupIndex.CurseListPopup, () => new MonsterPassivePopup() },

@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Campaign;
 
 namespace Mythloom.Screens.Run;
 
@@ -15,6 +16,7 @@ public sealed class RunViews : Node, IIngameViews
         ViewResourceCollection views = new()
         {
             { ViewIndex.StageEventSelectingView, () => new StageEventView(boards) },
+            { ViewIndex.CampaignModeOverView, () => new CampaignModeOverView(boards) },
             { ViewIndex.CombatView, () => new CombatView(boards) },
         };
         Fill = true;

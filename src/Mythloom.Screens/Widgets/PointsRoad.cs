@@ -52,7 +52,7 @@ public class PointsRoad : Node
         _highest = rewards.Count > 0 ? Math.Max(1, rewards[^1].requiredPoint) : 1;
         foreach (var (i, reward) in rewards.Index())
         {
-            var mark = Add(new RoadMark(reward, Height) { Anchor = new((float)reward.requiredPoint / _highest, .5f), Pivot = Anchor.Centre });
+            var mark = Add(new RoadMark(reward, Height) { Anchor = new((float)reward.requiredPoint / _highest, .5f), Pivot = Anchor.Centre, Place = default });
             mark.IsClaimed = i < claimed.Count && claimed[i];
             mark.Clicked = () => Preview(mark);
             _marks.Add(mark);

@@ -25,7 +25,7 @@ public sealed class RoadMark : Node
         Add(_points = new Label(Theme.Type.Body with { Size = barHeight * .78f, Weight = FontWeight.ExtraBold }, $"{RequiredPoint}") { Wraps = false });
         Add(Cell = new Cell(Side, .27f)
         {
-            Name = $"Reward {RequiredPoint}", Place = new(0, barHeight * 1.12f + Side / 2), Alpha = Unreached, ClickSound = "press", HoverSound = "hover",
+            Name = $"Reward {RequiredPoint}", Place = new(0, barHeight + Space.Small + Side / 2), Alpha = Unreached, ClickSound = "press", HoverSound = "hover",
         });
         if (Rewards is [var first, ..]) first.SetupUI(Cell);
         if (Rewards.Count > 1) Cell.Add(new Tag($"+{Rewards.Count - 1}", 17) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(-6, -26) });

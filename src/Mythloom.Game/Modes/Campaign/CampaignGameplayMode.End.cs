@@ -69,8 +69,7 @@ public sealed partial class CampaignGameplayMode
     {
         World.Dispose();
         DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);
-        GotoState(result, MapID, points);
-        show();
+        GotoState(result, MapID, points, show);
         foreach (var state in states.Where(state => state != result).ToList()) DisposeState(state);
         Provider.IngameUIController.Dispose();
         Provider.CampaignQuestController.Dispose();

@@ -2,7 +2,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The run is over and paid; its result is shown.</summary>
+/// <summary>The run is over and paid; its result is shown, and when that has been seen, what it brought.</summary>
 public abstract class CampaignResultState(bool isWon) : IState
 {
     BaseGameplayMode _mode = null!;
@@ -13,9 +13,9 @@ public abstract class CampaignResultState(bool isWon) : IState
 
     public void OnEnter(object[] data)
     {
-        if (data is not [int map, int points]) return;
+        if (data is not [int map, int points, Action showRewards]) return;
         _mode.Provider.IngameUIController.ShowRelicNConsumeButton(false);
-        _mode.Provider.IngameViewUIManager.OnSwitchView(ViewIndex.CampaignModeOverView, null, map, isWon, points);
+        _mode.Provider.IngameViewUIManager.OnSwitchView(ViewIndex.CampaignModeOverView, showRewards, map, isWon, points);
     }
 }
 

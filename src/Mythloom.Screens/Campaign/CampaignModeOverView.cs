@@ -1,0 +1,130 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Campaign;
+
+/// <summary>
+/// The end of a run of the campaign: the outcome, the points and the quests, then what was paid, then the way out. It only shows; the mode has
+/// paid everything before.
+/// </summary>
+public sealed class CampaignModeOverView : BaseView
+{
+    /// <summary>From the middle of the canvas to that of title, board and button.</summary>
+    const float Aside = 330;
+
+    const double Coming = .5;
+
+    readonly BattleStage _boards;
+    readonly ResultScene _scene;
+    readonly Node _front;
+    readonly Label _title;
+    readonly CampaignQuestUIManager questUIManager;
+    readonly TextButton performBtn, leave;
+    CampaignMapData oldData = new();
+    int idMap = -1, _hero;
+    bool isWin;
+
+    /// <summary>Whoever opened the view shows the rewards when it calls back.</summary>
+    Action? _shown;
+
+    public CampaignModeOverView(BattleStage boards)
+    {
+        (_boards, Catches) = (boards, true);
+        Add(_scene = new ResultScene(), _front = new Node { Place = new(Aside, 0) });
+        _front.Add(_title = new Label(Theme.Type.Title) { Place = new(0, 394), Wraps = false });
+        _front.Add(questUIManager = new CampaignQuestUIManager { Place = new(0, -45) });
+        _front.Add(performBtn = new TextButton(Texts.CampaignMode("result_skip")) { Size = new(300, 80), Place = new(0, -449), Clicked = questUIManager.OnSkip });
+        _front.Add(leave = new TextButton(Texts.CampaignMode("result_continue"), isCall: true) { Size = new(460, 106), Place = performBtn.Place, Clicked = OnLeave });
+    }
+
+    static PopupController Popups => PopupController.instance;
+
+    ConfigCampaignMapRecord? Map => ConfigController.ConfigCampaignMap.GetRecordByKeySearch(idMap);
+
+    /// <summary>When the run begins or goes on: its record is gone by the time the view shows.</summary>
+    /// <param name="data">The map.</param>
+    public override void OnInit(params object[] data)
+    {
+        base.OnInit(data);
+        idMap = (int)data[0];
+        (oldData, _hero) = (Map?.Saved ?? new(), DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID));
+    }
+
+    /// <param name="param">The map, whether it was won, and its points.</param>
+    public override void OnSetup(params object[] param)
+    {
+        isWin = (bool)param[1];
+        AudioController.instance.PlayMusicTrack(isWin ? "victory" : "defeat");
+        _title.Text = Texts.CampaignMode(isWin ? "result_won" : "result_lost");
+        _title.Style = Theme.Type.Carved(150) with { Outline = 9, Gradient = isWin ? [Colour.Glow, Colour.Lamp, Colour.Flame] : [Colour.Muted, Colour.Haze] };
+        _scene.Show(_boards.Scenery, DataAPIController.GetEquippedSkinId(_hero), isWin);
+        (questUIManager.On, performBtn.On, leave.On) = (Map != null, false, false);
+        if (Map is { } map) questUIManager.Init(map, oldData, (int)param[2], OnFinishAnim);
+    }
+
+    public override void OnShowView(Action? callBack)
+    {
+        _shown = callBack;
+        IngameUIController.instance.HideHeader();
+        (Alpha, _title.Scale, questUIManager.Alpha) = (0, new(1.6f), 0);
+        new Sequence(this).Then(this.TweenAlpha(1, Coming)).Together(_title.TweenScale(1, Coming).Ease(Eases.OutBack))
+            .Then(() => _boards.On = false).Then(questUIManager.TweenAlpha(1, Timing.Panel.Seconds)).OnCompleted(Count);
+    }
+
+    public override void OnBack()
+    {
+        if (performBtn.On) questUIManager.OnSkip();
+        else if (leave is { On: true, Blocks: true }) OnLeave();
+    }
+
+    public void OnLeave()
+    {
+        leave.Blocks = false;
+        BootLoader.GoToMain(Map is null || (isWin && HasLessonAtHome()) ? ViewIndex.HomeView : ViewIndex.SelectMapCampaignView);
+    }
+
+    static bool IsWaiting(string lesson) => DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, lesson) == TutorialDataState.Unlocked;
+
+    bool HasLessonAtHome()
+    {
+        var needed = ConfigController.ConfigMechanicUnlockRequirement;
+        return (idMap == needed.campaignMapToUnlockChallenge && IsWaiting(DataTutorials.KEY_TUT_GO_TO_CHALLENGE))
+            || (idMap == needed.campaignMapToUnlockEndless && IsWaiting(DataTutorials.KEY_TUT_GO_TO_ENDLESS));
+    }
+
+    void Count()
+    {
+        performBtn.On = questUIManager.On;
+        if (questUIManager.On) questUIManager.Play();
+        else OnFinishAnim();
+    }
+
+    void OnFinishAnim()
+    {
+        performBtn.On = false;
+        _shown?.Invoke();
+        StartRoutine(Finish());
+    }
+
+    IEnumerator<Wait> Finish()
+    {
+        yield return Wait.Until(static () => Popups.TopPopup is null);
+        // It stands where the button to skip stood, and must not take the second half of a double click.
+        (leave.On, leave.Blocks, leave.Alpha) = (true, false, 0);
+        leave.TweenAlpha(1, Coming * .7).OnCompleted(() => leave.Blocks = true);
+        OnFinishMotion();
+    }
+
+    void OnFinishMotion()
+    {
+        if (!isWin && idMap > 1) Popups.ShowPopup(PopupIndex.EndCampaignPopup);
+        bool isLast = Map != null && ConfigController.ConfigCampaignMap.Records.All(map => map.previousMap != idMap);
+        if (!isWin || !isLast || oldData.state == MapState.Finshed) return;
+        Popups.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam("tale_ends_title", "tale_ends_des", new ButtonData("tale_ends_btn", ButtonType.CTA)));
+    }
+}

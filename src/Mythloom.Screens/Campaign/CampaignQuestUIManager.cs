@@ -1,0 +1,66 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Campaign;
+
+/// <summary>The board of a run's result: the points run along their road while the quests come in one by one.</summary>
+public sealed class CampaignQuestUIManager : Panel
+{
+    /// <summary>For the whole road, and for all lines.</summary>
+    const double Seconds = 2;
+
+    /// <summary>The last mark is seen lit before anything covers it.</summary>
+    const double Afterglow = .6;
+
+    readonly PointsRoad questProgressBarContainer;
+    readonly MapQuestListInfoUIContainer campaignQuestUIContainer;
+    Action? onFinishMotion;
+    Tween? timer;
+    int _points, _highest;
+
+    public CampaignQuestUIManager()
+    {
+        Size = new(1140, 630);
+        Add(questProgressBarContainer = new PointsRoad(850, 32) { Place = new(45, 145) });
+        Add(campaignQuestUIContainer = new(1052, 70) { Place = new(0, -106) });
+    }
+
+    /// <param name="oldData">The map as it was before the run.</param>
+    public void Init(ConfigCampaignMapRecord map, CampaignMapData oldData, int point, Action onFinishMotion)
+    {
+        (_points, _highest, this.onFinishMotion) = (point, map.HighestRequiredPoint, onFinishMotion);
+        questProgressBarContainer.Show(map.listReward, oldData.rewardCompleted, 0);
+        campaignQuestUIContainer.Init(map, SealKind.Failed);
+        foreach (var line in campaignQuestUIContainer.elements) line.Alpha = 0;
+    }
+
+    public void Play()
+    {
+        var lines = campaignQuestUIContainer.elements;
+        var motion = new Sequence(this).Then(Tweens.Number(0, _points, Math.Min(1, (double)_points / _highest) * Seconds, Count).Ease(Eases.Linear));
+        foreach (var (i, line) in lines.Index())
+        {
+            double start = Seconds / lines.Count * i;
+            line.Scale = new(.9f);
+            motion.At(start, line.TweenAlpha(1, Timing.Panel.Seconds)).At(start, line.TweenScale(1, Timing.RiseNumber.Seconds).Ease(Timing.RiseNumber.Ease));
+            motion.At(start, () => AudioController.SPlayAudioCue(line.State == SealKind.Done ? "milestone" : "tab"));
+        }
+        timer = motion.Interval(Afterglow).OnCompleted(() => onFinishMotion?.Invoke());
+    }
+
+    public void OnSkip() => timer?.Complete();
+
+    void Count(float points)
+    {
+        questProgressBarContainer.Points = points;
+        foreach (var mark in questProgressBarContainer.Marks)
+        {
+            if (!mark.IsReached || mark.IsClaimed) continue;
+            mark.Celebrate();
+            AudioController.SPlayAudioCue(AudioController.instance.ClaimRewardAudioCue);
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Campaign;
+
+/// <summary>The heads of all who can be met, the mightiest first and largest. Each is told of while the pointer rests on it.</summary>
+public sealed class EnemyInfoUIContainer : Node
+{
+    const float BossSize = 130, EliteSize = 110, NormalSize = 90, Gap = 14;
+
+    readonly Row container = new() { Anchor = Anchor.Left, Align = Anchor.Left, Spacing = Gap };
+    readonly MonsterInfomationContainer _details = new();
+
+    public EnemyInfoUIContainer(float width)
+    {
+        Size = new(width, BossSize);
+        Add(container).SizeChanged += () => container.Scale = new(Math.Min(1, Width / Math.Max(1, container.Width)));
+    }
+
+    public void Init(ConfigMonsterCollectionRecord record)
+    {
+        container.DestroyChildren();
+        foreach (var boss in record.bossCollection)
+            AddHead(boss.id, BossSize).Add(new Tag(Texts.CampaignMode("boss_tag"), 18) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = default });
+        foreach (var elite in record.eliteMonsterCollection) AddHead(elite.id, EliteSize);
+        foreach (var monster in record.normalMonsterCollection) AddHead(monster.id, NormalSize);
+    }
+
+    protected override void OnWake() => _details.Init();
+
+    protected override void OnDisabled() => _details.Hide();
+
+    protected override void OnDestroyed() => _details.Destroy();
+
+    Portrait AddHead(int monster, float size)
+    {
+        var head = new Portrait(size / 2 - 3, ResourceLoader.instance.GetIconCharacter(MapLook.CharacterOf(monster).id));
+        var place = container.Add(new Button { Name = $"Foe {monster}", Size = new(size), HoverSound = "hover", Motion = new AdvanceButtonMotion(head) });
+        place.StateChanged += state =>
+        {
+            if (state == ControlState.Normal) _details.Hide();
+            else _details.Show(monster, place);
+        };
+        return place.Add(head);
+    }
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Campaign;
+
+/// <summary>A map in the list: a light box with its boss, its name and how much of it is done. Behind a locked one the lamp is out.</summary>
+public sealed class MapCampaignUIElement : Button
+{
+    public static readonly Vector2 CardSize = new(474, 760);
+
+    const float Foot = 200, NameSize = 44;
+
+    const double Rattling = .5, Lighting = .6;
+
+    static readonly Vector2 LockPlace = new(0, 80);
+
+    readonly SelectMapCampaignContainer parent;
+    readonly ConfigCampaignMapRecord data;
+    readonly Surface bg, shadow;
+    readonly Node arrow, progressContainer;
+    readonly Label txtTitle, progressTxt;
+    readonly Seal _lock;
+    readonly Sparks _sparks;
+    readonly AdvanceButtonMotion _motion;
+    Tween? _opening;
+
+    public MapCampaignUIElement(SelectMapCampaignContainer parent, ConfigCampaignMapRecord data)
+    {
+        (this.parent, this.data) = (parent, data);
+        (Name, Size, Clicked, HoverSound) = ($"Map {data.idMap}", CardSize, OnChooseMap, "hover");
+        var mainRect = Add(new Node { Fill = true });
+        Motion = _motion = new(mainRect) { scaleAmount = 1.03f };
+        mainRect.Add(bg = new Surface(_ => Face(isLit: false, isLocked: false)));
+        mainRect.Add(shadow = new Surface(_ => Face(isLit: false, isLocked: true)));
+        mainRect.Add(txtTitle = new Label(Theme.Type.Carved(NameSize, Colour.Text))
+        {
+            Place = new(0, 132 - CardSize.Y / 2), Size = new(430, 60), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, NameSize),
+        });
+        mainRect.Add(progressContainer = new Node { Anchor = Anchor.Bottom, Place = new(0, 32), Size = new(148, 60) });
+        progressContainer.Add(new Surface(static size => new TagFace(size)));
+        progressContainer.Add(progressTxt = new Label(Theme.Type.Body with { Size = 36, Weight = FontWeight.ExtraBold }) { Wraps = false });
+        mainRect.Add(_lock = new Seal(58, SealKind.Locked), _sparks = new Sparks(26) { Place = LockPlace, Size = new(760) });
+        mainRect.Add(new RoundButton(MaterialIconKind.InformationVariant, 28)
+        {
+            Name = $"About map {data.idMap}", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-44, -44), Clicked = OnMoreInfo,
+        });
+        mainRect.Add(arrow = new NewestLamp { Anchor = Anchor.Top, Pivot = Anchor.Bottom, Place = new(0, -20) });
+    }
+
+    public int MapID => data.idMap;
+
+    public bool IsUnlocked { get; private set; }
+
+    /// <summary>Begins to paint its box, which takes longer than a frame.</summary>
+    public void Prepare(bool isHighestChapter)
+    {
+        InitData(isHighestChapter);
+        Face(isHighestChapter && IsUnlocked, isLocked: !IsUnlocked).Prepare().Forget();
+    }
+
+    public void InitData(bool isHighestChapter)
+    {
+        _opening?.Kill();
+        var saved = data.Saved;
+        IsUnlocked = saved.isUnlocked;
+        int percent = (int)MathF.Floor(saved.progress * 100);
+        (txtTitle.Text, txtTitle.Colour) = (data.Name, IsUnlocked ? data.NameColour : Colour.Muted);
+        (progressTxt.Text, progressTxt.Colour) = ($"{percent}%", percent >= 100 ? Colour.Good : Colour.Text);
+        (bg.On, progressContainer.On, shadow.On, _lock.On, arrow.On) = (IsUnlocked, IsUnlocked, !IsUnlocked, !IsUnlocked, isHighestChapter);
+        (shadow.Alpha, progressContainer.Alpha, arrow.Alpha, _lock.Alpha, _lock.Scale, _lock.Place) = (1, 1, 1, 1, Vector2.One, LockPlace);
+        bg.Show(_ => Face(isHighestChapter, isLocked: false));
+    }
+
+    /// <summary>An open map that the player last saw locked: its lock rattles and springs, and the lamp comes on.</summary>
+    public void Open(double delay)
+    {
+        (shadow.On, _lock.On, progressContainer.Alpha, arrow.Alpha, txtTitle.Colour) = (true, true, 0, 0, Colour.Muted);
+        _opening = new Sequence(this).Interval(delay).Then(_lock.Shake(new(9, 3), Rattling, jolts: 14))
+            .Then(() =>
+            {
+                AudioController.SPlayAudioCue("unlock");
+                _sparks.Burst();
+                txtTitle.Colour = data.NameColour;
+            })
+            .Then(shadow.TweenAlpha(0, Lighting)).Together(_lock.TweenScale(1.8f, Lighting / 2)).Together(_lock.TweenAlpha(0, Lighting / 2))
+            .Together(progressContainer.TweenAlpha(1, Lighting)).Together(arrow.TweenAlpha(1, Lighting))
+            .OnCompleted(() => (shadow.On, _lock.On) = (false, false));
+    }
+
+    public void OnChooseMap()
+    {
+        if (IsUnlocked)
+        {
+            parent.OnSelect(MapID);
+            return;
+        }
+        AudioController.SPlayAudioCue("locked");
+        Tweens.Complete(_lock);
+        _lock.PunchAngle(14, Rattling);
+        ToastController.PopStringToast(data.WhyLocked);
+    }
+
+    public void OnMoreInfo() => parent.OnClickInfo(MapID, IsUnlocked);
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.Stop();
+        _opening?.Kill();
+    }
+
+    LightBoxFace Face(bool isLit, bool isLocked) => new(CardSize, data.Picture(CardSize, Foot), isLit ? Metals.Gold : Metals.Copper, isLit, isLocked);
+
+    /// <summary>Hangs over the newest map.</summary>
+    sealed class NewestLamp : Node
+    {
+        readonly Node _lamp;
+
+        public NewestLamp()
+        {
+            (Size, Blocks) = (new(68, 86), false);
+            Add(_lamp = new Node { Size = Size }.With(new Surface(static size => new LampFace(size))));
+        }
+
+        protected override void OnUpdate() => _lamp.Place = new(0, 5 + 5 * MathF.Sin((float)Clock.Time * 2.4f));
+    }
+
+    sealed record LampFace(Vector2 Size) : Ornament(Size)
+    {
+        protected override float Reach => 60;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var drop = Outlines.Smooth([new(Middle.X, Size.Y), new(0, Middle.Y), new(Middle.X, 0), new(Size.X, Middle.Y)], [true, false, false, false]);
+            canvas.DrawGlow(drop, Colour.Flame, 40, 1);
+            canvas.FillPath(drop, Brush.Ball(Middle.X, Middle.Y, Middle.Y, SKColors.White, Colour.Lamp, Colour.Flame));
+            canvas.DrawMetal(drop, Metals.Gold);
+            using var flame = Icons.Outline(MaterialIconKind.Fire, Middle.X, Middle.Y - 3, 42);
+            canvas.FillPath(flame, Colour.Ember);
+        }
+    }
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Campaign;
+
+/// <summary>One map before it is started: its quests on one page, its foes and cards on the other, and below both what its points pay.</summary>
+public sealed class MapInfo : Node
+{
+    const float PageWidth = 795, CardSide = 98, PageSlide = 50, Rest = 32, StartDrop = 160;
+
+    /// <summary>The ribbon has the hue of the map, dark enough for light letters.</summary>
+    const float RibbonSaturation = 68, RibbonLightness = 36;
+
+    const int CardsInRow = 6;
+
+    const double Sliding = .3, Fading = .2, BeforeStart = .3;
+
+    static readonly Vector2 PictureSize = new(390, 314), PagePlace = new(214, 98);
+
+    readonly BasePrepareGamemodeView parent;
+    readonly Panel rectContainer;
+    readonly TitleRibbon txtTitleMap;
+    readonly Node mapBG, enemyAndCardContainer, mask;
+    readonly MapQuestListInfoUIContainer questListUIContainer;
+    readonly EnemyInfoUIContainer enemyInfoUIContainer;
+    readonly Grid cardInfoUIContainer = new(new(CardSide)) { Columns = CardsInRow, Spacing = new(39, 16), Padding = new(Space.Small) };
+    readonly ScrollArea _cards;
+    readonly PointsRoad rewardUIContainer;
+    readonly TextButton btnQuestList, btnMapInfo;
+    readonly Tag _lockedWhy;
+    Tween? sequence;
+
+    public MapInfo(BasePrepareGamemodeView parent)
+    {
+        (this.parent, Fill) = (parent, true);
+        var board = Add(rectContainer = new Panel { Size = new(1305, 680) });
+        board.Add(mapBG = new Node { Place = new(-418, 125), Size = PictureSize });
+        board.Add(mask = new Seal(48, SealKind.Locked) { Place = mapBG.Place });
+        board.Add(questListUIContainer = new(PageWidth, 76));
+        board.Add(enemyAndCardContainer = new Node { Size = questListUIContainer.Size });
+        enemyAndCardContainer.Add(enemyInfoUIContainer = new(PageWidth) { Anchor = Anchor.Top, Place = new(0, 4) });
+        enemyAndCardContainer.Add(_cards = new(cardInfoUIContainer)
+        {
+            Anchor = Anchor.Bottom, Place = new(0, -22), Size = new(PageWidth + Space.Small, 2 * CardSide + 32), Horizontal = false, Vertical = true,
+        });
+        board.Add(btnMapInfo = PageButton(MaterialIconKind.Skull, OnClickMapInfo), btnQuestList = PageButton(MaterialIconKind.ScriptText, OnClickQuestList));
+        board.Add(rewardUIContainer = new PointsRoad(1010) { Place = new(45, -274) });
+        board.Add(txtTitleMap = new TitleRibbon(size: 44) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -4) });
+        Add(rectBtnStart = new TextButton("", isCall: true) { Size = new(460, 110), Place = new(0, -405), Clicked = OnStart });
+        Add(_lockedWhy = new Tag(size: 28, icon: MaterialIconKind.Lock) { Place = rectBtnStart.Place });
+    }
+
+    /// <summary>-1 while the panel is hidden.</summary>
+    public int mapID { get; private set; } = -1;
+
+    public TextButton rectBtnStart { get; }
+
+    public AudioCueSO? openAudio { get; } = "page_turn";
+
+    /// <summary>Begins to paint the board and the pictures of the maps, which take longer than a frame.</summary>
+    public void Prepare()
+    {
+        new PanelFace(rectContainer.Size, Bite.Popup).Prepare().Forget();
+        foreach (var map in ConfigController.ConfigCampaignMap.Records) PictureOf(map, map.Saved.isUnlocked).Prepare().Forget();
+    }
+
+    public void ShowQuestList(int mapIDKey, bool isUnlocked) => Open(mapIDKey, isUnlocked, questListUIContainer);
+
+    public void ShowMapInfo(int mapIDKey, bool isUnlocked) => Open(mapIDKey, isUnlocked, enemyAndCardContainer);
+
+    public void OnClickQuestList() => TurnTo(questListUIContainer);
+
+    public void OnClickMapInfo() => TurnTo(enemyAndCardContainer);
+
+    public new void OnStart() => parent.OnSelectMapFromMapInfo(mapID);
+
+    protected override void OnDisabled()
+    {
+        sequence?.Kill();
+        mapID = -1;
+    }
+
+    static LightBoxFace PictureOf(ConfigCampaignMapRecord map, bool isUnlocked) => new(PictureSize, map.Picture(PictureSize), Metals.Gold, IsLocked: !isUnlocked);
+
+    static TextButton PageButton(MaterialIconKind icon, Action turn) =>
+        new("", icon: icon) { Size = new(PictureSize.X, 60), Place = new(-418, -82), ClickSound = "tab", Clicked = turn };
+
+    void Open(int id, bool isUnlocked, Node page)
+    {
+        mapID = id;
+        Init(ConfigController.ConfigCampaignMap.GetRecordByKeySearch(id)!, isUnlocked);
+        ShowPage(page);
+        On = true;
+        (rectContainer.Alpha, rectContainer.Place) = (0, new(0, Rest - StartDrop));
+        (rectBtnStart.Alpha, _lockedWhy.Alpha, rectBtnStart.Blocks) = (0, 0, false);
+        var motion = new Sequence(this).Then(rectContainer.TweenPlaceY(Rest, Sliding).Ease(Eases.OutCubic)).Together(rectContainer.TweenAlpha(1, Fading))
+            .At(BeforeStart, rectBtnStart.TweenAlpha(1, Fading)).At(BeforeStart, _lockedWhy.TweenAlpha(1, Fading))
+            .At(BeforeStart + Fading, () => rectBtnStart.Blocks = true);
+        foreach (var (i, mark) in rewardUIContainer.Marks.Index())
+        {
+            mark.Scale = Vector2.Zero;
+            motion.At(Sliding + i * 2 * Timing.CardInterval, mark.TweenScale(1, Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease));
+        }
+        sequence = motion;
+    }
+
+    void Init(ConfigCampaignMapRecord map, bool isUnlocked)
+    {
+        var (saved, picture) = (map.Saved, PictureOf(map, isUnlocked));
+        txtTitleMap.Text = map.Name;
+        txtTitleMap.Dye(isUnlocked ? SKColor.FromHsl(map.NameColour.Hue, RibbonSaturation, RibbonLightness) : Colour.Dusk);
+        mapBG.DestroyChildren();
+        mapBG.Add(new Surface(_ => picture));
+        questListUIContainer.Init(map, SealKind.Open);
+        enemyInfoUIContainer.Init(map.Monsters);
+        InitCards(ConfigController.ConfigCardReward.GetRecordByKeySearch(map.idCardPool)!.cardPool);
+        rewardUIContainer.Show(map.listReward, saved.rewardCompleted, MathF.Round(saved.progress * map.HighestRequiredPoint));
+        (btnQuestList.Caption.Text, btnMapInfo.Caption.Text) = (Texts.CampaignMode("map_quests"), Texts.CampaignMode("map_foes"));
+        (rectBtnStart.Caption.Text, _lockedWhy.Text) = (Texts.CampaignMode("choose_hero"), map.WhyLocked);
+        (rectBtnStart.On, mask.On, _lockedWhy.On) = (isUnlocked, !isUnlocked, !isUnlocked);
+    }
+
+    void InitCards(List<Int2> pool)
+    {
+        cardInfoUIContainer.DestroyChildren();
+        foreach (var card in pool) cardInfoUIContainer.Add(new CircleCard(CardSide)).Init(new(card, 0, 0));
+        (_cards.Draggable, _cards.Offset) = (pool.Count > 2 * CardsInRow, default);
+    }
+
+    void ShowPage(Node page)
+    {
+        bool isQuests = page == questListUIContainer;
+        (questListUIContainer.On, btnMapInfo.On, enemyAndCardContainer.On, btnQuestList.On) = (isQuests, isQuests, !isQuests, !isQuests);
+        Tweens.Kill(page);
+        (page.Alpha, page.Place) = (1, PagePlace);
+    }
+
+    void TurnTo(Node page)
+    {
+        ShowPage(page);
+        (page.Alpha, page.Place) = (0, PagePlace + new Vector2(PageSlide, 0));
+        page.TweenPlace(PagePlace, Sliding);
+        page.TweenAlpha(1, Fading);
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Campaign;
+
+/// <summary>How the screens show a map of the campaign.</summary>
+static class MapLook
+{
+    extension(ConfigCampaignMapRecord map)
+    {
+        public string Name => Texts.CampaignMode($"map_{map.idMap:00}_name");
+
+        public SKColor NameColour => Colours.TryParse(map.nameColorCode, out var colour) ? colour : Colour.Text;
+
+        public string WhyLocked => Texts.CampaignMode("map_locked", ConfigController.ConfigCampaignMap.GetRecordByKeySearch(map.previousMap)?.Name);
+
+        /// <summary>A copy of how far the player is with it.</summary>
+        public CampaignMapData Saved => DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map.idMap);
+
+        public ConfigMonsterCollectionRecord Monsters => ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(map.idMonsterCollection)!;
+
+        /// <param name="foot">Height of the dark strip below the boss, for words.</param>
+        public Artwork Picture(Vector2 size, float foot = 0)
+        {
+            string? boss = map.Monsters.bossCollection is [var first, ..]
+                && ConfigController.ConfigCharacterSkin.GetRecordByKeySearch(CharacterOf(first.id).skinIds[0]) is { } skin ? skin.animAssetPath : null;
+            return new MapArt(size, ResourceLoader.instance.GetCampaignMapBG(map.idMap), boss, foot);
+        }
+    }
+
+    /// <summary>An id that names no monster is taken for that of a character.</summary>
+    public static ConfigCharacterRecord CharacterOf(int monster) =>
+        ConfigController.ConfigCharacter.GetRecordByKeySearch(ConfigController.ConfigMonsterData.GetRecordByKeySearch(monster)?.idCharacter ?? monster)!;
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Campaign;
+
+/// <summary>The maps side by side. As many as fit stand in the middle; more of them scroll.</summary>
+public sealed class SelectMapCampaignContainer : Node
+{
+    const float Step = 525, Margin = 120, Rest = -36, Rise = 40, HALF_ELEMENT_SIZE = 175;
+
+    const double Fading = .3, Rising = .4, Jumping = .2;
+
+    /// <summary>The loading screen lifts before a new map opens.</summary>
+    const double BeforeOpening = 1;
+
+    readonly BasePrepareGamemodeView _parent;
+    readonly List<MapCampaignUIElement> _elements = [];
+    readonly ScrollArea scrollRect;
+    readonly Node _track = new(), container = new();
+    readonly RoundButton nextButton;
+    readonly Label _end;
+    IReadOnlyList<ConfigCampaignMapRecord> mapIDs = [];
+    int _highestIndex;
+
+    public SelectMapCampaignContainer(BasePrepareGamemodeView parent)
+    {
+        (_parent, Fill) = (parent, true);
+        Add(scrollRect = new ScrollArea(_track.With(container)) { Fill = true, Horizontal = true, Vertical = false });
+        Add(nextButton = new RoundButton(MaterialIconKind.Fire, 40) { Name = "Newest map", Anchor = Anchor.Right, Place = new(-30, 0), Clicked = GoToHighestIndex });
+        Add(_end = new LocalLabel(Theme.Type.Carved(32), new LocalText("General", "tale_ends_line")) { Place = new(0, -478), Wraps = false });
+    }
+
+    public IReadOnlyList<MapCampaignUIElement> elements => _elements;
+
+    public AudioCueSO? openAudioCue { get; } = "map_open";
+
+    /// <summary>Where the strip stands when the newest map is in the middle, or as near to it as the strip's ends allow.</summary>
+    float HighestOffset => Math.Clamp((_track.Width - Width) / 2 + _elements[_highestIndex].Place.X, 0, Math.Max(0, _track.Width - Width));
+
+    /// <summary>For each save that is loaded.</summary>
+    public void InitData(IReadOnlyList<ConfigCampaignMapRecord> records)
+    {
+        mapIDs = records;
+        container.DestroyChildren();
+        _elements.Clear();
+        FindHighest();
+        foreach (var (i, record) in records.Index())
+        {
+            _elements.Add(container.Add(new MapCampaignUIElement(this, record) { Place = new((i - (records.Count - 1) / 2f) * Step, 0) }));
+            _elements[i].Prepare(i == _highestIndex);
+        }
+        OnSizeChanged();
+    }
+
+    public void OnShowView()
+    {
+        FindHighest();
+        foreach (var (i, card) in _elements.Index())
+        {
+            bool wasLocked = !card.IsUnlocked;
+            card.InitData(i == _highestIndex);
+            if (wasLocked && card.IsUnlocked) card.Open(BeforeOpening);
+        }
+        _end.On = mapIDs.All(map => map.Saved.state == MapState.Finshed);
+        On = true;
+        Tweens.Kill(container);
+        scrollRect.Offset = new(HighestOffset, 0);
+        (container.Alpha, container.Place) = (0, new(0, Rest - Rise));
+        container.TweenAlpha(1, Fading);
+        container.TweenPlaceY(Rest, Rising);
+    }
+
+    public void OnSelect(int idMap) => _parent.OnSelectMap(idMap, true);
+
+    public void OnClickInfo(int idMap, bool isUnlocked) => _parent.OnSelectMapInfo(idMap, isUnlocked);
+
+    public void GoToHighestIndex()
+    {
+        scrollRect.Stop();
+        Tweens.To(scrollRect, static area => area.Offset, static (area, to) => area.Offset = to, new Vector2(HighestOffset, 0), Jumping);
+    }
+
+    protected override void OnSizeChanged()
+    {
+        if (scrollRect is null) return;
+        float needed = (_elements.Count - 1) * Step + MapCampaignUIElement.CardSize.X + 2 * Margin;
+        (_track.Size, scrollRect.Draggable) = (Size with { X = Math.Max(Width, needed) }, needed > Width);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        float x = FromScreen(_elements[_highestIndex].ScreenPlace).X;
+        nextButton.On = Math.Abs(x) > Width / 2 - HALF_ELEMENT_SIZE;
+    }
+
+    void FindHighest() => _highestIndex = Math.Max(0, mapIDs.TakeWhile(map => map.Saved.state != MapState.Locked).Count() - 1);
+}

@@ -1,0 +1,167 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Heroes;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theatre;
+
+namespace Mythloom.Screens.Campaign;
+
+/// <summary>Where a run of the campaign is prepared: the list of maps, then one map, then the hero. One of the three is seen at a time.</summary>
+public sealed class SelectMapCampaignView : BasePrepareGamemodeView
+{
+    const int FirstMapWithCustomDecks = 4;
+
+    /// <summary>For so long a new panel takes no presses: the second half of a double click was meant for the old one.</summary>
+    const double Settling = .25;
+
+    const double Showing = .4;
+
+    readonly ViewHeader _header;
+    readonly Node _shield;
+    Node? currentView;
+    bool isInfoDirty;
+
+    public SelectMapCampaignView() : base(GameMode.Campaign)
+    {
+        openAudio = "map_open";
+        Add(new Hall());
+        Add(selectMapCampaignContainer = new(this) { On = false }, mapInfoContainer = new(this) { On = false }, selectHeroUIContainer = new(this) { On = false });
+        Add(_header = new ViewHeader(OnBack), _shield = new Node { Name = "Shield", Fill = true, Catches = true, On = false });
+    }
+
+    public SelectMapCampaignContainer selectMapCampaignContainer { get; }
+
+    public MapInfo mapInfoContainer { get; }
+
+    public SelectHeroCampaignContainer selectHeroUIContainer { get; }
+
+    public CampaignRunStart NewData { get; } = new();
+
+    public ConfigCampaignMapRecord? MapRecord => ConfigController.ConfigCampaignMap.GetRecordByKeySearch(NewData.mapId);
+
+    public override int StartStage => NewData.mapId;
+
+    public override bool IsInfoDirty => isInfoDirty;
+
+    public override int GetCurrentRecommendedLevel(CharacterTier tier) => MapRecord?.recommendedEnhance.GetSafe((int)tier - 1, 0) ?? 0;
+
+    public override void OnInit(params object[] data)
+    {
+        base.OnInit(data);
+        GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.CHOICE_CAMPAIN_MAP, OnGotoChoiceCampainMapHandle);
+        selectMapCampaignContainer.InitData(ConfigController.ConfigCampaignMap.Records);
+    }
+
+    /// <param name="param">Nothing for the list. For the hero panel the hero alone, or anything, the hero and whether he was changed.</param>
+    public override void OnSetup(params object[] param)
+    {
+        NewData.idCharacter = param switch
+        {
+            [] => 0,
+            [int hero] => hero,
+            [_, int hero, ..] => hero,
+            _ => NewData.idCharacter,
+        };
+        if (param.Length > 1) isInfoDirty = param is not [_, _, false, ..];
+    }
+
+    public override void OnShowView(Action? callBack)
+    {
+        if (NewData.idCharacter < 1 || MapRecord is null) ShowList();
+        else
+        {
+            SwitchTo(selectHeroUIContainer, MapRecord.Name);
+            selectHeroUIContainer.OnShowViewWithID(NewData.idCharacter);
+        }
+        if (callBack != null) Tweens.Call(Showing, callBack).For(this);
+    }
+
+    public override void OnBack()
+    {
+        if (currentView is null) return;
+        if (currentView == selectMapCampaignContainer)
+        {
+            ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+            return;
+        }
+        AudioController.SPlayAudioCue(selectMapCampaignContainer.openAudioCue);
+        ShowList();
+    }
+
+    public override void OnSelectMap(int id, bool isUnlocked)
+    {
+        NewData.mapId = id;
+        TurnToMap();
+        mapInfoContainer.ShowQuestList(id, isUnlocked);
+    }
+
+    public override void OnSelectMapInfo(int id, bool isUnlocked)
+    {
+        TurnToMap();
+        mapInfoContainer.ShowMapInfo(id, isUnlocked);
+    }
+
+    public override void OnSelectMapFromMapInfo(int id)
+    {
+        NewData.mapId = id;
+        (IsShowCustomDeckButton, ListHeroPool) = (id >= FirstMapWithCustomDecks && FeatureUnlockAPI.IS_UNLOCK_DUNGEON, MapRecord?.heroPool);
+        SwitchTo(selectHeroUIContainer, MapRecord?.Name ?? "");
+        AudioController.SPlayAudioCue(selectHeroUIContainer.openAudio);
+        selectHeroUIContainer.OnShowView();
+    }
+
+    public override void OnSelectCharacter(int id)
+    {
+        // A quest can lead here past the question whether the run that was left is to go on.
+        if (DataAPIController.GetData<CurrentCampaignData?>(DataPath.CURRENT_CAMPAIGN_DATA) is null) StartRun(id);
+        else PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ContinueRunPopup(() => StartRun(id)));
+    }
+
+    public void OnGotoChoiceCampainMapHandle(List<int> args)
+    {
+        if (args is not [int map, ..]) return;
+        ViewController.instance.OnSwitchView(ViewIndex.SelectMapCampaignView, () =>
+        {
+            if (Active && DataAPIController.GetData<CampaignMapData?>(DataPath.CAMPAIGN_MAP_DATA, map) is { isUnlocked: true }) OnSelectMapFromMapInfo(map);
+        });
+    }
+
+    /// <summary>The hero stays in sight until the loading screen has covered him.</summary>
+    void StartRun(int hero)
+    {
+        if (currentView is null) return;
+        Tweens.Kill(_shield);
+        (NewData.idCharacter, currentView, _shield.On) = (hero, null, true);
+        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
+        DataCampaignModeAPI.OnInitNewData(NewData);
+        if (MapRecord!.customCampaignBG is [var first, ..]) LoadingController.NextPlace = first.bgName;
+        GameManager.StartCampaignMode();
+    }
+
+    void ShowList()
+    {
+        SwitchTo(selectMapCampaignContainer, Texts.CampaignMode("campaign_title"));
+        selectMapCampaignContainer.OnShowView();
+        mapInfoContainer.Prepare();
+    }
+
+    void TurnToMap()
+    {
+        SwitchTo(mapInfoContainer, Texts.CampaignMode("campaign_title"));
+        AudioController.SPlayAudioCue(mapInfoContainer.openAudio);
+    }
+
+    /// <summary>Hides the others; the panel then shows itself.</summary>
+    void SwitchTo(Node panel, string title)
+    {
+        (selectMapCampaignContainer.On, mapInfoContainer.On) = (false, false);
+        if (panel != selectHeroUIContainer) selectHeroUIContainer.OnHideView();
+        (currentView, _header.Title, _shield.On) = (panel, title, true);
+        Tweens.Kill(_shield);
+        Tweens.Call(Settling, () => _shield.On = false).For(_shield).OnRealTime();
+    }
+}

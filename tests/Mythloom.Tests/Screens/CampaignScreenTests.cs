@@ -1,0 +1,249 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Run;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class CampaignScreenTests : IDisposable
+{
+    readonly StartedGame _game = new();
+
+    public CampaignScreenTests() => _game.EnterHome();
+
+    Headless Player => _game.Stage;
+
+    static SelectMapCampaignView Maps => Assert.IsType<SelectMapCampaignView>(ViewController.instance.currentView);
+
+    static PopupIndex TopPopup => PopupController.instance.GetTopPopupIndex();
+
+    static CurrentCampaignData? Run => DataAPIController.GetData<CurrentCampaignData?>(DataPath.CURRENT_CAMPAIGN_DATA);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_map_is_read_and_started_by_pointer()
+    {
+        DataCampaignModeAPI.OnFinishMap(1, 0);
+        var saved = DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, 2);
+        (saved.questCompleted[0], saved.rewardCompleted[0], saved.progress) = (true, true, 10 / 60f);
+        DataAPIController.SetData(saved, DataPath.CAMPAIGN_MAP_DATA, 2);
+        OpenMaps();
+        Player.Picture("map");
+        Assert.Contains("16%", Words());
+
+        Tap("Map 2");
+        Player.Picture("map-quests");
+        Assert.Equal(
+            [("Win 3 battles", SealKind.Done), ("Beat Ammit", SealKind.Open), ("Beat Humbaba", SealKind.Open), ("Win 6 battles and finish the run", SealKind.Open)],
+            Seen<QuestLine>().Select(line => (line.Text, line.State)));
+        Assert.Equal([true, false, false], Seen<RoadMark>().Select(mark => mark.IsClaimed));
+        Assert.Equal(10, Seen<PointsRoad>().Single().Points);
+
+        Tap("Foes and cards");
+        Player.Picture("map-foes");
+        Assert.Empty(Seen<QuestLine>());
+        Assert.Equal(12, Seen<CircleCard>().Count());
+        Player.Hover("Foe 612");
+        Player.Run(1);
+        Player.Picture("map-foe");
+        Assert.Contains("Heals by every wound it deals.", Words());
+
+        Tap("Choose a hero");
+        Player.Picture("map-hero");
+        Assert.Empty(Seen<MonsterInfomationContainer>());
+        Assert.Equal(2, Maps.GetCurrentRecommendedLevel(CharacterTier.Rare));
+        Player.Tap("Start");
+        Player.RunUntil(() => BaseGameplayMode.instance is CampaignGameplayMode { MapID: 2 } && !LoadingController.IsCovered);
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void A_locked_map_can_be_studied_but_not_started_and_the_way_back_leads_home_step_by_step()
+    {
+        OpenMaps();
+        Tap("Map 3");
+        Assert.False(Maps.mapInfoContainer.On);
+        Assert.Contains("Finish The Reed Dark to open this tale.", Words());
+
+        Tap("About map 3");
+        Player.Hover("Foe 623");
+        Player.Run(3);
+        Player.Picture("map-locked");
+        Assert.Equal(3, Maps.mapInfoContainer.mapID);
+        Assert.DoesNotContain("Choose a hero", Words());
+
+        var back = Seen<RoundButton>().Single(button => button.Name == "Back").ScreenPlace;
+        Player.Tap(back);
+        Player.Tap(back);
+        Player.Run(1);
+        Assert.True(Maps.selectMapCampaignContainer.On);
+        Player.Press(Key.Escape);
+        Player.Run(1);
+        Assert.Equal(ViewIndex.HomeView, ViewController.instance.currentView!.index);
+    }
+
+    [Fact]
+    public void A_mark_shows_all_that_it_pays_until_a_click_elsewhere_or_escape()
+    {
+        OpenMaps();
+        Tap("Map 1");
+        Tap("Reward 30");
+        Player.Picture("map-reward");
+        Assert.Equal(ConfigController.ConfigCampaignMap.Records[0].listReward[1].rewards.Cast<IRewardShower>(), Seen<RewardCell>().Select(cell => cell.Reward));
+        Player.Tap(Seen<RewardCell>().First());
+        Tap("Reward 60");
+        Assert.Single(Seen<RewardCell>());
+
+        Player.Press(Key.Escape);
+        Player.Run(1);
+        Assert.Empty(Seen<RewardCell>());
+        Assert.True(Maps.mapInfoContainer.On);
+
+        Tap("Reward 10");
+        Player.Tap(new System.Numerics.Vector2(100, 500));
+        Player.Run(1);
+        Assert.Empty(Seen<RewardCell>());
+    }
+
+    [Fact]
+    public void A_quest_leads_to_the_heroes_of_an_open_map_only_and_a_run_that_was_left_is_not_lost_unasked()
+    {
+        DataCampaignModeAPI.OnInitNewData(new() { idCharacter = 18, mapId = 1 });
+        DataAPIController.SetData("left", DataPath.CAMPAIGN_MODE_NAME_BG);
+        var view = ViewController.instance.GetView<SelectMapCampaignView>(ViewIndex.SelectMapCampaignView)!;
+        foreach (var (map, reachesHeroes) in new[] { (2, false), (1, true) })
+        {
+            view.OnGotoChoiceCampainMapHandle([map]);
+            Player.Run(1.5);
+            Assert.Equal(reachesHeroes, Maps.selectHeroUIContainer.On);
+        }
+        Tap("Start");
+        Tap("No");
+        Assert.Equal("left", Run!.currentMapBG);
+        Assert.Null(RunScene.Current);
+    }
+
+    [Fact]
+    public void A_won_run_counts_its_points_shows_its_rewards_and_leads_to_the_next_map_which_opens()
+    {
+        BeginRun(1);
+        Achieve(0, 2);
+        BaseGameplayMode.instance!.OnWin();
+        Player.RunUntil(() => Seen<RoadMark>().Any(mark => mark.IsClaimed));
+        Assert.Equal([true, false, false], Seen<RoadMark>().Select(mark => mark.IsClaimed));
+        Assert.Equal(PopupIndex.None, TopPopup);
+
+        CloseRewards();
+        Player.Picture("result-won");
+        Assert.Equal([SealKind.Done, SealKind.Failed, SealKind.Done, SealKind.Failed], Seen<QuestLine>().Select(line => line.State));
+        Assert.Equal([true, true, false], Seen<RoadMark>().Select(mark => mark.IsClaimed));
+        Assert.Equal(30, Seen<PointsRoad>().Single().Points);
+
+        Leave();
+        var next = Maps.selectMapCampaignContainer.elements[1];
+        Assert.Single(Seen<Seal>(next));
+        Player.RunUntil(() => Seen<Seal>(next).First().Alpha < .7f);
+        Player.Picture("map-opens");
+        Player.Run(1);
+        Assert.Empty(Seen<Seal>(next));
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(1, PopupIndex.None)]
+    [InlineData(2, PopupIndex.EndCampaignPopup)]
+    public void A_lost_run_can_be_skipped_keeps_its_quests_and_gives_advice_after_the_first_map(int map, PopupIndex advice)
+    {
+        BeginRun(map);
+        Achieve(0);
+        BaseGameplayMode.instance!.OnAbandon();
+        Player.RunUntil(() => Words().Contains("Skip"));
+        Player.Tap("Skip");
+        Assert.Equal(10, Seen<PointsRoad>().Single().Points);
+        Assert.All(Seen<QuestLine>(), line => Assert.Equal(1, line.Alpha));
+
+        CloseRewards();
+        Player.Run(3);
+        Player.Picture($"result-lost-{map}");
+        Assert.Equal(advice, TopPopup);
+        if (advice != PopupIndex.None) Player.Press(Key.Escape);
+        Player.Run(1);
+        Leave();
+        Assert.False(Maps.selectMapCampaignContainer.elements[map].IsUnlocked);
+        Assert.Null(Run);
+    }
+
+    [Fact]
+    public void The_last_map_ends_the_tale_with_a_word_which_is_said_once()
+    {
+        DataCampaignModeAPI.OnFinishMap(1, 0);
+        DataCampaignModeAPI.OnFinishMap(2, 0);
+        foreach (bool isFirst in new[] { true, false })
+        {
+            BeginRun(3);
+            BaseGameplayMode.instance!.OnWin();
+            Player.Run(5);
+            if (TopPopup == PopupIndex.RewardPopup) CloseRewards();
+            Assert.Equal(isFirst, Words().Contains("The last thread is tied"));
+            if (isFirst) Player.Picture("result-last");
+            if (isFirst) Tap("Until next time");
+            Leave();
+        }
+        OpenMaps();
+        Player.Picture("map-all");
+        Assert.Contains(Texts.General("tale_ends_line"), Words());
+    }
+
+    static IEnumerable<T> Seen<T>(Node? branch = null) where T : Node =>
+        (branch ?? Stage.Root).Children.Where(child => child.On).SelectMany(child => child is T found ? Seen<T>(child).Prepend(found) : Seen<T>(child));
+
+    static List<string> Words() => [.. Seen<Label>().Select(label => label.Text)];
+
+    static void Achieve(params int[] places)
+    {
+        foreach (int place in places) CampaignQuestController.instance.Quests[place].QuestStatus = QuestStatus.Completed;
+    }
+
+    void OpenMaps()
+    {
+        ViewController.instance.OnSwitchView(ViewIndex.SelectMapCampaignView);
+        Player.Run(3);
+    }
+
+    void BeginRun(int map)
+    {
+        _game.BeginRun(map);
+        Player.Run(1);
+    }
+
+    void Tap(string what)
+    {
+        Player.Tap(what);
+        Player.Run(1);
+    }
+
+    void CloseRewards()
+    {
+        Player.RunUntil(() => TopPopup == PopupIndex.RewardPopup);
+        Assert.DoesNotContain("Continue", Words());
+        for (int page = 0; page < 5 && TopPopup == PopupIndex.RewardPopup; page++)
+        {
+            Player.Run(2);
+            Player.Tap(new System.Numerics.Vector2(100, 100));
+            Player.Run(1);
+        }
+    }
+
+    void Leave()
+    {
+        Player.Tap("Continue");
+        Player.RunUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
+    }
+}
