@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Growth;
 using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Settings;
@@ -17,6 +18,9 @@ static class Register
         { ViewIndex.AuthenView, () => new AuthenView() },
         { ViewIndex.SelectMapCampaignView, () => new SelectMapCampaignView() },
         { ViewIndex.CreditView, () => new CreditView() },
+        { ViewIndex.EquippedClassInformationView, () => new EquippedClassInformationView() },
+        { ViewIndex.HeroEnhancementView, () => new HeroEnhancementView() },
+        { ViewIndex.HeroQuestView, () => new HeroQuestView() },
         { ViewIndex.HomeView, () => new PlainHomeView() },
     };
 
@@ -26,6 +30,12 @@ static class Register
         { PopupIndex.CommonPopup1, () => new CommonPopup() },
         { PopupIndex.EndCampaignPopup, () => new EndCampaignPopup() },
         { PopupIndex.ExitGamePopup, () => new ExitGamePopup() },
+        { PopupIndex.SelectClassPopup, () => new SelectClassPopup() },
+        { PopupIndex.ClassInformationPopup, () => new ClassInformationPopup() },
+        { PopupIndex.NoticeClassPopup, () => new NoticeClassPopup() },
+        { PopupIndex.ConfirmUnlockClassPopup, () => new ConfirmUnlockClassPopup() },
+        { PopupIndex.SkillTreePopup, () => new SkillTreePopup() },
+        { PopupIndex.SelectSkillToEquipPopup, () => new SelectSkillToEquipPopup() },
         { PopupIndex.HelpPopup, () => new HelpPopup() },
         { PopupIndex.CurseListPopup, () => new MonsterPassivePopup() },
         { PopupIndex.LoadingPopup, () => new LoadingPopup() },

@@ -67,6 +67,16 @@ sealed class HeroPreview : Node
         _unfavour.PunchScale(new(.35f), Timing.Panel.Seconds * 2, swings: 2).OnRealTime();
     }
 
+    /// <summary>The hero strikes a pose, and a new level springs up.</summary>
+    public void Cheer(int level)
+    {
+        skeletonGraphic.Play(PuppetAct.Attack);
+        string shown = $"{level - 1}";
+        if (levelTxt.Text == shown) return;
+        levelTxt.Text = shown;
+        levelTxt.Pop(2.2f);
+    }
+
     static RoundButton Heart(string name, MaterialIconKind sign, SKColor? dye, Action clicked) =>
         new(sign, 27, dye) { Name = name, Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(-Aside, -140), ClickSound = "toggle", Clicked = clicked };
 

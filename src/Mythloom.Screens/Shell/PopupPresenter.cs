@@ -1,6 +1,8 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Growth;
 
 namespace Mythloom.Screens.Shell;
 
@@ -18,6 +20,12 @@ sealed class PopupPresenter : IServicePresenter
         ItemType.Currency => "not_enough_currency",
         _ => "not_enough_material",
     });
+
+    public void ShowSkillTree(SkillTreeData tree, ISkillTreeHandler handler, int skillPointAvailable, int idCharacter) =>
+        Show(PopupIndex.SkillTreePopup, new SkillTreePopup.SkillTreePopupParam(idCharacter, tree, handler));
+
+    public void ChooseSkillTree(ISelectSkillHandler handler, List<int> equippedRoots) =>
+        Show(PopupIndex.SelectSkillToEquipPopup, new SelectSkillToEquipPopup.Param(handler, equippedRoots));
 
     public void ConfirmSkillTreeReset(int cost, int pointsReturned, Action onConfirm) => Show(PopupIndex.CommonPopup,
         new CommonPopupParam("warning", Texts.General("reset_skill_question", pointsReturned, cost),

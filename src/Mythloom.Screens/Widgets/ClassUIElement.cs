@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text.RegularExpressions;
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
@@ -11,7 +10,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>The place of a class: its sign on the badge of its soul with its name below, a plus, or a lock. It says what the class does there.</summary>
-public partial class ClassUIElement : Button
+public class ClassUIElement : Button
 {
     /// <summary>Of an empty place, as a share of a filled one.</summary>
     const float HollowSize = .84f;
@@ -41,9 +40,6 @@ public partial class ClassUIElement : Button
         });
         Add(_tooltip);
     }
-
-    [GeneratedRegex("<link=1>(.*?)</link>.*?<link=2>(.*?)</link>.*?<link=3>(.*?)</link>")]
-    private static partial Regex Levels { get; }
 
     /// <param name="id">At any level; below 1 for none.</param>
     /// <param name="index">0 for the main class.</param>
@@ -80,7 +76,7 @@ public partial class ClassUIElement : Button
 
     static TooltipData Explain(ConfigInitCardDeckRecord record, bool isMain)
     {
-        string rule = Levels.Replace(Texts.Character(LocalizeUtility.GetClassDescriptionLocalizeKey(record.RootId, isMain)), found => found.Groups[record.Level].Value);
+        string rule = ClassPassiveHandle.GetSingleDescriptionPassive(record.RootId, isMain, record.Level);
         return new("", NameOf(record), $"<b>{RoleOf(isMain)}</b>\n{rule}", TooltipData.TooltipType.NonLocalze);
     }
 

@@ -24,6 +24,9 @@ public class HeroClassContainer : Node
             elemens[i] = Add(new ClassUIElement { Anchor = Anchor.Top, Place = new((i - 1) * width / elemens.Length, 0) });
     }
 
+    /// <summary>The slots were drawn anew.</summary>
+    public Action? Changed { get; set; }
+
     /// <param name="data">None for a hero that is not owned.</param>
     /// <param name="tempLevel">The level that opens the slots; 0 for the hero's own.</param>
     public void Init(PlayerHeroData? data, bool isAllowToChangeCLass, int tempLevel, List<int>? bannedClasses, GameMode gameMode)
@@ -61,5 +64,6 @@ public class HeroClassContainer : Node
             bool isBanned = id > 0 && _bannedClassed?.Contains(ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id)!.RootId) == true;
             elemens[slot].Init(this, id, slot, !_isSubclassUnlocked[slot], isBanned);
         }
+        Changed?.Invoke();
     }
 }

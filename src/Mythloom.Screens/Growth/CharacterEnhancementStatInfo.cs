@@ -1,0 +1,39 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>A stat of a hero as it is, and as the next level will make it.</summary>
+sealed class CharacterEnhancementStatInfo : Node
+{
+    readonly HeroStatInfomation _stat;
+    readonly NextValue _next = new();
+    readonly CharacterStatTrailEnhancement _trail = new() { Fill = true };
+
+    public CharacterEnhancementStatInfo(float width, float height)
+    {
+        Size = new(width, height);
+        Add(new Surface(static size => new Plate(size)), _trail, _stat = new(width - NextValue.Room, height) { Anchor = Anchor.Left }, _next);
+    }
+
+    /// <param name="isOn">Well above the usual.</param>
+    /// <param name="isMaxLevel">There is no next value to show.</param>
+    public void InitStat(StatType statType, float oldValue, float newValue, bool isOn, bool isMaxLevel)
+    {
+        _stat.InitInCombat(statType, oldValue, oldValue, isOn);
+        bool isHidden = isMaxLevel || statType is StatType.PhysicalResistance or StatType.MagicalResistance or StatType.Weight;
+        _next.Show(isHidden ? null : newValue.ToString(statType == StatType.MaxHP ? "0" : "0.##"));
+    }
+
+    public void InitResistance(DamageElemental type, float value)
+    {
+        _stat.InitResistance(0, type, value);
+        _next.Show(null);
+    }
+
+    public void OnEnhance(double delay)
+    {
+        _trail.Show(delay);
+        _stat.Pop(1.08f, delay);
+    }
+}

@@ -1,0 +1,42 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>The sign of a class over a star for each of its levels.</summary>
+public sealed class ClassIconView : Node
+{
+    const float Shade = .4f;
+
+    readonly ClassUIElement _icon;
+    readonly StarRow _level;
+    readonly Seal _lock;
+    readonly Sparks _sparks;
+
+    public ClassIconView(float radius)
+    {
+        (Size, Blocks) = (new(radius * 2), false);
+        Add(_icon = new ClassUIElement(radius));
+        Add(_level = new StarRow(radius * .22f) { Place = new(0, -radius) });
+        Add(_lock = new Seal(radius * .34f, SealKind.Locked) { Place = new(radius * .72f, -radius * .72f) });
+        Add(_sparks = new Sparks(18) { Size = new(radius * 7) });
+    }
+
+    /// <param name="level">0 for a class that is locked.</param>
+    public void Init(int root, int level)
+    {
+        _icon.InitWithoutText(root, isLocked: false);
+        _icon.Alpha = level > 0 ? 1 : Shade;
+        (_level.On, _lock.On) = (level > 0, level < 1);
+        _level.Show(level, GameConfig.MAX_CLASS_LEVEL);
+    }
+
+    /// <summary>The class has just grown.</summary>
+    public void Cheer()
+    {
+        _sparks.Burst();
+        _icon.Pop();
+        _level.Pop(2);
+    }
+}

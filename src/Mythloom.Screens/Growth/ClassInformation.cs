@@ -1,0 +1,130 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>The class that is chosen in the list: what it does, which cards it brings, and all that can be done with it.</summary>
+public sealed class ClassInformation : Node
+{
+    public const float PanelWidth = 1000, PanelHeight = 790;
+
+    const float PassiveWidth = (PanelWidth - Space.Wide) / 2, PassiveHeight = 150, PassiveTop = 160, ButtonHeight = 84;
+
+    readonly SelectClassPopup _parent;
+    readonly ClassIconView _icon = new(62) { Anchor = Anchor.TopLeft, Place = new(10, 0) };
+    readonly Label _name = new(Theme.Type.Title) { Anchor = Anchor.TopLeft, Place = new(164, -6), Wraps = false };
+    readonly Label _level = new(Theme.Type.Strong with { Size = 26 }) { Anchor = Anchor.TopLeft, Place = new(166, -80), Wraps = false };
+    readonly ClassPassiveInformationElement _main = new(new(PassiveWidth, PassiveHeight)), _sub = new(new(PassiveWidth, PassiveHeight));
+    readonly ClassCards _cards = new(new(PanelWidth, 296)) { Anchor = Anchor.TopLeft, Place = new(0, -PassiveTop - PassiveHeight - Space.Wide) };
+    readonly Savings _books = new(600) { Anchor = Anchor.BottomLeft, Place = new(4, 24) };
+    readonly Label _notice = new(Theme.Type.Heading) { Anchor = Anchor.BottomRight, Place = new(-40, 46), Wraps = false };
+    readonly GrowButton upgradeBtn;
+    readonly TextButton changeBtn, equipBtn, resetBtn;
+    ConfigInitCardDeckRecord _dataRecord = new();
+    bool _isLocked;
+
+    public ClassInformation(SelectClassPopup parent)
+    {
+        (_parent, Size) = (parent, new(PanelWidth, PanelHeight));
+        Add(_icon, _name, _level, _main, _sub, _cards, _books, _notice);
+        Add(upgradeBtn = new GrowButton(OnUpgrade) { Name = "GrowClass", Anchor = Anchor.BottomRight, Place = new(0, 24), Size = new(360, ButtonHeight) });
+        Add(new Row { Anchor = Anchor.TopRight, Place = new(0, -30), Spacing = Space.Large }.With(
+            resetBtn = new TextButton("") { Name = "ResetClass", Size = new(160, 64), Clicked = OnReset },
+            equipBtn = new TextButton("") { Name = "UnequipClass", Size = new(180, 64), Clicked = OnUnequipped },
+            changeBtn = new TextButton("", icon: MaterialIconKind.SwapHorizontalBold) { Name = "ChangeClass", Size = new(200, 64), Dye = Soul.Green.Papers[3], Clicked = OnChange }));
+    }
+
+    /// <summary>The slot that holds the class, or -1.</summary>
+    int Slot => _parent.HeroData.GetSlotDeckByID(_dataRecord.id);
+
+    int CurrentClassIDBySlotIndex => _parent.HeroData.currentEquipedClass[_parent.SlotIndex];
+
+    public void OnShow(ConfigInitCardDeckRecord cardDeckRecord, ClassSelectionUIElement.State state, bool isClassBanned)
+    {
+        bool isLocked = state == ClassSelectionUIElement.State.Locked;
+        bool hasGrown = On && cardDeckRecord.RootId == _dataRecord.RootId && (cardDeckRecord.Level > _dataRecord.Level || _isLocked && !isLocked);
+        (_dataRecord, _isLocked, On) = (cardDeckRecord, isLocked, true);
+        _icon.Init(cardDeckRecord.RootId, isLocked ? 0 : cardDeckRecord.Level);
+        (_name.Text, _level.Text) = (cardDeckRecord.Name, isLocked ? Texts.General("class_locked") : ClassBooks.LevelText(cardDeckRecord.Level));
+        ShowPassive(_main, isMain: true, hasGrown);
+        ShowPassive(_sub, isMain: false, hasGrown);
+        _cards.Show(cardDeckRecord.baseCard, cardDeckRecord.initCardPool);
+        ShowPrice(isClassBanned, hasGrown);
+        ShowButtonHandle(isClassBanned);
+        if (hasGrown) _icon.Cheer();
+    }
+
+    public void OnHide() => On = false;
+
+    public void OnUpgrade() => _dataRecord.TryGrow(_isLocked, _parent);
+
+    public void OnReset()
+    {
+        var record = _dataRecord;
+        PopupController.instance.ShowPopup(PopupIndex.NoticeClassPopup, null,
+            new NoticeClassPopupParam(() => _parent.OnReset(record), Texts.General("reset_class_non_buff", RomanNumberUtility.IntToRoman(1)), record));
+    }
+
+    /// <summary>The main class brings the starting cards, so the player is asked before it changes.</summary>
+    public void OnChange()
+    {
+        bool isMainChanged = _parent.SlotIndex == 0 || Slot == 0;
+        bool isAskedElsewhere = _parent.GameMode != GameMode.None && FeatureUnlockAPI.IS_UNLOCK_DUNGEON;
+        if (!isMainChanged || isAskedElsewhere || PopupController.instance.GetPopup<NoticeClassPopup>(PopupIndex.NoticeClassPopup)!.Remind)
+        {
+            Change();
+            return;
+        }
+        string shown = _dataRecord.Name, inSlot = ClassBooks.Record(CurrentClassIDBySlotIndex).Name;
+        string question = Slot == 0 ? Texts.General("switch_main_class", shown, inSlot) : Texts.General("switch_main_class", inSlot, shown);
+        PopupController.instance.ShowPopup(PopupIndex.NoticeClassPopup, null, new NoticeClassPopupParam(Change, question));
+    }
+
+    public void OnUnequipped() => _parent.OnUnEquipped(_dataRecord);
+
+    void Change()
+    {
+        bool isDone = Slot >= 0 ? _parent.OnSwap(_parent.SlotIndex, _dataRecord.id) : _parent.OnChangeClass(_dataRecord);
+        if (!isDone) return;
+        AudioController.instance.PlayAudioCue("gem_attached");
+        _icon.Cheer();
+    }
+
+    /// <summary>What counts in the slot that is being filled stands first. A main class has both passives.</summary>
+    void ShowPassive(ClassPassiveInformationElement passive, bool isMain, bool hasGrown)
+    {
+        bool isMainSlot = _parent.SlotIndex == 0;
+        passive.Anchor = Anchor.Top;
+        passive.Pivot = Anchor.Centre;
+        passive.Place = new Vector2((isMain == isMainSlot ? -1 : 1) * (PassiveWidth + Space.Wide), -2 * PassiveTop - PassiveHeight) / 2;
+        passive.Init(_dataRecord, isMain, Texts.General(isMain ? "as_main_class" : "in_any_slot"), isLit: !_isLocked && (isMainSlot || !isMain), showsAllLevels: true);
+        if (hasGrown) passive.Pop(1.08f);
+    }
+
+    void ShowPrice(bool isBanned, bool hasGrown)
+    {
+        upgradeBtn.On = !isBanned && !_dataRecord.IsMaxLevel;
+        _notice.Text = upgradeBtn.On ? "" : Texts.General(isBanned ? "class_banned" : "reached_limited");
+        if (!upgradeBtn.On)
+        {
+            _books.ShowComplete(Item.ClassShard(_dataRecord.RootId, _dataRecord.BooksHeld));
+            return;
+        }
+        _books.Show(_dataRecord.Price(_isLocked), _dataRecord.BooksHeld, hasGrown);
+        upgradeBtn.Show(Texts.General(_isLocked ? "unlock" : "upgrade_btn"), _dataRecord.CanPay(_isLocked));
+    }
+
+    void ShowButtonHandle(bool isBanned)
+    {
+        bool isUsable = !_isLocked && !isBanned;
+        bool leavesMainEmpty = Slot == 0 && CurrentClassIDBySlotIndex < 1, changesNothing = Slot == _parent.SlotIndex || Slot > 0 && _parent.SlotIndex > 0;
+        (resetBtn.On, equipBtn.On, changeBtn.On) = (isUsable && _dataRecord.Level > 1, Slot > 0, isUsable && !leavesMainEmpty && !changesNothing);
+        (resetBtn.Caption.Text, equipBtn.Caption.Text) = (Texts.General("reset_class"), Texts.General("unequip_class"));
+        changeBtn.Caption.Text = Texts.General(Slot >= 0 ? "swap" : "change");
+    }
+}

@@ -1,0 +1,57 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>One class alone with the numbers of all its levels, to be raised as far as the books reach.</summary>
+public sealed class ClassInformationPopup : PanelPopup
+{
+    const float InnerWidth = 780;
+
+    readonly ClassIconView _classIconView = new(72) { Anchor = Anchor.Top, Place = new(0, -60) };
+    readonly ClassPassiveInformationElement _main = Passive(-250), _sub = Passive(-250 - 130 - Space.Large);
+    readonly Savings _books = new(470) { Anchor = Anchor.BottomLeft, Place = new(54, 50) };
+    readonly GrowButton btnUpgrade;
+    ClassInformationPopupParam data = null!;
+
+    public ClassInformationPopup() : base(new(InnerWidth + 100, 700), "class_tome", closesBeside: true)
+    {
+        Panel.Add(_classIconView, _main, _sub, _books);
+        Panel.Add(btnUpgrade = new GrowButton(OnAction) { Name = "GrowClass", Anchor = Anchor.BottomRight, Place = new(-50, 50), Size = new(280, 84) });
+    }
+
+    bool IsLocked => data.state == ClassSelectionUIElement.State.Locked;
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        data = (ClassInformationPopupParam)param!;
+        Show(hasGrown: false);
+    }
+
+    public void OnAction()
+    {
+        if (!data.dataRecord.TryGrow(IsLocked, data.manager!)) return;
+        if (IsLocked) data.state = ClassSelectionUIElement.State.Normal;
+        else data.dataRecord = ClassBooks.Record(data.dataRecord.idNextLevel);
+        Show(hasGrown: true);
+        _classIconView.Cheer();
+    }
+
+    protected override void WriteTexts() => Panel.Title = data.dataRecord.Name;
+
+    static ClassPassiveInformationElement Passive(float top) => new(new(InnerWidth, 130)) { Anchor = Anchor.Top, Place = new(0, top) };
+
+    void Show(bool hasGrown)
+    {
+        var record = data.dataRecord;
+        _classIconView.Init(record.RootId, IsLocked ? 0 : record.Level);
+        _main.Init(record, true, Texts.General("as_main_class"), !IsLocked, showsAllLevels: true);
+        _sub.Init(record, false, Texts.General("in_any_slot"), !IsLocked, showsAllLevels: true);
+        btnUpgrade.On = !record.IsMaxLevel && data.manager != null;
+        if (record.IsMaxLevel) _books.ShowComplete(Item.ClassShard(record.RootId, record.BooksHeld));
+        else _books.Show(record.Price(IsLocked), record.BooksHeld, hasGrown);
+        btnUpgrade.Show(Texts.General(IsLocked ? "unlock" : "level_up"), record.CanPay(IsLocked));
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>What a class does as main or as sub class. While the pointer rests there, it tells of all three levels.</summary>
+sealed class ClassPassiveInformationElement : Node
+{
+    const float Margin = 20, TitleHeight = 46;
+
+    readonly Surface _plate = new(static size => new Plate(size));
+    readonly Label namePassive = new(Theme.Type.Label) { Anchor = Anchor.TopLeft, Place = new(Margin, -10), Wraps = false };
+    readonly Label levelPassive = new(Theme.Type.Note) { Anchor = Anchor.TopRight, Place = new(-Margin, -16), Wraps = false };
+    readonly Label txtDes = new(Theme.Type.Body) { Anchor = Anchor.TopLeft, Place = new(Margin, -TitleHeight), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 22) };
+    readonly LinkKeywordTooltipTrigger triggerTooltip = new();
+
+    public ClassPassiveInformationElement(Vector2 size)
+    {
+        Size = size;
+        txtDes.Size = size - new Vector2(2 * Margin, TitleHeight + Space.Small);
+        Add(_plate, namePassive, levelPassive, txtDes, triggerTooltip);
+    }
+
+    /// <param name="title">Stands over the text.</param>
+    /// <param name="isLit">It works for the hero, or would in the slot that is being filled.</param>
+    /// <param name="showsAllLevels">The numbers of all levels stand side by side.</param>
+    public void Init(ConfigInitCardDeckRecord record, bool isMainClass, string title, bool isLit, bool showsAllLevels = false)
+    {
+        int root = record.RootId;
+        _plate.Show(size => new Plate(size, isLit ? Soul.OfClass(root).Key : null));
+        (namePassive.Text, levelPassive.Text) = (title, ClassBooks.LevelText(record.Level));
+        txtDes.Text = showsAllLevels ? ClassPassiveHandle.GetFullDescriptionPassive(root, isMainClass, record.Level) : At(record.Level);
+        triggerTooltip.InitData([.. Enumerable.Range(1, GameConfig.MAX_CLASS_LEVEL)
+            .Select(level => new TooltipData("", ClassBooks.LevelText(level), At(level), TooltipData.TooltipType.NonLocalze))]);
+
+        string At(int level) => ClassPassiveHandle.GetSingleDescriptionPassive(root, isMainClass, level);
+    }
+}

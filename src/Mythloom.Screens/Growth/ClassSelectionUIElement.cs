@@ -1,0 +1,64 @@
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>One class of the list, as far as the hero has brought it.</summary>
+public sealed class ClassSelectionUIElement : Button
+{
+    public const float ElementWidth = 216, ElementHeight = 256;
+
+    readonly Surface _plate = new(static size => new Plate(size));
+    readonly ClassIconView _icon = new(58) { Place = new(0, 40) };
+    readonly Label _name = new(Theme.Type.Carved(30)) { Place = new(0, -62), Wraps = false };
+    readonly Label _role = new(Theme.Type.Note) { Place = new(0, -98), Wraps = false };
+    readonly Badge noti = new() { Anchor = Anchor.TopRight, Place = new(-12, -12) };
+    readonly RoundButton _upgrade = new(MaterialIconKind.ArrowUpBold, 22, Colour.Good) { Name = "UpgradeShortcut", Anchor = Anchor.TopRight, Place = new(-10, -10) };
+    readonly AdvanceButtonMotion _motion;
+    SKColor? _light;
+
+    public ClassSelectionUIElement(ISelectClass manager)
+    {
+        (Size, ClickSound, HoverSound) = (new(ElementWidth, ElementHeight), "tab", "hover");
+        Motion = _motion = new(Add(new Node { Fill = true }.With(_plate, _icon, _name, _role, noti, _upgrade)));
+        Clicked = () => manager.OnSelect(this, Data);
+        _upgrade.Clicked = () => manager.OnSelectUpgrade(Data);
+    }
+
+    public new enum State { Normal = 0, Equipped = 1, Locked = 2 }
+
+    public ConfigInitCardDeckRecord Data { get; private set; } = new();
+
+    public State state { get; private set; }
+
+    public int RootClassID => Data.RootId;
+
+    public bool IsSelected { set => _plate.Show(size => new Plate(size, _light, value)); }
+
+    /// <param name="slotIndex">The slot for which a class is chosen.</param>
+    public void SetData(PlayerHeroData hero, ConfigInitCardDeckRecord record, int slotIndex, bool isBanned)
+    {
+        bool isLocked = !hero.listUnlockedClasses.Contains(record.id);
+        int slot = hero.GetSlotDeckByID(record.id);
+        (Data, Name) = (record, $"Class{record.RootId}");
+        state = isLocked ? State.Locked : slot == slotIndex ? State.Equipped : State.Normal;
+        _light = isLocked || isBanned ? null : Soul.OfClass(record.id).Key;
+        _icon.Init(record.RootId, isLocked ? 0 : record.Level);
+        (_name.Text, _name.Alpha) = (record.Name, isLocked ? .6f : 1);
+        _role.Text = isBanned ? Tinted.Text(Texts.General("class_banned"), Colour.Bad)
+            : slot >= 0 ? Tinted.Text(Texts.General(slot == 0 ? "main_class" : "sub_class"), Colour.Lamp)
+            : isLocked ? Texts.General("class_locked") : "";
+        bool canGrow = !isBanned && record.CanPay(isLocked);
+        (noti.On, _upgrade.On) = (canGrow && isLocked, canGrow && !isLocked);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.Stop();
+    }
+}

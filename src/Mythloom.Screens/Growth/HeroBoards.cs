@@ -1,0 +1,63 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Heroes;
+using Mythloom.Screens.Theatre;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>A hero alone on the stage of his homeland. The right half is left for a board.</summary>
+sealed class HeroBoards : Node
+{
+    /// <summary>From the middle of the window to the hero.</summary>
+    public const float HeroX = -460;
+
+    readonly MapScenery _place = new(HeroX);
+    readonly HeroPreview _preview;
+    readonly CharacterStatTrailEnhancement _light = new() { Size = new(1100, 700), Angle = 90, Place = new(0, 330) };
+    readonly Sparks _sparks = new(30) { Size = new(900), Place = new(0, 300) };
+    ConfigCharacterRecord _record = null!;
+
+    public HeroBoards()
+    {
+        Fill = true;
+        _preview = new(Favour) { AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = default, Place = new(HeroX, 0) };
+        Add(_place, OnFloor(_light), _preview, OnFloor(_sparks));
+
+        static Node OnFloor(Node effect) => new Node { Anchor = Anchor.Bottom, Place = new(HeroX, HeroPreview.FloorHeight), Size = default }.With(effect);
+    }
+
+    public void Show(ConfigCharacterRecord record)
+    {
+        _record = record;
+        var hero = OwnedHeroes.Find(record.id);
+        _place.Show(Homeland(record.regionalId));
+        _preview.Show(record, ConfigCharacter.IsAllowToPlay(record.id) ? hero : null, hero?.level ?? 0);
+    }
+
+    /// <summary>The hero has just gained something.</summary>
+    public void Cheer()
+    {
+        _preview.Cheer(OwnedHeroes.Find(_record.id)!.level);
+        _light.Show();
+        _sparks.Burst();
+    }
+
+    static string Homeland(CharacterRegional region) => region switch
+    {
+        CharacterRegional.Greek => "coast_dawn",
+        CharacterRegional.Mesopotamian => "cedar_hush",
+        CharacterRegional.Egypt => "sands",
+        CharacterRegional.Norse => "fjord",
+        CharacterRegional.China or CharacterRegional.Japan => "jade",
+        _ => "jungle",
+    };
+
+    void Favour(bool isFavorite)
+    {
+        var hero = OwnedHeroes.Copy(_record.id);
+        hero.isFavorite = isFavorite;
+        OwnedHeroes.Store(hero);
+        _preview.ShowFavorite(isFavorite);
+    }
+}

@@ -1,0 +1,102 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>The board beside a hero: what his next level makes of his stats, and his classes, passives and skills.</summary>
+sealed class HeroEnhancementUIInfomation : Node
+{
+    public const float InnerWidth = 812;
+
+    const float WellAbove = 1.15f, RowHeight = 48, ClassesTop = 316;
+
+    static readonly StatType[] Powers =
+        [StatType.PhysicalPower, StatType.MagicalPower, StatType.ElementalPower, StatType.MaxHP, StatType.AmplifyHealing, StatType.AmplifyBlock];
+
+    static readonly DamageElemental[] Elements = [DamageElemental.Water, DamageElemental.Fire, DamageElemental.Nature, DamageElemental.Earth];
+
+    readonly Tabs _tabs = new(InnerWidth / 2 - 14, Texts.General("stats"), Texts.General("resistances")) { Anchor = Anchor.Top, Place = new(0, -26), Height = 50 };
+    readonly CharacterEnhancementStatInfo[] statsInfo = new CharacterEnhancementStatInfo[Powers.Length + 1];
+    readonly HeroClassContainer _classes = new(InnerWidth) { Anchor = Anchor.Top, Place = new(0, -ClassesTop - 62) };
+    readonly HeroSkillGroupContainer _skills = new(InnerWidth) { Anchor = Anchor.Bottom, Place = new(0, 16) };
+    readonly TextButton _changeClass;
+    readonly LocalLabel _noClasses = new(Theme.Type.Note with { Size = 22 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "classes_come_with_hero"))
+    {
+        Anchor = Anchor.Top, Place = new(0, -ClassesTop - 110), Wraps = false,
+    };
+
+    ConfigCharacterRecord data = null!;
+    int characterLevel;
+
+    public HeroEnhancementUIInfomation()
+    {
+        Fill = true;
+        float rowWidth = (InnerWidth - Space.Medium) / 2;
+        var grid = Add(new Grid(new(rowWidth, RowHeight)) { Anchor = Anchor.Top, Place = new(0, -90), Columns = 2, Spacing = new(Space.Medium, 6) });
+        for (int i = 0; i < statsInfo.Length; i++) statsInfo[i] = grid.Add(new CharacterEnhancementStatInfo(rowWidth, RowHeight));
+        var heading = Add(new Node { Anchor = Anchor.Top, Place = new(0, -ClassesTop), Size = new(InnerWidth, 52) });
+        heading.Add(new Row { Anchor = Anchor.Left, Align = Anchor.Left, Spacing = Space.Medium }.With(
+            new LocalLabel(Theme.Type.Carved(30), new(GameConfig.GENERAL_LOCALIZE_TABLE, "classes")) { Wraps = false }, new LocalizeHelpPopupTrigger("class_help", 20)));
+        heading.Add(_changeClass = new TextButton("") { Name = "ClassView", Anchor = Anchor.Right, Size = new(164, 50), Clicked = OnClickChangeClass });
+        Add(_tabs, _classes, _noClasses, _skills);
+        _tabs.Changed = ShowStatByToggleIndex;
+    }
+
+    /// <summary>A hero that is not owned is shown as he would begin.</summary>
+    int Level => Math.Max(characterLevel, 1);
+
+    /// <param name="heroData">None for a hero that is not owned.</param>
+    public void Init(ConfigCharacterRecord record, PlayerHeroData? heroData)
+    {
+        (data, characterLevel) = (record, heroData?.level ?? 0);
+        (_classes.On, _changeClass.On, _noClasses.On) = (heroData != null, heroData != null, heroData == null);
+        _changeClass.Caption.Text = Texts.General("change");
+        if (heroData != null) _classes.Init(heroData, true, 0, null, GameMode.None);
+        _skills.Setup(record, heroData);
+        _tabs.Select(0);
+    }
+
+    public void ShowStatByToggleIndex(int index)
+    {
+        if (index == 0) ShowBaseStat();
+        else ShowResistanceStat();
+        statsInfo[^1].InitStat(StatType.Weight, data.weight[0], data.weight[0], false, true);
+    }
+
+    public void ActiveEnhanceEffect()
+    {
+        for (int i = 0; i < Powers.Length; i++) statsInfo[i].OnEnhance((i / 2 + 1) * Timing.CardInterval);
+    }
+
+    public void OnClickChangeClass() => ViewController.instance.OnSwitchView(ViewIndex.EquippedClassInformationView, null,
+        new EquipClassViewParam(OwnedHeroes.Copy(data.id), isAllowToSelect: true));
+
+    void ShowBaseStat()
+    {
+        var usual = GameConfig.instance.GetRecommenedStat((int)data.tier);
+        bool hasNoNext = characterLevel < 1 || characterLevel >= GameConfig.instance.GetMaxEnhanceLevel((int)data.tier);
+        foreach (var (row, kind) in Powers.Index())
+        {
+            // Lit by the present value, as in the hero panel, so that both screens light the same stats.
+            bool isHigh = kind != StatType.MaxHP && ValueOf(kind, Level) / GameConfig.GetCharacterStat(usual[(int)kind - 1], Level, 1) > WellAbove;
+            statsInfo[row].InitStat(kind, ValueOf(kind, Level), ValueOf(kind, Level + 1), isHigh, hasNoNext);
+        }
+    }
+
+    void ShowResistanceStat()
+    {
+        var values = InputDamageManager.GetResianceValue(data.lsResistanceData, 0, 0);
+        int row = 0;
+        foreach (var element in Elements) statsInfo[row++].InitResistance(element, values[(int)element]);
+        foreach (var kind in (ReadOnlySpan<StatType>)[StatType.PhysicalResistance, StatType.MagicalResistance])
+            statsInfo[row++].InitStat(kind, ValueOf(kind, Level), ValueOf(kind, Level + 1), false, true);
+    }
+
+    float ValueOf(StatType kind, int level) => GameConfig.GetCharacterStat(data.statData[(int)kind - 1], level, 1);
+}

@@ -1,0 +1,176 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Heroes;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>
+/// The page of one hero, on which shards unlock him and raise his level. It is opened with his entry of the collection and with whoever takes
+/// the player back; opened with anything else, it shows the same hero again.
+/// </summary>
+public sealed class HeroEnhancementView : BaseView
+{
+    const float HeroX = HeroBoards.HeroX, BoardX = 496, BoardWidth = 880;
+
+    readonly HeroBoards _stage = new();
+    readonly ViewHeader _header;
+    readonly HeroEnhancementUIInfomation _heroPanel = new();
+    readonly NPCEnhancementUIInformation _npcPanel = new();
+    readonly Panel _board = new() { Anchor = Anchor.Centre, Place = new(BoardX, 37), Size = new(BoardWidth, 798) };
+    readonly Savings _shards = new(500) { Anchor = Anchor.Centre, Place = new(BoardX - 186, -450) };
+    readonly Label _story = new(Theme.Type.Body with { Size = 24, Colour = Colour.Muted })
+    {
+        Anchor = Anchor.Bottom, Place = new(HeroX + 80, 44), Size = new(660, 110), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 24),
+    };
+
+    readonly Tag _milestone = new("", 24, MaterialIconKind.StarFourPoints) { Anchor = Anchor.Bottom, Place = new(HeroX, 186) };
+    readonly RoundButton _previous, _next;
+    readonly ErrandButton _quests;
+    readonly GrowButton _action;
+    readonly Label _limit = new(Theme.Type.Heading) { Anchor = Anchor.Centre, Place = new(BoardX + 260, -450), Wraps = false };
+    IViewBackCallback? manager;
+    ConfigCharacterRecord _record = null!;
+
+    /// <summary>The heroes in the order that the collection had when the page was opened. Its own order changes with each shard that is spent.</summary>
+    List<ConfigCharacterRecord> _walk = [];
+
+    public HeroEnhancementView()
+    {
+        openAudio = "page_turn";
+        var swipes = new SwipeArea { Fill = true };
+        swipes.Swiped += way => Walk(way == SwipeDirection.Left ? 1 : way == SwipeDirection.Right ? -1 : 0);
+        Add(swipes, _stage, _story, _milestone);
+        Add(_previous = Arrow(MaterialIconKind.ChevronLeft, -1), _next = Arrow(MaterialIconKind.ChevronRight, 1));
+        Add(_quests = new ErrandButton(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key)
+        {
+            Name = "HeroQuests", Anchor = Anchor.Bottom, Place = new(HeroX - 350, 82), Clicked = OnClickMission,
+        });
+        Add(_board.With(_heroPanel, _npcPanel), _shards, _limit);
+        Add(_action = new GrowButton(OnClickAction) { Name = "GrowHero", Anchor = Anchor.Centre, Place = new(BoardX + 264, -450), Size = new(352, 110) });
+        Add(_header = new ViewHeader(OnBack));
+        Add(new LocalizeHelpPopupTrigger("enhance_des") { Name = "Help", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46) });
+
+        RoundButton Arrow(MaterialIconKind sign, int step) =>
+            new(sign, 34) { Name = step < 0 ? "PreviousHero" : "NextHero", Place = new(HeroX + step * 420, 0), Clicked = () => Walk(step) };
+    }
+
+    public int CurrentIDCharacter => _record.id;
+
+    /// <summary>None while he is not owned.</summary>
+    PlayerHeroData? Hero => OwnedHeroes.Find(_record.id);
+
+    bool IsMerchant => ConfigCharacter.IsGetableNPC(_record.id);
+
+    int MaxLevel => GameConfig.instance.GetMaxEnhanceLevel((int)_record.tier);
+
+    public override void OnSetup(params object[] param)
+    {
+        if (param is [HeroCollectionData entry, IViewBackCallback owner, ..])
+            (_record, manager, _walk) = (entry.record, owner, HeroCollection.datas.ConvertAll(static hero => hero.record));
+        _header.Title = Texts.General("enhance_title");
+        ShowHero();
+        _board.Arrive();
+    }
+
+    public override void OnBack()
+    {
+        ViewController.RefreshHeroCollection();
+        manager?.OnBackFromHeroEnhance();
+    }
+
+    public void OnClickMission() => ViewController.instance.OnSwitchView(ViewIndex.HeroQuestView, null, manager!, _record.id);
+
+    void OnClickAction()
+    {
+        if (!(Hero == null ? TryUnlock() : TryEnhance())) FlashNoti.OnShow("not_enough_material");
+    }
+
+    bool TryUnlock()
+    {
+        List<GachaResultData> reward = [new(Item.Hero(_record.id))];
+        if (!DataInventoryAPI.TryUnlockHero(_record.id)) return false;
+        AudioController.instance.PlayAudioCue("unlock");
+        _stage.Show(_record);
+        Refresh(hasGrown: true);
+        if (_record.recommendClass is [var first, ..] && !IsMerchant && DataInventoryAPI.TryGetUnlockClassReward(first, out var cards))
+            PopupController.instance.ShowPopup(PopupIndex.ConfirmUnlockClassPopup, null, new ConfirmUnlockClassPopupParam([first], () => ShowReward(new(cards, reward, null))));
+        else ShowReward(new([], reward));
+        return true;
+    }
+
+    bool TryEnhance()
+    {
+        if (DataInventoryAPI.TryEnchanceHero(_record.id, out var hero) != EnchanceHeroCode.SUCCESS) return false;
+        AudioController.instance.PlayAudioCue("level_up");
+        QuestnAchievementController.instance.CheckAllHeroMaxEnhance();
+        int mileage = hero!.level >= MaxLevel ? DataInventoryAPI.ConvertRedundantShard(_record.id) : 0;
+        if (IsMerchant) _npcPanel.OnEnhance();
+        Refresh(hasGrown: true);
+        if (!IsMerchant) _heroPanel.ActiveEnhanceEffect();
+        if (HeroMilestones.At(_record, hero.level) is { Length: > 0 } gains) FlashNoti.ShowPopup(Texts.General("level_brought", gains), duration: 2);
+        if (mileage > 0) ShowReward(new([Item.Currency(CurrencyType.Mileage, mileage)], heroItem: []));
+        return true;
+    }
+
+    static void ShowReward(RewardPopupParam reward) => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, reward);
+
+    void Walk(int step)
+    {
+        if (step == 0 || _walk.ElementAtOrDefault(_walk.IndexOf(_record) + step) is not { } neighbour) return;
+        _record = neighbour;
+        GlobalTooltipController.TryHideTooltip();
+        ShowHero();
+    }
+
+    void ShowHero()
+    {
+        _stage.Show(_record);
+        _story.Text = $"<i>{Texts.Character($"short_story_{_record.id:D2}")}</i>";
+        (_previous.On, _next.On) = (_walk.IndexOf(_record) > 0, _walk.IndexOf(_record) < _walk.Count - 1);
+        Refresh(hasGrown: false);
+    }
+
+    void Refresh(bool hasGrown)
+    {
+        var hero = Hero;
+        int level = hero?.level ?? 0;
+        (_heroPanel.On, _npcPanel.On) = (!IsMerchant, IsMerchant);
+        if (IsMerchant) _npcPanel.Init(hasNext: level > 0 && level < MaxLevel);
+        else _heroPanel.Init(_record, hero);
+        ShowMilestone(level);
+        ShowBtn(level, hasGrown);
+        ViewController.RefreshHeroCollection();
+        _quests.On = hero != null && !IsMerchant;
+        _quests.HasNotice = HeroCollection.QueryDataHero(_record.id) is { isHavingRewardToClaim: true };
+        if (hasGrown) _stage.Cheer();
+    }
+
+    /// <summary>Players count levels from 0.</summary>
+    void ShowMilestone(int level)
+    {
+        var milestone = level > 0 ? HeroMilestones.Next(_record, level) : null;
+        _milestone.On = milestone != null;
+        if (milestone is var (at, gains)) _milestone.Text = Texts.General("level_brings", at - 1, gains);
+    }
+
+    void ShowBtn(int level, bool isSpent)
+    {
+        int shards = DataAPIController.GetData<int>(DataPath.SHARD_DATA, _record.id);
+        (_action.On, _limit.On, _limit.Text) = (level < MaxLevel, level >= MaxLevel, Texts.General("reached_limited"));
+        if (level >= MaxLevel)
+        {
+            _shards.ShowComplete(Item.Shard(_record.id, shards));
+            return;
+        }
+        int price = GameConfig.instance.GetShardRequiredToEnhance(level);
+        _shards.Show(Item.Shard(_record.id, price), shards, isSpent);
+        _action.Show(Texts.General(level < 1 ? "unlock" : "enhance"), shards >= price);
+    }
+}

@@ -1,0 +1,111 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>
+/// The quests of one hero, and the road on which their points earn his shards. It is opened with whoever takes the player back, and with the
+/// hero's id or his entry of the collection.
+/// </summary>
+public sealed class HeroQuestView : BaseView
+{
+    const float BoardX = 456, BoardWidth = 960, LineWidth = 860;
+
+    readonly HeroBoards _stage = new();
+    readonly ViewHeader _header;
+    readonly Panel _board = new("") { Place = new(BoardX, 20), Size = new(BoardWidth, 740) };
+    readonly Column _list = new() { Spacing = Space.Large };
+    readonly List<QuestLine> _lines = [];
+    readonly PointsRoad _road = new(650) { Anchor = Anchor.Bottom, Place = new(34, 74) };
+    readonly GrowButton _claim;
+    IViewBackCallback backViewManager = null!;
+    ConfigCharacterRecord _hero = null!;
+    HeroQuestStack? questStack;
+
+    public HeroQuestView()
+    {
+        openAudio = "page_turn";
+        Add(_stage, _board.With(new ScrollArea(_list) { Anchor = Anchor.Top, Place = new(0, -76), Size = new(LineWidth, 400) }, _road));
+        Add(_claim = new GrowButton(ClaimFirst, Material.Icons.MaterialIconKind.Gift) { Name = "Claim", Place = new(BoardX, -450), Size = new(440, 110) });
+        Add(_header = new ViewHeader(OnBack));
+    }
+
+    /// <summary>Nothing leads back here: the quests open no other view.</summary>
+    public override bool IsIgnoreByStack => true;
+
+    public override void OnSetup(params object[] param)
+    {
+        backViewManager = (IViewBackCallback)param[0];
+        _hero = param[1] is HeroCollectionData entry ? entry.record : ConfigController.ConfigCharacter.GetRecordByKeySearch((int)param[1])!;
+        questStack = HeroQuestController.instance.GetHeroStack(_hero.id);
+        _stage.Show(_hero);
+        (_header.Title, _board.Title) = (Texts.General("quests"), Texts.General("deeds_of", CharacterNameLocalizer.GetCharacterNameLocalized(_hero.id)));
+        (_board.On, _claim.On) = (questStack != null, false);
+        if (questStack == null) return;
+        // Counting the points completes the quests that are done, so it comes first.
+        SetupReward(questStack);
+        SetupQuest(questStack);
+        _board.Arrive();
+    }
+
+    public override void OnBack()
+    {
+        if (ViewController.instance is { HasPreviousView: true, PreviousView.index: ViewIndex.HeroEnhancementView } views) views.OnPreviousView();
+        else backViewManager.OnBackFromHeroEnhance();
+    }
+
+    void SetupQuest(HeroQuestStack stack)
+    {
+        while (_lines.Count < stack.Quests.Count) _lines.Add(_list.Add(new QuestLine(LineWidth, 112)));
+        foreach (var (i, line) in _lines.Index())
+        {
+            line.On = i < stack.Quests.Count;
+            if (!line.On) continue;
+            line.Show(stack.Quests[i].ToString(), stack.Quests[i].IsCompleted() ? SealKind.Done : SealKind.Open);
+            line.Arrive(2 * i);
+        }
+    }
+
+    void SetupReward(HeroQuestStack stack)
+    {
+        _road.Show(_hero.listReward, stack.RewardCompleted, stack.GetTotalPoint(false));
+        foreach (var (i, mark) in _road.Marks.Index()) mark.Clicked = () => OnClickClaimReward(i);
+        ShowWhatWaits();
+    }
+
+    void ShowWhatWaits()
+    {
+        foreach (var mark in _road.Marks) mark.Cell.IsLit = IsClaimable(mark);
+        _claim.On = _road.Marks.Any(IsClaimable);
+        _claim.Show(Texts.General("claim"), canPay: true);
+    }
+
+    static bool IsClaimable(RoadMark mark) => mark is { IsReached: true, IsClaimed: false };
+
+    void ClaimFirst() => OnClickClaimReward(_road.Marks.ToList().FindIndex(IsClaimable));
+
+    void OnClickClaimReward(int index)
+    {
+        var mark = _road.Marks[index];
+        if (!IsClaimable(mark))
+        {
+            _road.Preview(mark);
+            return;
+        }
+        var (items, conversions) = ItemCollectionExtensions.FullConvertThenAdd(mark.Rewards);
+        HeroQuestController.instance.ClaimReward(index, _hero.id);
+        DataInventoryAPI.AddItems(items);
+        ViewController.RefreshHeroCollection();
+        HeroCollection.ForceUpdateData();
+        mark.Celebrate();
+        ShowWhatWaits();
+        _stage.Cheer();
+        AudioController.instance.PlayAudioCue(AudioController.instance.ClaimRewardAudioCue);
+        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(items, conversions));
+    }
+}

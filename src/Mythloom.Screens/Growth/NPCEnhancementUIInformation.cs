@@ -1,0 +1,37 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>The board beside the merchant, who never fights: his shop grows in place of stats.</summary>
+sealed class NPCEnhancementUIInformation : Node
+{
+    readonly Column _rows = new() { Anchor = Anchor.Top, Place = new(0, -130), Spacing = Space.Large };
+    readonly List<NPCEnhancementStatInfo> infos = [];
+
+    public NPCEnhancementUIInformation()
+    {
+        Fill = true;
+        Add(new LocalLabel(Theme.Type.Carved(42), new(GameConfig.GENERAL_LOCALIZE_TABLE, "merchant_growth")) { Anchor = Anchor.Top, Place = new(0, -48), Wraps = false }, _rows);
+        Add(new LocalLabel(Theme.Type.Note with { Size = 22 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "merchant_growth_des"))
+        {
+            Anchor = Anchor.Bottom, Place = new(0, 44), Size = new(HeroEnhancementUIInfomation.InnerWidth, 80), Align = Anchor.Centre,
+        });
+    }
+
+    public void Init(bool hasNext)
+    {
+        var stats = DataMysteriousMerchantAPI.NPCData;
+        while (infos.Count < stats.Count) infos.Add(_rows.Add(new NPCEnhancementStatInfo()));
+        foreach (var (row, stat) in infos.Zip(stats)) row.Init(stat, hasNext);
+    }
+
+    /// <summary>To be called while the rows still show the level before.</summary>
+    public void OnEnhance()
+    {
+        int changed = 0;
+        foreach (var row in infos)
+            if (row.OnEnhance(changed * Timing.CardInterval)) changed++;
+    }
+}

@@ -1,0 +1,21 @@
+using Material.Icons;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>What a number will be at the next level, behind an arrow.</summary>
+sealed class NextValue : Node
+{
+    public const float Room = 112;
+
+    readonly Label _value = new(Theme.Type.Strong with { Size = 24, Colour = Colour.Good }) { Anchor = Anchor.Left, Place = new(32, 0), Wraps = false };
+
+    public NextValue()
+    {
+        (Anchor, Size) = (Anchor.Right, new(Room, 40));
+        Add(new Icon(MaterialIconKind.ArrowRightBold, 24, Colour.Good) { Anchor = Anchor.Left }, _value);
+    }
+
+    /// <param name="value">None when nothing will change.</param>
+    public void Show(string? value) => (On, _value.Text) = (value != null, value ?? "");
+}

@@ -1,0 +1,80 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>Asks before the main class is changed, and before a class is reset: that costs diamonds and gives books back.</summary>
+public sealed class NoticeClassPopup : PanelPopup
+{
+    readonly Label _description = new(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Top, Place = new(0, -64), Size = new(700, 130), Align = Anchor.Centre };
+    readonly Switch remindIcon = new() { Name = "DontRemind" };
+    readonly CostCurrencyUI currencyUIHeader = new(32);
+    readonly RewardCell _refund = new(84);
+    readonly Row dontRemindContainer, returnContainer;
+    readonly GrowButton confirmBtn;
+    readonly TextButton cancelBtn;
+    NoticeClassPopupParam _param = null!;
+
+    public NoticeClassPopup() : base(new(820, 460), "notice", canClose: false, closesBeside: true)
+    {
+        Panel.Add(_description);
+        Panel.Add(dontRemindContainer = Line().With(remindIcon, Words("dont_ask_again")));
+        Panel.Add(returnContainer = Line().With(Words("reset_costs"), currencyUIHeader, new Node { Width = Space.Huge }, Words("reset_returns"), _refund));
+        Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, 46), Spacing = Space.Wide }.With(
+            cancelBtn = new TextButton("") { Clicked = Hide },
+            confirmBtn = new GrowButton(OnConfirm, Material.Icons.MaterialIconKind.CheckBold) { Size = cancelBtn.Size }));
+
+        static Row Line() => new() { Anchor = Anchor.Centre, Place = new(0, -22), Align = Anchor.Centre, Spacing = Space.Large };
+
+        static LocalLabel Words(string entry) => new(Theme.Type.Strong, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry)) { Wraps = false };
+    }
+
+    /// <summary>The player doesn't want to be asked about the main class again, until the game is started anew.</summary>
+    public bool Remind { get; private set; }
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        _param = (NoticeClassPopupParam)param!;
+        (_description.Text, cancelBtn.Caption.Text) = (_param.Description, Texts.General("back"));
+        (returnContainer.On, dontRemindContainer.On) = (_param.DataRecord != null, _param.DataRecord == null);
+        remindIcon.SetSilently(false);
+        if (_param.DataRecord is { } record)
+        {
+            currencyUIHeader.Init(CostOfReset(record), InventoryAddess.General);
+            _refund.Init(RefundOf(record));
+        }
+        confirmBtn.Show(Texts.General("confirm"), _param.DataRecord == null || currencyUIHeader.IsAffordable);
+    }
+
+    public void OnConfirm()
+    {
+        if (_param.DataRecord is not { } record) Remind = remindIcon.IsOn;
+        else if (!TryPayReset(record)) return;
+        Hide();
+        _param.ActionCallback();
+    }
+
+    static Item CostOfReset(ConfigInitCardDeckRecord record) => Item.Currency(CurrencyType.Diamonds, GameConfig.instance.config.resetClassCost[record.Level - 2]);
+
+    static Item RefundOf(ConfigInitCardDeckRecord record) =>
+        Item.ClassShard(record.RootId, GameConfig.instance.config.receivedClassAfterReset.Take(record.Level - 1).Sum());
+
+    bool TryPayReset(ConfigInitCardDeckRecord record)
+    {
+        if (!currencyUIHeader.IsAffordable)
+        {
+            FlashNoti.ShowPopup(Texts.General("not_enough_currency_dynamic", Item.GetItemNameOnly(CostOfReset(record))));
+            return false;
+        }
+        DataInventoryAPI.SubtractItem(CostOfReset(record));
+        DataInventoryAPI.AddItem(RefundOf(record));
+        AudioController.instance.PlayAudioCue("convert");
+        return true;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>How far the shards or books that the player holds reach toward the next step, and where more are to be earned.</summary>
+sealed class Savings : Node
+{
+    const float Side = 84, Gap = 18;
+
+    readonly RewardCell _cell = new(Side) { Anchor = Anchor.Left };
+    readonly Bar _bar = new(Colour.Flame) { Anchor = Anchor.TopLeft, Place = new(Side + Gap, -6) };
+    readonly Label _note = new(Theme.Type.Note) { Anchor = Anchor.BottomLeft, Place = new(Side + Gap, -4), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 18) };
+
+    public Savings(float width)
+    {
+        Size = new(width, Side);
+        (_bar.Size, _note.Size) = (new Vector2(width - Side - Gap, 34), new Vector2(width - Side - Gap, 46));
+        Add(_cell, _bar, _note);
+    }
+
+    /// <param name="price">Of the next step.</param>
+    /// <param name="isSpent">The bar runs down from where it stood.</param>
+    public void Show(Item price, int held, bool isSpent = false)
+    {
+        bool isShort = held < price.amount;
+        Put(price, $"{Tinted.Text(held, isShort ? Colour.TooDear : Colour.Glow)}/{price.amount}", (float)held / price.amount, isSpent);
+        _note.Text = isShort ? WhereToEarn(price) : Item.GetItemNameOnly(price);
+    }
+
+    /// <summary>There is no next step.</summary>
+    public void ShowComplete(Item held)
+    {
+        Put(held, $"{held.amount}", 0, false);
+        _note.Text = Item.GetItemNameOnly(held);
+    }
+
+    void Put(Item item, string text, float share, bool isSpent)
+    {
+        _cell.Init(item, isShowAmount: false);
+        Tweens.Kill(_bar);
+        (_bar.Before, _bar.Value, _bar.Text) = (isSpent ? 1 : 0, share, text);
+        if (isSpent) Tweens.To(_bar, static bar => bar.Before, static (bar, to) => bar.Before = to, 0, Timing.RiseNumber.Seconds).OnRealTime();
+    }
+
+    /// <summary>Only places that have not paid yet are named.</summary>
+    static string WhereToEarn(Item wanted)
+    {
+        var maps = DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
+        List<string> places = [.. ConfigController.ConfigCampaignMap.Records
+            .Where(map => Promises(map.listReward, maps.GetValueOrDefault(StringUtility.ToKey(map.idMap))?.rewardCompleted ?? []))
+            .Select(static map => Texts.CampaignMode($"map_{map.idMap:00}_name")).Take(1)];
+        if (wanted.itemType == ItemType.Shard && HeroQuestController.instance.GetHeroStack(wanted.id) is { } quests
+            && Promises(ConfigController.ConfigCharacter.GetRecordByKeySearch(wanted.id)!.listReward, quests.RewardCompleted))
+            places.Add(Texts.General("earned_by_hero_quests"));
+        return places.Count == 0 ? Texts.General("earned_nowhere") : Texts.General($"earned_at_{places.Count}", [.. places]);
+
+        bool Promises(List<CampaignQuestReward> road, bool[] paid) =>
+            road.Index().Any(step => !paid.GetSafe(step.Index, false) && step.Item.rewards.Any(item => item.itemType == wanted.itemType && item.id == wanted.id));
+    }
+}

@@ -1,0 +1,176 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>
+/// Chooses the class of one slot, and lets classes be unlocked and raised. It writes no hero itself: its owner does, and the list is then drawn
+/// anew from the hero's record.
+/// </summary>
+public sealed class SelectClassPopup : PanelPopup, ISelectClass
+{
+    const float ListWidth = 2 * ClassSelectionUIElement.ElementWidth + 4 * Space.Large + Space.Small, Top = 70, FilterSide = 64;
+
+    readonly Grid _grid = new(new(ClassSelectionUIElement.ElementWidth, ClassSelectionUIElement.ElementHeight))
+    {
+        Columns = 2, Spacing = new(Space.Wide), Padding = new(Space.Wide, Space.Wide),
+    };
+
+    readonly ScrollArea _scroll;
+    readonly Row _filterRow = new() { Anchor = Anchor.TopLeft, Place = new(54, -Top), Spacing = Space.Large };
+    readonly Dictionary<int, Cell> _filters = [];
+    readonly List<ClassSelectionUIElement> _elements = [];
+    readonly ClassInformation _information;
+    ChooseClassPopupParam _param = null!;
+
+    /// <summary>The roots in the order of the list, which stays while classes grow.</summary>
+    List<int> _roots = [];
+
+    public SelectClassPopup() : base(new(1620, 880), "select_main_class", closesBeside: true)
+    {
+        Panel.Place = new(0, -20);
+        Panel.Add(_filterRow, _scroll = new ScrollArea(_grid) { Anchor = Anchor.BottomLeft, Place = new(30, 24), Size = new(ListWidth, 712) });
+        Panel.Add(new Picture(Colour.Brass.Fade(.35f)) { Anchor = Anchor.Left, Place = new(ListWidth + 34, -14), Size = new(2, 760) });
+        Panel.Add(_information = new ClassInformation(this) { Anchor = Anchor.TopRight, Place = new(-50, -Top) });
+    }
+
+    /// <summary>Root of the class that is looked at, or -1.</summary>
+    public int CurrentClassID { get; private set; } = -1;
+
+    public PlayerHeroData HeroData => _param.heroData;
+
+    public int SlotIndex => _param.index;
+
+    public GameMode GameMode => _param.gameMode;
+
+    static IEnumerable<ConfigInitCardDeckRecord> Classes => ConfigController.ConfigInitCardDeck.Records.Where(static record => record.Level == 1);
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        _param = (ChooseClassPopupParam)param!;
+        _param.manager.CacheSelectClassSlot = SlotIndex;
+        if (_filters.Count == 0) AddFilters();
+        _information.OnHide();
+        CurrentClassID = RootInSlot();
+        SelectFilter(0);
+    }
+
+    public override void OnHidePopup(Action callback)
+    {
+        _param.manager.CacheSelectClassSlot = -1;
+        base.OnHidePopup(callback);
+    }
+
+    /// <summary>The owner has changed the slots by himself.</summary>
+    public void OnReload()
+    {
+        if (RootInSlot() is > 0 and var root) CurrentClassID = root;
+        ShowClasses();
+    }
+
+    /// <param name="colour">0 for all.</param>
+    public void SelectFilter(int colour)
+    {
+        foreach (var (key, filter) in _filters)
+        {
+            filter.Show(ResourceLoader.instance.GetClassFilterOption(key, key == colour), -1);
+            filter.IsLit = key == colour;
+        }
+        _roots = Sorted(Classes.Select(static record => record.id).Where(root => colour == 0 || root / 100 == colour));
+        // Half of the board is never left empty: an empty slot opens on the first class that could fill it.
+        if (!_roots.Contains(CurrentClassID)) CurrentClassID = _roots.FirstOrDefault(root => HeroData.GetSlotDeckByID(Reached(root).id) < 0, _roots[0]);
+        ShowClasses();
+        foreach (var (i, element) in _elements.Index()) element.Arrive(i);
+        _scroll.NormalizedPosition = new(0, 1);
+    }
+
+    public void OnSelect(ClassSelectionUIElement element, ConfigInitCardDeckRecord recordData)
+    {
+        CurrentClassID = element.RootClassID;
+        ShowClasses();
+    }
+
+    public void OnSelectUpgrade(ConfigInitCardDeckRecord record)
+    {
+        CurrentClassID = record.RootId;
+        ShowClasses();
+        PopupController.instance.ShowPopup(PopupIndex.ClassInformationPopup, null, new ClassInformationPopupParam(record, ClassSelectionUIElement.State.Normal, this));
+    }
+
+    public bool OnChangeClass(ConfigInitCardDeckRecord recordData) => ShownIf(_param.manager.OnEquippedClassToSlot(SlotIndex, recordData.id));
+
+    public bool OnSwap(int toIndex, int swappedID) => ShownIf(_param.manager.OnSwap(toIndex, swappedID));
+
+    public void OnUnEquipped(ConfigInitCardDeckRecord record) => Take(_param.manager.OnUnEquipped(record));
+
+    public void OnUnlockClass(int idUnlock)
+    {
+        _param.heroData = _param.manager.OnUnlockClass(idUnlock);
+        _roots = Sorted(_roots);
+        ShowClasses();
+    }
+
+    public void OnUpgrade(ConfigInitCardDeckRecord record) => Take(_param.manager.OnUpgrade(record));
+
+    public void OnReset(ConfigInitCardDeckRecord record) => Take(_param.manager.OnReset(record));
+
+    public bool IsClassBanned(ConfigInitCardDeckRecord rc) => _param.bannedClasses?.Contains(rc.RootId) == true;
+
+    protected override void WriteTexts() => Panel.Title = Texts.General(SlotIndex == 0 ? "select_main_class" : "select_sub_class");
+
+    /// <summary>A colour without classes gets no button.</summary>
+    void AddFilters()
+    {
+        foreach (int colour in Classes.Select(static record => record.id / 100).Append(0).Distinct().Order())
+            _filters[colour] = _filterRow.Add(new Cell(FilterSide) { Name = $"Filter{colour}", ClickSound = "tab", Clicked = () => SelectFilter(colour) });
+    }
+
+    int RootInSlot() => HeroData.currentEquipedClass[SlotIndex] is > 0 and var id ? ClassBooks.Record(id).RootId : -1;
+
+    ConfigInitCardDeckRecord Reached(int root) => ClassBooks.Record(HeroData.currentClassLevelID.GetValueOrDefault(StringUtility.ToKey(root), root));
+
+    List<int> Sorted(IEnumerable<int> roots)
+    {
+        var advised = ConfigController.ConfigCharacter.GetRecordByKeySearch(HeroData.id)!.recommendClass;
+        return [.. roots.Select(Reached)
+            .OrderByDescending(record => HeroData.GetSlotDeckByID(record.id) >= 0)
+            .ThenByDescending(IsUnlocked)
+            .ThenByDescending(record => !IsUnlocked(record) && record.CanPay(isLocked: true))
+            .ThenByDescending(record => HeroData.GetSlotDeckByID(record.id) == SlotIndex)
+            .ThenByDescending(record => advised.Contains(record.RootId))
+            .ThenByDescending(static record => record.sortIndex)
+            .Select(static record => record.RootId)];
+
+        bool IsUnlocked(ConfigInitCardDeckRecord record) => HeroData.listUnlockedClasses.Contains(record.id);
+    }
+
+    void Take(PlayerHeroData hero)
+    {
+        _param.heroData = hero;
+        ShowClasses();
+    }
+
+    bool ShownIf(bool isChanged)
+    {
+        if (isChanged) ShowClasses();
+        return isChanged;
+    }
+
+    void ShowClasses()
+    {
+        while (_elements.Count < _roots.Count) _elements.Add(_grid.Add(new ClassSelectionUIElement(this)));
+        foreach (var (i, element) in _elements.Index())
+        {
+            element.On = i < _roots.Count;
+            if (!element.On) continue;
+            var record = Reached(_roots[i]);
+            element.SetData(HeroData, record, SlotIndex, IsClassBanned(record));
+            element.IsSelected = record.RootId == CurrentClassID;
+            if (record.RootId == CurrentClassID) _information.OnShow(record, element.state, IsClassBanned(record));
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+using static Mythloom.Screens.Growth.SkillTreePopup;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>What the chosen skill of a tree does, what it costs, and the button that learns it.</summary>
+sealed class SkillTreeNodeInspectInfo : Node
+{
+    const float Side = 300;
+
+    readonly Label _name = new(Theme.Type.Heading) { Anchor = Anchor.TopLeft, Place = new(28, -14), Wraps = false };
+    readonly Label txtDes = new(Theme.Type.Body) { Anchor = Anchor.TopLeft, Place = new(28, -66), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 24) };
+    readonly Label _terms = new(Theme.Type.Strong) { Anchor = Anchor.Right, Width = Side, Height = 60, Align = Anchor.Centre };
+    readonly GrowButton objLearn;
+
+    public SkillTreeNodeInspectInfo(float width, Action onUpgrade)
+    {
+        Size = new(width, 180);
+        txtDes.Size = new(width - Side - 80, 104);
+        Add(new Surface(static size => new Plate(size)), _name, txtDes.With(new LinkKeywordTooltipTrigger(txtDes)), _terms);
+        Add(objLearn = new GrowButton(onUpgrade) { Name = "Learn", Anchor = Anchor.TopRight, Place = new(-Space.Wide, -26), Size = new(Side, 84) });
+    }
+
+    public void Setup(ConfigAdditionalSkillRecord skill, SkillTreeIUState state, int skillPointAvailable)
+    {
+        bool canPay = skillPointAvailable >= skill.skillPointRequire;
+        (_name.Text, txtDes.Text) = ($"{Texts.Adventure(skill.localizeKeyName)} {RomanNumberUtility.IntToRoman(skill.level)}", LocalizeUtility.GetSkillLocalizeDescription(skill));
+        objLearn.On = state == SkillTreeIUState.Available;
+        objLearn.Show(Texts.General("learn_skill"), canPay);
+        string price = skill.skillPointRequire > 0 ? Texts.General("skill_price", skill.skillPointRequire) : Texts.General("skill_free");
+        _terms.Place = new(-Space.Wide, objLearn.On ? -54 : 0);
+        (_terms.Text, _terms.Colour) = state switch
+        {
+            SkillTreeIUState.Unlocked => (Texts.General("skill_learnt"), Colour.Good),
+            SkillTreeIUState.Available => (price, canPay ? Colour.Text : Colour.TooDear),
+            SkillTreeIUState.Locked => (Texts.General("skill_passed_by"), Colour.Muted),
+            _ => ($"{Texts.General("skill_out_of_reach")}\n{price}", Colour.Muted),
+        };
+    }
+}

@@ -1,0 +1,46 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>One skill of a tree. Only what is learnt is lit.</summary>
+sealed class SkillTreeNodeUI : Node
+{
+    const float Radius = 58;
+
+    readonly Surface _seat = new(static size => new Plate(size));
+    readonly SkillMedal _medal = new(Radius) { Place = new(0, 16), Blocks = false };
+    readonly Sparks _sparks = new(18) { Size = new(460) };
+    readonly Button _press = new() { Fill = true, ClickSound = "tab", HoverSound = "hover" };
+
+    public SkillTreeNodeUI(ConfigAdditionalSkillRecord skill, Action<SkillTreeNodeUI> selected)
+    {
+        (Skill, Name, Size) = (skill, $"Skill{skill.id}", new(176, 184));
+        var stars = new StarRow(12) { Place = new(0, -66) };
+        stars.Show(skill.level);
+        Add(new Picture(Colour.Night) { Anchor = Anchor.Centre, Size = Size - new System.Numerics.Vector2(Bite.Button) }, _seat, _medal, stars, _sparks, _press);
+        _press.Clicked = () => selected(this);
+    }
+
+    public ConfigAdditionalSkillRecord Skill { get; }
+
+    public SkillTreePopup.SkillTreeIUState State { get; private set; }
+
+    public void Setup(SkillTreePopup.SkillTreeIUState state, bool isSelected, bool canPay)
+    {
+        State = state;
+        bool isLearnt = state == SkillTreePopup.SkillTreeIUState.Unlocked, isNext = state == SkillTreePopup.SkillTreeIUState.Available;
+        _medal.Show(ResourceLoader.instance.GetIconAdditionalSkill(Skill.idIcon));
+        (_medal.IsDark, _medal.IsLocked, _medal.HasNotice) = (!isLearnt, !isLearnt && !isNext, isNext && canPay);
+        if (!_medal.IsLocked) _medal.ShowCost(HeroUniqueSkillEquippedUI.CostOf(Skill), Skill.costType);
+        _seat.Show(size => new Plate(size, isLearnt ? Colour.Flame : null, isSelected));
+    }
+
+    public void Cheer()
+    {
+        _medal.Pop(1.5f);
+        _sparks.Burst();
+    }
+}

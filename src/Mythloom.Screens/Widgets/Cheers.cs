@@ -1,0 +1,26 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>How things move when they grow or arrive.</summary>
+static class Cheers
+{
+    /// <summary>Springs back from a larger size.</summary>
+    public static void Pop(this Node node, float from = 1.3f, double delay = 0)
+    {
+        Tweens.Kill(node);
+        (node.Scale, node.Alpha) = (Vector2.One, 1);
+        Tweens.To(node, _ => from, static (popped, scale) => popped.Scale = new(scale), 1, Timing.RiseNumber.Seconds).Ease(Eases.OutBack).Delay(delay).OnRealTime();
+    }
+
+    /// <summary>Fades in, as one of several that come one after the other.</summary>
+    public static void Arrive(this Node node, int place = 0)
+    {
+        Tweens.Kill(node);
+        (node.Scale, node.Alpha) = (new(Timing.PanelScale), 0);
+        double delay = place * Timing.CardInterval / 2;
+        node.TweenAlpha(1, Timing.Panel.Seconds).Delay(delay).OnRealTime();
+        node.TweenScale(1, Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease).Delay(delay).OnRealTime();
+    }
+}
