@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Growth;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Settings;
@@ -21,7 +22,7 @@ static class Register
         { ViewIndex.EquippedClassInformationView, () => new EquippedClassInformationView() },
         { ViewIndex.HeroEnhancementView, () => new HeroEnhancementView() },
         { ViewIndex.HeroQuestView, () => new HeroQuestView() },
-        { ViewIndex.HomeView, () => new PlainHomeView() },
+        { ViewIndex.HomeView, () => new HomeViewMobile() },
     };
 
     static readonly PopupResourceCollection Popups = new()
@@ -39,6 +40,7 @@ static class Register
         { PopupIndex.HelpPopup, () => new HelpPopup() },
         { PopupIndex.CurseListPopup, () => new MonsterPassivePopup() },
         { PopupIndex.LoadingPopup, () => new LoadingPopup() },
+        { PopupIndex.SelectGameModePopup, () => new SelectGameModePopup() },
         { PopupIndex.SettingPopup, () => new SettingPopupMobile() },
         { PopupIndex.LoginSettingMobile, () => new SettingPopupMobile() },
         { PopupIndex.SettingLanguagePopup, () => new SettingLanguagePopup() },

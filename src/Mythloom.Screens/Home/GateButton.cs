@@ -1,0 +1,100 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>Where the name of a medallion stands.</summary>
+enum Caption
+{
+    Below,
+
+    /// <summary>Below, on a plate of its own: for medallions before the scenery.</summary>
+    OnTag,
+    Beside,
+}
+
+/// <summary>A named medallion before a gate. While that is shut it is dark paper with a lock and has no news, but it still answers a click.</summary>
+sealed class GateButton : Button
+{
+    const float BesideWidth = 236;
+
+    readonly Gate? _gate;
+    readonly SKColor? _dye;
+    readonly Node _medallion, _lock, _news;
+    readonly Surface _face;
+    readonly Icon _icon;
+    readonly LocalLabel _name;
+    readonly TextStyle _style;
+    readonly AdvanceButtonMotion _motion;
+    bool _isOpen = true;
+
+    /// <param name="entry">Of the general texts; also the node's name.</param>
+    /// <param name="gate">None for what stays at home.</param>
+    /// <param name="topics">Whose news light its dot.</param>
+    public GateButton(string entry, Gate? gate, MaterialIconKind icon, float radius, Caption caption, SKColor? dye = null, params NotiType[] topics)
+    {
+        (Name, _gate, _dye, HoverSound) = (entry, gate, dye, "hover");
+        Clicked = () => gate?.TryEnter();
+        Add(Body = new Node { Anchor = Anchor.Centre, Size = Size = new(radius * 2) });
+        Motion = _motion = new(_medallion = Body.Add(new Node { Fill = true }));
+        var corner = new Vector2(radius * .74f, radius * .7f);
+        _medallion.Add(_face = new Surface(Face), _icon = new Icon(icon, radius * 1.18f, SKColors.White) { Anchor = Anchor.Centre });
+        _medallion.Add(_lock = new Seal(Math.Max(15, radius * .34f), SealKind.Locked) { Place = corner });
+        _medallion.Add(_news = new Node { Anchor = Anchor.Centre, Place = corner }.With(new NotiObject(topics).With(new Badge())));
+        _style = caption == Caption.OnTag ? Theme.Type.Strong with { Size = 17 } : Theme.Type.Carved(caption == Caption.Beside ? 30 : radius > 40 ? 28 : 24);
+        _name = new(_style, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry)) { Wraps = false };
+        Add(Words = Write(caption, radius));
+    }
+
+    /// <summary>The medallion alone, for whoever brings it on stage with a flourish.</summary>
+    public Node Body { get; }
+
+    public Node Words { get; }
+
+    /// <summary>Looks whether the gate is open now.</summary>
+    public void Refresh()
+    {
+        _isOpen = _gate?.IsOpen ?? true;
+        (_lock.On, _news.On, ClickSound) = (!_isOpen, _isOpen, _isOpen ? "press" : "locked");
+        _icon.Colour = _isOpen ? SKColors.White : Colour.Haze;
+        _name.Style = _isOpen ? _style : _style with { Gradient = null, Colour = Colour.Muted };
+        _face.Show(Face);
+    }
+
+    protected override void OnStateChanged(ControlState state) => _face.Show(Face);
+
+    protected override void OnClicked()
+    {
+        if (_isOpen) return;
+        Tweens.Complete(_lock);
+        _lock.PunchAngle(24, .4).OnRealTime();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.Stop();
+    }
+
+    MedallionFace Face(Vector2 size) => new(size, _dye ?? Colour.Button, _isOpen ? State : ControlState.Disabled, Metals.Gold) { Shines = _dye != null };
+
+    /// <summary>The name takes presses as well.</summary>
+    Node Write(Caption caption, float radius)
+    {
+        if (caption == Caption.OnTag)
+        {
+            var tag = new Node { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -20), Height = 30, Catches = true };
+            _name.SizeChanged += () => tag.Width = _name.Width + Space.Wide;
+            return tag.With(new Surface(static size => new TagFace(size)), _name);
+        }
+        bool isBeside = caption == Caption.Beside;
+        (_name.Anchor, _name.Pivot, _name.Align) = isBeside ? (Anchor.Right, Anchor.Left, Anchor.Left) : (Anchor.Bottom, Anchor.Top, Anchor.Centre);
+        (_name.Place, _name.Size) = isBeside ? (new Vector2(14, 0), new Vector2(BesideWidth, radius * 2)) : (new(0, -4), new(184, _style.Size * 1.6f));
+        (_name.AutoSize, _name.Catches) = ((Theme.Type.Smallest, _style.Size), true);
+        return _name;
+    }
+}

@@ -1,0 +1,95 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>Everything to which home leads, and what each asks of the player first.</summary>
+public static class Gates
+{
+    /// <summary>The row of the endless difficulties that opens the dungeons.</summary>
+    const int DungeonDifficulty = 4;
+
+    public static readonly Gate Modes = new(PopupIndex.SelectGameModePopup), Campaign = new(ViewIndex.SelectMapCampaignView);
+    public static readonly Gate Heroes = new(ViewIndex.HeroCollectionView), Hero = new(ViewIndex.HeroEnhancementView);
+    public static readonly Gate Cards = new(ViewIndex.CardLibraryView), Storage = new(PopupIndex.StoragePopup);
+    public static readonly Gate Shop = new(ViewIndex.IAPShopView), Merchant = new(PopupIndex.MysteriousMerchantPopup), Gifts = new(PopupIndex.WatchAdsPopup);
+    public static readonly Gate Energy = new(PopupIndex.ExchangeStaminaPopup), Feathers = new(PopupIndex.FeatherSupplyPopup);
+    public static readonly Gate Settings = new(PopupIndex.SettingPopup), Help = new(ViewIndex.TutorialView), News = new(PopupIndex.HelpPopup);
+    public static readonly Gate Quit = new(PopupIndex.ExitGamePopup);
+
+    public static readonly Gate Summon = new(ViewIndex.GachaView, static () => Map(FeatureUnlockAPI.IS_UNLOCK_GACHA, Needed.campaignMapToUnlockGacha, "gacha"));
+
+    public static readonly Gate DailyQuests = new(ViewIndex.DailyQuestView,
+        static () => Map(FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST, Needed.campaignMapToUnlockDailyQuest, "daily_quest"));
+
+    public static readonly Gate FirstWeek = new(PopupIndex.FirstWeekPassPopup,
+        static () => Map(FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST, Needed.campaignMapToUnlockDailyQuest, "first_week"));
+
+    public static readonly Gate Achievements = new(PopupIndex.AchievementPopup,
+        static () => Map(FeatureUnlockAPI.IS_UNLOCK_ACHIEVEMENT, Needed.campaignMapToUnlockAchievement, "achievement_title"));
+
+    public static readonly Gate Event = new(ViewIndex.LimitedEventView,
+        static () => Map(FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT, Needed.campaignMapToUnlockGodEvent, "event") ?? NoEvent());
+
+    public static readonly Gate Endless = new(ViewIndex.ChooseEndlessDifficultyView,
+        static () => Map(FeatureUnlockAPI.IS_UNLOCK_ENDLESS, Needed.campaignMapToUnlockEndless, "endless"));
+
+    public static readonly Gate Challenge = new(ViewIndex.SelectChallengeModeView,
+        static () => Map(FeatureUnlockAPI.IS_UNLOCK_CHALLENGE, Needed.campaignMapToUnlockChallenge, "challenge_mode"));
+
+    public static readonly Gate Mirage = new(ViewIndex.MirageLobbyView,
+        static () => Map(FeatureUnlockAPI.IS_UNLOCK_MIRAGE, Needed.campaignMapToUnlockMirage, "memory_mirage"));
+
+    public static readonly Gate Expedition = new(ViewIndex.AutoModeView, static () => FeatureUnlockAPI.IS_UNLOCK_AUTO_MODE
+        ? null
+        : Texts.General("clear", NameOf(ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(Needed.ciDiffLevelToUnlockAutoMode)!)));
+
+    public static readonly Gate Dungeon = new(ViewIndex.DungeonLobbyView, static () => FeatureUnlockAPI.IS_UNLOCK_DUNGEON
+        ? null
+        : Texts.General("dungeon_unlock_requirement", NameOf(ConfigController.ConfigEndlessDifficultyLevel.GetRecordByKeySearch(DungeonDifficulty)!)));
+
+    static ConfigMechanicUnlockRequirement Needed => ConfigController.ConfigMechanicUnlockRequirement;
+
+    /// <summary>The gate through which a quest's link leads; none for a link that has no way from home.</summary>
+    public static Gate? Of(SingleGotoViewData? link) => (link?.type, link?.listParam) switch
+    {
+        (SingleGotoViewType.CHOICE_CAMPAIN_MAP, _) => Campaign,
+        (SingleGotoViewType.CHOICE_HERO_ENHANCE, _) => Hero,
+        (SingleGotoViewType.OPEN_POPUP, [int popup, ..]) => new((PopupIndex)popup),
+        (SingleGotoViewType.GOTO_VIEW, [int view, ..]) => Of((ViewIndex)view),
+        _ => null,
+    };
+
+    /// <summary>Links name some places by a view that is not the one which opens.</summary>
+    public static Gate? Of(ViewIndex view) => view switch
+    {
+        ViewIndex.SelectMapCampaignView => Campaign,
+        ViewIndex.GachaView => Summon,
+        ViewIndex.PrepareEndlessView or ViewIndex.ChooseEndlessDifficultyView => Endless,
+        ViewIndex.HeroCollectionView => Heroes,
+        ViewIndex.CardLibraryView => Cards,
+        ViewIndex.MysteriousShopView => Merchant,
+        ViewIndex.DailyQuestView => DailyQuests,
+        ViewIndex.SelectChallengeModeView => Challenge,
+        ViewIndex.AutoModeView => Expedition,
+        ViewIndex.LimitedEventView => Event,
+        ViewIndex.MirageLobbyView => Mirage,
+        ViewIndex.DungeonLobbyView => Dungeon,
+        _ => null,
+    };
+
+    static string? Map(bool isUnlocked, int map, string feature) => isUnlocked
+        ? null
+        : Texts.General("feature_unlock_requirement_by_campaign", LocalizeUtility.GetLocalizeString("CampaignMode", $"map_{map:00}_name"), Texts.General(feature));
+
+    /// <summary>Without its screen there has never been an event that could have ended.</summary>
+    static string? NoEvent() =>
+        !ViewController.ViewCollection.Contains(ViewIndex.LimitedEventView) || LimitedEventAPI.IsStillHasEventAvailable() || EventDailyLoginAPI.IsOpenEvent()
+            ? null
+            : Texts.General("limited_event_has_ended");
+
+    static string NameOf(ConfigEndlessDifficultyLevelRecord difficulty) =>
+        LocalizeUtility.GetLocalizeString("Adventure", $"endless_difficulty_name_{difficulty.idDiffGroup:00}", NumberUtility.IntToRoman(difficulty.levelDiffInGroup));
+}

@@ -1,0 +1,60 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>The ways into the campaign. None of them leads past a stored run without asking what is to become of it.</summary>
+public static class GotoViewUltility
+{
+    const int CampaignVersion = 4;
+
+    public static bool HasCampaignRun => DataAPIController.IsHasData<CurrentCampaignData>(DataPath.CURRENT_CAMPAIGN_DATA);
+
+    public static bool TryGotoCampaign() => TryGotoCampaign(OnStartNewCampaignRun);
+
+    /// <summary>Takes the player to where a quest can be done.</summary>
+    public static void Follow(SingleGotoViewData link)
+    {
+        if (link.type == SingleGotoViewType.CHOICE_CAMPAIN_MAP) TryGotoCampaign(() => GotoQuestViewController.instance.GotoView(link));
+        else if (Gates.Of(link)?.Check() != false) GotoQuestViewController.instance.GotoView(link);
+    }
+
+    public static void OnStartNewCampaignRun() => Gates.Campaign.TryEnter();
+
+    public static void OnConfirmedContinueCampaignRun() => ViewController.instance.OnSwitchView(ViewIndex.EmptyView, static () =>
+    {
+        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
+        GameManager.StartCampaignMode();
+    });
+
+    /// <summary>A run of an older campaign can't go on.</summary>
+    public static void UpgradeCampaignVersion()
+    {
+        DropRun();
+        DataAPIController.SetData(CampaignVersion, DataPath.CURRENT_CAMPAIGN_VERSION);
+    }
+
+    /// <param name="startNew">Leads to where a new run is prepared.</param>
+    static bool TryGotoCampaign(Action startNew)
+    {
+        bool hadRun = HasCampaignRun;
+        if (DataAPIController.GetData<int>(DataPath.CURRENT_CAMPAIGN_VERSION) is not (0 or CampaignVersion)) UpgradeCampaignVersion();
+        if (HasCampaignRun) Ask(CommonPopupParam.ContinueRunPopup(OnConfirmedContinueCampaignRun, () => OnRejectToContinueCampaign(startNew)));
+        else if (hadRun) Ask(new("notice", "campain_mode_data_old", new ButtonData("confirm", ButtonType.Tier1, startNew)));
+        else startNew();
+        return true;
+    }
+
+    static void OnRejectToContinueCampaign(Action startNew) => Ask(CommonPopupParam.ContinueRunPopup(() =>
+    {
+        DropRun();
+        startNew();
+    }));
+
+    static void DropRun() => DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);
+
+    static void Ask(CommonPopupParam question) => PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, question);
+}

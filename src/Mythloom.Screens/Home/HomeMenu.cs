@@ -1,0 +1,129 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>All the ways that lead from home: three flags for the great ones, a quiet column, the offers, and the bar of what the player keeps.</summary>
+sealed class HomeMenu : Node
+{
+    const float FlagRadius = 62, BarStep = 346;
+
+    static readonly LightBoxFace Poster = new(new(288, 378),
+        new Tableau(new(288, 378), "isles", .46f, 1, new("polyphemus", 192, 354, .46f, true), new("enkidu", 64, 360, .36f)), Metals.Gold, IsLit: true);
+
+    readonly TextButton _play = new("", isCall: true) { Anchor = Anchor.Top, Place = new(0, -546), Size = new(308, 116), Clicked = OnClickSelectMode };
+    readonly Tag freeSummonObject = new("", 18) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, 22) };
+    readonly GateButton _achievements, _dailyQuests;
+
+    /// <param name="changeHero">Opens the board of heroes.</param>
+    public HomeMenu(Action changeHero)
+    {
+        Fill = true;
+        GateButton heroes = new("heroes", Gates.Heroes, MaterialIconKind.AccountGroup, FlagRadius, Caption.Below, new(0xFF3A86EC),
+            NotiType.Enhanceable, NotiType.HeroQuestAvailable, NotiType.IsUnlockable);
+        GateButton summon = new("gacha", Gates.Summon, MaterialIconKind.StarShooting, FlagRadius, Caption.Below, new(0xFFE08A2E), NotiType.BeginnerBannerRewardNoti);
+        GateButton shop = new("shop", Gates.Shop, MaterialIconKind.Store, FlagRadius, Caption.Below, new(0xFF35A88A),
+            NotiType.GrowthPassRewardNoti, NotiType.DungeonPassNoti, NotiType.FreeSpiritNoti);
+        GateButton events = new("event", Gates.Event, MaterialIconKind.PartyPopper, FlagRadius, Caption.Below, new(0xFFC8508C), NotiType.LimitedEventNoti);
+        summon.Body.Add(freeSummonObject);
+        OnFlags = [heroes, summon, shop, events];
+        Flags = [SmallFlag(710, new(0xFF27608C), heroes, summon), SmallFlag(130, new(0xFF6A3F96), shop, events), PlayFlag()];
+
+        Functions =
+        [
+            new("settings", Gates.Settings, MaterialIconKind.Cog, 38, Caption.OnTag) { Clicked = static () => Gates.Settings.TryEnter(SettingPopupParam.PopupSettingMenu()) },
+            new("help", Gates.Help, MaterialIconKind.HelpBox, 38, Caption.OnTag) { Clicked = static () => Gates.Help.TryEnter(false) },
+            new("news", Gates.News, MaterialIconKind.NewspaperVariant, 38, Caption.OnTag) { Clicked = OnClickViewRecentPatchNote },
+            new("quit", Gates.Quit, MaterialIconKind.ExitToApp, 38, Caption.OnTag),
+        ];
+        foreach (var (i, button) in Functions.Index()) Put(this, button, Anchor.TopLeft, new(74, -168 - 136 * i));
+
+        Offers =
+        [
+            new("merchant_offer", Gates.Merchant, MaterialIconKind.Spider, 36, Caption.Below),
+            new("first_week", Gates.FirstWeek, MaterialIconKind.CalendarStar, 36, Caption.Below),
+            new("endless_pass", Gates.Shop, MaterialIconKind.TicketConfirmation, 36, Caption.Below, null, NotiType.EndlessPassNoti)
+            {
+                Clicked = static () => Gates.Shop.TryEnter("endless_pass_tab"),
+            },
+            new("gifts", Gates.Gifts, MaterialIconKind.Gift, 36, Caption.Below),
+            new("change_hero", null, MaterialIconKind.AccountSwitch, 38, Caption.OnTag) { Clicked = changeHero },
+        ];
+        foreach (var (i, button) in Offers[..^1].Index()) Put(this, button, Anchor.BottomRight, new(-780 + 212 * i, 230));
+        Put(this, Offers[^1], Anchor.Bottom, new(HomeStage.Aside + 370, HomeStage.FloorHeight + 96));
+
+        Add(Bar = new Panel(bite: Bite.Panel) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 70), Height = 113 });
+        OnBar =
+        [
+            new("cards", Gates.Cards, MaterialIconKind.CardsPlaying, 36, Caption.Beside, new(0xFFE8443C)),
+            new("storage", Gates.Storage, MaterialIconKind.BagPersonal, 36, Caption.Beside, new(0xFFB0763A)),
+            _achievements = new("achievement_title", Gates.Achievements, MaterialIconKind.Trophy, 36, Caption.Beside, new(0xFFE0A02E),
+                NotiType.AchievementQuestFinish, NotiType.AchievementRewardClaimable),
+            _dailyQuests = new("daily_quest", Gates.DailyQuests, MaterialIconKind.ScriptText, 36, Caption.Beside, new(0xFF35B866),
+                NotiType.DailyQuestFinish, NotiType.DailyRewardClaimable),
+        ];
+        foreach (var button in OnBar) Put(Bar, button, Anchor.Left, default);
+        foreach (var button in OnBar[1..]) button.Add(new Picture(Colour.Brass.Fade(.4f)) { Anchor = Anchor.Left, Place = new(-22, 0), Size = new(2, 60) });
+    }
+
+    public Node[] Flags { get; }
+
+    public Node Bar { get; }
+
+    public GateButton[] OnFlags { get; }
+
+    public GateButton[] Functions { get; }
+
+    public GateButton[] Offers { get; }
+
+    public GateButton[] OnBar { get; }
+
+    /// <summary>Looks which gates are open, and makes the bar as long as what is on it.</summary>
+    public void Refresh()
+    {
+        foreach (var button in (GateButton[])[.. OnFlags, .. Functions, .. Offers, .. OnBar]) button.Refresh();
+        (_play.Caption.Text, freeSummonObject.Text, freeSummonObject.On) = (Texts.General("play"), Texts.General("free"), Gates.Summon.IsOpen);
+        (_achievements.On, _dailyQuests.On) = (FeatureUnlockAPI.IS_UNLOCK_ACHIEVEMENT, FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST);
+        var shown = Array.FindAll(OnBar, static button => button.On);
+        foreach (var (i, button) in shown.Index()) button.Place = new(72 + BarStep * i, 0);
+        Bar.Width = 31 + BarStep * shown.Length;
+    }
+
+    protected override void OnWake() => Poster.Prepare();
+
+    static void OnClickSelectMode() => Gates.Modes.TryEnter();
+
+    static void OnClickViewRecentPatchNote() =>
+        Gates.News.TryEnter(new HelpPopupParam(GameConfig.GENERAL_LOCALIZE_TABLE, "patch_note_des") { titleLocalizeKey = "patch_note_title" });
+
+    static void Put(Node parent, Node button, Anchor anchor, Vector2 middle)
+    {
+        (button.Anchor, button.Pivot, button.Place) = (anchor, Anchor.Centre, middle);
+        parent.Add(button);
+    }
+
+    Node Flag(float fromRight, Vector2 size, SKColor dye, SKColor[] metal) =>
+        Add(new Node { Anchor = Anchor.TopRight, Pivot = Anchor.Top, Size = size, Place = new(-fromRight, 0) }.With(new Surface(size => new FlagFace(size, dye, metal))));
+
+    Node SmallFlag(float fromRight, SKColor dye, GateButton upper, GateButton lower)
+    {
+        var flag = Flag(fromRight, new(204, 670), dye, Metals.Copper);
+        Put(flag, upper, Anchor.Top, new(0, -236));
+        Put(flag, lower, Anchor.Top, new(0, -478));
+        return flag;
+    }
+
+    Node PlayFlag()
+    {
+        var poster = new Button { Anchor = Anchor.Top, Place = new(0, -132), Size = Poster.Size, ClickSound = "press", Clicked = OnClickSelectMode };
+        poster.Motion = new AdvanceButtonMotion(poster.Add(new Surface(static _ => Poster))) { scaleAmount = 1.02f };
+        _play.Add(new Node { Anchor = Anchor.TopRight }.With(new NotiObject([NotiType.AutomodeFinish]).With(new Badge())));
+        return Flag(420, new(336, 765), new(0xFFA8303C), Metals.Gold).With(poster, _play);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Rewards;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>Diamonds, energy and feathers on the valance. What is spent goes at once; what is won flies in when its popup closes.</summary>
+sealed class HomePurses : Node
+{
+    const int FewestCoins = 20;
+
+    readonly Purse _diamonds, _energy, _feathers;
+
+    public HomePurses()
+    {
+        Fill = true;
+        (_diamonds, _energy, _feathers) = (Hang(CurrencyType.Diamonds), Hang(CurrencyType.Energy), Hang(CurrencyType.PhoenixFeather));
+    }
+
+    /// <summary>Reads the save; the purses come one after another.</summary>
+    public void Show()
+    {
+        DataStaminaAPI.WithdrawStamina();
+        // Only the endless mode takes energy.
+        _energy.Header.On = FeatureUnlockAPI.IS_UNLOCK_ENDLESS;
+        (_energy.Header.More, _feathers.Header.More) = (WayTo(Gates.Energy), WayTo(Gates.Feathers));
+        var shown = Array.FindAll([_feathers, _energy, _diamonds], static purse => purse.Header.On);
+        foreach (var (i, (type, header, coins)) in shown.Index())
+        {
+            header.Init(type, isOnlyUpdateWhenDecrease: true);
+            coins.Init(type);
+            (header.Place, header.Alpha) = (new(-288 - i * CurrencyUIHeader.Step, -40), 0);
+            header.TweenAlpha(1, .15).Delay(.2 - i * .05).OnRealTime();
+        }
+
+        static Action? WayTo(Gate gate) => gate.IsOpen ? () => gate.TryEnter() : null;
+    }
+
+    /// <param name="position">Where the gain was seen, in pixels.</param>
+    public void SetCurrency(int delta, CurrencyType type, Vector2 position)
+    {
+        if (Array.Find([_diamonds, _energy, _feathers], purse => purse.Type == type) is not (_, { Active: true } header, var coins)) return;
+        if (delta < 1) header.SetNumber(header.SavedValue);
+        else coins.InvokeWithAmount(Math.Max(FewestCoins, delta), position, header.iconCurrency.ScreenPlace);
+    }
+
+    protected override void OnEnabled()
+    {
+        RewardPopup.Collected += SetCurrency;
+        DataStaminaAPI.OnAutoClaim += _energy.Header.SetNumber;
+    }
+
+    protected override void OnDisabled()
+    {
+        RewardPopup.Collected -= SetCurrency;
+        DataStaminaAPI.OnAutoClaim -= _energy.Header.SetNumber;
+    }
+
+    Purse Hang(CurrencyType type)
+    {
+        var header = Add(new CurrencyUIHeader { Name = type.ToString(), Anchor = Anchor.TopRight, Pivot = Anchor.Centre });
+        return new(type, header, Add(new FloatingCurrencyUI { Interval = .02, Scatter = 110, onBump = header.Bump, onUpdateNumber = CountUp }));
+
+        void CountUp()
+        {
+            header.OnUpdateNumber(header.SavedValue - header.currentValue);
+            header.UpdateTextAmount();
+            Sounds.Play("gem");
+        }
+    }
+
+    sealed record Purse(CurrencyType Type, CurrencyUIHeader Header, FloatingCurrencyUI Coins);
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>How the menu of home comes and goes: the flags drop, the medallions spin into their places, the bar slides in.</summary>
+/// <param name="shield">Is on while the menu takes no presses.</param>
+sealed class HomeViewAnimation(HomeMenu menu, Node shield)
+{
+    const float Rolled = 300, BarAside = 100;
+
+    const double Fading = .15, Growing = .3, Dropping = .4;
+
+    static readonly Ease springCurve = Eases.Mirrored(Eases.Back(1.2f));
+
+    Tween? _running;
+
+    /// <summary>Everything waits out of sight.</summary>
+    public void OnSetup()
+    {
+        Stop();
+        (menu.On, menu.Alpha, shield.On) = (true, 0, true);
+        foreach (var flag in menu.Flags) flag.Place = flag.Place with { Y = Rolled };
+        foreach (var button in menu.OnFlags) (button.Body.Scale, button.Body.Angle) = (Vector2.Zero, 100);
+        foreach (var button in menu.Functions.Concat(menu.Offers)) button.Scale = Vector2.Zero;
+        foreach (var button in menu.OnBar) button.Body.Angle = -179;
+        menu.Bar.Place = menu.Bar.Place with { X = BarAside };
+    }
+
+    public void OnShow(Action? callback)
+    {
+        var show = new Sequence(menu).At(0, menu.TweenAlpha(1, Fading)).At(0, menu.Bar.TweenPlaceX(0, Dropping));
+        foreach (var flag in menu.Flags) show.At(0, flag.TweenPlaceY(0, Dropping).Ease(springCurve));
+        foreach (var button in menu.OnFlags) show.At(0, button.Body.TweenScale(1, Growing)).At(0, button.Body.TweenAngle(0, Growing));
+        foreach (var row in (GateButton[][])[menu.Functions, menu.Offers])
+            foreach (var (i, button) in row.Index())
+                show.At(i is 1 or 2 ? .05 : .1, button.TweenScale(1, .2).Ease(Eases.OutBack));
+        foreach (var button in menu.OnBar) show.At(0, button.Body.TweenAngle(0, Dropping));
+        Run(show, callback);
+    }
+
+    /// <summary>The menu makes room.</summary>
+    public void OnHideModeContainer(Action callback)
+    {
+        Stop();
+        shield.On = true;
+        Run(menu.TweenAlpha(0, Fading), () =>
+        {
+            menu.On = false;
+            callback();
+        });
+    }
+
+    /// <summary>Nobody is called back.</summary>
+    public void Stop() => _running?.Kill();
+
+    void Run(Tween motion, Action? callback) => _running = motion.OnRealTime().OnCompleted(() =>
+    {
+        shield.On = false;
+        callback?.Invoke();
+    });
+}

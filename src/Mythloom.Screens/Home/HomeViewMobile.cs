@@ -1,0 +1,196 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Game.Tutorial;
+using Mythloom.Screens.Theatre;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>Where the player is between runs: his hero on the stage, three flags into the game, and the next thing to do.</summary>
+public sealed class HomeViewMobile : BaseView
+{
+    const int FirstHero = 17;
+
+    readonly HomeStage _stage;
+    readonly HomeMenu _menu;
+    readonly HomePurses _purses = new();
+    readonly MainQuestUIElement _mainQuestUIElement = new() { Anchor = Anchor.BottomLeft, Place = new(0, 154) };
+    readonly SelectBackroundContainer selectBackroundContainer;
+    readonly HomeViewAnimation motion;
+    IUIMiddleware? _middleware;
+
+    /// <summary>Of whoever led here, until the menu stands.</summary>
+    Action? _shown;
+
+    public HomeViewMobile()
+    {
+        Add(_stage = new(OnClickCharacter), _menu = new(OnClickSelectBackground), _mainQuestUIElement);
+        Add(selectBackroundContainer = new(_stage.ShowHero, OnClickConfirmBackground, OnClickBack));
+        Add(new Border(atTop: true, static width => new ValanceArt(width, 72)), _purses);
+        motion = new(_menu, Add(new Node { Name = "Shield", Fill = true, Catches = true }));
+    }
+
+    public override void OnInit(params object[] data)
+    {
+        base.OnInit(data);
+        GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.GOTO_VIEW, OnPlayModeHandle);
+        SetupBackground();
+    }
+
+    public override void OnSetup(params object[] param)
+    {
+        selectBackroundContainer.On = false;
+        SetupBackground();
+        Refresh();
+        _mainQuestUIElement.Setup(MainQuestAPI.GetCurrentQuest());
+        _purses.Show();
+        motion.OnSetup();
+    }
+
+    public override void OnShowView(Action? callBack)
+    {
+        _shown = callBack;
+        _mainQuestUIElement.OnShow();
+        motion.OnShow(() =>
+        {
+            ReportShown();
+            // Whoever led here may have led on.
+            if (Active) OnHandleEndMotion();
+        });
+    }
+
+    public override void OnHideView(Action callBack)
+    {
+        motion.Stop();
+        ReportShown();
+        callBack();
+    }
+
+    public override void InsertViewMiddleWare(IUIMiddleware middleware) => _middleware = middleware;
+
+    public override void OnBack()
+    {
+        if (selectBackroundContainer.On) OnClickBack();
+        else if (_menu.Alpha == 1) Gates.Quit.TryEnter();
+    }
+
+    /// <summary>Follows a quest's link whose first number names a view.</summary>
+    public void OnPlayModeHandle(List<int> param)
+    {
+        if (param is [(int)ViewIndex.SelectMapCampaignView, ..]) GotoViewUltility.TryGotoCampaign();
+        else if (param is [(int)ViewIndex.HeroCollectionView, int hero, ..]) ShowHero(hero);
+        else if (param is [int view, ..]) Gates.Of((ViewIndex)view)?.TryEnter();
+    }
+
+    protected override void OnEnabled()
+    {
+        Texts.Changed += Refresh;
+        LimitedEventAPI.EventEnded += OnEventEnded;
+        PopupController.OnPopupIndexHideEvent.Add(OnPopupHidden);
+    }
+
+    protected override void OnDisabled()
+    {
+        Texts.Changed -= Refresh;
+        LimitedEventAPI.EventEnded -= OnEventEnded;
+        PopupController.OnPopupIndexHideEvent.Remove(OnPopupHidden);
+    }
+
+    static void ShowHero(int id)
+    {
+        var collection = ViewController.instance.GetView<BaseView>(ViewIndex.HeroCollectionView)!;
+        if (HeroCollection.QueryDataHero(id) is { } hero) Gates.Hero.TryEnter(hero, collection);
+    }
+
+    static void RaiseBadges()
+    {
+        var quests = QuestnAchievementController.instance;
+        DataNotiTrigger.TriggerEventData(NotiType.DailyQuestFinish, quests.HasAnyDailyQuestClaimable());
+        DataNotiTrigger.TriggerEventData(NotiType.DailyRewardClaimable, quests.HasAnyDailyBonusRewardClaimable());
+        DataNotiTrigger.TriggerEventData(NotiType.AchievementQuestFinish,
+            quests.CurrentChallengeQuests.Any(quest => quest.IsCompleted() && !quests.HasAchievementQuestClaimed(quest.Data.id)));
+        DataNotiTrigger.TriggerEventData(NotiType.AchievementRewardClaimable, ConfigController.ConfigAchievementBonusReward.Records
+            .Any(bonus => bonus.pointRequest <= quests.CurrentAchievementPoint() && !quests.HasClaimedAchievementQuestBonus(bonus.id)));
+        HeroCollection.SetDirty();
+        HeroCollection.ForceUpdateData();
+    }
+
+    void Refresh()
+    {
+        _menu.Refresh();
+        RaiseBadges();
+    }
+
+    /// <summary>Something may have been claimed in it.</summary>
+    void OnPopupHidden(PopupIndex popup)
+    {
+        if (popup is PopupIndex.AchievementPopup or PopupIndex.RewardPopup) RaiseBadges();
+    }
+
+    void ReportShown()
+    {
+        var shown = _shown;
+        _shown = null;
+        shown?.Invoke();
+    }
+
+    void OnHandleEndMotion()
+    {
+        PopupController.instance.GetPopup<SelectGameModePopup>(PopupIndex.SelectGameModePopup)?.Prepare();
+        Arrival.Run(ShowMiddleware);
+    }
+
+    void ShowMiddleware()
+    {
+        var middleware = _middleware;
+        _middleware = null;
+        middleware?.Active();
+    }
+
+    void OnEventEnded(int idEvent) => StartRoutine(IEOnEventEnded());
+
+    IEnumerator<Wait> IEOnEventEnded()
+    {
+        yield return Wait.Until(static () => !TutorialManager.IsTutorialRunning && PopupController.instance.GetTopPopupIndex() == PopupIndex.None);
+        Arrival.Run(_menu.Refresh);
+    }
+
+    void SetupBackground()
+    {
+        if (DataAPIController.GetData<int>(DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER) == 0)
+            DataAPIController.SetData(FirstHero, DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER);
+        _stage.ShowHero(DataAPIController.GetData<int>(DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER));
+    }
+
+    void OnClickCharacter()
+    {
+        if (_menu.On) ShowHero(_stage.idCharacter);
+    }
+
+    void OnClickSelectBackground()
+    {
+        _mainQuestUIElement.OnHide();
+        motion.OnHideModeContainer(() => selectBackroundContainer.OnShowView(_stage.idCharacter));
+    }
+
+    void OnClickConfirmBackground()
+    {
+        DataAPIController.SetData(selectBackroundContainer.idCharacter, DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER);
+        OnClickBack();
+        _stage.Greet();
+    }
+
+    void OnClickBack()
+    {
+        SetupBackground();
+        selectBackroundContainer.OnHideView(() =>
+        {
+            _mainQuestUIElement.OnShow();
+            motion.OnSetup();
+            motion.OnShow(null);
+        });
+    }
+}

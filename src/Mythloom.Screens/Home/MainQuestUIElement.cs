@@ -1,0 +1,107 @@
+using System.Globalization;
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>The card at the left edge that says what to do next, leads there and pays for it. Folded away, only its tab is left.</summary>
+public sealed class MainQuestUIElement : Node
+{
+    const float CardWidth = 820, Folded = -750, Away = -100 - CardWidth;
+
+    const double Sliding = .3;
+
+    readonly Node questObjectContainer = new() { Fill = true };
+    readonly RewardCell rewardElement = new(94, .25f) { Anchor = Anchor.Left, Place = new(26, 0) };
+    readonly Label txtDes = new(Theme.Type.Body)
+    {
+        Anchor = Anchor.TopLeft, Place = new(142, -14), Size = new(400, 60), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 24),
+    };
+    readonly Bar questProgressSlider = new(Colour.Flame) { Anchor = Anchor.BottomLeft, Place = new(142, 20), Size = new(398, 28) };
+    readonly TextButton _go, _claim, _shut;
+    readonly RoundButton _fold;
+    readonly Badge notiObject = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-10, -10) };
+    EventQuest? _quest;
+    bool _isExpanding = true;
+
+    public MainQuestUIElement()
+    {
+        (Name, Size, Catches) = ("MainQuest", new(CardWidth, 128), true);
+        // It comes out of the edge, also when it swings too far.
+        Add(new Surface(static size => new PanelFace(size)) { SizeOffset = new(120, 0), Place = new(-60, 0) }, questObjectContainer);
+        questObjectContainer.Add(rewardElement, txtDes, questProgressSlider);
+        questObjectContainer.Add(_go = Button(MaterialIconKind.ArrowRightBold), _claim = Button(MaterialIconKind.Gift, isCall: true), _shut = Button(MaterialIconKind.Lock));
+        (_shut.Dye, _shut.ClickSound) = (Colour.Night, "locked");
+        Add(_fold = new RoundButton(MaterialIconKind.ChevronLeft, 24) { Name = "Fold", Anchor = Anchor.Right, Place = new(-16, 0), Clicked = OnClickCollapseOrCollapse });
+        Add(notiObject);
+
+        TextButton Button(MaterialIconKind icon, bool isCall = false) =>
+            new("", isCall, icon) { Anchor = Anchor.Left, Place = new(560, 2), Size = new(178, 64), Clicked = OnClickBtn };
+    }
+
+    /// <summary>Takes a quest and waits out of sight. Without one the card is gone.</summary>
+    public void Setup(EventQuest? quest)
+    {
+        Tweens.Kill(this);
+        (_quest, On, Place) = (quest, quest != null, new(Away, Place.Y));
+        if (quest == null) return;
+        bool isDone = quest.IsCompleted(), isShut = Gates.Of(quest.ConfigEvent.gotoViewData) is { IsOpen: false };
+        _isExpanding |= isDone;
+        ShowFold(0);
+        txtDes.Text = quest.GetLocalizeDes();
+        var (progress, goal) = QuestUltility.ToUIProgress(quest.task.TaskType, isDone ? quest.Goal : Math.Min(quest.Progress, quest.Goal), quest.Goal);
+        (questProgressSlider.Value, questProgressSlider.Text) = (progress / goal, string.Create(CultureInfo.InvariantCulture, $"{progress}/{goal}"));
+        (_claim.On, notiObject.On, _go.On, _shut.On) = (isDone, isDone, !isDone && !isShut, !isDone && isShut);
+        (_claim.Caption.Text, _go.Caption.Text, _shut.Caption.Text) = (Texts.General("claim_btn"), Texts.General("goto_btn"), Texts.General("not_yet"));
+        rewardElement.On = quest.Rewards.Count > 0;
+        if (rewardElement.On) rewardElement.Init(quest.Rewards[0]);
+    }
+
+    public void OnShow() => Slide(_isExpanding ? 0 : Folded, Eases.OutCubic);
+
+    public void OnHide() => Slide(Away, Eases.InCubic);
+
+    public void OnClickCollapseOrCollapse()
+    {
+        _isExpanding = !_isExpanding;
+        ShowFold(Sliding);
+        Slide(_isExpanding ? 0 : Folded, Eases.OutBack);
+    }
+
+    /// <summary>Pays a quest that is done, and leads to one that isn't.</summary>
+    public void OnClickBtn()
+    {
+        if (_quest is not { } quest) return;
+        if (!MainQuestAPI.TryClaimReward(quest.Index, out _))
+        {
+            if (quest.ConfigEvent.gotoViewData is { } link) GotoViewUltility.Follow(link);
+            return;
+        }
+        _quest = null;
+        Slide(Away, Eases.InBack).OnCompleted(() =>
+        {
+            Setup(MainQuestAPI.GetCurrentQuest());
+            OnShow();
+        });
+    }
+
+    void ShowFold(double seconds)
+    {
+        (_fold.Icon, questObjectContainer.Blocks) = (_isExpanding ? MaterialIconKind.ChevronLeft : MaterialIconKind.ChevronRight, _isExpanding);
+        Tweens.Kill(questObjectContainer);
+        questObjectContainer.TweenAlpha(_isExpanding ? 1 : 0, seconds).OnRealTime();
+    }
+
+    Tween Slide(float to, Ease ease)
+    {
+        // A card that was leaving with its claimed quest gets the next one first.
+        if (_quest == null) Tweens.Complete(this);
+        Tweens.Kill(this);
+        return this.TweenPlaceX(to, Sliding).Ease(ease).OnRealTime();
+    }
+}

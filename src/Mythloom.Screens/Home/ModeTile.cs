@@ -1,0 +1,99 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>A light box for a way to play. Its lamp is out while the gate is shut, and is lit before the player's eyes when he first sees it open.</summary>
+sealed class ModeTile : Button
+{
+    const double Waiting = .8;
+
+    readonly Gate _gate;
+    readonly Tableau _picture;
+    readonly TextStyle _style;
+    readonly Surface _face;
+    readonly LocalLabel _name;
+    readonly Label _line;
+    readonly Node _lineRow, _lock;
+    readonly Sparks _sparks = new(18) { Fill = true };
+    readonly AdvanceButtonMotion _motion;
+
+    /// <param name="entry">Of the general texts; also the node's name.</param>
+    public ModeTile(string entry, Gate gate, Tableau picture, float letterSize)
+    {
+        (Name, _gate, _picture, Size, HoverSound) = (entry, gate, picture, picture.Size, "hover");
+        _style = Theme.Type.Carved(letterSize);
+        float lineSize = Math.Max(19, letterSize * .42f);
+        var body = Add(new Node { Fill = true });
+        Motion = _motion = new(body) { scaleAmount = 1 + 14 / picture.Size.Length() };
+        body.Add(_face = new Surface(_ => Face(isLocked: true)));
+        body.Add(_name = new(_style, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry))
+        {
+            Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, letterSize * 1.85f), Size = new(Width - 36, letterSize * 1.5f),
+            Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, letterSize),
+        });
+        body.Add(_lineRow = new Row { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, letterSize * .82f), Align = Anchor.Centre, Spacing = Space.Small }
+            .With(new Icon(MaterialIconKind.PlayCircle, lineSize * 1.3f, Colour.Lamp), _line = new(Theme.Type.Strong with { Size = lineSize }) { Wraps = false }));
+        body.Add(_lock = new Seal(42, SealKind.Locked) { Place = new(0, Height * .1f) }, _sparks);
+    }
+
+    /// <summary>The flag of the player's record that is set until he has seen the mode open.</summary>
+    public string? FirstSeen { get; init; }
+
+    /// <summary>The one to try first: it glows.</summary>
+    public bool IsForemost { get; init; }
+
+    /// <summary>Whether a run is waiting; none for a mode without runs that can be left.</summary>
+    public Func<bool>? HasRun { get; init; }
+
+    /// <summary>Where it stands when it has come in.</summary>
+    public Vector2 Rest { get; init; }
+
+    string FirstSeenPath => $"{DataPath.PLAYER_INFO}/{FirstSeen}";
+
+    bool IsNew => FirstSeen != null && _gate.IsOpen && DataAPIController.GetData<bool>(FirstSeenPath);
+
+    public void Prepare() => Face(!_gate.IsOpen).Prepare();
+
+    public void Refresh() => Show(isLocked: !_gate.IsOpen || IsNew);
+
+    /// <summary>None when there is nothing new.</summary>
+    public Tween? Reveal()
+    {
+        if (!IsNew) return null;
+        DataAPIController.SetData(false, FirstSeenPath);
+        return new Sequence().Then(_lock.PunchAngle(20, Waiting, 9)).Then(() =>
+        {
+            Show(isLocked: false);
+            _sparks.Burst();
+            Sounds.Play("unlock");
+        });
+    }
+
+    protected override void OnClicked()
+    {
+        Tweens.Complete(_lock);
+        if (_lock.On) _lock.PunchAngle(24, .4).OnRealTime();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.Stop();
+    }
+
+    void Show(bool isLocked)
+    {
+        (_lock.On, _lineRow.On, ClickSound) = (isLocked, !isLocked && HasRun != null, isLocked ? "locked" : "press");
+        _line.Text = Texts.General(HasRun?.Invoke() == true ? "continue_last_run" : "new_run");
+        _name.Style = isLocked ? _style with { Gradient = null, Colour = Colour.Muted } : _style;
+        _face.Show(_ => Face(isLocked));
+    }
+
+    LightBoxFace Face(bool isLocked) => new(_picture.Size, _picture, IsForemost ? Metals.Gold : Metals.Copper, IsForemost && !isLocked, isLocked);
+}

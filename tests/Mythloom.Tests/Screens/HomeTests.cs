@@ -1,0 +1,223 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Run;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class HomeTests
+{
+    static ViewIndex View => ViewController.instance.currentView!.index;
+
+    static PopupIndex Popup => PopupController.instance.GetTopPopupIndex();
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(2560, 1080)]
+    public void Play_leads_through_the_modes_to_the_maps_however_eagerly_it_is_clicked(int width, int height)
+    {
+        using var game = AtHome(width, height);
+        game.Stage.Picture($"home-{width}");
+        game.Stage.Tap("Play");
+        game.Stage.Tap(Pointer.Place);
+        game.Stage.Run(1);
+        game.Stage.Picture($"modes-{width}");
+        game.Stage.Press(Key.Escape);
+        game.Stage.Run(.5);
+        Assert.Equal(PopupIndex.None, Popup);
+
+        Tap(game, "Play", "New run");
+        Assert.Equal((ViewIndex.SelectMapCampaignView, PopupIndex.None), (View, Popup));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_run_that_was_left_goes_on_or_is_given_up_but_only_when_the_player_says_so()
+    {
+        using var game = AtHome();
+        game.BeginRun(hero: 18);
+        LeaveRun();
+        Tap(game, "Play", "Continue your run", "No", "No");
+        Assert.True(GotoViewUltility.HasCampaignRun);
+        Assert.Equal((ViewIndex.HomeView, PopupIndex.None), (View, Popup));
+
+        // The quest's way to the maps asks as well.
+        Tap(game, "Go");
+        game.Stage.Picture("home-continue");
+        Tap(game, "Yes");
+        game.Stage.RunUntil(() => RunScene.Current != null && !LoadingController.IsCovered);
+        Assert.Equal(18, BaseGameplayMode.instance!.Provider.WorldInformation.IdCharacter);
+
+        LeaveRun();
+        Tap(game, "Play", "Continue your run", "No", "Confirm");
+        Assert.False(GotoViewUltility.HasCampaignRun);
+        Assert.Equal((ViewIndex.SelectMapCampaignView, PopupIndex.None), (View, Popup));
+
+        void LeaveRun()
+        {
+            game.Stage.Run(1);
+            BaseGameplayMode.instance!.OnExitToMainMenu();
+            game.Stage.RunUntil(() => View == ViewIndex.HomeView && !LoadingController.IsCovered);
+            game.Stage.Run(1);
+        }
+    }
+
+    [Fact]
+    public void A_run_of_an_older_campaign_is_dropped_with_a_word()
+    {
+        using var game = AtHome();
+        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
+        DataCampaignModeAPI.OnInitNewData(new() { idCharacter = 17, mapId = 1 });
+        DataAPIController.SetData(3, DataPath.CURRENT_CAMPAIGN_VERSION);
+        Tap(game, "Play", "Campaign");
+        Assert.Equal((false, 4), (GotoViewUltility.HasCampaignRun, DataAPIController.GetData<int>(DataPath.CURRENT_CAMPAIGN_VERSION)));
+        Tap(game, "Confirm");
+        Assert.Equal(ViewIndex.SelectMapCampaignView, View);
+    }
+
+    [Fact]
+    public void A_shut_gate_says_why_and_is_revealed_once_when_it_is_earned_and_has_its_screen()
+    {
+        using var game = AtHome();
+        string said = "";
+        FlashNoti.Shown += (text, _) => said = text;
+        ViewController.ViewCollection = [];
+        Tap(game, "Play", "Mirage");
+        Assert.Equal("Finish “The Long Winter” to open Mirage.", said);
+        Tap(game, "Dungeon");
+        Assert.Contains("Tangles I", said);
+
+        FeatureUnlockAPI.OnFinishCampaignMap(3);
+        Tap(game, "Close", "Play", "Mirage");
+        Assert.Equal(("This tale is not woven yet.", PopupIndex.SelectGameModePopup, true), (said, Popup, IsMirageNew()));
+
+        ViewController.ViewCollection = new() { { ViewIndex.MirageLobbyView, static () => new EmptyView() } };
+        Tap(game, "Close", "Play");
+        game.Stage.Run(1);
+        Assert.False(IsMirageNew());
+        Tap(game, "Mirage");
+        Assert.Equal((ViewIndex.MirageLobbyView, PopupIndex.None), (View, Popup));
+
+        static bool IsMirageNew() => DataAPIController.GetData<bool>("playerInfo/isFirstTimeSeeingMirage");
+    }
+
+    [Fact]
+    public void A_finished_main_quest_pays_once_and_its_diamonds_are_counted_when_they_have_flown_in()
+    {
+        using var game = AtHome();
+        while (MainQuestAPI.GetCurrentQuest() is { Rewards: not [{ id: (int)CurrencyType.Diamonds }] }) Claim(game);
+        var purse = Find<CurrencyUIHeader>(ViewController.instance.currentView!, "Diamonds")!;
+        var (before, quest) = (purse.currentValue, MainQuestAPI.GetCurrentQuest()!);
+        Finish(game);
+        game.Stage.Picture("home-claim");
+        game.Stage.Tap("Claim");
+        game.Stage.Tap(Pointer.Place);
+        game.Stage.Run(1.5);
+        Assert.Equal((before, before + quest.Rewards[0].amount), (purse.currentValue, purse.SavedValue));
+
+        game.Stage.Press(Key.Escape);
+        game.Stage.Run(.55);
+        game.Stage.Picture("home-flying");
+        game.Stage.Run(2);
+        Assert.Equal(purse.SavedValue, purse.currentValue);
+        DataInventoryAPI.SubtractCurrency((int)CurrencyType.Diamonds, 7);
+        Assert.Equal(purse.SavedValue, purse.currentValue);
+    }
+
+    [Fact]
+    public void No_main_quest_waits_behind_one_that_cannot_be_done_and_that_one_says_so()
+    {
+        using var game = AtHome();
+        while (MainQuestAPI.GetCurrentQuest() is { } quest && Gates.Of(quest.ConfigEvent.gotoViewData)!.IsOpen) Claim(game);
+        if (MainQuestAPI.GetCurrentQuest() is not null)
+        {
+            Tap(game, "Not yet");
+            game.Stage.Picture("home-not-yet");
+            Tap(game, "This tale is not woven yet.");
+            Claim(game);
+        }
+        Assert.False(MainQuestAPI.IsAnyQuestAvailable);
+        Assert.False(Find<MainQuestUIElement>(Stage.Root, "MainQuest")!.On);
+    }
+
+    [Fact]
+    public void Coming_home_changes_shards_that_nobody_needs_and_shows_what_they_became()
+    {
+        using var game = AtHome();
+        var hero = OwnedHeroes.Copy(17);
+        hero.level = GameConfig.instance.GetMaxEnhanceLevel((int)CharacterTier.Rare);
+        OwnedHeroes.Store(hero);
+        DataAPIController.SetData(10, DataPath.SHARD_DATA, 17);
+        ComeHome(game);
+        Tap(game, "Confirm");
+        Assert.Equal(PopupIndex.RewardPopup, Popup);
+        Assert.Equal(DataInventoryAPI.HeroShardToMileage(CharacterTier.Rare, 10), DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, CurrencyType.Mileage));
+
+        game.Stage.Press(Key.Escape);
+        ComeHome(game);
+        Assert.Equal(PopupIndex.None, Popup);
+    }
+
+    [Fact]
+    public void Only_a_hero_that_the_player_has_and_confirms_stays_at_home()
+    {
+        using var game = AtHome();
+        Tap(game, "Change", "Hero 500");
+        game.Stage.Picture("home-change");
+        Tap(game, "Locked");
+        game.Stage.Press(Key.Escape);
+        game.Stage.Press(Key.Escape);
+        game.Stage.Run(1);
+        Assert.Equal((17, PopupIndex.None), (Host(), Popup));
+
+        Tap(game, "Change", "Hero 19", "Confirm", "News");
+        game.Stage.Picture("home-news");
+        Assert.Equal((19, PopupIndex.HelpPopup), (Host(), Popup));
+
+        static int Host() => DataAPIController.GetData<int>(DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER);
+    }
+
+    static StartedGame AtHome(int width = 1920, int height = 1080)
+    {
+        StartedGame game = new(width, height);
+        game.EnterHome();
+        return game;
+    }
+
+    static void Tap(StartedGame game, params string[] things)
+    {
+        foreach (string thing in things)
+        {
+            game.Stage.Tap(thing);
+            game.Stage.Run(1);
+        }
+    }
+
+    static void ComeHome(StartedGame game)
+    {
+        ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
+        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+        game.Stage.Run(1);
+    }
+
+    static void Finish(StartedGame game)
+    {
+        MainQuestAPI.GetCurrentQuest()!.Complete(forceComplete: true);
+        ComeHome(game);
+    }
+
+    static void Claim(StartedGame game)
+    {
+        Finish(game);
+        Tap(game, "Claim");
+        game.Stage.Press(Key.Escape);
+        game.Stage.Run(2);
+    }
+
+    static T? Find<T>(Node branch, string name) where T : Node =>
+        branch is T found && found.Name == name ? found : branch.Children.Select(child => Find<T>(child, name)).FirstOrDefault(node => node != null);
+}
