@@ -47,13 +47,11 @@ sealed class GateButton : Button
         _medallion.Add(_news = new Node { Anchor = Anchor.Centre, Place = corner }.With(new NotiObject(topics).With(new Badge())));
         _style = caption == Caption.OnTag ? Theme.Type.Strong with { Size = 17 } : Theme.Type.Carved(caption == Caption.Beside ? 30 : radius > 40 ? 28 : 24);
         _name = new(_style, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry)) { Wraps = false };
-        Add(Words = Write(caption, radius));
+        Add(Write(caption, radius));
     }
 
     /// <summary>The medallion alone, for whoever brings it on stage with a flourish.</summary>
     public Node Body { get; }
-
-    public Node Words { get; }
 
     /// <summary>Looks whether the gate is open now.</summary>
     public void Refresh()

@@ -14,6 +14,8 @@ sealed class HomeViewAnimation(HomeMenu menu, Node shield)
 
     Tween? _running;
 
+    public bool IsMoving => shield.On;
+
     /// <summary>Everything waits out of sight.</summary>
     public void OnSetup()
     {

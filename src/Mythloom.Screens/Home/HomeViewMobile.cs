@@ -74,7 +74,7 @@ public sealed class HomeViewMobile : BaseView
     public override void OnBack()
     {
         if (selectBackroundContainer.On) OnClickBack();
-        else if (_menu.Alpha == 1) Gates.Quit.TryEnter();
+        else if (!motion.IsMoving) Gates.Quit.TryEnter();
     }
 
     /// <summary>Follows a quest's link whose first number names a view.</summary>
@@ -140,7 +140,7 @@ public sealed class HomeViewMobile : BaseView
     void OnHandleEndMotion()
     {
         PopupController.instance.GetPopup<SelectGameModePopup>(PopupIndex.SelectGameModePopup)?.Prepare();
-        Arrival.Run(ShowMiddleware);
+        StartRoutine(Settle(ShowMiddleware));
     }
 
     void ShowMiddleware()
@@ -150,12 +150,13 @@ public sealed class HomeViewMobile : BaseView
         middleware?.Active();
     }
 
-    void OnEventEnded(int idEvent) => StartRoutine(IEOnEventEnded());
+    void OnEventEnded(int idEvent) => StartRoutine(Settle(_menu.Refresh));
 
-    IEnumerator<Wait> IEOnEventEnded()
+    /// <summary>Waits for a quiet moment: a notice would take the place of one that is still being read.</summary>
+    static IEnumerator<Wait> Settle(Action done)
     {
         yield return Wait.Until(static () => !TutorialManager.IsTutorialRunning && PopupController.instance.GetTopPopupIndex() == PopupIndex.None);
-        Arrival.Run(_menu.Refresh);
+        Arrival.Run(done);
     }
 
     void SetupBackground()

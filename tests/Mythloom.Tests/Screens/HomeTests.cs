@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
+using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Home;
@@ -206,7 +207,8 @@ public sealed class HomeTests
 
     static void Finish(StartedGame game)
     {
-        MainQuestAPI.GetCurrentQuest()!.Complete(forceComplete: true);
+        var task = ConfigController.ConfigTask.GetRecordByKeySearch(MainQuestAPI.GetCurrentQuest()!.task.ID)!;
+        for (int i = 0; i < task.goal; i++) QuestnAchievementController.instance.Trigger(task.taskType, true, [.. task.listParams]);
         ComeHome(game);
     }
 
