@@ -34,6 +34,6 @@ sealed class CharacterEnhancementStatInfo : Node
     public void OnEnhance(double delay)
     {
         _trail.Show(delay);
-        _stat.Pop(1.08f, delay);
+        _stat.Pop(1.04f, delay);
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
+using SkiaSharp;
 
 namespace Mythloom.Screens.Growth;
 
@@ -35,7 +36,7 @@ sealed class CharacterStatTrailEnhancement : Node
 
         protected override float Detail => .25f;
 
-        public override void Paint(SkiaSharp.SKCanvas canvas)
+        public override void Paint(SKCanvas canvas)
         {
             canvas.Scale(Size.X / Size.Y, 1);
             using var disc = Outlines.Circle(Middle.Y, Middle.Y, Middle.Y);

@@ -11,18 +11,18 @@ namespace Mythloom.Screens.Growth;
 /// <summary>The class that is chosen in the list: what it does, which cards it brings, and all that can be done with it.</summary>
 public sealed class ClassInformation : Node
 {
-    public const float PanelWidth = 1000, PanelHeight = 790;
+    public const float PanelWidth = 1000, PanelHeight = 820;
 
-    const float PassiveWidth = (PanelWidth - Space.Wide) / 2, PassiveHeight = 150, PassiveTop = 160, ButtonHeight = 84;
+    const float PassiveWidth = (PanelWidth - Space.Wide) / 2, PassiveHeight = 150, PassiveTop = 156, ButtonHeight = 84;
 
     readonly SelectClassPopup _parent;
     readonly ClassIconView _icon = new(62) { Anchor = Anchor.TopLeft, Place = new(10, 0) };
     readonly Label _name = new(Theme.Type.Title) { Anchor = Anchor.TopLeft, Place = new(164, -6), Wraps = false };
     readonly Label _level = new(Theme.Type.Strong with { Size = 26 }) { Anchor = Anchor.TopLeft, Place = new(166, -80), Wraps = false };
     readonly ClassPassiveInformationElement _main = new(new(PassiveWidth, PassiveHeight)), _sub = new(new(PassiveWidth, PassiveHeight));
-    readonly ClassCards _cards = new(new(PanelWidth, 296)) { Anchor = Anchor.TopLeft, Place = new(0, -PassiveTop - PassiveHeight - Space.Wide) };
-    readonly Savings _books = new(600) { Anchor = Anchor.BottomLeft, Place = new(4, 24) };
-    readonly Label _notice = new(Theme.Type.Heading) { Anchor = Anchor.BottomRight, Place = new(-40, 46), Wraps = false };
+    readonly ClassCards _cards = new(PanelWidth, .62f) { Anchor = Anchor.TopLeft, Place = new(0, -PassiveTop - PassiveHeight - Space.Large) };
+    readonly Savings _books = new(600) { Anchor = Anchor.BottomLeft, Place = new(4, 30) };
+    readonly Label _notice = new(Theme.Type.Heading) { Anchor = Anchor.BottomRight, Place = new(-70, 50), Wraps = false };
     readonly GrowButton upgradeBtn;
     readonly TextButton changeBtn, equipBtn, resetBtn;
     ConfigInitCardDeckRecord _dataRecord = new();
@@ -32,7 +32,7 @@ public sealed class ClassInformation : Node
     {
         (_parent, Size) = (parent, new(PanelWidth, PanelHeight));
         Add(_icon, _name, _level, _main, _sub, _cards, _books, _notice);
-        Add(upgradeBtn = new GrowButton(OnUpgrade) { Name = "GrowClass", Anchor = Anchor.BottomRight, Place = new(0, 24), Size = new(360, ButtonHeight) });
+        Add(upgradeBtn = new GrowButton(OnUpgrade) { Name = "GrowClass", Anchor = Anchor.BottomRight, Place = new(0, 30), Size = new(360, ButtonHeight) });
         Add(new Row { Anchor = Anchor.TopRight, Place = new(0, -30), Spacing = Space.Large }.With(
             resetBtn = new TextButton("") { Name = "ResetClass", Size = new(160, 64), Clicked = OnReset },
             equipBtn = new TextButton("") { Name = "UnequipClass", Size = new(180, 64), Clicked = OnUnequipped },

@@ -32,7 +32,7 @@ sealed class ClassPassiveInformationElement : Node
     {
         int root = record.RootId;
         _plate.Show(size => new Plate(size, isLit ? Soul.OfClass(root).Key : null));
-        (namePassive.Text, levelPassive.Text) = (title, ClassBooks.LevelText(record.Level));
+        (namePassive.Text, levelPassive.Text) = (title, showsAllLevels ? "" : ClassBooks.LevelText(record.Level));
         txtDes.Text = showsAllLevels ? ClassPassiveHandle.GetFullDescriptionPassive(root, isMainClass, record.Level) : At(record.Level);
         triggerTooltip.InitData([.. Enumerable.Range(1, GameConfig.MAX_CLASS_LEVEL)
             .Select(level => new TooltipData("", ClassBooks.LevelText(level), At(level), TooltipData.TooltipType.NonLocalze))]);

@@ -2,7 +2,6 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
-using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -10,26 +9,24 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Growth;
 
 /// <summary>The three class slots of a hero with all that they bring: their passives, the starting cards and the cards that a run can offer.</summary>
-public sealed class EquippedClassInformationView : BaseView
+public sealed class EquippedClassInformationView : GrowthView
 {
-    const float SlotScale = 1.5f, PassiveWidth = 760, PassiveHeight = 120;
+    const float SlotScale = 1.4f, PassiveWidth = 490, PassiveHeight = 144;
 
-    readonly ViewHeader _header;
-    readonly Panel _board = new("") { Place = new(0, -56), Size = new(1760, 860) };
-    readonly HeroClassContainer deckPreview = new(560) { Anchor = Anchor.TopLeft, Place = new(50, -90), Scale = new(SlotScale) };
-    readonly ClassCards _cards = new(new(850, 470)) { Anchor = Anchor.BottomLeft, Place = new(50, 40) };
+    readonly Panel _board = new("") { Place = new(0, -62), Size = new(1760, 900) };
+    readonly HeroClassContainer deckPreview = new(460) { Anchor = Anchor.TopLeft, Place = new(44, -110), Scale = new(SlotScale) };
+    readonly ClassCards _cards = new(1680, .88f) { Anchor = Anchor.Bottom, Place = new(0, 28) };
     readonly ClassPassiveInformationElement[] _passives = new ClassPassiveInformationElement[GameConfig.MAX_CLASS_COUNT + 1];
-    readonly Label _hint = new(Theme.Type.Note with { Size = 22 }) { Size = new(PassiveWidth, 130), Align = Anchor.Centre };
     EquipClassViewParam _param = null!;
     int[] cachedEquippedClass = [];
 
     public EquippedClassInformationView()
     {
-        (openAudio, deckPreview.Changed) = ("page_turn", Refresh);
-        var column = new Column { Anchor = Anchor.TopRight, Place = new(-50, -72), Spacing = Space.Large };
-        column.Add(new LocalLabel(Theme.Type.Heading, new(GameConfig.GENERAL_LOCALIZE_TABLE, "passives")) { Wraps = false });
-        for (int i = 0; i < _passives.Length; i++) _passives[i] = column.Add(new ClassPassiveInformationElement(new(PassiveWidth, PassiveHeight)));
-        Add(new Hall(), _board.With(deckPreview, _cards, column.With(_hint)), _header = new ViewHeader(OnBack));
+        deckPreview.Changed = Refresh;
+        var grid = new Grid(new(PassiveWidth, PassiveHeight)) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(336, -216), Columns = 2, Spacing = new(Space.Large) };
+        for (int i = 0; i < _passives.Length; i++) _passives[i] = grid.Add(new ClassPassiveInformationElement(new(PassiveWidth, PassiveHeight)));
+        Page.Add(new Hall(), _board.With(deckPreview, grid, _cards));
+        AddHelp("class_help");
     }
 
     /// <summary>Nothing leads back here: the view opens only popups.</summary>
@@ -44,7 +41,7 @@ public sealed class EquippedClassInformationView : BaseView
     {
         _param = (EquipClassViewParam)param[0];
         cachedEquippedClass = [.. Hero.currentEquipedClass];
-        (_header.Title, _board.Title, _hint.Text) = (Texts.General("classes"), CharacterNameLocalizer.GetCharacterNameLocalized(Hero.id), Texts.General("class_help"));
+        (Title, _board.Title) = (Texts.General("classes"), CharacterNameLocalizer.GetCharacterNameLocalized(Hero.id));
         deckPreview.Init(Hero, _param.IsAllowToSelect, Level, _param.BannedClasses, _param.GameMode);
         _board.Arrive();
         foreach (var (i, passive) in _passives.Index()) passive.Arrive(2 * i);

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
@@ -11,12 +10,14 @@ sealed class GrowButton : Node
     const double DoubleClick = .35;
 
     readonly TextButton _lit, _dark;
+    readonly Button _refusing;
     double _readyAt;
 
     public GrowButton(Action clicked, MaterialIconKind icon = MaterialIconKind.ArrowUpBoldCircle)
     {
         Add(_lit = new TextButton("", isCall: true, icon) { Fill = true, Clicked = Click });
-        Add(_dark = new TextButton("", icon: icon) { Fill = true, Dye = Colour.Plum, ClickSound = "refuse", Clicked = Click });
+        Add(_refusing = new Button { Fill = true, ClickSound = "refuse", Clicked = Click });
+        _refusing.Add(_dark = new TextButton("", icon: icon) { Fill = true, Interactable = false, Blocks = false });
 
         void Click()
         {
@@ -29,6 +30,6 @@ sealed class GrowButton : Node
     public void Show(string caption, bool canPay)
     {
         (_lit.Caption.Text, _dark.Caption.Text) = (caption, caption);
-        (_lit.On, _dark.On, _dark.Caption.Alpha) = (canPay, !canPay, .6f);
+        (_lit.On, _refusing.On) = (canPay, !canPay);
     }
 }

@@ -5,7 +5,6 @@ using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Heroes;
-using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
@@ -15,16 +14,15 @@ namespace Mythloom.Screens.Growth;
 /// The page of one hero, on which shards unlock him and raise his level. It is opened with his entry of the collection and with whoever takes
 /// the player back; opened with anything else, it shows the same hero again.
 /// </summary>
-public sealed class HeroEnhancementView : BaseView
+public sealed class HeroEnhancementView : GrowthView
 {
     const float HeroX = HeroBoards.HeroX, BoardX = 496, BoardWidth = 880;
 
     readonly HeroBoards _stage = new();
-    readonly ViewHeader _header;
     readonly HeroEnhancementUIInfomation _heroPanel = new();
     readonly NPCEnhancementUIInformation _npcPanel = new();
     readonly Panel _board = new() { Anchor = Anchor.Centre, Place = new(BoardX, 37), Size = new(BoardWidth, 798) };
-    readonly Savings _shards = new(500) { Anchor = Anchor.Centre, Place = new(BoardX - 186, -450) };
+    readonly Savings _shards = new(484) { Anchor = Anchor.Centre, Place = new(BoardX - 194, -450) };
     readonly Label _story = new(Theme.Type.Body with { Size = 24, Colour = Colour.Muted })
     {
         Anchor = Anchor.Bottom, Place = new(HeroX + 80, 44), Size = new(660, 110), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 24),
@@ -43,25 +41,21 @@ public sealed class HeroEnhancementView : BaseView
 
     public HeroEnhancementView()
     {
-        openAudio = "page_turn";
         var swipes = new SwipeArea { Fill = true };
         swipes.Swiped += way => Walk(way == SwipeDirection.Left ? 1 : way == SwipeDirection.Right ? -1 : 0);
-        Add(swipes, _stage, _story, _milestone);
-        Add(_previous = Arrow(MaterialIconKind.ChevronLeft, -1), _next = Arrow(MaterialIconKind.ChevronRight, 1));
-        Add(_quests = new ErrandButton(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key)
+        Page.Add(swipes, _stage, _story, _milestone);
+        Page.Add(_previous = Arrow(MaterialIconKind.ChevronLeft, -1), _next = Arrow(MaterialIconKind.ChevronRight, 1));
+        Page.Add(_quests = new ErrandButton(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key)
         {
             Name = "HeroQuests", Anchor = Anchor.Bottom, Place = new(HeroX - 350, 82), Clicked = OnClickMission,
         });
-        Add(_board.With(_heroPanel, _npcPanel), _shards, _limit);
-        Add(_action = new GrowButton(OnClickAction) { Name = "GrowHero", Anchor = Anchor.Centre, Place = new(BoardX + 264, -450), Size = new(352, 110) });
-        Add(_header = new ViewHeader(OnBack));
-        Add(new LocalizeHelpPopupTrigger("enhance_des") { Name = "Help", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46) });
+        Page.Add(_board.With(_heroPanel, _npcPanel), _shards, _limit);
+        Page.Add(_action = new GrowButton(OnClickAction) { Name = "GrowHero", Anchor = Anchor.Centre, Place = new(BoardX + 264, -450), Size = new(352, 110) });
+        AddHelp("enhance_des");
 
         RoundButton Arrow(MaterialIconKind sign, int step) =>
             new(sign, 34) { Name = step < 0 ? "PreviousHero" : "NextHero", Place = new(HeroX + step * 420, 0), Clicked = () => Walk(step) };
     }
-
-    public int CurrentIDCharacter => _record.id;
 
     /// <summary>None while he is not owned.</summary>
     PlayerHeroData? Hero => OwnedHeroes.Find(_record.id);
@@ -74,7 +68,7 @@ public sealed class HeroEnhancementView : BaseView
     {
         if (param is [HeroCollectionData entry, IViewBackCallback owner, ..])
             (_record, manager, _walk) = (entry.record, owner, HeroCollection.datas.ConvertAll(static hero => hero.record));
-        _header.Title = Texts.General("enhance_title");
+        Title = Texts.General("enhance_title");
         ShowHero();
         _board.Arrive();
     }

@@ -1,8 +1,8 @@
+using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Services;
-using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
@@ -12,15 +12,14 @@ namespace Mythloom.Screens.Growth;
 /// The quests of one hero, and the road on which their points earn his shards. It is opened with whoever takes the player back, and with the
 /// hero's id or his entry of the collection.
 /// </summary>
-public sealed class HeroQuestView : BaseView
+public sealed class HeroQuestView : GrowthView
 {
     const float BoardX = 456, BoardWidth = 960, LineWidth = 860;
 
     readonly HeroBoards _stage = new();
-    readonly ViewHeader _header;
     readonly Panel _board = new("") { Place = new(BoardX, 20), Size = new(BoardWidth, 740) };
     readonly Column _list = new() { Spacing = Space.Large };
-    readonly List<QuestLine> _lines = [];
+    readonly List<HeroQuestUIInfoElement> _lines = [];
     readonly PointsRoad _road = new(650) { Anchor = Anchor.Bottom, Place = new(34, 74) };
     readonly GrowButton _claim;
     IViewBackCallback backViewManager = null!;
@@ -29,10 +28,8 @@ public sealed class HeroQuestView : BaseView
 
     public HeroQuestView()
     {
-        openAudio = "page_turn";
-        Add(_stage, _board.With(new ScrollArea(_list) { Anchor = Anchor.Top, Place = new(0, -76), Size = new(LineWidth, 400) }, _road));
-        Add(_claim = new GrowButton(ClaimFirst, Material.Icons.MaterialIconKind.Gift) { Name = "Claim", Place = new(BoardX, -450), Size = new(440, 110) });
-        Add(_header = new ViewHeader(OnBack));
+        Page.Add(_stage, _board.With(new ScrollArea(_list) { Anchor = Anchor.Top, Place = new(0, -76), Size = new(LineWidth, 400) }, _road));
+        Page.Add(_claim = new GrowButton(ClaimFirst, MaterialIconKind.Gift) { Name = "Claim", Place = new(BoardX, -450), Size = new(440, 110) });
     }
 
     /// <summary>Nothing leads back here: the quests open no other view.</summary>
@@ -44,7 +41,7 @@ public sealed class HeroQuestView : BaseView
         _hero = param[1] is HeroCollectionData entry ? entry.record : ConfigController.ConfigCharacter.GetRecordByKeySearch((int)param[1])!;
         questStack = HeroQuestController.instance.GetHeroStack(_hero.id);
         _stage.Show(_hero);
-        (_header.Title, _board.Title) = (Texts.General("quests"), Texts.General("deeds_of", CharacterNameLocalizer.GetCharacterNameLocalized(_hero.id)));
+        (Title, _board.Title) = (Texts.General("quests"), Texts.General("deeds_of", CharacterNameLocalizer.GetCharacterNameLocalized(_hero.id)));
         (_board.On, _claim.On) = (questStack != null, false);
         if (questStack == null) return;
         // Counting the points completes the quests that are done, so it comes first.
@@ -61,12 +58,12 @@ public sealed class HeroQuestView : BaseView
 
     void SetupQuest(HeroQuestStack stack)
     {
-        while (_lines.Count < stack.Quests.Count) _lines.Add(_list.Add(new QuestLine(LineWidth, 112)));
+        while (_lines.Count < stack.Quests.Count) _lines.Add(_list.Add(new HeroQuestUIInfoElement(LineWidth)));
         foreach (var (i, line) in _lines.Index())
         {
             line.On = i < stack.Quests.Count;
             if (!line.On) continue;
-            line.Show(stack.Quests[i].ToString(), stack.Quests[i].IsCompleted() ? SealKind.Done : SealKind.Open);
+            line.Init(stack.Quests[i]);
             line.Arrive(2 * i);
         }
     }
@@ -81,13 +78,17 @@ public sealed class HeroQuestView : BaseView
     void ShowWhatWaits()
     {
         foreach (var mark in _road.Marks) mark.Cell.IsLit = IsClaimable(mark);
-        _claim.On = _road.Marks.Any(IsClaimable);
-        _claim.Show(Texts.General("claim"), canPay: true);
+        _claim.On = _road.Marks.Any(static mark => !mark.IsClaimed);
+        _claim.Show(Texts.General("claim"), _road.Marks.Any(IsClaimable));
     }
 
     static bool IsClaimable(RoadMark mark) => mark is { IsReached: true, IsClaimed: false };
 
-    void ClaimFirst() => OnClickClaimReward(_road.Marks.ToList().FindIndex(IsClaimable));
+    void ClaimFirst()
+    {
+        if (_road.Marks.ToList().FindIndex(IsClaimable) is >= 0 and var index) OnClickClaimReward(index);
+        else FlashNoti.OnShow("hero_quest_nothing_to_claim");
+    }
 
     void OnClickClaimReward(int index)
     {

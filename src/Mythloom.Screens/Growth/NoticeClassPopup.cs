@@ -1,3 +1,4 @@
+using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
@@ -28,7 +29,7 @@ public sealed class NoticeClassPopup : PanelPopup
         Panel.Add(returnContainer = Line().With(Words("reset_costs"), currencyUIHeader, new Node { Width = Space.Huge }, Words("reset_returns"), _refund));
         Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, 46), Spacing = Space.Wide }.With(
             cancelBtn = new TextButton("") { Clicked = Hide },
-            confirmBtn = new GrowButton(OnConfirm, Material.Icons.MaterialIconKind.CheckBold) { Size = cancelBtn.Size }));
+            confirmBtn = new GrowButton(OnConfirm, MaterialIconKind.CheckBold) { Size = cancelBtn.Size }));
 
         static Row Line() => new() { Anchor = Anchor.Centre, Place = new(0, -22), Align = Anchor.Centre, Spacing = Space.Large };
 

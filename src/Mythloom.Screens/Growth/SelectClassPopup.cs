@@ -13,7 +13,7 @@ namespace Mythloom.Screens.Growth;
 /// </summary>
 public sealed class SelectClassPopup : PanelPopup, ISelectClass
 {
-    const float ListWidth = 2 * ClassSelectionUIElement.ElementWidth + 4 * Space.Large + Space.Small, Top = 70, FilterSide = 64;
+    const float ListWidth = 2 * ClassSelectionUIElement.ElementWidth + 4 * Space.Large + Space.Small, Top = 70, FilterSide = 64, Unchosen = .55f;
 
     readonly Grid _grid = new(new(ClassSelectionUIElement.ElementWidth, ClassSelectionUIElement.ElementHeight))
     {
@@ -30,10 +30,10 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     /// <summary>The roots in the order of the list, which stays while classes grow.</summary>
     List<int> _roots = [];
 
-    public SelectClassPopup() : base(new(1620, 880), "select_main_class", closesBeside: true)
+    public SelectClassPopup() : base(new(1620, 900), "select_main_class", closesBeside: true)
     {
         Panel.Place = new(0, -20);
-        Panel.Add(_filterRow, _scroll = new ScrollArea(_grid) { Anchor = Anchor.BottomLeft, Place = new(30, 24), Size = new(ListWidth, 712) });
+        Panel.Add(_filterRow, _scroll = new ScrollArea(_grid) { Anchor = Anchor.BottomLeft, Place = new(30, 24), Size = new(ListWidth, 732) });
         Panel.Add(new Picture(Colour.Brass.Fade(.35f)) { Anchor = Anchor.Left, Place = new(ListWidth + 34, -14), Size = new(2, 760) });
         Panel.Add(_information = new ClassInformation(this) { Anchor = Anchor.TopRight, Place = new(-50, -Top) });
     }
@@ -75,11 +75,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     /// <param name="colour">0 for all.</param>
     public void SelectFilter(int colour)
     {
-        foreach (var (key, filter) in _filters)
-        {
-            filter.Show(ResourceLoader.instance.GetClassFilterOption(key, key == colour), -1);
-            filter.IsLit = key == colour;
-        }
+        foreach (var (key, filter) in _filters) (filter.IsLit, filter.Alpha) = (key == colour, key == colour ? 1 : Unchosen);
         _roots = Sorted(Classes.Select(static record => record.id).Where(root => colour == 0 || root / 100 == colour));
         // Half of the board is never left empty: an empty slot opens on the first class that could fill it.
         if (!_roots.Contains(CurrentClassID)) CurrentClassID = _roots.FirstOrDefault(root => HeroData.GetSlotDeckByID(Reached(root).id) < 0, _roots[0]);
@@ -126,7 +122,10 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     void AddFilters()
     {
         foreach (int colour in Classes.Select(static record => record.id / 100).Append(0).Distinct().Order())
+        {
             _filters[colour] = _filterRow.Add(new Cell(FilterSide) { Name = $"Filter{colour}", ClickSound = "tab", Clicked = () => SelectFilter(colour) });
+            _filters[colour].Show(ResourceLoader.instance.GetClassFilterOption(colour, isSelected: true), rarity: -1);
+        }
     }
 
     int RootInSlot() => HeroData.currentEquipedClass[SlotIndex] is > 0 and var id ? ClassBooks.Record(id).RootId : -1;

@@ -30,7 +30,7 @@ sealed class SkillTreeNodeInspectInfo : Node
         (_name.Text, txtDes.Text) = ($"{Texts.Adventure(skill.localizeKeyName)} {RomanNumberUtility.IntToRoman(skill.level)}", LocalizeUtility.GetSkillLocalizeDescription(skill));
         objLearn.On = state == SkillTreeIUState.Available;
         objLearn.Show(Texts.General("learn_skill"), canPay);
-        string price = skill.skillPointRequire > 0 ? Texts.General("skill_price", skill.skillPointRequire) : Texts.General("skill_free");
+        string price = Texts.General(skill.skillPointRequire switch { 0 => "skill_free", 1 => "skill_price_one", _ => "skill_price" }, skill.skillPointRequire);
         _terms.Place = new(-Space.Wide, objLearn.On ? -54 : 0);
         (_terms.Text, _terms.Colour) = state switch
         {

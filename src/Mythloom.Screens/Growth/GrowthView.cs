@@ -1,0 +1,36 @@
+using Mythloom.Game.App;
+using Mythloom.Screens.Shell;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>A page about one hero, under a header with the way back.</summary>
+public abstract class GrowthView : BaseView
+{
+    /// <summary>For so long a new page takes no presses: the second half of a double click was meant for the one before.</summary>
+    const double Settling = .25;
+
+    readonly ViewHeader _header;
+    readonly Node _shield = new() { Name = "Shield", Fill = true, Catches = true };
+
+    protected GrowthView()
+    {
+        openAudio = "page_turn";
+        Add(Page, _header = new ViewHeader(OnBack), _shield);
+    }
+
+    /// <summary>All that lies under the header.</summary>
+    protected Node Page { get; } = new() { Fill = true };
+
+    protected string Title { set => _header.Title = value; }
+
+    protected void AddHelp(string entry) =>
+        _header.Add(new LocalizeHelpPopupTrigger(entry) { Name = "Help", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46) });
+
+    public override void OnShowView(Action? callBack)
+    {
+        Tweens.Kill(_shield);
+        _shield.On = true;
+        Tweens.Call(Settling, () => _shield.On = false).For(_shield).OnRealTime();
+        base.OnShowView(callBack);
+    }
+}

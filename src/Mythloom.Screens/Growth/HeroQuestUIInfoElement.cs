@@ -1,0 +1,20 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>A quest of a hero, with how far he has come in it.</summary>
+sealed class HeroQuestUIInfoElement : QuestLine
+{
+    readonly Bar _progress = new(Colour.Flame) { Anchor = Anchor.Right, Place = new(-170, 0), Size = new(170, 30) };
+
+    public HeroQuestUIInfoElement(float width) : base(width, 112) => Add(_progress);
+
+    public void Init(HeroQuest quest)
+    {
+        Show(quest.ToString(), quest.IsCompleted() ? SealKind.Done : SealKind.Open, Texts.Quest("quest_point", quest.PointReward));
+        (_progress.On, _progress.Value, _progress.Text) = (!quest.IsCompleted(), quest.task.Progress / quest.task.GoalValue, $"{quest.task.Progress}/{quest.task.GoalValue}");
+    }
+}
