@@ -1,4 +1,5 @@
 using System.Numerics;
+using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
@@ -15,6 +16,7 @@ sealed class ClassCards : Node
     readonly Tabs _tabs = new(280, Texts.General("starting_cards"), Texts.General("cards_to_find")) { Anchor = Anchor.Top, Height = TabsHeight };
     readonly Row _row = new() { Spacing = Gap };
     readonly ScrollArea _scroll;
+    readonly RoundButton _earlier, _later;
     readonly List<Seat> _seats = [];
     readonly float _cardScale;
     List<Int2> _starting = [], _pool = [];
@@ -25,15 +27,37 @@ sealed class ClassCards : Node
         float rowHeight = CardFace.FullSize.Y * cardScale + Space.Large + AmountHeight;
         Size = new(width, TabsHeight + rowHeight);
         Add(_tabs, _scroll = new ScrollArea(_row) { Anchor = Anchor.Bottom, Size = new(width, rowHeight), Horizontal = true, Vertical = false });
+        Add(_earlier = Arrow(MaterialIconKind.ChevronLeft, -1), _later = Arrow(MaterialIconKind.ChevronRight, 1));
         _tabs.Select(0);
         _tabs.Changed = _ => Deal();
     }
+
+    /// <summary>From one card to the next.</summary>
+    float Step => CardFace.FullSize.X * _cardScale + Gap;
+
+    /// <summary>How much of the row doesn't fit.</summary>
+    float Beyond => Math.Max(0, _row.Width - Width);
 
     public void Show(List<Int2> starting, List<Int2> pool)
     {
         if (starting.SequenceEqual(_starting) && pool.SequenceEqual(_pool)) return;
         (_starting, _pool) = (starting, pool);
         Deal();
+    }
+
+    protected override void OnUpdate() => (_earlier.On, _later.On) = (_scroll.Offset.X > Gap, _scroll.Offset.X < Beyond - Gap);
+
+    RoundButton Arrow(MaterialIconKind sign, int way) => new(sign, 24)
+    {
+        Name = way < 0 ? "EarlierCards" : "LaterCards", Anchor = way < 0 ? Anchor.TopLeft : Anchor.TopRight, Place = new(-way * Gap, 0), Clicked = () => Turn(way),
+    };
+
+    void Turn(int way)
+    {
+        float end = Math.Clamp(_scroll.Offset.X + way * MathF.Floor(Width / Step) * Step, 0, Beyond);
+        Tweens.Kill(_scroll);
+        _scroll.Stop();
+        Tweens.To(_scroll, static area => area.Offset.X, static (area, x) => area.Offset = new(x, 0), end, Timing.Panel.Seconds).OnRealTime();
     }
 
     void Deal()
@@ -49,8 +73,9 @@ sealed class ClassCards : Node
             seat.Arrive(i);
         }
         // A short row stands in the middle.
-        float margin = Math.Max(Gap, (Width + Gap - stacks.Count * (CardFace.FullSize.X * _cardScale + Gap)) / 2);
+        float margin = Math.Max(Gap, (Width + Gap - stacks.Count * Step) / 2);
         _row.Padding = new(margin, margin, Space.Large, 0);
+        Tweens.Kill(_scroll);
         _scroll.NormalizedPosition = new(0, 1);
     }
 
