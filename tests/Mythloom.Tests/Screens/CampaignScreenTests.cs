@@ -8,6 +8,7 @@ using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Widgets;
+using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
 
@@ -200,11 +201,6 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Picture("map-all");
         Assert.Contains(Texts.General("tale_ends_line"), Words());
     }
-
-    static IEnumerable<T> Seen<T>(Node? branch = null) where T : Node =>
-        (branch ?? Stage.Root).Children.Where(child => child.On).SelectMany(child => child is T found ? Seen<T>(child).Prepend(found) : Seen<T>(child));
-
-    static List<string> Words() => [.. Seen<Label>().Select(label => label.Text)];
 
     static void Achieve(params int[] places)
     {

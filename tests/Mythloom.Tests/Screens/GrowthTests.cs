@@ -1,0 +1,287 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Growth;
+using Mythloom.Screens.Run;
+using Mythloom.Screens.Widgets;
+using static Mythloom.Tests.Screens.InSight;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>The player spends what the maps pay, always by pointer and from the hero panel.</summary>
+public sealed class GrowthTests : IDisposable
+{
+    const int Atalanta = 17, Merchant = 500, Swallow = 101, Bull = 201;
+
+    StartedGame _game = new();
+
+    public GrowthTests() => _game.EnterHome();
+
+    Headless Player => _game.Stage;
+
+    static PlayerHeroData Hero => OwnedHeroes.Find(Atalanta)!;
+
+    static PopupIndex TopPopup => PopupController.instance.GetTopPopupIndex();
+
+    static ViewIndex View => ViewController.instance.currentView!.index;
+
+    public void Dispose()
+    {
+        string[] complaints = [.. _game.Complaints];
+        _game.Dispose();
+        Assert.Empty(complaints);
+    }
+
+    [Fact]
+    public void The_rewards_of_the_first_maps_raise_a_hero_and_a_class_and_the_next_run_has_both()
+    {
+        Win(map: 1);
+        OpenHeroPanel(map: 2);
+        Assert.Contains("This tale is meant for heroes of level 2.", Read());
+        Tap("Enhance", "GrowHero", "GrowHero");
+        Assert.Equal((3, 0), (Hero.level, Shards(Atalanta)));
+        Assert.Contains("Earn more in The Reed Dark and by the hero’s quests.", Read());
+        Tap("GrowHero", "Back");
+        Assert.Equal(3, Hero.level);
+        Assert.Contains("82", Read());
+        Assert.DoesNotContain("This tale is meant for heroes of level 2.", Read());
+
+        Win(map: 2);
+        Tap("ClassSlot 0", "GrowClass");
+        Assert.Equal((1012, 0), (Hero.MainClass, Books(Swallow)));
+        Escape();
+
+        Player.Tap("Start");
+        Player.RunUntil(() => RunScene.Current?.Views.currentView is StageEventView && LoadingController.Screen is not Node { Active: true }, 30);
+        _game.AwaitChoice();
+        _game.BeginBattle();
+        var fighter = CombatController.instance.playerUnit;
+        Assert.Equal(82, fighter.GetStatValue(StatType.MaxHP));
+        // Only from its second level on does the Swallow begin behind a block.
+        Assert.True(fighter.GetEnergy(CardCostType.Block) > 0);
+    }
+
+    [Fact]
+    public void A_double_click_buys_once_and_goes_back_one_step()
+    {
+        DataInventoryAPI.AddClassShard(Bull, 40);
+        OpenHeroPanel();
+        Tap("ClassSlot 0", "Class201");
+        DoubleClick("GrowClass");
+        Assert.Equal([Swallow, Bull], Hero.listUnlockedClasses);
+        Assert.Equal(20, Books(Bull));
+        Escape();
+
+        Tap("Enhance", "HeroQuests");
+        DoubleClick("Back");
+        Assert.Equal(ViewIndex.HeroEnhancementView, View);
+        Escape();
+        Assert.Equal(ViewIndex.SelectMapCampaignView, View);
+    }
+
+    [Fact]
+    public void Walking_keeps_its_order_while_shards_are_spent_and_wins_the_merchant()
+    {
+        DataInventoryAPI.AddItems([Item.Shard(Merchant, 40), Item.Shard(Atalanta, 10)]);
+        OpenHeroPanel();
+        Tap("Enhance", "GrowHero", "PreviousHero", "GrowHero");
+        Assert.Equal(PopupIndex.RewardPopup, TopPopup);
+        Player.RunUntil(() => TopPopup == PopupIndex.None);
+        Assert.Contains("990", Read());
+        Assert.DoesNotContain("Quests", Read());
+        Tap("GrowHero");
+        Assert.Equal((2, 0), (OwnedHeroes.Find(Merchant)!.level, Shards(Merchant)));
+
+        Player.Drag(new Vector2(700, 600), new Vector2(200, 600));
+        Assert.Contains("Atalanta", Read());
+    }
+
+    [Fact]
+    public void The_last_level_turns_spare_shards_into_mileage()
+    {
+        int highest = GameConfig.instance.GetMaxEnhanceLevel((int)CharacterTier.Rare);
+        SetLevel(highest - 1);
+        DataAPIController.SetData(GameConfig.instance.GetShardRequiredToEnhance(highest - 1) + 7, DataPath.SHARD_DATA, Atalanta);
+        OpenHeroPanel();
+        Tap("Enhance", "GrowHero");
+        Assert.Equal((highest, 0, PopupIndex.RewardPopup), (Hero.level, Shards(Atalanta), TopPopup));
+        Assert.Equal(DataInventoryAPI.HeroShardToMileage(CharacterTier.Rare, 7), Purse(CurrencyType.Mileage));
+        Assert.Contains("Highest level", Read());
+    }
+
+    [Fact]
+    public void Classes_fill_and_leave_slots_and_the_main_one_changes_only_when_the_player_agrees()
+    {
+        SetLevel(6);
+        DataInventoryAPI.AddClassShard(Bull, 20);
+        OpenHeroPanel();
+        Tap("ChangeClasses", "ClassSlot 1");
+        Assert.Equal([Swallow, Bull, 304], Seen<ClassSelectionUIElement>().Select(element => element.RootClassID));
+        Tap("GrowClass", "ChangeClass");
+        Assert.Equal([Swallow, Bull, -1], Hero.currentEquipedClass);
+
+        Tap("Class101", "ChangeClass", "DontRemind");
+        Escape();
+        Assert.Equal(Swallow, Hero.MainClass);
+        Tap("ChangeClass", "DontRemind", "Confirm");
+        Assert.Equal([Bull, Swallow, -1], Hero.currentEquipedClass);
+        Tap("Class201", "ChangeClass");
+        Assert.Equal([Swallow, Bull, -1], Hero.currentEquipedClass);
+        Escape();
+        Assert.Contains("Begin with 60% Guard.", Read());
+
+        Tap("ClassSlot 1", "UnequipClass", "Filter3");
+        Assert.Equal([Swallow, -1, -1], Hero.currentEquipedClass);
+        Assert.Equal(304, Assert.Single(Seen<ClassSelectionUIElement>()).RootClassID);
+        Escape();
+        Assert.DoesNotContain("Begin with 60% Guard.", Read());
+        Tap("Back");
+        Assert.Contains("Empty", Read());
+    }
+
+    [Fact]
+    public void A_class_is_raised_to_the_top_and_reset_only_for_diamonds()
+    {
+        DataInventoryAPI.AddClassShard(Swallow, 80);
+        DataInventoryAPI.SubtractItem(Item.Currency(CurrencyType.Diamonds, Purse(CurrencyType.Diamonds)));
+        OpenHeroPanel();
+        Tap("ClassSlot 0", "UpgradeShortcut", "GrowClass", "GrowClass");
+        Escape();
+        Assert.Equal((1013, 0), (Hero.MainClass, Books(Swallow)));
+        Assert.Contains("Highest level", Read());
+
+        Tap("ResetClass", "Confirm");
+        Assert.Equal((1013, PopupIndex.NoticeClassPopup), (Hero.MainClass, TopPopup));
+        Escape();
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Diamonds, 150));
+        Tap("ResetClass");
+        DoubleClick("Confirm");
+        Assert.Equal((Swallow, 80, 0), (Hero.MainClass, Books(Swallow), Purse(CurrencyType.Diamonds)));
+    }
+
+    [Fact]
+    public void A_quest_reward_is_claimed_once_and_only_when_it_is_reached()
+    {
+        QuestnAchievementController.instance.Add(TaskType.WinBattleWithCharacter, 12, true, Atalanta);
+        OpenHeroPanel();
+        Tap("Quests", "Reward 20");
+        Assert.Contains("12/30", Read());
+        Assert.Equal(0, Shards(Atalanta));
+
+        DoubleClick("Claim");
+        Player.Run(1);
+        Escape();
+        Tap("Claim", "Reward 10", "Back");
+        Assert.Equal((10, ViewIndex.SelectMapCampaignView), (Shards(Atalanta), View));
+        Assert.Equal(["Enhance"], Seen<RoundButton>().Where(button => Seen<Badge>(button).Any()).Select(button => button.Name));
+    }
+
+    [Fact]
+    public void Skills_are_learnt_in_order_while_points_last_and_another_tree_is_taken_after_a_reset()
+    {
+        SetLevel(3);
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Diamonds, 10));
+        OpenHeroPanel();
+        Tap("Skills");
+        var slot = Seen<HeroSkillEquippedUI>().First();
+        Tap(slot, "Raise", "Skill103");
+        Assert.DoesNotContain("Learn", Read());
+        Tap("Skill102", "Learn", "Skill103", "Learn");
+        Assert.Equal((102, 0), (slot.Id, DataInventoryAPI.GetAvailableSkillPoint(Atalanta)));
+
+        Tap("ResetTree", "Confirm");
+        Assert.Equal((PopupIndex.None, 1), (TopPopup, DataInventoryAPI.GetAvailableSkillPoint(Atalanta)));
+        Tap(slot, "Preview111");
+        Escape();
+        Assert.Equal(-1, Hero.equippedSkillTreeDatas![0].idSkillTree);
+        Tap(slot, "Learn121");
+        Assert.Equal((121, PopupIndex.SkillTreePopup), (slot.Id, TopPopup));
+    }
+
+    [Fact]
+    public void A_passive_reads_with_the_number_of_its_level()
+    {
+        Assert.Equal("Defence cards also deal 32% Might.", Plain(ClassPassiveHandle.GetSingleDescriptionPassive(Bull, true, 2)));
+        Assert.Matches(@"deal 25/32/<b><#\w+>40</color></b>%", ClassPassiveHandle.GetFullDescriptionPassive(Bull, true, 3));
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(2560, 1080)]
+    [InlineData(1440, 1080)]
+    public void All_is_within_reach_in_other_windows(int width, int height)
+    {
+        _game.Dispose();
+        _game = new(width, height);
+        _game.EnterHome();
+        OpenHeroPanel();
+        foreach (string step in (string[])["Enhance", "HeroQuests", "Back", "ClassView", "ClassSlot 0", "Cards to find", "LaterCards", "EarlierCards"])
+        {
+            Tap(step);
+            if (step is "Enhance" or "HeroQuests" or "ClassView" or "LaterCards") Player.Picture($"growth-{width}-{step}");
+        }
+        Assert.Equal(PopupIndex.SelectClassPopup, TopPopup);
+    }
+
+    static int Shards(int hero) => DataAPIController.GetData<int>(DataPath.SHARD_DATA, hero);
+
+    static int Books(int root) => DataAPIController.GetData<int>(DataPath.CLASS_SHARD_DATA, root);
+
+    static int Purse(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
+
+    static string Plain(string text) => Regex.Replace(text, "<[^>]*>", "");
+
+    static List<string> Read() => Words().ConvertAll(Plain);
+
+    static void SetLevel(int level)
+    {
+        var hero = OwnedHeroes.Copy(Atalanta);
+        hero.level = level;
+        OwnedHeroes.Store(hero);
+        ViewController.RefreshHeroCollection();
+    }
+
+    /// <summary>The map is finished and its whole road is paid.</summary>
+    static void Win(int map)
+    {
+        DataCampaignModeAPI.OnFinishMap(map, Atalanta);
+        var saved = DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map);
+        Array.Fill(saved.rewardCompleted, true);
+        DataAPIController.SetData(saved, DataPath.CAMPAIGN_MAP_DATA, map);
+        foreach (var mark in ConfigController.ConfigCampaignMap.GetRecordByKeySearch(map)!.listReward) DataInventoryAPI.AddItems(mark.rewards);
+    }
+
+    void OpenHeroPanel(int map = 1)
+    {
+        ViewController.instance.OnSwitchView(ViewIndex.SelectMapCampaignView);
+        Player.Run(1);
+        Tap($"Map {map}", "Choose a hero", $"Hero {Atalanta}");
+    }
+
+    void Tap(params ReadOnlySpan<Spot> spots)
+    {
+        foreach (var spot in spots)
+        {
+            Player.Tap(spot);
+            Player.Run(.6);
+        }
+    }
+
+    void DoubleClick(string name)
+    {
+        Player.Tap(name);
+        Player.Run(.1);
+        Tap(Pointer.Place);
+    }
+
+    void Escape()
+    {
+        Player.Press(Key.Escape);
+        Player.Run(.6);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Mythloom.Tests.Screens;
+
+/// <summary>What is on the stage right now.</summary>
+public static class InSight
+{
+    public static IEnumerable<T> Seen<T>(Node? branch = null) where T : Node =>
+        (branch ?? Stage.Root).Children.Where(child => child.On).SelectMany(child => child is T found ? Seen<T>(child).Prepend(found) : Seen<T>(child));
+
+    public static List<string> Words() => [.. Seen<Label>().Select(label => label.Text)];
+}
