@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Cards;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Rewards;
@@ -30,6 +31,8 @@ static class Register
         { PopupIndex.CommonPopup, () => new CommonPopup() },
         { PopupIndex.CommonPopup1, () => new CommonPopup() },
         { PopupIndex.EndCampaignPopup, () => new EndCampaignPopup() },
+        { PopupIndex.IngameCardInfoPopup, () => new IngameCardInfoPopup() },
+        { PopupIndex.DeckPopup, () => new DeckPopup() },
         { PopupIndex.ExitGamePopup, () => new ExitGamePopup() },
         { PopupIndex.SelectClassPopup, () => new SelectClassPopup() },
         { PopupIndex.ClassInformationPopup, () => new ClassInformationPopup() },

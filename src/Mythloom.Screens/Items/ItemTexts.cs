@@ -51,6 +51,8 @@ public static class ItemTexts
         };
     }
 
+    public static TooltipData TooltipOf(WorldItemDataSO thing) => Final("", thing.Name, $"<i>{thing.GetRelicTypeName()}</i>\n{thing.Description}");
+
     /// <summary>For lines of the log and the console.</summary>
     public static string Describe(Item item) => item.itemType switch
     {

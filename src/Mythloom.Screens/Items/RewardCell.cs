@@ -101,7 +101,6 @@ public class RewardCell : Cell
     void Put(WorldItemStack thing)
     {
         Show(Pictures.Find(thing.data.key), (int)thing.data.rarity, thing.stack > 1 ? $"{thing.stack}" : "");
-        string text = $"<i>{thing.data.GetRelicTypeName()}</i>\n{thing.data.Description}";
-        _tooltip.InitData(new TooltipData("", thing.data.Name, text, TooltipData.TooltipType.NonLocalze));
+        _tooltip.InitData(ItemTexts.TooltipOf(thing.data));
     }
 }

@@ -32,7 +32,9 @@ public sealed class RunScene : Node, IMapVisual
     {
         ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
         var scene = Layers.Canvas(LayerOrder.RunViews).Add(new RunScene());
-        Stage.Root.Add(scene.Views.GetView<CombatView>(ViewIndex.CombatView)!.CreateController());
+        var battle = scene.Views.GetView<CombatView>(ViewIndex.CombatView)!;
+        battle.PileOpened = pile => scene.Ui.ShowPile(battle, pile);
+        Stage.Root.Add(battle.CreateController());
     }
 
     void IMapVisual.SetBG(string mapName) => Boards.Scenery = mapName;

@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Goods;
 
 namespace Mythloom.Screens.Run;
 
@@ -17,6 +18,9 @@ public sealed class RunViews : Node, IIngameViews
         {
             { ViewIndex.StageEventSelectingView, () => new StageEventView(boards) },
             { ViewIndex.CampaignModeOverView, () => new CampaignModeOverView(boards) },
+            { ViewIndex.OpenTreasureView, () => new OpenTreasureView() },
+            { ViewIndex.CardRewardView, () => new CardRewardView() },
+            { ViewIndex.MerchantShopView, () => new MerchantShopView(boards) },
             { ViewIndex.CombatView, () => new CombatView(boards) },
         };
         Fill = true;

@@ -1,0 +1,34 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Screens.Cards;
+
+/// <summary>The deck of the run.</summary>
+public sealed class CardDeckPopupUIManager() : CardListPanel(columns: 5)
+{
+    Action? _hideCallback;
+
+    /// <summary>While there is one, the deck stays shut.</summary>
+    public IDeckLocker? Locker { get; set; }
+
+    /// <param name="selection">Hears of taps; without it a tap explains the card.</param>
+    public void OnShow(ICardPreviewSelectedDelegate? selection, Action? onHide)
+    {
+        if (Locker != null)
+        {
+            Locker.OnTryToOpen();
+            return;
+        }
+        Open();
+        var deck = DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
+        _hideCallback = onHide;
+        List.Setup(deck, Texts.General("deck_empty"));
+        List.Serve(selection ?? PreviewInfoCard.instance);
+        Hint.Text = selection is null ? Texts.General("deck_list_hint", deck.Count) : Texts.General("deck_pick_hint");
+    }
+
+    public void OnHide() => Close(_hideCallback);
+
+    protected override void OnBack() => OnHide();
+}

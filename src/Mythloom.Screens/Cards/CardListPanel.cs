@@ -1,0 +1,89 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Cards;
+
+/// <summary>A list of cards over the night, with a way back that Escape takes as well. It takes presses only while it stands still.</summary>
+public abstract class CardListPanel : Node
+{
+    /// <summary>It still catches presses for so long when it has faded: the second half of a double click must not reach what lies behind.</summary>
+    const double Lingering = .15;
+
+    const float Rise = 40;
+
+    readonly Node _sheet = new() { Fill = true };
+    IDisposable? _escape;
+    Tween? _motion;
+
+    protected CardListPanel(int columns)
+    {
+        (Fill, On) = (true, false);
+        Add(new NightVeil(.8f), _sheet);
+        _sheet.Add(List = new CardPreviewContainer(columns));
+        _sheet.Add(Hint = new Label(Theme.Type.Strong with { Size = 28 })
+        {
+            Anchor = Anchor.Bottom, Place = new(0, 34), Size = new(1140, 76), Align = Anchor.Centre, AutoSize = (20, 28),
+        });
+        _sheet.Add(BackButton = new TextButton("", icon: MaterialIconKind.ArrowLeft)
+        {
+            Name = "Leave list", Anchor = Anchor.BottomLeft, Place = new(60, 32), Size = new(230, 80), Clicked = OnBack,
+        });
+    }
+
+    /// <summary>Shown, and not on its way out.</summary>
+    public bool IsOpen { get; private set; }
+
+    public CardPreviewContainer List { get; }
+
+    protected Label Hint { get; }
+
+    protected TextButton BackButton { get; }
+
+    /// <summary>What comes and goes with the list belongs here.</summary>
+    protected Node Sheet => _sheet;
+
+    /// <summary>The back button or Escape.</summary>
+    protected abstract void OnBack();
+
+    /// <summary>Call it before filling the panel: whoever waits for it to close is told first.</summary>
+    protected void Open()
+    {
+        BackButton.Caption.Text = Texts.General("back");
+        if (IsOpen) return;
+        _motion?.Complete();
+        (IsOpen, On, Interactable, Order) = (true, true, false, Parent!.Children.Count - 1);
+        (Alpha, _sheet.Place) = (0, new(0, -Rise));
+        AudioController.SPlayAudioCue("panel_open");
+        _motion = Move(1, 0).OnCompleted(() => Interactable = true);
+    }
+
+    /// <summary>A panel that isn't open stays as it is, and doesn't call back.</summary>
+    protected void Close(Action? onClosed = null)
+    {
+        if (!IsOpen) return;
+        _motion?.Kill();
+        (IsOpen, Interactable) = (false, false);
+        TooltipSystem.HideOpen();
+        AudioController.SPlayAudioCue("panel_close");
+        _motion = Move(0, -Rise).Interval(Lingering).OnCompleted(() =>
+        {
+            On = false;
+            onClosed?.Invoke();
+        });
+    }
+
+    protected override void OnEnabled() => _escape = GoingBack.Join(() =>
+    {
+        if (BackButton is { Active: true, Usable: true }) OnBack();
+        return true;
+    });
+
+    protected override void OnDisabled() => _escape?.Dispose();
+
+    Sequence Move(float alpha, float y) =>
+        new Sequence(this).Then(this.TweenAlpha(alpha, Timing.Panel.Seconds)).Together(_sheet.TweenPlaceY(y, Timing.Panel.Seconds).Ease(Timing.Panel.Ease));
+}

@@ -1,0 +1,95 @@
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Cards;
+
+/// <summary>Lets the player pick a card and a gem to set into it, or a card whose gem is to come out. It takes the price; the manager does the work.</summary>
+public sealed class CardModifyGemPopup : CardWorkbench
+{
+    const float CardScale = 1.2f;
+
+    readonly Node cardHolder;
+    readonly CardContainerUI cardUI = new() { Name = "Picked card", Scale = new(CardScale), RestingScale = CardScale };
+    readonly GemTray _tray = new() { Place = new(200, 50) };
+    readonly GemStage _stage = new();
+    ICardModifyGemManager Manager = null!;
+    List<CardInHandData> _listCard = [];
+    CardModifyGemState _state;
+    bool IsShowGemValue;
+
+    public CardModifyGemPopup()
+    {
+        cardHolder = AddHollow(CardScale, default, MaterialIconKind.RecordCircle).With(cardUI);
+        cardUI.Add(new CardTooltipTrigger(cardUI));
+        cardUI.Clicked = () => PreviewInfoCard.instance.OnSelect(cardUI.data!);
+        Board.Add(_tray);
+        Add(_stage);
+        (List.Tapped, _tray.Changed) = (OnSelectCard, ShowPicks);
+    }
+
+    bool IsAttaching => _state == CardModifyGemState.Attach;
+
+    CardInHandData? CurrentCard => List.Picked.FirstOrDefault();
+
+    public void OnShow(List<CardInHandData> cards, BlackSmithData dataState, ICardModifyGemManager manager, bool isShowGemValue)
+    {
+        Open();
+        (_listCard, _state, Manager, IsShowGemValue) = ([.. cards], dataState.type, manager, isShowGemValue);
+        (Board.Title, BackButton.Caption.Text) = (Texts.General(IsAttaching ? "attach_gem_service" : "remove_gem_service"), Texts.General(manager.KeyLeave));
+        (_tray.On, cardHolder.Place) = (IsAttaching, new(IsAttaching ? -230 : 0, 50));
+        Hint.Text = Texts.General(IsAttaching ? "attach_gem_hint" : "remove_gem_hint");
+        Reset();
+    }
+
+    protected override void OnBack() => Close(Manager.OnReturn);
+
+    protected override void OnConfirm()
+    {
+        if (!GemService.TryPay(Manager))
+        {
+            RefusePrice();
+            return;
+        }
+        var card = CurrentCard!;
+        // The manager may change the card that he is given.
+        var (before, from) = (card.Clone(), cardUI.ScreenPlace);
+        int gem = IsAttaching ? _tray.Picked : card.GetGemID();
+        bool goesOn = Manager.OnAction(_state, card, gem, out var status);
+        _listCard.RemoveAll(listed => ReferenceEquals(listed, card));
+        (Sheet.Interactable, cardUI.On) = (false, false);
+        Action done = goesOn ? Reset : () => Close(Manager.OnAutoReturn);
+        if (!IsAttaching) _stage.Remove(before, status, from, done);
+        else if (!goesOn && Manager.IsRemoveCardIfAttachFail) _stage.Burn(before, from, done);
+        else _stage.Attach(before, gem, from, done);
+    }
+
+    void Reset()
+    {
+        Sheet.Interactable = true;
+        List.Setup(_listCard, Texts.General(IsAttaching ? "no_card_takes_gem" : "no_card_has_gem"));
+        _tray.Show([], IsShowGemValue, "pick_card_first");
+        ShowPicks();
+    }
+
+    void OnSelectCard(int place)
+    {
+        if (List.IsMarked(place)) return;
+        List.ClearMarks();
+        List.Mark(place, true);
+        var gems = GemService.GemsFor(CurrentCard!, Manager);
+        _tray.Show(gems, IsShowGemValue, gems.Count > 0 ? "pick_gem" : "card_takes_no_gem");
+        ShowPicks();
+    }
+
+    void ShowPicks()
+    {
+        var card = CurrentCard;
+        cardUI.On = card != null;
+        if (card != null) cardUI.Init(_tray.Preview(card), true);
+        ShowPrice(Manager.Cost, "confirm", isReady: card != null && (!IsAttaching || _tray.Picked > 0));
+    }
+}

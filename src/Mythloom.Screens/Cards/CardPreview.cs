@@ -1,0 +1,61 @@
+using Material.Icons;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Cards;
+
+/// <summary>A card that can be pressed: it swells and lights under the pointer, explains its words, and can stay marked.</summary>
+public sealed class CardPreview : Button
+{
+    readonly AdvanceButtonMotion _motion;
+    readonly Node markOBJ = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(54), Place = new(0, -4), On = false };
+
+    /// <param name="scale">Of a card's full size.</param>
+    public CardPreview(float scale)
+    {
+        Size = CardFace.FullSize * scale;
+        (ClickSound, HoverSound) = ("press", "SFX_HOVER_PAPER");
+        var body = Add(new Node { Fill = true, Blocks = false });
+        Motion = _motion = new(body);
+        body.Add(uiContainer = new CardContainerUI { Scale = new(scale), RestingScale = scale * Timing.HoverScale });
+        markOBJ.Add(new Surface(static size => new MedallionFace(size, Colour.Ember, ControlState.Normal, Metals.Gold)));
+        body.Add(markOBJ.With(new Icon(MaterialIconKind.CheckBold, 32, Colour.Text)));
+        Add(tooltip = new(uiContainer));
+    }
+
+    public CardContainerUI uiContainer { get; }
+
+    public CardTooltipTrigger tooltip { get; }
+
+    public CardInHandData? data => uiContainer.data;
+
+    /// <summary>Picked: it stays lit and carries a tick.</summary>
+    public bool IsMarked
+    {
+        get => markOBJ.On;
+        set
+        {
+            markOBJ.On = value;
+            OnStateChanged(State);
+        }
+    }
+
+    /// <summary>Without a card it is switched off.</summary>
+    public void SetData(CardInHandData? card, bool isMarked = false)
+    {
+        On = card != null;
+        if (card != null && card != data) uiContainer.Init(card, false);
+        IsMarked = isMarked;
+    }
+
+    protected override void OnStateChanged(ControlState state) =>
+        uiContainer.Glow = IsMarked || state is ControlState.Hovered or ControlState.Pressed ? Colour.Lamp : null;
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.Stop();
+    }
+}

@@ -1,0 +1,128 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Cards;
+
+/// <summary>Cards in rows that scroll. Which are marked is kept by their place in the list, so equal cards can be told apart.</summary>
+public sealed class CardPreviewContainer : Node, IRecyclingListOwner
+{
+    const float CardScale = .76f, Step = 245, RowHeight = 345;
+
+    /// <summary>Room for the light around a card.</summary>
+    const float Margin = 30;
+
+    readonly int _columns;
+    readonly RecyclingList scroller = new() { Fill = true, Insets = new(Margin, Margin / 2) };
+    readonly Label textEmpty = new(Theme.Type.Carved(38, Colour.Muted)) { Align = Anchor.Centre };
+    readonly List<int> cellIDSelecting = [];
+
+    /// <summary>As high as its parent, less the header and a line at the foot.</summary>
+    public CardPreviewContainer(int columns)
+    {
+        _columns = columns;
+        (AnchorMin, AnchorMax) = (new(.5f, 0), new(.5f, 1));
+        (SizeOffset, Place) = (new(columns * Step + 2 * Margin, -220), new(0, 28));
+        (scroller.Owner, textEmpty.Size) = (this, new(columns * Step - 2 * Margin, 200));
+        Add(scroller, textEmpty);
+        Add(new ScrollBar(scroller) { AnchorMin = Anchor.BottomRight, AnchorMax = Anchor.TopRight, SizeOffset = new(36, -2 * Margin) });
+    }
+
+    public IReadOnlyList<CardInHandData> Cards { get; private set; } = [];
+
+    /// <summary>The marked cards, in the order of their picking.</summary>
+    public List<CardInHandData> Picked => cellIDSelecting.ConvertAll(place => Cards[place]);
+
+    /// <summary>With the place of a card in the list.</summary>
+    public Action<int>? Tapped { get; set; }
+
+    /// <summary>Shows the cards from the top, none of them marked.</summary>
+    /// <param name="emptyText">Stands there when there is none.</param>
+    public void Setup(IReadOnlyList<CardInHandData> cards, string emptyText = "", bool keepPlace = false)
+    {
+        Cards = cards;
+        cellIDSelecting.Clear();
+        (textEmpty.On, textEmpty.Text) = (cards.Count == 0, emptyText);
+        scroller.Reload(keepPlace);
+    }
+
+    /// <summary>From now on a tap means what the delegate says.</summary>
+    public void Serve(ICardPreviewSelectedDelegate manager) => Tapped = place =>
+    {
+        if (!manager.IsSelectable)
+        {
+            manager.OnSelect(Cards[place]);
+        }
+        else if (IsMarked(place))
+        {
+            Mark(place, false);
+            manager.OnDeselect(Cards[place]);
+        }
+        else if (manager.MaxCardSelect >= 1 && cellIDSelecting.Count >= manager.MaxCardSelect)
+        {
+            FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "reach_max_card_can_be_selected");
+        }
+        else
+        {
+            Mark(place, true);
+            manager.OnSelect(Cards[place]);
+        }
+    };
+
+    public bool IsMarked(int place) => cellIDSelecting.Contains(place);
+
+    public void Mark(int place, bool isMarked)
+    {
+        cellIDSelecting.Remove(place);
+        if (isMarked) cellIDSelecting.Add(place);
+        scroller.Refresh();
+    }
+
+    public void ClearMarks()
+    {
+        cellIDSelecting.Clear();
+        scroller.Refresh();
+    }
+
+    int IRecyclingListOwner.GetNumberOfCells(RecyclingList list) => (Cards.Count + _columns - 1) / _columns;
+
+    float IRecyclingListOwner.GetCellViewSize(RecyclingList list, int dataIndex) => RowHeight;
+
+    CellView IRecyclingListOwner.GetCellView(RecyclingList list, int dataIndex, int cellIndex)
+    {
+        var row = list.Take(() => new CardPreviewRow(this));
+        row.Show(dataIndex);
+        return row;
+    }
+
+    sealed class CardPreviewRow : CellView
+    {
+        readonly CardPreviewContainer _list;
+        readonly List<CardPreview> cells = [];
+
+        public CardPreviewRow(CardPreviewContainer list)
+        {
+            _list = list;
+            foreach (int column in Enumerable.Range(0, list._columns))
+                cells.Add(Add(new CardPreview(CardScale)
+                {
+                    Place = new((column - (list._columns - 1) / 2f) * Step, 0), Clicked = () => list.Tapped?.Invoke(DataIndex * list._columns + column),
+                }));
+        }
+
+        public override void RefreshCellView() => Show(DataIndex);
+
+        public void Show(int row)
+        {
+            foreach (var (column, cell) in cells.Index())
+            {
+                int place = row * cells.Count + column;
+                cell.Name = $"Listed card {place}";
+                cell.SetData(_list.Cards.ElementAtOrDefault(place), _list.IsMarked(place));
+            }
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Rewards;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Cards;
+
+/// <summary>Shows in the middle of the screen how a gem is set or taken out. It only shows: the work is done and saved before.</summary>
+sealed class GemStage : Node
+{
+    const float CardScale = 1.6f;
+    static readonly Vector2 Socket = new(0, 16 - CardFace.FullSize.Y / 2);
+
+    readonly NightVeil actionClose = new(.85f) { Name = "Go on" };
+    readonly CardContainerUI _card = new() { Scale = new(CardScale), RestingScale = CardScale, Blocks = false };
+    readonly Picture placeHolderGem = new() { Place = Socket, Size = new(42), Mode = PictureMode.Whole };
+    readonly Sparks particle = new(16) { Place = Socket, Size = new(380) };
+    readonly CardMaskingObject _fire = new();
+    readonly Label txtTapToContinue = new(Theme.Type.Strong with { Size = 28 }) { Anchor = Anchor.Bottom, Place = new(0, 60), Wraps = false };
+
+    public GemStage()
+    {
+        (Fill, On) = (true, false);
+        _card.Add(placeHolderGem, particle);
+        Add(actionClose, _card, _fire, txtTapToContinue);
+    }
+
+    /// <param name="from">Where the card lay, in pixels.</param>
+    public void Attach(CardInHandData card, int gem, Vector2 from, Action onDone) => Begin(card, from)
+        .Then(() => (placeHolderGem.Art, placeHolderGem.Scale, placeHolderGem.On) = (ResourceLoader.instance.GetAttachmentGemSprite(gem), new(4), true))
+        .Interval(.2)
+        .Then(placeHolderGem.TweenScale(1, .15).Ease(Eases.InCubic))
+        .Then(() => Strike(new(card.id) { gems = [gem] }, "gem_attached"))
+        .Then(_card.Shake(new(15), .4))
+        .OnCompleted(() => WaitForClick(onDone));
+
+    /// <summary>The card didn't bear the gem.</summary>
+    public void Burn(CardInHandData card, Vector2 from, Action onDone) => Begin(card, from).OnCompleted(() =>
+    {
+        FlashNoti.OnShow("attach_gem_fail");
+        AudioController.SPlayAudioCue("card_remove");
+        _fire.SetMask(_card, () => End(onDone));
+    });
+
+    public void Remove(CardInHandData card, CardModifyGemStatus status, Vector2 from, Action onDone) => Begin(card, from)
+        .Then(_card.Shake(new(10), .8))
+        .Then(() => Strike(new(card.id), status == CardModifyGemStatus.Success ? "gem" : "stone_breaks"))
+        .Interval(.4)
+        .OnCompleted(() =>
+        {
+            if (status == CardModifyGemStatus.Success)
+            {
+                ConsumableRewardPopupParam gem = new([PlayerConsumableItem.AttachmentGem(card.GetGemID(), 1)], () => End(onDone));
+                PopupController.instance.ShowPopup(PopupIndex.ConsumableRewardPopup, null, gem);
+                return;
+            }
+            FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "remove_gem_failed");
+            WaitForClick(onDone);
+        });
+
+    Sequence Begin(CardInHandData card, Vector2 from)
+    {
+        (On, _card.On, placeHolderGem.On, txtTapToContinue.Text) = (true, true, false, "");
+        (actionClose.Clicked, actionClose.Alpha) = (null, 0);
+        _card.Init(card, true);
+        _card.ScreenPlace = from;
+        return new Sequence(this).Then(_card.TweenPlace(new(0, 40), .3).Ease(Eases.OutCubic)).Together(actionClose.TweenAlpha(1, Timing.Panel.Seconds));
+    }
+
+    void Strike(CardInHandData after, string sound)
+    {
+        placeHolderGem.On = false;
+        _card.Init(after, true);
+        particle.Burst();
+        AudioController.SPlayAudioCue(sound);
+    }
+
+    void WaitForClick(Action onDone) => (txtTapToContinue.Text, actionClose.Clicked) = (Texts.General("click_to_go_on"), () => End(onDone));
+
+    void End(Action onDone)
+    {
+        On = false;
+        onDone();
+    }
+}

@@ -1,0 +1,58 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+
+namespace Mythloom.Screens.Cards;
+
+/// <summary>The gems that a card takes, one of which can be picked, and under them what that one does.</summary>
+public sealed class GemTray : Node
+{
+    const int Columns = 4;
+
+    readonly Grid _grid = new(new(98)) { Anchor = Anchor.Top, Columns = Columns, Spacing = new(Space.Medium, Space.Large) };
+    readonly List<ModifyGemElement> _gems = [];
+    readonly Label _words = new(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Bottom, Size = new(430, 160), Align = Anchor.Top, AutoSize = (18, 26) };
+
+    public GemTray()
+    {
+        Size = new(440, 510);
+        Add(_grid, _words);
+    }
+
+    /// <summary>0 for none.</summary>
+    public int Picked { get; private set; }
+
+    public Action? Changed { get; set; }
+
+    /// <summary>The card as it would be with the picked gem.</summary>
+    public CardInHandData Preview(CardInHandData card) => Picked < 1 ? card : new(card.id) { gems = [Picked] };
+
+    /// <param name="hint">The entry of the texts "General" that stands there until a gem is picked.</param>
+    public void Show(IReadOnlyList<(int Id, int Stack)> gems, bool isShowGemValue, string hint)
+    {
+        (Picked, _words.Text) = (0, Texts.General(hint));
+        while (_gems.Count < gems.Count) _gems.Add(_grid.Add(new ModifyGemElement()));
+        foreach (var (i, gem) in _gems.Index())
+        {
+            gem.On = i < gems.Count;
+            if (!gem.On) continue;
+            gem.Init(gems[i].Id, gems[i].Stack, isShowGemValue);
+            gem.Clicked = () => Pick(gem);
+        }
+    }
+
+    void Pick(ModifyGemElement picked)
+    {
+        AudioController.SPlayAudioCue(picked.IsOwned ? "gem_selected" : "refuse");
+        if (!picked.IsOwned)
+        {
+            FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "out_of_gem");
+            return;
+        }
+        foreach (var gem in _gems) gem.IsLit = gem == picked;
+        (Picked, _words.Text) = (picked.ID, LocalizedTooltipElement.GetLocalizedDes(TooltipData.GemTooltipData(picked.ID)));
+        Changed?.Invoke();
+    }
+}

@@ -1,0 +1,70 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Hand;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Cards;
+
+/// <summary>One card, large, with all that its words mean. At a merchant's it can be bought here, and some events ask here whether it is the one.</summary>
+public sealed class IngameCardInfoPopup : PanelPopup
+{
+    const float CardScale = 1.72f, WordsScale = 1.38f, NamedCardScale = .62f;
+
+    /// <summary>Of the board: with the card alone, and with words or a button beside it.</summary>
+    const float Narrow = 616, Wide = 1110, Tall = 852;
+
+    readonly CardContainerUI uiContainer = new() { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(Narrow / 2, -4), Scale = new(CardScale), Blocks = false };
+    readonly Column _words = new() { Anchor = Anchor.TopRight, Place = new(-Space.Huge, -70), Spacing = Space.Medium, Blocks = false };
+    readonly Row _foot = new() { Anchor = Anchor.BottomRight, Place = new(-Space.Huge, 50), Spacing = Space.Large, Align = Anchor.Centre };
+    readonly PriceTagUI cost = new();
+    readonly TextButton buyBtn;
+    IngameCardInfoPopupParam _data = null!;
+
+    public IngameCardInfoPopup() : base(new(Wide, Tall), closesBeside: true, titleSize: 46)
+    {
+        uiContainer.Glow = Colour.Lamp;
+        _foot.Add(cost, buyBtn = new TextButton("", isCall: true) { Name = "Take card", Size = new(250, 92), Clicked = OnClickBuy });
+        Panel.Add(uiContainer, _words, _foot);
+    }
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        _data = (IngameCardInfoPopupParam)param!;
+        if (_data.CardDataInCombat is { } live) uiContainer.InitCardInCombat(live);
+        else uiContainer.Init(_data.data, false);
+        (_foot.On, cost.On, buyBtn.Caption.Text) = (_data.onBuy != null, _data.showBuyButton, Texts.General(_data.showBuyButton ? "buy" : "confirm"));
+        if (_data.showBuyButton) cost.Init((int)CurrencyType.Coin, _data.price, isFree: _data.price == 0);
+        Explain();
+        Panel.Width = _foot.On || _words.Children.Count > 0 ? Wide : Narrow;
+    }
+
+    void OnClickBuy()
+    {
+        if (!PopupController.instance.IsHiding(this)) PopupController.instance.HidePopup(index, _data.onBuy);
+    }
+
+    /// <summary>What the explanations name is explained as well; many of them are written smaller.</summary>
+    void Explain()
+    {
+        _words.DestroyChildren();
+        var named = uiContainer.GetDescriptionKeywordData();
+        named.AddRange(_data.data.gems.Where(static gem => gem > 0).Select(TooltipData.GemTooltipData));
+        HashSet<string> said = [$"{_data.data.id.x},{_data.data.id.y}"];
+        for (int i = 0; i < named.Count; i++)
+        {
+            if (named[i].type != TooltipData.TooltipType.Card)
+            {
+                if (said.Add(named[i].header)) _words.Add(new LocalizedTooltipElement { Found = named.AddRange }).Init(named[i]);
+                continue;
+            }
+            string id = named[i].content.Contains(',') ? named[i].content : named[i].content + ",0";
+            if (said.Add(id)) _words.Add(new CardPreview(NamedCardScale)).SetData(new(id));
+        }
+        _words.Rebuild();
+        float room = Tall - (_foot.On ? 240 : 120);
+        _words.Scale = new(Math.Min(WordsScale, room / Math.Max(1, _words.Height)));
+    }
+}

@@ -1,0 +1,14 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Hand;
+
+namespace Mythloom.Screens.Cards;
+
+/// <summary>For lists that are only read: a tap shows the card large.</summary>
+public sealed class PreviewInfoCard : ICardPreviewSelectedDelegate
+{
+    public static readonly PreviewInfoCard instance = new();
+
+    public void OnSelect(CardInHandData card) => PopupController.instance.ShowPopup(PopupIndex.IngameCardInfoPopup, null, new IngameCardInfoPopupParam(card));
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Cards;
+
+/// <summary>Lets the player pick cards to give up, and burns them. All the rest is the business of the manager.</summary>
+public sealed class RemoveCardPopupUIManager : CardWorkbench
+{
+    const int MostStacked = 5;
+    const float CardScale = 1.2f;
+    static readonly Vector2 Offset = new(18, 10);
+
+    readonly List<(CardContainerUI Card, CardMaskingObject Fire)> stackCardUI = [];
+    IRemoveCardManager? _manager;
+    List<CardInHandData> _currentCardDatas = [];
+
+    public RemoveCardPopupUIManager()
+    {
+        var hollow = AddHollow(CardScale, new(0, 50), MaterialIconKind.ContentCut);
+        for (int i = 0; i < MostStacked; i++)
+        {
+            var card = hollow.Add(new CardContainerUI { Name = $"Picked card {i}", Place = Offset * i, Scale = new(CardScale), RestingScale = CardScale });
+            card.Clicked = OnDeselect;
+            stackCardUI.Add((card, Add(new CardMaskingObject())));
+        }
+        List.Tapped = OnSelect;
+    }
+
+    /// <summary>Asked again while it is open, it begins anew.</summary>
+    public void OnShow(IRemoveCardManager manager)
+    {
+        Open();
+        (_manager, _currentCardDatas, Sheet.Interactable) = (manager, [], true);
+        ForceReloadData();
+    }
+
+    public void OnHide()
+    {
+        _manager = null;
+        Close();
+    }
+
+    protected override void OnBack() => _manager?.OnLeave();
+
+    protected override void OnConfirm()
+    {
+        if (_manager is not { } manager) return;
+        if (!manager.GetCost(_currentCardDatas.Count).IsEnoughCurrency())
+        {
+            RefusePrice();
+            return;
+        }
+        AudioController.SPlayAudioCue("card_remove");
+        Sheet.Interactable = false;
+        var burning = stackCardUI.FindAll(static slot => slot.Card.On);
+        foreach (var (card, fire) in burning)
+            fire.SetMask(card, () =>
+            {
+                card.On = false;
+                if (card == burning[^1].Card && _manager == manager) OnBurnt(manager);
+            });
+    }
+
+    void OnBurnt(IRemoveCardManager manager)
+    {
+        manager.OnRemove(_currentCardDatas);
+        if (_manager == manager) OnShow(manager);
+    }
+
+    void ForceReloadData()
+    {
+        var manager = _manager!;
+        (Board.Title, BackButton.Caption.Text, BackButton.On) = (Texts.General(manager.OnHeaderTitle), Texts.General(manager.OnBackTitle), manager.IsShowBackButton);
+        Hint.Text = Texts.General(manager.IsShowingExchange ? "exchange_hint" : manager.IsAllowToRemoveMultipleStack ? "remove_cards_hint" : "remove_card_hint");
+        List.Setup(ConfigController.ConfigCardData.GetAndSortCursedCard(manager.GetCardData()), Texts.General(manager.OnEmptyTitle));
+        ShowPicks();
+    }
+
+    void OnSelect(int place)
+    {
+        if (_manager is not { } manager) return;
+        if (manager.IsShowingExchange)
+        {
+            PreviewInfoCard.instance.OnSelect(List.Cards[place]);
+            return;
+        }
+        if (!manager.IsAllowToRemoveMultipleStack) List.ClearMarks();
+        bool isNew = !List.IsMarked(place);
+        List.Mark(place, isNew);
+        _currentCardDatas = List.Picked;
+        if (isNew) manager.OnSelect(_currentCardDatas);
+        if (manager.IsShowingExchange) ForceReloadData();
+        else ShowPicks();
+        if (!isNew) return;
+        var top = stackCardUI[Math.Min(_currentCardDatas.Count, MostStacked) - 1].Card;
+        Tweens.Complete(top);
+        top.PunchScale(new(.08f), .2, 2);
+    }
+
+    void OnDeselect()
+    {
+        if (_manager is not { IsShowingExchange: false }) return;
+        List.ClearMarks();
+        _currentCardDatas = [];
+        ShowPicks();
+    }
+
+    /// <summary>The stack holds the latest picks.</summary>
+    void ShowPicks()
+    {
+        var latest = _currentCardDatas.TakeLast(MostStacked).ToList();
+        foreach (var (i, (card, _)) in stackCardUI.Index())
+        {
+            card.On = i < latest.Count;
+            if (card.On) card.Init(latest[i], false);
+        }
+        ShowPrice(_manager!.GetCost(Math.Max(1, _currentCardDatas.Count)), _manager.OnFreeBtnTitle, isReady: latest.Count > 0 && List.Cards.Count > 0);
+    }
+}

@@ -1,0 +1,34 @@
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Screens.Goods;
+
+/// <summary>Cards of which the player takes a certain number. The titles are entries of the texts "General".</summary>
+/// <param name="OnDone">Hears what he took, or nothing when he skipped. It puts them into the deck.</param>
+sealed record CardOffer(IReadOnlyList<CardInHandData> Cards, Action<List<CardInHandData>> OnDone)
+{
+    public int Count { get; init; } = 1;
+
+    public string HeaderTitle { get; init; } = "choose_a_card";
+
+    public string SelectTitle { get; init; } = "select";
+
+    public bool IsSkipable { get; init; } = true;
+
+    /// <summary>None where there is no way back.</summary>
+    public Action? OnBack { get; init; }
+
+    /// <param name="cards">Ids, or cards as they are saved.</param>
+    public static CardOffer Of(object cards, ICardRewardManager source)
+    {
+        List<CardInHandData> offered = cards is IEnumerable<Int2> ids ? [.. ids.Select(id => new CardInHandData(id))] : [.. (IEnumerable<CardInHandData>)cards];
+        return new(offered, taken => CardRewards.Take(taken, source))
+        {
+            Count = Math.Min(source.MaxCardSelect, offered.Count),
+            HeaderTitle = source.HeaderTitle,
+            SelectTitle = source.SelectTitle,
+            IsSkipable = source.IsSkipable() || offered.Count == 0,
+            OnBack = source is IBackableCardRewardManager backable && backable.IsBackable() ? backable.OnBack : null,
+        };
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Cards;
+using Mythloom.Screens.Hand;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Goods;
+
+/// <summary>A card on the merchant's shelf. A click shows it large with its price; carried to the counter it is bought at once.</summary>
+sealed class CardUIMerchantContainer : Node, IDragHandler
+{
+    const float CarriedScale = .8f;
+
+    readonly MerchantShop _shop;
+    readonly MerchantShopCardData data;
+    readonly BuyArea _counter;
+    readonly CardPreview _card;
+    readonly PriceTagUI priceTagUI = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -62) };
+    readonly Label _sold = new(Theme.Type.Carved(36, Colour.Muted), Texts.General("sold")) { Wraps = false };
+    bool _isCarried;
+
+    public CardUIMerchantContainer(MerchantShop shop, int place, float scale, BuyArea counter)
+    {
+        (_shop, data, _counter) = (shop, shop.Offer.lsCard[place], counter);
+        _card = new(scale) { Name = $"Card for sale {place}", Clicked = OnClick };
+        Size = _card.Size * .97f;
+        Add(new Surface(static size => new CardHollow(size)), _sold, priceTagUI, _card);
+        _card.SetData(new(data.idCard));
+        _card.tooltip.Init(() => !_isCarried);
+        priceTagUI.Init((int)CurrencyType.Coin, shop.PriceOf(data), shop.IsFree);
+        Refresh();
+    }
+
+    public void Refresh() => (_card.On, priceTagUI.On, _sold.On) = (!data.isBought, !data.isBought, data.isBought);
+
+    public void OnDragStart(PointerTouch touch)
+    {
+        if (data.isBought || !Usable) return;
+        (_isCarried, Order) = (true, Parent!.Children.Count - 1);
+        Tweens.Kill(_card);
+        _card.tooltip.Hide();
+        _card.TweenScale(CarriedScale, Timing.Hover.Seconds);
+        _counter.Show(takesCards: true, isLit: true);
+        AudioController.SPlayAudioCue("card_lift");
+    }
+
+    public void OnDrag(PointerTouch touch)
+    {
+        if (_isCarried) _card.ScreenPlace = touch.Place;
+    }
+
+    public void OnDragEnd(PointerTouch touch)
+    {
+        if (!_isCarried) return;
+        _isCarried = false;
+        _counter.Show(takesCards: true);
+        if (_counter.Covers(touch.Place)) Buy();
+        _card.TweenPlace(Vector2.Zero, Timing.Panel.Seconds).Ease(Timing.Panel.Ease);
+        _card.TweenScale(1, Timing.Panel.Seconds);
+    }
+
+    void OnClick() =>
+        PopupController.instance.ShowPopup(PopupIndex.IngameCardInfoPopup, null, new IngameCardInfoPopupParam(_card.data!, true, _shop.PriceOf(data), Buy));
+
+    void Buy() => AudioController.SPlayAudioCue(_shop.Buy(data, _card.ScreenPlace) ? "buy" : "refuse");
+}

@@ -1,0 +1,153 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Goods;
+
+/// <summary>Anansi behind his counter, and his two shelves: goods and services, and cards. Opened with the merchant and his offer.</summary>
+public sealed class MerchantShopView : FadingView
+{
+    const int Anansi = 500;
+    const float ShelfWidth = 1236, Step = 292, CardScale = .92f;
+
+    readonly BattleStage _boards;
+    readonly Figure _merchant = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(290, 390), Scale = new(1.1f) };
+    readonly BuyArea buyArea = new() { Anchor = Anchor.BottomLeft, Place = new(50, 180) };
+    readonly Node consumableContainer = new() { Fill = true }, cardContainer = new() { Fill = true }, _goods = new() { Place = new(0, 230) };
+    readonly ServiceShopUIContainer removeCardService, attachGemService;
+    readonly Label _noGoods = new(Theme.Type.Carved(38, Colour.Muted)) { Place = new(0, 200), Wraps = false };
+    readonly CurrencyUIHeader _purse = new(CurrencyType.Coin) { inventoryAddess = InventoryAddess.Adventure, Anchor = Anchor.TopRight, Place = new(-60, 60) };
+    readonly Panel _shelf = new() { Anchor = Anchor.BottomLeft, Place = new(580, 104), Size = new(ShelfWidth, 820) };
+    readonly TextButton _reroll, _leave;
+    Tabs _tabs = null!;
+    MerchantShop _shop = null!;
+    bool _wasHeroSeen;
+
+    public MerchantShopView(BattleStage boards) : base(darkness: .2f)
+    {
+        (_boards, openAudio) = (boards, "hand_bell");
+        var stall = Add(new Node { Anchor = Anchor.Bottom, Size = new(1920, 1080) });
+        stall.Add(_merchant, buyArea, _shelf);
+        stall.Add(_leave = new TextButton("", icon: MaterialIconKind.ArrowLeft)
+        {
+            Name = "Leave shop", Anchor = Anchor.BottomLeft, Place = new(50, 44), Size = new(270, 82), Clicked = () => _shop.Leave(),
+        });
+        _shelf.Add(_reroll = new TextButton("", icon: MaterialIconKind.Gift)
+        {
+            Name = "Restock", Anchor = Anchor.Bottom, Place = new(0, 42), Size = new(330, 84), Clicked = OnReroll,
+        });
+        _shelf.Add(_purse, consumableContainer, cardContainer);
+        removeCardService = new("card_removal_service", "card_removal_service_des", MaterialIconKind.ContentCut, Colour.Health)
+        {
+            Name = "Removal service", Place = new(-Step, -122), Clicked = () => _shop.UseRemovalService(),
+        };
+        attachGemService = new("attach_gem_service", "card_attach_gem_service_des", MaterialIconKind.RecordCircle, Colour.Water)
+        {
+            Name = "Gem service", Place = new(Step, -122), Clicked = () => _shop.UseAttachService(),
+        };
+        consumableContainer.Add(_goods, _noGoods, removeCardService, attachGemService);
+    }
+
+    RerollType Shelf => (RerollType)_tabs.Selected;
+
+    public override void OnSetup(params object[] param)
+    {
+        _shop = new((IMerchantShopManager)param[0], (MerchantEventData)param[1]) { Changed = Refresh };
+        _merchant.SetupGraphic(Anansi);
+        (_leave.Caption.Text, _noGoods.Text) = (Texts.General("leave_shop"), Texts.General("only_cards_today"));
+        _tabs?.Destroy();
+        _shelf.Insert(_tabs = new Tabs(220, Texts.General("shelf_goods"), Texts.General("shelf_cards")) { Anchor = Anchor.TopLeft, Place = new(60, 56) }, 1);
+        _tabs.Changed = _ => ShowShelf();
+        StockGoods();
+        StockCards();
+        _tabs.Select((int)(_shop.Offer.lsAttachmentGem.Count == 0 && _shop.CanBuyCard ? RerollType.Card : RerollType.Consume));
+    }
+
+    public override void OnShowView(Action? callBack)
+    {
+        IngameUIController.instance.SetExpandButton(true);
+        base.OnShowView(callBack);
+    }
+
+    public override void OnHideView(Action callBack)
+    {
+        AudioController.instance.ContinuePlayPreviousAudio();
+        base.OnHideView(callBack);
+    }
+
+    // The merchant stands where the hero would.
+    protected override void OnEnabled()
+    {
+        (_wasHeroSeen, _boards.Hero.On) = (_boards.Hero.On, false);
+        AudioController.instance.PlayMusicTrackInterrupt("ember");
+    }
+
+    protected override void OnDisabled() => _boards.Hero.On = _wasHeroSeen;
+
+    void StockGoods()
+    {
+        int count = _shop.Offer.lsAttachmentGem.Count;
+        _noGoods.On = count == 0;
+        _goods.DestroyChildren();
+        for (int i = 0; i < count; i++) _goods.Add(new ConsumableItemUIMerchantContainer(_shop, i) { Place = new(Along(i, count), 0) });
+    }
+
+    void StockCards()
+    {
+        int count = _shop.Offer.lsCard.Count;
+        cardContainer.DestroyChildren();
+        for (int i = 0; i < count; i++)
+            cardContainer.Add(new CardUIMerchantContainer(_shop, i, CardScale * StepFor(count) / Step, buyArea) { Place = new(Along(i, count), 108) });
+    }
+
+    /// <summary>More than four things move closer.</summary>
+    static float StepFor(int count) => Step * Math.Min(1, 4f / count);
+
+    static float Along(int place, int count) => (place - (count - 1) / 2f) * StepFor(count);
+
+    void ShowShelf()
+    {
+        if (Shelf == RerollType.Card && !_shop.CanBuyCard && !_shop.CanReroll(RerollType.Card))
+        {
+            FlashNoti.OnShow("cards_sold_out");
+            _tabs.Select((int)RerollType.Consume);
+            return;
+        }
+        (cardContainer.On, consumableContainer.On) = (Shelf == RerollType.Card, Shelf == RerollType.Consume);
+        buyArea.Show(takesCards: cardContainer.On);
+        _reroll.Caption.Text = Texts.General(cardContainer.On ? "new_cards" : "new_goods");
+        Refresh();
+        FadeIn(cardContainer.On ? cardContainer : consumableContainer, Timing.Panel.Seconds);
+    }
+
+    void Refresh()
+    {
+        foreach (var card in cardContainer.Children.Cast<CardUIMerchantContainer>()) card.Refresh();
+        foreach (var item in _goods.Children.Cast<ConsumableItemUIMerchantContainer>()) item.Refresh();
+        removeCardService.Init(_shop.Offer.isRemovedCard, _shop.RemovalPrice, _shop.IsFree);
+        attachGemService.Init(_shop.Offer.isAttachGem, _shop.AttachPrice, _shop.IsFree);
+        _reroll.On = _shop.CanReroll(Shelf);
+    }
+
+    void OnReroll()
+    {
+        _shop.Reroll(Shelf);
+        AudioController.SPlayAudioCue("shuffle");
+        if (Shelf == RerollType.Card) StockCards();
+        else StockGoods();
+        FadeIn(Shelf == RerollType.Card ? cardContainer : _goods, Timing.RiseNumber.Seconds);
+    }
+
+    static void FadeIn(Node things, double seconds)
+    {
+        Tweens.Kill(things);
+        things.Alpha = 0;
+        things.TweenAlpha(1, seconds);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Goods;
+
+/// <summary>Something that the merchant does once a visit, with its price. Used, it is dark and says so.</summary>
+sealed class ServiceShopUIContainer : Button
+{
+    const float TextLeft = 166;
+
+    readonly string _title, _description;
+    readonly Surface _face, _medal;
+    readonly Icon _sign;
+    readonly SKColor _dye;
+    readonly Label _heading = new(Theme.Type.Heading) { Anchor = Anchor.TopLeft, Place = new(TextLeft, -20), Wraps = false };
+    readonly Label _words = new(Theme.Type.Body with { Size = 24 })
+    {
+        Anchor = Anchor.TopLeft, Place = new(TextLeft, -70), Size = new(376, 60), Align = Anchor.TopLeft, AutoSize = (18, 24),
+    };
+    readonly PriceTagUI _price = new() { Anchor = Anchor.BottomLeft, Place = new(TextLeft - 8, 18) };
+    readonly AdvanceButtonMotion _motion;
+
+    /// <param name="title">An entry of the texts "General", as is the description.</param>
+    public ServiceShopUIContainer(string title, string description, MaterialIconKind sign, SKColor dye)
+    {
+        (_title, _description, _dye) = (title, description, dye);
+        (Size, ClickSound, HoverSound) = (new(564, 210), "press", "hover");
+        var body = Add(new Node { Fill = true });
+        Motion = _motion = new(body) { scaleAmount = 1.02f };
+        var medal = new Node { Anchor = Anchor.Left, Place = new(28, 0), Size = new(116) };
+        medal.Add(_medal = new Surface(Medal), _sign = new Icon(sign, 68, Colour.Text));
+        body.Add(_face = new Surface(Face), medal, _heading, _words, _price);
+    }
+
+    public void Init(bool isUsed, int price, bool isFree)
+    {
+        Interactable = !isUsed;
+        (_heading.Text, _heading.Style) = (Texts.General(_title), isUsed ? Theme.Type.Carved(34, Colour.Muted) : Theme.Type.Heading);
+        (_words.Text, _words.Colour) = (Texts.General(isUsed ? "service_used" : _description), isUsed ? Colour.Muted : null);
+        _sign.Colour = isUsed ? Colour.Haze : Colour.Text;
+        if (isUsed) _price.OnHide();
+        else _price.Init((int)CurrencyType.Coin, price, isFree);
+        OnStateChanged(State);
+    }
+
+    /// <summary>It doesn't darken while the whole stall waits for its entrance to end.</summary>
+    ControlState Look => !Interactable ? ControlState.Disabled : State == ControlState.Disabled ? ControlState.Normal : State;
+
+    protected override void OnStateChanged(ControlState state)
+    {
+        _face.Show(Face);
+        _medal.Show(Medal);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.Stop();
+    }
+
+    ButtonFace Face(Vector2 size) => new(size, false, Look, Colour.Button);
+
+    MedallionFace Medal(Vector2 size) => new(size, _dye, Look, Metals.Gold);
+}

@@ -1,0 +1,35 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Goods;
+
+/// <summary>The closed chest after a won battle. It drops onto the stage and rattles until it is opened.</summary>
+public sealed class TreasureChest : Button
+{
+    const float Drop = 260;
+
+    readonly Node _body = new() { Size = ChestArt.FullSize, Anchor = Anchor.Bottom };
+    readonly Surface _art = new(static _ => new ChestArt(IsOpen: false));
+    readonly Tag _hint = new(Texts.General("open_chest"), 28) { Anchor = Anchor.Top, Pivot = Anchor.Bottom, Place = new(0, 36), Alpha = 0 };
+
+    public TreasureChest(TreasureContainer treasure)
+    {
+        (Name, Anchor, Size, HoverSound) = ("Chest", Anchor.Bottom, ChestArt.FullSize, "hover");
+        (Place, Motion, Clicked) = (ChestArt.Place, new AdvanceButtonMotion(_body), treasure.OnCollect);
+        Add(_body.With(_art), _hint);
+    }
+
+    protected override void OnStateChanged(ControlState state) => _art.Show(_ => new ChestArt(IsOpen: false, IsLit: state == ControlState.Hovered));
+
+    protected override void OnStart()
+    {
+        new ChestArt(IsOpen: true).Prepare(1);
+        (_body.Alpha, _body.Place) = (0, new(0, Drop));
+        new Sequence(this).Then(_body.TweenPlaceY(0, .3).Ease(Eases.InCubic)).Together(_body.TweenAlpha(1, .15))
+            .Then(static () => AudioController.SPlayAudioCue("block"))
+            .Then(_art.PunchScale(new(.06f, -.08f), .3, 3)).Together(_hint.TweenAlpha(1, .3))
+            .OnCompleted(() => new Sequence(this).Interval(1.6).Then(_art.PunchAngle(2.5f, .5)).Loops(-1));
+    }
+}

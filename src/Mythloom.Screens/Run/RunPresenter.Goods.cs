@@ -1,0 +1,56 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Goods;
+
+namespace Mythloom.Screens.Run;
+
+// What the player finds and takes.
+sealed partial class RunPresenter
+{
+    /// <summary>A card that comes by itself stands in the middle for so long.</summary>
+    const double ReadingSeconds = .7;
+
+    TreasureChest? _chest;
+
+    public void ShowChest(TreasureContainer chest)
+    {
+        _chest?.Destroy();
+        Views.Insert(_chest = new TreasureChest(chest), 0);
+    }
+
+    public void HideChest()
+    {
+        _chest?.Destroy();
+        if (Views.currentViewIndex == ViewIndex.OpenTreasureView) Views.OnSwitchView(ViewIndex.EmptyView);
+    }
+
+    public void OpenTreasure(List<OpenRewardData> rewards, ITreasureContainer container, bool isShowAnim)
+    {
+        // The view has an open one in the same place.
+        _chest?.Destroy();
+        Views.OnSwitchView(ViewIndex.OpenTreasureView, null, rewards, container, isShowAnim);
+    }
+
+    public void ChooseCard(IReadOnlyList<Int2> cards, Action<Int2?> onChosen, Action? onBack) => Views.OnSwitchView(ViewIndex.CardRewardView, null,
+        new CardOffer([.. cards.Select(id => new CardInHandData(id))], taken => onChosen(taken is [var card] ? card.id : null)) { OnBack = onBack });
+
+    public void PickCards(IReadOnlyList<CardInHandData> cards, int most, Action<IReadOnlyList<CardInHandData>> onPicked) =>
+        scene.Ui.ShowInsertCard(new(most, picked =>
+        {
+            scene.Ui.HideInsertCard();
+            onPicked(picked);
+        }), [.. cards]);
+
+    public void FlyCard(CardInHandData card, Action? onArrived = null) => scene.Ui.FlyCard(card, scene.ScreenPlace, ReadingSeconds, onArrived);
+
+    public void FlyCardFrom(Vector2 position, CardInHandData card) => scene.Ui.FlyCard(card, position);
+
+    public void ShowFound(IReadOnlyList<WorldItemStack> items, Action? onClose)
+    {
+        if (items.Count == 0) onClose?.Invoke();
+        else PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(items, onClose));
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Cards;
+using Mythloom.Screens.Hand;
+
+namespace Mythloom.Screens.Run;
+
+// The lists of cards. Each is made when it is first asked for.
+public sealed partial class RunUI
+{
+    /// <summary>Of a card that flies off; it shrinks at once.</summary>
+    const float FlyingScale = 1.4f;
+
+    PilePopupUIManager? _piles;
+
+    public CardDeckPopupUIManager cardDeckPopupUIManager => field ??= CardSheet.Add(new CardDeckPopupUIManager());
+
+    public RemoveCardPopupUIManager removeCardPopupUIManager => field ??= CardSheet.Add(new RemoveCardPopupUIManager());
+
+    public CardModifyGemPopup CardModifyGem => field ??= CardSheet.Add(new CardModifyGemPopup());
+
+    public SelectCardToInsertToDeckPopup selectCardToInsertPopup => field ??= CardSheet.Add(new SelectCardToInsertToDeckPopup());
+
+    public void ShowRemoveCard(IRemoveCardManager manager) => removeCardPopupUIManager.OnShow(manager);
+
+    public void HideRemoveCard() => removeCardPopupUIManager.OnHide();
+
+    public void ShowCardModifyGem(List<CardInHandData> cards, BlackSmithData dataState, ICardModifyGemManager manager, bool isShowGemValue) =>
+        CardModifyGem.OnShow(cards, dataState, manager, isShowGemValue);
+
+    public void ShowInsertCard(InsertCardParam param, List<CardInHandData> cardData) => selectCardToInsertPopup.OnShow(param, cardData);
+
+    public void HideInsertCard() => selectCardToInsertPopup.OnHide();
+
+    public void ShowDeck(ICardPreviewSelectedDelegate? selection = null, Action? onHide = null) => cardDeckPopupUIManager.OnShow(selection, onHide);
+
+    public void HideDeck() => cardDeckPopupUIManager.OnHide();
+
+    public void LockDeck(IDeckLocker? locker) => cardDeckPopupUIManager.Locker = locker;
+
+    public void ConfirmCard(CardInHandData card, Action onConfirm) =>
+        PopupController.instance.ShowPopup(PopupIndex.IngameCardInfoPopup, null, new IngameCardInfoPopupParam(card, onBuy: onConfirm));
+
+    public void ShowCardReward(IReadOnlyList<CardInHandData> cards, ICardRewardManager source) =>
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.CardRewardView, null, cards, source);
+
+    public void ShowPile(CombatView battle, DeckIndex pile) => (_piles ??= CardSheet.Add(new PilePopupUIManager(battle))).OnShow(pile);
+
+    /// <summary>A card flies into the deck of the header, over everything else.</summary>
+    /// <param name="from">In pixels.</param>
+    /// <param name="delay">It can be read for so long before it goes.</param>
+    public void FlyCard(CardInHandData card, Vector2 from, double delay = 0, Action? onArrived = null)
+    {
+        var trail = CardTrailControl.Get();
+        Add(trail);
+        (trail.ScreenPlace, trail.Scale) = (from, new(FlyingScale));
+        trail.MoveToAndDisable(card.id, UIGameConfig.instance.CardDeckPosAdventureWorldspace, isNotSameUp: true, delay, callback: () =>
+        {
+            AudioController.SPlayAudioCue("card_draw");
+            onArrived?.Invoke();
+        });
+    }
+}

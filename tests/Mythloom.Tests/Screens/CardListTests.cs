@@ -1,0 +1,130 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Cards;
+using Mythloom.Screens.Run;
+using static Mythloom.Tests.Screens.ShoppingTrip;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class CardListTests : IDisposable
+{
+    readonly ShoppingTrip _trip = new();
+
+    public void Dispose() => _trip.Dispose();
+
+    [Fact]
+    public void The_deck_is_read_to_its_end_and_escape_closes_the_card_before_the_list()
+    {
+        for (int id = 1; id <= 11; id++) DataAdventureAPI.AddCardToAdventureDeck(new(new Int2(id, 0)) { gems = [2] });
+        int closed = 0;
+        Ui.ShowDeck(onHide: () => closed++);
+        _trip.Stage.Run(1);
+        _trip.Stage.Picture("deck-list");
+        _trip.Tap("Listed card 1");
+        _trip.Stage.Picture("deck-card");
+        Escape();
+        _trip.Stage.Wheel("Listed card 1", -30);
+        _trip.Stage.Run(1);
+        _trip.Tap($"Listed card {RunDeck.Count - 1}");
+        Assert.Equal(PopupIndex.IngameCardInfoPopup, PopupController.instance.GetTopPopupIndex());
+        Escape();
+        Assert.Equal(0, closed);
+        _trip.Stage.Press(Key.Escape);
+        Escape();
+        Assert.Equal((1, null), (closed, PopupController.instance.TopPopup));
+    }
+
+    [Fact]
+    public void The_piles_of_a_battle_are_read()
+    {
+        _trip.Enter(StageEventType.Monster, 601);
+        var battle = RunScene.Current!.Views.GetView<CombatView>(ViewIndex.CombatView)!;
+        _trip.Stage.RunUntil(() => battle.StartingHand.IsAsking);
+        battle.StartingHand.OnKeep();
+        _trip.Stage.Run(4);
+        foreach (var (pile, count) in new[] { (DeckIndex.InDrawPipe, RunDeck.Count - battle.playerDeck.listCard.Count), (DeckIndex.InDiscardPipe, 0) })
+        {
+            _trip.Stage.Tap(battle.Pile(pile));
+            _trip.Stage.Run(1);
+            _trip.Stage.Picture($"pile-{count}");
+            Assert.Equal(count, Ui.CardSheet.Children.OfType<PilePopupUIManager>().Single(list => list.IsOpen).List.Cards.Count);
+            _trip.Tap("Leave list");
+        }
+    }
+
+    [Fact]
+    public void No_more_cards_are_picked_than_allowed_and_they_are_told_once()
+    {
+        List<string> told = [];
+        List<CardInHandData> offer = [.. Enumerable.Range(1, 4).Select(id => new CardInHandData(new Int2(id, 0)))];
+        IRunView.Current.PickCards(offer, 2, picked => told.Add(string.Join(' ', picked.Select(card => card.id.x))));
+        _trip.Stage.Run(1);
+        Escape();
+        _trip.Tap("Listed card 2", "Listed card 1", "Listed card 3", "Listed card 1", "Listed card 0");
+        _trip.Stage.Picture("pick-cards");
+        _trip.DoubleClick("Confirm cards");
+        Assert.Equal(["3 1"], told);
+    }
+
+    [Fact]
+    public void Several_cards_burn_together_and_a_gem_that_is_taken_out_is_shown()
+    {
+        Smith smith = new();
+        Ui.ShowRemoveCard(smith);
+        _trip.Stage.Run(1);
+        _trip.Tap("Listed card 0", "Picked card 0", "Listed card 0", "Listed card 1", "Listed card 2", "Listed card 3", "Listed card 4", "Listed card 5", "Listed card 1");
+        _trip.Stage.Picture("remove-cards");
+        _trip.Tap("Confirm work");
+        Ui.ShowCardModifyGem([new(new Int2(1, 0)) { gems = [2] }], new() { type = CardModifyGemState.Remove }, smith, true);
+        _trip.Stage.Run(1);
+        _trip.Tap("Listed card 0", "Confirm work");
+        _trip.Stage.Run(1);
+        Assert.Equal(PopupIndex.ConsumableRewardPopup, PopupController.instance.GetTopPopupIndex());
+        Escape();
+        Assert.Equal(["burnt 5", "Remove 2", "done"], smith.Heard);
+    }
+
+    void Escape()
+    {
+        _trip.Stage.Press(Key.Escape);
+        _trip.Stage.Run(1);
+    }
+
+    sealed class Smith : IRemoveCardManager, ICardModifyGemManager
+    {
+        public List<string> Heard { get; } = [];
+
+        public bool IsAllowToRemoveMultipleStack => true;
+
+        public ICostUIDriven Cost => CurrencyCost.Free;
+
+        public List<CardInHandData> GetCardData() => RunDeck;
+
+        public ICostUIDriven GetCost(int amount) => Cost;
+
+        public void OnRemove(List<CardInHandData> cards)
+        {
+            Heard.Add($"burnt {cards.Count}");
+            Ui.HideRemoveCard();
+        }
+
+        public bool OnAction(CardModifyGemState state, CardInHandData card, int gemId, out CardModifyGemStatus status)
+        {
+            Heard.Add($"{state} {gemId}");
+            status = CardModifyGemStatus.Success;
+            return false;
+        }
+
+        public void OnLeave() => Heard.Add("left");
+
+        public void OnReturn() => Heard.Add("left");
+
+        public void OnAutoReturn() => Heard.Add("done");
+    }
+}

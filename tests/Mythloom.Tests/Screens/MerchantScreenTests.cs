@@ -1,0 +1,84 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using static Mythloom.Tests.Screens.ShoppingTrip;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class MerchantScreenTests
+{
+    static MerchantEventData Offer => DataAPIController.GetData<MerchantEventData>(DataPath.DATA_MERCHANT_EVENT);
+
+    static int PriceOf(int card) => ConfigController.ConfigCardData.GetRecordByKeySearch(Offer.lsCard[card].idCard)!.price;
+
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1280, 720)]
+    [InlineData(2560, 1080)]
+    public void The_player_buys_by_click_and_by_carrying_and_finds_the_gaps_when_he_comes_back(int width, int height)
+    {
+        using ShoppingTrip trip = new(width, height);
+        trip.Enter(StageEventType.Merchant);
+        int cards = RunDeck.Count, stage = Mode.CurrentStage;
+        Coins = 0;
+        trip.Tap("Goods for sale 2", "Removal service", "Cards", "Card for sale 0", "Take card");
+        Assert.Equal(cards, RunDeck.Count);
+
+        Coins = 30 + PriceOf(0) + PriceOf(2) + Offer.lsAttachmentGem[2].price;
+        trip.Tap("Card for sale 0");
+        trip.Stage.Picture($"merchant-card-{width}");
+        trip.DoubleClick("Take card");
+        trip.Stage.Drag("Card for sale 1", "Restock");
+        trip.Stage.Run(.5);
+        trip.Stage.Drag("Card for sale 2", "Counter");
+        trip.Stage.Run(1);
+        trip.Stage.Picture($"merchant-cards-{width}");
+        trip.Tap("Goods");
+        trip.DoubleClick("Goods for sale 2");
+        trip.LeaveAndReturn();
+        trip.Stage.Picture($"merchant-goods-{width}");
+        Assert.Equal((30, cards + 2), (Coins, RunDeck.Count));
+        Assert.Equal([true, false, true, false], Offer.lsCard.Select(card => card.isBought));
+
+        trip.Tap("Restock");
+        Assert.DoesNotContain(Offer.lsAttachmentGem, item => item.isBought);
+        trip.DoubleClick("Leave shop");
+        Assert.Equal(stage + 1, Mode.CurrentStage);
+        Assert.Empty(trip.Complaints);
+    }
+
+    [Fact]
+    public void A_card_is_removed_and_a_gem_is_set_for_their_price_and_going_back_costs_nothing()
+    {
+        using ShoppingTrip trip = new();
+        trip.Enter(StageEventType.Merchant);
+        int cards = RunDeck.Count, bead = ConfigController.ConfigCardData.GetRecordByKeySearch(RunDeck[^1].id)!.listAvailableGem[0];
+        Coins = 100;
+        trip.Tap("Gem service");
+        trip.Stage.Picture("gems-none");
+        trip.DoubleClick("Leave list");
+        trip.Tap("Removal service", "Listed card 0");
+        trip.Stage.Press(Key.Escape);
+        trip.Stage.Run(1);
+        Assert.Equal((100, cards, ViewIndex.MerchantShopView), (Coins, RunDeck.Count, View));
+
+        trip.Tap("Removal service", "Listed card 0", "Listed card 4");
+        trip.Stage.Picture("remove-card");
+        trip.Stage.Tap("Confirm work");
+        trip.Stage.Press(Key.Escape);
+        trip.DoubleClick("Confirm work");
+        Assert.Equal((90, cards - 1), (Coins, RunDeck.Count));
+
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, bead, 1);
+        trip.Tap("Gem service", "Listed card 0", "Confirm work", $"Gem {bead}");
+        trip.Stage.Picture("gems");
+        trip.DoubleClick("Confirm work");
+        trip.Stage.Picture("gems-set");
+        trip.Tap("Go on", "Removal service", "Gem service");
+        trip.Stage.Picture("merchant-used");
+        Assert.Equal((90 - GameConfig.instance.GetAttachGemCost.amount, 1, 0), (Coins, RunDeck.Count(card => card.GetGemID() == bead), Gems.Count));
+        Assert.False(Ui.removeCardPopupUIManager.On || Ui.CardModifyGem.On);
+        Assert.Empty(trip.Complaints);
+    }
+}

@@ -1,0 +1,87 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Run;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>A run on the screen in which nobody talks, for a player who finds, buys and sorts things.</summary>
+public sealed class ShoppingTrip : IDisposable
+{
+    readonly StartedGame _game;
+
+    public ShoppingTrip(int width = 1920, int height = 1080)
+    {
+        _game = new(width, height);
+        _game.EnterHome();
+        Scenes.Define(SceneNumber.Gameplay, "Gameplay", static () =>
+        {
+            RunScene.Build();
+            DialogueUIController.instance = IDialogueUI.Unseen;
+        });
+        _game.BeginRun();
+        Stage.Run(2);
+    }
+
+    public Headless Stage => _game.Stage;
+
+    public IEnumerable<string> Complaints => _game.Complaints;
+
+    public static RunUI Ui => RunScene.Current!.Ui;
+
+    public static ViewIndex View => RunScene.Current!.Views.currentViewIndex;
+
+    public static CampaignGameplayMode Mode => (CampaignGameplayMode)BaseGameplayMode.instance!;
+
+    public static List<CardInHandData> RunDeck => DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
+
+    public static List<PlayerConsumableItem> Gems => DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM);
+
+    public static int Coins
+    {
+        get => DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin);
+        set => DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, value - Coins);
+    }
+
+    public void Enter(StageEventType type, int specialId = 0)
+    {
+        RunScene.Current!.Views.OnSwitchView(ViewIndex.EmptyView, () => Mode.stageManager.OnEnterNewEvent(type, specialId));
+        Stage.Run(2);
+    }
+
+    /// <summary>Presses one after the other, and waits each time until the screen has come to rest.</summary>
+    public void Tap(params ReadOnlySpan<string> names)
+    {
+        foreach (string name in names)
+        {
+            Stage.Tap(name);
+            Stage.Run(1.6);
+        }
+    }
+
+    /// <summary>The second click lands where the first did, whatever is there by then.</summary>
+    public void DoubleClick(string name)
+    {
+        Stage.Tap(name);
+        var place = Pointer.Place;
+        Stage.Run(.12);
+        Stage.Tap(place);
+        Stage.Run(2);
+    }
+
+    public void LeaveAndReturn()
+    {
+        Mode.OnExitToMainMenu();
+        Stage.RunUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
+        DataPath.SetupModePath("campaignData/currentData/adventureData");
+        GameManager.StartCampaignMode();
+        Stage.RunUntil(() => !LoadingController.IsCovered);
+        Stage.Run(4);
+    }
+
+    public void Dispose() => _game.Dispose();
+}

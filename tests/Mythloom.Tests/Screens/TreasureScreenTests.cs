@@ -1,0 +1,96 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Run;
+using static Mythloom.Tests.Screens.ShoppingTrip;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class TreasureScreenTests : IDisposable
+{
+    const string CardTile = "Treasure 4";
+    static readonly List<Int2> Offered = [new(1033, 0), new(1012, 0), new(11, 0)];
+
+    readonly ShoppingTrip _trip = new();
+
+    public void Dispose() => _trip.Dispose();
+
+    [Fact]
+    public void One_by_one_the_player_empties_the_chest_and_may_put_the_cards_off_until_last()
+    {
+        var (coins, cards, stage) = Win();
+        _trip.Stage.Picture("treasure-chest");
+        _trip.DoubleClick("Chest");
+        _trip.Stage.Hover("Treasure 3");
+        _trip.Stage.Run(.5);
+        _trip.Stage.Picture("treasure");
+        _trip.Tap("Treasure 0", CardTile, "Put reward back", "Treasure 1", "Treasure 2", "Treasure 3");
+        Assert.Equal((coins + 22, cards, stage, 2), (Coins, RunDeck.Count, Mode.CurrentStage, Gems.Single().id));
+
+        _trip.Tap(CardTile, "Reward card 1", "Reward card 0");
+        _trip.Stage.Picture("card-reward");
+        _trip.DoubleClick("Take reward");
+        Assert.Equal((coins + 22, cards + 1, stage + 1), (Coins, RunDeck.Count, Mode.CurrentStage));
+        Assert.Contains(RunDeck, card => card.id == Offered[0]);
+        Assert.Empty(_trip.Complaints);
+    }
+
+    [Fact]
+    public void Who_leaves_with_half_the_treasure_finds_the_chest_shut_again_and_is_paid_once()
+    {
+        var (coins, cards, stage) = Win();
+        _trip.Tap("Chest", "Take treasure");
+        Assert.Equal((coins + 22, ViewIndex.CardRewardView), (Coins, View));
+        _trip.LeaveAndReturn();
+        Assert.Equal(coins, Coins);
+
+        _trip.Tap("Chest", "Treasure 0");
+        _trip.DoubleClick("Take treasure");
+        Assert.Throws<InvalidOperationException>(() => _trip.Tap("Put reward back"));
+        _trip.DoubleClick("Skip reward");
+        Assert.Equal((coins + 22, cards, stage + 1, 1), (Coins, RunDeck.Count, Mode.CurrentStage, Gems.Single().stack));
+    }
+
+    [Fact]
+    public void An_offer_of_two_cards_wants_exactly_two()
+    {
+        var (source, cards) = (new TwoCards(), RunDeck.Count);
+        RunScene.Current!.Views.OnSwitchView(ViewIndex.CardRewardView, null, (List<Int2>)[.. Offered, new(3, 0)], source);
+        _trip.Stage.Run(2);
+        _trip.Tap("Reward card 0");
+        Assert.Throws<InvalidOperationException>(() => _trip.Tap("Take reward"));
+        Assert.Throws<InvalidOperationException>(() => _trip.Tap("Skip reward"));
+        _trip.Tap("Reward card 1", "Reward card 3", "Reward card 1", "Reward card 2");
+        _trip.Stage.Picture("card-reward-two");
+        _trip.DoubleClick("Take reward");
+        Assert.Equal((1, cards + 2), (source.Ends, RunDeck.Count));
+        Assert.Contains(RunDeck, card => card.id == Offered[2]);
+    }
+
+    (int Coins, int Cards, int Stage) Win()
+    {
+        _trip.Enter(StageEventType.Monster, 601);
+        _trip.Stage.RunUntil(() => RunScene.Current!.Views.currentView is CombatView { StartingHand.IsAsking: true });
+        ((CombatView)RunScene.Current!.Views.currentView!).StartingHand.OnKeep();
+        _trip.Stage.Run(4);
+        RewardController.SetCombatReward([(CurrencyType.Coin, 22), (CurrencyType.Gold, 21)], Offered, PlayerConsumableItem.AttachmentGem(2, 1), (101, 3));
+        CombatController.instance.ForcePhaseEnded(CombatController.instance.playerUnit);
+        _trip.Stage.Run(6);
+        return (Coins, RunDeck.Count, Mode.CurrentStage);
+    }
+
+    sealed class TwoCards : ICardRewardManager
+    {
+        public int Ends { get; private set; }
+
+        public int MaxCardSelect => 2;
+
+        public bool IsSkipable() => false;
+
+        public void OnSelected() => Ends++;
+    }
+}
