@@ -4,6 +4,7 @@ using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Cards;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Settings;
@@ -42,6 +43,10 @@ static class Register
         { PopupIndex.SelectSkillToEquipPopup, () => new SelectSkillToEquipPopup() },
         { PopupIndex.HelpPopup, () => new HelpPopup() },
         { PopupIndex.CurseListPopup, () => new MonsterPassivePopup() },
+        { PopupIndex.PlayerInfomationPopup, () => new PlayerInfomationPopup() },
+        { PopupIndex.ShortInventoryPanel, () => new ShortInventoryPanel() },
+        { PopupIndex.InventoryPanel, () => new ConsumableItemInventoryPanelManager() },
+        { PopupIndex.UniqueRelicCraftingView, () => new UniqueRelicCraftingView() },
         { PopupIndex.LoadingPopup, () => new LoadingPopup() },
         { PopupIndex.SelectGameModePopup, () => new SelectGameModePopup() },
         { PopupIndex.SettingPopup, () => new SettingPopupMobile() },

@@ -22,6 +22,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
     {
         _figure = figure;
         (Fill, On, Alpha) = (true, false, 0);
+        Add(Body = new Button { Anchor = Anchor.Bottom, Place = new(figure.Place.X, BattleStage.FloorHeight), Size = new(320, 420), ClickSound = "press" });
         Add(infoRect = new Node { Anchor = Anchor.Bottom, Size = Vector2.Zero, Place = new(figure.Place.X, BarHeight) });
         infoRect.Add(healthBar = new FancyHealthBar());
         infoRect.Add(shieldContainer = new ShieldContainer { Place = new(-150, 1) });
@@ -29,6 +30,9 @@ public abstract class UnitUIManager : Node, IUnitPanel
         infoRect.Add(lethalObject = new Icon(MaterialIconKind.Skull, 62, Colour.Alarm) { Place = new(0, 58), On = false });
         Add(predictContainer = new PredictContainer { Anchor = Anchor.Bottom });
     }
+
+    /// <summary>Unseen, over the figure.</summary>
+    public Button Body { get; }
 
     public UnitEffectIconContainerManager Effects { get; }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mythloom.Game.App;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Theme;
@@ -29,9 +28,5 @@ public static class PopupTooltipUtility
         tooltipContainer.TweenScale(1, PopSeconds).OnRealTime();
     }
 
-    public static void ShowCharacterInfo(Item item)
-    {
-        if (PlayerInfomationPopupParam.OfCharacter(item.id) is { } param)
-            PopupController.instance.ShowPopup(PopupIndex.PlayerInfomationPopup, null, param);
-    }
+    public static void ShowCharacterInfo(Item item) => PlayerInfomationPopup.ShowCharacterInfo(item.id);
 }

@@ -27,6 +27,9 @@ public sealed class RunScene : Node, IMapVisual
 
     public RunUI Ui { get; }
 
+    /// <summary>No stage and no view is changing.</summary>
+    public bool IsSettled => !Ui.Cover.On && !Views.IsSwitching;
+
     /// <summary>Puts the scene on stage, in place of the menus.</summary>
     public static void Build()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Run;
@@ -65,7 +66,14 @@ public sealed partial class RunUI
 
     public void SetNotiNewRelic(bool isActive) => Buttons.notiNewRelic.On = isActive;
 
-    public void ShowRelicNConsumeButton(bool isShow) => Buttons.ShowRelicNConsumeButton(isShow);
+    public void ShowRelicNConsumeButton(bool isShow)
+    {
+        Buttons.ShowRelicNConsumeButton(isShow);
+        if (isShow) return;
+        // A battle can be lost while the player looks into the bag.
+        foreach (var popup in new[] { PopupIndex.ShortInventoryPanel, PopupIndex.InventoryPanel, PopupIndex.PlayerInfomationPopup })
+            if (PopupController.instance.IsActive(popup)) PopupController.instance.HidePopup(popup);
+    }
 
     /// <summary>A thing jumps up where it was found, and falls into what keeps it.</summary>
     void Fly(Artwork? picture, Vector2 from, Node keeper)

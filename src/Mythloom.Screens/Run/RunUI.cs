@@ -16,10 +16,12 @@ public sealed partial class RunUI : Node, IIngameUI
     public RunUI()
     {
         Fill = true;
-        Add(DialogueSheet, HeaderSheet, CardSheet, _air, Cover);
+        Add(DialogueSheet, HeaderSheet, CardSheet, Cover);
         HeaderSheet.Add(HeaderUIManager = new(_air) { On = false });
         Buttons.btnOption.Clicked = OnClickOption;
         Buttons.btnCurses.Clicked = OnClickCurseButton;
+        Buttons.consumeBtn.Clicked = static () => PopupController.instance.ShowPopup(PopupIndex.ShortInventoryPanel);
+        Buttons.reclicBtn.Clicked = static () => PopupController.instance.ShowPopup(PopupIndex.ShortInventoryPanel, null, new ShortInventoryPanel.Relics());
         Buttons.btnDecks.Clicked = () => ((IIngameUI)this).ShowDeck();
     }
 
@@ -35,7 +37,7 @@ public sealed partial class RunUI : Node, IIngameUI
 
     public void Init()
     {
-        _isDisposed = false;
+        (_isDisposed, CardSheet.On) = (false, true);
         InitMonsterPassive(null, 0);
     }
 
@@ -46,6 +48,7 @@ public sealed partial class RunUI : Node, IIngameUI
         Cover.Clear();
         HideHeader();
         HeaderUIManager.Dispose();
+        CardSheet.On = false;
     }
 
     public void BlockStageEventView(Action? callback, float alphaDuration) => Cover.Fade(isShowing: true, alphaDuration, callback);
@@ -65,8 +68,16 @@ public sealed partial class RunUI : Node, IIngameUI
         PopupController.instance.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingIngame(mode));
     }
 
-    // Whatever opens later in a run joins later, and so hears Escape first.
-    protected override void OnWake() => _escape = GoingBack.Join(OnEscape);
+    /// <summary>All that the run has gathered, for views that hide the header.</summary>
+    public static void ShowInventory() => PopupController.instance.ShowPopup(PopupIndex.InventoryPanel);
+
+    protected override void OnWake()
+    {
+        // Whatever opens later in a run joins later, and so hears Escape first.
+        _escape = GoingBack.Join(OnEscape);
+        // What is won in a popup flies over it.
+        Layers.Canvas(LayerOrder.Tooltips).Add(_air);
+    }
 
     protected override void OnDestroyed() => _escape?.Dispose();
 

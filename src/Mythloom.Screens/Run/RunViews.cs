@@ -33,6 +33,8 @@ public sealed class RunViews : Node, IIngameViews
 
     public ViewIndex currentViewIndex => currentView?.index ?? ViewIndex.EmptyView;
 
+    public bool IsSwitching => _switcher.IsSwitching;
+
     /// <summary>With every view that becomes the current one.</summary>
     public GameEvent<BaseView> OnSwitchNewView => _switcher.Switched;
 

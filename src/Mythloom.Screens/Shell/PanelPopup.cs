@@ -22,11 +22,13 @@ public abstract class PanelPopup : BasePopup
     protected PanelPopup(Vector2 size, string? title = null, bool canClose = true, bool closesBeside = false, float titleSize = 36)
     {
         _title = title;
-        Add(new NightVeil { Clicked = closesBeside ? Hide : null });
+        Add(Veil = new NightVeil { Clicked = closesBeside ? Hide : null });
         Add(Panel = new Panel(title == null ? null : "", canClose ? Hide : null, titleSize: titleSize) { Anchor = Anchor.Centre, Size = size });
         Add(_shield = new Node { Name = "Shield", Fill = true, Catches = true });
         Tween = new(this, Panel);
     }
+
+    protected Node Veil { get; }
 
     protected Panel Panel { get; }
 

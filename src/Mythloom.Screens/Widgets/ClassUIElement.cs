@@ -56,6 +56,13 @@ public class ClassUIElement : Button
         _tooltip.InitData(record != null ? Explain(record, isMain: index == 0) : ExplainPlace(index, isLocked));
     }
 
+    /// <summary>A class that can't be changed any more.</summary>
+    public void InitToLookAt(int id, bool isMain)
+    {
+        InitWithoutText(id, isLocked: false);
+        _tooltip.InitData(Explain(ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id)!, isMain));
+    }
+
     public void InitWithoutText(int id, bool isLocked)
     {
         Tweens.Complete(_badge);

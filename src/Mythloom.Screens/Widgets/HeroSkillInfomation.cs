@@ -17,6 +17,9 @@ public class HeroSkillInfomation : SkillMedal
 
     public bool ShowsUnlockLevel { get; set; } = true;
 
+    /// <summary>What it says to the pointer.</summary>
+    public List<TooltipData> Meaning => _tooltip.Data;
+
     /// <param name="level">Below 1 for a hero that is not owned.</param>
     /// <param name="disableEmptySkillComponent">Hides it while it is locked.</param>
     public void Init(int id, int level, int unlockLevel, bool disableEmptySkillComponent)

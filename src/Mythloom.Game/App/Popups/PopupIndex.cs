@@ -70,4 +70,9 @@ public enum PopupIndex
     UnlockClassCustomDeckPopup = 67,
     SelectChainDealItemPopup = 68,
     EventDailyLoginPopup = 69,
+
+    // What the hero of a run carries.
+    ShortInventoryPanel = 1001,
+    InventoryPanel = 1002,
+    UniqueRelicCraftingView = 1003,
 }

@@ -103,7 +103,6 @@ public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManage
         {
             UsableConsumableItemType.SkillTome => false,
             UsableConsumableItemType.EscapeRune => GameManager.CurrentGameMode == GameMode.Endless,
-            UsableConsumableItemType.FateToken => true,
             _ => UsableConsumableItem.Rules.ContainsKey(kind),
         };
     });

@@ -68,10 +68,11 @@ public sealed partial class CampaignGameplayMode
     void Close(IState result, int points, Action show)
     {
         World.Dispose();
+        // The header reads the run's record for as long as it is there.
+        Provider.IngameUIController.Dispose();
         DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);
         GotoState(result, MapID, points, show);
         foreach (var state in states.Where(state => state != result).ToList()) DisposeState(state);
-        Provider.IngameUIController.Dispose();
         Provider.CampaignQuestController.Dispose();
     }
 }

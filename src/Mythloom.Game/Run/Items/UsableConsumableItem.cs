@@ -26,14 +26,32 @@ public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemT
     /// <summary>Under which name a kind of thing is counted for the whole run, while an effect limits it.</summary>
     static readonly Dictionary<UsableConsumableItemType, string> UniqueKeys = [];
 
-    /// <summary>By kind. Whoever knows a use enters it when the game starts.</summary>
-    public static Dictionary<UsableConsumableItemType, IUsableConsumableItemRule> Rules { get; } = [];
+    /// <summary>By kind. What has no use here is never found in a run.</summary>
+    public static Dictionary<UsableConsumableItemType, IUsableConsumableItemRule> Rules { get; } = new()
+    {
+        [UsableConsumableItemType.HolyWater] = new ConsumeItemToRemoveDeckAction(CardInHandData.IsCursedCard, "no_curse_in_deck"),
+        [UsableConsumableItemType.HealingSalve] = new HealingSalveAction(),
+        [UsableConsumableItemType.DarkStar] = new ConsumeItemToRemoveDeckAction(static _ => true, "deck_empty"),
+        [UsableConsumableItemType.FortuneToken] = new FortuneTokenAction(),
+        [UsableConsumableItemType.BlazeBreakerElixir] = new CreateBuffAction(134),
+        [UsableConsumableItemType.NatureNihilatorElixir] = new CreateBuffAction(144),
+        [UsableConsumableItemType.WaterWreckerElixir] = new CreateBuffAction(124),
+        [UsableConsumableItemType.EarthEradicatorElixir] = new CreateBuffAction(154),
+        [UsableConsumableItemType.ShieldSmasher] = new CreateBuffAction(101),
+        [UsableConsumableItemType.BarrierBuster] = new CreateBuffAction(111),
+        [UsableConsumableItemType.GemSetter] = new GemSetterAction(),
+        [UsableConsumableItemType.SoulEssence] = UniqueRelicCrafter.SoulEssence,
+        [UsableConsumableItemType.GoldenFur] = UniqueRelicCrafter.GoldenFur,
+        [UsableConsumableItemType.FateToken] = new TokenConsumableItem(),
+    };
 
     public int CurrentStack { get; set; } = currentStack;
 
     public UsableConsumableItemType Type => type;
 
     public bool IsCarryInventory => isCarryInventory;
+
+    public bool CanBeUse => Rules.GetValueOrDefault(type)?.CanBeUse == true;
 
     /// <summary>Nothing can be used in a cursed commotion.</summary>
     public static bool IsAllowToUse(UsableConsumableItemType type) =>
@@ -58,6 +76,8 @@ public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemT
     }
 
     public PlayerConsumableItem ToData() => new(ConsumableItemType.UsableConsumableItem, (int)type, CurrentStack);
+
+    internal void Pay(int count = 1) => WorldInformation.ChangeConsumableItem(type, -count, isCarryInventory);
 
     internal static void ForgetUniqueKeys() => UniqueKeys.Clear();
 }

@@ -32,7 +32,10 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     readonly Label _text = new(Theme.Type.Body with { Size = 27 }) { Anchor = Anchor.Top, Place = new(0, -574), Size = new(400, 118), Align = Anchor.Centre, AutoSize = (18, 27) };
     readonly Surface _dark = new(static size => new OfferShade(size));
     readonly Surface questNoti = new(static size => new QuestRibbonFace(size)) { Anchor = Anchor.TopLeft, Pivot = Anchor.Top, Place = new(52, 8), Size = new(60, 100) };
-    readonly Counter currencyUI = new(ResourceLoader.instance.GetCurrencySprite(CurrencyType.Coin), 46) { Anchor = Anchor.TopRight, Place = new(-38, -74), Blocks = false };
+    readonly CurrencyUIHeader currencyUI = new(CurrencyType.Coin)
+    {
+        inventoryAddess = InventoryAddess.Adventure, Anchor = Anchor.TopRight, Place = new(-38, -74), Width = 150, Blocks = false, On = false,
+    };
     readonly RoundButton btnInfo;
     readonly TextButton selectButton;
     int _id;
@@ -117,7 +120,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         if (_isSelected) return;
         if (Refusal is { } why)
         {
-            ToastController.PopStringToast(Texts.Keyword(why));
+            FlashNoti.ShowPopup(Texts.Keyword(why));
             AudioController.instance.PlayAudioCueSO("refuse");
         }
         else if (Clock.RealTime - _clickedAt <= DoubleClick) OnSelect();
@@ -141,7 +144,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     public void ClickInfo()
     {
         if (_isSelected || BaseGameplayMode.instance is not { } mode) return;
-        PopupController.instance.ShowPopup(PopupIndex.PlayerInfomationPopup, null, PlayerInfomationPopupParam.OfMonster(_id, mode.DiffLevel, mode.MonsterEnhanceLevel));
+        PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfMonster(_id, mode.DiffLevel, mode.MonsterEnhanceLevel));
     }
 
     void Listen()
@@ -189,7 +192,6 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         _text.Text = Refusal is { } why ? Texts.Keyword(why) : Texts.General($"{data.keyLocalize}_des");
         if (IsMerchant) _window.ShowFigure(Merchant);
         else _window.ShowEmblem(data.contentTexture);
-        currencyUI.Text = BigNumberVisualizer.ConvertCurrency(DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin));
     }
 
     void Dye(SKColor dye, SKColor[] metal) => _board.Show(size => new OfferFace(size, dye, metal));

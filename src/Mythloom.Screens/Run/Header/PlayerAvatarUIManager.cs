@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Information;
@@ -35,5 +34,5 @@ public sealed class PlayerAvatarUIManager : Button
         icon.Shake(new(7, 4), .3).OnRealTime();
     }
 
-    public void OnClickInfo() => PopupController.instance.ShowPopup(PopupIndex.PlayerInfomationPopup, null, PlayerInfomationPopupParam.OfRunHero(_id));
+    public void OnClickInfo() => PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfRunHero(_id));
 }

@@ -1,0 +1,152 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Run;
+
+/// <summary>A thing that works at once, as a card without a face would.</summary>
+abstract class ConsumableItemActiveExecuteAction(string step) : IUsableConsumableItemRule
+{
+    public virtual bool IsAllowToUse() => GameManager.GameState == GameState.Combat && CombatController.instance.IsAllowToExecute();
+
+    public virtual void Execute(UsableConsumableItem item)
+    {
+        item.Pay();
+        CombatController.instance.ApplyExecuter(null, default, [new DataToExecute(new(step), 1, false)], TargetType.Self, Vector2.Zero);
+        CombatController.instance.BlockJob(null);
+    }
+}
+
+/// <summary>An elixir: the enemy bears its buff until the battle ends.</summary>
+sealed class CreateBuffAction(int idBuff) : ConsumableItemActiveExecuteAction($"2,8,{idBuff}~1");
+
+/// <summary>In a battle, whatever changes healing changes this too.</summary>
+sealed class HealingSalveAction() : ConsumableItemActiveExecuteAction($"1,22,{Share}~1,heal")
+{
+    const float Share = .2f;
+
+    public override bool IsAllowToUse() => true;
+
+    public override void Execute(UsableConsumableItem item)
+    {
+        if (base.IsAllowToUse())
+        {
+            base.Execute(item);
+            return;
+        }
+        item.Pay();
+        DataAdventureAPI.ChangeHP(Share, EffectType.Percent, TargetType.Self);
+        AudioController.instance.PlayAudioCueSO("heal");
+    }
+}
+
+/// <summary>Only waits for dice that the player wants to see fall again.</summary>
+sealed class TokenConsumableItem : IUsableConsumableItemRule
+{
+    public bool CanBeUse => false;
+
+    public bool IsAllowToUse() => true;
+
+    public void Execute(UsableConsumableItem item)
+    {
+    }
+}
+
+/// <summary>A thing that asks the player something between battles. It asks over whatever goes on, which he finds as he left it.</summary>
+abstract class InteractiveItemAction : IUsableConsumableItemRule
+{
+    public bool HasInteractiveUsage => true;
+
+    /// <summary>What is being used; there is one use at a time.</summary>
+    protected UsableConsumableItem Used { get; private set; } = null!;
+
+    protected static IIngameUI Ui => IngameUIController.instance;
+
+    protected bool IsAnyLeft => WorldInformation.IsEnoughConsumableItem(Used.Type, 1, Used.IsCarryInventory);
+
+    public virtual bool IsAllowToUse() => GameManager.GameState == GameState.Normal;
+
+    public void Execute(UsableConsumableItem item)
+    {
+        Used = item;
+        Open();
+    }
+
+    public ICostUIDriven GetCost(int amount) => new UsableConsumableCost(Used.Type, amount, Used.IsCarryInventory, isShowCurrentStack: true);
+
+    protected abstract void Open();
+}
+
+/// <summary>One thing for each card that leaves the deck.</summary>
+sealed class ConsumeItemToRemoveDeckAction(Predicate<CardInHandData> canGo, string emptyTitle) : InteractiveItemAction, IRemoveCardManager
+{
+    public bool IsAllowToRemoveMultipleStack => true;
+
+    public string OnEmptyTitle => emptyTitle;
+
+    public List<CardInHandData> GetCardData() => DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).FindAll(canGo);
+
+    public void OnRemove(List<CardInHandData> cards)
+    {
+        Used.Pay(cards.Count);
+        int curses = cards.Count(CardInHandData.IsCursedCard);
+        QuestnAchievementController.instance.Add(TaskType.RemoveCardInRun, cards.Count, true);
+        DataAdventureAPI.ChangeTaskDataRun(curses, TaskType.RemoveCursedCardIn1Run);
+        QuestnAchievementController.instance.Add(TaskType.RemoveCursedCard, curses, true);
+        cards.ForEach(DataAdventureAPI.RemoveCardToAdventureDeck);
+        if (IsAnyLeft && GetCardData().Count > 0) Open();
+        else OnLeave();
+    }
+
+    public void OnLeave() => Ui.HideRemoveCard();
+
+    protected override void Open() => Ui.ShowRemoveCard(this);
+}
+
+/// <summary>One needle for each gem that is set.</summary>
+sealed class GemSetterAction : InteractiveItemAction, ICardModifyGemManager
+{
+    public ICostUIDriven Cost => GetCost(1);
+
+    public bool OnAction(CardModifyGemState state, CardInHandData card, int gemId, out CardModifyGemStatus status)
+    {
+        Used.Pay();
+        DataAdventureAPI.AttachingGem(gemId, card);
+        DataAdventureAPI.RemoveConsumableItem(ConsumableItemType.AttachmentGem, gemId, 1);
+        status = CardModifyGemStatus.Success;
+        return IsAnyLeft;
+    }
+
+    public void OnReturn()
+    {
+    }
+
+    public void OnAutoReturn()
+    {
+    }
+
+    protected override void Open() => Ui.ShowCardModifyGem(GemService.CardsForOwnedGems(), BlackSmithData.OneTimeAttach(), this, isShowGemValue: true);
+}
+
+/// <summary>Pays for a look at some cards, of which the player may take one.</summary>
+sealed class FortuneTokenAction : InteractiveItemAction
+{
+    protected override void Open()
+    {
+        Used.Pay();
+        Ui.ShowInsertCard(new(1, OnSelected), RewardController.instance!.GetUniqueCardRewards().ConvertAll(id => new CardInHandData(id)));
+    }
+
+    void OnSelected(List<CardInHandData> cards)
+    {
+        cards.ForEach(CardRewards.Add);
+        Ui.HideInsertCard();
+        foreach (var card in cards) IRunView.Current.FlyCard(card);
+        if (IsAnyLeft) PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(Open, null, null, "notice", "use_1_more_item"));
+    }
+}

@@ -1,0 +1,31 @@
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Information;
+
+/// <summary>A passive on a sheet: its medal, and its name or what it does.</summary>
+sealed class PassiveTile : Node
+{
+    const float Radius = 30, TextLeft = 92;
+
+    /// <param name="saysRule">There is room for more than the name.</param>
+    public PassiveTile(int id, float width, bool saysRule, bool isUnlocked, int unlockLevel)
+    {
+        (Name, Size) = ($"Passive tile {id}", new(width, saysRule ? 104 : 84));
+        var medal = new HeroSkillInfomation(Radius) { Anchor = Anchor.Left, Place = new(Space.Large, 0), Blocks = false };
+        medal.Init(id, isUnlocked ? unlockLevel : unlockLevel - 1, unlockLevel, disableEmptySkillComponent: false);
+        var meaning = HeroSkillInfomation.Explain(id);
+        bool isNamed = !saysRule && meaning.HeaderText.Length > 0;
+        var style = isNamed ? Theme.Type.Carved(29, isUnlocked ? Colour.Text : Colour.Muted) : Theme.Type.Body with { Size = 24 };
+        Label text = new(style, isNamed ? meaning.HeaderText : meaning.ContentText)
+        {
+            Anchor = Anchor.Left, Place = new(TextLeft, 0), Size = new(width - TextLeft - Space.Large, Height - Space.Medium), Align = Anchor.Left,
+            Wraps = !isNamed, AutoSize = (Theme.Type.Smallest, style.Size),
+        };
+        var (tint, edge) = isUnlocked ? (Colour.Button, Colour.Brass) : (Colour.Night, Colour.Haze);
+        Add(new Surface(size => new PanelFace(size, Bite.Button, Inlaid: false) { Tint = tint, Edge = edge }), medal, text);
+        var tooltip = Add(new LinkKeywordTooltipTrigger(text));
+        if (isNamed) tooltip.InitData(medal.Meaning);
+    }
+}

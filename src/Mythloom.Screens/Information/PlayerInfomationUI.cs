@@ -1,0 +1,119 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Information;
+
+/// <summary>Three columns: who it is, what he can do and how hard he strikes, and what he can take.</summary>
+public sealed class PlayerInfomationUI : Node
+{
+    public const float ColumnWidth = 507;
+
+    const float Who = 192, Left = 44, Middle = 426, Right = 996, LineStep = 58, TileWidth = 320;
+
+    static readonly StatType[] Attack = [StatType.PhysicalPower, StatType.MagicalPower, StatType.ElementalPower];
+    static readonly StatType[] Defence = [StatType.MaxHP, StatType.AmplifyHealing, StatType.AmplifyBlock];
+    static readonly StatType[] Armour = [StatType.PhysicalResistance, StatType.MagicalResistance];
+    static readonly DamageElemental[] Elements = [DamageElemental.Water, DamageElemental.Fire, DamageElemental.Earth, DamageElemental.Nature];
+
+    readonly Portrait icon = new(132);
+    readonly Label _name = new(Theme.Type.Carved(54)) { Size = new(TileWidth, 72), Align = Anchor.Centre, Wraps = false, AutoSize = (28, 54) };
+    readonly Label _saying = new(Theme.Type.Body with { Size = 25, Colour = Colour.Muted }) { Size = new(TileWidth - 20, 220), Align = Anchor.Top };
+    readonly Label txtLevel = new(Theme.Type.Body with { Size = 34, Weight = FontWeight.ExtraBold, Colour = Colour.OnFlame }) { Wraps = false };
+    readonly StarRow starsUI = new(17);
+    readonly Row classViews = new() { Spacing = Space.Medium }, elementalUIs = new() { Spacing = Space.Large };
+    readonly Column _passives = new() { Spacing = Space.Medium, Align = Anchor.TopLeft };
+    readonly SheetSkills skillContainer = new();
+    readonly HeroStatInfomation[] attackStats, defensStats;
+
+    public PlayerInfomationUI()
+    {
+        Fill = true;
+        Put(icon, Who, 184, Anchor.Centre);
+        Put(new Node { Size = new(84, 52) }.With(new Surface(static size => new ToastFace(size)), txtLevel), 306, 294, Anchor.Centre);
+        Put(_name, Who, 362, Anchor.Centre);
+        Put(starsUI, Who, 412, Anchor.Centre);
+        Put(classViews, Who, 486, Anchor.Centre);
+        Put(_saying, Who, 462, Anchor.Top);
+        Add(_passives);
+        Put(skillContainer, Middle, 48, Anchor.TopLeft);
+        Put(Head("sheet_attack"), Middle, 526, Anchor.Left);
+        attackStats = [.. Attack.Select((_, i) => Line(Middle, 562 + i * LineStep))];
+        Put(Head("sheet_defence"), Right, 72, Anchor.Left);
+        Put(elementalUIs, Right + ColumnWidth, 72, Anchor.Right);
+        defensStats = [.. Enumerable.Range(0, 10).Select(i => Line(Right, 108 + i * LineStep + (i > 3 ? 20 : 0) + (i > 7 ? 20 : 0)))];
+    }
+
+    /// <summary>Attack first, then defence, as the player reads them.</summary>
+    public IEnumerable<string> Readings => attackStats.Concat(defensStats).Select(static line => line.Reading);
+
+    public void Init(PlayerInfomationPopupParam param)
+    {
+        var record = ConfigController.ConfigCharacter.GetRecordByKeySearch(param.id)!;
+        bool isEnemy = param.owner == TargetType.Enemy;
+        icon.Picture = ResourceLoader.instance.GetIconCharacter(record.isNPC ? param.id : DataAPIController.GetEquippedSkinId(param.id));
+        _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(param.id);
+        txtLevel.Text = $"+{Math.Max(0, (isEnemy ? param.levelEnhanceStat : param.levelEnhance) - 1)}";
+        starsUI.Show((int)record.tier);
+        ShowClasses(isEnemy ? [] : param.currentAdventClass ?? DataAPIController.GetData<int[]>(DataPath.CURRENT_ADVENT_CLASS));
+        skillContainer.On = !isEnemy || !param.isShowInCombat && record.HasUniqueSkill();
+        if (skillContainer.On) skillContainer.Init(param, record);
+        _saying.Text = skillContainer.On ? "" : Texts.Find(Texts.Language, GameConfig.CHARACTER_LOCALIZE_TABLE, $"{StringUtility.ToCharacterKey(param.id)}_talk") ?? "";
+        ShowPassives(param, record);
+        ShowStats(param, record);
+    }
+
+    static LocalLabel Head(string entry) => new(Theme.Type.Heading, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry)) { Wraps = false };
+
+    T Put<T>(T part, float x, float y, Anchor pivot) where T : Node
+    {
+        (part.Anchor, part.Pivot, part.Place) = (Anchor.TopLeft, pivot, new(x, -y));
+        return part.Parent == this ? part : Add(part);
+    }
+
+    HeroStatInfomation Line(float x, float y)
+    {
+        Put(new Picture(Colour.Ink.Fade(.45f)) { Size = new(ColumnWidth, 50) }, x, y, Anchor.TopLeft);
+        return Put(new HeroStatInfomation(ColumnWidth - 2 * Space.Small), x + Space.Small, y, Anchor.TopLeft);
+    }
+
+    void ShowClasses(int[] classes)
+    {
+        classViews.DestroyChildren();
+        foreach (var (i, id) in classes.Index())
+            if (id > 0) classViews.Add(new ClassUIElement(36)).InitToLookAt(id, isMain: i == 0);
+    }
+
+    /// <summary>Who has no skills to show has room to say what his passives do.</summary>
+    void ShowPassives(PlayerInfomationPopupParam param, ConfigCharacterRecord record)
+    {
+        bool isWide = !skillContainer.On;
+        Put(_passives, isWide ? Middle : Left, isWide ? 48 : classViews.Children.Count > 0 ? 548 : 470, Anchor.TopLeft).DestroyChildren();
+        _passives.Add(Head("passives"));
+        var added = param.lsAddedPassive;
+        foreach (int id in added) _passives.Add(new PassiveTile(id, isWide ? ColumnWidth : TileWidth, isWide, isUnlocked: true, 0));
+        foreach (var (i, passive) in record.lsPassiveData.Index())
+        {
+            bool isHero = param.owner == TargetType.Self;
+            bool isUnlocked = param.levelEnhance < 0 || (isHero ? param.levelEnhance >= passive.unlockLevel : added.Count + i < param.levelEnhance);
+            _passives.Add(new PassiveTile(passive.id, isWide ? ColumnWidth : TileWidth, isWide, isUnlocked, passive.unlockLevel));
+        }
+        if (_passives.Children.Count == 1) _passives.Add(new Label(Theme.Type.Body with { Colour = Colour.Muted }, Texts.General("no_passives")) { Wraps = false });
+    }
+
+    void ShowStats(PlayerInfomationPopupParam param, ConfigCharacterRecord record)
+    {
+        float Base(StatType type) => param.baseStats.GetValueOrDefault(StringUtility.ToKey(type));
+        float Now(StatType type) => param.stats.GetValueOrDefault(StringUtility.ToKey(type));
+
+        foreach (var (line, type) in attackStats.Zip(Attack).Concat(defensStats.Zip(Defence))) line.InitInCombat(type, Base(type), Now(type), false);
+        int weight = GameConfig.GetCharacterWeight(record.weight, param.levelEnhanceStat);
+        defensStats[3].InitInCombat(StatType.Weight, weight, weight, false);
+        foreach (var (line, element) in defensStats[4..].Zip(Elements))
+            line.InitResistanceInCombat(element, param.resistanceStat[(int)element], param.resistanceCapStat[(int)element]);
+        foreach (var (i, type) in Armour.Index()) defensStats[8 + i].InitResistanceStat(type, Base(type), Now(type), param.resistanceCapStat[i], false);
+        elementalUIs.DestroyChildren();
+        foreach (var resistance in record.lsResistanceData) elementalUIs.Add(new HeroResistanceUIElement()).Init(resistance);
+    }
+}

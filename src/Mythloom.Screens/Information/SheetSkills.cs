@@ -1,0 +1,93 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Information;
+
+/// <summary>The skills of a hero, or on the second tab the blessings of his run. Below them stands what the one does that was pointed at last.</summary>
+sealed class SheetSkills : Node
+{
+    const float Radius = 48, Step = 132, SlotsY = -136, TipTop = -220;
+    const int Blessings = 4;
+
+    readonly Node _slots = new() { Anchor = Anchor.TopLeft };
+    readonly TooltipPanel tooltipContainer = new(PlayerInfomationUI.ColumnWidth) { Anchor = Anchor.TopLeft, Place = new(0, TipTop) };
+    readonly Picture tooltipArrow = new(Colour.Brass) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Size = new(24), Angle = 45 };
+    Tabs? _tabs;
+
+    public SheetSkills()
+    {
+        Size = new(PlayerInfomationUI.ColumnWidth, 400);
+        Add(_slots, tooltipArrow, tooltipContainer);
+    }
+
+    public void Init(PlayerInfomationPopupParam param, ConfigCharacterRecord record)
+    {
+        string[] names = param.owner == TargetType.Self ? [Texts.General("skills"), Texts.General("blessings")] : [Texts.General("skills")];
+        _tabs?.Destroy();
+        Add(_tabs = new Tabs(Width / 2 - 10, names) { Anchor = Anchor.TopLeft, Place = new(10, 0) });
+        _tabs.Changed = tab =>
+        {
+            _slots.DestroyChildren();
+            tooltipContainer.On = false;
+            if (tab == 0) ShowSkills(param, record);
+            else ShowBlessings(param.additionalPassive);
+        };
+        _tabs.Select(0);
+    }
+
+    static (string Name, string Text) Explain(int idSkill)
+    {
+        var skill = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(idSkill)!;
+        return (Texts.Adventure(skill.localizeKeyName), LocalizeUtility.GetSkillLocalizeDescription(skill));
+    }
+
+    void ShowSkills(PlayerInfomationPopupParam param, ConfigCharacterRecord record)
+    {
+        foreach (int id in param.additionalSkill.Select(static slot => slot?.id ?? 0))
+        {
+            var slot = AddSlot(new SkillMedal(Radius), id < 1 ? ("", Texts.General("empty_additional_skill")) : Explain(id), Step);
+            if (id < 1) continue;
+            var skill = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id)!;
+            slot.Show(ResourceLoader.instance.GetIconAdditionalSkillByIdConfig(id));
+            slot.ShowCost(HeroUniqueSkillEquippedUI.CostOf(skill), skill.costType);
+        }
+        if (!record.HasUniqueSkill()) return;
+        var (unique, unlockLevel) = (record.uniqueSkillID.x, record.uniqueSkillID.y);
+        int level = param.levelEnhance < 0 ? unlockLevel : param.levelEnhance;
+        var meaning = Explain(unique);
+        if (level < unlockLevel) meaning.Text += HeroSkillEquippedContainer.ConditionTag + Texts.General("unlock_sub_class_condition", unlockLevel - 1);
+        AddSlot(new HeroUniqueSkillEquippedUI(Radius), meaning, Step).Init(unique, level, unlockLevel, disableEmptySkillComponent: false);
+    }
+
+    void ShowBlessings(List<int> passives)
+    {
+        int count = Math.Max(Blessings, passives.Count);
+        float step = Step * Blessings / count;
+        for (int i = 0; i < count; i++)
+        {
+            var meaning = i < passives.Count ? HeroSkillInfomation.Explain(passives[i]) : null;
+            var slot = AddSlot(new SkillMedal(Radius * step / Step), (meaning?.HeaderText ?? "", meaning?.ContentText ?? Texts.General("empty_blessing")), step);
+            if (meaning is not null) slot.Show(ResourceLoader.instance.GetPassiveIconCharacter(passives[i]));
+        }
+    }
+
+    /// <summary>The first one explains itself unasked.</summary>
+    T AddSlot<T>(T slot, (string Name, string Text) meaning, float step) where T : SkillMedal
+    {
+        float x = (_slots.Children.Count + .5f) * step - 10;
+        (slot.Anchor, slot.Pivot, slot.Place, slot.Name) = (Anchor.TopLeft, Anchor.Centre, new(x, SlotsY), $"Sheet slot {_slots.Children.Count}");
+        slot.StateChanged += state =>
+        {
+            if (state == ControlState.Hovered) Tell();
+        };
+        if (!tooltipContainer.On) Tell();
+        return _slots.Add(slot);
+
+        void Tell()
+        {
+            tooltipContainer.Show(meaning.Name, meaning.Text, Colour.Brass);
+            (tooltipContainer.On, tooltipArrow.Place) = (true, new(x, TipTop));
+        }
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>Things of the run in cells. A click picks one and says what it is; the button, or a second click, uses it.</summary>
+public abstract class ConsumableItemContainer : PanelPopup
+{
+    protected const int Columns = 4;
+    protected const float Side = 106, Gap = 18, Edge = 20, GridWidth = Columns * (Side + Gap) - Gap;
+
+    const float Unusable = .45f;
+
+    readonly Grid _grid = new(new(Side)) { Columns = Columns, Spacing = new(Gap), Padding = new(Edge, Edge), Anchor = Anchor.Top };
+    readonly List<Cell> _cells = [];
+    List<InventoryItemUIData> _items = [];
+    InventoryItemUIData? currentSelectedItem;
+
+    protected ConsumableItemContainer(Vector2 size, string title) : base(size, title, closesBeside: true)
+    {
+        Panel.Add(Scroller = new ScrollArea(_grid) { Horizontal = false, Width = GridWidth + 2 * Edge });
+        Panel.Add(Details, UseButton = new TextButton("", isCall: true) { Name = "Use", Size = new(260, 76), Clicked = OnActive });
+    }
+
+    protected ScrollArea Scroller { get; }
+
+    private protected ItemDetails Details { get; } = new(GridWidth, 172);
+
+    protected TextButton UseButton { get; }
+
+    /// <summary>Only while the run rests: what is used between two scenes would be lost to one of them.</summary>
+    public static bool IsAllowToUse(UsableConsumableItem item) =>
+        RunScene.Current is { IsSettled: true } && BaseGameplayMode.instance!.IsAllowToUseConsumableItem() && UsableConsumableItem.IsAllowToUse(item.Type);
+
+    public void OnActive()
+    {
+        if (currentSelectedItem?.Usable is not { CanBeUse: true } item) return;
+        if (!IsAllowToUse(item))
+        {
+            FlashNoti.OnShow("cannot_use_at_this_time");
+            return;
+        }
+        Hide();
+        WorldInformation.TryActiveItem(item.Type, item.IsCarryInventory);
+    }
+
+    /// <param name="emptyText">An entry of the general texts that says where such things come from.</param>
+    protected void Show(List<InventoryItemUIData> items, int rows, string emptyText)
+    {
+        (_items, currentSelectedItem, UseButton.On, UseButton.Caption.Text) = (items, null, false, Texts.General("use_item"));
+        int count = Math.Max(rows, (items.Count + Columns - 1) / Columns) * Columns;
+        while (_cells.Count < count) AddCell(_cells.Count);
+        foreach (var (i, cell) in _cells.Index())
+        {
+            var item = items.ElementAtOrDefault(i);
+            (cell.On, cell.IsLit, cell.Blocks, cell.Name) = (i < count, false, item is not null, item is null ? "Cell" : $"Cell {item.Name}");
+            cell.Show(item?.Picture, (int?)item?.Rarity ?? 0, item?.Amount ?? "");
+        }
+        (Scroller.Height, Scroller.NormalizedPosition) = (rows * (Side + Gap) - Gap + 2 * Edge, Vector2.One);
+        if (items.Count == 0) Details.Show(Texts.General("nothing_here"), Texts.General(emptyText));
+        else Details.Show(items[0].Name, items[0].Description);
+        ShowUsable();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        GameManager.OnGameModeChange += ShowUsable;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        GameManager.OnGameModeChange -= ShowUsable;
+    }
+
+    void AddCell(int index)
+    {
+        var cell = _grid.Add(new Cell(Side) { ClickSound = "press", HoverSound = "hover", Clicked = () => Pick(index) });
+        // Until the player has picked, the pointer is enough.
+        cell.StateChanged += state =>
+        {
+            if (state == ControlState.Hovered && currentSelectedItem is null && index < _items.Count) Details.Show(_items[index].Name, _items[index].Description);
+        };
+        _cells.Add(cell);
+    }
+
+    void Pick(int index)
+    {
+        var item = _items[index];
+        if (ReferenceEquals(item, currentSelectedItem))
+        {
+            OnActive();
+            return;
+        }
+        (currentSelectedItem, UseButton.On) = (item, item.Usable is { CanBeUse: true });
+        foreach (var (i, cell) in _cells.Index()) cell.IsLit = i == index;
+        Details.Show(item.Name, item.Description);
+    }
+
+    void ShowUsable()
+    {
+        foreach (var (i, cell) in _cells.Index()) cell.Alpha = _items.ElementAtOrDefault(i)?.Usable is { } item && !IsAllowToUse(item) ? Unusable : 1;
+    }
+}

@@ -1,0 +1,42 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>All that the run has gathered, on four tabs. It opens on the one that was looked at last.</summary>
+public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContainer
+{
+    const float Margin = 56, TabTop = 70, TabWidth = 250;
+    const int Rows = 4;
+
+    static readonly (string Name, Func<List<InventoryItemUIData>> Items, string EmptyText)[] Pages =
+    [
+        ("beads", InventoryItemUIData.Gems, "no_beads"), ("money", InventoryItemUIData.Currencies, ""),
+        ("usable_items", InventoryItemUIData.UsableItems, "no_usable_items"), ("relics", InventoryItemUIData.WorldItems, "no_relics"),
+    ];
+
+    Tabs? _tabs;
+    int _currentTab;
+
+    public ConsumableItemInventoryPanelManager() : base(new(2 * GridWidth + 3 * Margin, 700), "bag")
+    {
+        (Scroller.Anchor, Scroller.Place) = (Anchor.TopLeft, new(Margin - Edge, -140));
+        (Details.Anchor, Details.Place) = (Anchor.TopRight, new(-Margin, -140 - Edge));
+        (UseButton.Anchor, UseButton.Pivot, UseButton.Place) = (Anchor.TopRight, Anchor.Top, new(-Margin - GridWidth / 2, -370));
+    }
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        // Made anew, as the language may be another by now.
+        _tabs?.Destroy();
+        Panel.Add(_tabs = new Tabs(TabWidth, [.. Pages.Select(page => Texts.General(page.Name))]) { Anchor = Anchor.Top, Place = new(0, -TabTop), Changed = RefreshData });
+        _tabs.Select(_currentTab);
+    }
+
+    void RefreshData(int tab)
+    {
+        _currentTab = tab;
+        Show(Pages[tab].Items(), Rows, Pages[tab].EmptyText);
+    }
+}

@@ -1,0 +1,54 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Items;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>One thing that the hero carries, as a cell shows it.</summary>
+/// <param name="Usable">None for gems, money and relics.</param>
+public sealed record InventoryItemUIData(Artwork? Picture, ItemRarity Rarity, string Amount, string Name, string Description, UsableConsumableItem? Usable = null)
+{
+    static ResourceLoader Art => ResourceLoader.instance;
+
+    /// <summary>What was found first, then what was brought along.</summary>
+    public static List<InventoryItemUIData> UsableItems() =>
+        [.. WorldInformation.instance!.GetUsableItems(false).Concat(WorldInformation.instance.GetUsableItems(true)).Select(Of)];
+
+    public static List<InventoryItemUIData> WorldItems() => [.. WorldInformation.instance!.GetAllWorldItem().Select(item => Of(item.worldItemDataSO, item.Stack))];
+
+    public static List<InventoryItemUIData> Gems() => DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM).ConvertAll(gem => new InventoryItemUIData(
+        Art.GetAttachmentGemSprite(gem.id), ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(gem.id)!.rarity, $"{gem.stack}",
+        Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(gem.id)), Texts.Adventure(LocalizeUtility.GetGemDescriptionEntryTableById(gem.id))));
+
+    public static List<InventoryItemUIData> Currencies() =>
+    [
+        .. Amounts(DataPath.IN_RUN_CURRENCY_DATA).Select(purse => Of(Item.Currency(StringUtility.ConvertKeyToCurrency(purse.Key), purse.Value))),
+        .. Amounts(DataPath.IN_RUN_CLASS_CURRENCY).Select(purse => Of(new Item(ItemType.ClassCurrency, int.Parse(StringUtility.GetKey(purse.Key)), purse.Value))),
+    ];
+
+    public static InventoryItemUIData Of(WorldItemDataSO relic, int stack) =>
+        new(Pictures.Find(relic.key), relic.rarity, relic.IsUnique ? "" : $"{stack}", relic.Name, relic.Description);
+
+    public static string NameOf(UsableConsumableItemType type) => Texts.Adventure($"consumable_item_{(int)type:00}_name");
+
+    static Dictionary<string, int> Amounts(string path) => DataAPIController.GetData<Dictionary<string, int>>(path);
+
+    static InventoryItemUIData Of(Item money) => new(
+        Item.GetIcon(money), Item.GetItemRarity(money.itemType, money.id), BigNumberVisualizer.ConvertCurrency(money.amount),
+        money is { itemType: ItemType.Currency, id: (int)CurrencyType.Coin } ? Texts.General("run_coins") : Item.GetItemNameOnly(money),
+        Item.GetTooltip(money)?.ContentText ?? "");
+
+    static InventoryItemUIData Of(UsableConsumableItem item)
+    {
+        int most = WorldInformation.GetMaxUsableItemStack(item.Type);
+        string text = Texts.Adventure($"consumable_item_{(int)item.Type:00}_des");
+        if (most > 0 && item.CurrentStack >= most) text += Remark("stack_is_full");
+        else if (!item.IsCarryInventory) text += Remark("will_be_destroyed");
+        return new(Art.GetConsumableItemSprite(item.Type), ConfigConsumableItem.GetRarity((int)item.Type),
+            most > 0 ? $"{item.CurrentStack}/{most}" : $"{item.CurrentStack}", NameOf(item.Type), text, item);
+    }
+
+    static string Remark(string entry) => $"\n<#afa99f><i>{Texts.General(entry)}</i></color>";
+}

@@ -1,0 +1,24 @@
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>Name and meaning of the thing that is looked at, on a dark plate. Its words explain themselves.</summary>
+sealed class ItemDetails : Node
+{
+    const float Margin = 20, NameHeight = 46;
+
+    readonly Label _name = new(Theme.Type.Heading) { Anchor = Anchor.TopLeft, Place = new(Margin, -12), Align = Anchor.Left, Wraps = false, AutoSize = (20, 34) };
+    readonly Label _text = new(Theme.Type.Body) { Anchor = Anchor.Bottom, Place = new(0, Space.Medium), AutoSize = (Theme.Type.Smallest, 24) };
+
+    public ItemDetails(float width, float height)
+    {
+        Size = new(width, height);
+        _name.Size = new(width - 2 * Margin, NameHeight);
+        _text.Size = new(width - 2 * Margin, height - NameHeight - 2 * Space.Medium - Space.Hair);
+        Add(new Surface(static size => new TagFace(size, Bite.Button)), _name, _text, new LinkKeywordTooltipTrigger(_text));
+    }
+
+    public void Show(string name, string text) => (_name.Text, _text.Text, _text.Align) = (name, text, Anchor.TopLeft);
+}

@@ -1,0 +1,41 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>The bag or the relics, beside their buttons. The run can still be seen behind it.</summary>
+public sealed class ShortInventoryPanel : ConsumableItemContainer
+{
+    const float Top = 44, Margin = 40, VeilAlpha = .45f;
+    const int MostRows = 3;
+
+    bool _isRelics;
+
+    public ShortInventoryPanel() : base(new(GridWidth + 2 * Margin, 0), "bag")
+    {
+        Veil.Alpha = VeilAlpha;
+        (Panel.Anchor, Panel.Place) = (Anchor.TopRight, new(-124, -150));
+        (Scroller.Anchor, Scroller.Place) = (Anchor.Top, new(0, -Top));
+        (UseButton.Anchor, UseButton.Place) = (Anchor.Bottom, new(0, -UseButton.Height / 2));
+        (Details.Anchor, Details.Place) = (Anchor.Bottom, new(0, Margin + Space.Large));
+    }
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        _isRelics = param is Relics;
+        var items = _isRelics ? InventoryItemUIData.WorldItems() : [.. InventoryItemUIData.UsableItems().OrderByDescending(item => IsAllowToUse(item.Usable!))];
+        Show(items, Math.Clamp((items.Count + Columns - 1) / Columns, 1, MostRows), _isRelics ? "no_relics" : "no_usable_items");
+        Panel.Height = Top + Scroller.Height + Details.Height + Details.Place.Y + Space.Hair;
+        DataAPIController.SetData(false, _isRelics ? DataPath.IS_HAVING_NEW_RELIC : DataPath.IS_HAVING_NEW_CONSUMABLE_ITEM);
+        if (_isRelics) IngameUIController.instance.SetNotiNewRelic(false);
+        else IngameUIController.instance.SetNotiNewConsumableItem(false);
+    }
+
+    protected override void WriteTexts() => Panel.Title = Texts.General(_isRelics ? "relics" : "bag");
+
+    /// <summary>Without it the panel shows the things to use.</summary>
+    public sealed class Relics : PopupParam;
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>One relic that can be made.</summary>
+sealed class WorldItemShopItemUI : Node
+{
+    public static readonly Vector2 TileSize = new(340, 346);
+
+    readonly UniqueRelicCrafter _crafter;
+    readonly int _index;
+    readonly Cell _cell = new(112) { Anchor = Anchor.Top, Place = new(0, -18), Blocks = false };
+    readonly Sparks _sparks = new(14) { Size = new(300) };
+    readonly TextButton _make;
+
+    public WorldItemShopItemUI(UniqueRelicCrafter crafter, int index, Action<int> onBuy)
+    {
+        (_crafter, _index, Size) = (crafter, index, TileSize);
+        var relic = InventoryItemUIData.Of(crafter.RelicOf(index), 1);
+        _cell.Show(relic.Picture, (int)relic.Rarity);
+        Label text = new(Theme.Type.Body, relic.Description)
+        {
+            Anchor = Anchor.Top, Place = new(0, -186), Size = new(Width - 36, 70), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, Theme.Type.Body.Size),
+        };
+        Add(new Surface(static size => new TagFace(size, Bite.Card)), _cell.With(_sparks), text.With(new LinkKeywordTooltipTrigger(text)));
+        Add(new Label(Theme.Type.Carved(30), relic.Name)
+        {
+            Anchor = Anchor.Top, Place = new(0, -144), Size = new(Width - 28, 42), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 30),
+        });
+        Add(_make = new TextButton("") { Name = $"Make {relic.Name}", Anchor = Anchor.Bottom, Place = new(0, 20), Size = new(240, 60), Clicked = () => onBuy(index) });
+    }
+
+    public void Refresh()
+    {
+        int price = _crafter.Recipes[_index].Price;
+        _make.Interactable = _crafter.StockOf(_index) > 0;
+        _make.Caption.Text = _make.Interactable ? Texts.General("make_for", price) : Texts.General("relic_made");
+        _make.Dye = _crafter.Having >= price ? OfferFace.Safe : Colour.Plum;
+    }
+
+    /// <summary>Answers where the relic is seen, in pixels.</summary>
+    public Vector2 Celebrate()
+    {
+        _sparks.Burst();
+        _cell.PunchScale(new(.15f), Timing.Panel.Seconds, 1).OnRealTime();
+        return _sparks.ScreenPlace;
+    }
+}
