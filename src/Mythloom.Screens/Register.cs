@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Cards;
+using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Information;
@@ -41,6 +42,7 @@ static class Register
         { PopupIndex.ConfirmUnlockClassPopup, () => new ConfirmUnlockClassPopup() },
         { PopupIndex.SkillTreePopup, () => new SkillTreePopup() },
         { PopupIndex.SelectSkillToEquipPopup, () => new SelectSkillToEquipPopup() },
+        { PopupIndex.ForgetSkillPopup, () => new ForgetSkillPopup() },
         { PopupIndex.HelpPopup, () => new HelpPopup() },
         { PopupIndex.CurseListPopup, () => new MonsterPassivePopup() },
         { PopupIndex.PlayerInfomationPopup, () => new PlayerInfomationPopup() },

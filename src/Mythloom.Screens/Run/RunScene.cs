@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Dialogue;
 
 namespace Mythloom.Screens.Run;
 
@@ -14,6 +15,7 @@ public sealed class RunScene : Node, IMapVisual
         Boards = Layers.Canvas(LayerOrder.Stage).Add(new BattleStage());
         Add(Views = new RunViews(Boards));
         Add(Ui = new RunUI());
+        Ui.DialogueSheet.Add(Dialogue);
         Views.OnSwitchNewView.Add(_ => Ui.HeaderUIManager.Refresh());
     }
 
@@ -29,6 +31,7 @@ public sealed class RunScene : Node, IMapVisual
 
     /// <summary>No stage and no view is changing.</summary>
     public bool IsSettled => !Ui.Cover.On && !Views.IsSwitching;
+    public DialogueOverlay Dialogue { get; } = new();
 
     /// <summary>Puts the scene on stage, in place of the menus.</summary>
     public static void Build()
@@ -46,6 +49,7 @@ public sealed class RunScene : Node, IMapVisual
     {
         (Current, IMapVisual.Current) = (this, this);
         (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (Views, Ui, new RunPresenter(this));
+        DialogueUIController.instance = Dialogue;
     }
 
     protected override void OnDestroyed()

@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Goods;
 
 namespace Mythloom.Screens.Run;
@@ -21,6 +22,7 @@ public sealed class RunViews : Node, IIngameViews
             { ViewIndex.OpenTreasureView, () => new OpenTreasureView() },
             { ViewIndex.CardRewardView, () => new CardRewardView() },
             { ViewIndex.MerchantShopView, () => new MerchantShopView(boards) },
+            { ViewIndex.SelectAdditionalSkillView, () => new SelectAdditionalSkillView() },
             { ViewIndex.CombatView, () => new CombatView(boards) },
         };
         Fill = true;

@@ -37,6 +37,9 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
     /// <summary>What he does at a merchant's. The run goes on when the shop is left.</summary>
     public Action<MerchantShop> Shopping { get; set; } = static shop => shop.Leave();
 
+    /// <summary>For tests that answer something themselves: whether that waits for them now.</summary>
+    public Func<bool>? IsAsked { get; set; }
+
     /// <summary>Map, whether it was won, and the points; none while the run is on.</summary>
     public (int Map, bool IsWon, int Points)? Result { get; private set; }
 
@@ -88,6 +91,7 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
         DataAPIController.SaveIntoDeviceIfDirty();
         foreach (var node in Stage.Root.Children.Where(node => !node.Kept && !Layers.IsLayer(node)).ToArray()) node.Destroy();
         DataAPIController.SwitchToMainData(false);
+        DialogueUIController.instance.ForceCloseUIDialogue();
         _game.Crash();
         GameManager.OnExitGameMode();
         Enter();
@@ -119,6 +123,13 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
         if (_choice!.OnSelect(place) is not null) _offer = offer;
     }
 
+    /// <summary>Goes into an event, whatever is on offer.</summary>
+    public void Meet(StageEventType type)
+    {
+        _offer = null;
+        Mode.stageManager.OnEnterNewEvent(type, 0);
+    }
+
     public void PlayToTheEnd()
     {
         while (Step())
@@ -130,7 +141,7 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
     {
         try
         {
-            _game.Stage.RunUntil(() => Result is not null || _offer is not null || _isShopping || IsFighting);
+            _game.Stage.RunUntil(() => Result is not null || _offer is not null || _isShopping || IsFighting || IsAsked?.Invoke() == true);
         }
         catch (TimeoutException error)
         {

@@ -32,7 +32,7 @@ public sealed class StartedGame : IDisposable
         Stage.Run(1.5);
     }
 
-    /// <summary>From home into a run of the campaign, past the screens that choose map and hero.</summary>
+    /// <summary>From home into a run of the campaign, past the screens that choose map and hero, and past the words with which the map opens.</summary>
     /// <param name="prepare">Changes the record of the new run before it is played.</param>
     public void BeginRun(int map = 1, int hero = 17, Action? prepare = null)
     {
@@ -41,6 +41,8 @@ public sealed class StartedGame : IDisposable
         prepare?.Invoke();
         GameManager.StartCampaignMode();
         Stage.RunUntil(() => !LoadingController.IsCovered);
+        Stage.Run(.5);
+        Stage.ReadToTheEnd();
     }
 
     public void Dispose()

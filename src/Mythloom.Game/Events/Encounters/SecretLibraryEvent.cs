@@ -12,7 +12,7 @@ namespace Mythloom.Game.Events;
 public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManager
 {
     const int Offered = 3, Finds = 4;
-    const string Explore = "Explore";
+    const string Explore = "Explore", Learned = "Learned";
 
     public override StageEventType Type => StageEventType.SecretLibrary;
 
@@ -82,7 +82,8 @@ public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManage
     {
         if (place == KEY_SKIP_DIALOGUE) OnEndCallback();
         else if (place == EventDiceRoller.Rolling) ShowDie(Search);
-        else Say(place, place == Explore ? () => ShowDie(Search) : null);
+        else if (place == Explore) Say(place, () => ShowDie(Search));
+        else Say(place, place == Learned ? End : null);
     }
 
     static SecretLibraryEventData NewPool(bool isRerolled) => new() { lsCurrentSkillPool = RewardController.GetSkillReward(Offered), isRerolled = isRerolled };
@@ -125,9 +126,13 @@ public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManage
     void OnSelectSkill()
     {
         QuestnAchievementController.instance.Add(TaskType.LearnSkill, 1, true);
-        if (TryTake2ndChance()) return;
-        ForgetProgress();
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, InThisRun(() => EventDialogueProvider.ShowProviderNonSave(Dialogue("Learned"), FinishStage)));
+        if (!TryTake2ndChance()) CloseOffer(Learned);
+    }
+
+    void CloseOffer(string dialogue)
+    {
+        ComeBackTo(dialogue);
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, InThisRun(() => GoOn(dialogue)));
     }
 
     bool TryTake2ndChance()
@@ -136,8 +141,7 @@ public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManage
         if (!keeper.IsHavingSecondChance()) return false;
         Keeper = keeper with { IsActivated = true };
         DataAPIController.SetData(NewPool(isRerolled: false), DataPath.DATA_SECRET_LIBRARY_EVENT);
-        ComeBackTo(startDialogue!.name);
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, InThisRun(() => Say(startDialogue.name)));
+        CloseOffer(startDialogue!.name);
         return true;
     }
 }

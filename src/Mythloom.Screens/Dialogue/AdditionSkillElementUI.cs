@@ -1,0 +1,76 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Dialogue;
+
+/// <summary>A skill to choose. A press opens it, and shows the button that means it.</summary>
+public sealed class AdditionSkillElementUI : Button
+{
+    public const float Step = 212;
+
+    const float Sunk = 40, TextLeft = 196, TextWidth = 590;
+    const double Opening = .15, DELAY_PER_SKILL = .1;
+
+    static readonly Vector2 NORMAL = new(815, 194), HOVER_SIZE = new(1012, 194);
+
+    readonly Node _body = new() { Size = NORMAL };
+    readonly Surface _board = new(static size => new PanelFace(size)) { Anchor = Anchor.Left, Size = NORMAL };
+    readonly SkillMedal skillIcon = new(62) { Anchor = Anchor.Left, Place = new(36, 0), Blocks = false };
+    readonly Label txtName = new(Theme.Type.Heading) { Anchor = Anchor.TopLeft, Place = new(TextLeft, -Space.Wide), Size = new(TextWidth, 44), Align = Anchor.Left, Wraps = false };
+    readonly Label txtLevel = new(Theme.Type.Note with { Size = 22 }) { Anchor = Anchor.TopLeft, Place = new(TextLeft, -Space.Wide), Size = new(TextWidth, 44), Align = Anchor.Right };
+    readonly Label txtDes = new(Theme.Type.Body with { Size = 26 })
+    {
+        Anchor = Anchor.TopLeft, Place = new(TextLeft, -76), Size = new(TextWidth, 96), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 26),
+    };
+
+    readonly TextButton btnSelect = new("", isCall: true) { Name = "Take skill", Anchor = Anchor.Left, Place = new(NORMAL.X - Space.Large, 0), Size = new(184, 76), On = false };
+
+    /// <param name="opened">Hears that the player looks at this one.</param>
+    /// <param name="chosen">Hears that he means it.</param>
+    public AdditionSkillElementUI(Action<AdditionSkillElementUI> opened, Action chosen)
+    {
+        (Size, ClickSound, HoverSound) = (NORMAL, "tab", "hover");
+        Add(_body).Add(_board, skillIcon, txtName, txtLevel, txtDes, new LinkKeywordTooltipTrigger(txtDes), btnSelect);
+        Motion = new AdvanceButtonMotion(_body) { scaleAmount = 1.02f };
+        Clicked = () => opened(this);
+        btnSelect.Clicked = chosen;
+    }
+
+    public bool isPreviewed
+    {
+        get => btnSelect.On;
+        set
+        {
+            if (value == isPreviewed) return;
+            _board.Size = value ? HOVER_SIZE : NORMAL;
+            _board.Show(size => new PanelFace(size) { Edge = value ? Colour.Lamp : null, Tint = value ? Colour.Dusk : Colour.Plum });
+            _body.TweenPlaceX(value ? (NORMAL.X - HOVER_SIZE.X) / 2 : 0, Opening);
+            (btnSelect.On, btnSelect.Alpha, btnSelect.Blocks) = (value, 0, false);
+            btnSelect.TweenAlpha(1, Opening).OnCompleted(() => btnSelect.Blocks = true);
+        }
+    }
+
+    /// <param name="skill">The level that is spoken of.</param>
+    /// <param name="action">The entry of the texts "General" on its button.</param>
+    /// <param name="index">Those below come later.</param>
+    /// <param name="canAct">Otherwise it can only be looked at.</param>
+    public void Show(ConfigAdditionalSkillRecord skill, string action, int index, bool canAct = true)
+    {
+        (Name, isPreviewed) = ($"Skill {index + 1}", false);
+        skillIcon.Show(PictureOf(skill));
+        skillIcon.ShowCost(HeroUniqueSkillEquippedUI.CostOf(skill), skill.costType);
+        (txtName.Text, txtDes.Text) = (Texts.Adventure(skill.localizeKeyName), LocalizeUtility.GetSkillLocalizeDescription(skill));
+        txtLevel.Text = Texts.General("skill_level_of", skill.level);
+        (btnSelect.Caption.Text, btnSelect.Interactable) = (Texts.General(action), canAct);
+        Tweens.Kill(_body);
+        (_body.Place, _body.Alpha, Interactable) = (new(0, -Sunk), 0, false);
+        _body.TweenAlpha(1, Timing.Panel.Seconds).Delay(index * DELAY_PER_SKILL);
+        _body.TweenPlaceY(0, 2 * Opening).Delay(index * DELAY_PER_SKILL).OnCompleted(() => Interactable = true);
+    }
+
+    static Artwork? PictureOf(ConfigAdditionalSkillRecord skill) =>
+        skill.isGodUniqueSkill ? ResourceLoader.instance.GetIconUniqueAdditionalSkill(skill.idIcon) : ResourceLoader.instance.GetIconAdditionalSkill(skill.idIcon);
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Mythloom.Game.Events;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Dialogue;
+
+/// <summary>One answer. Its star lights up under the pointer.</summary>
+public sealed class DialogueChoiceFiller : Button
+{
+    const float LetterSize = 31, Indent = 92;
+
+    readonly Surface _face = new(static size => new AnswerFace(size, false));
+    readonly LocalLabel content = new(Theme.Type.Strong with { Size = LetterSize }, new())
+    {
+        Anchor = Anchor.Left, Place = new(Indent, 0), Align = Anchor.Left, Wraps = false, AutoSize = (Theme.Type.Body.Size, LetterSize),
+    };
+
+    IDialogueChoice? _currentChoice;
+
+    public DialogueChoiceFiller()
+    {
+        (ClickSound, HoverSound) = ("press", "hover");
+        Add(_face, content);
+        Clicked = () => DialogueEventBroadcaster.makeDialogueChoiceEvent?.Invoke(_currentChoice!, Pointer.Place);
+    }
+
+    public void FillChoice(IDialogueChoice choiceToFill)
+    {
+        _currentChoice = choiceToFill;
+        content.Size = Size - new Vector2(Indent + Space.Huge, 0);
+        choiceToFill.SetChoice(content);
+    }
+
+    protected override void OnStateChanged(ControlState state)
+    {
+        _face.Show(size => new AnswerFace(size, state is ControlState.Hovered or ControlState.Pressed));
+        content.Place = new(Indent, state == ControlState.Pressed ? -ButtonFace.Travel / 2 : 0);
+    }
+
+    sealed record AnswerFace(Vector2 Size, bool IsLit) : Ornament(Size)
+    {
+        protected override float Reach => IsLit ? 60 : 28;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var plate = Outlines.Plate(Box, Bite.Button);
+            canvas.DrawShadow(plate, 14, 5, .65f);
+            if (IsLit) canvas.DrawGlow(plate, Colour.Lamp, 40, .9f);
+            canvas.FillPath(plate, IsLit ? Brush.Down(Box, Colour.Button.Nearer(.3f), Colour.Button) : Brush.Down(Box, Colour.Button.Nearer(.05f), Colour.Button.Farther(.3f)));
+            canvas.DrawLinen(plate, .25f);
+            canvas.DrawMetal(plate, Metals.Gold, IsLit ? 4 : 2.4f);
+            using var star = Outlines.Star(52, Middle.Y, IsLit ? 16 : 11, 4, .5f);
+            if (IsLit) canvas.DrawGlow(star, Colour.Lamp, 16, 1);
+            canvas.FillPath(star, IsLit ? Colour.Glow : Colour.Brass);
+        }
+    }
+}

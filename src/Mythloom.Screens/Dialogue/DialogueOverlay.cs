@@ -1,0 +1,125 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Run;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Dialogue;
+
+/// <summary>
+/// What is said and rolled in a run, over its place and under its header. One container is seen at a time, and the next waits until it has gone.
+/// A press anywhere on it hurries the line or asks for the next.
+/// </summary>
+public sealed class DialogueOverlay : Button, IDialogueUI
+{
+    const float Dimmed = .42f;
+
+    readonly Picture _dim = new(Colour.Ink) { Fill = true, Alpha = 0, Blocks = false };
+    readonly StageProp _prop = new();
+    readonly NormalDialogueUIContainer normalDialog = new();
+    readonly NarratorDialogueUIContainer narratorDialogue = new();
+    readonly CustomDiceDialogueUIContainer customDiceDialogue = new();
+
+    DialogueUIContainer? _currentContainer;
+    bool _isLeaving;
+
+    /// <summary>Wait for the container to go: all who asked for the end, and the last who asked for a line.</summary>
+    Action? _afterClosing, _nextLine;
+
+    public DialogueOverlay()
+    {
+        (Name, Fill, Blocks) = ("Dialogue", true, false);
+        Add(_dim, _prop, normalDialog, narratorDialogue, customDiceDialogue);
+        Clicked = OnAdvance;
+    }
+
+    public bool IsShower { get; private set; }
+
+    public void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)
+    {
+        bool isNarrator = dialogueType == DialogueType.Narrator;
+        LineContainer container = isNarrator ? narratorDialogue : normalDialog;
+        var actor = actorID > 0 ? ConfigController.ConfigActor.GetRecordByKeySearch(actorID) : null;
+        Open(container, isNarrator ? ResourceLoader.instance.GetEventIconAvatar(actor!.keyLocalize) : null, () => container.Say(line, actor, talkingSide, isHided));
+    }
+
+    public void OnShowCustomDiceDialogue(CustomDiceDialogueProvider provider) =>
+        Open(customDiceDialogue, StageProp.OfRunningEvent(), () => customDiceDialogue.Roll(provider));
+
+    public void CloseUIDialogue(Action? callback)
+    {
+        (IsShower, _nextLine) = (false, null);
+        if (_currentContainer is null)
+        {
+            callback?.Invoke();
+            return;
+        }
+        _afterClosing += callback;
+        Leave();
+    }
+
+    public void ForceCloseUIDialogue()
+    {
+        (IsShower, _isLeaving, _afterClosing, _nextLine) = (false, false, null, null);
+        _currentContainer?.On = false;
+        _currentContainer = null;
+        SetStage(isTaken: false, null);
+        DialogueEventBroadcaster.Clear();
+    }
+
+    public void OnSkipLine() => (_currentContainer as LineContainer)?.OnSkipDialogueLine();
+
+    public void ShowChoice(IDialogueProvider? provider) => (_currentContainer as LineContainer)?.ShowChoices(provider);
+
+    public void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager) =>
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.SelectAdditionalSkillView, null, offer, manager);
+
+    public void ForgetSkill(int newSkill, IAdditionalSkillSelectManager manager) =>
+        PopupController.instance.ShowPopup(PopupIndex.ForgetSkillPopup, null, new ForgetSkillPopupParam(newSkill, manager));
+
+    void OnAdvance()
+    {
+        if (_isLeaving) return;
+        if (_currentContainer == customDiceDialogue) customDiceDialogue.OnClickSkipButton();
+        else DialogueEventBroadcaster.AdvanceDialogue?.Invoke();
+    }
+
+    void Open(DialogueUIContainer container, Artwork? prop, Action begin)
+    {
+        (IsShower, _nextLine) = (true, null);
+        if (_currentContainer is not null && (_isLeaving || _currentContainer != container))
+        {
+            _nextLine = () => Open(container, prop, begin);
+            Leave();
+            return;
+        }
+        SetStage(isTaken: true, prop);
+        _currentContainer = container;
+        container.OnShow();
+        begin();
+    }
+
+    void Leave()
+    {
+        if (_isLeaving) return;
+        _isLeaving = true;
+        _currentContainer!.OnHide(OnLeft);
+    }
+
+    void OnLeft()
+    {
+        var closed = _afterClosing;
+        (_currentContainer, _isLeaving, _afterClosing) = (null, false, null);
+        closed?.Invoke();
+        _nextLine?.Invoke();
+        if (_currentContainer is null) SetStage(isTaken: false, null);
+    }
+
+    void SetStage(bool isTaken, Artwork? prop)
+    {
+        Blocks = isTaken;
+        _prop.Show(prop);
+        Tweens.Kill(_dim);
+        _dim.TweenAlpha(isTaken ? Dimmed : 0, Timing.Panel.Seconds);
+    }
+}

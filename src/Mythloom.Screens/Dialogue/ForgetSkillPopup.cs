@@ -1,0 +1,36 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Dialogue;
+
+/// <param name="changeID">The skill that needs a slot.</param>
+public sealed record ForgetSkillPopupParam(int changeID, IAdditionalSkillSelectManager manager) : IPopupParam;
+
+/// <summary>All slots are taken: the player gives up a skill for the new one, or closes this and keeps them all.</summary>
+public sealed class ForgetSkillPopup : PanelPopup
+{
+    readonly Label _question = new(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Top, Place = new(0, -56), Size = new(1000, 44), Align = Anchor.Centre };
+    readonly SkillChoice _known;
+
+    ForgetSkillPopupParam? data;
+
+    public ForgetSkillPopup() : base(new(1120, 790), "forget_a_skill") => Panel.Add(_question, _known = new(OnConfirmSelect) { Place = new(0, -38) });
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        data = (ForgetSkillPopupParam)param!;
+        _question.Text = Texts.General("forgot_skill_notice", Texts.Adventure(ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(data.changeID)!.localizeKeyName));
+        foreach (var (slot, card) in _known.Skills.Index()) card.Show(SelectAdditionalSkillView.Known(slot)!, "forget", slot);
+    }
+
+    void OnConfirmSelect(int index)
+    {
+        if (data is not var (skill, manager)) return;
+        data = null;
+        manager.OnConfirmSelect(index, skill);
+        Hide();
+    }
+}

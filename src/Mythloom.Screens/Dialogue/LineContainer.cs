@@ -1,0 +1,97 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+
+namespace Mythloom.Screens.Dialogue;
+
+/// <summary>A line that is written on lit paper letter by letter, with the answers below on the apron.</summary>
+public abstract class LineContainer : DialogueUIContainer
+{
+    /// <summary>The press that brought a line doesn't hurry it as well.</summary>
+    const double SKIP_TIME = .3;
+
+    const float LettersPerSecond = 60, LetterSize = 40, SmallestLetters = 26;
+    const int LettersPerTick = 5;
+
+    readonly LocalLabel textLine = new(Theme.Type.OnPaper with { Size = LetterSize }, new()) { Name = "Line", Align = Anchor.Left, AutoSize = (SmallestLetters, LetterSize) };
+    readonly Icon _more = new(MaterialIconKind.MenuDown, 64, Colour.Ember) { Name = "More", Anchor = Anchor.BottomRight, On = false };
+    readonly DialogueChoiceUIManager _choicesManager = new();
+
+    Tween? _lineTween;
+    double _skippableFrom;
+
+    /// <param name="size">Of the paper.</param>
+    /// <param name="indent">From its left edge to the words.</param>
+    protected LineContainer(Vector2 size, float indent)
+    {
+        Add(Paper = new Node { Size = size }, _choicesManager);
+        Paper.Add(Sheet = new Node { Fill = true }, textLine, _more, new LinkKeywordTooltipTrigger(textLine));
+        (textLine.Anchor, textLine.Place, textLine.Size) = (Anchor.Left, new(indent, 0), size - new Vector2(indent + 56, 76));
+    }
+
+    protected Node Paper { get; }
+
+    /// <summary>Lies behind the words.</summary>
+    protected Node Sheet { get; }
+
+    /// <param name="actor">None for the hero.</param>
+    public void Say(LocalText line, ActorConfigRecord? actor, DialogueTalkingSide side, bool isHided)
+    {
+        _lineTween?.Kill();
+        _choicesManager.HideChoice();
+        Present(actor, side, isHided, () => Write(line));
+    }
+
+    public void OnSkipDialogueLine()
+    {
+        if (_lineTween is { IsOver: false } && Clock.Time >= _skippableFrom) _lineTween.Complete();
+    }
+
+    /// <param name="provider">None for a single button that goes on.</param>
+    public void ShowChoices(IDialogueProvider? provider) => _choicesManager.FillChoices(provider?.GetChoices() is [_, ..] choices ? choices : [DefaultChoice]);
+
+    public override void OnHide(Action callback)
+    {
+        _lineTween?.Kill();
+        base.OnHide(callback);
+    }
+
+    protected abstract IDialogueChoice DefaultChoice { get; }
+
+    /// <summary>Brings the speaker on, unless he is there already.</summary>
+    protected abstract void Present(ActorConfigRecord? actor, DialogueTalkingSide side, bool isHided, Action write);
+
+    protected override void OnUpdate()
+    {
+        _more.On = Interactable && _lineTween is { IsCompleted: true } && DialogueEventBroadcaster.AdvanceDialogue is not null && Paper.Alpha >= 1;
+        if (_more.On) _more.Place = new(-Space.Wide, Space.Small + Space.Hair * MathF.Sin((float)Clock.Time * 6));
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _lineTween?.Kill();
+        _choicesManager.On = false;
+    }
+
+    void Write(LocalText line)
+    {
+        (textLine.Source, textLine.VisibleLetters, _skippableFrom) = (line, 0, Clock.Time + SKIP_TIME);
+        int ticks = 0;
+        _lineTween = textLine.TweenLetters(textLine.Length / LettersPerSecond).OnUpdated(() =>
+        {
+            if (textLine.VisibleLetters / LettersPerTick == ticks) return;
+            ticks = textLine.VisibleLetters / LettersPerTick;
+            AudioController.SPlayAudioCue("dialogue_tick");
+        }).OnCompleted(() =>
+        {
+            // In another language the line may be longer.
+            textLine.VisibleLetters = int.MaxValue;
+            DialogueEventBroadcaster.OnFinishedShowLine();
+        });
+    }
+}

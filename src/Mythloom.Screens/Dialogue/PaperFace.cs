@@ -1,0 +1,29 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Dialogue;
+
+/// <summary>The lit paper of a line.</summary>
+/// <param name="PointsTo">The side of the speaker: -1 left, 1 right, 0 where none is seen.</param>
+sealed record PaperFace(Vector2 Size, int PointsTo = 0) : Ornament(Size)
+{
+    const float Point = 98;
+
+    protected override float Reach => Point + 60;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var plate = Outlines.Plate(Box, Bite.Popup);
+        using var point = Outlines.Smooth([At(-10, -48), At(Point, -26), At(-10, 26)], [true, true, true]);
+        using var paper = PointsTo == 0 ? new(plate) : plate.Op(point, SKPathOp.Union);
+        canvas.DrawShadow(paper, 34, 12, .7f);
+        canvas.DrawGlow(paper, Colour.Lamp, 40, .6f);
+        canvas.FillPath(paper, Brush.Ball(Middle.X, Middle.Y, Size.X * .69f, Colour.Glow.Mix(SKColors.White, .45f), Colour.Paper, Colour.PaperShade));
+        canvas.DrawLinen(paper, .25f);
+        canvas.DrawMetal(paper, Metals.Gold, 4);
+    }
+
+    SKPoint At(float outward, float down) => new(Middle.X + PointsTo * (Middle.X + outward), Middle.Y + down);
+}

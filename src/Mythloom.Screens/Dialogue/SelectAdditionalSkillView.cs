@@ -1,0 +1,110 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Dialogue;
+
+/// <summary>Skills to learn or to raise, beside those that the hero knows. What a choice does is up to whoever offers them.</summary>
+public sealed class SelectAdditionalSkillView : BaseView
+{
+    const float ButtonsY = -440, KnownX = -690;
+
+    readonly Heading header = new() { Place = new(0, 398) };
+    readonly SkillChoice skillSelection;
+    readonly Label _knownTitle = new(Theme.Type.Label) { Place = new(KnownX, 200), Wraps = false };
+    readonly (SkillMedal Medal, LinkKeywordTooltipTrigger Tip)[] _known = new (SkillMedal, LinkKeywordTooltipTrigger)[3];
+    readonly TextButton btnReroll = new("", icon: MaterialIconKind.Refresh) { Name = "Reroll", Size = new(340, 80), Place = new(-190, ButtonsY) };
+    readonly TextButton _skip = new("") { Name = "Skip", Size = new(340, 80) };
+
+    IAdditionalSkillSelectManager manager = null!;
+    List<AdditionalSkillSelectionData> _offer = [];
+
+    public SelectAdditionalSkillView()
+    {
+        Add(new NightVeil(.6f), header, skillSelection = new(Choose) { Place = new(0, -10) }, _knownTitle, btnReroll, _skip);
+        for (int slot = 0; slot < _known.Length; slot++)
+        {
+            var medal = Add(new SkillMedal(46) { Place = new(KnownX, 110 - 120 * slot), ClickSound = null });
+            _known[slot] = (medal, medal.Add(new LinkKeywordTooltipTrigger()));
+        }
+        btnReroll.Clicked = OnReroll;
+        _skip.Clicked = () => manager.OnSelect(IAdditionalSkillSelectManager.Skip, IAdditionalSkillSelectManager.Skip);
+    }
+
+    /// <summary>What the hero knows, by slot; none for an empty one.</summary>
+    internal static ConfigAdditionalSkillRecord? Known(int slot) =>
+        DataAPIController.GetData<ClassData?[]>(DataPath.CLASS_DATA_CHARACTER).ElementAtOrDefault(slot) is { id: > 0 } known ? Skill(known.id) : null;
+
+    public override void OnSetup(params object[] param)
+    {
+        (_offer, manager) = ((List<AdditionalSkillSelectionData>)param[0], (IAdditionalSkillSelectManager)param[1]);
+        WriteTexts();
+    }
+
+    public override void OnShowView(Action? callBack)
+    {
+        Alpha = 0;
+        this.TweenAlpha(1, Timing.Panel.Seconds);
+        AudioController.SPlayAudioCue("page_turn");
+        callBack?.Invoke();
+    }
+
+    public override void OnHideView(Action callBack) => this.TweenAlpha(0, Timing.Panel.Seconds).OnCompleted(callBack);
+
+    protected override void OnEnabled() => Texts.Changed += WriteTexts;
+
+    protected override void OnDisabled() => Texts.Changed -= WriteTexts;
+
+    static ConfigAdditionalSkillRecord Skill(int id) => ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id)!;
+
+    void WriteTexts()
+    {
+        (header.Text, _knownTitle.Text, _skip.Caption.Text) = (Texts.General("choose_a_skill"), Texts.General("skills_known"), Texts.General("skip"));
+        (btnReroll.On, btnReroll.Interactable) = (manager.RerollAmount > 0, manager.IsAllowToReroll);
+        btnReroll.Caption.Text = $"{Texts.General("reroll")} {(manager.IsAllowToReroll ? 1 : 0)}/1";
+        _skip.Place = new(btnReroll.On ? 190 : 0, ButtonsY);
+        ShowOffer();
+        ShowKnown();
+    }
+
+    void ShowOffer()
+    {
+        if (_offer.Count > skillSelection.Skills.Count) Log.Error("There are more skill than selections");
+        foreach (var (row, card) in skillSelection.Skills.Index())
+        {
+            card.On = row < _offer.Count;
+            if (!card.On) continue;
+            var (group, known) = _offer[row];
+            if (known < 0) card.Show(Skill(group), "learn", row);
+            else if (Skill(known).nextLevel is [var next, ..]) card.Show(Skill(next), "level_up", row);
+            else card.Show(Skill(known), "max_level", row, canAct: false);
+        }
+    }
+
+    void ShowKnown()
+    {
+        foreach (var (slot, (medal, tip)) in _known.Index())
+        {
+            var skill = Known(slot);
+            if (skill is null) medal.ShowEmpty();
+            else medal.Show(ResourceLoader.instance.GetIconAdditionalSkillByIdConfig(skill.id));
+            tip.InitData(skill is null ? null
+                : new TooltipData("", Texts.Adventure(skill.localizeKeyName), LocalizeUtility.GetSkillLocalizeDescription(skill), TooltipData.TooltipType.NonLocalze));
+        }
+    }
+
+    void OnReroll()
+    {
+        if (!manager.IsAllowToReroll) return;
+        _offer = manager.OnReroll();
+        AudioController.SPlayAudioCue("page_turn");
+        WriteTexts();
+    }
+
+    void Choose(int row) => manager.OnSelect(_offer[row].groupID, _offer[row].skillID < 0 ? IAdditionalSkillSelectManager.Learn : IAdditionalSkillSelectManager.LevelUp);
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Dialogue;
+
+/// <summary>What a tale is about, put up in the middle of the stage. It stays there from the words to the dice and back.</summary>
+sealed class StageProp : Node
+{
+    const float PropSize = 300;
+
+    readonly Picture _picture = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = new(0, -26), Size = new(PropSize), Mode = PictureMode.Whole };
+    Artwork? _shown;
+
+    public StageProp()
+    {
+        (Anchor, Size, Place, Blocks, Alpha) = (Anchor.Bottom, Vector2.Zero, new(0, BattleStage.FloorHeight), false, 0);
+        Add(new FootShadow(), _picture);
+    }
+
+    public static Artwork? OfRunningEvent() =>
+        StageEventIconCollection.GetSpriteSet(DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER), false).Data.contentTexture;
+
+    /// <param name="art">None takes it away.</param>
+    public void Show(Artwork? art)
+    {
+        if (_shown == art) return;
+        _shown = art;
+        Tweens.Kill(this);
+        this.TweenAlpha(art is null ? 0 : 1, Timing.Panel.Seconds);
+        if (art is null) return;
+        (_picture.Art, Scale) = (art, new(1, 0));
+        this.TweenScaleY(1, 2 * Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
+    }
+
+    /// <summary>It sways on its rod.</summary>
+    protected override void OnUpdate()
+    {
+        if (_shown is not null) _picture.Angle = 1.2f * MathF.Sin((float)Clock.Time * 2.2f);
+    }
+}

@@ -1,0 +1,62 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Foundation;
+
+namespace Mythloom.Tests.Events;
+
+/// <summary>Stands in for the dialogue on the screen, and waits at every question until the test answers.</summary>
+public sealed class Listener : IDialogueUI, IDisposable
+{
+    static IDialogueUI Unseen => IDialogueUI.Unseen;
+
+    Action<int>? _answer;
+
+    public Listener() => DialogueUIController.instance = this;
+
+    /// <summary>What lies before the player: a line, dice, or skills.</summary>
+    public string Shown { get; private set; } = "";
+
+    public bool IsAsking => _answer is not null;
+
+    /// <summary>The place of an answer or a skill. With dice 0 takes them and 1 asks for better ones.</summary>
+    public void Answer(int place)
+    {
+        var answer = _answer ?? throw new InvalidOperationException($"Nothing is asked after \"{Shown}\".");
+        _answer = null;
+        answer(place);
+    }
+
+    public void Dispose() => DialogueUIController.instance = Unseen;
+
+    void IDialogueUI.OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)
+    {
+        Shown = line.Text;
+        Unseen.OpenUIDialogue(line, actorID, dialogueType, talkingSide, isHided);
+    }
+
+    void IDialogueUI.ShowChoice(IDialogueProvider? provider) => _answer = place => DialogueEventBroadcaster.makeDialogueChoiceEvent!(
+        provider?.GetChoices().ElementAtOrDefault(place) ?? FixDialogueLoader.instance.DefaultDialogueChoiceForNarrator, default);
+
+    void IDialogueUI.OnShowCustomDiceDialogue(CustomDiceDialogueProvider provider)
+    {
+        var dice = provider.Roller.GetResult();
+        Shown = $"dice {dice.x} {Math.Max(dice.y, 0)}";
+        _answer = place =>
+        {
+            if (place == 0) provider.Roller.Confirm();
+            else if (provider.Roller.Reroll(dice).KeepRolling) provider.DisplayDialogueData();
+        };
+    }
+
+    void IDialogueUI.ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager)
+    {
+        Shown = string.Join(' ', offer);
+        _answer = place => manager.OnSelect(offer[place].groupID, IAdditionalSkillSelectManager.Learn);
+    }
+
+    void IDialogueUI.ForceCloseUIDialogue()
+    {
+        (_answer, Shown) = (null, "");
+        DialogueEventBroadcaster.Clear();
+    }
+}

@@ -1,0 +1,183 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Run;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class DialogueTests
+{
+    static CampaignGameplayMode Mode => (CampaignGameplayMode)BaseGameplayMode.instance!;
+
+    static string? Place => DataAPIController.GetData<StageEventDataPlayer>(DataPath.STAGE_EVENT_DATA_PLAYER).currentDialogue;
+
+    static int[] Skills => [.. DataAPIController.GetData<ClassData[]>(DataPath.CLASS_DATA_CHARACTER).Take(3).Select(slot => slot.id)];
+
+    [Theory]
+    [InlineData(1920, 1080, "eye")]
+    [InlineData(1280, 720, "gate")]
+    [InlineData(2560, 1080, "root")]
+    public void Lines_are_hurried_and_passed_by_pressing_and_an_answer_counts_once(int width, int height, string boss)
+    {
+        using var game = Begin(width, height);
+        var (stage, ends, anywhere) = (game.Stage, 0, new Vector2(width / 8f, height / 4f));
+        EventDialogueProvider.ShowProviderNonSave(ResourceLoader.instance.GetFixedDialogue<DialogueDataSO>(boss + "_opens"), () => ends++);
+        stage.Step();
+        var line = Reader.Find<Label>("Line")!;
+        stage.Tap(anywhere);
+        Assert.True(line.VisibleLetters < line.Length, "The press that brings a line hurries it as well.");
+        stage.Run(.3);
+        stage.Tap(anywhere);
+        Assert.True(line.VisibleLetters >= line.Length);
+        stage.Run(.5);
+        stage.Picture($"dialogue-narrator-{width}");
+
+        // Presses while one speaker leaves and the next comes skip nothing.
+        for (int i = 0; i < 4; i++) stage.Tap(anywhere);
+        stage.Run(1.5);
+        Assert.Equal(Texts.Dialogue(boss + "_stirs"), Reader.Find<Label>("Line")!.Text);
+        stage.Picture($"dialogue-hidden-{width}");
+        stage.Tap(anywhere);
+        stage.Run(2);
+        stage.Tap(anywhere);
+        stage.Hover("Answer 1");
+        stage.Picture($"dialogue-speaker-{width}");
+        stage.Tap("Answer 1");
+        stage.Tap("Answer 1");
+        stage.Run(1);
+        Assert.Equal((1, false), (ends, DialogueEventBroadcaster.IsActive()));
+
+        EventDialogueProvider.ShowProviderNonSave(ResourceLoader.instance.GetFixedDialogue<DialogueDataSO>(boss + "_sleeps"), () => ends++);
+        stage.Run(2);
+        stage.Picture($"dialogue-hero-{width}");
+        stage.Tap(anywhere);
+        Mode.OnExitToMainMenu();
+        stage.RunUntil(() => RunScene.Current is null);
+        Assert.Equal((1, false), (ends, DialogueEventBroadcaster.IsActive()));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Dice_are_stopped_rolled_again_for_a_token_and_taken()
+    {
+        using var game = Begin();
+        var stage = game.Stage;
+        WorldInformation.ChangeConsumableItem(UsableConsumableItemType.FateToken, 1, false);
+        Mode.stageManager.OnEnterNewEvent(StageEventType.Treasure, 0);
+        DataAPIController.SetData(4, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
+        stage.Run(2);
+        stage.Picture("event-treasure");
+        stage.Answer(1);
+        stage.Run(.4);
+        stage.Picture("dice-tumbling");
+        stage.Tap("Dialogue");
+        stage.Run(.6);
+        stage.Tap("Dialogue");
+        stage.Run(.5);
+        Assert.Equal(("4", "dice"), (Reader.Find<Label>("Pips")?.Text, Place));
+        stage.Picture("dice-lying");
+        stage.Tap("Reroll");
+        stage.Run(1.6);
+        Assert.Null(Reader.Find<Button>("Reroll"));
+        Assert.Equal(0, WorldInformation.GetStackUsableItem(UsableConsumableItemType.FateToken, false));
+        stage.Tap("Confirm");
+        stage.Tap("Confirm");
+        Assert.Equal("Lose", Place);
+        stage.ReadToTheEnd();
+        Assert.Equal(2, Mode.CurrentStage);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(StageEventType.Campfire)]
+    [InlineData(StageEventType.Trap)]
+    [InlineData(StageEventType.Gambler)]
+    [InlineData(StageEventType.CleansingFountain)]
+    public void An_event_is_played_by_pointer_to_the_next_choice(StageEventType type)
+    {
+        using var game = Begin();
+        DataAdventureAPI.ChangeCurrency(CurrencyType.Gold, 46);
+        Mode.stageManager.OnEnterNewEvent(type, 0);
+        game.Stage.Run(2.5);
+        game.Stage.Picture($"event-{type}");
+        game.Stage.Answer(1);
+        game.Stage.Run(2.5);
+        game.Stage.Picture($"event-{type}-answered");
+        game.Stage.ReadToTheEnd();
+        game.Stage.RunUntil(() => RunScene.Current!.Views.currentViewIndex == ViewIndex.StageEventSelectingView);
+        Assert.Equal(2, Mode.CurrentStage);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void In_the_library_a_skill_is_raised_or_takes_the_place_of_another()
+    {
+        using var game = Begin();
+        var stage = game.Stage;
+        foreach (var (slot, skill) in new[] { 101, 111, 122 }.Index()) DataAdventureAPI.SwapSkill(slot, skill);
+        Visit();
+        stage.Tap("Skill 1");
+        stage.Run(.5);
+        stage.Picture("skill-choice");
+        stage.Tap("Skill 2");
+        stage.Run(.5);
+        Assert.False(Reader.Find<Button>("Take skill")!.Interactable, "A mastered skill can be raised.");
+        TakeSkill(1);
+        stage.ReadToTheEnd();
+        Assert.Equal([101, 112, 122], Skills);
+
+        Visit();
+        TakeSkill(3);
+        stage.Press(Key.Escape);
+        stage.Run(.6);
+        TakeSkill(3);
+        stage.Picture("skill-forget");
+        TakeSkill(1);
+        stage.ReadToTheEnd();
+        Assert.Equal([141, 112, 122], Skills);
+
+        Visit();
+        stage.Tap("Reroll");
+        Assert.False(Reader.Find<Button>("Reroll")!.Interactable);
+        int before = Mode.CurrentStage;
+        stage.Tap("Skip");
+        stage.Run(1);
+        Assert.Equal(before + 1, Mode.CurrentStage);
+        Assert.Empty(game.Complaints);
+
+        void Visit()
+        {
+            stage.Run(1);
+            RunScene.Current!.Views.OnSwitchView(ViewIndex.EmptyView);
+            Mode.stageManager.OnEnterNewEvent(StageEventType.SecretLibrary, 0);
+            DataAPIController.SetData(new List<int> { 111, 121, 141 }, DataPath.LIST_CURRENT_SKILL_POOL);
+            stage.Answer(1);
+            stage.Run(1.2);
+        }
+
+        void TakeSkill(int row)
+        {
+            stage.Tap($"Skill {row}");
+            stage.Run(.3);
+            stage.Tap("Take skill");
+            stage.Run(1);
+        }
+    }
+
+    /// <summary>On the first stage, behind the words of the map, with nothing on offer.</summary>
+    static StartedGame Begin(int width = 1920, int height = 1080)
+    {
+        StartedGame game = new(width, height);
+        game.EnterHome();
+        game.BeginRun(map: 2, hero: 18);
+        RunScene.Current!.Views.OnSwitchView(ViewIndex.EmptyView);
+        game.Stage.Run(1);
+        return game;
+    }
+}

@@ -1,0 +1,47 @@
+using Mythloom.Game.Events;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>Gets through dialogues by pointer.</summary>
+public static class Reader
+{
+    /// <summary>What is on stage under this name.</summary>
+    public static T? Find<T>(string name, Node? branch = null) where T : Node
+    {
+        branch ??= Stage.Root;
+        if (!branch.Active) return null;
+        return branch.Children.Reverse().Select(child => Find<T>(name, child)).FirstOrDefault(found => found is not null) ?? (branch.Name == name ? branch as T : null);
+    }
+
+    /// <summary>Reads on to the next question, and gives the answer of this number, from 1.</summary>
+    public static void Answer(this Headless stage, int number)
+    {
+        stage.ReadUntil(() => IsAsked);
+        stage.Tap($"Answer {number}");
+    }
+
+    /// <summary>Until the dialogue has closed: always the first answer, and dice as they fall. Where none is open, nothing happens.</summary>
+    public static void ReadToTheEnd(this Headless stage)
+    {
+        stage.ReadUntil(() => IsAsked || !DialogueEventBroadcaster.IsActive());
+        for (int answers = 0; IsAsked; answers++)
+        {
+            Assert.True(answers < 20, "The first answers lead in a circle.");
+            stage.Tap("Answer 1");
+            stage.ReadUntil(() => IsAsked || !DialogueEventBroadcaster.IsActive());
+        }
+    }
+
+    static bool IsAsked => DialogueEventBroadcaster.makeDialogueChoiceEvent is not null && Find<Button>("Answer 1") is { Usable: true };
+
+    static void ReadUntil(this Headless stage, Func<bool> isThere)
+    {
+        for (int presses = 0; !isThere(); presses++)
+        {
+            Assert.True(presses < 200, "The dialogue stands still.");
+            if (Find<Button>("Confirm", Find<Button>("Dialogue")) is { Parent.Blocks: true } confirm) stage.Tap(confirm);
+            else if (DialogueUIController.instance.IsShower && DialogueEventBroadcaster.AdvanceDialogue is not null) stage.Tap(Find<Button>("Dialogue")!.ScreenPlace);
+            stage.Run(.1);
+        }
+    }
+}
