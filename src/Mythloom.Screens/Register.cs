@@ -4,6 +4,7 @@ using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Cards;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Growth;
+using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Rewards;
@@ -21,6 +22,7 @@ static class Register
     {
         { ViewIndex.AuthenView, () => new AuthenView() },
         { ViewIndex.SelectMapCampaignView, () => new SelectMapCampaignView() },
+        { ViewIndex.HeroCollectionView, () => new HeroCollectionView() },
         { ViewIndex.CreditView, () => new CreditView() },
         { ViewIndex.EquippedClassInformationView, () => new EquippedClassInformationView() },
         { ViewIndex.HeroEnhancementView, () => new HeroEnhancementView() },

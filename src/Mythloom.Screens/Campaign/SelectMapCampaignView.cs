@@ -97,6 +97,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
         NewData.mapId = id;
         TurnToMap();
         mapInfoContainer.ShowQuestList(id, isUnlocked);
+        selectHeroUIContainer.Prepare();
     }
 
     public override void OnSelectMapInfo(int id, bool isUnlocked)

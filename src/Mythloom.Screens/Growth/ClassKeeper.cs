@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Home;
 
 namespace Mythloom.Screens.Growth;
 
@@ -99,7 +100,7 @@ public sealed class ClassKeeper(PlayerHeroData hero, Action changed) : IClassSel
 
     static bool Refuse(string why)
     {
-        FlashNoti.OnShow(why);
+        Gate.Refuse(Texts.General(why));
         return false;
     }
 

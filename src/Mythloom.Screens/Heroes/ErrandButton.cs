@@ -14,10 +14,10 @@ sealed class ErrandButton : RoundButton
 
     public ErrandButton(string caption, MaterialIconKind sign, SKColor? dye, SKColor[]? metal = null) : base(sign, Radius, dye, metal)
     {
-        Add(new Label(Theme.Type.Carved(27), caption)
+        Add(new Label(Theme.Type.Carved(28), caption)
         {
-            Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -10), Size = new(170, 40), Align = Anchor.Centre, Wraps = false,
-            AutoSize = (Theme.Type.Smallest, 27), Catches = true,
+            Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -4), Size = new(184, 45), Align = Anchor.Centre, Wraps = false,
+            AutoSize = (Theme.Type.Smallest, 28), Catches = true,
         });
         Add(_dot = new Badge { Place = new(32, 30), On = false });
     }

@@ -40,6 +40,8 @@ sealed class MapScenery : Node
         {
             using var all = Outlines.Box(Box);
             canvas.FillPath(all, Brush.Ball(Middle.X + LampX, Size.Y - 650, 1000, Colour.Plum.Fade(.05f), Colour.Plum.Fade(.6f), Colour.Ink.Fade(.86f)));
+            // Gilded letters are lost on a bright sky.
+            canvas.FillPath(all, Brush.Down(60, 380, Colour.Plum.Fade(.62f), Colour.Plum.Fade(0)));
         }
     }
 }

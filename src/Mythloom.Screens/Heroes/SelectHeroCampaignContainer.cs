@@ -7,6 +7,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Growth;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
@@ -34,6 +35,7 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
     readonly Node _left = new() { Fill = true }, _right = new() { Fill = true };
     readonly WarningPlate warningTxt = new() { Anchor = Anchor.Bottom, Place = new(Middle, 196) };
     readonly ErrandButton questBtn, enhanceBtn;
+    readonly GateButton _skins;
     readonly TextButton _start;
     readonly Button _lockedStart;
     HeroSelectionData _currentSelect;
@@ -48,13 +50,12 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         var errands = Add(new Row { Anchor = Anchor.Bottom, Place = new(Middle, 90), Spacing = 96 });
         errands.Add(questBtn = new(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key) { Name = "Quests", Clicked = OnClickMission });
         errands.Add(enhanceBtn = new(Texts.General("enhance"), MaterialIconKind.ArrowUpBoldCircle, Colour.Earth.Farther(.1f)) { Name = "Enhance", Clicked = OnClickEnhanceHero });
-        errands.Add(new ErrandButton(Texts.General("skins"), MaterialIconKind.TshirtCrew, null, Metals.Iron) { Name = "Skins", ClickSound = "locked", Clicked = OnClickSkin }
-            .With(new Seal(17, SealKind.Locked) { Place = new(30, -30) }));
+        var wardrobe = new Gate(ViewIndex.SelectSkinView, () => Record.skinIds.Count > 1 ? null : Texts.General("no_other_skins"));
+        errands.Add(_skins = new("skins", wardrobe, MaterialIconKind.TshirtCrew, 42, Caption.Below, Soul.Cursed.Key) { Clicked = () => wardrobe.TryEnter(-1, idCharacter) });
 
         Add(_right, _left);
         _right.Add(_start = StartButton(new TextButton(Texts.General("start_run"), isCall: true, MaterialIconKind.Sword) { Name = "Start", Clicked = OnSelectAdventure }));
-        _right.Add(_lockedStart = StartButton(new Button { Name = "LockedStart", ClickSound = "locked", Clicked = SayWhyLocked }));
-        _lockedStart.Add(new TextButton(Texts.General("start_run"), icon: MaterialIconKind.Lock) { Fill = true, Interactable = false, Blocks = false });
+        _right.Add(_lockedStart = StartButton(new DarkButton(Texts.General("start_run"), MaterialIconKind.Lock, WhyLocked) { Name = "LockedStart" }));
         _right.Add(info = Upright(new SelectHeroUIInfomation(this), Anchor.TopRight, 30 + StartHeight + 28));
         _left.Add(heroSelectionUIContainer = Upright(new HeroSelectionUIContainer(ShowPreviewHero), Anchor.TopLeft, Space.Wide));
     }
@@ -67,6 +68,16 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
     public GameMode GameMode => parent.GameMode;
 
     ConfigCharacterRecord Record => ConfigController.ConfigCharacter.GetRecordByKeySearch(idCharacter)!;
+
+    string FirstPlace => ConfigController.ConfigCampaignMap.GetRecordByKeySearch(parent.StartStage) is { customCampaignBG: [var first, ..] } ? first.bgName : "";
+
+    /// <summary>Begins to paint the place and the player's heroes, beside the main thread.</summary>
+    public void Prepare()
+    {
+        Backdrops.Find(FirstPlace)?.Prepare(Size);
+        foreach (var hero in OwnedHeroes.All.Values.Where(static hero => ConfigCharacter.IsAllowToPlay(hero.id)))
+            ResourceLoader.GetSkeletonData(DataAPIController.GetEquippedSkinId(hero.id)).assetData?.Prepare(HeroPreview.FigureScale);
+    }
 
     /// <summary>Shows the panel with the first hero of the list.</summary>
     public void OnShowView(Action? callBack = null)
@@ -150,11 +161,9 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         side.TweenPlaceX(0, Timing.Panel.Seconds).Ease(Timing.Panel.Ease).OnRealTime();
     }
 
-    static void OnClickSkin() => FlashNoti.OnShow("no_other_skins");
-
     void Open()
     {
-        if (ConfigController.ConfigCampaignMap.GetRecordByKeySearch(parent.StartStage) is { customCampaignBG: [var first, ..] }) _scenery.Show(first.bgName);
+        _scenery.Show(FirstPlace);
         (On, _isOnShow) = (true, true);
         // Quests may have brought a reward since the collection last looked.
         HeroCollection.SetDirty();
@@ -169,6 +178,7 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         (_start.On, _lockedStart.On) = (hero.CanGo, !hero.CanGo);
         (questBtn.On, questBtn.HasNotice) = (hero.isUnlocked, hero.hasRewardToClaim);
         enhanceBtn.HasNotice = HeroCollection.enhanceSets.Contains(hero.id);
+        _skins.Refresh();
     }
 
     string Warning()
@@ -178,7 +188,7 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         return _currentSelect.isUnlocked && _currentSelect.level - 1 < advised ? Texts.General("god_enhance_too_low", advised) : "";
     }
 
-    void SayWhyLocked() => FlashNoti.OnShow(_currentSelect.isUnlocked ? "require_character_campaign" : "hero_not_owned");
+    string WhyLocked() => _currentSelect.isUnlocked ? "require_character_campaign" : "hero_not_owned";
 
     void OnFavoriteToggleChanged(bool isOn)
     {
@@ -194,9 +204,15 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
     void OnSelectHeroHandle(List<int> args)
     {
         if (args is not [var mode, var id, ..] || (GameMode)mode != GameMode || !Active) return;
-        if (args is [_, _, var slot, var idClass, ..] && OwnedHeroes.Find(id) is { } hero && hero.GetArrayClassUnlocked().GetSafe(slot, false)
-            && hero.listUnlockedClasses.Contains(idClass) && hero.HighestClassUnlocked(idClass) is var reached && hero.currentEquipedClass[slot] != reached)
-            new ClassKeeper(hero.Clone(), static () => { }).OnEquippedClassToSlot(slot, reached);
+        if (args is [_, _, var slot, var idClass, ..] && OwnedHeroes.Find(id) is { } hero) EquipForQuest(hero.Clone(), slot, idClass);
         OnShowViewWithID(id);
+    }
+
+    /// <summary>A class that isn't learned or a slot that is shut changes nothing.</summary>
+    static void EquipForQuest(PlayerHeroData hero, int slot, int idClass)
+    {
+        if (!hero.GetArrayClassUnlocked().GetSafe(slot, false) || !hero.listUnlockedClasses.Contains(idClass)) return;
+        int reached = hero.HighestClassUnlocked(idClass);
+        if (hero.currentEquipedClass[slot] != reached) new ClassKeeper(hero, static () => { }).OnEquippedClassToSlot(slot, reached);
     }
 }

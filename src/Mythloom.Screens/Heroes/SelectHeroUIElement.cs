@@ -26,8 +26,7 @@ sealed class SelectHeroUIElement : Button
         Motion = _motion = new(body);
         body.Add(_face = new Surface(Face));
         body.Add(lockObj = new Icon(MaterialIconKind.Lock, 42, Colour.Lamp));
-        body.Add(favoriteTagGO = new Node { Name = "Favourite", Anchor = Anchor.TopLeft, Place = new(26, -24), Size = default }
-            .With(new Icon(MaterialIconKind.Heart, 36, Colour.Ink), new Icon(MaterialIconKind.Heart, 28, Colour.Bad)));
+        body.Add(favoriteTagGO = new FavouriteMark { Anchor = Anchor.TopLeft, Place = new(26, -24) });
         body.Add(clearedObj = new Seal(15, SealKind.Done) { Name = "Cleared", Anchor = Anchor.BottomLeft, Place = new(10, 9) });
         body.Add(txtEnhanceLevel = new Label(Theme.Type.Number(32)) { Anchor = Anchor.BottomRight, Place = new(-12, 0), Wraps = false });
     }

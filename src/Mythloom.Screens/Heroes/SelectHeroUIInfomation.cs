@@ -12,6 +12,9 @@ sealed class SelectHeroUIInfomation : Panel
 {
     const float Side = 34;
 
+    /// <summary>Seconds of a toast.</summary>
+    const float Reading = 1.6f;
+
     readonly SelectHeroCampaignContainer parent;
     readonly HeroStatUIContainer statContainer = new() { Anchor = Anchor.Top, Place = new(0, -22) };
     readonly HeroClassContainer classContainer = new() { Anchor = Anchor.Top, Place = new(0, -392) };
@@ -52,6 +55,6 @@ sealed class SelectHeroUIInfomation : Panel
     void OnClickRefreshClassToDefault()
     {
         classContainer.OnForceEquippedClassToSlot(record!.recommendClass);
-        FlashNoti.OnShow("advised_classes_taken");
+        FlashNoti.ShowPopup(Texts.General("advised_classes_taken"), Reading);
     }
 }

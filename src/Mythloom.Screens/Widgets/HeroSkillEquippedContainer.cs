@@ -9,8 +9,8 @@ using Mythloom.Screens.Tooltips;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>
-/// The skills of a hero in a row, the one that is his alone first. A click explains a skill and offers to raise it or take it back; on an open
-/// place it asks for a skill.
+/// The skills of a hero in a row, the one that is his alone first. A resting pointer is told what a skill does. A click also offers to raise it
+/// or take it back; on an open place it asks for a skill.
 /// </summary>
 public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerProcessor, ISkillTreeUICallback
 {
@@ -37,7 +37,12 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
         row.SizeChanged += () => Size = row.Size;
         row.Add(_heroUniqueSkill);
         _heroUniqueSkill.Selected = OnSelectGodUniqueSkill;
-        foreach (var slot in _skillEquippedUIs) row.Add(slot).Selected = OnSelectEquippedSkill;
+        _heroUniqueSkill.Add(new Hint(this, () => Explain(_heroUniqueSkill.Id, LockOf(_heroUniqueSkill))));
+        foreach (var slot in _skillEquippedUIs)
+        {
+            row.Add(slot).Selected = OnSelectEquippedSkill;
+            slot.Add(new Hint(this, () => SkillOf(slot) > 0 || !slot.IsUnlocked || slot.IsEmptySkillInteractable ? Explain(SkillOf(slot), LockOf(slot)) : null));
+        }
 
         Add(tooltipContainer);
         tooltipContainer.Add(tooltip = new TooltipTrigger());
@@ -115,9 +120,25 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
         (tooltipContainer.On, tooltipContainer.Scale) = (false, Vector2.One);
     }
 
+    static int SkillOf(HeroSkillEquippedUI slot) => slot is { Index: 0, IsUnlocked: false } ? SkillTreeData.DEFAULT_SKILL_ID : slot.Id;
+
+    /// <summary>The level that opens a place; -1 when it is open.</summary>
+    static int LockOf(HeroSkillEquippedUI slot) => slot.IsUnlocked ? -1 : HeroSkillEquippedUI.LevelToUnlock(slot.Index);
+
+    static int LockOf(HeroUniqueSkillEquippedUI slot) => slot.IsUnlocked ? -1 : slot.LevelUnlock;
+
+    TooltipData Explain(int idSkill, int levelUnlock)
+    {
+        var record = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(idSkill);
+        string text = record != null ? LocalizeUtility.GetSkillLocalizeDescription(record) : levelUnlock > 0 ? "" : Texts.General("skill_place_des");
+        // Players count a hero's levels from 0.
+        if (levelUnlock > 0 && _showUnlockTooltip) text += ConditionTag + Texts.General("unlock_sub_class_condition", levelUnlock - 1);
+        return new("", record == null ? Texts.General("skill_place") : Texts.Adventure(record.localizeKeyName), text.TrimStart('\n'), TooltipData.TooltipType.NonLocalze);
+    }
+
     void OnSelectEquippedSkill(HeroSkillEquippedUI slot)
     {
-        int skill = slot is { Index: 0, IsUnlocked: false } ? SkillTreeData.DEFAULT_SKILL_ID : slot.Id;
+        int skill = SkillOf(slot);
         if (skill <= 0 && slot.IsUnlocked)
         {
             _skillSelectingData = (skill, slot.Index);
@@ -126,14 +147,14 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
         }
         if (!Register(_skillSelectingData.Index == slot.Index)) return;
         _skillSelectingData = (skill, slot.Index);
-        ShowSkillInfo(skill, slot, slot.IsUnlocked ? -1 : HeroSkillEquippedUI.LevelToUnlock(slot.Index), canChange: slot.IsUnlocked);
+        ShowSkillInfo(skill, slot, LockOf(slot), canChange: slot.IsUnlocked);
     }
 
     void OnSelectGodUniqueSkill(HeroUniqueSkillEquippedUI slot)
     {
         if (!Register(_skillSelectingData.ID == slot.Id)) return;
-        _skillSelectingData.ID = slot.Id;
-        ShowSkillInfo(slot.Id, slot, slot.IsUnlocked ? -1 : slot.LevelUnlock, canChange: false);
+        _skillSelectingData = (slot.Id, -1);
+        ShowSkillInfo(slot.Id, slot, LockOf(slot), canChange: false);
     }
 
     /// <summary>False for a second click on the same skill, which closes its tooltip.</summary>
@@ -150,14 +171,30 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
         Tweens.Kill(tooltipContainer);
         _skillInfoBtnContainer.On = canChange;
         (_upgrade.Caption.Text, _reset.Caption.Text) = (Texts.General("upgrade_skill"), Texts.General("reset_skill"));
-        var record = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(idSkill);
-        string name = record == null ? "" : Texts.Adventure(record.localizeKeyName), text = record == null ? "" : LocalizeUtility.GetSkillLocalizeDescription(record);
-        // Players count a hero's levels from 0.
-        if (levelUnlock > 0 && _showUnlockTooltip) text += ConditionTag + Texts.General("unlock_sub_class_condition", levelUnlock - 1);
-        tooltipContainer.Show(name, text.TrimStart('\n'), hasButtons: canChange);
+        var meaning = Explain(idSkill, levelUnlock);
+        tooltipContainer.Show(meaning.header, meaning.content, hasButtons: canChange);
         tooltipContainer.ScreenPlace = slot.ScreenPlace + new Vector2(0, Radius + Space.Large) * Layers.CanvasScale;
         (tooltipContainer.On, tooltipContainer.Scale) = (true, Vector2.Zero);
         tooltipContainer.TweenScale(1, .05).OnRealTime().OnCompleted(() => tooltip.SetImmediately(tooltipContainer.Named));
+    }
+
+    /// <summary>Explains a place to a resting pointer, unless a click has asked for more.</summary>
+    sealed class Hint(HeroSkillEquippedContainer owner, Func<TooltipData?> meaning) : LinkKeywordTooltipTrigger
+    {
+        public override void OnPointerEnter(PointerTouch touch)
+        {
+            InitData(GlobalTooltipController.IsCurrent(owner) ? null : meaning());
+            base.OnPointerEnter(touch);
+        }
+
+        protected override void OnWake()
+        {
+            base.OnWake();
+            ((Button)Parent!).StateChanged += state =>
+            {
+                if (state == ControlState.Pressed) Hide();
+            };
+        }
     }
 
     sealed class SkillInfo : TooltipPanel

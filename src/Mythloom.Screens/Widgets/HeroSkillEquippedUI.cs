@@ -15,7 +15,7 @@ public class HeroSkillEquippedUI : SkillMedal
 
     public HeroSkillEquippedUI(int index, float radius) : base(radius)
     {
-        _index = index;
+        (_index, Name) = (index, $"SkillSlot {index}");
         Clicked = () =>
         {
             if (Id > 0 || !IsUnlocked || IsEmptySkillInteractable) Selected?.Invoke(this);

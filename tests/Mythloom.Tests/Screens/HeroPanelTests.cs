@@ -1,47 +1,222 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Growth;
 using Mythloom.Screens.Heroes;
-using Mythloom.Screens.Shell;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+using static Mythloom.Tests.Screens.Sight;
 
 namespace Mythloom.Tests.Screens;
 
-public sealed class HeroPanelTests
+public sealed class HeroPanelTests : IDisposable
 {
+    const int Atalanta = 17, Enkidu = 18, Isis = 19, Swallow = 101, Bull = 201, Lantern = 304;
+
+    readonly StartedGame _game = new();
+
+    public HeroPanelTests() => _game.EnterHome();
+
+    Headless Player => _game.Stage;
+
+    static SelectHeroCampaignContainer Panel => Seen<SelectHeroCampaignContainer>().Single();
+
+    static IEnumerable<string> Listed =>
+        Seen<Button>(Panel).Where(head => head.Name.StartsWith("Hero ")).OrderBy(head => -head.ScreenPlace.Y).ThenBy(head => head.ScreenPlace.X).Select(head => head.Name);
+
+    public void Dispose() => _game.Dispose();
+
     [Fact]
-    public void The_chosen_hero_starts_the_run()
+    public void The_chosen_hero_is_shown_as_he_is_and_a_double_click_starts_one_run_with_him()
     {
-        using var game = new StartedGame();
-        game.EnterHome();
-        var host = ViewController.instance.overlayAnchorParent.Add(new Host());
-        host.Panel.OnShowView();
-        game.Stage.Run(1);
-        game.Stage.Picture("hero");
-        game.Stage.Tap("Hero 19");
-        game.Stage.Tap("Skills");
-        game.Stage.Tap("Resistances");
-        game.Stage.Tap("Favour");
-        game.Stage.Tap("Widen");
-        game.Stage.Hover("ClassSlot 0");
-        game.Stage.Run(1);
-        game.Stage.Picture("hero2");
-        game.Stage.Tap("Start");
-        Assert.Equal([19], host.Sent);
-        Assert.Empty(game.Complaints);
+        Change(Enkidu, hero => hero.level = 4);
+        DataAPIController.SetData(new[] { false, true }, DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, Enkidu);
+        Open(map: 2);
+        Assert.Equal(["Hero 18", "Hero 17", "Hero 19"], Listed);
+        Assert.Equal("Hero 18", Seen<Seal>(Panel).Single(seal => seal.Name == "Cleared").Parent!.Parent!.Name);
+        Assert.Equal(["x11.5", "x6.9", "x6.9", "96", "x6.9", "x9.2", "10"], Seen<HeroStatInfomation>().Select(line => line.Reading));
+        Assert.Equal([true, false, false, false, false, false, false], Seen<HeroStatInfomation>().Select(line => line.IsLit));
+        Assert.DoesNotContain("This tale is meant for heroes of level 2.", Words());
+
+        Tap("Hero 19");
+        Player.Picture("hero");
+        Assert.Superset(new HashSet<string> { "Isis", "Lantern", "This tale is meant for heroes of level 2." }, Words().ToHashSet());
+
+        var start = Seen<TextButton>().Single(button => button.Name == "Start").ScreenPlace + new System.Numerics.Vector2(-50, 50);
+        Player.Tap(start);
+        Player.Tap(start);
+        Player.Run(.2);
+        Player.RunUntil(() => !LoadingController.IsCovered);
+        Assert.Equal(new[] { 0, 1 }, new[] { Enkidu, Isis }.Select(hero => OwnedHeroes.Find(hero)!.playTime));
+        Assert.Equal(PopupIndex.None, PopupController.instance.GetTopPopupIndex());
+        Assert.Empty(_game.Complaints);
     }
 
-    sealed class Host : BasePrepareGamemodeView
+    [Fact]
+    public void Hearts_are_saved_and_every_order_keeps_the_choice_also_where_the_map_names_its_heroes()
     {
-        public Host() : base(GameMode.Campaign) => Add(Panel = new(this));
+        Change(Enkidu, hero => hero.level = 3);
+        Open();
+        Tap("Hero 19");
+        Tap("Favour");
+        Assert.True(OwnedHeroes.Find(Isis)!.isFavorite);
+
+        Tap("Sort");
+        Tap("Favourites first");
+        Assert.Equal(["Hero 19", "Hero 18", "Hero 17"], Listed);
+        Tap("Widen");
+        Player.Picture("hero-wide");
+        Assert.Single(Seen<Button>(Panel).Where(head => head.Name.StartsWith("Hero ")).DistinctBy(head => head.ScreenPlace.Y));
+        Tap("Widen");
+        Tap("Unfavour");
+        Assert.Equal(["Hero 18", "Hero 17", "Hero 19"], Listed);
+        Assert.Equal(Isis, Panel.idCharacter);
+    }
+
+    [Fact]
+    public void All_that_a_hero_has_explains_itself()
+    {
+        Open();
+        (string? Page, string Spot, string Title, string Words)[] cases =
+        [
+            (null, "Might", "Might", "blows"),
+            (null, "ClassSlot 0", "Swallow", "Each third card"),
+            (null, "ClassSlot 2", "Second class", "Opens at hero level 15."),
+            (null, "Passive 171", "Off the Line", "Attacks deal 40% more"),
+            (null, "Passive 172", "Golden Apple", "Opens at hero level 7."),
+            ("Resistances", "Against Fire", "Against Fire", "fire damage"),
+            ("Skills", "SkillSlot 1", "Place for a skill", "Opens at hero level 7."),
+            (null, "HeroUniqueSkillEquippedUI", "", "Opens at hero level 3."),
+        ];
+        foreach (var (page, spot, title, words) in cases)
+        {
+            if (page != null) Tap(page);
+            Player.Hover(spot);
+            Player.Run(.6);
+            Assert.True(TooltipSystem.instance.IsActive, spot);
+            Assert.Contains(title, TooltipSystem.instance.listData[0].HeaderText);
+            Assert.Contains(words, TooltipSystem.instance.listData[0].ContentText);
+        }
+        Player.Picture("hero-skill-hint");
+
+        // What a click opens is not said a second time.
+        Tap("SkillSlot 0");
+        Player.Picture("hero-skill");
+        Assert.Single(Seen<TooltipPanel>(), panel => Words(panel)[0] == Words(Seen<TooltipPanel>(Panel).Single())[0]);
+    }
+
+    [Fact]
+    public void Who_is_not_owned_or_not_named_by_the_tale_stays_at_home_and_the_player_hears_why()
+    {
+        DataInventoryAPI.RemoveHero(Isis);
+        var host = ViewController.instance.overlayAnchorParent.Add(new TaleOfOne(Enkidu));
+        host.Panel.OnShowView();
+        Player.Run(1);
+        Assert.Equal(Enkidu, Panel.idCharacter);
+
+        foreach (var (hero, why) in new[] { (Atalanta, "require_character_campaign"), (Isis, "hero_not_owned") })
+        {
+            Tap($"Hero {hero}");
+            Player.Tap("LockedStart");
+            Assert.Equal([Texts.General(why)], Words(Seen<ToastPanel>().Single()));
+        }
+        Player.Run(3);
+        Player.Picture("hero-locked");
+        Assert.DoesNotContain(Seen<Button>(Panel), button => button.Name is "Start" or "Quests" or "Favour" or "ClassSlot 0");
+    }
+
+    [Fact]
+    public void Every_errand_ends_on_the_same_hero_as_he_is_now()
+    {
+        DataInventoryAPI.AddShard(Isis, 10);
+        Open();
+        Tap("Hero 19");
+        Assert.Single(Seen<Badge>(Seen<Button>(Panel).Single(button => button.Name == "Enhance")));
+        foreach (var (errand, view) in new[]
+            { ("Quests", ViewIndex.HeroQuestView), ("ChangeClasses", ViewIndex.EquippedClassInformationView), ("Enhance", ViewIndex.HeroEnhancementView) })
+        {
+            Tap(errand);
+            Assert.Equal(view, ViewController.instance.currentView!.index);
+            if (errand == "Enhance") Tap("GrowHero");
+            Player.Press(Key.Escape);
+            Player.Run(1);
+            Assert.Equal(Isis, Panel.idCharacter);
+        }
+        Assert.Contains("+1", Words(Panel));
+        Assert.Contains("84", Words(Panel));
+        Assert.Empty(Seen<Badge>(Seen<Button>(Panel).Single(button => button.Name == "Enhance")));
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void Open_slots_lead_to_the_classes_and_the_advice_puts_no_class_into_two_of_them()
+    {
+        DataInventoryAPI.UnlockClass(Lantern, Atalanta);
+        Change(Atalanta, hero => (hero.level, hero.currentEquipedClass) = (6, [Lantern, Swallow, -1]));
+        Open();
+        Player.Tap("ClassSlot 2");
+        Assert.Equal(["Opens at hero level 15."], Words(Seen<ToastPanel>().Single()));
+        Tap("ClassSlot 1");
+        Assert.Equal(PopupIndex.SelectClassPopup, PopupController.instance.GetTopPopupIndex());
+        Player.Press(Key.Escape);
+        Player.Run(1);
+
+        Tap("Advised");
+        Assert.Equal([Swallow, Lantern, -1], OwnedHeroes.Find(Atalanta)!.currentEquipedClass);
+        Assert.Equal(["Swallow", "Lantern", ""], Seen<ClassUIElement>().Select(slot => Words(slot).Single()));
+
+        GotoQuestViewController.instance.GotoView(new(SingleGotoViewType.SETUP_BATTLE, [(int)GameMode.Campaign, Atalanta, 0, Lantern]));
+        Assert.Equal(["Lantern", "Swallow", ""], Seen<ClassUIElement>().Select(slot => Words(slot).Single()));
+    }
+
+    [Fact]
+    public void Slots_are_filled_swapped_and_emptied_but_the_main_one_never_stays_empty()
+    {
+        (int[] Before, int Slot, int Chosen, int[] After)[] cases =
+        [
+            ([Swallow, -1, -1], 1, Bull, [Swallow, Bull, -1]),
+            ([Swallow, Bull, -1], 1, Bull, [Swallow, -1, -1]),
+            ([Swallow, Bull, -1], 0, Bull, [Bull, Swallow, -1]),
+            ([Swallow, Bull, -1], 2, Bull, [Swallow, -1, Bull]),
+            ([Swallow, Bull, -1], 0, Swallow, [Swallow, Bull, -1]),
+            ([Swallow, Bull, -1], 2, Swallow, [Swallow, Bull, -1]),
+        ];
+        foreach (var (before, slot, chosen, after) in cases)
+        {
+            Change(Atalanta, hero => hero.currentEquipedClass = [.. before]);
+            Assert.Equal(!before.SequenceEqual(after), new ClassKeeper(OwnedHeroes.Copy(Atalanta), () => { }).OnEquippedClassToSlot(slot, chosen));
+            Assert.Equal(after, OwnedHeroes.Find(Atalanta)!.currentEquipedClass);
+        }
+    }
+
+    static void Change(int id, Action<PlayerHeroData> change)
+    {
+        var hero = OwnedHeroes.Copy(id);
+        change(hero);
+        OwnedHeroes.Store(hero);
+    }
+
+    void Open(int map = 1)
+    {
+        ViewController.instance.OnSwitchView(ViewIndex.SelectMapCampaignView);
+        Player.Run(1);
+        Seen<SelectMapCampaignView>().Single().OnSelectMapFromMapInfo(map);
+        Player.Run(1);
+    }
+
+    void Tap(string what)
+    {
+        Player.Tap(what);
+        Player.Run(1);
+    }
+
+    sealed class TaleOfOne : BasePrepareGamemodeView
+    {
+        public TaleOfOne(int hero) : base(GameMode.Campaign) => (ListHeroPool, Panel) = ([hero], Add(new SelectHeroCampaignContainer(this)));
 
         public SelectHeroCampaignContainer Panel { get; }
-
-        public List<int> Sent { get; } = [];
-
-        public override int StartStage => 2;
-
-        public override int GetCurrentRecommendedLevel(CharacterTier tier) => 2;
-
-        public override void OnSelectCharacter(int id) => Sent.Add(id);
     }
 }

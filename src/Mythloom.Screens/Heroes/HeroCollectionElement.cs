@@ -1,0 +1,95 @@
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Heroes;
+
+/// <summary>A hero's card in the collection: how rare and how strong he is, and how far his shards reach toward the next level or toward winning him.</summary>
+sealed class HeroCollectionElement : Button
+{
+    const float CardWidth = 222, CardHeight = 308, Bob = 10;
+
+    const double Bobbing = .4;
+
+    readonly Node _body, _favourite, _arrow, _lock;
+    readonly Surface _face;
+    readonly TitleRibbon _name = new("", 26) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 8) };
+    readonly StarRow _stars = new(12) { Anchor = Anchor.Bottom, Place = new(0, 38) };
+    readonly Label _level = new(Theme.Type.Number(34)) { Anchor = Anchor.TopLeft, Place = new(16, -6), Wraps = false };
+    readonly Badge _dot = new() { Name = "Dot", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-8, -8) };
+    readonly Tag _unlock = new(Texts.General("ready_to_join"), 20, MaterialIconKind.LockOpenVariant);
+    readonly Bar _progress = ShardBar(Colour.Flame), _full = ShardBar(Colour.Good);
+    readonly Portrait _shardIcon = new(22) { Anchor = Anchor.BottomLeft, Place = new(0, 0) };
+    readonly Sparks _sparks = new(16) { Size = new(420) };
+    readonly AdvanceButtonMotion _motion;
+
+    public HeroCollectionElement()
+    {
+        (Size, ClickSound, HoverSound) = (new(CardWidth, CardHeight + 76), "press", "hover");
+        Add(_body = new Node { Fill = true });
+        Motion = _motion = new(_body);
+        var card = _body.Add(new Node { Anchor = Anchor.Top, Size = new(CardWidth, CardHeight) });
+        card.Add(_face = new Surface(static size => new CardBack()), _stars, _name, _level, _unlock, _dot);
+        card.Add(_lock = new Seal(34, SealKind.Locked));
+        card.Add(_favourite = new FavouriteMark { Anchor = Anchor.TopRight, Place = new(-32, -32) });
+        _body.Add(_progress, _full, _shardIcon);
+        _body.Add(_arrow = new Node { Anchor = Anchor.BottomRight, Place = new(-8, 24), Size = default })
+            .Add(new Node().With(new Icon(MaterialIconKind.ArrowUpBold, 54, Colour.Ink), new Icon(MaterialIconKind.ArrowUpBold, 44, Colour.Good.Hot)));
+        Add(_sparks);
+    }
+
+    public HeroCollectionData? Data { get; private set; }
+
+    public int CharacterID => Data?.record.id ?? 0;
+
+    /// <param name="canGrow">His shards are enough for a level, or to win him.</param>
+    public void Init(HeroCollectionData data, bool canGrow)
+    {
+        var config = GameConfig.instance;
+        (Data, Name) = (data, $"Hero {data.record.id}");
+        ShowCard(data, canGrow);
+        (_level.Text, _favourite.On) = (data.isUnlocked ? $"+{data.level - 1}" : "", data.isFavorite);
+        (_lock.On, _unlock.On, _arrow.On) = (!data.isUnlocked && !canGrow, data.isUnlockable, data.isUnlocked && canGrow);
+        _dot.On = data.isHavingRewardToClaim
+            || data.level >= config.config.levelUnlockSkillTree && ConfigCharacter.IsAllowToPlay(CharacterID) && DataInventoryAPI.GetAvailableSkillPoint(CharacterID) > 0;
+
+        bool isHighest = data.level >= config.GetMaxEnhanceLevel((int)data.record.tier);
+        int cost = config.GetShardRequiredToEnhance(data.level);
+        _progress.Text = _full.Text = isHighest ? Texts.General("max_level") : $"{data.shard}/{cost}";
+        (_full.On, _progress.On, _progress.Value) = (isHighest || canGrow, !isHighest && !canGrow, (float)data.shard / cost);
+        _shardIcon.Picture = ResourceLoader.instance.GetIconCharacter(CharacterID);
+    }
+
+    public void ShowEffectEnhance()
+    {
+        _sparks.Burst();
+        _level.Pop(1.8f);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_arrow.On) _arrow.Children[0].Place = new(0, Bob * MathF.Abs(MathF.Sin((float)(Clock.Time / Bobbing * Math.PI / 2))));
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.Stop();
+    }
+
+    static Bar ShardBar(SKColor dye) => new(dye) { Anchor = Anchor.BottomRight, Place = new(0, 8), Size = new(CardWidth - 30, 28), Value = 1 };
+
+    void ShowCard(HeroCollectionData hero, bool canGrow)
+    {
+        if (ResourceLoader.instance.GetIconCharacterCard(DataAPIController.GetEquippedSkinId(CharacterID)) is { } picture)
+            _face.Show(size => new LightBoxFace(size, picture, Metals.All[(int)hero.record.tier - 1], IsLit: canGrow, IsLocked: !hero.isUnlocked));
+        _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(CharacterID);
+        _name.Dye(!hero.isUnlocked ? Colour.Dusk : hero.record.recommendClass is [var root, ..] ? Soul.OfClass(root).Papers[3] : Colour.Ember);
+        _stars.Show((int)hero.record.tier);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Mythloom.Tests.Screens;
+
+/// <summary>What is on the stage now.</summary>
+static class Sight
+{
+    public static IEnumerable<T> Seen<T>(Node? branch = null) where T : Node =>
+        (branch ?? Stage.Root).Children.Where(child => child.Active).SelectMany(child => child is T found ? Seen<T>(child).Prepend(found) : Seen<T>(child));
+
+    public static List<string> Words(Node? branch = null) => [.. Seen<Label>(branch).Select(label => label.Text)];
+}
