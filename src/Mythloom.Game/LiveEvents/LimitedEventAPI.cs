@@ -66,7 +66,8 @@ public static class LimitedEventAPI
             FINISHED_EVENT.Enqueue(slot.Id);
             // The record of an earlier round is only paid out. The next load opens the present one.
             int round = DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, slot.RoundKey);
-            if (IsInTime(slot.Id) && (round == 0 || round == RoundOf(slot)) && Rules is { } rules) EVENT_APIS[slot.Id] = rules.Start(slot.Type, slot.Id, slot.Config());
+            if (IsInTime(slot.Id) && (round == 0 || round == RoundOf(slot)) && Rules is { } rules)
+                EVENT_APIS[slot.Id] = rules.Start(slot.Type, slot.Id, slot.Config());
         }
     }
 

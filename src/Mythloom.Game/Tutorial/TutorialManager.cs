@@ -33,7 +33,8 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     public static bool CheckFinishedState(string tutorialName) => StateOf(tutorialName) == TutorialDataState.Finished;
 
     /// <summary>A runner that is under way goes on.</summary>
-    public static void ForceFinishTutorial(string tutorialName) => DataAPIController.SetData(TutorialDataState.Finished, DataPath.DATA_FINISH_TUTORIAL, tutorialName);
+    public static void ForceFinishTutorial(string tutorialName) =>
+        DataAPIController.SetData(TutorialDataState.Finished, DataPath.DATA_FINISH_TUTORIAL, tutorialName);
 
     /// <summary>Shows the step at once if the tutorial already waits there, else when it gets there; never for a tutorial that isn't open.</summary>
     public static void RegisterEvent(TutorialRecord record, string step, Action<DataTutorial, TutorialRecord> action) =>
@@ -58,7 +59,8 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     public void UnRegisterEvent(int tutorialId, string tutorialName, string stepKey, Action<DataTutorial, TutorialRecord> callback) =>
         dicStepTutorialEvent.GetValueOrDefault(KeyOf(tutorialId, tutorialName, stepKey))?.Remove(callback);
 
-    public void UnRegisterEventAll(int tutorialId, string tutorialName, string stepKey) => dicStepTutorialEvent.Remove(KeyOf(tutorialId, tutorialName, stepKey));
+    public void UnRegisterEventAll(int tutorialId, string tutorialName, string stepKey) =>
+        dicStepTutorialEvent.Remove(KeyOf(tutorialId, tutorialName, stepKey));
 
     public void TriggerEvent(string stepKey, DataTutorial dataTutorial, TutorialRecord tutorialRecord) =>
         dicStepTutorialEvent.GetValueOrDefault(KeyOf(tutorialRecord.id, tutorialRecord.name, stepKey))?.Raise(dataTutorial, tutorialRecord);

@@ -33,12 +33,14 @@ static class Arrival
 
     static Notice? HandleLimitedEvent() => LimitedEventAPI.TryWithdrawEventData(out var rewards) ? new("limited_event_has_ended", rewards) : null;
 
-    static Notice? CheckExpireEventCurrencyOldVersion() => Exchanged(ItemCollectionExtensions.Merge(ExchangeCurrencyAPI.ExchangeAllExpireEventCurrencyOldVersion().Given, isUnbox: false));
+    static Notice? CheckExpireEventCurrencyOldVersion() =>
+        Exchanged(ItemCollectionExtensions.Merge(ExchangeCurrencyAPI.ExchangeAllExpireEventCurrencyOldVersion().Given, isUnbox: false));
 
     static Notice? CheckExpireEventCurrency() => Exchanged(ExchangeCurrencyAPI.ExchangeAllExpireEventCurrency().Given);
 
-    static Notice? TryConvertRedundantShards() =>
-        DataInventoryAPI.ConvertAllRedundantShards() is > 0 and int gained ? new("mileage_convert_all_noti", [Item.Currency(CurrencyType.Mileage, gained)]) : null;
+    static Notice? TryConvertRedundantShards() => DataInventoryAPI.ConvertAllRedundantShards() is > 0 and int gained
+        ? new("mileage_convert_all_noti", [Item.Currency(CurrencyType.Mileage, gained)])
+        : null;
 
     static Notice? TryClaimChainDealReward() => ChainDealAPI.HasRewardNotClaimed(out var rewards) ? new("chain_deal_event_has_ended", rewards) : null;
 

@@ -15,7 +15,8 @@ public sealed class Gate
 
     /// <param name="unmet">What the player still has to do, or null.</param>
     public Gate(ViewIndex view, Func<string?>? unmet = null) =>
-        (_isBuilt, _enter, _unmet) = (() => ViewController.ViewCollection.Contains(view), param => ViewController.instance.OnSwitchView(view, null, param), unmet);
+        (_isBuilt, _enter, _unmet) = (() => ViewController.ViewCollection.Contains(view),
+            param => ViewController.instance.OnSwitchView(view, null, param), unmet);
 
     /// <inheritdoc cref="Gate(ViewIndex, Func{string})"/>
     public Gate(PopupIndex popup, Func<string?>? unmet = null) =>

@@ -82,7 +82,7 @@ public static class Gates
 
     static string? Map(bool isUnlocked, int map, string feature) => isUnlocked
         ? null
-        : Texts.General("feature_unlock_requirement_by_campaign", LocalizeUtility.GetLocalizeString("CampaignMode", $"map_{map:00}_name"), Texts.General(feature));
+        : Texts.General("feature_unlock_requirement_by_campaign", Texts.CampaignMode($"map_{map:00}_name"), Texts.General(feature));
 
     /// <summary>Without its screen there has never been an event that could have ended.</summary>
     static string? NoEvent() =>
@@ -91,5 +91,5 @@ public static class Gates
             : Texts.General("limited_event_has_ended");
 
     static string NameOf(ConfigEndlessDifficultyLevelRecord difficulty) =>
-        LocalizeUtility.GetLocalizeString("Adventure", $"endless_difficulty_name_{difficulty.idDiffGroup:00}", NumberUtility.IntToRoman(difficulty.levelDiffInGroup));
+        Texts.Adventure($"endless_difficulty_name_{difficulty.idDiffGroup:00}", NumberUtility.IntToRoman(difficulty.levelDiffInGroup));
 }

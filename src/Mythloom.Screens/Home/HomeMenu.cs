@@ -27,7 +27,8 @@ sealed class HomeMenu : Node
         Fill = true;
         GateButton heroes = new("heroes", Gates.Heroes, MaterialIconKind.AccountGroup, FlagRadius, Caption.Below, new(0xFF3A86EC),
             NotiType.Enhanceable, NotiType.HeroQuestAvailable, NotiType.IsUnlockable);
-        GateButton summon = new("gacha", Gates.Summon, MaterialIconKind.StarShooting, FlagRadius, Caption.Below, new(0xFFE08A2E), NotiType.BeginnerBannerRewardNoti);
+        GateButton summon = new("gacha", Gates.Summon, MaterialIconKind.StarShooting, FlagRadius, Caption.Below, new(0xFFE08A2E),
+            NotiType.BeginnerBannerRewardNoti);
         GateButton shop = new("shop", Gates.Shop, MaterialIconKind.Store, FlagRadius, Caption.Below, new(0xFF35A88A),
             NotiType.GrowthPassRewardNoti, NotiType.DungeonPassNoti, NotiType.FreeSpiritNoti);
         GateButton events = new("event", Gates.Event, MaterialIconKind.PartyPopper, FlagRadius, Caption.Below, new(0xFFC8508C), NotiType.LimitedEventNoti);
@@ -37,7 +38,7 @@ sealed class HomeMenu : Node
 
         Functions =
         [
-            new("settings", Gates.Settings, MaterialIconKind.Cog, 38, Caption.OnTag) { Clicked = static () => Gates.Settings.TryEnter(SettingPopupParam.PopupSettingMenu()) },
+            new("settings", Gates.Settings, MaterialIconKind.Cog, 38, Caption.OnTag) { Clicked = OnClickSetting },
             new("help", Gates.Help, MaterialIconKind.HelpBox, 38, Caption.OnTag) { Clicked = static () => Gates.Help.TryEnter(false) },
             new("news", Gates.News, MaterialIconKind.NewspaperVariant, 38, Caption.OnTag) { Clicked = OnClickViewRecentPatchNote },
             new("quit", Gates.Quit, MaterialIconKind.ExitToApp, 38, Caption.OnTag),
@@ -99,6 +100,8 @@ sealed class HomeMenu : Node
 
     static void OnClickSelectMode() => Gates.Modes.TryEnter();
 
+    static void OnClickSetting() => Gates.Settings.TryEnter(SettingPopupParam.PopupSettingMenu());
+
     static void OnClickViewRecentPatchNote() =>
         Gates.News.TryEnter(new HelpPopupParam(GameConfig.GENERAL_LOCALIZE_TABLE, "patch_note_des") { titleLocalizeKey = "patch_note_title" });
 
@@ -109,7 +112,8 @@ sealed class HomeMenu : Node
     }
 
     Node Flag(float fromRight, Vector2 size, SKColor dye, SKColor[] metal) =>
-        Add(new Node { Anchor = Anchor.TopRight, Pivot = Anchor.Top, Size = size, Place = new(-fromRight, 0) }.With(new Surface(size => new FlagFace(size, dye, metal))));
+        Add(new Node { Anchor = Anchor.TopRight, Pivot = Anchor.Top, Size = size, Place = new(-fromRight, 0) }
+            .With(new Surface(size => new FlagFace(size, dye, metal))));
 
     Node SmallFlag(float fromRight, SKColor dye, GateButton upper, GateButton lower)
     {

@@ -32,8 +32,11 @@ sealed class HomeStage : Node
         Add(new Border(atTop: false, static width => new ApronArt(width, FloorHeight, new(0xFF2B5A96))));
         Add(new FootShadow { Anchor = Anchor.Bottom, Place = new(Aside, FloorHeight - 18), Size = new(420, 32) }, _hero);
         Add(new Dust(90) { Size = new(840), Place = new(Aside, 110) });
-        var area = Add(new Button { Name = "Hero", Anchor = Anchor.Bottom, Place = new(Aside, FloorHeight), Size = new(400, 620), ClickSound = "press", Clicked = clicked });
-        area.Motion = new AdvanceButtonMotion(_hero) { scaleAmount = 1.02f };
+        Add(new Button
+        {
+            Name = "Hero", Anchor = Anchor.Bottom, Place = new(Aside, FloorHeight), Size = new(400, 620), ClickSound = "press", Clicked = clicked,
+            Motion = new AdvanceButtonMotion(_hero) { scaleAmount = 1.02f },
+        });
     }
 
     public int idCharacter { get; private set; }

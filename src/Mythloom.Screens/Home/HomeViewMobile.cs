@@ -5,12 +5,13 @@ using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Tutorial;
+using Mythloom.Screens.Growth;
 using Mythloom.Screens.Theatre;
 
 namespace Mythloom.Screens.Home;
 
 /// <summary>Where the player is between runs: his hero on the stage, three flags into the game, and the next thing to do.</summary>
-public sealed class HomeViewMobile : BaseView
+public sealed class HomeViewMobile : BaseView, IViewBackCallback
 {
     const int FirstHero = 17;
 
@@ -77,6 +78,8 @@ public sealed class HomeViewMobile : BaseView
         else if (!motion.IsMoving) Gates.Quit.TryEnter();
     }
 
+    public void OnBackFromHeroEnhance() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+
     /// <summary>Follows a quest's link whose first number names a view.</summary>
     public void OnPlayModeHandle(List<int> param)
     {
@@ -97,12 +100,6 @@ public sealed class HomeViewMobile : BaseView
         Texts.Changed -= Refresh;
         LimitedEventAPI.EventEnded -= OnEventEnded;
         PopupController.OnPopupIndexHideEvent.Remove(OnPopupHidden);
-    }
-
-    static void ShowHero(int id)
-    {
-        var collection = ViewController.instance.GetView<BaseView>(ViewIndex.HeroCollectionView)!;
-        if (HeroCollection.QueryDataHero(id) is { } hero) Gates.Hero.TryEnter(hero, collection);
     }
 
     static void RaiseBadges()
@@ -164,6 +161,11 @@ public sealed class HomeViewMobile : BaseView
         if (DataAPIController.GetData<int>(DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER) == 0)
             DataAPIController.SetData(FirstHero, DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER);
         _stage.ShowHero(DataAPIController.GetData<int>(DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER));
+    }
+
+    void ShowHero(int id)
+    {
+        if (HeroCollection.QueryDataHero(id) is { } hero) Gates.Hero.TryEnter(hero, this);
     }
 
     void OnClickCharacter()

@@ -35,9 +35,13 @@ public sealed class MainQuestUIElement : Node
         // It comes out of the edge, also when it swings too far.
         Add(new Surface(static size => new PanelFace(size)) { SizeOffset = new(120, 0), Place = new(-60, 0) }, questObjectContainer);
         questObjectContainer.Add(rewardElement, txtDes, questProgressSlider);
-        questObjectContainer.Add(_go = Button(MaterialIconKind.ArrowRightBold), _claim = Button(MaterialIconKind.Gift, isCall: true), _shut = Button(MaterialIconKind.Lock));
+        questObjectContainer.Add(_go = Button(MaterialIconKind.ArrowRightBold), _claim = Button(MaterialIconKind.Gift, isCall: true));
+        questObjectContainer.Add(_shut = Button(MaterialIconKind.Lock));
         (_shut.Dye, _shut.ClickSound) = (Colour.Night, "locked");
-        Add(_fold = new RoundButton(MaterialIconKind.ChevronLeft, 24) { Name = "Fold", Anchor = Anchor.Right, Place = new(-16, 0), Clicked = OnClickCollapseOrCollapse });
+        Add(_fold = new RoundButton(MaterialIconKind.ChevronLeft, 24)
+        {
+            Name = "Fold", Anchor = Anchor.Right, Place = new(-16, 0), Clicked = OnClickCollapseOrCollapse,
+        });
         Add(notiObject);
 
         TextButton Button(MaterialIconKind icon, bool isCall = false) =>

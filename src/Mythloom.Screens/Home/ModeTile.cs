@@ -37,8 +37,12 @@ sealed class ModeTile : Button
             Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, letterSize * 1.85f), Size = new(Width - 36, letterSize * 1.5f),
             Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, letterSize),
         });
-        body.Add(_lineRow = new Row { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, letterSize * .82f), Align = Anchor.Centre, Spacing = Space.Small }
-            .With(new Icon(MaterialIconKind.PlayCircle, lineSize * 1.3f, Colour.Lamp), _line = new(Theme.Type.Strong with { Size = lineSize }) { Wraps = false }));
+        body.Add(_lineRow = new Row
+        {
+            Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, letterSize * .82f), Align = Anchor.Centre, Spacing = Space.Small,
+        });
+        _lineRow.Add(new Icon(MaterialIconKind.PlayCircle, lineSize * 1.3f, Colour.Lamp));
+        _lineRow.Add(_line = new(Theme.Type.Strong with { Size = lineSize }) { Wraps = false });
         body.Add(_lock = new Seal(42, SealKind.Locked) { Place = new(0, Height * .1f) }, _sparks);
     }
 

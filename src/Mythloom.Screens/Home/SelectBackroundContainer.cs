@@ -39,7 +39,8 @@ sealed class SelectBackroundContainer : Node
 
     public void OnShowView(int hero)
     {
-        (_panel.Title, rectConfirmBtn.Caption.Text, rectLockedBtn.Caption.Text) = (Texts.General("change_hero_title"), Texts.General("confirm"), Texts.General("lock"));
+        (_panel.Title, rectConfirmBtn.Caption.Text, rectLockedBtn.Caption.Text) =
+            (Texts.General("change_hero_title"), Texts.General("confirm"), Texts.General("lock"));
         ShowHeroes();
         Select(hero);
         (On, Blocks, Alpha, Place) = (true, true, 0, new(Outside, 0));
@@ -68,7 +69,8 @@ sealed class SelectBackroundContainer : Node
             int id = hero.record.id;
             var cell = _cells[id] = _grid.Add(new Cell(Side)
             {
-                Name = $"Hero {id}", Anchor = Anchor.TopLeft, Place = new Vector2(i % ElementPerRow, -(i / ElementPerRow)) * Step, ClickSound = "press", Clicked = () => Select(id),
+                Name = $"Hero {id}", Anchor = Anchor.TopLeft, Place = new Vector2(i % ElementPerRow, -(i / ElementPerRow)) * Step,
+                ClickSound = "press", Clicked = () => Select(id),
             });
             cell.Show(ResourceLoader.instance.GetIconCharacter(id), (int)Item.GetItemRarity(ItemType.Hero, id));
             if (!hero.isUnlocked) cell.Add(new Seal(20, SealKind.Locked) { Place = new(Side * .4f) });

@@ -43,7 +43,10 @@ public sealed class SelectGameModePopup : BasePopup
         ];
         Add(new NightVeil(.84f) { Clicked = Hide });
         foreach (var tile in gameModeButtons) Add(tile);
-        Add(new RoundButton(MaterialIconKind.CloseThick, 34) { Name = "Close", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-64, -70), Clicked = Hide });
+        Add(new RoundButton(MaterialIconKind.CloseThick, 34)
+        {
+            Name = "Close", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-64, -70), Clicked = Hide,
+        });
         Add(_shield);
     }
 

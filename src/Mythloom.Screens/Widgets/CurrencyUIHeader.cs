@@ -148,6 +148,8 @@ public class CurrencyUIHeader : Button
     void Write(int value)
     {
         currentValue = value;
-        txtValue.Text = currencyType == CurrencyType.Energy ? $"{value}/{ConfigController.ConfigPlayerStamina.maxStamina}" : BigNumberVisualizer.ConvertCurrency(value);
+        txtValue.Text = currencyType == CurrencyType.Energy
+            ? $"{value}/{ConfigController.ConfigPlayerStamina.maxStamina}"
+            : BigNumberVisualizer.ConvertCurrency(value);
     }
 }

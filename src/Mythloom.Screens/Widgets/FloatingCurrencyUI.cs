@@ -8,7 +8,7 @@ public sealed class FloatingCurrencyUI : Node
 {
     const double Flight = .5;
 
-    const float CoinSide = 48;
+    const float CoinSide = 64;
 
     Artwork? _coin;
 

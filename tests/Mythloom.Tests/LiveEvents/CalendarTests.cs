@@ -36,7 +36,8 @@ public sealed class CalendarTests : IDisposable
     public void An_event_that_ends_while_the_game_runs_is_paid_once_and_its_coins_are_safe_until_then()
     {
         StartAt(days: 60);
-        Assert.Equal((FirstEnd.AddDays(84), true, true), (LimitedEventAPI.END_EVENT_TIME[Ra], LimitedEventAPI.IsEventEnded(12), LimitedEventAPI.IsEventEnded(14)));
+        Assert.Equal((FirstEnd.AddDays(84), true, true),
+            (LimitedEventAPI.END_EVENT_TIME[Ra], LimitedEventAPI.IsEventEnded(12), LimitedEventAPI.IsEventEnded(14)));
         Assert.False(LimitedEventAPI.TryWithdrawEventData(out _));
         Assert.Equal([(int)CurrencyType.RaCoin], ExchangeCurrencyAPI.CoinsOfRunningEvents!());
 

@@ -130,10 +130,16 @@ public sealed class HomeTests
     }
 
     [Fact]
-    public void No_main_quest_waits_behind_one_that_cannot_be_done_and_that_one_says_so()
+    public void Every_main_quest_leads_somewhere_and_none_waits_behind_the_one_that_says_it_cannot_be_done()
     {
         using var game = AtHome();
-        while (MainQuestAPI.GetCurrentQuest() is { } quest && Gates.Of(quest.ConfigEvent.gotoViewData)!.IsOpen) Claim(game);
+        while (MainQuestAPI.GetCurrentQuest() is { } quest && Gates.Of(quest.ConfigEvent.gotoViewData)!.IsOpen)
+        {
+            Tap(game, "Go");
+            Assert.NotEqual(ViewIndex.HomeView, View);
+            ComeBack(game);
+            Claim(game);
+        }
         if (MainQuestAPI.GetCurrentQuest() is not null)
         {
             Tap(game, "Not yet");
@@ -156,11 +162,29 @@ public sealed class HomeTests
         ComeHome(game);
         Tap(game, "Confirm");
         Assert.Equal(PopupIndex.RewardPopup, Popup);
-        Assert.Equal(DataInventoryAPI.HeroShardToMileage(CharacterTier.Rare, 10), DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, CurrencyType.Mileage));
+        Assert.Equal(DataInventoryAPI.HeroShardToMileage(CharacterTier.Rare, 10),
+            DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, CurrencyType.Mileage));
 
         game.Stage.Press(Key.Escape);
         ComeHome(game);
         Assert.Equal(PopupIndex.None, Popup);
+    }
+
+    [Theory]
+    [InlineData("Heroes", ViewIndex.HeroCollectionView)]
+    [InlineData("Hero", ViewIndex.HeroEnhancementView)]
+    public void The_ways_to_the_heroes_lead_there_and_back(string way, ViewIndex view)
+    {
+        using var game = AtHome();
+        DataInventoryAPI.AddItem(Item.Shard(17, 10));
+        FeatureUnlockAPI.OnFinishCampaignMap(1);
+        FeatureUnlockAPI.OnFinishCampaignMap(3);
+        ComeHome(game);
+        game.Stage.Picture("home-later");
+        Tap(game, way);
+        Assert.Equal(view, View);
+        ComeBack(game);
+        Assert.Empty(game.Complaints);
     }
 
     [Fact]
@@ -203,6 +227,16 @@ public sealed class HomeTests
         ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
         ViewController.instance.OnSwitchView(ViewIndex.HomeView);
         game.Stage.Run(1);
+    }
+
+    static void ComeBack(StartedGame game)
+    {
+        for (int i = 0; i < 4 && View != ViewIndex.HomeView; i++)
+        {
+            game.Stage.Press(Key.Escape);
+            game.Stage.Run(1);
+        }
+        Assert.Equal(ViewIndex.HomeView, View);
     }
 
     static void Finish(StartedGame game)

@@ -72,7 +72,8 @@ public sealed class TutorialTests : IDisposable
         Manager.RunTutorial(Id, "look");
         Manager.SkipTutorial();
         Finish("look");
-        Assert.Equal((canSkip, !canSkip, !canSkip), (TutorialManager.CheckFinishedState("lesson"), TutorialManager.IsTutorialRunning, _shown.Contains("press")));
+        Assert.Equal((canSkip, !canSkip, !canSkip),
+            (TutorialManager.CheckFinishedState("lesson"), TutorialManager.IsTutorialRunning, _shown.Contains("press")));
     }
 
     void Hook(string step) => new TutorialStepAttach(Id, "lesson", step).RegisterEvent((progress, _) => _shown.Add(progress.currentStepKey));

@@ -59,6 +59,7 @@ static class ServiceSteps
             DungeonGenerateKeyAPI.LoadKey(0);
         };
         ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
+        NotiObject.IsHeroQuestReady = static () => !DataAPIController.IsModelNull && HeroCollection.datas.Exists(static hero => hero.isHavingRewardToClaim);
     }
 
     /// <summary>Services that still serve the save before this one are stopped first.</summary>
