@@ -60,7 +60,7 @@ sealed class HeroCollectionElement : Button
 
         bool isHighest = data.level >= config.GetMaxEnhanceLevel((int)data.record.tier);
         int cost = config.GetShardRequiredToEnhance(data.level);
-        _progress.Text = _full.Text = isHighest ? Texts.General("max_level") : $"{data.shard}/{cost}";
+        _progress.Text = _full.Text = isHighest ? Texts.General("hero_max_level") : $"{data.shard}/{cost}";
         (_full.On, _progress.On, _progress.Value) = (isHighest || canGrow, !isHighest && !canGrow, (float)data.shard / cost);
         _shardIcon.Picture = ResourceLoader.instance.GetIconCharacter(CharacterID);
     }
