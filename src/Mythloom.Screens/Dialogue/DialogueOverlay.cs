@@ -12,7 +12,7 @@ namespace Mythloom.Screens.Dialogue;
 /// </summary>
 public sealed class DialogueOverlay : Button, IDialogueUI
 {
-    const float Dimmed = .42f;
+    const float Dimmed = .3f;
 
     readonly Picture _dim = new(Colour.Ink) { Fill = true, Alpha = 0, Blocks = false };
     readonly StageProp _prop = new();
@@ -40,7 +40,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI
         bool isNarrator = dialogueType == DialogueType.Narrator;
         LineContainer container = isNarrator ? narratorDialogue : normalDialog;
         var actor = actorID > 0 ? ConfigController.ConfigActor.GetRecordByKeySearch(actorID) : null;
-        Open(container, isNarrator ? ResourceLoader.instance.GetEventIconAvatar(actor!.keyLocalize) : null, () => container.Say(line, actor, talkingSide, isHided));
+        Open(container, isNarrator ? StageProp.Of(actor!.keyLocalize) : null, () => container.Say(line, actor, talkingSide, isHided));
     }
 
     public void OnShowCustomDiceDialogue(CustomDiceDialogueProvider provider) =>

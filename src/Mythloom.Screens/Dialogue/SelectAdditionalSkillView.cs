@@ -82,7 +82,7 @@ public sealed class SelectAdditionalSkillView : BaseView
             var (group, known) = _offer[row];
             if (known < 0) card.Show(Skill(group), "learn", row);
             else if (Skill(known).nextLevel is [var next, ..]) card.Show(Skill(next), "level_up", row);
-            else card.Show(Skill(known), "max_level", row, canAct: false);
+            else card.Show(Skill(known), "skill_mastered", row, canAct: false);
         }
     }
 

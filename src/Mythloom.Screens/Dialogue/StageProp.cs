@@ -1,8 +1,10 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Goods;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
 
@@ -22,8 +24,11 @@ sealed class StageProp : Node
         Add(new FootShadow(), _picture);
     }
 
+    /// <param name="tale">The name of a narrator. The chest is the one that battles leave behind.</param>
+    public static Artwork? Of(string tale) => tale == "treasure" ? new ChestArt(TreasureEvent.IsOpen) : ResourceLoader.instance.GetEventIconAvatar(tale);
+
     public static Artwork? OfRunningEvent() =>
-        StageEventIconCollection.GetSpriteSet(DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER), false).Data.contentTexture;
+        Of(StageEventIconCollection.GetSpriteSet(DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER), false).Data.keyLocalize);
 
     /// <param name="art">None takes it away.</param>
     public void Show(Artwork? art)
@@ -33,6 +38,7 @@ sealed class StageProp : Node
         Tweens.Kill(this);
         this.TweenAlpha(art is null ? 0 : 1, Timing.Panel.Seconds);
         if (art is null) return;
+        if (art is ChestArt { IsOpen: true }) AudioController.SPlayAudioCue("chest_open");
         (_picture.Art, Scale) = (art, new(1, 0));
         this.TweenScaleY(1, 2 * Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
     }

@@ -29,9 +29,10 @@ public sealed class RunScene : Node, IMapVisual
 
     public RunUI Ui { get; }
 
+    public DialogueOverlay Dialogue { get; } = new();
+
     /// <summary>No stage and no view is changing.</summary>
     public bool IsSettled => !Ui.Cover.On && !Views.IsSwitching;
-    public DialogueOverlay Dialogue { get; } = new();
 
     /// <summary>Puts the scene on stage, in place of the menus.</summary>
     public static void Build()

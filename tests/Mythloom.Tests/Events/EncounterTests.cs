@@ -94,12 +94,12 @@ public class EncounterTests
             DataAPIController.SetData(die, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
             listener.Answer(0);
             listener.Answer(0);
-            Assert.NotEmpty(player.Shown);
+            Assert.Equal(die is 1 or 6 ? 1 : 4, player.Shown.Sum(item => item.amount));
             Assert.All(player.Shown, item =>
             {
                 var kind = (UsableConsumableItemType)item.id;
                 Assert.Equal(item.amount, WorldInformation.GetStackUsableItem(kind, false));
-                Assert.True(kind == UsableConsumableItemType.FateToken || UsableConsumableItem.Rules.ContainsKey(kind));
+                Assert.True(UsableConsumableItem.Rules.ContainsKey(kind));
             });
             Assert.Equal(2, player.Mode.CurrentStage);
         }

@@ -94,23 +94,36 @@ public sealed class DialogueTests
         Assert.Empty(game.Complaints);
     }
 
+    /// <param name="presses">A number is an answer, "home" a way to the menus and back, "-" a press anywhere; all else is on the stage under that name.</param>
     [Theory]
-    [InlineData(StageEventType.Campfire)]
-    [InlineData(StageEventType.Trap)]
-    [InlineData(StageEventType.Gambler)]
-    [InlineData(StageEventType.CleansingFountain)]
-    public void An_event_is_played_by_pointer_to_the_next_choice(StageEventType type)
+    [InlineData("rest", StageEventType.Campfire, "2, Leave list, 1")]
+    [InlineData("bead", StageEventType.Campfire, "2, Listed card 0, Gem 1, Confirm work, -, home")]
+    [InlineData("gold", StageEventType.Treasure, "1, home, Confirm, home")]
+    [InlineData("salve", StageEventType.Treasure, "2, -")]
+    [InlineData("curse", StageEventType.Trap, "1, -")]
+    [InlineData("bet", StageEventType.Gambler, "1, home, 1, Confirm")]
+    [InlineData("reach", StageEventType.CleansingFountain, "2")]
+    [InlineData("wash", StageEventType.CleansingFountain, "1, Confirm")]
+    [InlineData("search", StageEventType.SecretLibrary, "2, 1, Confirm, -")]
+    [InlineData("card", StageEventType.LuckyGodBlessing, "1, home, Reward card 0, Take reward")]
+    public void An_event_is_played_by_pointer_to_the_next_choice(string way, StageEventType type, string presses)
     {
         using var game = Begin();
+        var stage = game.Stage;
         DataAdventureAPI.ChangeCurrency(CurrencyType.Gold, 46);
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 1);
         Mode.stageManager.OnEnterNewEvent(type, 0);
-        game.Stage.Run(2.5);
-        game.Stage.Picture($"event-{type}");
-        game.Stage.Answer(1);
-        game.Stage.Run(2.5);
-        game.Stage.Picture($"event-{type}-answered");
-        game.Stage.ReadToTheEnd();
-        game.Stage.RunUntil(() => RunScene.Current!.Views.currentViewIndex == ViewIndex.StageEventSelectingView);
+        DataAPIController.SetData(2, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
+        foreach (string press in presses.Split(", "))
+        {
+            if (int.TryParse(press, out int answer)) stage.Answer(answer);
+            else if (press == "home") GoHomeAndReturn(stage);
+            else stage.Tap(press == "-" ? new Vector2(200, 100) : (Spot)press);
+            stage.Run(2.5);
+        }
+        stage.Picture($"event-{way}");
+        stage.ReadToTheEnd();
+        stage.RunUntil(() => RunScene.Current!.Views.currentViewIndex == ViewIndex.StageEventSelectingView);
         Assert.Equal(2, Mode.CurrentStage);
         Assert.Empty(game.Complaints);
     }
@@ -168,6 +181,15 @@ public sealed class DialogueTests
             stage.Tap("Take skill");
             stage.Run(1);
         }
+    }
+
+    static void GoHomeAndReturn(Headless stage)
+    {
+        Mode.OnExitToMainMenu();
+        stage.RunUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
+        DataPath.SetupModePath("campaignData/currentData/adventureData");
+        GameManager.StartCampaignMode();
+        stage.RunUntil(() => !LoadingController.IsCovered);
     }
 
     /// <summary>On the first stage, behind the words of the map, with nothing on offer.</summary>

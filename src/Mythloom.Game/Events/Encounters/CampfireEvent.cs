@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
@@ -18,8 +19,13 @@ public sealed class CampfireEvent : Encounter, ICardModifyGemManager
 
     public override void OnPerform(int index, Vector2 pos)
     {
-        if (index == Rest) DataAdventureAPI.ChangeHP(Settings.campfireHealPercent, EffectType.Percent, TargetType.Self);
-        else DialogueUIController.instance.CloseUIDialogue(OfferGems);
+        if (index != Rest)
+        {
+            DialogueUIController.instance.CloseUIDialogue(OfferGems);
+            return;
+        }
+        DataAdventureAPI.ChangeHP(Settings.campfireHealPercent, EffectType.Percent, TargetType.Self);
+        AudioController.SPlayAudioCue("heal");
     }
 
     public bool OnAction(CardModifyGemState state, CardInHandData card, int gemId, out CardModifyGemStatus status)

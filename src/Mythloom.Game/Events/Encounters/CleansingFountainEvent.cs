@@ -38,7 +38,7 @@ public sealed class CleansingFountainEvent : Encounter
             return;
         }
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, gem, 1);
-        Ui.AddConsumableItem(default, $"cardSpriteAtlas/attachment_gem_{gem:00}");
+        Ui.AddConsumableItem(Pointer.Place, $"attachment_gem_{gem:00}");
         EndCursed(ConfigCardData.ManaBurnID);
     }
 

@@ -1,6 +1,6 @@
-using System.Numerics;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -63,7 +63,7 @@ public abstract class Encounter : NewStageEvent
     /// <summary>Shows the die of the record. It holds the value that counts when the player has seen enough.</summary>
     protected static void ShowDie(Action onLying) => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6, new(Saved.rollingValue, 0), _ => onLying());
 
-    protected static void ChangeMoney(CurrencyType type, int amount, Vector2? from = null) => Ui.SetCurrency(type, DataAdventureAPI.ChangeCurrency(type, amount), from);
+    protected static void ChangeMoney(CurrencyType type, int amount) => Ui.SetCurrency(type, DataAdventureAPI.ChangeCurrency(type, amount), Pointer.Place);
 
     protected static bool HasRoomFor(UsableConsumableItemType thing) =>
         WorldInformation.GetMaxUsableItemStack(thing) is var most && (most < 0 || WorldInformation.GetStackUsableItem(thing, false) < most);
@@ -83,5 +83,5 @@ public abstract class Encounter : NewStageEvent
     protected void End() => base.OnEndCallback();
 
     /// <summary>An answer that comes after its run was left does nothing.</summary>
-    protected static Action InThisRun(Action action) => Modes.BaseGameplayMode.instance?.InThisRun(action) ?? action;
+    protected static Action InThisRun(Action action) => BaseGameplayMode.instance?.InThisRun(action) ?? action;
 }

@@ -36,7 +36,7 @@ public sealed class GamblerEvent : Encounter
     {
         if (index == Bet)
         {
-            ChangeMoney(CurrencyType.Gold, -Stake, pos);
+            ChangeMoney(CurrencyType.Gold, -Stake);
             return;
         }
         DataAPIController.SetData(true, DataPath.IS_REROLLED_DICE_STAGE_EVENT_DATA_PLAYER);

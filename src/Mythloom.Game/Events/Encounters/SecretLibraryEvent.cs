@@ -98,15 +98,8 @@ public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManage
 
     /// <summary>Only what the hero has room for and can do something with lies on the shelves.</summary>
     static List<ConfigConsumableItemRecord> Shelf(params ItemRarity[] rarities) => ConfigController.ConfigConsumableItem.Records.FindAll(thing =>
-    {
-        var kind = (UsableConsumableItemType)thing.id;
-        return rarities.Contains(thing.itemRarity) && !thing.isCharacterItem && HasRoomFor(kind) && kind switch
-        {
-            UsableConsumableItemType.SkillTome => false,
-            UsableConsumableItemType.EscapeRune => GameManager.CurrentGameMode == GameMode.Endless,
-            _ => UsableConsumableItem.Rules.ContainsKey(kind),
-        };
-    });
+        rarities.Contains(thing.itemRarity) && !thing.isCharacterItem && (UsableConsumableItemType)thing.id is not UsableConsumableItemType.SkillTome and var kind
+        && UsableConsumableItem.Rules.ContainsKey(kind) && HasRoomFor(kind));
 
     void Search()
     {

@@ -11,13 +11,18 @@ namespace Mythloom.Game.Events;
 public sealed class TreasureEvent : Encounter
 {
     const int Roll = 0;
+    const string Win = "Win";
     const UsableConsumableItemType Salve = UsableConsumableItemType.HealingSalve;
 
     public override StageEventType Type => StageEventType.Treasure;
 
+    public static bool IsOpen => Saved.currentDialogue == Win;
+
     static int MostPips => Settings.configTreasureEvent!.maxPoint;
 
-    static int Reward => CurrencyRewardManager.GetStageRewardByType(CurrencyType.Gold) * Saved.rollingValue;
+    static int PerPip => CurrencyRewardManager.GetStageRewardByType(CurrencyType.Gold);
+
+    static int Reward => PerPip * Saved.rollingValue;
 
     public override void OnPerform(int index, Vector2 pos)
     {
@@ -31,6 +36,7 @@ public sealed class TreasureEvent : Encounter
     {
         Quote("sprite-name", StringUtility.GetSpriteNameWithCurrency(CurrencyType.Gold));
         Quote("treasure-most-pips", MostPips);
+        Quote("treasure-per-pip", PerPip);
         Quote("treasure-event-reward", Reward);
     }
 
@@ -48,7 +54,7 @@ public sealed class TreasureEvent : Encounter
             ChangeMoney(CurrencyType.Gold, Reward);
             NoteWindfall();
         }
-        Say(isWin ? "Win" : "Lose");
+        Say(isWin ? Win : "Lose");
     }
 
     static void TakeSalve()
