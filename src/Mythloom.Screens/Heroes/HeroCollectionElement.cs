@@ -55,8 +55,8 @@ sealed class HeroCollectionElement : Button
         ShowCard(data, canGrow);
         (_level.Text, _favourite.On) = (data.isUnlocked ? $"+{data.level - 1}" : "", data.isFavorite);
         (_lock.On, _unlock.On, _arrow.On) = (!data.isUnlocked && !canGrow, data.isUnlockable, data.isUnlocked && canGrow);
-        _dot.On = data.isHavingRewardToClaim
-            || data.level >= config.config.levelUnlockSkillTree && ConfigCharacter.IsAllowToPlay(CharacterID) && DataInventoryAPI.GetAvailableSkillPoint(CharacterID) > 0;
+        _dot.On = data.isHavingRewardToClaim || data.level >= config.config.levelUnlockSkillTree
+            && ConfigCharacter.IsAllowToPlay(CharacterID) && DataInventoryAPI.GetAvailableSkillPoint(CharacterID) > 0;
 
         bool isHighest = data.level >= config.GetMaxEnhanceLevel((int)data.record.tier);
         int cost = config.GetShardRequiredToEnhance(data.level);

@@ -41,7 +41,10 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
         {
             Fill = true, SizeOffset = new(0, -Top - Bottom), Place = new(0, (Bottom - Top) / 2), Insets = new(0, 0, Sorting, 0), Owner = this,
         });
-        Add(_count = new Label(Theme.Type.Strong with { Size = 26 }) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(Space.Huge, -136), Wraps = false });
+        Add(_count = new Label(Theme.Type.Strong with { Size = 26 })
+        {
+            Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(Space.Huge, -136), Wraps = false,
+        });
         Add(_sorting = new HeroSortingController(OnReload) { Anchor = Anchor.TopRight, Place = new(-Space.Huge, -110) });
         Add(_enhanceAll = new Node { Anchor = Anchor.Bottom, Size = new(460, 104), Place = new(0, 48) });
         _enhanceAll.Add(_enhance = new TextButton(Texts.General("enhance_all"), isCall: true, MaterialIconKind.ArrowUpBoldCircle)
@@ -95,11 +98,13 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
         AudioController.instance.PlayAudioCueSO("SFX_EPIC");
     }
 
-    public void OnChoiceHeroEnhanceHandle(List<int> args) => Open(HeroCollection.QueryDataHero(args.FirstOrDefault()) ?? HeroCollection.QueryDataHero(FirstHero)!);
+    public void OnChoiceHeroEnhanceHandle(List<int> args) =>
+        Open(HeroCollection.QueryDataHero(args.FirstOrDefault()) ?? HeroCollection.QueryDataHero(FirstHero)!);
 
     public int GetNumberOfCells(RecyclingList scroller) => (datas.Count + cellPerRow - 1) / cellPerRow;
 
-    public float GetCellViewSize(RecyclingList scroller, int dataIndex) => datas.Count <= cellPerRow ? scroller.Height - Sorting : HeroCollectionCellView.RowHeight;
+    public float GetCellViewSize(RecyclingList scroller, int dataIndex) =>
+        datas.Count <= cellPerRow ? scroller.Height - Sorting : HeroCollectionCellView.RowHeight;
 
     public CellView GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
     {

@@ -51,8 +51,8 @@ sealed class HeroGrid : Node, IRecyclingListOwner
         Selected?.Invoke(dataHero);
     }
 
-    public int GetNumberOfCells(RecyclingList scroller) =>
-        datas.Count == 0 ? 0 : Math.Max((datas.Count + ElementPerRow - 1) / ElementPerRow, (int)((Height - 2 * Space.Medium) / HeroSelectionCellView.RowHeight));
+    public int GetNumberOfCells(RecyclingList scroller) => datas.Count == 0 ? 0
+        : Math.Max((datas.Count + ElementPerRow - 1) / ElementPerRow, (int)((Height - 2 * Space.Medium) / HeroSelectionCellView.RowHeight));
 
     public float GetCellViewSize(RecyclingList scroller, int dataIndex) => HeroSelectionCellView.RowHeight;
 

@@ -38,7 +38,10 @@ sealed class HeroPreview : Node
             Anchor = Anchor.Top, Place = new(0, -96), Size = new(370, 80), Align = Anchor.Centre, Wraps = false, AutoSize = (30, 58),
         });
         Add(heroStarGroup = new StarRow { Anchor = Anchor.Top, Place = new(0, -175) });
-        Add(new Label(Theme.Type.Number(18, Colour.Text), Texts.General("level")) { Anchor = Anchor.Top, Pivot = Anchor.Left, Place = new(Aside - 38, -114), Wraps = false });
+        Add(new Label(Theme.Type.Number(18, Colour.Text), Texts.General("level"))
+        {
+            Anchor = Anchor.Top, Pivot = Anchor.Left, Place = new(Aside - 38, -114), Wraps = false,
+        });
         var level = Add(new Row { Anchor = Anchor.Top, Pivot = Anchor.Left, Place = new(Aside - 38, -156), Align = Anchor.Left, Spacing = Space.Hair });
         level.Add(levelTxt = new Label(Theme.Type.Number(54)) { Wraps = false }, maxLevelTxt = new Label(Theme.Type.Number(28, Colour.Text)) { Wraps = false });
         Add(_favour = Heart("Favour", MaterialIconKind.HeartOutline, null, () => favoured(true)));

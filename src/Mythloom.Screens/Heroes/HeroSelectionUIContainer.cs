@@ -25,7 +25,10 @@ sealed class HeroSelectionUIContainer : Node
         Add(new Panel(bite: Bite.Panel) { Fill = true });
         Add(_grid = new HeroGrid { Fill = true, SizeOffset = new(-2 * Rim, -Top - Rim), Place = new(0, (Rim - Top) / 2), Selected = selected });
         Add(sortingController = new HeroSortingController(Refresh) { Anchor = Anchor.TopLeft, Place = new(28, -26) });
-        Add(expandBtn = new RoundButton(MaterialIconKind.ChevronDoubleRight, 26) { Name = "Widen", Anchor = Anchor.Right, Pivot = Anchor.Centre, Place = default });
+        Add(expandBtn = new RoundButton(MaterialIconKind.ChevronDoubleRight, 26)
+        {
+            Name = "Widen", Anchor = Anchor.Right, Pivot = Anchor.Centre, Place = default,
+        });
         expandBtn.Clicked = () => Reflow(ElementPerRow == DEFAULT_CELL_PER_ROLL ? EXPAND_CELL_PER_ROLL : DEFAULT_CELL_PER_ROLL);
     }
 

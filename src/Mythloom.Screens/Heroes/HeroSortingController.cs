@@ -19,5 +19,6 @@ sealed class HeroSortingController : Node
     public HeroSorting.SortType sortType => (HeroSorting.SortType)dropdown.Selected;
 
     /// <summary>The language may be another one than when it was last seen.</summary>
-    protected override void OnEnabled() => dropdown.Options = [.. Enum.GetNames<HeroSorting.SortType>().Select(static name => Texts.General(name.ToLowerInvariant()))];
+    protected override void OnEnabled() =>
+        dropdown.Options = [.. Enum.GetNames<HeroSorting.SortType>().Select(static name => Texts.General(name.ToLowerInvariant()))];
 }

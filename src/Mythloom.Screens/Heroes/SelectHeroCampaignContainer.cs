@@ -2,7 +2,6 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
@@ -45,16 +44,26 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
     {
         (this.parent, Fill, On) = (parent, true, false);
         Add(_scenery);
-        Add(_preview = new HeroPreview(OnFavoriteToggleChanged) { AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = default, Place = new(Middle, 0) });
+        Add(_preview = new HeroPreview(OnFavoriteToggleChanged)
+        {
+            AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = default, Place = new(Middle, 0),
+        });
         Add(warningTxt);
         var errands = Add(new Row { Anchor = Anchor.Bottom, Place = new(Middle, 90), Spacing = 96 });
         errands.Add(questBtn = new(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key) { Name = "Quests", Clicked = OnClickMission });
-        errands.Add(enhanceBtn = new(Texts.General("enhance"), MaterialIconKind.ArrowUpBoldCircle, Colour.Earth.Farther(.1f)) { Name = "Enhance", Clicked = OnClickEnhanceHero });
+        errands.Add(enhanceBtn = new(Texts.General("enhance"), MaterialIconKind.ArrowUpBoldCircle, Colour.Earth.Farther(.1f))
+        {
+            Name = "Enhance", Clicked = OnClickEnhanceHero,
+        });
         var wardrobe = new Gate(ViewIndex.SelectSkinView, () => Record.skinIds.Count > 1 ? null : Texts.General("no_other_skins"));
-        errands.Add(_skins = new("skins", wardrobe, MaterialIconKind.TshirtCrew, 42, Caption.Below, Soul.Cursed.Key) { Clicked = () => wardrobe.TryEnter(-1, idCharacter) });
+        errands.Add(_skins = new("skins", wardrobe, MaterialIconKind.TshirtCrew, 42, Caption.Below, Soul.Cursed.Key));
+        _skins.Clicked = () => wardrobe.TryEnter(-1, idCharacter);
 
         Add(_right, _left);
-        _right.Add(_start = StartButton(new TextButton(Texts.General("start_run"), isCall: true, MaterialIconKind.Sword) { Name = "Start", Clicked = OnSelectAdventure }));
+        _right.Add(_start = StartButton(new TextButton(Texts.General("start_run"), isCall: true, MaterialIconKind.Sword)
+        {
+            Name = "Start", Clicked = OnSelectAdventure,
+        }));
         _right.Add(_lockedStart = StartButton(new DarkButton(Texts.General("start_run"), MaterialIconKind.Lock, WhyLocked) { Name = "LockedStart" }));
         _right.Add(info = Upright(new SelectHeroUIInfomation(this), Anchor.TopRight, 30 + StartHeight + 28));
         _left.Add(heroSelectionUIContainer = Upright(new HeroSelectionUIContainer(ShowPreviewHero), Anchor.TopLeft, Space.Wide));
@@ -69,7 +78,8 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
 
     ConfigCharacterRecord Record => ConfigController.ConfigCharacter.GetRecordByKeySearch(idCharacter)!;
 
-    string FirstPlace => ConfigController.ConfigCampaignMap.GetRecordByKeySearch(parent.StartStage) is { customCampaignBG: [var first, ..] } ? first.bgName : "";
+    string FirstPlace =>
+        ConfigController.ConfigCampaignMap.GetRecordByKeySearch(parent.StartStage) is { customCampaignBG: [var first, ..] } ? first.bgName : "";
 
     /// <summary>Begins to paint the place and the player's heroes, beside the main thread.</summary>
     public void Prepare()
@@ -132,12 +142,11 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
 
     public void OnClickMission() => ViewController.instance.OnSwitchView(ViewIndex.HeroQuestView, null, this, idCharacter);
 
-    public void OnClickEnhanceHero() => ViewController.instance.OnSwitchView(ViewIndex.HeroEnhancementView, null, HeroCollection.QueryDataHero(idCharacter)!, this);
+    public void OnClickEnhanceHero() =>
+        ViewController.instance.OnSwitchView(ViewIndex.HeroEnhancementView, null, HeroCollection.QueryDataHero(idCharacter)!, this);
 
     /// <summary>The host opens the panel on this hero again, and whatever is opened is read anew.</summary>
     public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, -1, idCharacter, false);
-
-    protected override void OnWake() => GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.SETUP_BATTLE, OnSelectHeroHandle);
 
     static T StartButton<T>(T button) where T : Node
     {
@@ -198,21 +207,5 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         ViewController.RefreshHeroCollection();
         _preview.ShowFavorite(isOn);
         heroSelectionUIContainer.Refresh();
-    }
-
-    /// <summary>A quest names the mode and the hero, and perhaps a class for one of his slots.</summary>
-    void OnSelectHeroHandle(List<int> args)
-    {
-        if (args is not [var mode, var id, ..] || (GameMode)mode != GameMode || !Active) return;
-        if (args is [_, _, var slot, var idClass, ..] && OwnedHeroes.Find(id) is { } hero) EquipForQuest(hero.Clone(), slot, idClass);
-        OnShowViewWithID(id);
-    }
-
-    /// <summary>A class that isn't learned or a slot that is shut changes nothing.</summary>
-    static void EquipForQuest(PlayerHeroData hero, int slot, int idClass)
-    {
-        if (!hero.GetArrayClassUnlocked().GetSafe(slot, false) || !hero.listUnlockedClasses.Contains(idClass)) return;
-        int reached = hero.HighestClassUnlocked(idClass);
-        if (hero.currentEquipedClass[slot] != reached) new ClassKeeper(hero, static () => { }).OnEquippedClassToSlot(slot, reached);
     }
 }

@@ -69,7 +69,8 @@ sealed class SelectHeroUIElement : Button
         _motion.Stop();
     }
 
-    bool HasCleared(int map) => map > 0 && DataAPIController.GetData<bool[]?>(DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, data.id)?.GetSafe(map - 1, false) == true;
+    bool HasCleared(int map) =>
+        map > 0 && DataAPIController.GetData<bool[]?>(DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, data.id)?.GetSafe(map - 1, false) == true;
 
     HeadFace Face(Vector2 size) => new(size, _head, !data.CanGo, _isSelected, State is ControlState.Hovered or ControlState.Pressed);
 

@@ -28,7 +28,8 @@ sealed class SelectHeroUIInfomation : Panel
         this.parent = parent;
         Add(statContainer, Rule(304), classContainer, Rule(554));
         Add(new Row { Anchor = Anchor.TopLeft, Place = new(Side, -320), Align = Anchor.Left, Spacing = Space.Medium }.With(
-            new Label(Theme.Type.Carved(30), Texts.General("classes")) { Wraps = false }, new LocalizeHelpPopupTrigger("class_help", 20) { Name = "ClassHelp" }));
+            new Label(Theme.Type.Carved(30), Texts.General("classes")) { Wraps = false },
+            new LocalizeHelpPopupTrigger("class_help", 20) { Name = "ClassHelp" }));
         Add(_classButtons = new Row { Anchor = Anchor.TopRight, Place = new(-Side, -318), Spacing = Space.Large }.With(
             new TextButton(Texts.General("advised_classes")) { Name = "Advised", Size = new(164, 52), Clicked = OnClickRefreshClassToDefault },
             new TextButton(Texts.General("change")) { Name = "ChangeClasses", Size = new(164, 52), Clicked = parent.OnClickChangeClass }));

@@ -16,7 +16,10 @@ sealed class WarningPlate : Node
         (Size, On) = (new(580, 60), false);
         Add(new Surface(static size => new WarningFace(size)));
         Add(new Icon(MaterialIconKind.AlertCircle, 34, Colour.Bad.Hot) { Anchor = Anchor.Left, Place = new(Space.Large, 0) });
-        Add(_text = new Label(Theme.Type.Body) { Anchor = Anchor.Left, Place = new(64, 0), Size = new(500, 56), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 22) });
+        Add(_text = new Label(Theme.Type.Body)
+        {
+            Anchor = Anchor.Left, Place = new(64, 0), Size = new(500, 56), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 22),
+        });
     }
 
     public string Text { get => _text.Text; set => (_text.Text, On) = (value, value.Length > 0); }

@@ -46,9 +46,10 @@ public class HeroClassContainer : Node
         if (_isSubclassUnlocked[index])
         {
             var keeper = ReadAnew();
-            PopupController.instance.ShowPopup(PopupIndex.SelectClassPopup, null, new ChooseClassPopupParam(keeper.Hero, index, keeper, _gameMode, _bannedClassed));
+            var choice = new ChooseClassPopupParam(keeper.Hero, index, keeper, _gameMode, _bannedClassed);
+            PopupController.instance.ShowPopup(PopupIndex.SelectClassPopup, null, choice);
         }
-        else FlashNoti.OnShow(GameConfig.GENERAL_LOCALIZE_TABLE, "unlock_sub_class_condition", ToastSeconds, [PlayerHeroData.LEVEL_TO_UNLOCK_CLASS[index - 1] - 1]);
+        else FlashNoti.ShowPopup(Texts.General("unlock_sub_class_condition", PlayerHeroData.LEVEL_TO_UNLOCK_CLASS[index - 1] - 1), ToastSeconds);
     }
 
     /// <inheritdoc cref="ClassKeeper.OnForceEquippedClassToSlot"/>

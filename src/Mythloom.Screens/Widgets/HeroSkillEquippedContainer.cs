@@ -41,7 +41,8 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
         foreach (var slot in _skillEquippedUIs)
         {
             row.Add(slot).Selected = OnSelectEquippedSkill;
-            slot.Add(new Hint(this, () => SkillOf(slot) > 0 || !slot.IsUnlocked || slot.IsEmptySkillInteractable ? Explain(SkillOf(slot), LockOf(slot)) : null));
+            slot.Add(new Hint(this,
+                () => SkillOf(slot) > 0 || !slot.IsUnlocked || slot.IsEmptySkillInteractable ? Explain(SkillOf(slot), LockOf(slot)) : null));
         }
 
         Add(tooltipContainer);
@@ -133,7 +134,8 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
         string text = record != null ? LocalizeUtility.GetSkillLocalizeDescription(record) : levelUnlock > 0 ? "" : Texts.General("skill_place_des");
         // Players count a hero's levels from 0.
         if (levelUnlock > 0 && _showUnlockTooltip) text += ConditionTag + Texts.General("unlock_sub_class_condition", levelUnlock - 1);
-        return new("", record == null ? Texts.General("skill_place") : Texts.Adventure(record.localizeKeyName), text.TrimStart('\n'), TooltipData.TooltipType.NonLocalze);
+        string name = record == null ? Texts.General("skill_place") : Texts.Adventure(record.localizeKeyName);
+        return new("", name, text.TrimStart('\n'), TooltipData.TooltipType.NonLocalze);
     }
 
     void OnSelectEquippedSkill(HeroSkillEquippedUI slot)

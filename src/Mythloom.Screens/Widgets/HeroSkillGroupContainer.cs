@@ -28,7 +28,10 @@ public class HeroSkillGroupContainer : Node
         var tabs = Add(new Tabs(width / 2 - 14, Texts.General("passives"), Texts.General("skills")) { Anchor = Anchor.Top, Height = TabHeight });
         Add(_equippedContainerNotice = new Badge { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-34, -10), On = false });
         _pages = [Add(Page()).With(_passiveContainer), Add(Page())];
-        _pages[1].Add(skillPoints = new Tag("", 22, MaterialIconKind.StarFourPoints) { Name = "SkillPoints", Anchor = Anchor.Right, Place = new(-Space.Large, 28) });
+        _pages[1].Add(skillPoints = new Tag("", 22, MaterialIconKind.StarFourPoints)
+        {
+            Name = "SkillPoints", Anchor = Anchor.Right, Place = new(-Space.Large, 28),
+        });
         _pages[1].Add(new LocalizeHelpPopupTrigger("equipped_additional_skill_help", 20) { Name = "SkillHelp", Anchor = Anchor.Right, Place = new(-30, -26) });
         _pages[1].Add(_equippedContainer);
         _pages[1].On = false;

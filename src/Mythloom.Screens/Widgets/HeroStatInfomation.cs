@@ -44,6 +44,9 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
     public void InitStat(int animatingOrder, StatType statType, float stat, bool isOn)
     {
         InitInCombat(statType, stat, stat, isOn);
+        if (isOn && localizer.Data is [var meaning])
+            localizer.InitData(new TooltipData("", meaning.HeaderText, $"{meaning.ContentText}\n{Tinted.Text(Texts.General("stat_well_above"), Colour.Flame)}",
+                TooltipData.TooltipType.NonLocalze));
         OnShow(animatingOrder);
     }
 

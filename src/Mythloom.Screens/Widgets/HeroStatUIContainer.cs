@@ -24,7 +24,10 @@ public class HeroStatUIContainer : Node
     public HeroStatUIContainer(float width = 628)
     {
         Size = new(width, TabHeight + Space.Large + (Lines + 1) / Columns * LineHeight);
-        Add(_tabs = new Tabs(width / 2 - 14, Texts.General("stats"), Texts.General("resistances")) { Anchor = Anchor.Top, Height = TabHeight, Changed = OnToggle });
+        Add(_tabs = new Tabs(width / 2 - 14, Texts.General("stats"), Texts.General("resistances"))
+        {
+            Anchor = Anchor.Top, Height = TabHeight, Changed = OnToggle,
+        });
         var grid = Add(new Grid(new((width - Space.Wide) / Columns, LineHeight)) { Anchor = Anchor.Bottom, Columns = Columns, Spacing = new(Space.Wide, 0) });
         for (int i = 0; i < Lines; i++) infoStats[i] = grid.Add(new HeroStatInfomation());
     }

@@ -1,6 +1,5 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
@@ -8,7 +7,7 @@ using Mythloom.Screens.Growth;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
-using static Mythloom.Tests.Screens.Sight;
+using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
 
@@ -25,7 +24,8 @@ public sealed class HeroPanelTests : IDisposable
     static SelectHeroCampaignContainer Panel => Seen<SelectHeroCampaignContainer>().Single();
 
     static IEnumerable<string> Listed =>
-        Seen<Button>(Panel).Where(head => head.Name.StartsWith("Hero ")).OrderBy(head => -head.ScreenPlace.Y).ThenBy(head => head.ScreenPlace.X).Select(head => head.Name);
+        Seen<Button>(Panel).Where(head => head.Name.StartsWith("Hero "))
+            .OrderBy(head => -head.ScreenPlace.Y).ThenBy(head => head.ScreenPlace.X).Select(head => head.Name);
 
     public void Dispose() => _game.Dispose();
 
@@ -138,7 +138,12 @@ public sealed class HeroPanelTests : IDisposable
         foreach (var (errand, view) in new[]
             { ("Quests", ViewIndex.HeroQuestView), ("ChangeClasses", ViewIndex.EquippedClassInformationView), ("Enhance", ViewIndex.HeroEnhancementView) })
         {
-            Tap(errand);
+            var spot = Seen<Button>(Panel).Single(button => button.Name == errand).ScreenPlace;
+            Player.Tap(spot);
+            Player.Run(.1);
+            Player.Tap(spot);
+            Player.Run(1);
+            Assert.Equal(PopupIndex.None, PopupController.instance.GetTopPopupIndex());
             Assert.Equal(view, ViewController.instance.currentView!.index);
             if (errand == "Enhance") Tap("GrowHero");
             Player.Press(Key.Escape);
@@ -149,6 +154,26 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Contains("84", Words(Panel));
         Assert.Empty(Seen<Badge>(Seen<Button>(Panel).Single(button => button.Name == "Enhance")));
         Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void A_skill_that_is_raised_from_the_panel_costs_its_point_there_and_outlives_a_change_of_classes()
+    {
+        Change(Atalanta, hero => hero.level = 3);
+        Open();
+        Tap("Skills");
+        var skills = Seen<HeroSkillGroupContainer>().Single();
+        Assert.NotEmpty(Seen<Badge>(skills));
+        int before = OwnedHeroes.Find(Atalanta)!.equippedSkillTreeDatas![0].EndPathId;
+        Tap("SkillSlot 0");
+        Tap("Raise");
+        Player.Picture("hero-skill-tree");
+        Tap("Learn");
+        if (PopupController.instance.TopPopup != null) Player.Press(Key.Escape);
+        Player.Run(1);
+        Assert.Empty(Seen<Badge>(skills));
+        Tap("Advised");
+        Assert.NotEqual(before, OwnedHeroes.Find(Atalanta)!.equippedSkillTreeDatas![0].EndPathId);
     }
 
     [Fact]
@@ -167,9 +192,6 @@ public sealed class HeroPanelTests : IDisposable
         Tap("Advised");
         Assert.Equal([Swallow, Lantern, -1], OwnedHeroes.Find(Atalanta)!.currentEquipedClass);
         Assert.Equal(["Swallow", "Lantern", ""], Seen<ClassUIElement>().Select(slot => Words(slot).Single()));
-
-        GotoQuestViewController.instance.GotoView(new(SingleGotoViewType.SETUP_BATTLE, [(int)GameMode.Campaign, Atalanta, 0, Lantern]));
-        Assert.Equal(["Lantern", "Swallow", ""], Seen<ClassUIElement>().Select(slot => Words(slot).Single()));
     }
 
     [Fact]

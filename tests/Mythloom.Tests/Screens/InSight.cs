@@ -6,5 +6,5 @@ public static class InSight
     public static IEnumerable<T> Seen<T>(Node? branch = null) where T : Node =>
         (branch ?? Stage.Root).Children.Where(child => child.On).SelectMany(child => child is T found ? Seen<T>(child).Prepend(found) : Seen<T>(child));
 
-    public static List<string> Words() => [.. Seen<Label>().Select(label => label.Text)];
+    public static List<string> Words(Node? branch = null) => [.. Seen<Label>(branch).Select(label => label.Text)];
 }
