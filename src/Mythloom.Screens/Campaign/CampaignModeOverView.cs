@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
+using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -88,13 +89,11 @@ public sealed class CampaignModeOverView : BaseView
         BootLoader.GoToMain(Map is null || (isWin && HasLessonAtHome()) ? ViewIndex.HomeView : ViewIndex.SelectMapCampaignView);
     }
 
-    static bool IsWaiting(string lesson) => DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, lesson) == TutorialDataState.Unlocked;
-
     bool HasLessonAtHome()
     {
         var needed = ConfigController.ConfigMechanicUnlockRequirement;
-        return (idMap == needed.campaignMapToUnlockChallenge && IsWaiting(DataTutorials.KEY_TUT_GO_TO_CHALLENGE))
-            || (idMap == needed.campaignMapToUnlockEndless && IsWaiting(DataTutorials.KEY_TUT_GO_TO_ENDLESS));
+        return (idMap == needed.campaignMapToUnlockChallenge && TutorialManager.CheckUnlockedState(DataTutorials.KEY_TUT_GO_TO_CHALLENGE))
+            || (idMap == needed.campaignMapToUnlockEndless && TutorialManager.CheckUnlockedState(DataTutorials.KEY_TUT_GO_TO_ENDLESS));
     }
 
     void Count()

@@ -7,10 +7,10 @@ namespace Mythloom.Screens.Campaign;
 /// <summary>The hero alone where the run ended: upright in the lamp's beams, or fallen while it burns low.</summary>
 sealed class ResultScene : Node
 {
-    const float FloorHeight = 238, HeroX = -570, Darkness = .8f;
+    const float FloorHeight = 238, HeroX = -590, Darkness = .8f;
 
-    /// <summary>He falls backwards, and must stay in the window.</summary>
-    const float FallenAside = 70;
+    /// <summary>Between the edge of the window and the board.</summary>
+    const float FallenRoom = 660;
 
     /// <summary>He goes down, but the rods leave him lying.</summary>
     static readonly PuppetAct Fall = new("death", 1.1f) { Share = CurveText.Read("0:0 .4:0 1:1") };
@@ -25,15 +25,20 @@ sealed class ResultScene : Node
         Add(new Border(atTop: false, width => new ApronArt(width, FloorHeight, backdrop?.Floor ?? Colour.Dusk)));
         if (!isWon) Add(new Picture(Colour.Plum.Fade(Darkness)) { Fill = true });
         var feet = Add(new Node { Anchor = Anchor.Bottom, Place = new(HeroX, FloorHeight) });
-        var hero = new Figure { Place = new(isWon ? 0 : FallenAside, 0), Scale = new(isWon ? 1.22f : 1) };
+        var hero = new Figure { Place = default, Scale = new(1.22f) };
         feet.Add(new FootShadow(), hero);
         hero.SetupGraphic(skin);
-        if (isWon)
-        {
-            feet.Add(new Dust(110) { Size = new(840), Place = new(0, 400) });
-            return;
-        }
-        hero.Tint = Colour.Muted;
+        if (isWon) feet.Add(new Dust(110) { Size = new(840), Place = new(0, 400) });
+        else LayDown(hero);
+    }
+
+    /// <summary>Lying, he is longer than he was wide.</summary>
+    static void LayDown(Figure hero)
+    {
+        if (hero.Puppet is not { } puppet) return;
+        var lying = puppet.Bounds(puppet.Pose(Fall.Pose));
+        float scale = Math.Min(1.08f, FallenRoom / lying.Width);
+        (hero.Tint, hero.Scale, hero.Place) = (Colour.Muted, new(scale), new(-lying.MidX * scale, 0));
         hero.Play(Fall);
     }
 }

@@ -1,12 +1,14 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
+using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>A banner below the header that tells of quests, one at a time. It takes no presses, and waits while a scene changes.</summary>
+/// <summary>A banner below the header that tells of quests, one at a time. It takes no presses, and waits while a scene changes or a result is shown.</summary>
 public sealed class QuestNotiPopup : Node
 {
     const float Rest = 70, Shown = -96, SealRadius = 24;
@@ -28,6 +30,8 @@ public sealed class QuestNotiPopup : Node
     /// <summary>What is being told; empty while nothing is.</summary>
     public string Text => currentQuest is null ? "" : txtContent.Text;
 
+    static bool IsResultShown => IngameViewUIManager.instance.currentViewIndex == ViewIndex.CampaignModeOverView;
+
     public void Push(IQuestNoti item) => waitingQueue.Enqueue(item);
 
     protected override void OnWake() => QuestNotices.OnPush += Push;
@@ -36,7 +40,7 @@ public sealed class QuestNotiPopup : Node
 
     protected override void OnUpdate()
     {
-        if (LoadingController.IsCovered) Pause();
+        if (LoadingController.IsCovered || IsResultShown) Pause();
         else if (currentQuest is null && waitingQueue.TryDequeue(out currentQuest)) currentQuest.ToStringAsync(Show);
     }
 
@@ -51,6 +55,8 @@ public sealed class QuestNotiPopup : Node
 
     void Show(string text)
     {
+        // The quests of a map that was left are old news: its result has listed them.
+        if (currentQuest is CampaignQuest && GameManager.CurrentGameMode == GameMode.None) currentQuest = null;
         if (currentQuest is not { } news) return;
         (txtContent.Text, Place, iconStatus.On) = (text, new(0, Rest), news.IsQuest);
         iconStatus.Kind = news.QuestStatus == QuestStatus.Completed ? SealKind.Done : SealKind.Failed;

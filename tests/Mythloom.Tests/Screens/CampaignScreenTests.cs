@@ -7,6 +7,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Widgets;
 using static Mythloom.Tests.Screens.InSight;
 
@@ -60,6 +61,11 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Picture("map-hero");
         Assert.Empty(Seen<MonsterInfomationContainer>());
         Assert.Equal(2, Maps.GetCurrentRecommendedLevel(CharacterTier.Rare));
+        int hero = Maps.selectHeroUIContainer.idCharacter;
+        Tap("Enhance");
+        Player.Press(Key.Escape);
+        Player.Run(1);
+        Assert.Equal((true, hero), (Maps.selectHeroUIContainer.On, Maps.selectHeroUIContainer.idCharacter));
         Player.Tap("Start");
         Player.RunUntil(() => BaseGameplayMode.instance is CampaignGameplayMode { MapID: 2 } && !LoadingController.IsCovered);
         Assert.Empty(_game.Complaints);
@@ -143,6 +149,7 @@ public sealed class CampaignScreenTests : IDisposable
 
         CloseRewards();
         Player.Picture("result-won");
+        Assert.Equal("", Seen<QuestNotiPopup>().Single().Text);
         Assert.Equal([SealKind.Done, SealKind.Failed, SealKind.Done, SealKind.Failed], Seen<QuestLine>().Select(line => line.State));
         Assert.Equal([true, true, false], Seen<RoadMark>().Select(mark => mark.IsClaimed));
         Assert.Equal(30, Seen<PointsRoad>().Single().Points);
@@ -160,11 +167,14 @@ public sealed class CampaignScreenTests : IDisposable
     [Theory]
     [InlineData(1, PopupIndex.None)]
     [InlineData(2, PopupIndex.EndCampaignPopup)]
-    public void A_lost_run_can_be_skipped_keeps_its_quests_and_gives_advice_after_the_first_map(int map, PopupIndex advice)
+    public void A_run_that_is_given_up_can_be_skipped_keeps_its_quests_and_gives_advice_after_the_first_map(int map, PopupIndex advice)
     {
         BeginRun(map);
         Achieve(0);
-        BaseGameplayMode.instance!.OnAbandon();
+        Player.Press(Key.Escape);
+        Player.Run(1);
+        Tap(Texts.General("abaddon"));
+        Player.Tap(Texts.General("confirm"));
         Player.RunUntil(() => Words().Contains("Skip"));
         Player.Tap("Skip");
         Assert.Equal(10, Seen<PointsRoad>().Single().Points);
@@ -179,6 +189,27 @@ public sealed class CampaignScreenTests : IDisposable
         Leave();
         Assert.False(Maps.selectMapCampaignContainer.elements[map].IsUnlocked);
         Assert.Null(Run);
+    }
+
+    [Fact]
+    public void A_lost_battle_ends_on_the_result_and_the_advice_leads_to_the_heroes()
+    {
+        _game.BeginRun(2, 19, static () => DataAPIController.SetData(1f, DataPath.CURRENT_HP_DATA_CHARACTER));
+        Player.Run(1);
+        ((CampaignGameplayMode)BaseGameplayMode.instance!).stageManager.OnEnterNewEvent(StageEventType.Monster, 601);
+        for (int turn = 0; turn < 20 && RunScene.Current!.Views.currentView is not CampaignModeOverView; turn++)
+        {
+            Player.Run(6);
+            if (new[] { Texts.General("keep"), Texts.General("end_turn") }.FirstOrDefault(Words().Contains) is { } button) Player.Tap(button);
+        }
+        Player.RunUntil(() => TopPopup == PopupIndex.EndCampaignPopup);
+        Player.Run(1);
+        Assert.Contains("Defeat", Words());
+        Assert.Equal(0, Seen<PointsRoad>().Single().Points);
+        Player.Tap("Enhance a hero");
+        Player.RunUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
+        Assert.Equal(ViewIndex.HeroCollectionView, ViewController.instance.currentView!.index);
+        Assert.Empty(_game.Complaints);
     }
 
     [Fact]
