@@ -39,8 +39,14 @@ public sealed class CampaignModeOverView : BaseView
         Add(_scene = new ResultScene(), _front = new Node { Place = new(Aside, 0) });
         _front.Add(_title = new Label(Theme.Type.Title) { Place = new(0, 394), Wraps = false });
         _front.Add(questUIManager = new CampaignQuestUIManager { Place = new(0, -45) });
-        _front.Add(performBtn = new TextButton(Texts.CampaignMode("result_skip")) { Size = new(300, 80), Place = new(0, -449), Clicked = questUIManager.OnSkip });
-        _front.Add(leave = new TextButton(Texts.CampaignMode("result_continue"), isCall: true) { Size = new(460, 106), Place = performBtn.Place, Clicked = OnLeave });
+        _front.Add(performBtn = new TextButton(Texts.CampaignMode("result_skip"))
+        {
+            Size = new(300, 80), Place = new(0, -449), Clicked = questUIManager.OnSkip,
+        });
+        _front.Add(leave = new TextButton(Texts.CampaignMode("result_continue"), isCall: true)
+        {
+            Size = new(460, 106), Place = performBtn.Place, Clicked = OnLeave,
+        });
     }
 
     static PopupController Popups => PopupController.instance;
@@ -124,6 +130,7 @@ public sealed class CampaignModeOverView : BaseView
         if (!isWin && idMap > 1) Popups.ShowPopup(PopupIndex.EndCampaignPopup);
         bool isLast = Map != null && ConfigController.ConfigCampaignMap.Records.All(map => map.previousMap != idMap);
         if (!isWin || !isLast || oldData.state == MapState.Finshed) return;
-        Popups.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam("tale_ends_title", "tale_ends_des", new ButtonData("tale_ends_btn", ButtonType.CTA)));
+        Popups.ShowPopup(
+            PopupIndex.CommonPopup, null, new CommonPopupParam("tale_ends_title", "tale_ends_des", new ButtonData("tale_ends_btn", ButtonType.CTA)));
     }
 }

@@ -85,7 +85,8 @@ public sealed class MapInfo : Node
         mapID = -1;
     }
 
-    static LightBoxFace PictureOf(ConfigCampaignMapRecord map, bool isUnlocked) => new(PictureSize, map.Picture(PictureSize), Metals.Gold, IsLocked: !isUnlocked);
+    static LightBoxFace PictureOf(ConfigCampaignMapRecord map, bool isUnlocked) =>
+        new(PictureSize, map.Picture(PictureSize), Metals.Gold, IsLocked: !isUnlocked);
 
     static TextButton PageButton(MaterialIconKind icon, Action turn) =>
         new("", icon: icon) { Size = new(PictureSize.X, 60), Place = new(-418, -82), ClickSound = "tab", Clicked = turn };

@@ -31,7 +31,10 @@ public sealed class SelectMapCampaignContainer : Node
     {
         (_parent, Fill) = (parent, true);
         Add(scrollRect = new ScrollArea(_track.With(container)) { Fill = true, Horizontal = true, Vertical = false });
-        Add(nextButton = new RoundButton(MaterialIconKind.Fire, 40) { Name = "Newest map", Anchor = Anchor.Right, Place = new(-30, 0), Clicked = GoToHighestIndex });
+        Add(nextButton = new RoundButton(MaterialIconKind.Fire, 40)
+        {
+            Name = "Newest map", Anchor = Anchor.Right, Place = new(-30, 0), Clicked = GoToHighestIndex,
+        });
         Add(_end = new LocalLabel(Theme.Type.Carved(32), new LocalText("General", "tale_ends_line")) { Place = new(0, -478), Wraps = false });
     }
 

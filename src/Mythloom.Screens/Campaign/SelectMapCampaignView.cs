@@ -29,7 +29,8 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
     {
         openAudio = "map_open";
         Add(new Hall());
-        Add(selectMapCampaignContainer = new(this) { On = false }, mapInfoContainer = new(this) { On = false }, selectHeroUIContainer = new(this) { On = false });
+        Add(selectMapCampaignContainer = new(this) { On = false }, mapInfoContainer = new(this) { On = false });
+        Add(selectHeroUIContainer = new(this));
         Add(_header = new ViewHeader(OnBack), _shield = new Node { Name = "Shield", Fill = true, Catches = true, On = false });
     }
 

@@ -43,7 +43,10 @@ public sealed class CampaignScreenTests : IDisposable
         Tap("Map 2");
         Player.Picture("map-quests");
         Assert.Equal(
-            [("Win 3 battles", SealKind.Done), ("Beat Ammit", SealKind.Open), ("Beat Humbaba", SealKind.Open), ("Win 6 battles and finish the run", SealKind.Open)],
+            [
+                ("Win 3 battles", SealKind.Done), ("Beat Ammit", SealKind.Open), ("Beat Humbaba", SealKind.Open),
+                ("Win 6 battles and finish the run", SealKind.Open),
+            ],
             Seen<QuestLine>().Select(line => (line.Text, line.State)));
         Assert.Equal([true, false, false], Seen<RoadMark>().Select(mark => mark.IsClaimed));
         Assert.Equal(10, Seen<PointsRoad>().Single().Points);
