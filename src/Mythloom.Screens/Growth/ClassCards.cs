@@ -49,7 +49,8 @@ sealed class ClassCards : Node
 
     RoundButton Arrow(MaterialIconKind sign, int way) => new(sign, 24)
     {
-        Name = way < 0 ? "EarlierCards" : "LaterCards", Anchor = way < 0 ? Anchor.TopLeft : Anchor.TopRight, Place = new(-way * Gap, 0), Clicked = () => Turn(way),
+        Name = way < 0 ? "EarlierCards" : "LaterCards", Anchor = way < 0 ? Anchor.TopLeft : Anchor.TopRight, Place = new(-way * Gap, 0),
+        Clicked = () => Turn(way),
     };
 
     void Turn(int way)

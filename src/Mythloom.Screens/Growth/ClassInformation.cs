@@ -36,7 +36,10 @@ public sealed class ClassInformation : Node
         Add(new Row { Anchor = Anchor.TopRight, Place = new(0, -30), Spacing = Space.Large }.With(
             resetBtn = new TextButton("") { Name = "ResetClass", Size = new(160, 64), Clicked = OnReset },
             equipBtn = new TextButton("") { Name = "UnequipClass", Size = new(180, 64), Clicked = OnUnequipped },
-            changeBtn = new TextButton("", icon: MaterialIconKind.SwapHorizontalBold) { Name = "ChangeClass", Size = new(200, 64), Dye = Soul.Green.Papers[3], Clicked = OnChange }));
+            changeBtn = new TextButton("", icon: MaterialIconKind.SwapHorizontalBold)
+            {
+                Name = "ChangeClass", Size = new(200, 64), Dye = Soul.Green.Papers[3], Clicked = OnChange,
+            }));
     }
 
     /// <summary>The slot that holds the class, or -1.</summary>
@@ -102,7 +105,8 @@ public sealed class ClassInformation : Node
         passive.Anchor = Anchor.Top;
         passive.Pivot = Anchor.Centre;
         passive.Place = new Vector2((isMain == isMainSlot ? -1 : 1) * (PassiveWidth + Space.Wide), -2 * PassiveTop - PassiveHeight) / 2;
-        passive.Init(_dataRecord, isMain, Texts.General(isMain ? "as_main_class" : "in_any_slot"), isLit: !_isLocked && (isMainSlot || !isMain), showsAllLevels: true);
+        passive.Init(_dataRecord, isMain, Texts.General(isMain ? "as_main_class" : "in_any_slot"),
+            isLit: !_isLocked && (isMainSlot || !isMain), showsAllLevels: true);
         if (hasGrown) passive.Pop(1.08f);
     }
 

@@ -15,7 +15,10 @@ sealed class ClassPassiveInformationElement : Node
     readonly Surface _plate = new(static size => new Plate(size));
     readonly Label namePassive = new(Theme.Type.Label) { Anchor = Anchor.TopLeft, Place = new(Margin, -10), Wraps = false };
     readonly Label levelPassive = new(Theme.Type.Note) { Anchor = Anchor.TopRight, Place = new(-Margin, -16), Wraps = false };
-    readonly Label txtDes = new(Theme.Type.Body) { Anchor = Anchor.TopLeft, Place = new(Margin, -TitleHeight), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 22) };
+    readonly Label txtDes = new(Theme.Type.Body)
+    {
+        Anchor = Anchor.TopLeft, Place = new(Margin, -TitleHeight), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 22),
+    };
     readonly LinkKeywordTooltipTrigger triggerTooltip = new();
 
     public ClassPassiveInformationElement(Vector2 size)

@@ -17,7 +17,10 @@ public sealed class ClassSelectionUIElement : Button
     readonly Label _name = new(Theme.Type.Carved(30)) { Place = new(0, -62), Wraps = false };
     readonly Label _role = new(Theme.Type.Note) { Place = new(0, -98), Wraps = false };
     readonly Badge noti = new() { Anchor = Anchor.TopRight, Place = new(-12, -12) };
-    readonly RoundButton _upgrade = new(MaterialIconKind.ArrowUpBold, 22, Colour.Good) { Name = "UpgradeShortcut", Anchor = Anchor.TopRight, Place = new(-10, -10) };
+    readonly RoundButton _upgrade = new(MaterialIconKind.ArrowUpBold, 22, Colour.Good)
+    {
+        Name = "UpgradeShortcut", Anchor = Anchor.TopRight, Place = new(-10, -10),
+    };
     readonly AdvanceButtonMotion _motion;
     SKColor? _light;
 

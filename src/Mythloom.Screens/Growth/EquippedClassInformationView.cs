@@ -23,7 +23,10 @@ public sealed class EquippedClassInformationView : GrowthView
     public EquippedClassInformationView()
     {
         deckPreview.Changed = Refresh;
-        var grid = new Grid(new(PassiveWidth, PassiveHeight)) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(336, -216), Columns = 2, Spacing = new(Space.Large) };
+        var grid = new Grid(new(PassiveWidth, PassiveHeight))
+        {
+            Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(336, -216), Columns = 2, Spacing = new(Space.Large),
+        };
         for (int i = 0; i < _passives.Length; i++) _passives[i] = grid.Add(new ClassPassiveInformationElement(new(PassiveWidth, PassiveHeight)));
         Page.Add(new Hall(), _board.With(deckPreview, grid, _cards));
         AddHelp("class_help");

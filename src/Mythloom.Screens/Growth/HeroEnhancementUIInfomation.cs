@@ -21,7 +21,10 @@ sealed class HeroEnhancementUIInfomation : Node
 
     static readonly DamageElemental[] Elements = [DamageElemental.Water, DamageElemental.Fire, DamageElemental.Nature, DamageElemental.Earth];
 
-    readonly Tabs _tabs = new(InnerWidth / 2 - 14, Texts.General("stats"), Texts.General("resistances")) { Anchor = Anchor.Top, Place = new(0, -26), Height = 50 };
+    readonly Tabs _tabs = new(InnerWidth / 2 - 14, Texts.General("stats"), Texts.General("resistances"))
+    {
+        Anchor = Anchor.Top, Place = new(0, -26), Height = 50,
+    };
     readonly CharacterEnhancementStatInfo[] statsInfo = new CharacterEnhancementStatInfo[Powers.Length + 1];
     readonly HeroClassContainer _classes = new(InnerWidth) { Anchor = Anchor.Top, Place = new(0, -ClassesTop - 62) };
     readonly HeroSkillGroupContainer _skills = new(InnerWidth) { Anchor = Anchor.Bottom, Place = new(0, 16) };
@@ -42,7 +45,8 @@ sealed class HeroEnhancementUIInfomation : Node
         for (int i = 0; i < statsInfo.Length; i++) statsInfo[i] = grid.Add(new CharacterEnhancementStatInfo(rowWidth, RowHeight));
         var heading = Add(new Node { Anchor = Anchor.Top, Place = new(0, -ClassesTop), Size = new(InnerWidth, 52) });
         heading.Add(new Row { Anchor = Anchor.Left, Align = Anchor.Left, Spacing = Space.Medium }.With(
-            new LocalLabel(Theme.Type.Carved(30), new(GameConfig.GENERAL_LOCALIZE_TABLE, "classes")) { Wraps = false }, new LocalizeHelpPopupTrigger("class_help", 20)));
+            new LocalLabel(Theme.Type.Carved(30), new(GameConfig.GENERAL_LOCALIZE_TABLE, "classes")) { Wraps = false },
+            new LocalizeHelpPopupTrigger("class_help", 20)));
         heading.Add(_changeClass = new TextButton("") { Name = "ClassView", Anchor = Anchor.Right, Size = new(164, 50), Clicked = OnClickChangeClass });
         Add(_tabs, _classes, _noClasses, _skills);
         _tabs.Changed = ShowStatByToggleIndex;

@@ -21,8 +21,8 @@ public sealed class HeroEnhancementView : GrowthView
     readonly HeroBoards _stage = new();
     readonly HeroEnhancementUIInfomation _heroPanel = new();
     readonly NPCEnhancementUIInformation _npcPanel = new();
-    readonly Panel _board = new() { Anchor = Anchor.Centre, Place = new(BoardX, 37), Size = new(BoardWidth, 798) };
-    readonly Savings _shards = new(484) { Anchor = Anchor.Centre, Place = new(BoardX - 194, -450) };
+    readonly Panel _board = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(BoardX, 577), Size = new(BoardWidth, 798) };
+    readonly Savings _shards = new(484) { Anchor = Anchor.Bottom, Place = new(BoardX - 194, 48) };
     readonly Label _story = new(Theme.Type.Body with { Size = 24, Colour = Colour.Muted })
     {
         Anchor = Anchor.Bottom, Place = new(HeroX + 80, 44), Size = new(660, 110), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 24),
@@ -32,7 +32,7 @@ public sealed class HeroEnhancementView : GrowthView
     readonly RoundButton _previous, _next;
     readonly ErrandButton _quests;
     readonly GrowButton _action;
-    readonly Label _limit = new(Theme.Type.Heading) { Anchor = Anchor.Centre, Place = new(BoardX + 260, -450), Wraps = false };
+    readonly Label _limit = new(Theme.Type.Heading) { Anchor = Anchor.Bottom, Place = new(BoardX + 260, 66), Wraps = false };
     IViewBackCallback? manager;
     ConfigCharacterRecord _record = null!;
 
@@ -50,7 +50,7 @@ public sealed class HeroEnhancementView : GrowthView
             Name = "HeroQuests", Anchor = Anchor.Bottom, Place = new(HeroX - 350, 82), Clicked = OnClickMission,
         });
         Page.Add(_board.With(_heroPanel, _npcPanel), _shards, _limit);
-        Page.Add(_action = new GrowButton(OnClickAction) { Name = "GrowHero", Anchor = Anchor.Centre, Place = new(BoardX + 264, -450), Size = new(352, 110) });
+        Page.Add(_action = new GrowButton(OnClickAction) { Name = "GrowHero", Anchor = Anchor.Bottom, Place = new(BoardX + 264, 35), Size = new(352, 110) });
         AddHelp("enhance_des");
 
         RoundButton Arrow(MaterialIconKind sign, int step) =>
@@ -94,7 +94,8 @@ public sealed class HeroEnhancementView : GrowthView
         _stage.Show(_record);
         Refresh(hasGrown: true);
         if (_record.recommendClass is [var first, ..] && !IsMerchant && DataInventoryAPI.TryGetUnlockClassReward(first, out var cards))
-            PopupController.instance.ShowPopup(PopupIndex.ConfirmUnlockClassPopup, null, new ConfirmUnlockClassPopupParam([first], () => ShowReward(new(cards, reward, null))));
+            PopupController.instance.ShowPopup(PopupIndex.ConfirmUnlockClassPopup, null,
+                new ConfirmUnlockClassPopupParam([first], () => ShowReward(new(cards, reward, null))));
         else ShowReward(new([], reward));
         return true;
     }

@@ -15,6 +15,7 @@ sealed class HeroQuestUIInfoElement : QuestLine
     public void Init(HeroQuest quest)
     {
         Show(quest.ToString(), quest.IsCompleted() ? SealKind.Done : SealKind.Open, Texts.Quest("quest_point", quest.PointReward));
-        (_progress.On, _progress.Value, _progress.Text) = (!quest.IsCompleted(), quest.task.Progress / quest.task.GoalValue, $"{quest.task.Progress}/{quest.task.GoalValue}");
+        var (done, goal) = (quest.task.Progress, quest.task.GoalValue);
+        (_progress.On, _progress.Value, _progress.Text) = (!quest.IsCompleted(), done / goal, $"{done}/{goal}");
     }
 }

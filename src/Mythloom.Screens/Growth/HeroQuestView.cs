@@ -10,14 +10,14 @@ namespace Mythloom.Screens.Growth;
 
 /// <summary>
 /// The quests of one hero, and the road on which their points earn his shards. It is opened with whoever takes the player back, and with the
-/// hero's id or his entry of the collection.
+/// hero's id.
 /// </summary>
 public sealed class HeroQuestView : GrowthView
 {
     const float BoardX = 456, BoardWidth = 960, LineWidth = 860;
 
     readonly HeroBoards _stage = new();
-    readonly Panel _board = new("") { Place = new(BoardX, 20), Size = new(BoardWidth, 740) };
+    readonly Panel _board = new("") { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(BoardX, 560), Size = new(BoardWidth, 740) };
     readonly Column _list = new() { Spacing = Space.Large };
     readonly List<HeroQuestUIInfoElement> _lines = [];
     readonly PointsRoad _road = new(650) { Anchor = Anchor.Bottom, Place = new(34, 74) };
@@ -29,7 +29,10 @@ public sealed class HeroQuestView : GrowthView
     public HeroQuestView()
     {
         Page.Add(_stage, _board.With(new ScrollArea(_list) { Anchor = Anchor.Top, Place = new(0, -76), Size = new(LineWidth, 400) }, _road));
-        Page.Add(_claim = new GrowButton(ClaimFirst, MaterialIconKind.Gift) { Name = "Claim", Place = new(BoardX, -450), Size = new(440, 110) });
+        Page.Add(_claim = new GrowButton(ClaimFirst, MaterialIconKind.Gift)
+        {
+            Name = "Claim", Anchor = Anchor.Bottom, Place = new(BoardX, 35), Size = new(440, 110),
+        });
     }
 
     /// <summary>Nothing leads back here: the quests open no other view.</summary>
@@ -38,7 +41,7 @@ public sealed class HeroQuestView : GrowthView
     public override void OnSetup(params object[] param)
     {
         backViewManager = (IViewBackCallback)param[0];
-        _hero = param[1] is HeroCollectionData entry ? entry.record : ConfigController.ConfigCharacter.GetRecordByKeySearch((int)param[1])!;
+        _hero = ConfigController.ConfigCharacter.GetRecordByKeySearch((int)param[1])!;
         questStack = HeroQuestController.instance.GetHeroStack(_hero.id);
         _stage.Show(_hero);
         (Title, _board.Title) = (Texts.General("quests"), Texts.General("deeds_of", CharacterNameLocalizer.GetCharacterNameLocalized(_hero.id)));

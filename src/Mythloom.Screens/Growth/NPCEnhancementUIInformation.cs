@@ -13,7 +13,11 @@ sealed class NPCEnhancementUIInformation : Node
     public NPCEnhancementUIInformation()
     {
         Fill = true;
-        Add(new LocalLabel(Theme.Type.Carved(42), new(GameConfig.GENERAL_LOCALIZE_TABLE, "merchant_growth")) { Anchor = Anchor.Top, Place = new(0, -48), Wraps = false }, _rows);
+        Add(new LocalLabel(Theme.Type.Carved(42), new(GameConfig.GENERAL_LOCALIZE_TABLE, "merchant_growth"))
+        {
+            Anchor = Anchor.Top, Place = new(0, -48), Wraps = false,
+        });
+        Add(_rows);
         Add(new LocalLabel(Theme.Type.Note with { Size = 22 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "merchant_growth_des"))
         {
             Anchor = Anchor.Bottom, Place = new(0, 44), Size = new(HeroEnhancementUIInfomation.InnerWidth, 80), Align = Anchor.Centre,

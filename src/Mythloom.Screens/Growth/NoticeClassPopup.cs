@@ -13,7 +13,10 @@ namespace Mythloom.Screens.Growth;
 /// <summary>Asks before the main class is changed, and before a class is reset: that costs diamonds and gives books back.</summary>
 public sealed class NoticeClassPopup : PanelPopup
 {
-    readonly Label _description = new(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Top, Place = new(0, -64), Size = new(700, 130), Align = Anchor.Centre };
+    readonly Label _description = new(Theme.Type.Body with { Size = 26 })
+    {
+        Anchor = Anchor.Top, Place = new(0, -64), Size = new(700, 130), Align = Anchor.Centre,
+    };
     readonly Switch remindIcon = new() { Name = "DontRemind" };
     readonly CostCurrencyUI currencyUIHeader = new(32);
     readonly RewardCell _refund = new(84);
@@ -61,7 +64,8 @@ public sealed class NoticeClassPopup : PanelPopup
         _param.ActionCallback();
     }
 
-    static Item CostOfReset(ConfigInitCardDeckRecord record) => Item.Currency(CurrencyType.Diamonds, GameConfig.instance.config.resetClassCost[record.Level - 2]);
+    static Item CostOfReset(ConfigInitCardDeckRecord record) =>
+        Item.Currency(CurrencyType.Diamonds, GameConfig.instance.config.resetClassCost[record.Level - 2]);
 
     static Item RefundOf(ConfigInitCardDeckRecord record) =>
         Item.ClassShard(record.RootId, GameConfig.instance.config.receivedClassAfterReset.Take(record.Level - 1).Sum());

@@ -16,7 +16,8 @@ sealed record Plate(Vector2 Size, SKColor? Light = null, bool IsChosen = false) 
         if (IsChosen) canvas.DrawGlow(plate, Colour.Lamp, 20, .9f);
         if (Light is { } light)
         {
-            canvas.FillPath(plate, Brush.Ball(Middle.X, Size.Y * .3f, Math.Max(Size.X, Size.Y) * .8f, light.Mix(Colour.Plum, .55f), light.Mix(Colour.Night, .86f)));
+            float reach = Math.Max(Size.X, Size.Y) * .8f;
+            canvas.FillPath(plate, Brush.Ball(Middle.X, Size.Y * .3f, reach, light.Mix(Colour.Plum, .55f), light.Mix(Colour.Night, .86f)));
             canvas.DrawLinen(plate, .25f);
         }
         else canvas.FillPath(plate, IsChosen ? Colour.Night : Colour.Ink.Fade(.42f));

@@ -15,7 +15,10 @@ sealed class Savings : Node
 
     readonly RewardCell _cell = new(Side) { Anchor = Anchor.Left };
     readonly Bar _bar = new(Colour.Flame) { Anchor = Anchor.TopLeft, Place = new(Side + Gap, -6) };
-    readonly Label _note = new(Theme.Type.Note) { Anchor = Anchor.BottomLeft, Place = new(Side + Gap, -4), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 18) };
+    readonly Label _note = new(Theme.Type.Note)
+    {
+        Anchor = Anchor.BottomLeft, Place = new(Side + Gap, -4), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 18),
+    };
 
     public Savings(float width)
     {
@@ -61,6 +64,7 @@ sealed class Savings : Node
         return places.Count == 0 ? Texts.General("earned_nowhere") : Texts.General($"earned_at_{places.Count}", [.. places]);
 
         bool Promises(List<CampaignQuestReward> road, bool[] paid) =>
-            road.Index().Any(step => !paid.GetSafe(step.Index, false) && step.Item.rewards.Any(item => item.itemType == wanted.itemType && item.id == wanted.id));
+            road.Index().Any(step => !paid.GetSafe(step.Index, false)
+                && step.Item.rewards.Any(item => item.itemType == wanted.itemType && item.id == wanted.id));
     }
 }

@@ -65,13 +65,6 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
         base.OnHidePopup(callback);
     }
 
-    /// <summary>The owner has changed the slots by himself.</summary>
-    public void OnReload()
-    {
-        if (RootInSlot() is > 0 and var root) CurrentClassID = root;
-        ShowClasses();
-    }
-
     /// <param name="colour">0 for all.</param>
     public void SelectFilter(int colour)
     {
@@ -94,7 +87,8 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     {
         CurrentClassID = record.RootId;
         ShowClasses();
-        PopupController.instance.ShowPopup(PopupIndex.ClassInformationPopup, null, new ClassInformationPopupParam(record, ClassSelectionUIElement.State.Normal, this));
+        PopupController.instance.ShowPopup(PopupIndex.ClassInformationPopup, null,
+            new ClassInformationPopupParam(record, ClassSelectionUIElement.State.Normal, this));
     }
 
     public bool OnChangeClass(ConfigInitCardDeckRecord recordData) => ShownIf(_param.manager.OnEquippedClassToSlot(SlotIndex, recordData.id));

@@ -10,11 +10,16 @@ namespace Mythloom.Screens.Growth;
 /// <summary>The skill trees that a hero can take into an empty slot.</summary>
 public sealed class SelectSkillToEquipPopup : PanelPopup
 {
-    readonly Grid _list = new(new(SkillToEquipElement.ElementWidth, SkillToEquipElement.ElementHeight)) { Columns = 2, Spacing = new(Space.Large), Padding = new(Space.Hair, Space.Hair) };
+    const float ListWidth = 2 * SkillToEquipElement.ElementWidth + Space.Wide;
+
+    readonly Grid _list = new(new(SkillToEquipElement.ElementWidth, SkillToEquipElement.ElementHeight))
+    {
+        Columns = 2, Spacing = new(Space.Large), Padding = new(Space.Hair, Space.Hair),
+    };
     readonly ScrollArea _scroll;
 
     public SelectSkillToEquipPopup() : base(new(1560, 830), "select_skill", closesBeside: true) =>
-        Panel.Add(_scroll = new ScrollArea(_list) { Anchor = Anchor.Top, Place = new(0, -72), Size = new(2 * SkillToEquipElement.ElementWidth + Space.Wide, 720) });
+        Panel.Add(_scroll = new ScrollArea(_list) { Anchor = Anchor.Top, Place = new(0, -72), Size = new(ListWidth, 720) });
 
     public override void OnSetup(IPopupParam? param)
     {
@@ -22,8 +27,8 @@ public sealed class SelectSkillToEquipPopup : PanelPopup
         var skills = ConfigController.ConfigAdditionalSkill;
         _list.DestroyChildren();
         foreach (var (i, root) in skills.Records.Where(static skill => !skill.isGodUniqueSkill).Select(static skill => skill.skillGroupID).Distinct().Index())
-            _list.Add(new SkillToEquipElement(skills.GetRecordByKeySearch(root)!, learnedSkillIds.Contains(root), () => Choose(handler.OnPreview, root), () => Choose(handler.OnLearn, root)))
-                .Arrive(i);
+            _list.Add(new SkillToEquipElement(skills.GetRecordByKeySearch(root)!, learnedSkillIds.Contains(root),
+                preview: () => Choose(handler.OnPreview, root), learn: () => Choose(handler.OnLearn, root))).Arrive(i);
         _scroll.NormalizedPosition = new(0, 1);
     }
 

@@ -20,7 +20,8 @@ sealed class SkillToEquipElement : Node
         medal.ShowCost(HeroUniqueSkillEquippedUI.CostOf(skill), skill.costType);
         var txtDes = new Label(Theme.Type.Body, LocalizeUtility.GetSkillLocalizeDescription(skill))
         {
-            Anchor = Anchor.TopLeft, Place = new(TextLeft, -60), Size = new(ElementWidth - TextLeft - Space.Wide, 84), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 22),
+            Anchor = Anchor.TopLeft, Place = new(TextLeft, -60), Size = new(ElementWidth - TextLeft - Space.Wide, 84),
+            Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 22),
         };
         Add(new Surface(size => new Plate(size, isLearned ? Colour.Good : null)), medal, txtDes.With(new LinkKeywordTooltipTrigger(txtDes)));
         Add(new Label(Theme.Type.Heading, Texts.Adventure(skill.localizeKeyName)) { Anchor = Anchor.TopLeft, Place = new(TextLeft, -12), Wraps = false });

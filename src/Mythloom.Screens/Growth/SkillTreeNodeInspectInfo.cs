@@ -12,7 +12,10 @@ sealed class SkillTreeNodeInspectInfo : Node
     const float Side = 300;
 
     readonly Label _name = new(Theme.Type.Heading) { Anchor = Anchor.TopLeft, Place = new(28, -14), Wraps = false };
-    readonly Label txtDes = new(Theme.Type.Body) { Anchor = Anchor.TopLeft, Place = new(28, -66), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 24) };
+    readonly Label txtDes = new(Theme.Type.Body)
+    {
+        Anchor = Anchor.TopLeft, Place = new(28, -66), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 24),
+    };
     readonly Label _terms = new(Theme.Type.Strong) { Anchor = Anchor.Right, Width = Side, Height = 60, Align = Anchor.Centre };
     readonly GrowButton objLearn;
 
@@ -27,7 +30,8 @@ sealed class SkillTreeNodeInspectInfo : Node
     public void Setup(ConfigAdditionalSkillRecord skill, SkillTreeIUState state, int skillPointAvailable)
     {
         bool canPay = skillPointAvailable >= skill.skillPointRequire;
-        (_name.Text, txtDes.Text) = ($"{Texts.Adventure(skill.localizeKeyName)} {RomanNumberUtility.IntToRoman(skill.level)}", LocalizeUtility.GetSkillLocalizeDescription(skill));
+        _name.Text = $"{Texts.Adventure(skill.localizeKeyName)} {RomanNumberUtility.IntToRoman(skill.level)}";
+        txtDes.Text = LocalizeUtility.GetSkillLocalizeDescription(skill);
         objLearn.On = state == SkillTreeIUState.Available;
         objLearn.Show(Texts.General("learn_skill"), canPay);
         string price = Texts.General(skill.skillPointRequire switch { 0 => "skill_free", 1 => "skill_price_one", _ => "skill_price" }, skill.skillPointRequire);

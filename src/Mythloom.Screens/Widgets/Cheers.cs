@@ -11,7 +11,8 @@ static class Cheers
     {
         Tweens.Kill(node);
         (node.Scale, node.Alpha) = (Vector2.One, 1);
-        Tweens.To(node, _ => from, static (popped, scale) => popped.Scale = new(scale), 1, Timing.RiseNumber.Seconds).Ease(Eases.OutBack).Delay(delay).OnRealTime();
+        Tweens.To(node, _ => from, static (popped, scale) => popped.Scale = new(scale), 1, Timing.RiseNumber.Seconds)
+            .Ease(Eases.OutBack).Delay(delay).OnRealTime();
     }
 
     /// <summary>Fades in, as one of several that come one after the other.</summary>

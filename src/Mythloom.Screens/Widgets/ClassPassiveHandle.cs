@@ -15,7 +15,8 @@ public static partial class ClassPassiveHandle
 
     /// <summary>As it reads at one level. A text without sections is the same at all.</summary>
     public static string GetSingleDescriptionPassive(int root, bool isMain, int level) =>
-        Levels.Replace(TextOf(root, isMain), all => Section.Matches(all.Value).FirstOrDefault(section => IsOf(section, level)) is { } own ? Lit(own) : all.Value);
+        Levels.Replace(TextOf(root, isMain),
+            all => Section.Matches(all.Value).FirstOrDefault(section => IsOf(section, level)) is { } own ? Lit(own) : all.Value);
 
     static string TextOf(int root, bool isMain) => Texts.Character(GetLocalizeKeyClassPassive(root, isMain));
 

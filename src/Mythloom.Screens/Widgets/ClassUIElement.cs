@@ -3,6 +3,7 @@ using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Growth;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using SkiaSharp;
@@ -20,6 +21,7 @@ public class ClassUIElement : Button
     readonly Picture iconClass;
     readonly Icon _sign, bannedLayer;
     readonly Label txtClass;
+    readonly Node _upgradeArrow;
     readonly AdvanceButtonMotion _motion;
     readonly LinkKeywordTooltipTrigger _tooltip = new();
     int _shown;
@@ -33,6 +35,10 @@ public class ClassUIElement : Button
         _body.Add(iconClass = new Picture { Size = new(radius * 1.2f), Mode = PictureMode.Whole });
         _body.Add(_sign = new Icon(MaterialIconKind.Lock, radius * HollowSize, Colour.Lamp));
         _body.Add(bannedLayer = new Icon(MaterialIconKind.Cancel, radius * 2, Colour.Bad) { On = false });
+        _body.Add(_upgradeArrow = new RoundButton(MaterialIconKind.ArrowUpBold, radius * .36f, Colour.Good)
+        {
+            Name = "CanBeRaised", Place = new(radius * .9f, radius * -.6f), Blocks = false, On = false,
+        });
         Add(txtClass = new Label(Theme.Type.Carved(28))
         {
             Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -6), Size = new(radius * 4, 40), Align = Anchor.Centre, Wraps = false,
@@ -51,8 +57,9 @@ public class ClassUIElement : Button
         if (_shown != before && Active) _badge.PunchScale(new(.12f), Timing.Panel.Seconds * 2, swings: 2).OnRealTime();
         bannedLayer.On = isBanned && !isLocked;
         var record = isLocked || id < 1 ? null : ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id);
+        _upgradeArrow.On = record != null && !isBanned && record.CanPay(isLocked: false);
         txtClass.Style = record == null ? Theme.Type.Carved(28, Colour.Muted) : Theme.Type.Carved(28);
-        txtClass.Text = isLocked ? "" : record == null ? Texts.General("empty_class") : NameOf(record);
+        txtClass.Text = isLocked ? "" : record == null ? Texts.General("empty_class") : record.Name;
         _tooltip.InitData(record != null ? Explain(record, isMain: index == 0) : ExplainPlace(index, isLocked));
     }
 
@@ -79,12 +86,10 @@ public class ClassUIElement : Button
         _motion.Stop();
     }
 
-    static string NameOf(ConfigInitCardDeckRecord record) => Texts.Character(LocalizeUtility.GetClassNameEntryTableById(record.RootId));
-
     static TooltipData Explain(ConfigInitCardDeckRecord record, bool isMain)
     {
         string rule = ClassPassiveHandle.GetSingleDescriptionPassive(record.RootId, isMain, record.Level);
-        return new("", NameOf(record), $"<b>{RoleOf(isMain)}</b>\n{rule}", TooltipData.TooltipType.NonLocalze);
+        return new("", record.Name, $"<b>{RoleOf(isMain)}</b>\n{rule}", TooltipData.TooltipType.NonLocalze);
     }
 
     static TooltipData ExplainPlace(int index, bool isLocked) => new("", RoleOf(index == 0),

@@ -52,9 +52,13 @@ public sealed class GrowthTests : IDisposable
         Assert.DoesNotContain("This tale is meant for heroes of level 2.", Read());
 
         Win(map: 2);
+        Tap("Hero 18", "Hero 17");
+        Assert.Contains(Seen<RoundButton>(), button => button.Name == "CanBeRaised");
+        Player.Picture("growth-class-waits");
         Tap("ClassSlot 0", "GrowClass");
         Assert.Equal((1012, 0), (Hero.MainClass, Books(Swallow)));
         Escape();
+        Assert.DoesNotContain(Seen<RoundButton>(), button => button.Name == "CanBeRaised");
 
         Player.Tap("Start");
         Player.RunUntil(() => RunScene.Current?.Views.currentView is StageEventView && LoadingController.Screen is not Node { Active: true }, 30);
