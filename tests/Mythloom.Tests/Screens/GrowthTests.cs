@@ -7,7 +7,6 @@ using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Growth;
-using Mythloom.Screens.Run;
 using Mythloom.Screens.Widgets;
 using static Mythloom.Tests.Screens.InSight;
 
@@ -61,7 +60,8 @@ public sealed class GrowthTests : IDisposable
         Assert.DoesNotContain(Seen<RoundButton>(), button => button.Name == "CanBeRaised");
 
         Player.Tap("Start");
-        Player.RunUntil(() => RunScene.Current?.Views.currentView is StageEventView && LoadingController.Screen is not Node { Active: true }, 30);
+        Player.Run(8);
+        Tap("Step into the reeds.");
         _game.AwaitChoice();
         _game.BeginBattle();
         var fighter = CombatController.instance.playerUnit;
