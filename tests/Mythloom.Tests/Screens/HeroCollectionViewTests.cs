@@ -28,7 +28,7 @@ public sealed class HeroCollectionViewTests : IDisposable
     [Theory]
     [InlineData(0, "Isis +0 0/10")]
     [InlineData(27, "Isis +2 2/20")]
-    [InlineData(99999, "Isis +29 Mastered")]
+    [InlineData(99999, "Isis +29 Highest level")]
     public void One_click_spends_all_shards_also_when_it_only_wins_a_hero(int shardsOfIsis, string isis)
     {
         DataInventoryAPI.AddShard(Anansi, 30);
