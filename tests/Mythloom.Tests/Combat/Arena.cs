@@ -21,8 +21,10 @@ public sealed class Arena : ICombatListerner, IDisposable
 
     /// <param name="watched">Makes what shows the battle, and tells when the player may act there.</param>
     /// <param name="isPaced">Everything takes as long as if somebody watched.</param>
-    public Arena(int hero = 17, int mainClass = 101, Func<(BattleShown Shown, Func<bool> MayPlay)>? watched = null, bool isPaced = false)
+    /// <param name="isSaved">Checkpoints reach the disk, which takes longer than the battle.</param>
+    public Arena(int hero = 17, int mainClass = 101, Func<(BattleShown Shown, Func<bool> MayPlay)>? watched = null, bool isPaced = false, bool isSaved = true)
     {
+        if (!isSaved) SavedGame.StopWriting();
         (_hero, _mainClass) = (hero, mainClass);
         DataPath.SetupModePath("adventureData");
         (var shown, _mayPlay) = watched?.Invoke() ?? (new() { Hand = _hand, IsPaced = isPaced }, () => _hand.IsPlayable);
@@ -51,6 +53,16 @@ public sealed class Arena : ICombatListerner, IDisposable
 
     /// <summary>What went wrong since the game began.</summary>
     public IEnumerable<string> Errors => _game.Stage.Lines.Where(line => line.Level >= LogLevel.Error).Select(line => line.ToString());
+
+    /// <summary>The starting deck of a class with a dozen more by chance: its own cards, colourless ones and curses.</summary>
+    public static List<Int2> MixedDeck(int mainClass, int seed, bool isCursed = true)
+    {
+        SeededRandom chance = new(seed);
+        var pool = ConfigController.ConfigCardData.Records
+            .Where(card => card.classId == mainClass || card.id.x < 1000 || isCursed && card.cardType.Contains(CardType.Cursed)).ToList();
+        var start = ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(mainClass)!.startingCard;
+        return [.. start, .. Enumerable.Range(0, 12).Select(_ => pool[chance.Next(pool.Count)].id)];
+    }
 
     /// <summary>Brings both sides in, up to the moment at which the player may act.</summary>
     public void Begin(int monster = 601, int seed = 1, List<Int2>? deck = null, int form = -1, bool isSurprised = false)

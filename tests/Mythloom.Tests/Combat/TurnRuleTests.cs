@@ -62,6 +62,35 @@ public sealed class TurnRuleTests : IDisposable
         Assert.Equal((false, 1), (_arena.IsWon, _arena.Ends));
     }
 
+    /// <summary>The monster loses its turn, so that it has no part in it.</summary>
+    [Theory]
+    [InlineData(6002, true)]
+    [InlineData(6002, false)]
+    [InlineData(6006, true)]
+    [InlineData(6006, false)]
+    public void Ones_own_curse_kills_whether_it_is_played_or_held(int curse, bool isPlayed)
+    {
+        _arena.Begin(deck: [new(curse, 0)]);
+        Monster.ChangeTurnCD(1);
+        Hero.SetHP(1, default);
+        if (isPlayed) Assert.True(_arena.Play(0));
+        _arena.EndTurn();
+        Assert.Equal((false, 1), (_arena.IsWon, _arena.Ends));
+        Assert.Empty(_arena.Errors);
+    }
+
+    [Fact]
+    public void Who_strikes_the_last_blow_and_dies_of_the_answer_has_lost()
+    {
+        const int Lamassu = 613, Needle = 1;
+        _arena.Begin(Lamassu, deck: [new(Needle, 0)]);
+        foreach (var unit in new UnitIngame[] { Monster, Hero }) unit.SetHP(1, default);
+        _arena.Play(0);
+        _arena.EndTurn();
+        Assert.Equal((false, 1, true), (_arena.IsWon, _arena.Ends, Monster.unitHealthManager.CurrentHP <= 0));
+        Assert.Empty(_arena.Errors);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -6,7 +6,7 @@ namespace Mythloom.Tests.Combat;
 public class WholeBattleTests
 {
     /// <summary>The machine that looks for rare faults sets a higher number.</summary>
-    static readonly int Rounds = int.Parse(Environment.GetEnvironmentVariable("MYTHLOOM_BATTLES") ?? "4");
+    static readonly int Rounds = int.Parse(Environment.GetEnvironmentVariable("MYTHLOOM_BATTLES") ?? "60");
 
     [Fact]
     public void The_same_seed_gives_the_same_battle_whether_somebody_watches_or_not()
@@ -29,28 +29,54 @@ public class WholeBattleTests
     [InlineData(17, 101)]
     [InlineData(18, 201)]
     [InlineData(19, 304)]
-    public void Every_battle_against_every_monster_ends_and_loses_no_card(int hero, int mainClass)
+    public void Every_battle_against_every_monster_ends_once_and_loses_no_card(int hero, int mainClass)
     {
-        using Arena arena = new(hero, mainClass);
+        const int MostTurns = 100, Loop = 1033;
+        using Arena arena = new(hero, mainClass, isSaved: false);
         for (int seed = 1; seed <= Rounds; seed++)
         {
             foreach (var monster in ConfigController.ConfigMonsterData.Records)
             {
-                arena.Begin(monster.id, seed);
-                var deck = Deck();
-                while (arena.IsWon is null)
+                var deck = Arena.MixedDeck(mainClass, seed * 1000 + monster.id);
+                arena.Begin(monster.id, seed, deck);
+                for (int turn = 0; arena.IsWon is null; turn++)
                 {
-                    // Cards that a monster adds have numbers of their own; the hero's start decks hold no card that is consumed.
-                    Assert.Equal(deck, Deck().Where(deck.Contains));
+                    Assert.True(turn < MostTurns, "Nobody wins.");
+                    List<int> spare = [.. Lasting(Held())];
+                    Assert.All(Lasting(deck), card => Assert.True(spare.Remove(card), $"Card {card} is lost."));
+                    Assert.InRange(spare.Count, 0, deck.Count(card => card.x == Loop));
                     arena.PlayWell();
                     arena.EndTurn();
                 }
+                Assert.Equal(1, arena.Ends);
             }
         }
         Assert.Empty(arena.Errors);
 
-        List<int> Deck() => [.. new[] { DataPath.LIST_DECK_IN_HAND, DataPath.LIST_CARD_DRAW_QUEUE, DataPath.LIST_DRAW_CARD_IN_DECK, DataPath.LIST_CARD_IN_DISCARD_PILE }
-            .SelectMany(pile => DataAPIController.GetRefData<List<CardInHandData>>(pile)).Select(card => card.id.x).Order()];
+        static IEnumerable<Int2> Held() => new[] { DataPath.LIST_DECK_IN_HAND, DataPath.LIST_CARD_DRAW_QUEUE, DataPath.LIST_DRAW_CARD_IN_DECK, DataPath.LIST_CARD_IN_DISCARD_PILE }
+            .SelectMany(pile => DataAPIController.GetRefData<List<CardInHandData>>(pile)).Where(card => card.isOriginal).Select(card => card.id);
+
+        static IEnumerable<int> Lasting(IEnumerable<Int2> cards) => cards.Select(card => ConfigController.ConfigCardData.GetRecordByKeySearch(card)!)
+            .Where(card => card.cardConsumeType == CardConsumeType.Normal && !card.cardEffects.Contains(CardEffect.Fleeting)).Select(card => card.id.x);
+    }
+
+    /// <summary>The hero plays nothing, so that all cards gather in hand; then everything.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 3)]
+    [InlineData(30, 12)]
+    public void With_no_card_left_to_draw_or_no_room_in_hand_the_turns_go_on(int cards, int held)
+    {
+        const int StrawMan = 1, Needle = 1;
+        using Arena arena = new();
+        arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(Needle, 0), cards)]);
+        for (int turn = 0; turn < 4; turn++) arena.EndTurn();
+        Assert.Equal((9, held), (arena.Battle.CurrentTurn, arena.Hero.CardNumber));
+        Assert.Equal(cards - held, DataAPIController.GetRefData<List<CardInHandData>>(DataPath.LIST_DRAW_CARD_IN_DECK).Count);
+
+        arena.Finish();
+        Assert.Equal(1, arena.Ends);
+        Assert.Empty(arena.Errors);
     }
 
     [Fact]

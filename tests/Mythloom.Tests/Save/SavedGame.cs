@@ -31,6 +31,12 @@ public sealed class SavedGame : IDisposable
     /// <summary>Those of the game, once for all tests.</summary>
     public static void LoadTables() => Tables.Value.GetAwaiter().GetResult();
 
+    /// <summary>For long series of games to which nobody comes back: from now on the save stays in memory.</summary>
+    public static void StopWriting()
+    {
+        foreach (var node in Mythloom.Engine.Stage.Root.Children.Where(static node => node.Name.Contains("SaveKeeper")).ToList()) node.Destroy();
+    }
+
     /// <summary>As the login does it. Returns whether the save is new.</summary>
     public bool Start()
     {

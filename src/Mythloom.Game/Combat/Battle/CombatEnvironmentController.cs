@@ -19,6 +19,9 @@ public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentCon
 
     public PassiveConditionEventChannel enemyPassiveCondition { get; } = new();
 
+    /// <summary>The stacks that both sides get when this turn ends.</summary>
+    public static int WearAfter(int turn) => turn < TURN_TO_PUNISH || turn % 2 == 0 ? 0 : turn - TURN_TO_PUNISH + 2;
+
     public uint NewStepUID() => unchecked(++_currentUID);
 
     public void StartBattle() => _currentUID = 0;
@@ -33,8 +36,8 @@ public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentCon
     /// <summary>To be run when a turn has been handed over, with the number of the one that ended.</summary>
     public IEnumerator<Wait> StartTurn(int currentTurn)
     {
-        if (currentTurn < TURN_TO_PUNISH || currentTurn % 2 == 0) yield break;
-        int amount = currentTurn - TURN_TO_PUNISH + 2;
+        int amount = WearAfter(currentTurn);
+        if (amount == 0) yield break;
         FlashNoti.OnShow("Adventure", "long_fight_punishment", PunishSeconds, [amount]);
         var battle = CombatController.instance;
         yield return battle.Pace(PunishSeconds);

@@ -50,10 +50,9 @@ public class UnitArmorManager
     /// <summary>The unit's turn begins: its block is gone, unless something keeps it.</summary>
     public virtual void ResetBlock()
     {
-        // What keeps the block reads from the save how much there was.
-        currentBlock = 0;
-        foreach (var (_, keep) in armorResetMod) currentBlock = keep.callback?.Invoke(currentBlock) ?? currentBlock;
-        Show(currentBlock);
+        float kept = 0;
+        foreach (var (_, keep) in armorResetMod) kept = keep.callback?.Invoke(kept) ?? kept;
+        Show(kept);
     }
 
     public virtual void SaveData(float current) => parent.Ledger.Block = current;

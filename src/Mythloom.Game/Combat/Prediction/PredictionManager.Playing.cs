@@ -110,15 +110,31 @@ public sealed partial class PredictionManager
     void PredictCard(CardBehaviorData card, int index, TargetType owner)
     {
         Begin(owner, turnOwner: TargetType.Self);
-        if (TryMiss(playerUnit, enemyUnit) || playerUnit.CardPlayedInTurn == 0 && playerUnit.GetStackBuff(DazzledKey) > 0) return;
+        if (IsMissedByHero()) return;
         int cardPlayed = owner == TargetType.Self ? DataAPIController.GetData<int>(DataPath.PLAYER_CARD_PLAYED_IN_TURN) : 0;
         Play(card, owner, index, Battle.playerUnit.CardNumber, cardPlayed, isRepeatedByItself: true);
         executerData.isTargetDead |= IsDown(TargetType.Enemy);
     }
 
+    bool IsMissedByHero() => TryMiss(playerUnit, enemyUnit) || playerUnit.CardPlayedInTurn == 0 && playerUnit.GetStackBuff(DazzledKey) > 0;
+
     ExecutersPredictData PredictEnemy(List<CardBehaviorData> cards, List<MonsterActionData> actions, TargetType owner)
     {
         Begin(owner, turnOwner: TargetType.Self);
+        PlayEnemyTurn(cards, actions);
+        var enemyResult = executerData;
+
+        executerData = new() { owner = TargetType.Self };
+        TurnOwner = TargetType.Self;
+        playerUnit.OnItsTurn();
+        enemyUnit.passiveManager.OnStartTurnTarget();
+        playerUnit.OnTakeTurn();
+        this.TriggerCondition(PassiveConditionType.StartTurn, default, TargetType.Self, TargetType.Both);
+        return enemyResult;
+    }
+
+    void PlayEnemyTurn(List<CardBehaviorData> cards, List<MonsterActionData> actions)
+    {
         playerUnit.OnEndTurn(TargetType.Enemy);
         PunishLongFight();
 
@@ -130,15 +146,6 @@ public sealed partial class PredictionManager
         this.TriggerCondition(PassiveConditionType.StartTurn, default, TargetType.Enemy, TargetType.Both);
         for (int i = 0; isAbleToTakeTurn && i < actions.Count && !executerData.isOwnerDead; i++) PredictAction(cards[i], actions[i], i);
         enemyUnit.OnEndTurn(TargetType.Self);
-
-        var enemyResult = executerData;
-        executerData = new() { owner = TargetType.Self };
-        TurnOwner = TargetType.Self;
-        enemyUnit.passiveManager.OnStartTurnTarget();
-        playerUnit.OnTakeTurn();
-        playerUnit.armorManager.ResetBlock();
-        this.TriggerCondition(PassiveConditionType.StartTurn, default, TargetType.Self, TargetType.Both);
-        return enemyResult;
     }
 
     void PredictAction(CardBehaviorData card, MonsterActionData action, int index)
@@ -197,9 +204,8 @@ public sealed partial class PredictionManager
     /// <summary>The turn that is handed over may be one after which both sides suffer more.</summary>
     void PunishLongFight()
     {
-        int turn = Battle.CurrentTurn + Battle.CurrentTurn % 2 - 1;
-        if (turn < CombatEnvironmentController.TURN_TO_PUNISH) return;
-        int amount = turn - CombatEnvironmentController.TURN_TO_PUNISH + 2;
+        // While the enemy still acts, the hero's turn is the next one.
+        int amount = CombatEnvironmentController.WearAfter(Battle.CurrentTurn + (Battle.TurnOwner == TargetType.Self ? 0 : 1));
         playerUnit.passiveManager.InitBuff(LongFight, amount, EffectSource.General);
         enemyUnit.passiveManager.InitBuff(LongFight, amount, EffectSource.General);
     }

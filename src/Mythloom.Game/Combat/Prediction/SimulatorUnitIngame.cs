@@ -184,6 +184,9 @@ public sealed class SimulatorUnitIngame : UnitIngame
 
     public override int BurnHand() => IsHero ? TakeFromHand(Hero.CardNumber) : TakeFromHand((actionData?.cardInHandCount ?? 0) + 1);
 
+    /// <summary>The card that was foretold is gone, and another follows it.</summary>
+    public void LeaveHand() => cardDiscarded++;
+
     /// <summary>Nobody knows yet how they will fall.</summary>
     public override Task<List<int>> RollADice(CardBehaviorData? cardBehaviorData) => System.Threading.Tasks.Task.FromResult<List<int>>([]);
 

@@ -52,6 +52,9 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
 
     public List<CardBehaviorData> CurrentCardBehaviorData => deckManager.hands;
 
+    /// <summary>What goes with each of the cards that it holds for its next turn.</summary>
+    public List<MonsterActionData> NextActions => lsActionQueue[NextQueueIndex].data;
+
     /// <summary>The card of its turn that comes next.</summary>
     public int CurrentActionIndex => executingState.currentActionIndex;
 
@@ -198,7 +201,7 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
     void IPredictListerner.StartPredict()
     {
         if (lsActionQueue.Count == 0) return;
-        PredictionManager.instance.EnemySimulation(deckManager.hands, lsActionQueue[NextQueueIndex].data, uiManager.SetPredictData, TargetType.Enemy);
+        PredictionManager.instance.EnemySimulation(deckManager.hands, NextActions, uiManager.SetPredictData, TargetType.Enemy);
     }
 
     public bool IsNeededToPredict() => true;

@@ -62,8 +62,7 @@ public sealed class HpReachThresholdPassive : ActiveEffectPassive, IFatalDamageC
 /// <summary>Block stays when the turn begins.</summary>
 public sealed class PhalanxPassive : PassiveBehavior
 {
-    // The save still has the block that the reset is about to take.
-    protected override void OnInit(float saved) => parent.armorManager.RegisteringFatalDamageEvent(EffectID, new(_ => parent.Ledger.Block));
+    protected override void OnInit(float saved) => parent.armorManager.RegisteringFatalDamageEvent(EffectID, new(_ => parent.armorManager.CurrentBlock));
 
     public override void UnregisteringPassive()
     {

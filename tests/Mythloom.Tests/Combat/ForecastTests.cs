@@ -1,0 +1,72 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Tests.Combat;
+
+/// <summary>The player plans by what the game foretells, so every card and every monster is held against it.</summary>
+public class ForecastTests
+{
+    const int Rounds = 8;
+    const float Rounding = .01f;
+
+    /// <summary>A forecast has no queue, so that a monster that gets up again has its new block before the blow and not after it.</summary>
+    const int Draugr = 606;
+
+    static PredictionManager Forecast => PredictionManager.instance;
+
+    [Theory]
+    [InlineData(17, 101)]
+    [InlineData(18, 201)]
+    [InlineData(19, 304)]
+    public void What_is_foretold_of_a_card_and_of_the_enemys_turn_comes_true(int hero, int mainClass)
+    {
+        using Arena arena = new(hero, mainClass, isSaved: false);
+        for (int seed = 1; seed <= Rounds; seed++)
+        {
+            foreach (var monster in ConfigController.ConfigMonsterData.Records.Where(monster => monster.id != Draugr))
+            {
+                arena.Begin(monster.id, seed, Arena.MixedDeck(mainClass, seed * 1000 + monster.id, isCursed: false));
+                while (arena.IsWon is null)
+                {
+                    if (SimplePlayer.Choose(arena.Hero, arena.Monster) is >= 0 and int index) PlayCard(arena, index);
+                    else EndTurn(arena);
+                }
+            }
+        }
+        Assert.Empty(arena.Errors);
+    }
+
+    static void PlayCard(Arena arena, int index)
+    {
+        var card = arena.Hero.GetHand()![index];
+        Forecast.Simulation(card, index, null, TargetType.Self);
+        float[] foretold = Foretold();
+        Forecast.ForetellLine([card]);
+        Assert.Equal(foretold, Foretold());
+        arena.Play(index);
+        Compare(arena, $"Card {card.id.x}", foretold);
+    }
+
+    /// <summary>What is held in hand is no part of the enemy's turn, and a hero that burns may get block before the fire or after it.</summary>
+    static void EndTurn(Arena arena)
+    {
+        bool isPlain = !arena.Hero.GetHand()!.Exists(card => card.CardEffects.Contains(CardEffect.Reserve));
+        bool isBurning = arena.Monster.CurrentCardBehaviorData.Exists(card => card.CardType.Contains(CardType.Fire)) || arena.Hero.GetStackPassive(StringUtility.ToPassiveKey(1501)) > 0;
+        Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, null, TargetType.Enemy);
+        float[] foretold = Foretold();
+        arena.EndTurn();
+        if (isPlain && !isBurning) Compare(arena, "The enemy's turn", foretold);
+    }
+
+    static void Compare(Arena arena, string what, float[] foretold)
+    {
+        float[] real = State(arena.Hero, arena.Monster);
+        Assert.True(arena.IsWon is { } isWon ? foretold[isWon ? 2 : 0] < Rounding : foretold.Zip(real).All(pair => Math.Abs(pair.First - pair.Second) < Rounding),
+            $"{what} against {arena.Monster.ID} in turn {arena.Battle.CurrentTurn}: {string.Join(' ', foretold)} was foretold, {string.Join(' ', real)} came.");
+    }
+
+    static float[] Foretold() => State(Forecast.GetUnitSelfOf(TargetType.Self), Forecast.GetUnitSelfOf(TargetType.Enemy));
+
+    static float[] State(IUnit hero, IUnit monster) =>
+        [hero.unitHealthManager.CurrentHP, hero.armorManager.CurrentBlock, monster.unitHealthManager.CurrentHP, monster.armorManager.CurrentBlock];
+}
