@@ -2,66 +2,31 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
+using Mythloom.Tests.Combat;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>How many whole battles a second the rules manage when nobody watches: heroes 17 to 19 against the monsters of the first map.</summary>
-sealed class BattleFigures : ICombatListerner
+/// <summary>
+/// How many whole battles a second the rules manage when nobody watches: the three first heroes against all normal monsters, with their setting
+/// up, their checkpoints and the simple player's thoughts, but without the disk.
+/// </summary>
+static class BattleFigures
 {
-    const int Battles = 3000, Goal = 1000;
+    const int Battles = 2000, Goal = 1000;
 
-    readonly UnseenHand _hand = new();
-    readonly CombatController _battle;
-    bool _isOver;
-
-    BattleFigures() => _battle = Stage.Root.Add(new CombatController(new() { Hand = _hand }));
+    static readonly (int Hero, int Class)[] Heroes = [(17, 101), (18, 201), (19, 304)];
 
     /// <summary>Answers whether the goal is reached.</summary>
     public static bool Run()
     {
-        ConfigController.InitConfig().GetAwaiter().GetResult();
-        var folder = Directory.CreateTempSubdirectory("mythloom-");
-        using Headless game = new();
-        Preferences.Open(folder.FullName);
-        try
-        {
-            DataAPIController.OnInit(isInitNew: true);
-            DataPath.SetupModePath("adventureData");
-            // Nobody goes on with these battles after a restart, so that they need no disk.
-            foreach (var node in Stage.Root.Children.Where(static node => node.Name.Contains("SaveKeeper")).ToList()) node.Destroy();
-            BattleHost.Mode = new Practice();
-            BattleFigures figures = new();
-            figures.Fight(game, Battles);
-            long bytes = GC.GetAllocatedBytesForCurrentThread();
-            var start = Environment.CpuUsage.TotalTime;
-            figures.Fight(game, Battles);
-            double perSecond = Battles / (Environment.CpuUsage.TotalTime - start).TotalSeconds;
-            Console.WriteLine($"battle: {perSecond:0} a second of one core, {(GC.GetAllocatedBytesForCurrentThread() - bytes) / Battles / 1024} KB each (goal {Goal})");
-            return perSecond >= Goal;
-        }
-        finally
-        {
-            DataAPIController.DeleteData();
-            Preferences.Close();
-            folder.Delete(recursive: true);
-        }
-    }
-
-    public void CombatOverPreprocess(IUnit winner) => _battle.CombatEnded(winner.self);
-
-    public void CombatIsOver(bool isWin)
-    {
-        _isOver = true;
-        if (isWin) _battle.OnWin();
-        else _battle.OnStopCombat();
-    }
-
-    public void OnDefeatedCharacter(int enemyUnitID)
-    {
-    }
-
-    public void OnFinishCombat()
-    {
+        // The compiler is done after the first round.
+        Fight();
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        double start = ThreadClock.Seconds;
+        int battles = Fight();
+        double perSecond = battles / (ThreadClock.Seconds - start);
+        Console.WriteLine($"battle: {perSecond:0} a second of one core, {(GC.GetAllocatedBytesForCurrentThread() - bytes) / battles / 1024} KB each (goal {Goal})");
+        return perSecond >= Goal;
     }
 
     /// <summary>A run that stands before its first battle.</summary>
@@ -81,39 +46,13 @@ sealed class BattleFigures : ICombatListerner
         };
     }
 
-    void Fight(Headless game, int battles)
+    static int Fight()
     {
-        (int Hero, int Deck)[] heroes = [(17, 101), (18, 201), (19, 304)];
-        for (int i = 0; i < battles; i++)
+        foreach (var (hero, mainClass) in Heroes)
         {
-            var (hero, deck) = heroes[i % heroes.Length];
-            DataAPIController.SetData(NewRun(hero, deck), DataPath.RunRoot);
-            MonsterGenerator.CreateNewMonster(EnemyTier.Monster, 601 + i % 8, isHasTreasure: false, selfTurn: true);
-            _isOver = false;
-            _battle.GiveSeed(i);
-            _battle.AssignCombatListener(this, null, null);
-            _battle.InitStates(PhaseType.AwakePhase);
-            _battle.InitCombatBase();
-            _battle.LoadCurrentCombatPhase();
-            while (!_isOver)
-            {
-                if (_hand.IsPlayable) PlayTurn();
-                game.Step();
-            }
+            using Arena arena = new(hero, mainClass, isSaved: false);
+            for (int i = 0; i < Battles; i++) arena.Fight(601 + i % 8, seed: i);
         }
-    }
-
-    void PlayTurn()
-    {
-        for (int i = 0; i < _battle.playerUnit.CardNumber && !_isOver;) i = _hand.TryPlay(i) ? 0 : i + 1;
-        _battle.OnPlayerEndTurn();
-    }
-
-    /// <summary>Sets no checkpoints.</summary>
-    sealed class Practice : IBattleMode
-    {
-        public void SaveCurrentGameState()
-        {
-        }
+        return Battles * Heroes.Length;
     }
 }

@@ -10,6 +10,8 @@ switch (args)
         return 0;
     case ["battle"]:
         return BattleFigures.Run() ? 0 : 1;
+    case ["balance", .. var choice]:
+        return BalanceFigures.Run(choice) ? 0 : 1;
     case ["seen-battle"]:
         return SeenBattleFigures.Run() ? 0 : 1;
 }

@@ -7,7 +7,6 @@ using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
-using Mythloom.Tests.Combat;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Modes;
@@ -40,6 +39,9 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
     /// <summary>For tests that answer something themselves: whether that waits for them now.</summary>
     public Func<bool>? IsAsked { get; set; }
 
+    /// <summary>Who decides.</summary>
+    public Mind Mind { get; set; } = new();
+
     /// <summary>Map, whether it was won, and the points; none while the run is on.</summary>
     public (int Map, bool IsWon, int Points)? Result { get; private set; }
 
@@ -60,19 +62,20 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
 
     static CombatController Battle => CombatController.instance;
 
-    static bool IsFighting => Battle is { isDispose: false } && ((UnseenHand)Battle.Shown.Hand).IsPlayable && !UnitFeedbackJobManager.instance.IsExecuting;
+    public static bool IsFighting => Battle is { isDispose: false } && ((UnseenHand)Battle.Shown.Hand).IsPlayable && !UnitFeedbackJobManager.instance.IsExecuting;
 
     /// <summary>Begins a run.</summary>
-    /// <param name="health">Strong heroes win whatever the simple player does; those with next to no health lose.</param>
-    public void Begin(int map, int hero, float health = 5000)
+    /// <param name="health">Strong heroes win whatever the simple player does; those with next to no health lose. Null leaves them as they are.</param>
+    public void Begin(int map, int hero, float? health = 5000)
     {
         Result = null;
         DataPath.SetupModePath("campaignData/currentData/adventureData");
         DataCampaignModeAPI.OnInitNewData(new() { idCharacter = hero, mapId = map });
-        var stats = DataAPIController.GetData<Dictionary<string, float>>(DataPath.CHARACTER_SOUL_STAT);
-        stats[StatType.MaxHP.ToKey()] = health;
-        DataAPIController.SetData(stats, DataPath.CHARACTER_SOUL_STAT);
-        DataAPIController.SetData(health, DataPath.CURRENT_HP_DATA_CHARACTER);
+        if (health is { } most)
+        {
+            DataAPIController.SetData(most, DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
+            DataAPIController.SetData(most, DataPath.CURRENT_HP_DATA_CHARACTER);
+        }
         Enter();
     }
 
@@ -110,8 +113,8 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
     public void Act()
     {
         if (Result is not null || _offer is null && !IsFighting) return;
-        if (_offer is not null) Pick(Offer.ToList().FindIndex(entry => entry.stageEventType is not (StageEventType.Block or StageEventType.ConvertReward)));
-        else if (SimplePlayer.Choose(Battle.playerUnit, Battle.enemyUnit) is not (>= 0 and var card) || !((UnseenHand)Battle.Shown.Hand).TryPlay(card)) Battle.OnPlayerEndTurn();
+        if (_offer is not null) Pick(Mind.ChooseEvent(Offer));
+        else if (Mind.ChooseFromHand() is not (>= 0 and var card) || !((UnseenHand)Battle.Shown.Hand).TryPlay(card)) Battle.OnPlayerEndTurn();
     }
 
     public void Run(double seconds) => _game.Stage.Run(seconds);
@@ -196,7 +199,7 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
 
     void IRunView.ShowChest(TreasureContainer chest) => After(chest.OnCollect);
 
-    void IRunView.ChooseCard(IReadOnlyList<Int2> cards, Action<Int2?> onChosen, Action? onBack) => After(() => onChosen(cards[0]));
+    void IRunView.ChooseCard(IReadOnlyList<Int2> cards, Action<Int2?> onChosen, Action? onBack) => After(() => onChosen(Mind.ChooseReward(cards)));
 
     void IServicePresenter.ShowRewards(IReadOnlyList<Item> items, IReadOnlyList<GachaResultData> results, Action? onClose)
     {

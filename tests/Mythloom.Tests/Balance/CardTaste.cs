@@ -1,0 +1,22 @@
+using Mythloom.Game.Save;
+
+namespace Mythloom.Tests.Balance;
+
+/// <summary>What the sensible player thinks of one more card for the deck. Above 0 it makes the deck better.</summary>
+public static class CardTaste
+{
+    /// <summary>Each copy that the deck has already takes this off.</summary>
+    const float Repeated = .5f;
+
+    static readonly Dictionary<int, float> Worth = new()
+    {
+        [1] = .5f, [2] = .5f, [3] = 2, [4] = 2.5f, [5] = 1.5f, [6] = 2, [7] = .5f, [8] = 3, [9] = 4, [10] = 1.5f, [11] = 0, [12] = 2.5f,
+        [1001] = 3.5f, [1002] = 2, [1003] = 2, [1006] = .5f, [1008] = 2.5f, [1009] = 3.5f, [1010] = 3, [1011] = 3, [1012] = 1, [1013] = .5f, [1017] = 4, [1033] = 2,
+        [2001] = 2, [2002] = 2, [2003] = 3, [2004] = 3.5f, [2005] = 1.5f, [2008] = 2.5f, [2009] = 2.5f, [2010] = 2, [2011] = 2, [2024] = 1, [2025] = 1.5f, [2026] = 1,
+        [3001] = 1.5f, [3002] = 3, [3003] = 2.5f, [3053] = 2, [3054] = .5f, [3055] = 2, [3056] = 3, [3057] = 2, [3058] = 3.5f, [3059] = 3.5f, [3060] = 1, [3061] = 3.5f,
+    };
+
+    public static List<CardInHandData> Deck => DataAPIController.GetRefData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
+
+    public static float Of(Int2 card) => Worth.GetValueOrDefault(card.x) - Deck.Count(held => held.id.x == card.x) * Repeated;
+}

@@ -1,0 +1,96 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Tests.Balance;
+
+/// <summary>
+/// What the sensible player thinks of how things stand after a line of play and the enemy's answer, in points of the hero's health. The weights
+/// were found by trying which win most; whoever changes them changes the ruler and not the game.
+/// </summary>
+public sealed class Judgement
+{
+    const float Decided = 1000;
+
+    /// <summary>What a point of the enemy's health is going to cost the hero.</summary>
+    const float Wound = .35f;
+
+    /// <summary>In plain attacks: a whole turn, a point of mana, the souls of a card, a card that is drawn, and the first that stays in hand.</summary>
+    const float Turn = 3, Mana = 1.4f, Souls = .07f, Drawn = .3f, Held = .7f;
+
+    /// <summary>Each card more in hand is needed so much less, and one that comes when the mana is spent.</summary>
+    const float Crowding = .75f, Late = .4f;
+
+    const int Flashover = 3001, Scatter = 1011, Loop = 1033;
+
+    static readonly string Burn = Passive(1501), Braced = Passive(20101);
+    static readonly string Mark = Buff(4), Terror = Buff(7), Fury = Buff(11), Dodge = Buff(29), Nest = Buff(10102);
+
+    /// <summary>What one stack brings in each turn that is still to come, in plain attacks.</summary>
+    static readonly (string Key, float Worth)[] Engines = [(Passive(12), .2f), (Passive(10103), 1.1f), (Passive(20103), .6f), (Passive(30401), .9f), (Passive(30402), 1.2f)];
+
+    readonly List<CardBehaviorData> _hand = Real.GetHand()!;
+    readonly float _mana = Real.GetEnergy(CardCostType.Mana);
+    readonly float _attack = Math.Max(Real.GetStatValue(StatType.PhysicalPower), Real.GetStatValue(StatType.ElementalPower));
+
+    static PlayerUnit Real => CombatController.instance.playerUnit;
+
+    static PredictionManager Forecast => PredictionManager.instance;
+
+    static IUnit Hero => Forecast.GetUnitSelfOf(TargetType.Self);
+
+    static IUnit Enemy => Forecast.GetUnitSelfOf(TargetType.Enemy);
+
+    public static bool EmptiesHand(CardBehaviorData card) => card.id.x == Scatter;
+
+    /// <summary>Null for a line that can't be paid.</summary>
+    public Line? Of(CardBehaviorData[] cards)
+    {
+        if (!Forecast.ForetellLine(cards)) return null;
+        float mana = Hero.GetEnergy(CardCostType.Mana);
+        List<CardBehaviorData> left = cards.Any(EmptiesHand) ? [] : [.. _hand.Except(cards)];
+        if (Health(Enemy) > 0 && Health(Hero) > 0) Forecast.ForetellAnswer(left);
+        if (Health(Hero) > 0 && Health(Enemy) <= 0) return new(cards, mana, Decided + Health(Hero), Decided + Health(Hero), IsWon: true);
+
+        float toCome = (OfEffects() + OfCards(cards, left)) * _attack + Guarded();
+        float worth = Health(Hero) + (toCome - Health(Enemy)) * Wound - (Health(Hero) > 0 ? 0 : Decided);
+        return new(cards, mana, worth, worth + mana * Mana * _attack * Wound, IsWon: false);
+    }
+
+    static string Passive(int id) => StringUtility.ToPassiveKey(id);
+
+    static string Buff(int id) => StringUtility.ToBuffKey(id);
+
+    static float Health(IUnit unit) => unit.unitHealthManager.CurrentHP;
+
+    /// <summary>Block that stays, less what the hero's own flames will take.</summary>
+    static float Guarded() => (Hero.GetStackPassive(Braced) > 0 ? Hero.armorManager.CurrentBlock : 0) - Hero.GetStackPassive(Burn) * 2;
+
+    static float Draws(CardBehaviorData card) => card.id.x == Loop ? 1 : card.record!.executerData
+        .Where(step => step is { id: (int)ExecuterType.Draw, idCondition: 0 }).Sum(step => step.parameters.parameters[0]);
+
+    /// <summary>The plain attacks that the effects of both sides are still good for.</summary>
+    float OfEffects()
+    {
+        float turns = Math.Max(Health(Enemy) / (Turn * _attack), 1);
+        float eachTurn = Hero.GetStackBuff(Fury) * Turn * .1f + Engines.Sum(engine => Hero.GetStackPassive(engine.Key) * engine.Worth);
+        float marked = Math.Min(Enemy.GetStackBuff(Mark), turns) * Turn * .25f;
+        float once = Hero.GetStackBuff(Dodge) * 2 + Hero.GetStackBuff(Nest) * Drawn - Enemy.GetStackBuff(Terror) * .3f;
+        float eachBurn = Math.Min(turns - .5f, 4) * .1f + (_hand.Exists(card => card.id.x == Flashover) ? .4f : .2f);
+        return eachTurn * (turns - .5f) + marked + once + Enemy.GetStackPassive(Burn) * eachBurn;
+    }
+
+    /// <summary>The same for the cards that the line draws or leaves in hand.</summary>
+    float OfCards(CardBehaviorData[] line, List<CardBehaviorData> left)
+    {
+        float worth = line.Length * Souls, mana = _mana, held = left.Count(card => !card.CardType.Contains(CardType.Cursed));
+        foreach (var card in line)
+        {
+            if (card.CostType == CardCostType.Mana) mana -= card.GetCost();
+            float draws = Draws(card);
+            held += draws;
+            worth += draws * Drawn * (mana > 0 ? 1 : Late);
+        }
+        return worth + Held * (1 - MathF.Pow(Crowding, held)) / (1 - Crowding);
+    }
+}

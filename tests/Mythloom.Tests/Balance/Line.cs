@@ -1,0 +1,9 @@
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Tests.Balance;
+
+/// <summary>Cards that could be played in this order, and what the player thinks of it.</summary>
+/// <param name="Mana">What is left then.</param>
+/// <param name="Worth">In points of the hero's health, if the turn ends there.</param>
+/// <param name="Promise">The same with what the mana that is left may still bring.</param>
+public sealed record Line(CardBehaviorData[] Cards, float Mana, float Worth, float Promise, bool IsWon);

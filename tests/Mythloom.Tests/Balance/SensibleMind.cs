@@ -1,0 +1,87 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Tests.Modes;
+
+namespace Mythloom.Tests.Balance;
+
+/// <summary>
+/// The sensible player on the road: fights for cards while healthy, rests when hurt, keeps salves for when they are needed, and takes only cards
+/// that make the deck better. Skills, gems and the second first hand are left to better players.
+/// </summary>
+public sealed class SensibleMind : Mind, IDialogueUI
+{
+    const UsableConsumableItemType Salve = UsableConsumableItemType.HealingSalve;
+
+    /// <summary>The share of health below which a salve isn't wasted, and the least that a card must be worth for its price.</summary>
+    const float Hurt = .6f, WorthBuying = 2;
+
+    readonly SensiblePlayer _fighter = new();
+
+    /// <summary>The share that is left.</summary>
+    static float Health => DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER) / DataAPIController.GetData<float>(DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
+
+    static int Coins => DataAPIController.GetData<AdventureData>(DataPath.RunRoot).playerInventory.currency[StringUtility.ToKey(CurrencyType.Coin)];
+
+    static int Salves => WorldInformation.GetStackUsableItem(Salve, false);
+
+    public override int ChooseEvent(IReadOnlyList<CurrentStageEventSelectionData> offer)
+    {
+        UseSalves();
+        return Enumerable.Range(0, offer.Count).MaxBy(place => Liking(offer[place]));
+    }
+
+    public override int ChooseFromHand() => _fighter.Choose();
+
+    public override Int2? ChooseReward(IReadOnlyList<Int2> cards) => cards.MaxBy(CardTaste.Of) is var best && CardTaste.Of(best) > 0 ? best : null;
+
+    /// <summary>Curses go first; then a salve when hurt, the best cards, and with what is left the weakest card goes.</summary>
+    public static void Shop(MerchantShop shop)
+    {
+        if (CardTaste.Deck.Find(CardInHandData.IsCursedCard) is { } curse && shop.RemovalPrice <= Coins) shop.Remove(curse);
+        if (Health < Hurt) BuySalve(shop);
+        foreach (var card in shop.Offer.lsCard.OrderByDescending(card => CardTaste.Of(card.idCard)).ToList())
+        {
+            if (CardTaste.Of(card.idCard) >= WorthBuying && shop.PriceOf(card) <= Coins) shop.Buy(card);
+        }
+        if (shop.RemovalPrice <= Coins) shop.Remove(CardTaste.Deck.MinBy(card => CardTaste.Of(card.id))!);
+        BuySalve(shop);
+        UseSalves();
+        shop.Leave();
+    }
+
+    /// <summary>Gold doesn't win a run: takes the salve of a chest, and doesn't bet.</summary>
+    void IDialogueUI.ShowChoice(IDialogueProvider? provider)
+    {
+        var choices = provider?.GetChoices() ?? [];
+        bool hasRoom = Salves < WorldInformation.GetMaxUsableItemStack(Salve);
+        var liked = choices.OfType<DialogueChoiceSO>().FirstOrDefault(choice => choice.Response.Entry == "gambler_leave" || choice.Response.Entry == "treasure_salve" && hasRoom);
+        if (liked is null) IDialogueUI.Unseen.ShowChoice(provider);
+        else DialogueEventBroadcaster.makeDialogueChoiceEvent?.Invoke(liked, default);
+    }
+
+    static void BuySalve(MerchantShop shop)
+    {
+        var salve = shop.Offer.lsAttachmentGem.Find(item => item is { type: ConsumableItemType.UsableConsumableItem, idItem: (int)Salve, isBought: false });
+        if (salve is not null && shop.PriceOf(salve) <= Coins) shop.Buy(salve);
+    }
+
+    static void UseSalves()
+    {
+        for (int left = Salves; left > 0 && Health < Hurt && UsableConsumableItem.IsAllowToUse(Salve); left--) WorldInformation.TryActiveItem(Salve, false);
+    }
+
+    static float Liking(CurrentStageEventSelectionData entry) => entry.stageEventType switch
+    {
+        StageEventType.Block => float.MinValue,
+        StageEventType.ConvertReward => entry.specialID == 0 ? float.MinValue : float.MaxValue,
+        StageEventType.Campfire => (1 - Health) * 10,
+        StageEventType.Treasure => 1.5f,
+        StageEventType.Merchant => Coins / 20f,
+        StageEventType.Monster => Health * 4 - 2.5f,
+        StageEventType.EliteMonster => Health * 10 - 7.5f,
+        StageEventType.Trap => 0,
+        _ => .5f,
+    };
+}

@@ -1,0 +1,77 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Save;
+using Mythloom.Tests.Modes;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Tests.Balance;
+
+/// <summary>How the sensible player fares on a map with a hero of a level, in whole runs of the real game. The same seed gives the same figures.</summary>
+public sealed class Survey
+{
+    int _runs, _wins;
+
+    /// <summary>Of a hundred runs.</summary>
+    public float Won => 100f * _wins / _runs;
+
+    /// <summary>Won and lost ones alike.</summary>
+    public Dictionary<EnemyTier, FightTally> Fights { get; } = new() { [EnemyTier.Monster] = new(), [EnemyTier.EliteMonster] = new(), [EnemyTier.Boss] = new() };
+
+    public SortedDictionary<int, FightTally> Monsters { get; } = [];
+
+    /// <param name="level">As it is stored; the player sees one less.</param>
+    public static Survey Of(int map, int hero, int level, int runs, int seed = 1)
+    {
+        Survey survey = new();
+        try
+        {
+            for (int run = 0; run < runs; run++) survey.Play(map, hero, level, seed * runs + run);
+        }
+        finally
+        {
+            DialogueUIController.instance = IDialogueUI.Unseen;
+        }
+        return survey;
+    }
+
+    void Play(int map, int hero, int level, int seed)
+    {
+        SensibleMind mind = new();
+        using Traveller player = new() { Mind = mind, Shopping = SensibleMind.Shop };
+        DialogueUIController.instance = mind;
+        Chance.Restart(seed);
+        SavedGame.StopWriting();
+        var owned = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, hero);
+        owned.level = level;
+        DataAPIController.SetData(owned, DataPath.UNLOCKED_CHARACTERS, hero);
+        player.Begin(map, hero, health: null);
+        CombatController.instance.GiveSeed(seed);
+        while (player.Result is null)
+        {
+            float health = DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER);
+            if (Traveller.IsFighting) Fight(player, health);
+            else player.Step();
+        }
+        if (player.Errors.FirstOrDefault() is { } error) throw new InvalidOperationException($"Map {map}, hero {hero}, seed {seed}: {error}");
+        _runs++;
+        if (player.Result.Value.IsWon) _wins++;
+    }
+
+    void Fight(Traveller player, float healthBefore)
+    {
+        var battle = CombatController.instance;
+        var (tier, monster, health) = (DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER), battle.enemyUnit.ID, battle.playerUnit.unitHealthManager);
+        int turns = 0, last = -1;
+        // The next battle brings new keepers of health.
+        while (Traveller.IsFighting && battle.playerUnit.unitHealthManager == health)
+        {
+            if (battle.CurrentTurn != last) (turns, last) = (turns + 1, battle.CurrentTurn);
+            player.Step();
+        }
+        float lost = healthBefore - Math.Max(health.CurrentHP, 0);
+        Fights[tier].Add(turns, lost);
+        Monsters.TryAdd(monster, new());
+        Monsters[monster].Add(turns, lost);
+    }
+}
