@@ -22,7 +22,7 @@ public abstract class CardListPanel : Node
     protected CardListPanel(int columns)
     {
         (Fill, On) = (true, false);
-        Add(new NightVeil(.8f), _sheet);
+        Add(new NightVeil(.9f), _sheet);
         _sheet.Add(List = new CardPreviewContainer(columns));
         _sheet.Add(Hint = new Label(Theme.Type.Strong with { Size = 28 })
         {

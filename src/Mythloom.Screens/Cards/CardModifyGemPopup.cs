@@ -71,6 +71,7 @@ public sealed class CardModifyGemPopup : CardWorkbench
     {
         Sheet.Interactable = true;
         List.Setup(_listCard, Texts.General(IsAttaching ? "no_card_takes_gem" : "no_card_has_gem"));
+        ShowBoard(hasWork: _listCard.Count > 0);
         _tray.Show([], IsShowGemValue, "pick_card_first");
         ShowPicks();
     }

@@ -1,4 +1,3 @@
-using Material.Icons;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
@@ -10,7 +9,7 @@ namespace Mythloom.Screens.Cards;
 public sealed class CardPreview : Button
 {
     readonly AdvanceButtonMotion _motion;
-    readonly Node markOBJ = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(54), Place = new(0, -4), On = false };
+    readonly PickMark markOBJ = new();
 
     /// <param name="scale">Of a card's full size.</param>
     public CardPreview(float scale)
@@ -20,8 +19,7 @@ public sealed class CardPreview : Button
         var body = Add(new Node { Fill = true, Blocks = false });
         Motion = _motion = new(body);
         body.Add(uiContainer = new CardContainerUI { Scale = new(scale), RestingScale = scale * Timing.HoverScale });
-        markOBJ.Add(new Surface(static size => new MedallionFace(size, Colour.Ember, ControlState.Normal, Metals.Gold)));
-        body.Add(markOBJ.With(new Icon(MaterialIconKind.CheckBold, 32, Colour.Text)));
+        body.Add(markOBJ);
         Add(tooltip = new(uiContainer));
     }
 

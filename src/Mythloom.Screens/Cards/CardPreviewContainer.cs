@@ -16,7 +16,7 @@ public sealed class CardPreviewContainer : Node, IRecyclingListOwner
     const float Margin = 30;
 
     readonly int _columns;
-    readonly RecyclingList scroller = new() { Fill = true, Insets = new(Margin, Margin / 2) };
+    readonly RecyclingList scroller = new() { Fill = true };
     readonly Label textEmpty = new(Theme.Type.Carved(38, Colour.Muted)) { Align = Anchor.Centre };
     readonly List<int> cellIDSelecting = [];
 
@@ -46,6 +46,8 @@ public sealed class CardPreviewContainer : Node, IRecyclingListOwner
         Cards = cards;
         cellIDSelecting.Clear();
         (textEmpty.On, textEmpty.Text) = (cards.Count == 0, emptyText);
+        // A single row stands in the middle.
+        scroller.Insets = new(Margin, cards.Count > _columns ? Margin / 2 : Math.Max(0, (Height - RowHeight) / 2 - 1));
         scroller.Reload(keepPlace);
     }
 
@@ -107,20 +109,18 @@ public sealed class CardPreviewContainer : Node, IRecyclingListOwner
         {
             _list = list;
             foreach (int column in Enumerable.Range(0, list._columns))
-                cells.Add(Add(new CardPreview(CardScale)
-                {
-                    Place = new((column - (list._columns - 1) / 2f) * Step, 0), Clicked = () => list.Tapped?.Invoke(DataIndex * list._columns + column),
-                }));
+                cells.Add(Add(new CardPreview(CardScale) { Clicked = () => list.Tapped?.Invoke(DataIndex * list._columns + column) }));
         }
 
         public override void RefreshCellView() => Show(DataIndex);
 
         public void Show(int row)
         {
+            float middle = (Math.Min(cells.Count, _list.Cards.Count) - 1) / 2f;
             foreach (var (column, cell) in cells.Index())
             {
                 int place = row * cells.Count + column;
-                cell.Name = $"Listed card {place}";
+                (cell.Name, cell.Place) = ($"Listed card {place}", new((column - middle) * Step, 0));
                 cell.SetData(_list.Cards.ElementAtOrDefault(place), _list.IsMarked(place));
             }
         }

@@ -11,15 +11,17 @@ namespace Mythloom.Screens.Cards;
 /// <summary>Cards at the left, and at the right the board on which the picked one is worked on, with the price and the button that does it.</summary>
 public abstract class CardWorkbench : CardListPanel
 {
+    const string FreeText = "free";
+
     readonly CustomCostCurrencyUI costUI = new();
+    readonly Label _free = new(Theme.Type.Carved(38, Colour.Good)) { Wraps = false };
     readonly TextButton _confirm;
 
     protected CardWorkbench() : base(columns: 3)
     {
-        List.Place = List.Place with { X = -500 };
         Sheet.Add(Board = new Panel("", titleSize: 42) { Size = new(920, 800), Place = new(440, 10) });
         var foot = Board.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, 44), Align = Anchor.Centre, Spacing = Space.Huge });
-        foot.Add(costUI, _confirm = new TextButton("", isCall: true) { Name = "Confirm work", Size = new(330, 96), Clicked = OnConfirm });
+        foot.Add(_free, costUI, _confirm = new TextButton("", isCall: true) { Name = "Confirm work", Size = new(330, 96), Clicked = OnConfirm });
     }
 
     protected Panel Board { get; }
@@ -31,8 +33,13 @@ public abstract class CardWorkbench : CardListPanel
     protected void ShowPrice(ICostUIDriven cost, string freeCaption, bool isReady)
     {
         costUI.Set(cost);
-        (_confirm.Caption.Text, _confirm.Interactable) = (Texts.General(cost.IsActive() ? "confirm" : freeCaption), isReady);
+        // That word says what it costs and not what happens, so it stands in the place of the price.
+        (_free.On, _free.Text) = (!cost.IsActive() && freeCaption == FreeText, Texts.General(FreeText));
+        (_confirm.Caption.Text, _confirm.Interactable) = (Texts.General(cost.IsActive() || _free.On ? "confirm" : freeCaption), isReady);
     }
+
+    /// <summary>With nothing to work on, only the reason stands there.</summary>
+    protected void ShowBoard(bool hasWork) => (Board.On, Hint.On, List.Place) = (hasWork, hasWork, List.Place with { X = hasWork ? -500 : 0 });
 
     protected static void RefusePrice()
     {

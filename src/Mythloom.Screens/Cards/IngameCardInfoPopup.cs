@@ -16,7 +16,10 @@ public sealed class IngameCardInfoPopup : PanelPopup
     /// <summary>Of the board: with the card alone, and with words or a button beside it.</summary>
     const float Narrow = 616, Wide = 1110, Tall = 852;
 
-    readonly CardContainerUI uiContainer = new() { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(Narrow / 2, -4), Scale = new(CardScale), Blocks = false };
+    readonly CardContainerUI uiContainer = new()
+    {
+        Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(Narrow / 2, -4), Scale = new(CardScale), Blocks = false, Glow = Colour.Lamp,
+    };
     readonly Column _words = new() { Anchor = Anchor.TopRight, Place = new(-Space.Huge, -70), Spacing = Space.Medium, Blocks = false };
     readonly Row _foot = new() { Anchor = Anchor.BottomRight, Place = new(-Space.Huge, 50), Spacing = Space.Large, Align = Anchor.Centre };
     readonly PriceTagUI cost = new();
@@ -25,7 +28,8 @@ public sealed class IngameCardInfoPopup : PanelPopup
 
     public IngameCardInfoPopup() : base(new(Wide, Tall), closesBeside: true, titleSize: 46)
     {
-        uiContainer.Glow = Colour.Lamp;
+        // It outlasts a double click, whose second half would land on the merchant's shelf.
+        Tween = new(this, Panel) { closeDuration = .35 };
         _foot.Add(cost, buyBtn = new TextButton("", isCall: true) { Name = "Take card", Size = new(250, 92), Clicked = OnClickBuy });
         Panel.Add(uiContainer, _words, _foot);
     }

@@ -75,9 +75,12 @@ public sealed class RemoveCardPopupUIManager : CardWorkbench
     void ForceReloadData()
     {
         var manager = _manager!;
-        (Board.Title, BackButton.Caption.Text, BackButton.On) = (Texts.General(manager.OnHeaderTitle), Texts.General(manager.OnBackTitle), manager.IsShowBackButton);
-        Hint.Text = Texts.General(manager.IsShowingExchange ? "exchange_hint" : manager.IsAllowToRemoveMultipleStack ? "remove_cards_hint" : "remove_card_hint");
+        Board.Title = Texts.General(manager.OnHeaderTitle);
+        (BackButton.Caption.Text, BackButton.On) = (Texts.General(manager.OnBackTitle), manager.IsShowBackButton);
+        string hint = manager.IsAllowToRemoveMultipleStack ? "remove_cards_hint" : "remove_card_hint";
+        Hint.Text = Texts.General(manager.IsShowingExchange ? "exchange_hint" : hint);
         List.Setup(ConfigController.ConfigCardData.GetAndSortCursedCard(manager.GetCardData()), Texts.General(manager.OnEmptyTitle));
+        ShowBoard(hasWork: List.Cards.Count > 0 || manager.IsShowingExchange);
         ShowPicks();
     }
 

@@ -11,16 +11,14 @@ readonly record struct TreasureLook(Artwork? Picture, ItemRarity Rarity, string 
 {
     public static TreasureLook Of(OpenRewardData reward) => reward.data switch
     {
-        (CurrencyType type, int amount) => Of(Item.Currency(type, amount)),
+        (CurrencyType type, int amount) => OfMoney(Item.Currency(type, amount)),
         PlayerConsumableItem { type: ConsumableItemType.AttachmentGem } gem => OfGem(gem.id),
-        PlayerConsumableItem item => Of(Item.Consumable(item.id, item.stack)) with
-        {
-            Title = Texts.General("treasure_stack", Texts.Adventure($"consumable_item_{item.id:00}_name"), item.stack),
-        },
+        PlayerConsumableItem item => Of(Item.Consumable(item.id, item.stack)),
         Item item => Of(item),
         WorldItemData item when ConfigController.ConfigWorldItem.GetItems(item.key) is { } thing =>
             new(Pictures.Find(thing.key), thing.rarity, thing.Name, ItemTexts.TooltipOf(thing)),
-        _ => new(Pictures.Find("icon_choose_card"), ItemRarity.Common, Texts.Adventure("card_reward"), null),
+        List<Int2> => new(Pictures.Find("icon_choose_card"), ItemRarity.Common, Texts.Adventure("card_reward"), null),
+        _ => new(null, ItemRarity.Common, "", null),
     };
 
     public static TreasureLook OfGem(int id)
@@ -33,8 +31,14 @@ readonly record struct TreasureLook(Artwork? Picture, ItemRarity Rarity, string 
     public static TreasureLook Of(Item item)
     {
         var look = ItemLook.Of(item);
-        // Money has no rarity worth telling; its number is what counts.
-        var rarity = item.itemType == ItemType.Currency ? ItemRarity.Common : look.Rarity ?? ItemRarity.Common;
-        return new(look.Picture, rarity, Texts.General("treasure_amount", item.amount, Item.GetItemNameOnly(item)), Item.GetTooltip(item));
+        string name = item.itemType == ItemType.ConsumableItem ? Texts.Adventure($"consumable_item_{item.id:00}_name") : Item.GetItemNameOnly(item);
+        return new(look.Picture, look.Rarity ?? ItemRarity.Common, Texts.General("treasure_stack", name, item.amount), Item.GetTooltip(item));
+    }
+
+    /// <summary>Money has no rarity worth telling; its number is what counts.</summary>
+    static TreasureLook OfMoney(Item money)
+    {
+        string name = money.id == (int)CurrencyType.Coin ? Texts.General("run_coins") : Item.GetItemNameOnly(money);
+        return new(ItemLook.Of(money).Picture, ItemRarity.Common, Texts.General("treasure_amount", money.amount, name), Item.GetTooltip(money));
     }
 }

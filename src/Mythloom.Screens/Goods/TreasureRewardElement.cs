@@ -2,6 +2,7 @@ using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
+using Mythloom.Screens.Cards;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
@@ -25,6 +26,7 @@ public sealed class TreasureRewardElement : Button
     };
     readonly Tag bonus = new(Texts.General("treasure_bonus")) { Anchor = Anchor.TopRight, Place = new(-14, -20) };
     readonly LinkKeywordTooltipTrigger _tooltip = new() { anchor = Anchor.Top, tooltipFixedData = TooltipFixedData.Below, delay = .1f };
+    readonly PickMark _mark = new();
     readonly AdvanceButtonMotion motion;
     int _rarity;
 
@@ -34,7 +36,7 @@ public sealed class TreasureRewardElement : Button
         (_tooltip.rectAnchor.Anchor, _tooltip.rectAnchor.Place) = (Anchor.Bottom, new(0, -Space.Wide));
         var body = Add(new Node { Fill = true }.With(_turning));
         Motion = motion = new(body);
-        content.Add(background = new Surface(Face), icon, txtTitle, bonus);
+        content.Add(background = new Surface(Face), icon, txtTitle, bonus, _mark);
         _turning.Add(foreground, content);
         Add(_tooltip);
     }
@@ -45,10 +47,10 @@ public sealed class TreasureRewardElement : Button
     /// <summary>The one that the button will take.</summary>
     public bool IsChosen
     {
-        get;
+        get => _mark.On;
         set
         {
-            field = value;
+            _mark.On = value;
             background.Show(Face);
         }
     }

@@ -59,7 +59,7 @@ public sealed partial class RunUI
         var trail = CardTrailControl.Get();
         Add(trail);
         (trail.ScreenPlace, trail.Scale) = (from, new(FlyingScale));
-        trail.MoveToAndDisable(card.id, UIGameConfig.instance.CardDeckPosAdventureWorldspace, isNotSameUp: true, delay, callback: () =>
+        trail.MoveToAndDisable(card.id, UIGameConfig.instance.CardDeckPosAdventureWorldspace, isNotSameUp: false, delay, callback: () =>
         {
             AudioController.SPlayAudioCue("card_draw");
             onArrived?.Invoke();

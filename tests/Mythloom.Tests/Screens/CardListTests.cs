@@ -78,7 +78,8 @@ public sealed class CardListTests : IDisposable
         Smith smith = new();
         Ui.ShowRemoveCard(smith);
         _trip.Stage.Run(1);
-        _trip.Tap("Listed card 0", "Picked card 0", "Listed card 0", "Listed card 1", "Listed card 2", "Listed card 3", "Listed card 4", "Listed card 5", "Listed card 1");
+        _trip.Tap("Listed card 0", "Picked card 0");
+        _trip.Tap("Listed card 0", "Listed card 1", "Listed card 2", "Listed card 3", "Listed card 4", "Listed card 5", "Listed card 1");
         _trip.Stage.Picture("remove-cards");
         _trip.Tap("Confirm work");
         Ui.ShowCardModifyGem([new(new Int2(1, 0)) { gems = [2] }], new() { type = CardModifyGemState.Remove }, smith, true);

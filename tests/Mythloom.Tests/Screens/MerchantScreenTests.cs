@@ -49,6 +49,25 @@ public sealed class MerchantScreenTests
     }
 
     [Fact]
+    public void After_his_greeting_a_merchant_with_cards_only_shows_them_until_they_are_sold_out()
+    {
+        using ShoppingTrip trip = new();
+        trip.LetThemTalk();
+        trip.Enter(StageEventType.MerchantCardOnly);
+        trip.Stage.Run(4);
+        trip.Stage.Picture("merchant-greeting");
+        int cards = RunDeck.Count;
+        Coins = 999;
+        trip.Tap("Show me what you have.", "Restock");
+        for (int i = 0; i < 4; i++) trip.Tap($"Card for sale {i}", "Take card");
+        trip.Tap("Goods", "Cards");
+        trip.Stage.Picture("merchant-sold-out");
+        trip.Tap("Removal service");
+        Assert.Equal((cards + 4, true), (RunDeck.Count, Ui.removeCardPopupUIManager.IsOpen));
+        Assert.Empty(trip.Complaints);
+    }
+
+    [Fact]
     public void A_card_is_removed_and_a_gem_is_set_for_their_price_and_going_back_costs_nothing()
     {
         using ShoppingTrip trip = new();

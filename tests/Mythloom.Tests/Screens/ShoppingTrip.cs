@@ -13,15 +13,16 @@ namespace Mythloom.Tests.Screens;
 public sealed class ShoppingTrip : IDisposable
 {
     readonly StartedGame _game;
+    IDialogueUI _speeches = IDialogueUI.Unseen;
 
     public ShoppingTrip(int width = 1920, int height = 1080)
     {
         _game = new(width, height);
         _game.EnterHome();
-        Scenes.Define(SceneNumber.Gameplay, "Gameplay", static () =>
+        Scenes.Define(SceneNumber.Gameplay, "Gameplay", () =>
         {
             RunScene.Build();
-            DialogueUIController.instance = IDialogueUI.Unseen;
+            (_speeches, DialogueUIController.instance) = (DialogueUIController.instance, IDialogueUI.Unseen);
         });
         _game.BeginRun();
         Stage.Run(2);
@@ -47,6 +48,8 @@ public sealed class ShoppingTrip : IDisposable
         set => DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, value - Coins);
     }
 
+    public void LetThemTalk() => DialogueUIController.instance = _speeches;
+
     public void Enter(StageEventType type, int specialId = 0)
     {
         RunScene.Current!.Views.OnSwitchView(ViewIndex.EmptyView, () => Mode.stageManager.OnEnterNewEvent(type, specialId));
@@ -68,7 +71,7 @@ public sealed class ShoppingTrip : IDisposable
     {
         Stage.Tap(name);
         var place = Pointer.Place;
-        Stage.Run(.12);
+        Stage.Run(.25);
         Stage.Tap(place);
         Stage.Run(2);
     }

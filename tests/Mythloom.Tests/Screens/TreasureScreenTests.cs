@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
@@ -28,6 +29,7 @@ public sealed class TreasureScreenTests : IDisposable
         _trip.Stage.Hover("Treasure 3");
         _trip.Stage.Run(.5);
         _trip.Stage.Picture("treasure");
+        _trip.Stage.Hover("22 Coins");
         _trip.Tap("Treasure 0", CardTile, "Put reward back", "Treasure 1", "Treasure 2", "Treasure 3");
         Assert.Equal((coins + 22, cards, stage, 2), (Coins, RunDeck.Count, Mode.CurrentStage, Gems.Single().id));
 
@@ -71,6 +73,39 @@ public sealed class TreasureScreenTests : IDisposable
         Assert.Contains(RunDeck, card => card.id == Offered[2]);
     }
 
+    [Fact]
+    public void Of_a_choice_the_clicked_tile_stays_chosen_and_only_the_button_takes_it()
+    {
+        OneOfThem container = new();
+        List<OpenRewardData> choice =
+        [
+            new(TreasureType.ConsumableItem, PlayerConsumableItem.AttachmentGem(5, 1)), OpenRewardData.Of(new("frostseal", 1)),
+            new(TreasureType.ConsumableItem, new PlayerConsumableItem(ConsumableItemType.UsableConsumableItem, 2, 2)),
+        ];
+        IRunView.Current.OpenTreasure(choice, container, isShowAnim: true);
+        _trip.Stage.Run(2);
+        _trip.Tap("Take treasure", "Treasure 0", "Treasure 1");
+        _trip.Stage.Hover("Treasure 2");
+        _trip.Stage.Run(.5);
+        _trip.Stage.Picture("treasure-choice");
+        _trip.DoubleClick("Take treasure");
+        Assert.Equal([choice[1]], container.Taken);
+    }
+
+    [Fact]
+    public void What_the_story_hands_over_is_shown_and_the_run_goes_on_after_it()
+    {
+        List<string> order = [];
+        IRunView.Current.ShowFound(WorldInformation.AddWorldItem([new("frostseal", 1)]), () => order.Add("found"));
+        _trip.Stage.Run(3);
+        _trip.Stage.Picture("found");
+        IRunView.Current.FlyCard(new(Offered[0]), () => order.Add("flown"));
+        _trip.Stage.Run(2);
+        _trip.Stage.Tap(new Vector2(100, 100));
+        _trip.Stage.Run(2);
+        Assert.Equal(["flown", "found"], order);
+    }
+
     (int Coins, int Cards, int Stage) Win()
     {
         _trip.Enter(StageEventType.Monster, 601);
@@ -81,6 +116,21 @@ public sealed class TreasureScreenTests : IDisposable
         CombatController.instance.ForcePhaseEnded(CombatController.instance.playerUnit);
         _trip.Stage.Run(6);
         return (Coins, RunDeck.Count, Mode.CurrentStage);
+    }
+
+    sealed class OneOfThem : ITreasureContainer
+    {
+        public List<OpenRewardData> Taken { get; } = [];
+
+        public bool IsSelectReward => true;
+
+        public bool IsAllowToSelectMore(List<OpenRewardData> rewards) => false;
+
+        public void OnSelectReward(OpenRewardData data, Vector2 pos, Action? callback, Action? onBack) => Taken.Add(data);
+
+        public void OnSelectReward(List<OpenRewardData> datas, List<Vector2> pos, int index) => Taken.Add(datas[index]);
+
+        public void OnFinishSelectReward() => Assert.Fail("The container ends a choice by itself.");
     }
 
     sealed class TwoCards : ICardRewardManager

@@ -1,0 +1,17 @@
+using Material.Icons;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Cards;
+
+/// <summary>A tick on the lower right corner of what the player has picked.</summary>
+sealed class PickMark : Node
+{
+    public PickMark()
+    {
+        (Anchor, Pivot, On) = (Anchor.BottomRight, Anchor.Centre, false);
+        (Size, Place) = (new(52), new(-16, 16));
+        Add(new Surface(static size => new MedallionFace(size, Colour.Ember, ControlState.Normal, Metals.Gold)));
+        Add(new Icon(MaterialIconKind.CheckBold, 32, Colour.Text));
+    }
+}
