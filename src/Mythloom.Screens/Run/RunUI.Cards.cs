@@ -1,6 +1,5 @@
 using System.Numerics;
 using Mythloom.Game.App;
-using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
@@ -59,7 +58,7 @@ public sealed partial class RunUI
         var trail = CardTrailControl.Get();
         Add(trail);
         (trail.ScreenPlace, trail.Scale) = (from, new(FlyingScale));
-        trail.MoveToAndDisable(card.id, UIGameConfig.instance.CardDeckPosAdventureWorldspace, isNotSameUp: false, delay, callback: () =>
+        trail.MoveToAndDisable(card.id, Layers.PixelsToWorld(Buttons.btnDecks.ScreenPlace), isNotSameUp: false, delay, callback: () =>
         {
             AudioController.SPlayAudioCue("card_draw");
             onArrived?.Invoke();
