@@ -7,8 +7,6 @@ using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Hand;
-using Mythloom.Screens.Information;
-using Mythloom.Screens.Run;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
@@ -116,14 +114,6 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
     {
         PlayerDeckDataManager.Display = this;
         battle.playerUnit.playerComboManager.soulContainer = Souls;
-        PlayerPanel.Body.Clicked = () =>
-        {
-            if (!battle.playerUnit.isDispose && RunScene.Current is not null) PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfRunHero(battle.playerUnit.ID));
-        };
-        EnemyPanel.Body.Clicked = () =>
-        {
-            if (!battle.enemyUnit.isDispose) PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfEnemy(battle.enemyUnit));
-        };
         var skills = battle.playerUnit.skillManager;
         for (int i = 0; i < skills.skillBehaviors.Length; i++) skills.skillBehaviors[i].uiContainer = _skills[i];
         skills.uniqueSkillBehavior.uiContainer = _skills[PlayerUnitSkillManager.UniqueSlot];

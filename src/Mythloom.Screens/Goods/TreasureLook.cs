@@ -36,9 +36,6 @@ readonly record struct TreasureLook(Artwork? Picture, ItemRarity Rarity, string 
     }
 
     /// <summary>Money has no rarity worth telling; its number is what counts.</summary>
-    static TreasureLook OfMoney(Item money)
-    {
-        string name = money.id == (int)CurrencyType.Coin ? Texts.General("run_coins") : Item.GetItemNameOnly(money);
-        return new(ItemLook.Of(money).Picture, ItemRarity.Common, Texts.General("treasure_amount", money.amount, name), Item.GetTooltip(money));
-    }
+    static TreasureLook OfMoney(Item money) =>
+        new(ItemLook.Of(money).Picture, ItemRarity.Common, Texts.General("treasure_amount", money.amount, Item.GetItemNameOnly(money)), Item.GetTooltip(money));
 }

@@ -51,7 +51,8 @@ public class PlayerInfomationPopupParam : PopupParam
     {
         var monster = ConfigController.ConfigMonsterData.GetRecordByKeySearch(idMonster)!;
         var statData = ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!.statData;
-        var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(monster.idCharacter)!, level, monster.levelEnhance, levelEnhance, At(level), At(1));
+        var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(monster.idCharacter)!, level, monster.levelEnhance, levelEnhance,
+            At(level), At(1));
         param.lsAddedPassive = monster.passives;
         return param;
 
@@ -93,7 +94,8 @@ public class PlayerInfomationPopupParam : PopupParam
         {
             id = record.id, owner = TargetType.Enemy, level = level, levelEnhance = levelEnhance, levelEnhanceStat = levelEnhanceStat,
             stats = stats, baseStats = baseStats,
-            resistanceStat = InputDamageManager.GetResianceValue(record.lsResistanceData, Value(StatType.PhysicalResistance), Value(StatType.MagicalResistance)),
+            resistanceStat = InputDamageManager.GetResianceValue(record.lsResistanceData, Value(StatType.PhysicalResistance),
+                Value(StatType.MagicalResistance)),
             resistanceCapStat = InputDamageManager.DEFAULT_RESISTANCE_CAP_STAT,
         };
 

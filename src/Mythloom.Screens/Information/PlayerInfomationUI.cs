@@ -59,7 +59,8 @@ public sealed class PlayerInfomationUI : Node
         ShowClasses(isEnemy ? [] : param.currentAdventClass ?? DataAPIController.GetData<int[]>(DataPath.CURRENT_ADVENT_CLASS));
         skillContainer.On = !isEnemy || !param.isShowInCombat && record.HasUniqueSkill();
         if (skillContainer.On) skillContainer.Init(param, record);
-        _saying.Text = skillContainer.On ? "" : Texts.Find(Texts.Language, GameConfig.CHARACTER_LOCALIZE_TABLE, $"{StringUtility.ToCharacterKey(param.id)}_talk") ?? "";
+        string talk = $"{StringUtility.ToCharacterKey(param.id)}_talk";
+        _saying.Text = skillContainer.On ? "" : Texts.Find(Texts.Language, GameConfig.CHARACTER_LOCALIZE_TABLE, talk) ?? "";
         ShowPassives(param, record);
         ShowStats(param, record);
     }
@@ -99,7 +100,8 @@ public sealed class PlayerInfomationUI : Node
             bool isUnlocked = param.levelEnhance < 0 || (isHero ? param.levelEnhance >= passive.unlockLevel : added.Count + i < param.levelEnhance);
             _passives.Add(new PassiveTile(passive.id, isWide ? ColumnWidth : TileWidth, isWide, isUnlocked, passive.unlockLevel));
         }
-        if (_passives.Children.Count == 1) _passives.Add(new Label(Theme.Type.Body with { Colour = Colour.Muted }, Texts.General("no_passives")) { Wraps = false });
+        if (_passives.Children.Count == 1)
+            _passives.Add(new Label(Theme.Type.Body with { Colour = Colour.Muted }, Texts.General("no_passives")) { Wraps = false });
     }
 
     void ShowStats(PlayerInfomationPopupParam param, ConfigCharacterRecord record)

@@ -67,7 +67,8 @@ sealed class SheetSkills : Node
         for (int i = 0; i < count; i++)
         {
             var meaning = i < passives.Count ? HeroSkillInfomation.Explain(passives[i]) : null;
-            var slot = AddSlot(new SkillMedal(Radius * step / Step), (meaning?.HeaderText ?? "", meaning?.ContentText ?? Texts.General("empty_blessing")), step);
+            var slot = AddSlot(new SkillMedal(Radius * step / Step), (meaning?.HeaderText ?? "", meaning?.ContentText ?? Texts.General("empty_blessing")),
+                step);
             if (meaning is not null) slot.Show(ResourceLoader.instance.GetPassiveIconCharacter(passives[i]));
         }
     }

@@ -14,6 +14,7 @@ public static class ItemTexts
         /// <summary>Without the amount; nothing for what has no name.</summary>
         public static string GetItemNameOnly(Item data) => data.itemType switch
         {
+            ItemType.Currency when data.id == (int)CurrencyType.Coin => Texts.General("run_coins"),
             ItemType.Currency => Texts.General(GetRawCurrencyLocalizeKey((CurrencyType)data.id)),
             ItemType.Hero => HeroName(data.id),
             ItemType.Shard or ItemType.HeroShardSummon => Texts.Character(KEY_SHARD_ITEM_NAME, HeroName(data.id)),

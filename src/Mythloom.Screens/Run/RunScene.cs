@@ -3,6 +3,7 @@ using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Dialogue;
+using Mythloom.Screens.Information;
 
 namespace Mythloom.Screens.Run;
 
@@ -41,7 +42,15 @@ public sealed class RunScene : Node, IMapVisual
         var scene = Layers.Canvas(LayerOrder.RunViews).Add(new RunScene());
         var battle = scene.Views.GetView<CombatView>(ViewIndex.CombatView)!;
         battle.PileOpened = pile => scene.Ui.ShowPile(battle, pile);
-        Stage.Root.Add(battle.CreateController());
+        var rules = Stage.Root.Add(battle.CreateController());
+        battle.PlayerPanel.Body.Clicked = () =>
+        {
+            if (!rules.playerUnit.isDispose) PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfRunHero(rules.playerUnit.ID));
+        };
+        battle.EnemyPanel.Body.Clicked = () =>
+        {
+            if (!rules.enemyUnit.isDispose) PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfEnemy(rules.enemyUnit));
+        };
     }
 
     void IMapVisual.SetBG(string mapName) => Boards.Scenery = mapName;

@@ -28,7 +28,8 @@ public sealed partial class RunUI
 
     public void HideHeader() => HeaderUIManager.On = false;
 
-    public void SetCurrency(CurrencyType type, int value, Vector2? startPos = null) => HeaderUIManager.SetCurrency(type, value, startPos ?? Stage.PixelSize / 2);
+    public void SetCurrency(CurrencyType type, int value, Vector2? startPos = null) =>
+        HeaderUIManager.SetCurrency(type, value, startPos ?? Stage.PixelSize / 2);
 
     /// <summary>Coins of a class have no counter: they go where the gold goes.</summary>
     public void SetClassCurrency(int id, int value, Vector2? startPos = null) =>
@@ -59,8 +60,6 @@ public sealed partial class RunUI
     public void SetMapCampaign(string mapKey) => HeaderUIManager.currentStageProgressBar.SetMapCampaign(mapKey);
 
     public void SetExpandButton(bool isExpand) => Buttons.OnClickExpand(isExpand);
-
-    public void SetBlockStateButtonContainer(bool isBlocking) => Buttons.IsBlocking = isBlocking;
 
     public void SetNotiNewConsumableItem(bool isActive) => Buttons.notiNewConsumableItem.On = isActive;
 

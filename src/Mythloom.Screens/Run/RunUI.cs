@@ -1,7 +1,9 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
+using Mythloom.Game.Tutorial;
 
 namespace Mythloom.Screens.Run;
 
@@ -20,9 +22,9 @@ public sealed partial class RunUI : Node, IIngameUI
         HeaderSheet.Add(HeaderUIManager = new(_air) { On = false });
         Buttons.btnOption.Clicked = OnClickOption;
         Buttons.btnCurses.Clicked = OnClickCurseButton;
-        Buttons.consumeBtn.Clicked = static () => PopupController.instance.ShowPopup(PopupIndex.ShortInventoryPanel);
+        Buttons.consumeBtn.Clicked = ShowBag;
         Buttons.reclicBtn.Clicked = static () => PopupController.instance.ShowPopup(PopupIndex.ShortInventoryPanel, null, new ShortInventoryPanel.Relics());
-        Buttons.btnDecks.Clicked = () => ((IIngameUI)this).ShowDeck();
+        Buttons.btnDecks.Clicked = () => ShowDeck();
     }
 
     /// <summary>For what is said and rolled.</summary>
@@ -63,23 +65,25 @@ public sealed partial class RunUI : Node, IIngameUI
     /// <summary>Time stands still until the settings close.</summary>
     public void OnClickOption()
     {
-        if (_isDisposed || BaseGameplayMode.instance is not { } mode || PopupController.instance.IsActive(PopupIndex.SettingPopup)) return;
+        if (_isDisposed || TutorialManager.IsTutorialRunning || BaseGameplayMode.instance is not { } mode) return;
         GameManager.OnStopGame();
         PopupController.instance.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingIngame(mode));
     }
-
-    /// <summary>All that the run has gathered, for views that hide the header.</summary>
-    public static void ShowInventory() => PopupController.instance.ShowPopup(PopupIndex.InventoryPanel);
 
     protected override void OnWake()
     {
         // Whatever opens later in a run joins later, and so hears Escape first.
         _escape = GoingBack.Join(OnEscape);
+        UIGameConfig.instance.cardDeckPosAdvenure = Buttons.btnDecks;
         // What is won in a popup flies over it.
         Layers.Canvas(LayerOrder.Tooltips).Add(_air);
     }
 
     protected override void OnDestroyed() => _escape?.Dispose();
+
+    /// <summary>Who shops wants to see all that he has.</summary>
+    static void ShowBag() => PopupController.instance.ShowPopup(
+        IngameViewUIManager.instance.currentViewIndex == ViewIndex.MerchantShopView ? PopupIndex.InventoryPanel : PopupIndex.ShortInventoryPanel);
 
     bool OnEscape()
     {

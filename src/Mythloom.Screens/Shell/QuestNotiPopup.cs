@@ -23,7 +23,8 @@ public sealed class QuestNotiPopup : Node
     {
         (Kept, Blocks, Anchor, Height, Alpha) = (true, false, Anchor.Top, 76, 0);
         Add(new Surface(static size => new PanelFace(size, Bite.Button)));
-        var row = Add(new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Large, Padding = new(Space.Huge, 0) }.With(iconStatus, txtContent));
+        var row = Add(new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Large, Padding = new(Space.Huge, 0) }.With(iconStatus,
+            txtContent));
         row.SizeChanged += () => Width = row.Width;
     }
 

@@ -1,9 +1,11 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Battle;
 using Mythloom.Screens.Run;
 using static Mythloom.Game.Foundation.UsableConsumableItemType;
 
@@ -16,6 +18,8 @@ public sealed class BagTests : IDisposable
     Headless Stage => _game.Stage;
 
     static float Health => DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER);
+
+    static List<CardInHandData> Deck => DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
 
     public void Dispose() => _game.Dispose();
 
@@ -38,6 +42,36 @@ public sealed class BagTests : IDisposable
         Use(HealingSalve);
         Assert.Equal(1, Held(HealingSalve));
         Assert.InRange(battle.PlayerPanel.healthBar.currentValue, 48, 50);
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_salve_before_the_first_turn_or_in_the_enemys_holds_up_nothing(bool isBeforeFirstTurn)
+    {
+        Begin((HealingSalve, 1));
+        DataAPIController.SetData(40f, DataPath.CURRENT_HP_DATA_CHARACTER);
+        var battle = RunScene.Current!.Views.GetView<CombatView>(ViewIndex.CombatView)!;
+        if (isBeforeFirstTurn)
+        {
+            _game.Choose(0);
+            Stage.RunUntil(() => battle.StartingHand.IsAsking);
+            Use(HealingSalve);
+            Tap("Keep");
+            Stage.Run(2);
+            Stage.Tap(battle.endButtonUI);
+        }
+        else
+        {
+            _game.BeginBattle();
+            Stage.Tap(battle.endButtonUI);
+            Stage.Run(1);
+            Use(HealingSalve);
+        }
+        Stage.Run(12);
+        Assert.True(CombatController.instance.IsTurnOwner(TargetType.Self));
+        Assert.Equal((0, 35), (Held(HealingSalve), MathF.Floor(battle.PlayerPanel.healthBar.currentValue)));
         Assert.Empty(_game.Complaints);
     }
 
@@ -72,7 +106,8 @@ public sealed class BagTests : IDisposable
         Stage.Run(.4);
         Stage.Picture("bag-crafting");
         Assert.Equal(14, Held(SoulEssence));
-        Assert.Equal("brooch_of_winter", DataAPIController.GetData<PlayerWorldItemCollection>(DataPath.WORLD_ITEM_COLLECTION).activeBattleBuffItem.Single().key);
+        var saved = DataAPIController.GetData<PlayerWorldItemCollection>(DataPath.WORLD_ITEM_COLLECTION);
+        Assert.Equal("brooch_of_winter", saved.activeBattleBuffItem.Single().key);
         Close();
 
         Stage.Tap("Relics");
@@ -85,12 +120,13 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
-    public void The_whole_bag_shows_each_kind_on_its_own_tab()
+    public void At_the_merchant_the_whole_bag_shows_each_kind_on_its_own_tab()
     {
         Begin((HealingSalve, 1));
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 5, 2);
         DataAPIController.ChangeAmountIntData(3, DataPath.IN_RUN_CLASS_CURRENCY, 101, true);
-        RunUI.ShowInventory();
+        GoToMerchant();
+        Stage.Tap("Bag");
         Stage.Run(.5);
         Stage.Tap($"Cell {Texts.Adventure("gem_05_name")}");
         Stage.Tap("Money");
@@ -102,6 +138,75 @@ public sealed class BagTests : IDisposable
         Stage.Tap("Use");
         Assert.Equal(0, Held(HealingSalve));
         Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void Holy_water_washes_out_only_curses_and_only_as_many_as_there_is_water()
+    {
+        Begin((HolyWater, 2));
+        for (int i = 0; i < 3; i++) DataAdventureAPI.AddCardToAdventureDeck(new(new Int2(6002, 0)));
+        int cards = Deck.Count;
+        Use(HolyWater);
+        Stage.Picture("bag-holy-water");
+        Assert.Throws<InvalidOperationException>(() => Stage.Tap("Listed card 3"));
+        Tap("Listed card 0", "Listed card 1", "Listed card 2", "Confirm work");
+        Assert.Equal((2, cards), (Held(HolyWater), Deck.Count));
+        Tap("Listed card 2", "Confirm work");
+        Assert.Equal((0, cards - 2, 1), (Held(HolyWater), Deck.Count, Deck.Count(CardInHandData.IsCursedCard)));
+        _game.BeginBattle();
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void A_fortune_token_asks_before_the_next_one_is_spent()
+    {
+        Begin((FortuneToken, 2));
+        int cards = Deck.Count;
+        Use(FortuneToken);
+        Tap("Listed card 1");
+        Stage.Picture("bag-fortune");
+        Tap("Confirm cards");
+        Assert.Equal((1, cards + 1), (Held(FortuneToken), Deck.Count));
+        Tap(Texts.General("confirm"), "Confirm cards");
+        Assert.Equal((0, cards + 1, PopupIndex.None), (Held(FortuneToken), Deck.Count, PopupController.instance.GetTopPopupIndex()));
+        _game.BeginBattle();
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void A_needle_is_paid_only_with_the_bead_it_sets_and_the_merchant_waits_meanwhile()
+    {
+        Begin((GemSetter, 1));
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 2);
+        GoToMerchant();
+        Tap("Bag", "Things to use", "Cell Bead Needle", "Use", "Leave list");
+        Assert.Equal(1, Held(GemSetter));
+        Tap("Bag", "Cell Bead Needle", "Use", "Listed card 0");
+        Tap("Gem 1", "Confirm work", "Go on");
+        Assert.Equal((0, 1), (Held(GemSetter), Deck.Count(card => card.GetGemID() == 1)));
+        Assert.Equal(1, DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM).Single().stack);
+        Assert.Equal((ViewIndex.MerchantShopView, false), (RunScene.Current!.Views.currentViewIndex, RunScene.Current.Ui.CardModifyGem.On));
+        Assert.Empty(_game.Complaints);
+    }
+
+    void GoToMerchant()
+    {
+        _game.Choose(2);
+        Stage.RunUntil(() =>
+        {
+            DialogueEventBroadcaster.ForceEndDialogue();
+            return RunScene.Current!.Views.currentViewIndex == ViewIndex.MerchantShopView;
+        });
+        Stage.Run(1.5);
+    }
+
+    void Tap(params string[] spots)
+    {
+        foreach (string spot in spots)
+        {
+            Stage.Tap(spot);
+            Stage.Run(3);
+        }
     }
 
     static int Held(UsableConsumableItemType thing) => WorldInformation.GetStackUsableItem(thing, false);

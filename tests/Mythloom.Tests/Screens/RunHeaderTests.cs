@@ -105,6 +105,19 @@ public sealed class RunHeaderTests
     }
 
     [Fact]
+    public void A_battle_that_is_lost_while_the_bag_is_open_ends_on_its_result()
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice(() => DataAPIController.SetData(1f, DataPath.CURRENT_HP_DATA_CHARACTER));
+        game.Stage.Tap(game.BeginBattle().endButtonUI);
+        game.Stage.Tap("Bag");
+        game.Stage.RunUntil(() => RunScene.Current!.Views.currentViewIndex == ViewIndex.CampaignModeOverView, 20);
+        game.Stage.Run(1);
+        Assert.False(PopupController.instance.IsActive(PopupIndex.ShortInventoryPanel));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void News_of_quests_are_told_one_after_the_other()
     {
         using var stage = new Headless();

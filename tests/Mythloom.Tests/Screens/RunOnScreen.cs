@@ -32,7 +32,8 @@ public static class RunOnScreen
         public StageEventView AwaitChoice()
         {
             var scene = RunScene.Current!;
-            game.Stage.RunUntil(() => !scene.Ui.Cover.On && scene.Views.currentView is StageEventView view && view.lsContainer.All(card => card.IsReady || !card.On));
+            game.Stage.RunUntil(() => scene is { IsSettled: true, Views.currentView: StageEventView view }
+                && view.lsContainer.All(card => card.IsReady || !card.On));
             return (StageEventView)scene.Views.currentView!;
         }
 

@@ -30,6 +30,7 @@ public sealed class StageChoiceTests
 
         game.Stage.RunUntil(() => RunScene.Current!.Views.currentView is CombatView { StartingHand.IsAsking: true });
         Assert.Equal("scorpionman", RunScene.Current!.Boards.Enemy.Figure.Puppet!.Id);
+        Assert.Empty(game.Complaints);
     }
 
     [Fact]
@@ -51,8 +52,38 @@ public sealed class StageChoiceTests
         Assert.True(paid > before);
         Assert.Equal(paid, Money());
         Assert.Same(view, RunScene.Current!.Views.currentView);
+        Assert.Empty(game.Complaints);
 
         static int Money() => DataAPIController.GetData<Dictionary<string, int>>(DataPath.IN_RUN_CURRENCY_DATA).Values.Sum();
+    }
+
+    [Fact]
+    public void Whatever_the_maps_can_offer_has_its_words_and_its_picture()
+    {
+        using var game = new StartedGame();
+        var card = game.BeginAtChoice().lsContainer[0];
+        foreach (var type in ConfigController.ConfigStageEventSource.Records.SelectMany(source => source.data).Select(entry => entry.eventType).Distinct())
+            if (type is not (StageEventType.Monster or StageEventType.EliteMonster)) card.Init(type, 0, isShowVisualGroup: true);
+        var maps = ConfigController.ConfigMonsterCollection.Records;
+        foreach (var monster in maps.SelectMany(map => map.normalMonsterCollection.Concat(map.eliteMonsterCollection)))
+            card.Init(StageEventType.Monster, monster.id, isShowVisualGroup: true);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(2560, 1080)]
+    public void Offers_header_and_bag_are_within_reach_in_other_windows(int width, int height)
+    {
+        using var game = new StartedGame(width, height);
+        game.BeginAtChoice(null, (StageEventType.Monster, 604), (StageEventType.Gambler, 0), (StageEventType.Treasure, 0));
+        foreach (string spot in new[] { "Hero sheet", "Menu", "Deck", "Offer 0", "Offer 2" }) game.Stage.Hover(spot);
+        game.Stage.Run(.3);
+        game.Stage.Picture($"run-choice-{width}");
+        game.Stage.Tap("Bag");
+        game.Stage.Run(.5);
+        game.Stage.Hover("Nothing yet");
+        game.Stage.Picture($"run-bag-{width}");
     }
 
     [Fact]

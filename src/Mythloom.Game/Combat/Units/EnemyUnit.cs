@@ -200,7 +200,8 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
 
     void IPredictListerner.StartPredict()
     {
-        if (lsActionQueue.Count == 0) return;
+        // An enemy that strikes first may be playing its hand already when a forecast is due.
+        if (lsActionQueue.Count == 0 || deckManager.hands.Count < NextActions.Count) return;
         PredictionManager.instance.EnemySimulation(deckManager.hands, NextActions, uiManager.SetPredictData, TargetType.Enemy);
     }
 

@@ -147,6 +147,7 @@ sealed class FortuneTokenAction : InteractiveItemAction
         cards.ForEach(CardRewards.Add);
         Ui.HideInsertCard();
         foreach (var card in cards) IRunView.Current.FlyCard(card);
-        if (IsAnyLeft) PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(Open, null, null, "notice", "use_1_more_item"));
+        if (IsAnyLeft)
+            PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(Open, null, null, "notice", "use_1_more_item"));
     }
 }

@@ -3,6 +3,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Widgets;
 
@@ -67,6 +68,14 @@ public abstract class ConsumableItemContainer : PanelPopup
         ShowUsable();
     }
 
+    /// <summary>The dot in the header goes out.</summary>
+    protected static void MarkSeen(bool isRelics)
+    {
+        DataAPIController.SetData(false, isRelics ? DataPath.IS_HAVING_NEW_RELIC : DataPath.IS_HAVING_NEW_CONSUMABLE_ITEM);
+        if (isRelics) IngameUIController.instance.SetNotiNewRelic(false);
+        else IngameUIController.instance.SetNotiNewConsumableItem(false);
+    }
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -85,7 +94,8 @@ public abstract class ConsumableItemContainer : PanelPopup
         // Until the player has picked, the pointer is enough.
         cell.StateChanged += state =>
         {
-            if (state == ControlState.Hovered && currentSelectedItem is null && index < _items.Count) Details.Show(_items[index].Name, _items[index].Description);
+            if (state == ControlState.Hovered && currentSelectedItem is null && index < _items.Count)
+                Details.Show(_items[index].Name, _items[index].Description);
         };
         _cells.Add(cell);
     }

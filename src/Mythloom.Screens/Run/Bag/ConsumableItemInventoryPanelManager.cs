@@ -30,7 +30,10 @@ public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContaine
     {
         // Made anew, as the language may be another by now.
         _tabs?.Destroy();
-        Panel.Add(_tabs = new Tabs(TabWidth, [.. Pages.Select(page => Texts.General(page.Name))]) { Anchor = Anchor.Top, Place = new(0, -TabTop), Changed = RefreshData });
+        Panel.Add(_tabs = new Tabs(TabWidth, [.. Pages.Select(page => Texts.General(page.Name))])
+        {
+            Anchor = Anchor.Top, Place = new(0, -TabTop), Changed = RefreshData,
+        });
         _tabs.Select(_currentTab);
     }
 
@@ -38,5 +41,6 @@ public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContaine
     {
         _currentTab = tab;
         Show(Pages[tab].Items(), Rows, Pages[tab].EmptyText);
+        if (Pages[tab].Name is "usable_items" or "relics") MarkSeen(isRelics: Pages[tab].Name == "relics");
     }
 }

@@ -8,7 +8,8 @@ namespace Mythloom.Screens.Run;
 
 /// <summary>One thing that the hero carries, as a cell shows it.</summary>
 /// <param name="Usable">None for gems, money and relics.</param>
-public sealed record InventoryItemUIData(Artwork? Picture, ItemRarity Rarity, string Amount, string Name, string Description, UsableConsumableItem? Usable = null)
+public sealed record InventoryItemUIData(
+    Artwork? Picture, ItemRarity Rarity, string Amount, string Name, string Description, UsableConsumableItem? Usable = null)
 {
     static ResourceLoader Art => ResourceLoader.instance;
 
@@ -16,16 +17,16 @@ public sealed record InventoryItemUIData(Artwork? Picture, ItemRarity Rarity, st
     public static List<InventoryItemUIData> UsableItems() =>
         [.. WorldInformation.instance!.GetUsableItems(false).Concat(WorldInformation.instance.GetUsableItems(true)).Select(Of)];
 
-    public static List<InventoryItemUIData> WorldItems() => [.. WorldInformation.instance!.GetAllWorldItem().Select(item => Of(item.worldItemDataSO, item.Stack))];
+    public static List<InventoryItemUIData> WorldItems() =>
+        [.. WorldInformation.instance!.GetAllWorldItem().Select(item => Of(item.worldItemDataSO, item.Stack))];
 
-    public static List<InventoryItemUIData> Gems() => DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM).ConvertAll(gem => new InventoryItemUIData(
-        Art.GetAttachmentGemSprite(gem.id), ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(gem.id)!.rarity, $"{gem.stack}",
-        Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(gem.id)), Texts.Adventure(LocalizeUtility.GetGemDescriptionEntryTableById(gem.id))));
+    public static List<InventoryItemUIData> Gems() => DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM).ConvertAll(Of);
 
     public static List<InventoryItemUIData> Currencies() =>
     [
         .. Amounts(DataPath.IN_RUN_CURRENCY_DATA).Select(purse => Of(Item.Currency(StringUtility.ConvertKeyToCurrency(purse.Key), purse.Value))),
-        .. Amounts(DataPath.IN_RUN_CLASS_CURRENCY).Select(purse => Of(new Item(ItemType.ClassCurrency, int.Parse(StringUtility.GetKey(purse.Key)), purse.Value))),
+        .. Amounts(DataPath.IN_RUN_CLASS_CURRENCY)
+            .Select(purse => Of(new Item(ItemType.ClassCurrency, int.Parse(StringUtility.GetKey(purse.Key)), purse.Value))),
     ];
 
     public static InventoryItemUIData Of(WorldItemDataSO relic, int stack) =>
@@ -35,9 +36,12 @@ public sealed record InventoryItemUIData(Artwork? Picture, ItemRarity Rarity, st
 
     static Dictionary<string, int> Amounts(string path) => DataAPIController.GetData<Dictionary<string, int>>(path);
 
+    static InventoryItemUIData Of(PlayerConsumableItem gem) => new(
+        Art.GetAttachmentGemSprite(gem.id), ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(gem.id)!.rarity, $"{gem.stack}",
+        Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(gem.id)), Texts.Adventure(LocalizeUtility.GetGemDescriptionEntryTableById(gem.id)));
+
     static InventoryItemUIData Of(Item money) => new(
-        Item.GetIcon(money), Item.GetItemRarity(money.itemType, money.id), BigNumberVisualizer.ConvertCurrency(money.amount),
-        money is { itemType: ItemType.Currency, id: (int)CurrencyType.Coin } ? Texts.General("run_coins") : Item.GetItemNameOnly(money),
+        Item.GetIcon(money), Item.GetItemRarity(money.itemType, money.id), BigNumberVisualizer.ConvertCurrency(money.amount), Item.GetItemNameOnly(money),
         Item.GetTooltip(money)?.ContentText ?? "");
 
     static InventoryItemUIData Of(UsableConsumableItem item)

@@ -9,7 +9,10 @@ sealed class ItemDetails : Node
 {
     const float Margin = 20, NameHeight = 46;
 
-    readonly Label _name = new(Theme.Type.Heading) { Anchor = Anchor.TopLeft, Place = new(Margin, -12), Align = Anchor.Left, Wraps = false, AutoSize = (20, 34) };
+    readonly Label _name = new(Theme.Type.Heading)
+    {
+        Anchor = Anchor.TopLeft, Place = new(Margin, -12), Align = Anchor.Left, Wraps = false, AutoSize = (20, 34),
+    };
     readonly Label _text = new(Theme.Type.Body) { Anchor = Anchor.Bottom, Place = new(0, Space.Medium), AutoSize = (Theme.Type.Smallest, 24) };
 
     public ItemDetails(float width, float height)

@@ -1,7 +1,5 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Run;
-using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Run;
@@ -29,9 +27,7 @@ public sealed class ShortInventoryPanel : ConsumableItemContainer
         var items = _isRelics ? InventoryItemUIData.WorldItems() : [.. InventoryItemUIData.UsableItems().OrderByDescending(item => IsAllowToUse(item.Usable!))];
         Show(items, Math.Clamp((items.Count + Columns - 1) / Columns, 1, MostRows), _isRelics ? "no_relics" : "no_usable_items");
         Panel.Height = Top + Scroller.Height + Details.Height + Details.Place.Y + Space.Hair;
-        DataAPIController.SetData(false, _isRelics ? DataPath.IS_HAVING_NEW_RELIC : DataPath.IS_HAVING_NEW_CONSUMABLE_ITEM);
-        if (_isRelics) IngameUIController.instance.SetNotiNewRelic(false);
-        else IngameUIController.instance.SetNotiNewConsumableItem(false);
+        MarkSeen(_isRelics);
     }
 
     protected override void WriteTexts() => Panel.Title = Texts.General(_isRelics ? "relics" : "bag");

@@ -25,7 +25,8 @@ public sealed class UniqueRelicCraftingView : PanelPopup
         _crafter = (UniqueRelicCrafter)param!;
         string stuff = InventoryItemUIData.NameOf(_crafter.ItemType);
         _having.DestroyChildren();
-        _having.Add(new Label(Theme.Type.Label, stuff) { Wraps = false }, txtCurrentHaving = new(ResourceLoader.instance.GetConsumableItemSprite(_crafter.ItemType), 54));
+        _having.Add(new Label(Theme.Type.Label, stuff) { Wraps = false },
+            txtCurrentHaving = new(ResourceLoader.instance.GetConsumableItemSprite(_crafter.ItemType), 54));
         if (_crafter.StillToFind is { } more) _having.Add(new Label(Theme.Type.Note, Texts.General("soul_info_in_run", more, stuff)) { Wraps = false });
         _grid.DestroyChildren();
         _tiles.Clear();

@@ -26,14 +26,18 @@ sealed class WorldItemShopItemUI : Node
         _cell.Show(relic.Picture, (int)relic.Rarity);
         Label text = new(Theme.Type.Body, relic.Description)
         {
-            Anchor = Anchor.Top, Place = new(0, -186), Size = new(Width - 36, 70), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, Theme.Type.Body.Size),
+            Anchor = Anchor.Top, Place = new(0, -186), Size = new(Width - 36, 70), Align = Anchor.Centre,
+            AutoSize = (Theme.Type.Smallest, Theme.Type.Body.Size),
         };
         Add(new Surface(static size => new TagFace(size, Bite.Card)), _cell.With(_sparks), text.With(new LinkKeywordTooltipTrigger(text)));
         Add(new Label(Theme.Type.Carved(30), relic.Name)
         {
             Anchor = Anchor.Top, Place = new(0, -144), Size = new(Width - 28, 42), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 30),
         });
-        Add(_make = new TextButton("") { Name = $"Make {relic.Name}", Anchor = Anchor.Bottom, Place = new(0, 20), Size = new(240, 60), Clicked = () => onBuy(index) });
+        Add(_make = new TextButton("")
+        {
+            Name = $"Make {relic.Name}", Anchor = Anchor.Bottom, Place = new(0, 20), Size = new(240, 60), Clicked = () => onBuy(index),
+        });
     }
 
     public void Refresh()

@@ -63,7 +63,8 @@ sealed record QuestRibbonFace(Vector2 Size) : Ornament(Size)
 {
     public override void Paint(SKCanvas canvas)
     {
-        using var ribbon = Outlines.Smooth([new(0, 0), new(Size.X, 0), new(Size.X, Size.Y), new(Middle.X, Size.Y - 20), new(0, Size.Y)], [true, true, true, true, true]);
+        using var ribbon = Outlines.Smooth([new(0, 0), new(Size.X, 0), new(Size.X, Size.Y), new(Middle.X, Size.Y - 20), new(0, Size.Y)],
+            [true, true, true, true, true]);
         canvas.DrawShadow(ribbon, 12, 5, .7f);
         canvas.FillPath(ribbon, Brush.Down(Box, Colour.Glow, Colour.Lamp, Colour.Flame));
         canvas.DrawMetal(ribbon, Metals.Gold, 2.6f);

@@ -28,10 +28,19 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     readonly Surface _glow = new(static size => new OfferGlow(size)), _board = new(static size => new OfferFace(size, OfferFace.Safe, Metals.Copper));
     readonly FigureWindow _window = new() { Anchor = Anchor.Top, Place = new(0, -60), Size = new(420) };
     readonly Picture headerIcon = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -26), Size = new(98) };
-    readonly Label _name = new(Theme.Type.Carved(48)) { Anchor = Anchor.Top, Place = new(0, -502), Size = new(414, 68), Align = Anchor.Centre, Wraps = false, AutoSize = (26, 48) };
-    readonly Label _text = new(Theme.Type.Body with { Size = 27 }) { Anchor = Anchor.Top, Place = new(0, -574), Size = new(400, 118), Align = Anchor.Centre, AutoSize = (18, 27) };
+    readonly Label _name = new(Theme.Type.Carved(48))
+    {
+        Anchor = Anchor.Top, Place = new(0, -502), Size = new(414, 68), Align = Anchor.Centre, Wraps = false, AutoSize = (26, 48),
+    };
+    readonly Label _text = new(Theme.Type.Body with { Size = 27 })
+    {
+        Anchor = Anchor.Top, Place = new(0, -574), Size = new(400, 118), Align = Anchor.Centre, AutoSize = (18, 27),
+    };
     readonly Surface _dark = new(static size => new OfferShade(size));
-    readonly Surface questNoti = new(static size => new QuestRibbonFace(size)) { Anchor = Anchor.TopLeft, Pivot = Anchor.Top, Place = new(52, 8), Size = new(60, 100) };
+    readonly Surface questNoti = new(static size => new QuestRibbonFace(size))
+    {
+        Anchor = Anchor.TopLeft, Pivot = Anchor.Top, Place = new(52, 8), Size = new(60, 100),
+    };
     readonly CurrencyUIHeader currencyUI = new(CurrencyType.Coin)
     {
         inventoryAddess = InventoryAddess.Adventure, Anchor = Anchor.TopRight, Place = new(-38, -74), Width = 150, Blocks = false, On = false,
@@ -45,7 +54,10 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     internal StageEventSelectionUIContainer(StageEventView parent, int index)
     {
         (_parent, GetIndex, Name, Anchor, Size) = (parent, index, $"Offer {index}", Anchor.Centre, _body.Size);
-        btnInfo = new(MaterialIconKind.InformationVariant, 28) { Name = $"Information {index}", Anchor = Anchor.TopRight, Place = new(-18, -12), Clicked = ClickInfo };
+        btnInfo = new(MaterialIconKind.InformationVariant, 28)
+        {
+            Name = $"Information {index}", Anchor = Anchor.TopRight, Place = new(-18, -12), Clicked = ClickInfo,
+        };
         selectButton = new("", isCall: true) { Name = "Choose offer", Anchor = Anchor.Bottom, Place = new(0, -26), Size = new(300, 88), Clicked = OnSelect };
         _glow.Blocks = false;
         Add(_body.With(_glow, _board, _window.With(_dark), headerIcon, _name, _text, questNoti, currencyUI, btnInfo, selectButton));
@@ -176,7 +188,8 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         Dye(isElite ? OfferFace.Elite : OfferFace.Fight, isElite ? Metals.Gold : Metals.Copper);
         headerIcon.Art = StageEventIconCollection.GetSpriteSet(EventType, false).Data.icon;
         _window.ShowFigure(character);
-        (_name.Text, _text.Text) = (CharacterNameLocalizer.GetCharacterNameLocalized(character), Texts.Character($"{StringUtility.ToCharacterKey(character)}_talk"));
+        _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(character);
+        _text.Text = Texts.Character($"{StringUtility.ToCharacterKey(character)}_talk");
         if (!WorldInformation.IsEnemyRelatedToQuest(character)) return;
         (questNoti.On, questNoti.Scale) = (true, Vector2.Zero);
         questNoti.TweenScale(1, Sliding).Ease(Eases.OutBack).Delay(Sliding);
@@ -185,8 +198,8 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     void ShowEvent()
     {
         var (shown, data) = StageEventIconCollection.GetSpriteSet(IsMerchant ? StageEventType.Merchant : EventType, _isShowVisualGroup);
-        if (!CanBeTaken) Dye(Colour.Dusk, Metals.Iron);
-        else Dye(shown switch { StageEventType.MysteryMist => OfferFace.Mist, StageEventType.DangerousZone => OfferFace.Danger, _ => OfferFace.Safe }, Metals.Copper);
+        var dye = shown switch { StageEventType.MysteryMist => OfferFace.Mist, StageEventType.DangerousZone => OfferFace.Danger, _ => OfferFace.Safe };
+        Dye(CanBeTaken ? dye : Colour.Dusk, CanBeTaken ? Metals.Copper : Metals.Iron);
         headerIcon.Art = data.icon;
         _name.Text = Texts.General($"{data.keyLocalize}_title");
         _text.Text = Refusal is { } why ? Texts.Keyword(why) : Texts.General($"{data.keyLocalize}_des");

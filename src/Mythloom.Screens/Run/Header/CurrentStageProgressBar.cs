@@ -84,7 +84,8 @@ public sealed class CurrentStageProgressBar : Node
 
         public override void Paint(SKCanvas canvas)
         {
-            using var flame = Outlines.Smooth([new(Middle.X, 0), new(Size.X, Size.Y * .6f), new(Middle.X, Size.Y), new(0, Size.Y * .6f)], [true, false, false, false]);
+            using var flame = Outlines.Smooth([new(Middle.X, 0), new(Size.X, Size.Y * .6f), new(Middle.X, Size.Y), new(0, Size.Y * .6f)],
+                [true, false, false, false]);
             canvas.DrawGlow(flame, Colour.Flame, 22, 1);
             canvas.FillPath(flame, Brush.Ball(Middle.X, Size.Y * .6f, 24, SKColors.White, Colour.Lamp, Colour.Flame));
             canvas.StrokePath(flame, Colour.Ink, 2.4f);

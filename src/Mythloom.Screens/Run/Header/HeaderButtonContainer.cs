@@ -27,7 +27,8 @@ public sealed class HeaderButtonContainer : Node
     {
         Size = Vector2.Zero;
         (btnDecks.Name, btnDecks.Interactable, btnDecks.ClickSound, btnDecks.HoverSound) = ("Deck", true, "press", "hover");
-        (btnDecks.Anchor, btnDecks.Pivot, btnDecks.Place, btnDecks.Motion) = (Anchor.TopRight, Anchor.Centre, new(-224, -40), new AdvanceButtonMotion(btnDecks));
+        (btnDecks.Anchor, btnDecks.Pivot, btnDecks.Place) = (Anchor.TopRight, Anchor.Centre, new(-224, -40));
+        btnDecks.Motion = new AdvanceButtonMotion(btnDecks);
         _folding = [.. new Node[] { btnOption, btnDecks, btnCurses }.Select(static button => (button, button.Place))];
         Add(btnDecks, btnOption, btnCurses, btnExpand, relicNConsumableGroup.With(reclicBtn.With(notiNewRelic), consumeBtn.With(notiNewConsumableItem)));
         btnExpand.Clicked = () => OnClickExpand(!IsShowing);
@@ -50,12 +51,6 @@ public sealed class HeaderButtonContainer : Node
     public bool IsShowing { get; private set; } = true;
 
     public int DeckCount { set => btnDecks.Text = $"{value}"; }
-
-    /// <summary>Something that was opened from here is being looked at: the menu stays as it is.</summary>
-    public bool IsBlocking
-    {
-        set => _isArmed &= !value;
-    }
 
     public void Init()
     {

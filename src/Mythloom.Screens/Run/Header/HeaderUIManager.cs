@@ -24,7 +24,8 @@ public sealed class HeaderUIManager : Node
     public HeaderUIManager(Node air)
     {
         Fill = true;
-        Add(new Border(atTop: true, static width => new ValanceArt(width, Drop)), playerInfo, godBlessingLayout, _purses, currentStageProgressBar, buttonContainer);
+        Add(new Border(atTop: true, static width => new ValanceArt(width, Drop)), playerInfo, godBlessingLayout, _purses, currentStageProgressBar,
+            buttonContainer);
         foreach (var type in new[] { CurrencyType.Coin, CurrencyType.Gold, CurrencyType.Diamonds })
             _counters[type] = _purses.Add(new CurrencyUIContainer(type, air.Add(new FloatingCurrencyUI { Interval = .025 })));
         _purses.SizeChanged += FitPurses;
