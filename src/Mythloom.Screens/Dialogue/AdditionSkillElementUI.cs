@@ -19,14 +19,25 @@ public sealed class AdditionSkillElementUI : Button
     readonly Node _body = new() { Size = NORMAL };
     readonly Surface _board = new(static size => new PanelFace(size)) { Anchor = Anchor.Left, Size = NORMAL };
     readonly SkillMedal skillIcon = new(62) { Anchor = Anchor.Left, Place = new(36, 0), Blocks = false };
-    readonly Label txtName = new(Theme.Type.Heading) { Anchor = Anchor.TopLeft, Place = new(TextLeft, -Space.Wide), Size = new(TextWidth, 44), Align = Anchor.Left, Wraps = false };
-    readonly Label txtLevel = new(Theme.Type.Note with { Size = 22 }) { Anchor = Anchor.TopLeft, Place = new(TextLeft, -Space.Wide), Size = new(TextWidth, 44), Align = Anchor.Right };
+    readonly Label txtName = new(Theme.Type.Heading)
+    {
+        Anchor = Anchor.TopLeft, Place = new(TextLeft, -Space.Wide), Size = new(TextWidth, 44), Align = Anchor.Left, Wraps = false,
+    };
+
+    readonly Label txtLevel = new(Theme.Type.Note with { Size = 22 })
+    {
+        Anchor = Anchor.TopLeft, Place = new(TextLeft, -Space.Wide), Size = new(TextWidth, 44), Align = Anchor.Right,
+    };
+
     readonly Label txtDes = new(Theme.Type.Body with { Size = 26 })
     {
         Anchor = Anchor.TopLeft, Place = new(TextLeft, -76), Size = new(TextWidth, 96), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 26),
     };
 
-    readonly TextButton btnSelect = new("", isCall: true) { Name = "Take skill", Anchor = Anchor.Left, Place = new(NORMAL.X - Space.Large, 0), Size = new(184, 76), On = false };
+    readonly TextButton btnSelect = new("", isCall: true)
+    {
+        Name = "Take skill", Anchor = Anchor.Left, Place = new(NORMAL.X - Space.Large, 0), Size = new(184, 76), On = false,
+    };
 
     /// <param name="opened">Hears that the player looks at this one.</param>
     /// <param name="chosen">Hears that he means it.</param>
@@ -71,6 +82,7 @@ public sealed class AdditionSkillElementUI : Button
         _body.TweenPlaceY(0, 2 * Opening).Delay(index * DELAY_PER_SKILL).OnCompleted(() => Interactable = true);
     }
 
-    static Artwork? PictureOf(ConfigAdditionalSkillRecord skill) =>
-        skill.isGodUniqueSkill ? ResourceLoader.instance.GetIconUniqueAdditionalSkill(skill.idIcon) : ResourceLoader.instance.GetIconAdditionalSkill(skill.idIcon);
+    static Artwork? PictureOf(ConfigAdditionalSkillRecord skill) => skill.isGodUniqueSkill
+        ? ResourceLoader.instance.GetIconUniqueAdditionalSkill(skill.idIcon)
+        : ResourceLoader.instance.GetIconAdditionalSkill(skill.idIcon);
 }

@@ -14,7 +14,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
 {
     const int Frames = 18;
     const double FrameTime = .05;
-    const float DiceY = 830, Apart = 300, ButtonsY = 232;
+    const float DiceY = 830, Apart = 300, ButtonsY = 232, PriceY = -96;
 
     readonly DiceElement diceElement1 = new(from: -1), diceElement2 = new(from: 1);
     readonly Label numberTxt = new(Theme.Type.Number(110) with { Outline = 9 }) { Name = "Pips", Anchor = Anchor.Centre, Pivot = Anchor.Left, Wraps = false };
@@ -22,8 +22,8 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
     readonly Node buttonContainer = new() { Size = Vector2.Zero, Place = new(0, ButtonsY) };
     readonly TextButton rerollButton = new("") { Name = "Reroll", Size = new(370, 104), Place = new(-205, 0) };
     readonly TextButton confirmButton = new("", isCall: true, MaterialIconKind.Check) { Name = "Confirm", Size = new(390, 104) };
-    readonly Picture iconCurrencyReRoll = new() { Size = new(56), Mode = PictureMode.Whole };
-    readonly Label rerollText = new(Theme.Type.Number(30)) { Wraps = false };
+    readonly Picture iconCurrencyReRoll = new() { Size = new(56), Place = new(-32, PriceY), Blocks = false, Mode = PictureMode.Whole };
+    readonly Label rerollText = new(Theme.Type.Number(30)) { Pivot = Anchor.Left, Place = new(Space.Hair, PriceY), Wraps = false };
 
     CustomDiceDialogueProvider _provider = null!;
     Int2 _result;
@@ -33,9 +33,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
     {
         Add(diceElement1, diceElement2, numberTxt, tipTextObject, buttonContainer);
         buttonContainer.Add(rerollButton, confirmButton);
-        var price = rerollButton.Add(new Row { Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -Space.Large), Align = Anchor.Centre, Spacing = Space.Small, Blocks = false });
-        price.Add(new Node { Size = iconCurrencyReRoll.Size }, rerollText);
-        price.Children[0].Add(iconCurrencyReRoll);
+        rerollButton.Add(iconCurrencyReRoll, rerollText);
         rerollButton.Clicked = OnClickReRollButton;
         confirmButton.Clicked = () => Roller.Confirm();
     }

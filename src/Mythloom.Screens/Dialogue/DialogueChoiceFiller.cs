@@ -48,7 +48,7 @@ public sealed class DialogueChoiceFiller : Button
             using var plate = Outlines.Plate(Box, Bite.Button);
             canvas.DrawShadow(plate, 14, 5, .65f);
             if (IsLit) canvas.DrawGlow(plate, Colour.Lamp, 40, .9f);
-            canvas.FillPath(plate, IsLit ? Brush.Down(Box, Colour.Button.Nearer(.3f), Colour.Button) : Brush.Down(Box, Colour.Button.Nearer(.05f), Colour.Button.Farther(.3f)));
+            canvas.FillPath(plate, Brush.Down(Box, Colour.Button.Nearer(IsLit ? .3f : .05f), IsLit ? Colour.Button : Colour.Button.Farther(.3f)));
             canvas.DrawLinen(plate, .25f);
             canvas.DrawMetal(plate, Metals.Gold, IsLit ? 4 : 2.4f);
             using var star = Outlines.Star(52, Middle.Y, IsLit ? 16 : 11, 4, .5f);

@@ -17,12 +17,14 @@ public sealed class ForgetSkillPopup : PanelPopup
 
     ForgetSkillPopupParam? data;
 
-    public ForgetSkillPopup() : base(new(1120, 790), "forget_a_skill") => Panel.Add(_question, _known = new(OnConfirmSelect) { Place = new(0, -38) });
+    public ForgetSkillPopup() : base(new(1120, 790), "forget_a_skill") =>
+        Panel.Add(_question, _known = new(OnConfirmSelect) { Place = new(0, -38) });
 
     public override void OnSetup(IPopupParam? param)
     {
         data = (ForgetSkillPopupParam)param!;
-        _question.Text = Texts.General("forgot_skill_notice", Texts.Adventure(ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(data.changeID)!.localizeKeyName));
+        var wanted = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(data.changeID)!;
+        _question.Text = Texts.General("forgot_skill_notice", Texts.Adventure(wanted.localizeKeyName));
         foreach (var (slot, card) in _known.Skills.Index()) card.Show(SelectAdditionalSkillView.Known(slot)!, "forget", slot);
     }
 

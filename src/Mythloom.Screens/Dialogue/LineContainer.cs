@@ -17,7 +17,11 @@ public abstract class LineContainer : DialogueUIContainer
     const float LettersPerSecond = 60, LetterSize = 40, SmallestLetters = 26;
     const int LettersPerTick = 5;
 
-    readonly LocalLabel textLine = new(Theme.Type.OnPaper with { Size = LetterSize }, new()) { Name = "Line", Align = Anchor.Left, AutoSize = (SmallestLetters, LetterSize) };
+    readonly LocalLabel textLine = new(Theme.Type.OnPaper with { Size = LetterSize }, new())
+    {
+        Name = "Line", Align = Anchor.Left, AutoSize = (SmallestLetters, LetterSize),
+    };
+
     readonly Icon _more = new(MaterialIconKind.MenuDown, 64, Colour.Ember) { Name = "More", Anchor = Anchor.BottomRight, On = false };
     readonly DialogueChoiceUIManager _choicesManager = new();
 

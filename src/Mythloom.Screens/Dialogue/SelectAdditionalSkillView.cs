@@ -93,8 +93,8 @@ public sealed class SelectAdditionalSkillView : BaseView
             var skill = Known(slot);
             if (skill is null) medal.ShowEmpty();
             else medal.Show(ResourceLoader.instance.GetIconAdditionalSkillByIdConfig(skill.id));
-            tip.InitData(skill is null ? null
-                : new TooltipData("", Texts.Adventure(skill.localizeKeyName), LocalizeUtility.GetSkillLocalizeDescription(skill), TooltipData.TooltipType.NonLocalze));
+            tip.InitData(skill is null ? (TooltipData?)null
+                : new("", Texts.Adventure(skill.localizeKeyName), LocalizeUtility.GetSkillLocalizeDescription(skill), TooltipData.TooltipType.NonLocalze));
         }
     }
 
@@ -106,5 +106,6 @@ public sealed class SelectAdditionalSkillView : BaseView
         WriteTexts();
     }
 
-    void Choose(int row) => manager.OnSelect(_offer[row].groupID, _offer[row].skillID < 0 ? IAdditionalSkillSelectManager.Learn : IAdditionalSkillSelectManager.LevelUp);
+    void Choose(int row) =>
+        manager.OnSelect(_offer[row].groupID, _offer[row].skillID < 0 ? IAdditionalSkillSelectManager.Learn : IAdditionalSkillSelectManager.LevelUp);
 }

@@ -27,8 +27,11 @@ sealed class StageProp : Node
     /// <param name="tale">The name of a narrator. The chest is the one that battles leave behind.</param>
     public static Artwork? Of(string tale) => tale == "treasure" ? new ChestArt(TreasureEvent.IsOpen) : ResourceLoader.instance.GetEventIconAvatar(tale);
 
-    public static Artwork? OfRunningEvent() =>
-        Of(StageEventIconCollection.GetSpriteSet(DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER), false).Data.keyLocalize);
+    public static Artwork? OfRunningEvent()
+    {
+        var running = DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
+        return Of(StageEventIconCollection.GetSpriteSet(running, isShowVisualGroup: false).Data.keyLocalize);
+    }
 
     /// <param name="art">None takes it away.</param>
     public void Show(Artwork? art)

@@ -146,7 +146,8 @@ public class EncounterTests
     static (string What, int Amount)[] Belongings()
     {
         var deck = DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
-        var things = DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.USABLE_CONSUMABLE_ITEMS).ToLookup(thing => thing.id == (int)UsableConsumableItemType.FateToken);
+        var things = DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.USABLE_CONSUMABLE_ITEMS)
+            .ToLookup(thing => thing.id == (int)UsableConsumableItemType.FateToken);
         return
         [
             ("health", (int)DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER)),

@@ -43,7 +43,7 @@ public sealed class DialogueTests
         stage.Run(1.5);
         Assert.Equal(Texts.Dialogue(boss + "_stirs"), Reader.Find<Label>("Line")!.Text);
         stage.Picture($"dialogue-hidden-{width}");
-        stage.Tap(anywhere);
+        stage.Tap(Reader.Find<Label>("Line")!.Parent!);
         stage.Run(2);
         stage.Tap(anywhere);
         stage.Hover("Answer 1");
@@ -121,6 +121,8 @@ public sealed class DialogueTests
             else stage.Tap(press == "-" ? new Vector2(200, 100) : (Spot)press);
             stage.Run(2.5);
         }
+        if (Reader.Find<Label>("Line") is { } line) stage.Hover(line.Parent!);
+        stage.Run(1);
         stage.Picture($"event-{way}");
         stage.ReadToTheEnd();
         stage.RunUntil(() => RunScene.Current!.Views.currentViewIndex == ViewIndex.StageEventSelectingView);

@@ -10,7 +10,8 @@ public static class Reader
     {
         branch ??= Stage.Root;
         if (!branch.Active) return null;
-        return branch.Children.Reverse().Select(child => Find<T>(name, child)).FirstOrDefault(found => found is not null) ?? (branch.Name == name ? branch as T : null);
+        return branch.Children.Reverse().Select(child => Find<T>(name, child)).FirstOrDefault(found => found is not null)
+            ?? (branch.Name == name ? branch as T : null);
     }
 
     /// <summary>Reads on to the next question, and gives the answer of this number, from 1.</summary>
@@ -40,7 +41,8 @@ public static class Reader
         {
             Assert.True(presses < 200, "The dialogue stands still.");
             if (Find<Button>("Confirm", Find<Button>("Dialogue")) is { Parent.Blocks: true } confirm) stage.Tap(confirm);
-            else if (DialogueUIController.instance.IsShower && DialogueEventBroadcaster.AdvanceDialogue is not null) stage.Tap(Find<Button>("Dialogue")!.ScreenPlace);
+            else if (DialogueUIController.instance.IsShower && DialogueEventBroadcaster.AdvanceDialogue is not null)
+                stage.Tap(Find<Button>("Dialogue")!.ScreenPlace);
             stage.Run(.1);
         }
     }

@@ -66,7 +66,8 @@ public interface IDialogueUI
     }
 
     /// <summary>No slot is free for the skill that was chosen. The player gives one up, or chooses again.</summary>
-    void ForgetSkill(int newSkill, IAdditionalSkillSelectManager manager) => manager.OnSelect(IAdditionalSkillSelectManager.Skip, IAdditionalSkillSelectManager.Skip);
+    void ForgetSkill(int newSkill, IAdditionalSkillSelectManager manager) =>
+        manager.OnSelect(IAdditionalSkillSelectManager.Skip, IAdditionalSkillSelectManager.Skip);
 
     sealed class Nothing : IDialogueUI;
 }

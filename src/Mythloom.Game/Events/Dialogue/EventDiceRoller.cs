@@ -22,7 +22,8 @@ public sealed class EventDiceRoller(DiceRollingType diceRollingType, Int2 result
     public static void StartEventDiceRoller(DiceRollingType diceRollingType, Int2 firstResult, Action<List<Int2>> onFinish)
     {
         DataAPIController.SetData(Rolling, DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER);
-        DialogueEventBroadcaster.ShowDialogue(new CustomDiceDialogueProvider(diceRollingType, new EventDiceRoller(diceRollingType, firstResult) { _onFinish = onFinish }));
+        EventDiceRoller roller = new(diceRollingType, firstResult) { _onFinish = onFinish };
+        DialogueEventBroadcaster.ShowDialogue(new CustomDiceDialogueProvider(diceRollingType, roller));
     }
 
     public Int2 GetResult() => _results[^1];

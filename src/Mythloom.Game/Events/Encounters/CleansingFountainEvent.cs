@@ -25,7 +25,8 @@ public sealed class CleansingFountainEvent : Encounter
             Roll();
             return;
         }
-        DataAPIController.SetData(RewardController.instance!.GetRewardWithRarityCondition(1, ItemRarity.Epic).id, DataPath.GEM_ID_INSIDE_FOUNTAIN_STAGE_EVENT_DATA_PLAYER);
+        var gem = RewardController.instance!.GetRewardWithRarityCondition(1, ItemRarity.Epic);
+        DataAPIController.SetData(gem.id, DataPath.GEM_ID_INSIDE_FOUNTAIN_STAGE_EVENT_DATA_PLAYER);
         QuoteValues();
     }
 

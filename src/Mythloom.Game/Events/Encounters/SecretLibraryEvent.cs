@@ -98,7 +98,8 @@ public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManage
 
     /// <summary>Only what the hero has room for and can do something with lies on the shelves.</summary>
     static List<ConfigConsumableItemRecord> Shelf(params ItemRarity[] rarities) => ConfigController.ConfigConsumableItem.Records.FindAll(thing =>
-        rarities.Contains(thing.itemRarity) && !thing.isCharacterItem && (UsableConsumableItemType)thing.id is not UsableConsumableItemType.SkillTome and var kind
+        rarities.Contains(thing.itemRarity) && !thing.isCharacterItem
+        && (UsableConsumableItemType)thing.id is not UsableConsumableItemType.SkillTome and var kind
         && UsableConsumableItem.Rules.ContainsKey(kind) && HasRoomFor(kind));
 
     void Search()
@@ -107,7 +108,8 @@ public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManage
         List<Item> found = [];
         for (int i = 0; i < (isLegendary ? 1 : Finds); i++)
         {
-            if (UtilitiesFunction.GetRandomElementOfList(isLegendary ? Shelf(ItemRarity.Legendary) : Shelf(ItemRarity.Rare, ItemRarity.Epic)) is not { } thing) break;
+            var shelf = isLegendary ? Shelf(ItemRarity.Legendary) : Shelf(ItemRarity.Rare, ItemRarity.Epic);
+            if (UtilitiesFunction.GetRandomElementOfList(shelf) is not { } thing) break;
             WorldInformation.ChangeConsumableItem((UsableConsumableItemType)thing.id, 1, false);
             found.AddOrMergeAmount(Item.Consumable(thing.id, 1));
         }
