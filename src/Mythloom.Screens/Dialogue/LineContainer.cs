@@ -33,7 +33,10 @@ public abstract class LineContainer : DialogueUIContainer
     protected LineContainer(Vector2 size, float indent)
     {
         Add(Paper = new Node { Size = size }, _choicesManager);
-        Paper.Add(Sheet = new Node { Fill = true }, textLine, _more, new LinkKeywordTooltipTrigger(textLine));
+        Paper.Add(Sheet = new Node { Fill = true }, textLine, _more);
+        // Beside the wide paper there is no room for a card.
+        var tooltip = Paper.Add(new LinkKeywordTooltipTrigger(textLine)).rectAnchor;
+        (tooltip.Anchor, tooltip.Place) = (Anchor.Bottom, new(0, -Space.Large));
         (textLine.Anchor, textLine.Place, textLine.Size) = (Anchor.Left, new(indent, 0), size - new Vector2(indent + 56, 76));
     }
 

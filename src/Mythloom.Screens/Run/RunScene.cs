@@ -68,5 +68,6 @@ public sealed class RunScene : Node, IMapVisual
         (Current, IMapVisual.Current) = (null, IMapVisual.Unseen);
         (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (IIngameViews.Unseen, IIngameUI.Unseen, IRunView.Unseen);
         DialogueUIController.instance = IDialogueUI.Unseen;
+        DialogueEventBroadcaster.Clear();
     }
 }

@@ -26,7 +26,11 @@ public sealed class Listener : IDialogueUI, IDisposable
         answer(place);
     }
 
-    public void Dispose() => DialogueUIController.instance = Unseen;
+    public void Dispose()
+    {
+        DialogueUIController.instance = Unseen;
+        DialogueEventBroadcaster.Clear();
+    }
 
     void IDialogueUI.OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)
     {
