@@ -11,6 +11,17 @@ public sealed partial class Headless
     /// <summary>The pages that the game wanted to show in a browser.</summary>
     public IReadOnlyList<string> OpenedLinks => _openedLinks;
 
+    /// <summary>Whether a press on the middle of a node would reach it now.</summary>
+    public bool CanPress(Node node)
+    {
+        if (!node.Active || !node.Usable) return false;
+        var (bottomLeft, _, topRight, _) = node.ScreenCorners;
+        var middle = (bottomLeft + topRight) / 2;
+        var hit = Stage.Root.Covers(middle) ? Stage.Root.FindHit(middle) : null;
+        while (hit != null && hit != node) hit = hit.Parent;
+        return hit != null;
+    }
+
     /// <summary>Moves the pointer there.</summary>
     public void Hover(Spot spot)
     {

@@ -10,19 +10,26 @@ namespace Mythloom.Tests.Screens;
 public sealed class StartedGame : IDisposable
 {
     readonly TemporaryFolder _folder = new();
+    readonly List<string> _earlierComplaints = [];
 
-    public StartedGame(int width = 1920, int height = 1080)
+    public StartedGame(int width = 1920, int height = 1080, int seed = 1) => Start(new(seed, width: width, height: height));
+
+    public Headless Stage { get; private set; } = null!;
+
+    public IEnumerable<string> Complaints =>
+        _earlierComplaints.Concat(Stage.Lines.Where(line => line.Level >= LogLevel.Warning).Select(line => line.Text + line.Exception));
+
+    /// <summary>The player closes the window, and later starts the game again.</summary>
+    public void Restart()
     {
-        Stage = new(width: width, height: height);
-        Preferences.Open(_folder.Path);
-        Opening.Start();
-        Stage.RunUntil(() => BootLoader.IS_INITIALIZED && !LoadingController.IsCovered);
-        Stage.Run(1.5);
+        var (seed, later, size) = (Chance.Range(1, int.MaxValue), Stage.UtcNow.AddMinutes(5), Mythloom.Engine.Stage.PixelSize);
+        Window.Quit();
+        Stage.RunUntil(() => Stage.IsOver);
+        _earlierComplaints.AddRange(Complaints.Skip(_earlierComplaints.Count).ToList());
+        Stage.Dispose();
+        ForgetTheRun();
+        Start(new(seed, later, (int)size.X, (int)size.Y));
     }
-
-    public Headless Stage { get; }
-
-    public IEnumerable<string> Complaints => Stage.Lines.Where(line => line.Level >= LogLevel.Warning).Select(line => line.Text + line.Exception);
 
     /// <summary>From the title into the save.</summary>
     public void EnterHome()
@@ -47,11 +54,26 @@ public sealed class StartedGame : IDisposable
 
     public void Dispose()
     {
-        GameManager.OnExitGameMode();
-        GameManager.ActiveCombatState(false);
+        ForgetTheRun();
         if (!DataAPIController.IsModelNull) DataAPIController.DeleteData();
         DataAPIController.IsSaveDataOnly = true;
         Stage.Dispose();
         _folder.Dispose();
+    }
+
+    /// <summary>A new process knows nothing of it.</summary>
+    static void ForgetTheRun()
+    {
+        GameManager.OnExitGameMode();
+        GameManager.ActiveCombatState(false);
+    }
+
+    void Start(Headless stage)
+    {
+        Stage = stage;
+        Preferences.Open(_folder.Path);
+        Opening.Start();
+        Stage.RunUntil(() => BootLoader.IS_INITIALIZED && !LoadingController.IsCovered);
+        Stage.Run(1.5);
     }
 }
