@@ -8,12 +8,14 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
 {
     readonly ConfigMonsterCollectionRecord _currentMonsterRecord = ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(monsterCollectionId)!;
 
-    public int GetEnemyID(EnemyTier tier) => GetEnemyID(tier, _currentMonsterRecord);
+    public int GetEnemyID(EnemyTier tier, params ICollection<int> met) => GetEnemyID(tier, _currentMonsterRecord, met);
 
     /// <summary>0 when nobody of that tier lives there.</summary>
-    public static int GetEnemyID(EnemyTier tier, ConfigMonsterCollectionRecord enemyCollection)
+    /// <param name="met">These come only when nobody else is left.</param>
+    public static int GetEnemyID(EnemyTier tier, ConfigMonsterCollectionRecord enemyCollection, params ICollection<int> met)
     {
         var monsters = GetMonsterCollectionFromEnemyTier(tier, enemyCollection);
+        if (monsters.FindAll(monster => !met.Contains(monster.id)) is { Count: > 0 } others) monsters = others;
         return RandomFromWeight<int>.GetRandomIndexFromListRate(monsters, static monster => monster.weight, i => monsters[i].id);
     }
 

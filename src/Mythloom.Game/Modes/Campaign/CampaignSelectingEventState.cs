@@ -96,7 +96,7 @@ public sealed class CampaignSelectingEventState : IState, ISelectingEventState
             Views.OnSwitchView(ViewIndex.EmptyView, parent.GameplayMode.InThisRun(() => OnEnterFixedEvent(fixedEvent)));
             return;
         }
-        List<CurrentStageEventSelectionData> offer = [.. InsertedOn(stage)];
+        var offer = InsertedOn(stage);
         bool isAllInserted = offer.Count == Offers;
         while (offer.Count < Offers)
         {
@@ -109,21 +109,27 @@ public sealed class CampaignSelectingEventState : IState, ISelectingEventState
         CampaignGameplayMode.Tell(fixedEvent?.keyDialogue, parent.GameplayMode.InThisRun(ShowOffer));
     }
 
-    /// <summary>Maps that force nothing insert nothing either.</summary>
-    IEnumerable<CurrentStageEventSelectionData> InsertedOn(int stage) =>
-        parent.configFixEvent is null || parent.insertedEventData?.data.Find(entry => entry.stage == stage) is not { } inserted ? []
-            : inserted.listInsertedEvent.Select(entry => new CurrentStageEventSelectionData(
-                StageEventIconCollection.GetTypeFromGroup(entry.StageEventType),
-                entry.SpeicalId == 0 ? EnemyFor(entry.StageEventType) : entry.SpeicalId, true));
+    /// <summary>Maps that force nothing insert nothing either. A choice of fights is one between different enemies.</summary>
+    List<CurrentStageEventSelectionData> InsertedOn(int stage)
+    {
+        List<CurrentStageEventSelectionData> offer = [];
+        if (parent.configFixEvent is null) return offer;
+        foreach (var entry in parent.insertedEventData?.data.Find(entry => entry.stage == stage)?.listInsertedEvent ?? [])
+        {
+            var type = StageEventIconCollection.GetTypeFromGroup(entry.StageEventType);
+            offer.Add(new(type, entry.SpeicalId == 0 ? EnemyFor(type, offer.ConvertAll(other => other.specialID)) : entry.SpeicalId, true));
+        }
+        return offer;
+    }
 
     /// <summary>0 for all that isn't a battle.</summary>
-    int EnemyFor(StageEventType type)
+    int EnemyFor(StageEventType type, params ICollection<int> offered)
     {
         var people = parent.GameplayMode.Provider.MapDataController.MonsterGenerator!;
         return type switch
         {
-            StageEventType.Monster => people.GetEnemyID(EnemyTier.Monster),
-            StageEventType.EliteMonster => people.GetEnemyID(EnemyTier.EliteMonster),
+            StageEventType.Monster => people.GetEnemyID(EnemyTier.Monster, offered),
+            StageEventType.EliteMonster => people.GetEnemyID(EnemyTier.EliteMonster, offered),
             _ => 0,
         };
     }

@@ -1,0 +1,139 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Run;
+using Newtonsoft.Json;
+using static Mythloom.Tests.Screens.InSight;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>The campaign through its real screens, from the title to the result.</summary>
+public sealed class WholeRunTests
+{
+    [Theory]
+    [InlineData(1280, 720, 1)]
+    [InlineData(1920, 1080, 2)]
+    [InlineData(2560, 1080, 3)]
+    public void A_strong_hero_wins_map_after_map_and_every_word_on_the_way_is_whole(int width, int height, int seed)
+    {
+        using StartedGame game = new(width, height, seed);
+        PointerPlayer player = new(game, seed);
+        GrowHeroes(game, player);
+        HashSet<string> flaws = [];
+        player.Doing = _ => flaws.UnionWith(RawWords());
+        foreach (int map in (int[])[1, 2, 3])
+        {
+            Assert.Equal(MapState.Unlocked, MapOf(map).state);
+            player.Map = map;
+            player.PlayToTheEnd();
+            Assert.Equal(MapState.Finshed, MapOf(map).state);
+            Assert.Null(PointerPlayer.Run);
+        }
+        Assert.Empty(flaws);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_hero_who_never_fights_back_loses_and_may_try_again()
+    {
+        using StartedGame game = new();
+        PointerPlayer player = new(game) { IsFighting = false };
+        player.PlayUntil(() => PointerPlayer.IsAtResult);
+        game.Stage.Run(4);
+        Assert.Contains("Defeat", Words());
+        player.PlayToTheEnd();
+        Assert.Equal((MapState.Unlocked, MapState.Locked, 0), (MapOf(1).state, MapOf(2).state, MapOf(1).progress));
+
+        player.PlayUntil(() => player.Deeds[^1] == "Keep");
+        Assert.Equal(1, Stand().Stage);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 3)]
+    public void A_run_that_is_left_before_each_kind_of_deed_on_every_stage_goes_on_there(bool isWindowClosed, int map)
+    {
+        using StartedGame game = new(seed: 4);
+        PointerPlayer player = new(game, 4) { Map = map };
+        GrowHeroes(game, player);
+        for (int earlier = 1; earlier < map; earlier++) DataCampaignModeAPI.OnFinishMap(earlier, 17);
+        HashSet<(int Stage, string Deed)> left = [];
+        while (true)
+        {
+            player.PlayUntil(() => PointerPlayer.IsAtResult || IsAtNewPlace());
+            if (PointerPlayer.IsAtResult) break;
+            var before = Stand();
+            if (isWindowClosed) game.Restart();
+            else GoHome(game);
+            player.PlayUntil(() => RunScene.Current is not null && !LoadingController.IsCovered);
+            Assert.Equal(before.Stage, Stand().Stage);
+            if (before.Offer != "[]") Assert.Equal(before, Stand());
+        }
+        player.PlayToTheEnd();
+        Assert.Equal(MapState.Finshed, MapOf(map).state);
+        Assert.Equal(Enumerable.Range(1, map == 1 ? 9 : 12), left.Select(place => place.Stage).Distinct().Where(stage => stage <= (map == 1 ? 9 : 12)));
+        Assert.Empty(game.Complaints);
+
+        bool IsAtNewPlace() => RunScene.Current is not null && !LoadingController.IsCovered && PointerPlayer.Run is not null && player.Deeds[^1] != "Yes"
+            && left.Add((Stand().Stage, player.Deeds[^1].TrimEnd("0123456789".ToCharArray())));
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 2)]
+    [InlineData(3, 3)]
+    public void Whatever_a_fidgeting_player_presses_the_run_can_be_played_to_its_end(int map, int seed)
+    {
+        using StartedGame game = new(seed: seed);
+        PointerPlayer player = new(game, seed) { Map = map };
+        GrowHeroes(game, player);
+        for (int earlier = 1; earlier < map; earlier++) DataCampaignModeAPI.OnFinishMap(earlier, 17);
+        player.PlayUntil(() => RunScene.Current is not null);
+        for (int rounds = 0; RunScene.Current is not null && !PointerPlayer.IsAtResult; rounds++)
+        {
+            Assert.True(rounds < 1000, "The run goes on for ever.");
+            for (int i = 0; i < 4; i++) player.Fidget();
+            int until = player.Deeds.Count + 3;
+            player.PlayUntil(() => player.Deeds.Count >= until || PointerPlayer.IsAtResult);
+        }
+        player.PlayUntil(() => RunScene.Current is null);
+        Assert.Null(PointerPlayer.Run);
+        Assert.Empty(game.Complaints);
+    }
+
+    /// <summary>So strong that no luck of the cards decides a test.</summary>
+    static void GrowHeroes(StartedGame game, PointerPlayer player)
+    {
+        player.PlayUntil(() => player.Deeds.Count > 0);
+        game.Stage.Run(2);
+        DataInventoryAPI.AddItems([Item.Shard(17, 9000), Item.Shard(18, 9000), Item.Shard(19, 9000)]);
+        DataInventoryAPI.EnhanceAllHero();
+    }
+
+    static void GoHome(StartedGame game)
+    {
+        for (int presses = 0; PopupController.instance.GetTopPopupIndex() != PopupIndex.SettingPopup; presses++)
+        {
+            Assert.True(presses < 20, "Escape doesn't lead to the settings.");
+            game.Stage.Press(Key.Escape);
+            game.Stage.Run(.5);
+        }
+        game.Stage.Tap(Texts.General("return_to_main_menu"));
+        game.Stage.Run(.6);
+        if (PopupController.instance.GetTopPopupIndex() == PopupIndex.CommonPopup) game.Stage.Tap("Confirm");
+        game.Stage.RunUntil(() => RunScene.Current is null);
+    }
+
+    static CampaignMapData MapOf(int map) => DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map);
+
+    static (int Stage, string Offer, float Health, int Coins, int Cards) Stand() => (
+        DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA),
+        JsonConvert.SerializeObject(DataAPIController.GetData<List<CurrentStageEventSelectionData>>(DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT)),
+        DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER), ShoppingTrip.Coins, ShoppingTrip.RunDeck.Count);
+
+    /// <summary>Keys and blanks that were meant to become words.</summary>
+    static IEnumerable<string> RawWords() =>
+        Words().Select(text => System.Text.RegularExpressions.Regex.Replace(text, "<[^>]*>", "")).Where(text => text.Contains('_') || text.Contains('{'));
+}
