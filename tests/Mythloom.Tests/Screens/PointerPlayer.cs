@@ -82,9 +82,8 @@ public sealed class PointerPlayer(StartedGame game, int seed = 1)
         var pressable = Seen<Button>().Where(Hands.CanPress).ToList();
         if (PopupController.instance.TopPopup is { } popup) return AnswerPopup(popup, pressable, idle);
         return pressable.Find(button => button.Name == "Leave shop") is { } leave ? Shop(leave, pressable)
-            : TakeWayOn(pressable) || PickAny(pressable, "Answer ") || PickAny(pressable, "Reward card ") || PickAny(pressable, "Listed card ")
-            || Choose() || Fight() || ReadOn() || PressNamed(pressable, $"Map {Map}") || PickAny(pressable, "Skill ") || PickAny(pressable, "Treasure ")
-            || PressNamed(pressable, "Leave list");
+            : TakeWayOn(pressable) || PickAny(pressable, "Answer ") || PickAny(pressable, "Reward card ") || WorkOnCards(pressable)
+            || Choose() || Fight() || ReadOn() || PressNamed(pressable, $"Map {Map}") || PickAny(pressable, "Skill ") || PickAny(pressable, "Treasure ");
     }
 
     bool AnswerPopup(BasePopup popup, List<Button> pressable, double idle)
@@ -102,6 +101,11 @@ public sealed class PointerPlayer(StartedGame game, int seed = 1)
             if (pressable.Find(button => IsCalled(button, name)) is { } button && _done.Add($"{Map} {stage} {name}")) return Press(button);
         return Press(leave);
     }
+
+    /// <summary>A card, perhaps a bead for it; whoever finds nothing to do with them leaves the list.</summary>
+    bool WorkOnCards(List<Button> pressable) =>
+        Deeds.Count > 0 && Deeds[^1].StartsWith("Listed card ") && PickAny(pressable, "Gem ")
+        || _random.Next(4) == 0 && PressNamed(pressable, "Leave list") || PickAny(pressable, "Listed card ") || PressNamed(pressable, "Leave list");
 
     bool Choose()
     {
