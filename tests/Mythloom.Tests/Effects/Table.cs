@@ -16,7 +16,7 @@ sealed class Table : IDisposable
     Dictionary<string, float> _before = [];
     int _played;
 
-    /// <param name="hero">Isis (Might 7, Element 10, Guard 11, Mending 8, Health 80), whose gifts don't touch her hits.</param>
+    /// <param name="hero">Isis (Might 7, Element 10, Guard 11, Mending 8, Health 74), whose gifts don't touch her hits.</param>
     /// <param name="monster">The Straw Man, who stands a lot.</param>
     public Table(int hero = 19, int monster = 1)
     {

@@ -71,7 +71,7 @@ public sealed class BagTests : IDisposable
         }
         Stage.Run(12);
         Assert.True(CombatController.instance.IsTurnOwner(TargetType.Self));
-        Assert.Equal((0, 35), (Held(HealingSalve), MathF.Floor(battle.PlayerPanel.healthBar.currentValue)));
+        Assert.Equal((0, 38), (Held(HealingSalve), MathF.Floor(battle.PlayerPanel.healthBar.currentValue)));
         Assert.Empty(_game.Complaints);
     }
 

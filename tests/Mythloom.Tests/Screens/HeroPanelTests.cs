@@ -37,12 +37,12 @@ public sealed class HeroPanelTests : IDisposable
         Open(map: 2);
         Assert.Equal(["Hero 18", "Hero 17", "Hero 19"], Listed);
         Assert.Equal("Hero 18", Seen<Seal>(Panel).Single(seal => seal.Name == "Cleared").Parent!.Parent!.Name);
-        Assert.Equal(["x11.5", "x6.9", "x6.9", "96", "x6.9", "x9.2", "10"], Seen<HeroStatInfomation>().Select(line => line.Reading));
-        Assert.Equal([true, false, false, false, false, false, false], Seen<HeroStatInfomation>().Select(line => line.IsLit));
+        Assert.Equal(["x10.2", "x6.9", "x6.9", "89", "x6.9", "x9.2", "10"], Seen<HeroStatInfomation>().Select(line => line.Reading));
         Assert.DoesNotContain("This tale is meant for heroes of level 2.", Words());
 
         Tap("Hero 19");
         Player.Picture("hero");
+        Assert.Equal([false, true, true, false, true, true, false], Seen<HeroStatInfomation>().Select(line => line.IsLit));
         Assert.Superset(new HashSet<string> { "Isis", "Lantern", "This tale is meant for heroes of level 2." }, Words().ToHashSet());
 
         var start = Seen<TextButton>().Single(button => button.Name == "Start").ScreenPlace + new System.Numerics.Vector2(-50, 50);
@@ -151,7 +151,7 @@ public sealed class HeroPanelTests : IDisposable
             Assert.Equal(Isis, Panel.idCharacter);
         }
         Assert.Contains("+1", Words(Panel));
-        Assert.Contains("84", Words(Panel));
+        Assert.Contains("78", Words(Panel));
         Assert.Empty(Seen<Badge>(Seen<Button>(Panel).Single(button => button.Name == "Enhance")));
         Assert.Empty(_game.Complaints);
     }

@@ -1,0 +1,27 @@
+namespace Mythloom.Tests.Balance;
+
+/// <summary>Notices when a change of rules or tables moves a map far. The benchmark "balance" plays enough runs to say how far.</summary>
+public class CampaignBalanceTests
+{
+    const int Runs = 30;
+
+    /// <summary>What so few runs can be off by chance alone: points of runs won, and a share of the health lost.</summary>
+    const float LuckyPoints = 9, LuckyShare = .15f;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void At_the_advised_level_a_map_is_as_hard_and_its_fights_as_long_as_they_are_meant(int map)
+    {
+        var goal = BalanceGoal.All.Single(goal => goal.Map == map);
+        Survey[] surveys = [.. BalanceGoal.Heroes.Select(hero => Survey.Of(map, hero, goal.Level, Runs))];
+        Assert.Equal(goal.Won[goal.Level - 1].Average(), surveys.Average(survey => survey.Won), (double)BalanceGoal.Points + LuckyPoints);
+        foreach (var (tier, meant) in goal.Fights)
+        {
+            float turns = meant.Average(fight => fight.Turns), lost = meant.Average(fight => fight.Lost);
+            Assert.Equal(turns, surveys.Average(survey => survey.Fights[tier].Turns), turns * BalanceGoal.Share);
+            Assert.Equal(lost, surveys.Average(survey => survey.Fights[tier].HealthLost), lost * (BalanceGoal.Share + LuckyShare));
+        }
+    }
+}
