@@ -6,6 +6,13 @@ using Mythloom.Game.Save;
 // reads the save later can tell how old it is, and whether it holds half a deed.
 // Arguments: the folder of the save, and "leaving" for one who leaves the game all the time.
 
+// Nobody plays on when the test that began it is gone.
+new Thread(static () =>
+{
+    Console.In.ReadToEnd();
+    Environment.Exit(1);
+}) { IsBackground = true }.Start();
+
 await ConfigController.InitConfig();
 Preferences.Open(args[0]);
 bool isLeaving = args.Contains("leaving");

@@ -61,7 +61,10 @@ public class KillTests
         public static async Task<Player> Start(string folder, string manner)
         {
             var process = Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet",
-                [Path.Combine(AppContext.BaseDirectory, "Mythloom.RestlessPlayer.dll"), folder, manner]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+                [Path.Combine(AppContext.BaseDirectory, "Mythloom.RestlessPlayer.dll"), folder, manner])
+            {
+                RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+            })!;
             string? first = await process.StandardOutput.ReadLineAsync();
             if (first is null) Assert.Fail("The game does not start any more: " + await process.StandardError.ReadToEndAsync());
             return new(process, [.. first!.Split(' ').Skip(1).Where(word => word != "nothing").Select(long.Parse)]);
