@@ -3,21 +3,12 @@ namespace Mythloom.Engine;
 public static class TaskExtensions
 {
     /// <summary>Lets a task run by itself. A failure is logged; being cancelled is none.</summary>
-    public static void Forget(this Task task) => _ = Watch(task);
+    /// <remarks>It awaits nothing: a test runner would wait with it, for a frame that never comes.</remarks>
+    public static void Forget(this Task task) =>
+        task.ContinueWith(Tell, default, TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
 
-    // Not "async void": whoever hosts the stage would wait for tasks that end with it, unfinished.
-    static async Task Watch(Task task)
+    static void Tell(Task failed)
     {
-        try
-        {
-            await task;
-        }
-        catch (OperationCanceledException)
-        {
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error);
-        }
+        if (failed.Exception!.InnerException is { } error and not OperationCanceledException) Log.Exception(error);
     }
 }
