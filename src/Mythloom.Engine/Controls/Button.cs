@@ -21,6 +21,9 @@ public interface IButtonMotion
     void OnOutHover();
     void OnDown();
     void OnUp();
+
+    /// <summary>The button is switched off; it comes back at rest.</summary>
+    void Stop();
 }
 
 /// <summary>Listens to presses, on real time. Its listeners are plain properties: setting one replaces all that were there.</summary>
@@ -131,6 +134,7 @@ public class Button : Control, IClickHandler
     {
         base.OnDisabled();
         (_isPressing, _isRepeating, _holdingTime) = (false, false, 0);
+        Motion?.Stop();
     }
 
     void Repeat()

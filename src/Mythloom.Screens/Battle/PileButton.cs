@@ -18,7 +18,6 @@ public sealed class PileButton : Button
     readonly Label _number;
     readonly Icon handLockMarker;
     readonly bool _isDiscard;
-    readonly AdvanceButtonMotion _motion;
     int _count;
     double _nextStep;
 
@@ -28,7 +27,7 @@ public sealed class PileButton : Button
         Size = new(112, 150);
         (ClickSound, HoverSound) = ("press", "hover");
         var body = Add(new Node { Fill = true });
-        Motion = _motion = new(body);
+        Motion = new AdvanceButtonMotion(body);
         body.Add(_cards = new Surface(size => new PileFace(size, isDiscard, false)));
         body.Add(_number = new Label(Theme.Type.Number(50), "0") { Anchor = Anchor.Centre, Place = new(0, 4), Wraps = false });
         body.Add(handLockMarker = new Icon(MaterialIconKind.Lock, 46, Colour.Lamp) { Anchor = Anchor.Top, On = false });
@@ -71,12 +70,6 @@ public sealed class PileButton : Button
         _count += Math.Sign(Target - _count) * step;
         _nextStep = Clock.Time + StepSeconds;
         _number.Text = _count.ToString(CultureInfo.InvariantCulture);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _motion.Stop();
     }
 
     sealed record PileFace(Vector2 Size, bool IsDiscard, bool IsLocked) : Ornament(Size)

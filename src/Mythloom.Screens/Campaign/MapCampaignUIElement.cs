@@ -27,7 +27,6 @@ public sealed class MapCampaignUIElement : Button
     readonly Label txtTitle, progressTxt;
     readonly Seal _lock;
     readonly Sparks _sparks;
-    readonly AdvanceButtonMotion _motion;
     Tween? _opening;
 
     public MapCampaignUIElement(SelectMapCampaignContainer parent, ConfigCampaignMapRecord data)
@@ -35,7 +34,7 @@ public sealed class MapCampaignUIElement : Button
         (this.parent, this.data) = (parent, data);
         (Name, Size, Clicked, HoverSound) = ($"Map {data.idMap}", CardSize, OnChooseMap, "hover");
         var mainRect = Add(new Node { Fill = true });
-        Motion = _motion = new(mainRect) { scaleAmount = 1.03f };
+        Motion = new AdvanceButtonMotion(mainRect) { scaleAmount = 1.03f };
         mainRect.Add(bg = new Surface(_ => Face(isLit: false, isLocked: false)));
         mainRect.Add(shadow = new Surface(_ => Face(isLit: false, isLocked: true)));
         mainRect.Add(txtTitle = new Label(Theme.Type.Carved(NameSize, Colour.Text))
@@ -111,7 +110,6 @@ public sealed class MapCampaignUIElement : Button
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        _motion.Stop();
         _opening?.Kill();
     }
 

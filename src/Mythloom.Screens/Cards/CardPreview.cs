@@ -8,7 +8,6 @@ namespace Mythloom.Screens.Cards;
 /// <summary>A card that can be pressed: it swells and lights under the pointer, explains its words, and can stay marked.</summary>
 public sealed class CardPreview : Button
 {
-    readonly AdvanceButtonMotion _motion;
     readonly PickMark markOBJ = new();
 
     /// <param name="scale">Of a card's full size.</param>
@@ -17,7 +16,7 @@ public sealed class CardPreview : Button
         Size = CardFace.FullSize * scale;
         (ClickSound, HoverSound) = ("press", "SFX_HOVER_PAPER");
         var body = Add(new Node { Fill = true, Blocks = false });
-        Motion = _motion = new(body);
+        Motion = new AdvanceButtonMotion(body);
         body.Add(uiContainer = new CardContainerUI { Scale = new(scale), RestingScale = scale * Timing.HoverScale });
         body.Add(markOBJ);
         Add(tooltip = new(uiContainer));
@@ -50,10 +49,4 @@ public sealed class CardPreview : Button
 
     protected override void OnStateChanged(ControlState state) =>
         uiContainer.Glow = IsMarked || state is ControlState.Hovered or ControlState.Pressed ? Colour.Lamp : null;
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _motion.Stop();
-    }
 }

@@ -22,7 +22,6 @@ sealed class ServiceShopUIContainer : Button
         Anchor = Anchor.TopLeft, Place = new(TextLeft, -70), Size = new(376, 60), Align = Anchor.TopLeft, AutoSize = (18, 24),
     };
     readonly PriceTagUI _price = new() { Anchor = Anchor.BottomLeft, Place = new(TextLeft - 8, 18) };
-    readonly AdvanceButtonMotion _motion;
 
     /// <param name="title">An entry of the texts "General", as is the description.</param>
     public ServiceShopUIContainer(string title, string description, MaterialIconKind sign, SKColor dye)
@@ -30,7 +29,7 @@ sealed class ServiceShopUIContainer : Button
         (_title, _description, _dye) = (title, description, dye);
         (Size, ClickSound, HoverSound) = (new(564, 210), "press", "hover");
         var body = Add(new Node { Fill = true });
-        Motion = _motion = new(body) { scaleAmount = 1.02f };
+        Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.02f };
         var medal = new Node { Anchor = Anchor.Left, Place = new(28, 0), Size = new(116) };
         medal.Add(_medal = new Surface(Medal), _sign = new Icon(sign, 68, Colour.Text));
         body.Add(_face = new Surface(Face), medal, _heading, _words, _price);
@@ -54,12 +53,6 @@ sealed class ServiceShopUIContainer : Button
     {
         _face.Show(Face);
         _medal.Show(Medal);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _motion.Stop();
     }
 
     ButtonFace Face(Vector2 size) => new(size, false, Look, Colour.Button);

@@ -27,7 +27,6 @@ public sealed class TreasureRewardElement : Button
     readonly Tag bonus = new(Texts.General("treasure_bonus")) { Anchor = Anchor.TopRight, Place = new(-14, -20) };
     readonly LinkKeywordTooltipTrigger _tooltip = new() { anchor = Anchor.Top, tooltipFixedData = TooltipFixedData.Below, delay = .1f };
     readonly PickMark _mark = new();
-    readonly AdvanceButtonMotion motion;
     int _rarity;
 
     public TreasureRewardElement()
@@ -35,7 +34,7 @@ public sealed class TreasureRewardElement : Button
         (Size, HoverSound) = (new(256, 320), "SFX_HOVER_PAPER");
         (_tooltip.rectAnchor.Anchor, _tooltip.rectAnchor.Place) = (Anchor.Bottom, new(0, -Space.Wide));
         var body = Add(new Node { Fill = true }.With(_turning));
-        Motion = motion = new(body);
+        Motion = new AdvanceButtonMotion(body);
         content.Add(background = new Surface(Face), icon, txtTitle, bonus, _mark);
         _turning.Add(foreground, content);
         Add(_tooltip);
@@ -72,12 +71,6 @@ public sealed class TreasureRewardElement : Button
     }).Then(_turning.TweenScaleX(1, HalfTurn));
 
     protected override void OnStateChanged(ControlState state) => background.Show(Face);
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        motion.Stop();
-    }
 
     TileFace Face(Vector2 size) => new(size, _rarity, IsChosen || State is ControlState.Hovered or ControlState.Pressed, IsCovered: false);
 

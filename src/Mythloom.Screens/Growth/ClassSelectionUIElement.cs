@@ -21,13 +21,12 @@ public sealed class ClassSelectionUIElement : Button
     {
         Name = "UpgradeShortcut", Anchor = Anchor.TopRight, Place = new(-10, -10),
     };
-    readonly AdvanceButtonMotion _motion;
     SKColor? _light;
 
     public ClassSelectionUIElement(ISelectClass manager)
     {
         (Size, ClickSound, HoverSound) = (new(ElementWidth, ElementHeight), "tab", "hover");
-        Motion = _motion = new(Add(new Node { Fill = true }.With(_plate, _icon, _name, _role, noti, _upgrade)));
+        Motion = new AdvanceButtonMotion(Add(new Node { Fill = true }.With(_plate, _icon, _name, _role, noti, _upgrade)));
         Clicked = () => manager.OnSelect(this, Data);
         _upgrade.Clicked = () => manager.OnSelectUpgrade(Data);
     }
@@ -57,11 +56,5 @@ public sealed class ClassSelectionUIElement : Button
             : isLocked ? Texts.General("class_locked") : "";
         bool canGrow = !isBanned && record.CanPay(isLocked);
         (noti.On, _upgrade.On) = (canGrow && isLocked, canGrow && !isLocked);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _motion.Stop();
     }
 }

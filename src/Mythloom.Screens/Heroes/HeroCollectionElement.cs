@@ -26,13 +26,12 @@ sealed class HeroCollectionElement : Button
     readonly Bar _progress = ShardBar(Colour.Flame), _full = ShardBar(Colour.Good);
     readonly Portrait _shardIcon = new(22) { Anchor = Anchor.BottomLeft, Place = new(0, 0) };
     readonly Sparks _sparks = new(16) { Size = new(420) };
-    readonly AdvanceButtonMotion _motion;
 
     public HeroCollectionElement()
     {
         (Size, ClickSound, HoverSound) = (new(CardWidth, CardHeight + 76), "press", "hover");
         Add(_body = new Node { Fill = true });
-        Motion = _motion = new(_body);
+        Motion = new AdvanceButtonMotion(_body);
         var card = _body.Add(new Node { Anchor = Anchor.Top, Size = new(CardWidth, CardHeight) });
         card.Add(_face = new Surface(static size => new CardBack()), _stars, _name, _level, _unlock, _dot);
         card.Add(_lock = new Seal(34, SealKind.Locked));
@@ -74,12 +73,6 @@ sealed class HeroCollectionElement : Button
     protected override void OnUpdate()
     {
         if (_arrow.On) _arrow.Children[0].Place = new(0, Bob * MathF.Abs(MathF.Sin((float)(Clock.Time / Bobbing * Math.PI / 2))));
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _motion.Stop();
     }
 
     static Bar ShardBar(SKColor dye) => new(dye) { Anchor = Anchor.BottomRight, Place = new(0, 8), Size = new(CardWidth - 30, 28), Value = 1 };

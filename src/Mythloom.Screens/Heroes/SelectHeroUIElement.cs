@@ -15,7 +15,6 @@ sealed class SelectHeroUIElement : Button
     readonly Icon lockObj;
     readonly Node favoriteTagGO, clearedObj;
     readonly Label txtEnhanceLevel;
-    readonly AdvanceButtonMotion _motion;
     Artwork? _head;
     bool _isSelected;
 
@@ -23,7 +22,7 @@ sealed class SelectHeroUIElement : Button
     {
         (Size, ClickSound, HoverSound) = (new(184, 123), "tab", "hover");
         var body = Add(new Node { Fill = true });
-        Motion = _motion = new(body);
+        Motion = new AdvanceButtonMotion(body);
         body.Add(_face = new Surface(Face));
         body.Add(lockObj = new Icon(MaterialIconKind.Lock, 42, Colour.Lamp));
         body.Add(favoriteTagGO = new FavouriteMark { Anchor = Anchor.TopLeft, Place = new(26, -24) });
@@ -62,12 +61,6 @@ sealed class SelectHeroUIElement : Button
     }
 
     protected override void OnStateChanged(ControlState state) => _face.Show(Face);
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _motion.Stop();
-    }
 
     bool HasCleared(int map) =>
         map > 0 && DataAPIController.GetData<bool[]?>(DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, data.id)?.GetSafe(map - 1, false) == true;

@@ -29,7 +29,6 @@ sealed class GateButton : Button
     readonly Icon _icon;
     readonly LocalLabel _name;
     readonly TextStyle _style;
-    readonly AdvanceButtonMotion _motion;
     bool _isOpen = true;
 
     /// <param name="entry">Of the general texts; also the node's name.</param>
@@ -40,7 +39,7 @@ sealed class GateButton : Button
         (Name, _gate, _dye, HoverSound) = (entry, gate, dye, "hover");
         Clicked = () => gate?.TryEnter();
         Add(Body = new Node { Anchor = Anchor.Centre, Size = Size = new(radius * 2) });
-        Motion = _motion = new(_medallion = Body.Add(new Node { Fill = true }));
+        Motion = new AdvanceButtonMotion(_medallion = Body.Add(new Node { Fill = true }));
         var corner = new Vector2(radius * .74f, radius * .7f);
         _medallion.Add(_face = new Surface(Face), _icon = new Icon(icon, radius * 1.18f, SKColors.White) { Anchor = Anchor.Centre });
         _medallion.Add(_lock = new Seal(Math.Max(15, radius * .34f), SealKind.Locked) { Place = corner });
@@ -70,12 +69,6 @@ sealed class GateButton : Button
         if (_isOpen) return;
         Tweens.Complete(_lock);
         _lock.PunchAngle(24, .4).OnRealTime();
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _motion.Stop();
     }
 
     MedallionFace Face(Vector2 size) => new(size, _dye ?? Colour.Button, _isOpen ? State : ControlState.Disabled, Metals.Gold) { Shines = _dye != null };

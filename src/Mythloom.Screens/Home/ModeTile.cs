@@ -21,7 +21,6 @@ sealed class ModeTile : Button
     readonly Label _line;
     readonly Node _lineRow, _lock;
     readonly Sparks _sparks = new(18) { Fill = true };
-    readonly AdvanceButtonMotion _motion;
 
     /// <param name="entry">Of the general texts; also the node's name.</param>
     public ModeTile(string entry, Gate gate, Tableau picture, float letterSize)
@@ -30,7 +29,7 @@ sealed class ModeTile : Button
         _style = Theme.Type.Carved(letterSize);
         float lineSize = Math.Max(19, letterSize * .42f);
         var body = Add(new Node { Fill = true });
-        Motion = _motion = new(body) { scaleAmount = 1 + 14 / picture.Size.Length() };
+        Motion = new AdvanceButtonMotion(body) { scaleAmount = 1 + 14 / picture.Size.Length() };
         body.Add(_face = new Surface(_ => Face(isLocked: true)));
         body.Add(_name = new(_style, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry))
         {
@@ -83,12 +82,6 @@ sealed class ModeTile : Button
     {
         Tweens.Complete(_lock);
         if (_lock.On) _lock.PunchAngle(24, .4).OnRealTime();
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _motion.Stop();
     }
 
     void Show(bool isLocked)

@@ -41,11 +41,10 @@ public class AdvanceButtonMotion(Node rect) : IButtonMotion
     {
     }
 
-    /// <summary>For a button that is switched off: it comes back at rest.</summary>
     public void Stop()
     {
         _currentMotion?.Kill();
-        rect.Scale = BaseScale;
+        if (_baseScale is { } rest) rect.Scale = rest;
     }
 
     void ScaleTo(Vector2 scale)

@@ -10,7 +10,6 @@ public class Cell : Button
     readonly Surface _face;
     readonly Label _amount;
     readonly Picture _mark;
-    readonly AdvanceButtonMotion _motion;
     Artwork? _picture;
     int _rarity;
     SKColor? _tint;
@@ -21,7 +20,7 @@ public class Cell : Button
     {
         Size = new(side);
         var body = Add(new Node { Fill = true });
-        Motion = _motion = new(body);
+        Motion = new AdvanceButtonMotion(body);
         body.Add(_face = new Surface(Face));
         body.Add(_amount = new Label(Theme.Type.Number(side * amountSize)) { Anchor = Anchor.BottomRight, Place = new(-side * .07f, side * .05f), Wraps = false });
         body.Add(_mark = new Picture
@@ -64,12 +63,6 @@ public class Cell : Button
     }
 
     protected override void OnStateChanged(ControlState state) => _face.Show(Face);
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _motion.Stop();
-    }
 
     CellFace Face(Vector2 size)
     {

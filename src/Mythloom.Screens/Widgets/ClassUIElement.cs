@@ -22,7 +22,6 @@ public class ClassUIElement : Button
     readonly Icon _sign, bannedLayer;
     readonly Label txtClass;
     readonly Node _upgradeArrow;
-    readonly AdvanceButtonMotion _motion;
     readonly LinkKeywordTooltipTrigger _tooltip = new();
     int _shown;
 
@@ -30,7 +29,7 @@ public class ClassUIElement : Button
     {
         Size = new(radius * 2);
         Add(_body = new Node { Fill = true });
-        Motion = _motion = new(_body);
+        Motion = new AdvanceButtonMotion(_body);
         _body.Add(_badge = new Surface(static size => new ClassBadgeFace(size, null)));
         _body.Add(iconClass = new Picture { Size = new(radius * 1.2f), Mode = PictureMode.Whole });
         _body.Add(_sign = new Icon(MaterialIconKind.Lock, radius * HollowSize, Colour.Lamp));
@@ -78,12 +77,6 @@ public class ClassUIElement : Button
         _badge.Show(size => new ClassBadgeFace(size, soul));
         (iconClass.Art, iconClass.On) = (soul == null ? null : ResourceLoader.instance.GetNewIconClass(id), soul != null);
         (_sign.Kind, _sign.On) = (isLocked ? MaterialIconKind.Lock : MaterialIconKind.Plus, soul == null);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _motion.Stop();
     }
 
     static TooltipData Explain(ConfigInitCardDeckRecord record, bool isMain)

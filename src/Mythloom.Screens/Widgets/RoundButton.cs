@@ -10,7 +10,6 @@ public class RoundButton : Button
 {
     readonly Surface _face;
     readonly Icon _icon;
-    readonly AdvanceButtonMotion _motion;
     readonly SKColor? _dye;
     readonly SKColor[] _metal;
 
@@ -20,7 +19,7 @@ public class RoundButton : Button
         Size = new(radius * 2);
         (ClickSound, HoverSound) = ("press", "hover");
         var body = Add(new Node { Fill = true });
-        Motion = _motion = new(body);
+        Motion = new AdvanceButtonMotion(body);
         body.Add(_face = new Surface(Face));
         body.Add(_icon = new Icon(icon, radius * 1.18f, SKColors.White) { Anchor = Anchor.Centre });
     }
@@ -34,12 +33,6 @@ public class RoundButton : Button
     {
         _face.Show(Face);
         _icon.Colour = state == ControlState.Disabled ? Colour.Haze : SKColors.White;
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _motion.Stop();
     }
 
     MedallionFace Face(Vector2 size) => new(size, _dye ?? Colour.Button, State, _metal) { Shines = _dye != null };

@@ -21,14 +21,13 @@ public class SkillMedal : Button
     readonly CostDrop _cost;
     readonly Seal _lock;
     readonly Badge _notice;
-    readonly AdvanceButtonMotion _motion;
 
     public SkillMedal(float radius)
     {
         Size = new(radius * 2);
         (ClickSound, HoverSound) = ("press", "hover");
         var body = Add(new Node { Fill = true });
-        Motion = _motion = new(body);
+        Motion = new AdvanceButtonMotion(body);
         body.Add(_ring = new Surface(static size => new DashedRing(size)));
         body.Add(_plus = new Icon(MaterialIconKind.Plus, radius, Colour.Lamp) { Anchor = Anchor.Centre });
         body.Add(_picture = new Picture { Fill = true, Mode = PictureMode.Whole });
@@ -72,12 +71,6 @@ public class SkillMedal : Button
     }
 
     protected override bool IsHitAt(Vector2 pixels) => Vector2.Distance(FromScreen(pixels), (new Vector2(.5f) - Pivot) * Size) <= Width / 2;
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _motion.Stop();
-    }
 
     sealed record DashedRing(Vector2 Size) : Ornament(Size)
     {

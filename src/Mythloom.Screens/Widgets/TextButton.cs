@@ -18,7 +18,6 @@ public class TextButton : Button
     readonly Surface _face;
     readonly Row _words;
     readonly Icon? _icon;
-    readonly AdvanceButtonMotion _motion;
     readonly bool _isCall;
     SKColor _dye = Colour.Button;
 
@@ -29,7 +28,7 @@ public class TextButton : Button
         (ClickSound, HoverSound) = ("press", "hover");
         // The body swells, not the button: its edge would run away from under the pointer.
         var body = Add(new Node { Fill = true });
-        Motion = _motion = new(body);
+        Motion = new AdvanceButtonMotion(body);
         body.Add(_face = new Surface(Face));
         body.Add(_words = new Row { Anchor = Anchor.Centre, Align = Anchor.Centre });
         if (icon is { } kind) _words.Add(_icon = new Icon(kind, 1, Ink));
@@ -59,12 +58,6 @@ public class TextButton : Button
         _face.Show(Face);
         _words.Place = new(0, state == ControlState.Pressed ? -ButtonFace.Travel : 0);
         WriteWords();
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _motion.Stop();
     }
 
     ButtonFace Face(Vector2 size) => new(size, _isCall, State, _dye);
