@@ -15,13 +15,10 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
 {
     const int FirstMapWithCustomDecks = 4;
 
-    /// <summary>For so long a new panel takes no presses: the second half of a double click was meant for the old one.</summary>
-    const double Settling = .25;
-
     const double Showing = .4;
 
     readonly ViewHeader _header;
-    readonly Node _shield;
+    readonly PressShield _shield = new() { On = false };
     Node? currentView;
     bool isInfoDirty;
 
@@ -31,7 +28,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
         Add(new Hall());
         Add(selectMapCampaignContainer = new(this) { On = false }, mapInfoContainer = new(this) { On = false });
         Add(selectHeroUIContainer = new(this));
-        Add(_header = new ViewHeader(OnBack), _shield = new Node { Name = "Shield", Fill = true, Catches = true, On = false });
+        Add(_header = new ViewHeader(OnBack), _shield);
     }
 
     public SelectMapCampaignContainer selectMapCampaignContainer { get; }
@@ -136,8 +133,8 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
     void StartRun(int hero)
     {
         if (currentView is null) return;
-        Tweens.Kill(_shield);
-        (NewData.idCharacter, currentView, _shield.On) = (hero, null, true);
+        _shield.Raise();
+        (NewData.idCharacter, currentView) = (hero, null);
         DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
         DataCampaignModeAPI.OnInitNewData(NewData);
         if (MapRecord!.customCampaignBG is [var first, ..]) LoadingController.NextPlace = first.bgName;
@@ -162,8 +159,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
     {
         (selectMapCampaignContainer.On, mapInfoContainer.On) = (false, false);
         if (panel != selectHeroUIContainer) selectHeroUIContainer.OnHideView();
-        (currentView, _header.Title, _shield.On) = (panel, title, true);
-        Tweens.Kill(_shield);
-        Tweens.Call(Settling, () => _shield.On = false).For(_shield).OnRealTime();
+        (currentView, _header.Title) = (panel, title);
+        _shield.RaiseBriefly();
     }
 }

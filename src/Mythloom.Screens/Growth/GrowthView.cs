@@ -6,11 +6,8 @@ namespace Mythloom.Screens.Growth;
 /// <summary>A page about one hero, under a header with the way back.</summary>
 public abstract class GrowthView : BaseView
 {
-    /// <summary>For so long a new page takes no presses: the second half of a double click was meant for the one before.</summary>
-    const double Settling = .25;
-
     readonly ViewHeader _header;
-    readonly Node _shield = new() { Name = "Shield", Fill = true, Catches = true };
+    readonly PressShield _shield = new();
 
     protected GrowthView()
     {
@@ -28,9 +25,7 @@ public abstract class GrowthView : BaseView
 
     public override void OnShowView(Action? callBack)
     {
-        Tweens.Kill(_shield);
-        _shield.On = true;
-        Tweens.Call(Settling, () => _shield.On = false).For(_shield).OnRealTime();
+        _shield.RaiseBriefly();
         base.OnShowView(callBack);
     }
 }

@@ -31,7 +31,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         Add(_stage = new(OnClickCharacter), _menu = new(OnClickSelectBackground), _mainQuestUIElement);
         Add(selectBackroundContainer = new(_stage.ShowHero, OnClickConfirmBackground, OnClickBack));
         Add(new Border(atTop: true, static width => new ValanceArt(width, 72)), _purses);
-        motion = new(_menu, Add(new Node { Name = "Shield", Fill = true, Catches = true }));
+        motion = new(_menu, Add(new PressShield()));
     }
 
     public override void OnInit(params object[] data)

@@ -17,7 +17,7 @@ public sealed class SelectGameModePopup : BasePopup
     static readonly Vector2 Small = new(238, 394);
 
     readonly ModeTile[] gameModeButtons;
-    readonly Node _shield = new() { Name = "Shield", Fill = true, Catches = true };
+    readonly PressShield _shield = new();
     Tween? _sequence;
 
     public SelectGameModePopup()

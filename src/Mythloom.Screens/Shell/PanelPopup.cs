@@ -11,7 +11,7 @@ namespace Mythloom.Screens.Shell;
 /// </summary>
 public abstract class PanelPopup : BasePopup
 {
-    readonly Node _shield;
+    readonly PressShield _shield = new();
     readonly string? _title;
 
     /// <param name="size">Of the board, in units of the canvas.</param>
@@ -24,7 +24,7 @@ public abstract class PanelPopup : BasePopup
         _title = title;
         Add(Veil = new NightVeil { Clicked = closesBeside ? Hide : null });
         Add(Panel = new Panel(title == null ? null : "", canClose ? Hide : null, titleSize: titleSize) { Anchor = Anchor.Centre, Size = size });
-        Add(_shield = new Node { Name = "Shield", Fill = true, Catches = true });
+        Add(_shield);
         Tween = new(this, Panel);
     }
 

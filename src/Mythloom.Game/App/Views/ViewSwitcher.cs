@@ -13,7 +13,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
     readonly HashSet<ViewIndex> _missed = [];
 
     /// <summary>Belongs over the views. It is on while one of them leaves, so that nothing on that one can be pressed any more.</summary>
-    public Node Shield { get; } = new() { Name = "Shield", Fill = true, Catches = true, On = false };
+    public PressShield Shield { get; } = new() { On = false };
 
     public BaseView? Current { get; private set; }
 
