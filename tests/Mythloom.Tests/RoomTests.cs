@@ -1,6 +1,6 @@
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
-using Mythloom.Game.Save;
 
 namespace Mythloom.Tests;
 
@@ -8,36 +8,46 @@ namespace Mythloom.Tests;
 public partial class RoomTests
 {
     /// <summary>Ground floor first. Rooms on one floor may name each other: a card, its effects and the unit that plays it are one conversation.</summary>
-    static readonly string[][] Floors =
-    [
-        ["Foundation"], ["Config"], ["Save"], ["App"], ["Services", "Quests"], ["Combat", "Effects", "Deck"], ["Run", "Events", "Maps", "Modes"],
-        ["Heroes", "Collection", "Gacha", "Shops", "LiveEvents", "Server", "Tutorial"],
-    ];
-
-    [Fact]
-    public void No_room_names_one_above_it()
+    static readonly Dictionary<string, string[][]> Floors = new()
     {
-        var types = typeof(PlayerData).Assembly.GetTypes().Select(type => type.FullName!.Split('`')[0]).ToHashSet();
-        string game = Path.GetFullPath(Path.Combine(Here(), "../../../src/Mythloom.Game"));
+        ["Mythloom.Game"] =
+        [
+            ["Foundation"], ["Config"], ["Save"], ["App"], ["Services", "Quests"], ["Combat", "Effects", "Deck"], ["Run", "Events", "Maps", "Modes"],
+            ["Heroes", "Collection", "Gacha", "Shops", "LiveEvents", "Server", "Tutorial"],
+        ],
+        ["Mythloom.Screens"] =
+        [
+            ["Theme"], ["Theatre", "Widgets", "Tooltips", "Items", "Information", "Shell"], ["Title", "Settings", "Rewards", "Hand"], ["Battle"],
+            ["Cards", "Goods", "Dialogue"], ["Home", "Heroes", "Growth", "Campaign"], ["Run"],
+        ],
+    };
+
+    [Theory]
+    [InlineData("Mythloom.Game")]
+    [InlineData("Mythloom.Screens")]
+    public void No_room_names_one_above_it(string project)
+    {
+        var types = Assembly.Load(project).GetTypes().Select(type => type.FullName!.Split('`')[0]).ToHashSet();
+        string house = Path.GetFullPath(Path.Combine(Here(), "../../../src", project));
+        Regex usings = new($@"\b{Regex.Escape(project)}\.(\w+)");
         List<string> wrong = [];
-        foreach (string file in Directory.GetFiles(game, "*.cs", SearchOption.AllDirectories))
+        foreach (string file in Directory.GetFiles(house, "*.cs", SearchOption.AllDirectories))
         {
-            string name = Path.GetRelativePath(game, file), room = name.Split(Path.DirectorySeparatorChar)[0], text = File.ReadAllText(file);
-            if (room is "obj" or "bin") continue;
+            string name = Path.GetRelativePath(house, file), room = name.Split(Path.DirectorySeparatorChar)[0], text = File.ReadAllText(file);
+            // What lies in no room puts the rooms together.
+            if (room is "obj" or "bin" || room == name) continue;
             if (FloorOf(room) < 0) wrong.Add($"{name}: which floor is {room} on?");
-            if (!text.Contains($"namespace Mythloom.Game.{room}")) wrong.Add($"{name}: the namespace is not that of the room.");
-            var named = Using().Matches(text).Concat(Qualified().Matches(text).Where(match => types.Contains("Mythloom.Game." + match.Value)));
-            wrong.AddRange(named.Select(match => match.Groups[1].Value).Distinct().Where(other => FloorOf(other) > FloorOf(room)).Select(other => $"{name}: names {other}."));
+            if (!text.Contains($"namespace {project}.{room}")) wrong.Add($"{name}: the namespace is not that of the room.");
+            var named = usings.Matches(text).Concat(Qualified().Matches(text).Where(match => types.Contains($"{project}.{match.Value}")));
+            var above = named.Select(match => match.Groups[1].Value).Distinct().Where(other => FloorOf(other) > FloorOf(room));
+            wrong.AddRange(above.Select(other => $"{name}: names {other}."));
         }
         Assert.Empty(wrong);
+
+        int FloorOf(string room) => Array.FindIndex(Floors[project], floor => floor.Contains(room));
     }
 
-    static int FloorOf(string room) => Array.FindIndex(Floors, floor => floor.Contains(room));
-
     static string Here([CallerFilePath] string path = "") => path;
-
-    [GeneratedRegex(@"\bMythloom\.Game\.(\w+)")]
-    private static partial Regex Using();
 
     /// <summary>Inside the game, "Save.PlayerData" needs no using.</summary>
     [GeneratedRegex(@"(?<![\w.])([A-Z]\w+)\.[A-Z]\w+")]

@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;

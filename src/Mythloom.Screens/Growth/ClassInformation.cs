@@ -64,7 +64,7 @@ public sealed class ClassInformation : Node
 
     public void OnHide() => On = false;
 
-    public void OnUpgrade() => _dataRecord.TryGrow(_isLocked, _parent);
+    public void OnUpgrade() => ((ISelectClass)_parent).TryGrow(_dataRecord, _isLocked);
 
     public void OnReset()
     {

@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 
@@ -32,7 +33,7 @@ public sealed class ClassInformationPopup : PanelPopup
 
     public void OnAction()
     {
-        if (!data.dataRecord.TryGrow(IsLocked, data.manager!)) return;
+        if (!data.manager!.TryGrow(data.dataRecord, IsLocked)) return;
         if (IsLocked) data.state = ClassSelectionUIElement.State.Normal;
         else data.dataRecord = ClassBooks.Record(data.dataRecord.idNextLevel);
         Show(hasGrown: true);

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;

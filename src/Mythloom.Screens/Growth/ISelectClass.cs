@@ -1,4 +1,6 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Screens.Growth;
 
@@ -14,4 +16,19 @@ public interface ISelectClass
     void OnSelect(ClassSelectionUIElement element, ConfigInitCardDeckRecord recordData);
 
     void OnSelectUpgrade(ConfigInitCardDeckRecord record);
+
+    /// <summary>Takes the books and has the class unlocked or raised, or says why not.</summary>
+    sealed bool TryGrow(ConfigInitCardDeckRecord record, bool isLocked)
+    {
+        if (!record.CanPay(isLocked))
+        {
+            FlashNoti.OnShow("not_enough_material");
+            return false;
+        }
+        DataInventoryAPI.SubtractItem(record.Price(isLocked));
+        AudioController.instance.PlayAudioCue(isLocked ? "unlock" : "level_up");
+        if (isLocked) OnUnlockClass(record.RootId);
+        else OnUpgrade(record);
+        return true;
+    }
 }

@@ -50,8 +50,8 @@ public sealed class NoticeClassPopup : PanelPopup
         remindIcon.SetSilently(false);
         if (_param.DataRecord is { } record)
         {
-            currencyUIHeader.Init(CostOfReset(record), InventoryAddess.General);
-            _refund.Init(RefundOf(record));
+            currencyUIHeader.Init(record.ResetPrice, InventoryAddess.General);
+            _refund.Init(record.ResetRefund);
         }
         confirmBtn.Show(Texts.General("confirm"), _param.DataRecord == null || currencyUIHeader.IsAffordable);
     }
@@ -64,21 +64,15 @@ public sealed class NoticeClassPopup : PanelPopup
         _param.ActionCallback();
     }
 
-    static Item CostOfReset(ConfigInitCardDeckRecord record) =>
-        Item.Currency(CurrencyType.Diamonds, GameConfig.instance.config.resetClassCost[record.Level - 2]);
-
-    static Item RefundOf(ConfigInitCardDeckRecord record) =>
-        Item.ClassShard(record.RootId, GameConfig.instance.config.receivedClassAfterReset.Take(record.Level - 1).Sum());
-
     bool TryPayReset(ConfigInitCardDeckRecord record)
     {
         if (!currencyUIHeader.IsAffordable)
         {
-            FlashNoti.ShowPopup(Texts.General("not_enough_currency_dynamic", Item.GetItemNameOnly(CostOfReset(record))));
+            FlashNoti.ShowPopup(Texts.General("not_enough_currency_dynamic", Item.GetItemNameOnly(record.ResetPrice)));
             return false;
         }
-        DataInventoryAPI.SubtractItem(CostOfReset(record));
-        DataInventoryAPI.AddItem(RefundOf(record));
+        DataInventoryAPI.SubtractItem(record.ResetPrice);
+        DataInventoryAPI.AddItem(record.ResetRefund);
         AudioController.instance.PlayAudioCue("convert");
         return true;
     }

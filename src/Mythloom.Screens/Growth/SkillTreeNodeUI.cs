@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.Config;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;

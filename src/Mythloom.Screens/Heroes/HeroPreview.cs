@@ -2,6 +2,7 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;

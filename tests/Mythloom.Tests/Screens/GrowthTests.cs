@@ -7,6 +7,7 @@ using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Growth;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Widgets;
 using static Mythloom.Tests.Screens.InSight;
 

@@ -5,6 +5,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Heroes;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using static Mythloom.Tests.Screens.InSight;

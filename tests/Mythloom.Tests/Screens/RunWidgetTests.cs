@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Save;

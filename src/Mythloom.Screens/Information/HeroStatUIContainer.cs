@@ -1,8 +1,9 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
 
-namespace Mythloom.Screens.Widgets;
+namespace Mythloom.Screens.Information;
 
 /// <summary>What a hero can do at his level and what he withstands, on two pages. What is well above the usual for his tier is lit.</summary>
 public class HeroStatUIContainer : Node

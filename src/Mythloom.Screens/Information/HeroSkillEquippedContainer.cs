@@ -5,8 +5,9 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
 
-namespace Mythloom.Screens.Widgets;
+namespace Mythloom.Screens.Information;
 
 /// <summary>
 /// The skills of a hero in a row, the one that is his alone first. A resting pointer is told what a skill does. A click also offers to raise it

@@ -3,12 +3,13 @@ using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
-using Mythloom.Screens.Growth;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
-namespace Mythloom.Screens.Widgets;
+namespace Mythloom.Screens.Information;
 
 /// <summary>The place of a class: its sign on the badge of its soul with its name below, a plus, or a lock. It says what the class does there.</summary>
 public class ClassUIElement : Button
@@ -48,9 +49,9 @@ public class ClassUIElement : Button
 
     /// <param name="id">At any level; below 1 for none.</param>
     /// <param name="index">0 for the main class.</param>
-    public void Init(HeroClassContainer parent, int id, int index, bool isLocked, bool isBanned)
+    public void Init(int id, int index, bool isLocked, bool isBanned)
     {
-        (Name, ClickSound, HoverSound, Clicked) = ($"ClassSlot {index}", isLocked ? "locked" : "press", "hover", () => parent.OnSelectClassSlot(index));
+        (Name, ClickSound, HoverSound) = ($"ClassSlot {index}", isLocked ? "locked" : "press", "hover");
         int before = _shown;
         InitWithoutText(id, isLocked);
         if (_shown != before && Active) _badge.PunchScale(new(.12f), Timing.Panel.Seconds * 2, swings: 2).OnRealTime();

@@ -3,8 +3,9 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Growth;
+using Mythloom.Screens.Shell;
 
-namespace Mythloom.Screens.Shell;
+namespace Mythloom.Screens;
 
 /// <summary>Lets the services speak through popups and notices.</summary>
 sealed class PopupPresenter : IServicePresenter

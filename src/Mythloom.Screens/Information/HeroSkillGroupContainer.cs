@@ -4,8 +4,9 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
 
-namespace Mythloom.Screens.Widgets;
+namespace Mythloom.Screens.Information;
 
 public enum SkillGroupType { HeroPassive = 0, EquippedAdditionalSkill = 1 }
 

@@ -1,8 +1,9 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
 
-namespace Mythloom.Screens.Widgets;
+namespace Mythloom.Screens.Information;
 
 /// <summary>One passive of a hero. It says what it does, and while it is locked, which level brings it.</summary>
 public class HeroSkillInfomation : SkillMedal

@@ -2,8 +2,9 @@ using System.Globalization;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Widgets;
 
-namespace Mythloom.Screens.Widgets;
+namespace Mythloom.Screens.Information;
 
 /// <summary>One of the places in which a hero carries a skill.</summary>
 public class HeroSkillEquippedUI : SkillMedal

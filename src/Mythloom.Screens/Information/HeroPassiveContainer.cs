@@ -1,7 +1,7 @@
 using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
 
-namespace Mythloom.Screens.Widgets;
+namespace Mythloom.Screens.Information;
 
 /// <summary>The passives of a hero in a row.</summary>
 public class HeroPassiveContainer : Node

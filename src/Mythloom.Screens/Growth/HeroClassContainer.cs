@@ -2,9 +2,9 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
-using Mythloom.Screens.Growth;
+using Mythloom.Screens.Information;
 
-namespace Mythloom.Screens.Widgets;
+namespace Mythloom.Screens.Growth;
 
 /// <summary>The main class of a hero and his two sub classes. A click on an open slot lets the player choose another.</summary>
 public class HeroClassContainer : Node
@@ -20,8 +20,11 @@ public class HeroClassContainer : Node
     public HeroClassContainer(float width = 628)
     {
         Size = new(width, 150);
-        for (int i = 0; i < elemens.Length; i++)
-            elemens[i] = Add(new ClassUIElement { Anchor = Anchor.Top, Place = new((i - 1) * width / elemens.Length, 0) });
+        foreach (int slot in Enumerable.Range(0, elemens.Length))
+            elemens[slot] = Add(new ClassUIElement
+            {
+                Anchor = Anchor.Top, Place = new((slot - 1) * width / elemens.Length, 0), Clicked = () => OnSelectClassSlot(slot),
+            });
     }
 
     /// <summary>The slots were drawn anew.</summary>
@@ -63,7 +66,7 @@ public class HeroClassContainer : Node
         foreach (var (slot, id) in _keeper!.Hero.currentEquipedClass.Index())
         {
             bool isBanned = id > 0 && _bannedClassed?.Contains(ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id)!.RootId) == true;
-            elemens[slot].Init(this, id, slot, !_isSubclassUnlocked[slot], isBanned);
+            elemens[slot].Init(id, slot, !_isSubclassUnlocked[slot], isBanned);
         }
         Changed?.Invoke();
     }

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 
-namespace Mythloom.Screens.Widgets;
+namespace Mythloom.Screens.Information;
 
 /// <summary>How many spirits of one element somebody has on his side.</summary>
 public class HeroResistanceUIElement : Node

@@ -1,8 +1,9 @@
 using System.Text.RegularExpressions;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
 
-namespace Mythloom.Screens.Widgets;
+namespace Mythloom.Screens.Information;
 
 /// <summary>What a class does, in words. Its text has a section for each level: "Deal &lt;link=1&gt;4&lt;/link&gt;/&lt;link=2&gt;5&lt;/link&gt;…".</summary>
 public static partial class ClassPassiveHandle

@@ -3,9 +3,10 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
-namespace Mythloom.Screens.Widgets;
+namespace Mythloom.Screens.Information;
 
 /// <summary>One stat in a line: its sign, its name, its value and what was added to that. It says what it means to a pointer that rests or clicks.</summary>
 public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
