@@ -16,5 +16,5 @@ public static class QuarryEventAPI
         if (hasEnded) SaveMap();
     }
 
-    public static void SaveMap() => DataAPIController.SetData(Data.mapData, $"{nameof(PlayerData.celestialQuarryData)}/{nameof(CelestialQuarryData.mapData)}");
+    public static void SaveMap() => DataAPIController.SetData(Data.mapData, DataPath.CELESTIAL_QUARRY_MAP_DATA);
 }

@@ -55,7 +55,7 @@ public static partial class QuestUltility
             "use_any_tool_celestial_quarry" or "break_stone_celestial_quarry" or "open_chest_celestial_quarry" => (all, ""),
             "complete_daily_event_quest" => (Texts.General("event_dungeon_quest_daily_title"), all),
             "complete_specific_challenge_level" => (Number(second), Texts.CampaignMode($"challenge_name_{first:00}")),
-            "complete_campaign" => (Texts.CampaignMode($"map_{first:00}_name"), Number(first)),
+            "complete_campaign" => (LocalizeUtility.MapName(first), Number(first)),
             _ => (amount, ""),
         };
         return Texts.Quest(key == "play_fully_charge" ? "play_charge_card" : key, what, which, param2, param3);

@@ -11,7 +11,7 @@ static class MapLook
 {
     extension(ConfigCampaignMapRecord map)
     {
-        public string Name => Texts.CampaignMode($"map_{map.idMap:00}_name");
+        public string Name => LocalizeUtility.MapName(map.idMap);
 
         public SKColor NameColour => Colours.TryParse(map.nameColorCode, out var colour) ? colour : Colour.Text;
 

@@ -1,6 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
-using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Screens.Cards;
 
@@ -21,7 +21,7 @@ public sealed class CardDeckPopupUIManager() : CardListPanel(columns: 5)
             return;
         }
         Open();
-        var deck = DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
+        var deck = DataAdventureAPI.Deck();
         _hideCallback = onHide;
         List.Setup(deck, Texts.General("deck_empty"));
         List.Serve(selection ?? PreviewInfoCard.instance);

@@ -31,7 +31,7 @@ readonly record struct TreasureLook(Artwork? Picture, ItemRarity Rarity, string 
     public static TreasureLook Of(Item item)
     {
         var look = ItemLook.Of(item);
-        string name = item.itemType == ItemType.ConsumableItem ? Texts.Adventure($"consumable_item_{item.id:00}_name") : Item.GetItemNameOnly(item);
+        string name = item.itemType == ItemType.ConsumableItem ? LocalizeUtility.ConsumableName(item.id) : Item.GetItemNameOnly(item);
         return new(look.Picture, look.Rarity ?? ItemRarity.Common, Texts.General("treasure_stack", name, item.amount), Item.GetTooltip(item));
     }
 

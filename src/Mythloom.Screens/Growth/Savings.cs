@@ -57,7 +57,7 @@ sealed class Savings : Node
         var maps = DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
         List<string> places = [.. ConfigController.ConfigCampaignMap.Records
             .Where(map => Promises(map.listReward, maps.GetValueOrDefault(StringUtility.ToKey(map.idMap))?.rewardCompleted ?? []))
-            .Select(static map => Texts.CampaignMode($"map_{map.idMap:00}_name")).Take(1)];
+            .Select(static map => LocalizeUtility.MapName(map.idMap)).Take(1)];
         if (wanted.itemType == ItemType.Shard && HeroQuestController.instance.GetHeroStack(wanted.id) is { } quests
             && Promises(ConfigController.ConfigCharacter.GetRecordByKeySearch(wanted.id)!.listReward, quests.RewardCompleted))
             places.Add(Texts.General("earned_by_hero_quests"));

@@ -82,7 +82,7 @@ public static class Gates
 
     static string? Map(bool isUnlocked, int map, string feature) => isUnlocked
         ? null
-        : Texts.General("feature_unlock_requirement_by_campaign", Texts.CampaignMode($"map_{map:00}_name"), Texts.General(feature));
+        : Texts.General("feature_unlock_requirement_by_campaign", LocalizeUtility.MapName(map), Texts.General(feature));
 
     /// <summary>Without its screen there has never been an event that could have ended.</summary>
     static string? NoEvent() =>

@@ -6,4 +6,6 @@ namespace Mythloom.Screens.Run;
 sealed partial class RunPresenter(RunScene scene) : IRunView
 {
     RunViews Views => scene.Views;
+
+    public void RefreshGodPassives() => scene.Ui.HeaderUIManager.Refresh();
 }

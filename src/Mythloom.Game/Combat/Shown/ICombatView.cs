@@ -26,10 +26,6 @@ public interface ICombatView
     {
     }
 
-    void SetSkillsActive(bool isActive)
-    {
-    }
-
     void SetDrawPileStat(bool unlocked)
     {
     }

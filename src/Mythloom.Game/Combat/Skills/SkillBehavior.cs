@@ -130,7 +130,7 @@ public sealed class SkillBehavior : IUnitBuffListener
                 return Unit.GetFixedCounter("LAST_CONSUMED_CARD_PLAYED", CounterType.Combat, out _) || Refuse("General", "need_at_least_one_card_consumed");
             case SkillActiveCondition.NotReachMaxSoulEssence:
                 return !IsSoulEssenceFull()
-                    || Refuse("General", "soul_essence_maxed", Texts.Adventure($"consumable_item_{(int)UsableConsumableItemType.SoulEssence:00}_name"));
+                    || Refuse("General", "soul_essence_maxed", LocalizeUtility.ConsumableName((int)UsableConsumableItemType.SoulEssence));
             case SkillActiveCondition.HasCardInDiscardPile:
                 return parameter > 0 && Unit.drawManager.AnyCardCardIn(DeckIndex.InDiscardPipe, card => card.id.x == parameter)
                     || Refuse("General", "no_card_in_discard_pile",

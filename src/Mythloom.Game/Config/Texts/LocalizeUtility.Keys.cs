@@ -62,6 +62,12 @@ public static partial class LocalizeUtility
 
     public static string GetCharacterPassiveEntryTableById(int id) => $"character_passive_{id}";
 
+    public static string MapName(int id) => Texts.CampaignMode($"map_{id:00}_name");
+
+    public static string ConsumableName(int id) => Texts.Adventure($"consumable_item_{id:00}_name");
+
+    public static string ConsumableDescription(int id) => Texts.Adventure($"consumable_item_{id:00}_des");
+
     public static string GetGemNameEntryTableById(int id) => $"gem_{id:00}_name";
 
     public static string GetGemDescriptionEntryTableById(int id) => $"gem_{id:00}_des";

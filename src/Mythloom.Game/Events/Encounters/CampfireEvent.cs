@@ -30,8 +30,7 @@ public sealed class CampfireEvent : Encounter, ICardModifyGemManager
 
     public bool OnAction(CardModifyGemState state, CardInHandData card, int gemId, out CardModifyGemStatus status)
     {
-        DataAdventureAPI.AttachingGem(gemId, card);
-        DataAdventureAPI.RemoveConsumableItem(ConsumableItemType.AttachmentGem, gemId, 1);
+        GemService.SetOwnedGem(gemId, card);
         ComeBackTo(GemSet);
         status = CardModifyGemStatus.Success;
         return false;

@@ -61,7 +61,7 @@ public sealed class CleansingFountainEvent : Encounter
     void FinishRollDice(List<Int2> results)
     {
         int pips = results[^1].x + results[^1].y;
-        var curses = DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).FindAll(CardInHandData.IsCursedCard);
+        var curses = DataAdventureAPI.Deck().FindAll(CardInHandData.IsCursedCard);
         int washed = pips == DoubleSix ? curses.Count : Math.Min(pips, curses.Count);
         for (int i = 0; i < washed; i++)
         {

@@ -65,9 +65,6 @@ public abstract class Encounter : NewStageEvent
 
     protected static void ChangeMoney(CurrencyType type, int amount) => Ui.SetCurrency(type, DataAdventureAPI.ChangeCurrency(type, amount), Pointer.Place);
 
-    protected static bool HasRoomFor(UsableConsumableItemType thing) =>
-        WorldInformation.GetMaxUsableItemStack(thing) is var most && (most < 0 || WorldInformation.GetStackUsableItem(thing, false) < most);
-
     protected static void NoteWindfall() => DataAPIController.SetData(1f, DataPath.WORLD_INFO_CACHE_DATA, WorldInfoKey.LuckyMoney);
 
     /// <summary>The last thing that the event does: a curse goes into the deck.</summary>

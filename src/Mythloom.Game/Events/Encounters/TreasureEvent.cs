@@ -59,7 +59,7 @@ public sealed class TreasureEvent : Encounter
 
     static void TakeSalve()
     {
-        if (!HasRoomFor(Salve))
+        if (!WorldInformation.HasRoomFor(Salve))
         {
             FlashNoti.OnShow(GameConfig.DIALOGUE_LOCALIZE_TABLE, "treasure_no_room");
             DialogueEventBroadcaster.RestorePerformAction();

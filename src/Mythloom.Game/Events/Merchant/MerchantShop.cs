@@ -90,7 +90,7 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
     /// <summary>The answer of a player who has been asked which card to remove, or who knows it beforehand.</summary>
     public bool Remove(CardInHandData card)
     {
-        if (_isLeft || offer.isRemovedCard || !Deck().Contains(card) || !Pay(RemovalPrice)) return false;
+        if (_isLeft || offer.isRemovedCard || !DataAdventureAPI.Deck().Contains(card) || !Pay(RemovalPrice)) return false;
         DataAdventureAPI.RemoveCardToAdventureDeck(card);
         DataAPIController.ChangeAmountIntData(1, DataPath.CURRENT_REMOVED_CARD, true);
         offer.isRemovedCard = true;
@@ -108,7 +108,7 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
         manager.OnLeave(offer);
     }
 
-    List<CardInHandData> IRemoveCardManager.GetCardData() => Deck();
+    List<CardInHandData> IRemoveCardManager.GetCardData() => DataAdventureAPI.Deck();
 
     ICostUIDriven IRemoveCardManager.GetCost(int amount) => CostOf(RemovalPrice);
 
@@ -125,8 +125,7 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
         ReportSpent(AttachPrice);
         if (!IsFree) CardRewards.MarkDeckChanged();
         manager.OnAttachedGem();
-        DataAdventureAPI.AttachingGem(gemId, card);
-        DataAdventureAPI.RemoveConsumableItem(ConsumableItemType.AttachmentGem, gemId, 1);
+        GemService.SetOwnedGem(gemId, card);
         offer.isAttachGem = true;
         Store();
         status = CardModifyGemStatus.Success;
@@ -142,8 +141,6 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
     {
     }
 
-    static List<CardInHandData> Deck() => DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
-
     static ConfigCardDataRecord RecordOf(MerchantShopCardData card) => ConfigController.ConfigCardData.GetRecordByKeySearch(card.idCard)!;
 
     static ConfigCardModifierGemRecord GemOf(MerchantShopConsumableData item) => ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(item.idItem)!;
@@ -154,9 +151,7 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
     static bool HasRoomFor(MerchantShopConsumableData item)
     {
         if (item.type == ConsumableItemType.AttachmentGem) return true;
-        var type = (UsableConsumableItemType)item.idItem;
-        int most = WorldInformation.GetMaxUsableItemStack(type);
-        if (most < 0 || WorldInformation.GetStackUsableItem(type, false) + item.amount <= most) return true;
+        if (WorldInformation.HasRoomFor((UsableConsumableItemType)item.idItem, item.amount)) return true;
         FlashNoti.OnShow("bag_has_no_room");
         return false;
     }

@@ -11,7 +11,7 @@ public static class GemService
 
     /// <summary>The cards of the deck that have no gem and take one that the hero owns.</summary>
     public static List<CardInHandData> CardsForOwnedGems() => ConfigCardData.GetListCardAttachGemAvalabie(
-        DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).Where(card => card.GetGemID() == 0),
+        DataAdventureAPI.Deck().Where(card => card.GetGemID() == 0),
         Stock.ConvertAll(gem => gem.id), card => card.id);
 
     /// <summary>The gems that a card takes and how many of each are at hand; those at hand stand first.</summary>
@@ -21,6 +21,13 @@ public static class GemService
         int AtHand(int id) => manager.IsUseGemWithInventory ? stock.Find(gem => gem.id == id)?.stack ?? 0 : int.MaxValue;
         var allowed = ConfigController.ConfigCardData.GetRecordByKeySearch(card.id)!.listAvailableGem;
         return [.. allowed.Select(id => (Id: id, Stack: AtHand(id))).OrderBy(gem => gem.Stack < 1).ThenBy(gem => gem.Id)];
+    }
+
+    /// <summary>One of the hero's own gems goes into a card of the deck.</summary>
+    public static void SetOwnedGem(int gemId, CardInHandData card)
+    {
+        DataAdventureAPI.AttachingGem(gemId, card);
+        DataAdventureAPI.RemoveConsumableItem(ConsumableItemType.AttachmentGem, gemId, 1);
     }
 
     /// <summary>Pays for one use, if the hero can. Prices that are no currency are taken by the manager as he acts.</summary>

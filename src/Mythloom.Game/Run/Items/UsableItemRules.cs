@@ -89,7 +89,7 @@ sealed class ConsumeItemToRemoveDeckAction(Predicate<CardInHandData> canGo, stri
 
     public string OnEmptyTitle => emptyTitle;
 
-    public List<CardInHandData> GetCardData() => DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).FindAll(canGo);
+    public List<CardInHandData> GetCardData() => DataAdventureAPI.Deck().FindAll(canGo);
 
     public void OnRemove(List<CardInHandData> cards)
     {
@@ -116,8 +116,7 @@ sealed class GemSetterAction : InteractiveItemAction, ICardModifyGemManager
     public bool OnAction(CardModifyGemState state, CardInHandData card, int gemId, out CardModifyGemStatus status)
     {
         Used.Pay();
-        DataAdventureAPI.AttachingGem(gemId, card);
-        DataAdventureAPI.RemoveConsumableItem(ConsumableItemType.AttachmentGem, gemId, 1);
+        GemService.SetOwnedGem(gemId, card);
         status = CardModifyGemStatus.Success;
         return IsAnyLeft;
     }

@@ -42,7 +42,7 @@ public sealed class WorldItemInventory
             foreach (var data in DataAPIController.GetData<List<PlayerConsumableItem>>(PathOf(isCarried)))
                 ListOf(isCarried).Add(new(data.stack, (UsableConsumableItemType)data.id, isCarried));
         GemCount = DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM).Sum(gem => gem.stack) +
-            DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).Sum(card => card.gems.Count);
+            DataAdventureAPI.Deck().Sum(card => card.gems.Count);
     }
 
     /// <summary>Returns what the hero has then; nothing when the thing is unknown, or the hero has one already and more would be of no use.</summary>

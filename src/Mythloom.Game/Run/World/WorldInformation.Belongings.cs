@@ -75,6 +75,10 @@ public sealed partial class WorldInformation
 
     public static int GetMaxUsableItemStack(UsableConsumableItemType type) => Live._worldItems.GetMaxUsableItemStack(type);
 
+    /// <summary>Whether the bag of the run takes so many more.</summary>
+    public static bool HasRoomFor(UsableConsumableItemType type, int amount = 1) =>
+        GetMaxUsableItemStack(type) is var most && (most < 0 || GetStackUsableItem(type, false) + amount <= most);
+
     public static void ChangeMaxUsableStack(UsableConsumableItemType type, int amount) => Live._worldItems.ChangeMaxStack(type, amount);
 
     public static int GetMaxUsabbleItemStackGainableByEffect(string? key) => Live._worldItems.GetMaxUsableItemStackGainableByEffect(key);

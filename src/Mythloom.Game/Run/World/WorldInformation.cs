@@ -1,4 +1,3 @@
-using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
@@ -164,7 +163,7 @@ public sealed partial class WorldInformation : IDisposable
     /// <summary>Leaves one card of each kind in the deck, as good as new.</summary>
     public static void RemoveAllDuplicatedCard()
     {
-        var deck = DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
+        var deck = DataAdventureAPI.Deck();
         OnAddGem(-deck.Sum(card => card.gems.Count));
         DataAPIController.SetData(deck.Select(card => card.id).Distinct().Select(id => new CardInHandData(id)).ToList(), DataPath.LIST_DECK_DATA_CHARACTER);
     }

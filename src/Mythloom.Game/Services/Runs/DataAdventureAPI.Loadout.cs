@@ -136,6 +136,9 @@ public static partial class DataAdventureAPI
         return true;
     }
 
+    /// <summary>A copy of the deck of the run.</summary>
+    public static List<CardInHandData> Deck() => DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
+
     /// <summary>Sets a gem into the first such card of the deck.</summary>
     public static void AttachingGem(int idGem, CardInHandData card)
     {
@@ -179,8 +182,6 @@ public static partial class DataAdventureAPI
         World?.OnAddGem(-card.gems.Count);
         StoreSorted(deck);
     }
-
-    static List<CardInHandData> Deck() => DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
 
     static ClassData?[] Skills()
     {

@@ -80,7 +80,7 @@ public static partial class DataAdventureAPI
         bool isOwnTurn = DataAPIController.GetData<TargetType>(DataPath.CURRENT_TURN_OWNER) == TargetType.Self;
         // After the last boss of a loop there is no battle at all.
         if (!DataAPIController.IsHasData<CombatData>(DataPath.COMBAT_DATA)) DataAPIController.SetData(new CombatData(), DataPath.COMBAT_DATA);
-        var deck = DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
+        var deck = Deck();
         foreach (var card in deck) card.isOriginal = true;
         DataAPIController.SetData(new DataCharacterInCombat
         {

@@ -32,7 +32,7 @@ public sealed record InventoryItemUIData(
     public static InventoryItemUIData Of(WorldItemDataSO relic, int stack) =>
         new(Pictures.Find(relic.key), relic.rarity, relic.IsUnique ? "" : $"{stack}", relic.Name, relic.Description);
 
-    public static string NameOf(UsableConsumableItemType type) => Texts.Adventure($"consumable_item_{(int)type:00}_name");
+    public static string NameOf(UsableConsumableItemType type) => LocalizeUtility.ConsumableName((int)type);
 
     static Dictionary<string, int> Amounts(string path) => DataAPIController.GetData<Dictionary<string, int>>(path);
 
@@ -47,7 +47,7 @@ public sealed record InventoryItemUIData(
     static InventoryItemUIData Of(UsableConsumableItem item)
     {
         int most = WorldInformation.GetMaxUsableItemStack(item.Type);
-        string text = Texts.Adventure($"consumable_item_{(int)item.Type:00}_des");
+        string text = LocalizeUtility.ConsumableDescription((int)item.Type);
         if (most > 0 && item.CurrentStack >= most) text += Remark("stack_is_full");
         else if (!item.IsCarryInventory) text += Remark("will_be_destroyed");
         return new(Art.GetConsumableItemSprite(item.Type), ConfigConsumableItem.GetRarity((int)item.Type),

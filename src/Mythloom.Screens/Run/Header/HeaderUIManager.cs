@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -81,7 +82,7 @@ public sealed class HeaderUIManager : Node
 
     void InitGodPassive() => godBlessingLayout.Init(DataAPIController.GetData<List<int>>(DataPath.GOD_BLESSING_SKILL));
 
-    void CountDeck() => buttonContainer.DeckCount = DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).Count;
+    void CountDeck() => buttonContainer.DeckCount = DataAdventureAPI.Deck().Count;
 
     /// <summary>Full purses and many blessings must not run into the road.</summary>
     void FitPurses()
