@@ -16,13 +16,13 @@ public static class EffectLocalizeCollection
 
     public static TooltipData GetTooltipData(IEffect effect)
     {
-        if (effect.GetIconData() is not { } data) return new("", effect.EffectID, "", TooltipData.TooltipType.NonLocalze);
+        if (effect.GetIconData() is not { } data) return TooltipData.Plain(effect.EffectID, "");
         string table = KeyTable(data);
         string header = Find(effect.EffectID + "_header", () =>
             Texts.Get(table, string.IsNullOrEmpty(data.OverrideKeyNameLocalize) ? data.KeyLocalize + "_kt" : data.OverrideKeyNameLocalize, data.NameLocalizeParam));
         string content = Find(effect.EffectID + "_content", () =>
             Texts.Get(table, data.KeyLocalize + "_kd", LocalizeUtility.GetSkillLocalizeParameters(data.LocalizeParameters)));
-        return new("", header, content, TooltipData.TooltipType.NonLocalze);
+        return TooltipData.Plain(header, content);
     }
 
     /// <summary>The last digit of the id is the level, which stands in the name.</summary>

@@ -6,7 +6,6 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Tooltips;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
@@ -92,7 +91,7 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     public void ChangeFormDes(bool isUsingForm)
     {
         if (_form > 0)
-            tooltip.InitData(new TooltipData("", "", Texts.Character(isUsingForm ? "char_skill_672_des" : "char_skill_671_des"), TooltipData.TooltipType.NonLocalze));
+            tooltip.InitData(TooltipData.Plain("", Texts.Character(isUsingForm ? "char_skill_672_des" : "char_skill_671_des")));
     }
 
     public void SetActiveChangeForm(bool isActive) => btnChangeForm.Interactable = isActive;

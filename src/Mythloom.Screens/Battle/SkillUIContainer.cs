@@ -3,6 +3,7 @@ using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
@@ -40,15 +41,13 @@ public sealed class SkillUIContainer : SkillMedal, ISkillUIContainer
         if (_record is null)
         {
             ShowEmpty();
-            tooltip.InitData(Say("", Texts.General("empty_additional_skill")));
+            tooltip.InitData(TooltipData.Plain("", Texts.General("empty_additional_skill")));
             Refresh();
             return;
         }
-        Show(_record.isGodUniqueSkill
-            ? ResourceLoader.instance.GetIconUniqueAdditionalSkill(_record.idIcon)
-            : ResourceLoader.instance.GetIconAdditionalSkill(_record.idIcon));
+        Show(_record.Picture);
         if (IsActiveSkill) ShowCost(_record.cost < 0 ? "X" : parent!.GetCost().ToString(CultureInfo.InvariantCulture), _record.costType);
-        tooltip.InitData(Say(Texts.Adventure(_record.localizeKeyName), LocalizeUtility.GetSkillLocalizeDescription(_record)));
+        tooltip.InitData(_record.Tooltip);
         Refresh();
     }
 
@@ -89,8 +88,6 @@ public sealed class SkillUIContainer : SkillMedal, ISkillUIContainer
         _isAsking = true;
         if (!parent.OnActiveSkill() || _record.requiredDiscardNumber == 0) _isAsking = false;
     }
-
-    static TooltipData Say(string header, string text) => new("", header, text, TooltipData.TooltipType.NonLocalze);
 
     void Refresh()
     {

@@ -79,7 +79,7 @@ public sealed class SoulContainer : Node, ISoulContainer
             return;
         }
         _flame.Show(size => new FlameFace(size, soul));
-        tooltip.InitData(new TooltipData("", "", Texts.Keyword(GameConfig.COMBO_KEY[KeyOf(soulType, convertedCombo)] + "_combo_kd"), TooltipData.TooltipType.NonLocalze));
+        tooltip.InitData(TooltipData.Plain("", Texts.Keyword(GameConfig.COMBO_KEY[KeyOf(soulType, convertedCombo)] + "_combo_kd")));
     }
 
     public void OnTriggerSoul()

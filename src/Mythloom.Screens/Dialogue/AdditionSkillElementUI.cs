@@ -72,9 +72,8 @@ public sealed class AdditionSkillElementUI : Button
     public void Show(ConfigAdditionalSkillRecord skill, string action, int index, bool canAct = true)
     {
         (Name, isPreviewed) = ($"Skill {index + 1}", false);
-        skillIcon.Show(PictureOf(skill));
-        skillIcon.ShowCost(HeroUniqueSkillEquippedUI.CostOf(skill), skill.costType);
-        (txtName.Text, txtDes.Text) = (Texts.Adventure(skill.localizeKeyName), LocalizeUtility.GetSkillLocalizeDescription(skill));
+        skillIcon.ShowWithCost(skill);
+        (txtName.Text, txtDes.Text) = (skill.Name, skill.Description);
         txtLevel.Text = Texts.General("skill_level_of", skill.level);
         (btnSelect.Caption.Text, btnSelect.Interactable) = (Texts.General(action), canAct);
         Tweens.Kill(_body);
@@ -82,8 +81,4 @@ public sealed class AdditionSkillElementUI : Button
         _body.TweenAlpha(1, Timing.Panel.Seconds).Delay(index * DELAY_PER_SKILL);
         _body.TweenPlaceY(0, 2 * Opening).Delay(index * DELAY_PER_SKILL).OnCompleted(() => Interactable = true);
     }
-
-    static Artwork? PictureOf(ConfigAdditionalSkillRecord skill) => skill.isGodUniqueSkill
-        ? ResourceLoader.instance.GetIconUniqueAdditionalSkill(skill.idIcon)
-        : ResourceLoader.instance.GetIconAdditionalSkill(skill.idIcon);
 }

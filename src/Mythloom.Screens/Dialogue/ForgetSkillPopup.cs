@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 
@@ -23,8 +24,8 @@ public sealed class ForgetSkillPopup : PanelPopup
     public override void OnSetup(IPopupParam? param)
     {
         data = (ForgetSkillPopupParam)param!;
-        var wanted = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(data.changeID)!;
-        _question.Text = Texts.General("forgot_skill_notice", Texts.Adventure(wanted.localizeKeyName));
+        var wanted = SkillLook.Record(data.changeID);
+        _question.Text = Texts.General("forgot_skill_notice", wanted.Name);
         foreach (var (slot, card) in _known.Skills.Index()) card.Show(SelectAdditionalSkillView.Known(slot)!, "forget", slot);
     }
 

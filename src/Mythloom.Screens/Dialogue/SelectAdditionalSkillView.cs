@@ -3,6 +3,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
@@ -38,7 +39,7 @@ public sealed class SelectAdditionalSkillView : BaseView
 
     /// <summary>What the hero knows, by slot; none for an empty one.</summary>
     internal static ConfigAdditionalSkillRecord? Known(int slot) =>
-        DataAPIController.GetData<ClassData?[]>(DataPath.CLASS_DATA_CHARACTER).ElementAtOrDefault(slot) is { id: > 0 } known ? Skill(known.id) : null;
+        DataAPIController.GetData<ClassData?[]>(DataPath.CLASS_DATA_CHARACTER).ElementAtOrDefault(slot) is { id: > 0 } known ? SkillLook.Record(known.id) : null;
 
     public override void OnSetup(params object[] param)
     {
@@ -60,8 +61,6 @@ public sealed class SelectAdditionalSkillView : BaseView
 
     protected override void OnDisabled() => Texts.Changed -= WriteTexts;
 
-    static ConfigAdditionalSkillRecord Skill(int id) => ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id)!;
-
     void WriteTexts()
     {
         (header.Text, _knownTitle.Text, _skip.Caption.Text) = (Texts.General("choose_a_skill"), Texts.General("skills_known"), Texts.General("skip"));
@@ -80,9 +79,9 @@ public sealed class SelectAdditionalSkillView : BaseView
             card.On = row < _offer.Count;
             if (!card.On) continue;
             var (group, known) = _offer[row];
-            if (known < 0) card.Show(Skill(group), "learn", row);
-            else if (Skill(known).nextLevel is [var next, ..]) card.Show(Skill(next), "level_up", row);
-            else card.Show(Skill(known), "skill_mastered", row, canAct: false);
+            if (known < 0) card.Show(SkillLook.Record(group), "learn", row);
+            else if (SkillLook.Record(known).nextLevel is [var next, ..]) card.Show(SkillLook.Record(next), "level_up", row);
+            else card.Show(SkillLook.Record(known), "skill_mastered", row, canAct: false);
         }
     }
 
@@ -92,9 +91,8 @@ public sealed class SelectAdditionalSkillView : BaseView
         {
             var skill = Known(slot);
             if (skill is null) medal.ShowEmpty();
-            else medal.Show(ResourceLoader.instance.GetIconAdditionalSkillByIdConfig(skill.id));
-            tip.InitData(skill is null ? (TooltipData?)null
-                : new("", Texts.Adventure(skill.localizeKeyName), LocalizeUtility.GetSkillLocalizeDescription(skill), TooltipData.TooltipType.NonLocalze));
+            else medal.Show(skill.Picture);
+            tip.InitData(skill?.Tooltip);
         }
     }
 

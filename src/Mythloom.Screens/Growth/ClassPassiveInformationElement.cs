@@ -40,7 +40,7 @@ sealed class ClassPassiveInformationElement : Node
         (namePassive.Text, levelPassive.Text) = (title, showsAllLevels ? "" : ClassBooks.LevelText(record.Level));
         txtDes.Text = showsAllLevels ? ClassPassiveHandle.GetFullDescriptionPassive(root, isMainClass, record.Level) : At(record.Level);
         triggerTooltip.InitData([.. Enumerable.Range(1, GameConfig.MAX_CLASS_LEVEL)
-            .Select(level => new TooltipData("", ClassBooks.LevelText(level), At(level), TooltipData.TooltipType.NonLocalze))]);
+            .Select(level => TooltipData.Plain(ClassBooks.LevelText(level), At(level)))]);
 
         string At(int level) => ClassPassiveHandle.GetSingleDescriptionPassive(root, isMainClass, level);
     }

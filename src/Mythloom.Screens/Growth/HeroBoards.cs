@@ -1,5 +1,4 @@
 using Mythloom.Game.Config;
-using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Theatre;
@@ -55,9 +54,7 @@ sealed class HeroBoards : Node
 
     void Favour(bool isFavorite)
     {
-        var hero = OwnedHeroes.Copy(_record.id);
-        hero.isFavorite = isFavorite;
-        OwnedHeroes.Store(hero);
+        OwnedHeroes.SetFavorite(_record.id, isFavorite);
         _preview.ShowFavorite(isFavorite);
     }
 }

@@ -15,18 +15,13 @@ sealed class HeroEnhancementUIInfomation : Node
 {
     public const float InnerWidth = 812;
 
-    const float WellAbove = 1.15f, RowHeight = 48, ClassesTop = 316;
-
-    static readonly StatType[] Powers =
-        [StatType.PhysicalPower, StatType.MagicalPower, StatType.ElementalPower, StatType.MaxHP, StatType.AmplifyHealing, StatType.AmplifyBlock];
-
-    static readonly DamageElemental[] Elements = [DamageElemental.Water, DamageElemental.Fire, DamageElemental.Nature, DamageElemental.Earth];
+    const float RowHeight = 48, ClassesTop = 316;
 
     readonly Tabs _tabs = new(InnerWidth / 2 - 14, Texts.General("stats"), Texts.General("resistances"))
     {
         Anchor = Anchor.Top, Place = new(0, -26), Height = 50,
     };
-    readonly CharacterEnhancementStatInfo[] statsInfo = new CharacterEnhancementStatInfo[Powers.Length + 1];
+    readonly CharacterEnhancementStatInfo[] statsInfo = new CharacterEnhancementStatInfo[HeroStats.Powers.Count + 1];
     readonly HeroClassContainer _classes = new(InnerWidth) { Anchor = Anchor.Top, Place = new(0, -ClassesTop - 62) };
     readonly HeroSkillGroupContainer _skills = new(InnerWidth) { Anchor = Anchor.Bottom, Place = new(0, 16) };
     readonly TextButton _changeClass;
@@ -76,7 +71,7 @@ sealed class HeroEnhancementUIInfomation : Node
 
     public void ActiveEnhanceEffect()
     {
-        for (int i = 0; i < Powers.Length; i++) statsInfo[i].OnEnhance((i / 2 + 1) * Timing.CardInterval);
+        for (int i = 0; i < HeroStats.Powers.Count; i++) statsInfo[i].OnEnhance((i / 2 + 1) * Timing.CardInterval);
     }
 
     public void OnClickChangeClass() => ViewController.instance.OnSwitchView(ViewIndex.EquippedClassInformationView, null,
@@ -84,24 +79,17 @@ sealed class HeroEnhancementUIInfomation : Node
 
     void ShowBaseStat()
     {
-        var usual = GameConfig.instance.GetRecommenedStat((int)data.tier);
         bool hasNoNext = characterLevel < 1 || characterLevel >= GameConfig.instance.GetMaxEnhanceLevel((int)data.tier);
-        foreach (var (row, kind) in Powers.Index())
-        {
-            // Lit by the present value, as in the hero panel, so that both screens light the same stats.
-            bool isHigh = kind != StatType.MaxHP && ValueOf(kind, Level) / GameConfig.GetCharacterStat(usual[(int)kind - 1], Level, 1) > WellAbove;
-            statsInfo[row].InitStat(kind, ValueOf(kind, Level), ValueOf(kind, Level + 1), isHigh, hasNoNext);
-        }
+        foreach (var (row, kind) in HeroStats.Powers.Index())
+            statsInfo[row].InitStat(kind, data.StatAt(kind, Level), data.StatAt(kind, Level + 1), data.IsStrongIn(kind, Level), hasNoNext);
     }
 
     void ShowResistanceStat()
     {
         var values = InputDamageManager.GetResianceValue(data.lsResistanceData, 0, 0);
         int row = 0;
-        foreach (var element in Elements) statsInfo[row++].InitResistance(element, values[(int)element]);
-        foreach (var kind in (ReadOnlySpan<StatType>)[StatType.PhysicalResistance, StatType.MagicalResistance])
-            statsInfo[row++].InitStat(kind, ValueOf(kind, Level), ValueOf(kind, Level + 1), false, true);
+        foreach (var element in HeroStats.Elements) statsInfo[row++].InitResistance(element, values[(int)element]);
+        foreach (var kind in HeroStats.Armour)
+            statsInfo[row++].InitStat(kind, data.StatAt(kind, Level), data.StatAt(kind, Level + 1), false, true);
     }
-
-    float ValueOf(StatType kind, int level) => GameConfig.GetCharacterStat(data.statData[(int)kind - 1], level, 1);
 }

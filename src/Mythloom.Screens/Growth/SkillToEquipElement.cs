@@ -17,15 +17,14 @@ sealed class SkillToEquipElement : Node
     {
         Size = new(ElementWidth, ElementHeight);
         var medal = new SkillMedal(52) { Anchor = Anchor.TopLeft, Place = new(Space.Wide, -Space.Wide), Blocks = false };
-        medal.Show(ResourceLoader.instance.GetIconAdditionalSkill(skill.idIcon));
-        medal.ShowCost(HeroUniqueSkillEquippedUI.CostOf(skill), skill.costType);
-        var txtDes = new Label(Theme.Type.Body, LocalizeUtility.GetSkillLocalizeDescription(skill))
+        medal.ShowWithCost(skill);
+        var txtDes = new Label(Theme.Type.Body, skill.Description)
         {
             Anchor = Anchor.TopLeft, Place = new(TextLeft, -60), Size = new(ElementWidth - TextLeft - Space.Wide, 84),
             Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 22),
         };
         Add(new Surface(size => new Plate(size, isLearned ? Colour.Good : null)), medal, txtDes.With(new LinkKeywordTooltipTrigger(txtDes)));
-        Add(new Label(Theme.Type.Heading, Texts.Adventure(skill.localizeKeyName)) { Anchor = Anchor.TopLeft, Place = new(TextLeft, -12), Wraps = false });
+        Add(new Label(Theme.Type.Heading, skill.Name) { Anchor = Anchor.TopLeft, Place = new(TextLeft, -12), Wraps = false });
         var foot = Add(new Row { Anchor = Anchor.BottomRight, Place = new(-Space.Wide, 20), Align = Anchor.Centre, Spacing = Space.Medium });
         if (isLearned) foot.Add(new Seal(18, SealKind.Done), new Label(Theme.Type.Strong, Texts.General("skill_learnt")) { Wraps = false });
         else

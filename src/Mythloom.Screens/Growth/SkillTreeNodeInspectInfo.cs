@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
@@ -30,8 +31,8 @@ sealed class SkillTreeNodeInspectInfo : Node
     public void Setup(ConfigAdditionalSkillRecord skill, SkillTreeIUState state, int skillPointAvailable)
     {
         bool canPay = skillPointAvailable >= skill.skillPointRequire;
-        _name.Text = $"{Texts.Adventure(skill.localizeKeyName)} {RomanNumberUtility.IntToRoman(skill.level)}";
-        txtDes.Text = LocalizeUtility.GetSkillLocalizeDescription(skill);
+        _name.Text = $"{skill.Name} {RomanNumberUtility.IntToRoman(skill.level)}";
+        txtDes.Text = skill.Description;
         objLearn.On = state == SkillTreeIUState.Available;
         objLearn.Show(Texts.General("learn_skill"), canPay);
         string price = Texts.General(skill.skillPointRequire switch { 0 => "skill_free", 1 => "skill_price_one", _ => "skill_price" }, skill.skillPointRequire);

@@ -34,9 +34,9 @@ sealed class SkillTreeNodeUI : Node
     {
         State = state;
         bool isLearnt = state == SkillTreePopup.SkillTreeIUState.Unlocked, isNext = state == SkillTreePopup.SkillTreeIUState.Available;
-        _medal.Show(ResourceLoader.instance.GetIconAdditionalSkill(Skill.idIcon));
+        _medal.Show(Skill.Picture);
         (_medal.IsDark, _medal.IsLocked, _medal.HasNotice) = (!isLearnt, !isLearnt && !isNext, isNext && canPay);
-        if (!_medal.IsLocked) _medal.ShowCost(HeroUniqueSkillEquippedUI.CostOf(Skill), Skill.costType);
+        if (!_medal.IsLocked) _medal.ShowCost(Skill.CostText, Skill.costType);
         _seat.Show(size => new Plate(size, isLearnt ? Colour.Flame : null, isSelected));
     }
 

@@ -4,6 +4,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -54,9 +55,7 @@ public sealed class SkillTreePopup : PanelPopup
     public void ResetTree() => _data.handler.ResetTree(Hide);
 
     protected override void WriteTexts() =>
-        (Panel.Title, _objResetSkill.Caption.Text) = (Texts.Adventure(SkillOf(_data.data.idSkillTree).localizeKeyName), Texts.General("reset_skill"));
-
-    static ConfigAdditionalSkillRecord SkillOf(int id) => ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id)!;
+        (Panel.Title, _objResetSkill.Caption.Text) = (SkillLook.Record(_data.data.idSkillTree).Name, Texts.General("reset_skill"));
 
     void PopulateTree()
     {
@@ -69,7 +68,7 @@ public sealed class SkillTreePopup : PanelPopup
             foreach (var (row, node) in column.Index())
             {
                 Vector2 place = new((depth - (depths - 1) / 2f) * SPACE_PER_ELEMENT, (row - (column.Count - 1) / 2f) * RowSpace);
-                if (!_nodes.ContainsKey(node)) _nodes[node] = (_tree.Add(new SkillTreeNodeUI(SkillOf(node.Id), Select) { Place = place }), depth);
+                if (!_nodes.ContainsKey(node)) _nodes[node] = (_tree.Add(new SkillTreeNodeUI(SkillLook.Record(node.Id), Select) { Place = place }), depth);
             }
         foreach (var node in _nodes.Keys)
             foreach (var child in node.ChildNode) _branches.Add((Branch(_nodes[node].View.Place, _nodes[child].View.Place), node, child));

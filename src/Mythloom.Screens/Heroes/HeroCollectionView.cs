@@ -16,7 +16,7 @@ namespace Mythloom.Screens.Heroes;
 /// <summary>Every hero that can be had, those first whose shards can be spent now. A card leads to its hero's page.</summary>
 public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBackCallback
 {
-    const int MAX_CELLS_PER_ROW = 9, FirstHero = 17;
+    const int MAX_CELLS_PER_ROW = 9;
 
     /// <summary>Room of the header and of the sorting above the cards, and of the button below them.</summary>
     const float Top = 80, Sorting = 90, Bottom = 170;
@@ -99,7 +99,7 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
     }
 
     public void OnChoiceHeroEnhanceHandle(List<int> args) =>
-        Open(HeroCollection.QueryDataHero(args.FirstOrDefault()) ?? HeroCollection.QueryDataHero(FirstHero)!);
+        Open(HeroCollection.QueryDataHero(args.FirstOrDefault()) ?? HeroCollection.QueryDataHero(OwnedHeroes.FirstHero)!);
 
     public int GetNumberOfCells(RecyclingList scroller) => (datas.Count + cellPerRow - 1) / cellPerRow;
 

@@ -201,9 +201,7 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
 
     void OnFavoriteToggleChanged(bool isOn)
     {
-        var hero = OwnedHeroes.Copy(idCharacter);
-        hero.isFavorite = isOn;
-        OwnedHeroes.Store(hero);
+        OwnedHeroes.SetFavorite(idCharacter, isOn);
         ViewController.RefreshHeroCollection();
         _preview.ShowFavorite(isOn);
         heroSelectionUIContainer.Refresh();

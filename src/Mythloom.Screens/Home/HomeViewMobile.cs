@@ -13,8 +13,6 @@ namespace Mythloom.Screens.Home;
 /// <summary>Where the player is between runs: his hero on the stage, three flags into the game, and the next thing to do.</summary>
 public sealed class HomeViewMobile : BaseView, IViewBackCallback
 {
-    const int FirstHero = 17;
-
     readonly HomeStage _stage;
     readonly HomeMenu _menu;
     readonly HomePurses _purses = new();
@@ -159,7 +157,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     void SetupBackground()
     {
         if (DataAPIController.GetData<int>(DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER) == 0)
-            DataAPIController.SetData(FirstHero, DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER);
+            DataAPIController.SetData(OwnedHeroes.FirstHero, DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER);
         _stage.ShowHero(DataAPIController.GetData<int>(DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER));
     }
 

@@ -83,12 +83,11 @@ public class ClassUIElement : Button
     static TooltipData Explain(ConfigInitCardDeckRecord record, bool isMain)
     {
         string rule = ClassPassiveHandle.GetSingleDescriptionPassive(record.RootId, isMain, record.Level);
-        return new("", record.Name, $"<b>{RoleOf(isMain)}</b>\n{rule}", TooltipData.TooltipType.NonLocalze);
+        return TooltipData.Plain(record.Name, $"<b>{RoleOf(isMain)}</b>\n{rule}");
     }
 
-    static TooltipData ExplainPlace(int index, bool isLocked) => new("", RoleOf(index == 0),
-        isLocked ? Texts.General("unlock_sub_class_condition", PlayerHeroData.LEVEL_TO_UNLOCK_CLASS[index - 1] - 1) : Texts.General("empty_class_des"),
-        TooltipData.TooltipType.NonLocalze);
+    static TooltipData ExplainPlace(int index, bool isLocked) => TooltipData.Plain(RoleOf(index == 0),
+        isLocked ? Texts.General("unlock_sub_class_condition", PlayerHeroData.LEVEL_TO_UNLOCK_CLASS[index - 1] - 1) : Texts.General("empty_class_des"));
 
     static string RoleOf(bool isMain) => Texts.General(isMain ? "main_class_passive" : "class_passive");
 

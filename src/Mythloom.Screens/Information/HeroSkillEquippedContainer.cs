@@ -132,11 +132,11 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
     TooltipData Explain(int idSkill, int levelUnlock)
     {
         var record = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(idSkill);
-        string text = record != null ? LocalizeUtility.GetSkillLocalizeDescription(record) : levelUnlock > 0 ? "" : Texts.General("skill_place_des");
+        string text = record != null ? record.Description : levelUnlock > 0 ? "" : Texts.General("skill_place_des");
         // Players count a hero's levels from 0.
         if (levelUnlock > 0 && _showUnlockTooltip) text += ConditionTag + Texts.General("unlock_sub_class_condition", levelUnlock - 1);
-        string name = record == null ? Texts.General("skill_place") : Texts.Adventure(record.localizeKeyName);
-        return new("", name, text.TrimStart('\n'), TooltipData.TooltipType.NonLocalze);
+        string name = record == null ? Texts.General("skill_place") : record.Name;
+        return TooltipData.Plain(name, text.TrimStart('\n'));
     }
 
     void OnSelectEquippedSkill(HeroSkillEquippedUI slot)

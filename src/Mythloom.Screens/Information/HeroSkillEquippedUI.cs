@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -95,12 +94,6 @@ public class HeroUniqueSkillEquippedUI : SkillMedal
         var record = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skillTreeID);
         Show(ResourceLoader.instance.GetIconUniqueAdditionalSkill(record?.idIcon ?? skillTreeID));
         (IsDark, IsLocked) = (!IsUnlocked, !IsUnlocked);
-        if (IsUnlocked && record is { cooldown: >= 0 }) ShowCost(CostOf(record), record.costType);
+        if (IsUnlocked && record is { cooldown: >= 0 }) ShowCost(record.CostText, record.costType);
     }
-
-    /// <summary>Less than nothing takes all that there is.</summary>
-    public static string CostOf(ConfigAdditionalSkillRecord skill) =>
-        skill.cost < 0 ? "X"
-        : skill is { cost: > 0, costType: CardCostType.HP or CardCostType.Block } ? $"{skill.cost}%"
-        : skill.cost.ToString(CultureInfo.InvariantCulture);
 }

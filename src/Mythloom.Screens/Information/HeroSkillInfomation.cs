@@ -40,6 +40,6 @@ public class HeroSkillInfomation : SkillMedal
     {
         string text = Texts.Character(LocalizeUtility.GetCharacterPassiveEntryTableById(id));
         var (name, rule) = text.Split(": ", 2) is [var head, [var first, .. var rest]] ? (head, char.ToUpperInvariant(first) + rest) : ("", text);
-        return new("", name, rule, TooltipData.TooltipType.NonLocalze);
+        return TooltipData.Plain(name, rule);
     }
 }

@@ -46,8 +46,7 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
     {
         InitInCombat(statType, stat, stat, isOn);
         if (isOn && localizer.Data is [var meaning])
-            localizer.InitData(new TooltipData("", meaning.HeaderText, $"{meaning.ContentText}\n{Tinted.Text(Texts.General("stat_well_above"), Colour.Flame)}",
-                TooltipData.TooltipType.NonLocalze));
+            localizer.InitData(TooltipData.Plain(meaning.HeaderText, $"{meaning.ContentText}\n{Tinted.Text(Texts.General("stat_well_above"), Colour.Flame)}"));
         OnShow(animatingOrder);
     }
 

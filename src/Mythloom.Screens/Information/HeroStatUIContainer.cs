@@ -1,5 +1,6 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
@@ -8,14 +9,9 @@ namespace Mythloom.Screens.Information;
 /// <summary>What a hero can do at his level and what he withstands, on two pages. What is well above the usual for his tier is lit.</summary>
 public class HeroStatUIContainer : Node
 {
-    const float WellAbove = 1.15f, TabHeight = 50, LineHeight = 51;
+    const float TabHeight = 50, LineHeight = 51;
 
     const int Columns = 2, Lines = 7;
-
-    static readonly StatType[] Powers =
-        [StatType.PhysicalPower, StatType.MagicalPower, StatType.ElementalPower, StatType.MaxHP, StatType.AmplifyHealing, StatType.AmplifyBlock];
-
-    static readonly DamageElemental[] Elements = [DamageElemental.Water, DamageElemental.Fire, DamageElemental.Earth, DamageElemental.Nature];
 
     readonly Tabs _tabs;
     readonly HeroStatInfomation[] infoStats = new HeroStatInfomation[Lines];
@@ -52,22 +48,16 @@ public class HeroStatUIContainer : Node
 
     void ShowPowers(ConfigCharacterRecord hero)
     {
-        var usual = GameConfig.instance.GetRecommenedStat((int)hero.tier);
-        foreach (var (line, kind) in Powers.Index())
-        {
-            float value = ValueOf(hero.statData[(int)kind - 1]);
-            infoStats[line].InitStat(line, kind, value, kind != StatType.MaxHP && value / ValueOf(usual[(int)kind - 1]) > WellAbove);
-        }
+        foreach (var (line, kind) in HeroStats.Powers.Index())
+            infoStats[line].InitStat(line, kind, hero.StatAt(kind, _level), hero.IsStrongIn(kind, _level));
     }
 
     void ShowResistances(ConfigCharacterRecord hero)
     {
         var values = InputDamageManager.GetResianceValue(hero.lsResistanceData, 0, 0);
         int line = 0;
-        foreach (var element in Elements) infoStats[line].InitResistance(line++, element, values[(int)element]);
-        foreach (var kind in (ReadOnlySpan<StatType>)[StatType.PhysicalResistance, StatType.MagicalResistance])
-            infoStats[line].InitStat(line++, kind, ValueOf(hero.statData[(int)kind - 1]), isOn: false);
+        foreach (var element in HeroStats.Elements) infoStats[line].InitResistance(line++, element, values[(int)element]);
+        foreach (var kind in HeroStats.Armour)
+            infoStats[line].InitStat(line++, kind, hero.StatAt(kind, _level), isOn: false);
     }
-
-    float ValueOf(CharacterStatData stat) => GameConfig.GetCharacterStat(stat, _level, 1);
 }

@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
@@ -14,7 +15,6 @@ public sealed class PlayerInfomationUI : Node
 
     static readonly StatType[] Attack = [StatType.PhysicalPower, StatType.MagicalPower, StatType.ElementalPower];
     static readonly StatType[] Defence = [StatType.MaxHP, StatType.AmplifyHealing, StatType.AmplifyBlock];
-    static readonly StatType[] Armour = [StatType.PhysicalResistance, StatType.MagicalResistance];
     static readonly DamageElemental[] Elements = [DamageElemental.Water, DamageElemental.Fire, DamageElemental.Earth, DamageElemental.Nature];
 
     readonly Portrait icon = new(132);
@@ -114,7 +114,7 @@ public sealed class PlayerInfomationUI : Node
         defensStats[3].InitInCombat(StatType.Weight, weight, weight, false);
         foreach (var (line, element) in defensStats[4..].Zip(Elements))
             line.InitResistanceInCombat(element, param.resistanceStat[(int)element], param.resistanceCapStat[(int)element]);
-        foreach (var (i, type) in Armour.Index()) defensStats[8 + i].InitResistanceStat(type, Base(type), Now(type), param.resistanceCapStat[i], false);
+        foreach (var (i, type) in HeroStats.Armour.Index()) defensStats[8 + i].InitResistanceStat(type, Base(type), Now(type), param.resistanceCapStat[i], false);
         elementalUIs.DestroyChildren();
         foreach (var resistance in record.lsResistanceData) elementalUIs.Add(new HeroResistanceUIElement()).Init(resistance);
     }

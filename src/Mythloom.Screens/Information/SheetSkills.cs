@@ -38,8 +38,8 @@ sealed class SheetSkills : Node
 
     static (string Name, string Text) Explain(int idSkill)
     {
-        var skill = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(idSkill)!;
-        return (Texts.Adventure(skill.localizeKeyName), LocalizeUtility.GetSkillLocalizeDescription(skill));
+        var skill = SkillLook.Record(idSkill);
+        return (skill.Name, skill.Description);
     }
 
     void ShowSkills(PlayerInfomationPopupParam param, ConfigCharacterRecord record)
@@ -47,10 +47,7 @@ sealed class SheetSkills : Node
         foreach (int id in param.additionalSkill.Select(static slot => slot?.id ?? 0))
         {
             var slot = AddSlot(new SkillMedal(Radius), id < 1 ? ("", Texts.General("empty_additional_skill")) : Explain(id), Step);
-            if (id < 1) continue;
-            var skill = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id)!;
-            slot.Show(ResourceLoader.instance.GetIconAdditionalSkillByIdConfig(id));
-            slot.ShowCost(HeroUniqueSkillEquippedUI.CostOf(skill), skill.costType);
+            if (id > 0) slot.ShowWithCost(SkillLook.Record(id));
         }
         if (!record.HasUniqueSkill()) return;
         var (unique, unlockLevel) = (record.uniqueSkillID.x, record.uniqueSkillID.y);

@@ -42,6 +42,9 @@ public sealed class TooltipData(string table, string header, string content, Too
     /// <inheritdoc cref="HeaderText"/>
     public string ContentText => Read(content, contentParam);
 
+    /// <summary>Of texts that are in the player's language already.</summary>
+    public static TooltipData Plain(string header, string content) => new("", header, content, TooltipType.NonLocalze);
+
     public static TooltipData GemTooltipData(int id) =>
         new(GameConfig.ADVENTURE_LOCALIZE_TABLE, LocalizeUtility.GetGemNameEntryTableById(id), LocalizeUtility.GetGemDescriptionEntryTableById(id));
 

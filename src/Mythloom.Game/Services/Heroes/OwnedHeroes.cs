@@ -5,6 +5,9 @@ namespace Mythloom.Game.Services;
 /// <summary>The records of the player's heroes.</summary>
 public static class OwnedHeroes
 {
+    /// <summary>Every player has him.</summary>
+    public const int FirstHero = 17;
+
     /// <summary>Live, under "K_" + id.</summary>
     public static Dictionary<string, PlayerHeroData> All => DataAPIController.GetRefData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS);
 
@@ -15,4 +18,11 @@ public static class OwnedHeroes
     public static PlayerHeroData Copy(int id) => Find(id)?.Clone() ?? throw new ArgumentException($"Hero {id} is not owned.");
 
     public static void Store(PlayerHeroData hero) => DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, hero.id);
+
+    public static void SetFavorite(int id, bool isFavorite)
+    {
+        var hero = Copy(id);
+        hero.isFavorite = isFavorite;
+        Store(hero);
+    }
 }

@@ -1,0 +1,30 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>The stats of a hero outside a run, in the order in which they are listed.</summary>
+public static class HeroStats
+{
+    const float WellAbove = 1.15f;
+
+    public static IReadOnlyList<StatType> Powers { get; } =
+        [StatType.PhysicalPower, StatType.MagicalPower, StatType.ElementalPower, StatType.MaxHP, StatType.AmplifyHealing, StatType.AmplifyBlock];
+
+    public static IReadOnlyList<DamageElemental> Elements { get; } =
+        [DamageElemental.Water, DamageElemental.Fire, DamageElemental.Nature, DamageElemental.Earth];
+
+    public static IReadOnlyList<StatType> Armour { get; } = [StatType.PhysicalResistance, StatType.MagicalResistance];
+
+    extension(ConfigCharacterRecord hero)
+    {
+        public float StatAt(StatType kind, int level) => GameConfig.GetCharacterStat(hero.statData[(int)kind - 1], level, 1);
+
+        /// <summary>Well above the usual of his tier. Health never counts as a strength.</summary>
+        public bool IsStrongIn(StatType kind, int level)
+        {
+            if (kind == StatType.MaxHP) return false;
+            var usual = GameConfig.instance.GetRecommenedStat((int)hero.tier)[(int)kind - 1];
+            return hero.StatAt(kind, level) / GameConfig.GetCharacterStat(usual, level, 1) > WellAbove;
+        }
+    }
+}

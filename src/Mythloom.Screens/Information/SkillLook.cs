@@ -1,0 +1,37 @@
+using System.Globalization;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Information;
+
+/// <summary>How the screens show a skill.</summary>
+static class SkillLook
+{
+    extension(ConfigAdditionalSkillRecord skill)
+    {
+        public string Name => Texts.Adventure(skill.localizeKeyName);
+
+        public string Description => LocalizeUtility.GetSkillLocalizeDescription(skill);
+
+        public TooltipData Tooltip => TooltipData.Plain(skill.Name, skill.Description);
+
+        public Artwork? Picture => skill.isGodUniqueSkill
+            ? ResourceLoader.instance.GetIconUniqueAdditionalSkill(skill.idIcon)
+            : ResourceLoader.instance.GetIconAdditionalSkill(skill.idIcon);
+
+        /// <summary>Less than nothing takes all that there is.</summary>
+        public string CostText =>
+            skill.cost < 0 ? "X"
+            : skill is { cost: > 0, costType: CardCostType.HP or CardCostType.Block } ? $"{skill.cost}%"
+            : skill.cost.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public static ConfigAdditionalSkillRecord Record(int id) => ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id)!;
+
+    public static void ShowWithCost(this SkillMedal medal, ConfigAdditionalSkillRecord skill)
+    {
+        medal.Show(skill.Picture);
+        medal.ShowCost(skill.CostText, skill.costType);
+    }
+}
