@@ -1,7 +1,6 @@
 using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
-using Mythloom.Game.Combat;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Theme;
@@ -34,19 +33,16 @@ public sealed class EnemyActionContainer : Node
 
     public void Init(IReadOnlyList<CardBehaviorData> hand)
     {
-        while (_elements.Count < hand.Count) _elements.Add(rectAction.Add(new EnemyActionElement()));
         int columns = Math.Min(hand.Count, PerRow), rows = (hand.Count + PerRow - 1) / PerRow;
         // The button lies over the right end.
         rectAction.Size = new(columns * (Side + Arrow) - Arrow + 2 * Margin + ButtonRadius, rows * (Side + Arrow) - Arrow + 2 * Margin);
-        for (int i = 0; i < _elements.Count; i++)
+        foreach (var (i, element) in _elements.Use(hand.Count, () => rectAction.Add(new EnemyActionElement())))
         {
-            _elements[i].On = i < hand.Count;
-            if (i >= hand.Count) continue;
             // Rows run to and fro.
             int row = i / PerRow, column = row % 2 == 0 ? i % PerRow : columns - 1 - i % PerRow;
-            _elements[i].Place = new(Margin + column * (Side + Arrow), -Margin - row * (Side + Arrow));
+            element.Place = new(Margin + column * (Side + Arrow), -Margin - row * (Side + Arrow));
             bool isLast = i == hand.Count - 1;
-            _elements[i].Init(hand[i], isLast ? null : i % PerRow == PerRow - 1 ? Vector2.UnitY * -1 : new(row % 2 == 0 ? 1 : -1, 0));
+            element.Init(hand[i], isLast ? null : i % PerRow == PerRow - 1 ? Vector2.UnitY * -1 : new(row % 2 == 0 ? 1 : -1, 0));
         }
         On = hand.Count > 0;
     }

@@ -92,14 +92,9 @@ public sealed class StartingHandContainer : Node, IStartingHand
 
     void OnSetup(List<CardBehaviorData> cards)
     {
-        while (listCardPreview.Count < cards.Count) listCardPreview.Add(contentCanvasGroup.Add(new StartingHandElement()));
         float step = Math.Min(Step, Room / Math.Max(1, cards.Count));
-        for (int i = 0; i < listCardPreview.Count; i++)
-        {
-            listCardPreview[i].On = i < cards.Count;
-            if (i >= cards.Count) continue;
-            listCardPreview[i].SetData(cards[i], new((i - (cards.Count - 1) / 2f) * step, CardHeight), step / Step, (cards.Count - i - 1) * ArrivalInterval);
-        }
+        foreach (var (i, element) in listCardPreview.Use(cards.Count, () => contentCanvasGroup.Add(new StartingHandElement())))
+            element.SetData(cards[i], new((i - (cards.Count - 1) / 2f) * step, CardHeight), step / Step, (cards.Count - i - 1) * ArrivalInterval);
         Tweens.Call(.3 + Math.Max(0, cards.Count - 1) * ArrivalInterval, OnCompleteShowCard).For(this);
     }
 

@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
@@ -33,11 +34,8 @@ public sealed class GemTray : Node
     public void Show(IReadOnlyList<(int Id, int Stack)> gems, bool isShowGemValue, string hint)
     {
         (Picked, _words.Text) = (0, Texts.General(hint));
-        while (_gems.Count < gems.Count) _gems.Add(_grid.Add(new ModifyGemElement()));
-        foreach (var (i, gem) in _gems.Index())
+        foreach (var (i, gem) in _gems.Use(gems.Count, () => _grid.Add(new ModifyGemElement())))
         {
-            gem.On = i < gems.Count;
-            if (!gem.On) continue;
             gem.Init(gems[i].Id, gems[i].Stack, isShowGemValue);
             gem.Clicked = () => Pick(gem);
         }

@@ -65,11 +65,8 @@ sealed class ClassCards : Node
     {
         bool isStart = _tabs.Selected == 0;
         var stacks = (isStart ? _starting : _pool).CountBy(static card => card).OrderBy(static stack => stack.Key).ToList();
-        while (_seats.Count < stacks.Count) _seats.Add(_row.Add(new Seat(_cardScale)));
-        foreach (var (i, seat) in _seats.Index())
+        foreach (var (i, seat) in _seats.Use(stacks.Count, () => _row.Add(new Seat(_cardScale))))
         {
-            seat.On = i < stacks.Count;
-            if (!seat.On) continue;
             seat.Show(stacks[i].Key, isStart ? $"x{stacks[i].Value}" : "");
             seat.Arrive(i);
         }

@@ -61,11 +61,8 @@ public sealed class HeroQuestView : GrowthView
 
     void SetupQuest(HeroQuestStack stack)
     {
-        while (_lines.Count < stack.Quests.Count) _lines.Add(_list.Add(new HeroQuestUIInfoElement(LineWidth)));
-        foreach (var (i, line) in _lines.Index())
+        foreach (var (i, line) in _lines.Use(stack.Quests.Count, () => _list.Add(new HeroQuestUIInfoElement(LineWidth))))
         {
-            line.On = i < stack.Quests.Count;
-            if (!line.On) continue;
             line.Init(stack.Quests[i]);
             line.Arrive(2 * i);
         }

@@ -1,6 +1,7 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
@@ -27,8 +28,7 @@ sealed class NPCEnhancementUIInformation : Node
     public void Init(bool hasNext)
     {
         var stats = DataMysteriousMerchantAPI.NPCData;
-        while (infos.Count < stats.Count) infos.Add(_rows.Add(new NPCEnhancementStatInfo()));
-        foreach (var (row, stat) in infos.Zip(stats)) row.Init(stat, hasNext);
+        foreach (var (i, row) in infos.Use(stats.Count, () => _rows.Add(new NPCEnhancementStatInfo()))) row.Init(stats[i], hasNext);
     }
 
     /// <summary>To be called while the rows still show the level before.</summary>

@@ -156,11 +156,8 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
 
     void ShowClasses()
     {
-        while (_elements.Count < _roots.Count) _elements.Add(_grid.Add(new ClassSelectionUIElement(this)));
-        foreach (var (i, element) in _elements.Index())
+        foreach (var (i, element) in _elements.Use(_roots.Count, () => _grid.Add(new ClassSelectionUIElement(this))))
         {
-            element.On = i < _roots.Count;
-            if (!element.On) continue;
             var record = Reached(_roots[i]);
             element.SetData(HeroData, record, SlotIndex, IsClassBanned(record));
             element.IsSelected = record.RootId == CurrentClassID;

@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
@@ -20,12 +21,10 @@ public class HeroPassiveContainer : Node
     /// <param name="disableEmptySkillComponent">Hides what is locked.</param>
     public void Init(IReadOnlyList<CharacterPassiveData> listSkill, int level, bool showUnlockTooltip, bool disableEmptySkillComponent)
     {
-        while (skillElements.Count < listSkill.Count) skillElements.Add(_row.Add(new HeroSkillInfomation()));
-        foreach (var (i, element) in skillElements.Index())
+        foreach (var (i, element) in skillElements.Use(listSkill.Count, () => _row.Add(new HeroSkillInfomation())))
         {
             element.ShowsUnlockLevel = showUnlockTooltip;
-            if (i < listSkill.Count) element.Init(listSkill[i].id, level, listSkill[i].unlockLevel, disableEmptySkillComponent);
-            else element.On = false;
+            element.Init(listSkill[i].id, level, listSkill[i].unlockLevel, disableEmptySkillComponent);
         }
     }
 }

@@ -54,12 +54,8 @@ public sealed class HeroQuestRewardPreviewContainer : AutoUIElement, ITooltipSho
     {
         if (rewardData.Count == 0) return;
         gridLayout.Columns = Math.Min(rewardData.Count, MostColumns);
-        while (rewardPreviewElements.Count < rewardData.Count) rewardPreviewElements.Add(gridLayout.Add(new RewardCell(Side, .25f)));
-        foreach (var (i, cell) in rewardPreviewElements.Index())
-        {
-            cell.On = i < rewardData.Count;
-            if (cell.On) cell.Init(rewardData[i]);
-        }
+        foreach (var (i, cell) in rewardPreviewElements.Use(rewardData.Count, () => gridLayout.Add(new RewardCell(Side, .25f))))
+            cell.Init(rewardData[i]);
     }
 
     /// <summary>For a click on the target. Another one, like any click elsewhere, closes the bubble.</summary>

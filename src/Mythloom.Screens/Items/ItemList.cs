@@ -23,12 +23,8 @@ public class ItemList : Node
 
     public ItemList Init(IReadOnlyList<Item> items)
     {
-        while (_elements.Count < items.Count) _elements.Add(_row.Add(new RewardCell(_side)));
-        foreach (var (i, element) in _elements.Index())
-        {
-            element.On = i < items.Count;
-            if (element.On) element.Init(items[i], isShowAmount);
-        }
+        foreach (var (i, element) in _elements.Use(items.Count, () => _row.Add(new RewardCell(_side))))
+            element.Init(items[i], isShowAmount);
         return this;
     }
 }

@@ -46,12 +46,8 @@ public class ConsumableRewardPopup : BasePopup
     public override void OnSetup(IPopupParam? param)
     {
         data = param as ConsumableRewardPopupParam ?? new([]);
-        while (rewardPreviewElements.Count < data.listReward.Count) rewardPreviewElements.Add(rewardPreviewerContainer.Add(new RewardCell(CellSide)));
-        foreach (var (i, element) in rewardPreviewElements.Index())
-        {
-            element.On = i < data.listReward.Count;
-            if (element.On) element.Init(data.listReward[i]);
-        }
+        foreach (var (i, element) in rewardPreviewElements.Use(data.listReward.Count, () => rewardPreviewerContainer.Add(new RewardCell(CellSide))))
+            element.Init(data.listReward[i]);
         (_heading.Text, _button.Caption.Text) = (Texts.General("rewards"), Texts.General("confirm"));
         sequence?.Kill();
         Interactable = false;
