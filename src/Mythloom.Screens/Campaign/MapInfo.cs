@@ -144,8 +144,6 @@ public sealed class MapInfo : Node
     void TurnTo(Node page)
     {
         ShowPage(page);
-        (page.Alpha, page.Place) = (0, PagePlace + new Vector2(PageSlide, 0));
-        page.TweenPlace(PagePlace, Sliding);
-        page.TweenAlpha(1, Fading);
+        page.SlideIn(new(PageSlide, 0), PagePlace);
     }
 }

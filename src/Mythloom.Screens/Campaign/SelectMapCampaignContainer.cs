@@ -13,7 +13,7 @@ public sealed class SelectMapCampaignContainer : Node
 {
     const float Step = 525, Margin = 120, Rest = -36, Rise = 40, HALF_ELEMENT_SIZE = 175;
 
-    const double Fading = .3, Rising = .4, Jumping = .2;
+    const double Jumping = .2;
 
     /// <summary>The loading screen lifts before a new map opens.</summary>
     const double BeforeOpening = 1;
@@ -71,11 +71,8 @@ public sealed class SelectMapCampaignContainer : Node
         }
         _end.On = mapIDs.All(map => map.Saved.state == MapState.Finshed);
         On = true;
-        Tweens.Kill(container);
         scrollRect.Offset = new(HighestOffset, 0);
-        (container.Alpha, container.Place) = (0, new(0, Rest - Rise));
-        container.TweenAlpha(1, Fading);
-        container.TweenPlaceY(Rest, Rising);
+        container.SlideIn(new(0, -Rise), new(0, Rest));
     }
 
     public void OnSelect(int idMap) => _parent.OnSelectMap(idMap, true);

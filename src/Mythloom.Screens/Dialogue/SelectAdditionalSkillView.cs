@@ -4,6 +4,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Information;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
@@ -11,7 +12,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Dialogue;
 
 /// <summary>Skills to learn or to raise, beside those that the hero knows. What a choice does is up to whoever offers them.</summary>
-public sealed class SelectAdditionalSkillView : BaseView
+public sealed class SelectAdditionalSkillView : FadingView
 {
     const float ButtonsY = -440, KnownX = -690;
 
@@ -25,9 +26,10 @@ public sealed class SelectAdditionalSkillView : BaseView
     IAdditionalSkillSelectManager manager = null!;
     List<AdditionalSkillSelectionData> _offer = [];
 
-    public SelectAdditionalSkillView()
+    public SelectAdditionalSkillView() : base(darkness: .6f)
     {
-        Add(new NightVeil(.6f), header, skillSelection = new(Choose) { Place = new(0, -10) }, _knownTitle, btnReroll, _skip);
+        openAudio = "page_turn";
+        Add(header, skillSelection = new(Choose) { Place = new(0, -10) }, _knownTitle, btnReroll, _skip);
         for (int slot = 0; slot < _known.Length; slot++)
         {
             var medal = Add(new SkillMedal(46) { Place = new(KnownX, 110 - 120 * slot), ClickSound = null });
@@ -46,16 +48,6 @@ public sealed class SelectAdditionalSkillView : BaseView
         (_offer, manager) = ((List<AdditionalSkillSelectionData>)param[0], (IAdditionalSkillSelectManager)param[1]);
         WriteTexts();
     }
-
-    public override void OnShowView(Action? callBack)
-    {
-        Alpha = 0;
-        this.TweenAlpha(1, Timing.Panel.Seconds);
-        AudioController.SPlayAudioCue("page_turn");
-        callBack?.Invoke();
-    }
-
-    public override void OnHideView(Action callBack) => this.TweenAlpha(0, Timing.Panel.Seconds).OnCompleted(callBack);
 
     protected override void OnEnabled() => Texts.Changed += WriteTexts;
 

@@ -5,6 +5,7 @@ using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
@@ -17,8 +16,6 @@ sealed class HeroPreview : Node
 
     /// <summary>From the middle to the heart on one side and the level on the other.</summary>
     const float Aside = 238, Entrance = 85;
-
-    const double Entering = .3;
 
     readonly Node _standing;
     readonly Figure skeletonGraphic = new() { Anchor = Anchor.Bottom, Place = default, Scale = new(FigureScale) };
@@ -93,9 +90,6 @@ sealed class HeroPreview : Node
             skeletonGraphic.SetupGraphic(skin);
             skeletonGraphic.Puppet?.PrepareIdle(FigureScale);
         }
-        Tweens.Kill(_standing);
-        (_standing.Alpha, _standing.Place) = (0, new Vector2(Entrance, FloorHeight));
-        _standing.TweenAlpha(1, Entering).OnRealTime();
-        _standing.TweenPlaceX(0, Entering).OnRealTime();
+        _standing.SlideIn(new(Entrance, 0), new(0, FloorHeight));
     }
 }

@@ -162,14 +162,6 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         return board;
     }
 
-    static void SlideIn(Node side, float from)
-    {
-        Tweens.Kill(side);
-        (side.Alpha, side.Place) = (0, new Vector2(from, 0));
-        side.TweenAlpha(1, Timing.Panel.Seconds).OnRealTime();
-        side.TweenPlaceX(0, Timing.Panel.Seconds).Ease(Timing.Panel.Ease).OnRealTime();
-    }
-
     void Open()
     {
         _scenery.Show(FirstPlace);
@@ -177,8 +169,8 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         // Quests may have brought a reward since the collection last looked.
         HeroCollection.SetDirty();
         heroSelectionUIContainer.Init(GameMode, parent.StartStage, parent.ListHeroPool);
-        SlideIn(_left, -Slide);
-        SlideIn(_right, Slide);
+        _left.SlideIn(new(-Slide, 0));
+        _right.SlideIn(new(Slide, 0));
     }
 
     void SetupButtons()

@@ -65,9 +65,7 @@ public class HeroSkillGroupContainer : Node
         _pages[(int)_type].On = false;
         _type = type;
         var page = _pages[(int)type];
-        Tweens.Kill(page);
-        (page.On, page.Alpha, page.Place) = (true, 0, new(type == SkillGroupType.HeroPassive ? -Slide : Slide, 0));
-        page.TweenPlaceX(0, .1).OnRealTime();
-        page.TweenAlpha(1, .17).OnRealTime();
+        page.On = true;
+        page.SlideIn(new(type == SkillGroupType.HeroPassive ? -Slide : Slide, 0));
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
@@ -15,8 +14,6 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
     const float UsualCap = .75f;
 
     const float SignSize = 34, Slide = 30;
-
-    const double Interval = .05, Fading = .3, Sliding = .25;
 
     readonly Node content;
     readonly Picture iconStat, _light;
@@ -112,11 +109,5 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
         else Write(txtStatBonus, Math.Abs(bonus) < .005f ? "" : $"({bonus:+0%;-0%})", bonus < 0 ? Colour.Muted : Colour.Good);
     }
 
-    void OnShow(int order)
-    {
-        Tweens.Kill(content);
-        (content.Alpha, content.Place) = (0, new Vector2(Slide, 0));
-        content.TweenAlpha(1, Fading).Delay(order * Interval).OnRealTime();
-        content.TweenPlaceX(0, Sliding).Delay(order * Interval).OnRealTime();
-    }
+    void OnShow(int order) => content.SlideIn(new(Slide, 0), delay: order * Timing.CardInterval);
 }

@@ -15,6 +15,9 @@ public readonly record struct Timing(double Seconds, Ease Ease)
     /// <summary>Between two cards that are drawn together.</summary>
     public const double CardInterval = .05;
 
+    /// <summary>A page or a line comes in from the side.</summary>
+    public static readonly Timing Slide = new(.3, Eases.OutCubic);
+
     public static readonly Timing RiseNumber = new(.5, Eases.OutCubic);
 
     /// <summary>Everything holds its breath for this long when a blow lands.</summary>

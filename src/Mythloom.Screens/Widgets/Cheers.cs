@@ -15,6 +15,16 @@ static class Cheers
             .Ease(Eases.OutBack).Delay(delay).OnRealTime();
     }
 
+    /// <summary>Fades in while it slides to where it rests.</summary>
+    /// <param name="from">Counted from there.</param>
+    public static void SlideIn(this Node node, Vector2 from, Vector2 rest = default, double delay = 0)
+    {
+        Tweens.Kill(node);
+        (node.Place, node.Alpha) = (rest + from, 0);
+        node.TweenAlpha(1, Timing.Panel.Seconds).Delay(delay).OnRealTime();
+        node.TweenPlace(rest, Timing.Slide.Seconds).Ease(Timing.Slide.Ease).Delay(delay).OnRealTime();
+    }
+
     /// <summary>Fades in, as one of several that come one after the other.</summary>
     public static void Arrive(this Node node, int place = 0)
     {

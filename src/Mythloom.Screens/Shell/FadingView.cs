@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
-namespace Mythloom.Screens.Goods;
+namespace Mythloom.Screens.Shell;
 
 /// <summary>A view over the dimmed place that fades in and out, and takes no press on its way.</summary>
 public abstract class FadingView : BaseView
