@@ -1,5 +1,3 @@
-using System.Numerics;
-using Mythloom.Game.App;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
@@ -40,7 +38,7 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
             var (bottomLeft, _, topRight, _) = shower.ScreenCorners;
             autoUI.Show(new(bottomLeft.X, bottomLeft.Y - 14 * Layers.CanvasScale), Anchor.TopLeft, (topRight - bottomLeft) / Layers.CanvasScale, TooltipFixedData.Beside);
             tooltipTrigger.SetImmediately(uiContainer.GetDescriptionKeywordData(), card.id);
-        }).OnRealTime();
+        }).For(this).OnRealTime();
     }
 
     public void Hide()

@@ -220,7 +220,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
             Tweens.Kill(part);
             part.TweenPlace(isIn ? home : home + away, SlideTime).Ease(isIn ? Eases.OutCubic : Eases.InCubic);
         }
-        Tweens.Call(SlideTime, callback ?? (static () => { }));
+        if (callback is not null) Tweens.Call(SlideTime, callback).For(this);
     }
 
     bool MayPlayMore() => playerDeck.playerUnit is { } hero

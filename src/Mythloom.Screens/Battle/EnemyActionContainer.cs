@@ -85,8 +85,6 @@ public sealed class EnemyActionElement : Button
         Clicked = OnShowCardInfo;
     }
 
-    public bool IsFrozen => freezingObj.On;
-
     /// <param name="next">Where the next card stands; null for the last.</param>
     public void Init(CardBehaviorData card, Vector2? next)
     {

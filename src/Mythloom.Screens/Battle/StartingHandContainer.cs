@@ -86,8 +86,7 @@ public sealed class StartingHandContainer : Node, IStartingHand
         }
         Hide();
         // Whatever becomes of the cards on their way, the battle goes on.
-        var answered = parent!;
-        Tweens.Call(FlyTime, answered.OnRedraw);
+        Tweens.Call(FlyTime, parent!.OnRedraw).For(this);
     }
 
     void OnSetup(List<CardBehaviorData> cards)

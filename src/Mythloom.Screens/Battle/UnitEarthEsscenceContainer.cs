@@ -26,11 +26,6 @@ public sealed class UnitEarthEsscenceContainer : Node
         Add(_more = new Label(Theme.Type.Number(26)) { Anchor = Anchor.BottomRight, Pivot = Anchor.Left, Place = new(8, Step), Wraps = false });
     }
 
-    /// <summary>What no stone has room for.</summary>
-    public string MoreText => _more.Text;
-
-    public int ShownStones => bullets.Count(static stone => stone.IsShown);
-
     public void Init(int current, int max)
     {
         (_current, _max) = (current, max);
@@ -61,7 +56,7 @@ public sealed class UnitEarthEsscenceContainer : Node
 public sealed class UnitEarthEsscenceeElement : Node
 {
     readonly Icon bullet;
-    bool _isFilled, isOverCharged;
+    bool _isShown, _isFilled, isOverCharged;
 
     public UnitEarthEsscenceeElement()
     {
@@ -70,13 +65,11 @@ public sealed class UnitEarthEsscenceeElement : Node
         Add(bullet = new Icon(MaterialIconKind.Terrain, 24, Colour.Earth) { Scale = Vector2.Zero });
     }
 
-    public bool IsShown { get; private set; }
-
     public void Show(bool isShown, bool isFilled, bool isOverCharged)
     {
-        if (isShown != IsShown) this.TweenScale(isShown ? 1 : 0, .2);
+        if (isShown != _isShown) this.TweenScale(isShown ? 1 : 0, .2);
         if (isFilled != _isFilled) bullet.TweenScale(isFilled ? 1 : 0, .2);
-        (IsShown, _isFilled, this.isOverCharged) = (isShown, isFilled, isOverCharged);
+        (_isShown, _isFilled, this.isOverCharged) = (isShown, isFilled, isOverCharged);
         if (!isOverCharged) bullet.Alpha = 1;
     }
 

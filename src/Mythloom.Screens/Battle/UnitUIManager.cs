@@ -43,9 +43,6 @@ public abstract class UnitUIManager : Node, IUnitPanel
 
     public PredictContainer predictContainer { get; }
 
-    /// <summary>A previewed card kills this unit.</summary>
-    public bool IsLethalShown => lethalObject.On;
-
     protected Node infoRect { get; }
 
     protected float _maxHp { get; private set; } = 1;
