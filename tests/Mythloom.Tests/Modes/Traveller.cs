@@ -69,7 +69,7 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
     public void Begin(int map, int hero, float? health = 5000)
     {
         Result = null;
-        DataPath.SetupModePath("campaignData/currentData/adventureData");
+        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
         DataCampaignModeAPI.OnInitNewData(new() { idCharacter = hero, mapId = map });
         if (health is { } most)
         {
@@ -222,7 +222,7 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
     void Enter()
     {
         (_offer, _isShopping) = (null, false);
-        DataPath.SetupModePath("campaignData/currentData/adventureData");
+        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
         GameManager.StartCampaignMode();
         WaitForPlayer();
     }

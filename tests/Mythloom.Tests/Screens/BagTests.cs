@@ -200,14 +200,7 @@ public sealed class BagTests : IDisposable
         Stage.Run(1.5);
     }
 
-    void Tap(params string[] spots)
-    {
-        foreach (string spot in spots)
-        {
-            Stage.Tap(spot);
-            Stage.Run(3);
-        }
-    }
+    void Tap(params ReadOnlySpan<Spot> spots) => Stage.TapEach(3, spots);
 
     static int Held(UsableConsumableItemType thing) => WorldInformation.GetStackUsableItem(thing, false);
 

@@ -253,11 +253,7 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Run(1);
     }
 
-    void Tap(string what)
-    {
-        Player.Tap(what);
-        Player.Run(1);
-    }
+    void Tap(params ReadOnlySpan<Spot> spots) => Player.TapEach(1, spots);
 
     void CloseRewards()
     {

@@ -29,7 +29,7 @@ public sealed class DialogueTests
         var (stage, ends, anywhere) = (game.Stage, 0, new Vector2(width / 8f, height / 4f));
         EventDialogueProvider.ShowProviderNonSave(ResourceLoader.instance.GetFixedDialogue<DialogueDataSO>(boss + "_opens"), () => ends++);
         stage.Step();
-        var line = Reader.Find<Label>("Line")!;
+        var line = InSight.Named<Label>("Line")!;
         stage.Tap(anywhere);
         Assert.True(line.VisibleLetters < line.Length, "The press that brings a line hurries it as well.");
         stage.Run(.3);
@@ -41,9 +41,9 @@ public sealed class DialogueTests
         // Presses while one speaker leaves and the next comes skip nothing.
         for (int i = 0; i < 4; i++) stage.Tap(anywhere);
         stage.Run(1.5);
-        Assert.Equal(Texts.Dialogue(boss + "_stirs"), Reader.Find<Label>("Line")!.Text);
+        Assert.Equal(Texts.Dialogue(boss + "_stirs"), InSight.Named<Label>("Line")!.Text);
         stage.Picture($"dialogue-hidden-{width}");
-        stage.Tap(Reader.Find<Label>("Line")!.Parent!);
+        stage.Tap(InSight.Named<Label>("Line")!.Parent!);
         stage.Run(2);
         stage.Tap(anywhere);
         stage.Hover("Answer 1");
@@ -80,11 +80,11 @@ public sealed class DialogueTests
         stage.Run(.6);
         stage.Tap("Dialogue");
         stage.Run(.5);
-        Assert.Equal(("4", "dice"), (Reader.Find<Label>("Pips")?.Text, Place));
+        Assert.Equal(("4", "dice"), (InSight.Named<Label>("Pips")?.Text, Place));
         stage.Picture("dice-lying");
         stage.Tap("Reroll");
         stage.Run(1.6);
-        Assert.Null(Reader.Find<Button>("Reroll"));
+        Assert.Null(InSight.Named<Button>("Reroll"));
         Assert.Equal(0, WorldInformation.GetStackUsableItem(UsableConsumableItemType.FateToken, false));
         stage.Tap("Confirm");
         stage.Tap("Confirm");
@@ -121,7 +121,7 @@ public sealed class DialogueTests
             else stage.Tap(press == "-" ? new Vector2(200, 100) : (Spot)press);
             stage.Run(2.5);
         }
-        if (Reader.Find<Label>("Line") is { } line) stage.Hover(line.Parent!);
+        if (InSight.Named<Label>("Line") is { } line) stage.Hover(line.Parent!);
         stage.Run(1);
         stage.Picture($"event-{way}");
         stage.ReadToTheEnd();
@@ -142,7 +142,7 @@ public sealed class DialogueTests
         stage.Picture("skill-choice");
         stage.Tap("Skill 2");
         stage.Run(.5);
-        Assert.False(Reader.Find<Button>("Take skill")!.Interactable, "A mastered skill can be raised.");
+        Assert.False(InSight.Named<Button>("Take skill")!.Interactable, "A mastered skill can be raised.");
         TakeSkill(1);
         stage.ReadToTheEnd();
         Assert.Equal([101, 112, 122], Skills);
@@ -159,7 +159,7 @@ public sealed class DialogueTests
 
         Visit();
         stage.Tap("Reroll");
-        Assert.False(Reader.Find<Button>("Reroll")!.Interactable);
+        Assert.False(InSight.Named<Button>("Reroll")!.Interactable);
         int before = Mode.CurrentStage;
         stage.Tap("Skip");
         stage.Run(1);
@@ -189,7 +189,7 @@ public sealed class DialogueTests
     {
         Mode.OnExitToMainMenu();
         stage.RunUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
-        DataPath.SetupModePath("campaignData/currentData/adventureData");
+        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
         GameManager.StartCampaignMode();
         stage.RunUntil(() => !LoadingController.IsCovered);
     }

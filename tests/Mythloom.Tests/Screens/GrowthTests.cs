@@ -268,21 +268,9 @@ public sealed class GrowthTests : IDisposable
         Tap($"Map {map}", "Choose a hero", $"Hero {Atalanta}");
     }
 
-    void Tap(params ReadOnlySpan<Spot> spots)
-    {
-        foreach (var spot in spots)
-        {
-            Player.Tap(spot);
-            Player.Run(.6);
-        }
-    }
+    void Tap(params ReadOnlySpan<Spot> spots) => Player.TapEach(.6, spots);
 
-    void DoubleClick(string name)
-    {
-        Player.Tap(name);
-        Player.Run(.1);
-        Tap(Pointer.Place);
-    }
+    void DoubleClick(string name) => Player.DoubleClick(name, apart: .1, pause: .6);
 
     void Escape()
     {

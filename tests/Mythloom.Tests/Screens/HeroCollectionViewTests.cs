@@ -87,9 +87,5 @@ public sealed class HeroCollectionViewTests : IDisposable
         Player.Run(2);
     }
 
-    void Tap(string what)
-    {
-        Player.Tap(what);
-        Player.Run(1);
-    }
+    void Tap(params ReadOnlySpan<Spot> spots) => Player.TapEach(1, spots);
 }

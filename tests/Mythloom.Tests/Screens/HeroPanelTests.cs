@@ -230,11 +230,7 @@ public sealed class HeroPanelTests : IDisposable
         Player.Run(1);
     }
 
-    void Tap(string what)
-    {
-        Player.Tap(what);
-        Player.Run(1);
-    }
+    void Tap(params ReadOnlySpan<Spot> spots) => Player.TapEach(1, spots);
 
     sealed class TaleOfOne : BasePrepareGamemodeView
     {

@@ -213,14 +213,7 @@ public sealed class HomeTests
         return game;
     }
 
-    static void Tap(StartedGame game, params string[] things)
-    {
-        foreach (string thing in things)
-        {
-            game.Stage.Tap(thing);
-            game.Stage.Run(1);
-        }
-    }
+    static void Tap(StartedGame game, params ReadOnlySpan<Spot> spots) => game.Stage.TapEach(1, spots);
 
     static void ComeHome(StartedGame game)
     {

@@ -1,19 +1,11 @@
 using Mythloom.Game.Events;
+using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
 
 /// <summary>Gets through dialogues by pointer.</summary>
 public static class Reader
 {
-    /// <summary>What is on stage under this name.</summary>
-    public static T? Find<T>(string name, Node? branch = null) where T : Node
-    {
-        branch ??= Stage.Root;
-        if (!branch.Active) return null;
-        return branch.Children.Reverse().Select(child => Find<T>(name, child)).FirstOrDefault(found => found is not null)
-            ?? (branch.Name == name ? branch as T : null);
-    }
-
     /// <summary>Reads on to the next question, and gives the answer of this number, from 1.</summary>
     public static void Answer(this Headless stage, int number)
     {
@@ -33,16 +25,16 @@ public static class Reader
         }
     }
 
-    static bool IsAsked => DialogueEventBroadcaster.makeDialogueChoiceEvent is not null && Find<Button>("Answer 1") is { Usable: true };
+    static bool IsAsked => DialogueEventBroadcaster.makeDialogueChoiceEvent is not null && Named<Button>("Answer 1") is { Usable: true };
 
     static void ReadUntil(this Headless stage, Func<bool> isThere)
     {
         for (int presses = 0; !isThere(); presses++)
         {
             Assert.True(presses < 200, "The dialogue stands still.");
-            if (Find<Button>("Confirm", Find<Button>("Dialogue")) is { Parent.Blocks: true } confirm) stage.Tap(confirm);
+            if (Named<Button>("Confirm", Named<Button>("Dialogue")) is { Parent.Blocks: true } confirm) stage.Tap(confirm);
             else if (DialogueUIController.instance.IsShower && DialogueEventBroadcaster.AdvanceDialogue is not null)
-                stage.Tap(Find<Button>("Dialogue")!.ScreenPlace);
+                stage.Tap(Named<Button>("Dialogue")!.ScreenPlace);
             stage.Run(.1);
         }
     }

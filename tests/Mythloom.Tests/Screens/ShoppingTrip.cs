@@ -57,30 +57,15 @@ public sealed class ShoppingTrip : IDisposable
     }
 
     /// <summary>Presses one after the other, and waits each time until the screen has come to rest.</summary>
-    public void Tap(params ReadOnlySpan<string> names)
-    {
-        foreach (string name in names)
-        {
-            Stage.Tap(name);
-            Stage.Run(1.6);
-        }
-    }
+    public void Tap(params ReadOnlySpan<Spot> spots) => Stage.TapEach(1.6, spots);
 
-    /// <summary>The second click lands where the first did, whatever is there by then.</summary>
-    public void DoubleClick(string name)
-    {
-        Stage.Tap(name);
-        var place = Pointer.Place;
-        Stage.Run(.25);
-        Stage.Tap(place);
-        Stage.Run(2);
-    }
+    public void DoubleClick(string name) => Stage.DoubleClick(name, apart: .25, pause: 2);
 
     public void LeaveAndReturn()
     {
         Mode.OnExitToMainMenu();
         Stage.RunUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
-        DataPath.SetupModePath("campaignData/currentData/adventureData");
+        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
         GameManager.StartCampaignMode();
         Stage.RunUntil(() => !LoadingController.IsCovered);
         Stage.Run(4);

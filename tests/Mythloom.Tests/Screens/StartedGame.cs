@@ -43,7 +43,7 @@ public sealed class StartedGame : IDisposable
     /// <param name="prepare">Changes the record of the new run before it is played.</param>
     public void BeginRun(int map = 1, int hero = 17, Action? prepare = null)
     {
-        DataPath.SetupModePath("campaignData/currentData/adventureData");
+        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
         DataCampaignModeAPI.OnInitNewData(new() { idCharacter = hero, mapId = map });
         prepare?.Invoke();
         GameManager.StartCampaignMode();
