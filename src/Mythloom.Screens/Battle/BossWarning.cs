@@ -20,8 +20,10 @@ public sealed class BossWarning : Node
         Add(_glow = new Surface(static size => new AlarmLight(size)));
         Add(titleBG = new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(1500, 200), Place = new(0, -540) });
         titleBG.Add(new Surface(static size => new WarningFace(size)));
-        titleBG.Add(new Icon(MaterialIconKind.Skull, 110, Colour.Text) { Place = new(-430, 0) }, new Icon(MaterialIconKind.Skull, 110, Colour.Text) { Place = new(430, 0) });
-        titleBG.Add(new Label(Theme.Type.Carved(90, Colour.Text), Texts.General("boss_warning")) { Wraps = false });
+        var line = titleBG.Add(new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Wide });
+        line.Add(Skull(), new Label(Theme.Type.Carved(90, Colour.Text), Texts.General("boss_warning")) { Wraps = false }, Skull());
+
+        static Icon Skull() => new(MaterialIconKind.Skull, 110, Colour.Text);
     }
 
     public void StartWarning(Action callback)

@@ -24,6 +24,9 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     /// <summary>The enemy fills the stage.</summary>
     public bool IsTall => _figure.Top > Tall;
 
+    /// <summary>Clear of the button of its plans.</summary>
+    protected override float ForecastLeft => actionContainer.Place.X + 52;
+
     public void Init(EnemyUnit enemy)
     {
         _isDisposed = false;

@@ -16,7 +16,7 @@ namespace Mythloom.Screens.Battle;
 public sealed class StartingHandContainer : Node, IStartingHand
 {
     /// <summary>Between two cards; the cards of a larger hand are smaller.</summary>
-    const float Step = 336, Room = 1800, CardHeight = -500;
+    const float Step = 336, Room = 1720, CardHeight = -500;
 
     const double ArrivalInterval = .12, FlyTime = .4;
 

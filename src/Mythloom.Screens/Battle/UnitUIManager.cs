@@ -45,6 +45,9 @@ public abstract class UnitUIManager : Node, IUnitPanel
 
     protected Node infoRect { get; }
 
+    /// <summary>The forecast begins no further left.</summary>
+    protected virtual float ForecastLeft => float.NegativeInfinity;
+
     protected float _maxHp { get; private set; } = 1;
 
     protected float _currentHp { get; private set; }
@@ -112,6 +115,8 @@ public abstract class UnitUIManager : Node, IUnitPanel
     protected override void OnUpdate()
     {
         // Figures differ in height, and become others.
-        if (predictContainer.On) predictContainer.Place = new(_figure.Place.X, Math.Min(BattleStage.FloorHeight + _figure.Top + AboveHead, Height - BelowTop));
+        if (!predictContainer.On) return;
+        float x = Math.Max(_figure.Place.X, ForecastLeft + predictContainer.RowWidth / 2);
+        predictContainer.Place = new(x, Math.Min(BattleStage.FloorHeight + _figure.Top + AboveHead, Height - BelowTop));
     }
 }

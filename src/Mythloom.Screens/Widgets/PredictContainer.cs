@@ -30,6 +30,9 @@ public sealed class PredictContainer : Node
         foreach (var badge in _all) Add(badge);
     }
 
+    /// <summary>Of all badges side by side.</summary>
+    public float RowWidth { get; private set; }
+
     /// <summary>Null for nothing.</summary>
     public void Init(ExecutersPredictData? data)
     {
@@ -45,7 +48,8 @@ public sealed class PredictContainer : Node
 
     void HorizontalSpacing()
     {
-        float x = -_all.Where(static badge => badge.On).Sum(static badge => badge.Width + Gap) / 2 + Gap / 2;
+        RowWidth = _all.Where(static badge => badge.On).Sum(static badge => badge.Width + Gap) - Gap;
+        float x = -RowWidth / 2;
         foreach (var badge in _all)
         {
             if (!badge.On) continue;
