@@ -1,6 +1,7 @@
 using System.Reflection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Newtonsoft.Json;
 
 namespace Mythloom.Tests.Save;
@@ -135,6 +136,26 @@ public sealed class StartTests : IDisposable
         DataAPIController.SetValueCollection("wins", 5);
         _game.Start();
         Assert.Equal(5, DataAPIController.GetValueCollection("wins"));
+    }
+
+    [Fact]
+    public void A_wrong_letter_that_drops_all_heroes_leaves_a_game_to_play_and_the_text_to_mend()
+    {
+        _game.Start();
+        DataAPIController.UpdateDataByGenericPath(9, DataPath.UNLOCKED_CHARACTERS + "/K_18/level");
+        _game.Stage.Run(2);
+        Preferences.Close();
+        string file = _game.Folder["preferences.txt"];
+        File.WriteAllText(file, File.ReadAllText(file).Replace("heroDatas", "heroDetas"));
+        File.Delete(_game.Folder["preferences.old"]);
+        Preferences.Open(_game.Folder.Path);
+        for (int i = 0; i < 2; i++)
+        {
+            _game.Start();
+            _game.Stage.Run(2);
+            Assert.Equal([17, 18, 19], OwnedHeroes.All.Values.Select(hero => hero.id));
+            Assert.Contains("\"level\":9", Preferences.GetText("BROKEN/playerInventory"));
+        }
     }
 
     /// <summary>A hero without any place for classes cannot be written whole.</summary>

@@ -117,9 +117,11 @@ static class StoredSave
         {
             // A root that must not be null keeps what the constructor made.
             if (values[i].Value is { } value) roots[i].SetValue(tree, value);
-            if (values[i].IsRead || texts[i] == "" && !damaged.ContainsKey(EntryOf(roots[i].Name))) continue;
+            bool isRemains = damaged.ContainsKey(EntryOf(roots[i].Name)) && !Preferences.Has(EntryOf(roots[i].Name));
+            if (!isRemains && (values[i].IsRead || texts[i] == "")) continue;
+            // Also when it still reads: one wrong letter in a name drops all that stands under it.
             Preferences.SetText("BROKEN/" + roots[i].Name, texts[i]);
-            isDamaged = true;
+            isDamaged |= !values[i].IsRead;
         }
         return values.Any(root => root.IsRead) ? tree : null;
     }

@@ -26,7 +26,8 @@ public static partial class DataInventoryAPI
     public static void DoubleCheck()
     {
         var inventory = DataAPIController.GetData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY);
-        bool isOld = inventory.inventoryVersion != INVENTORY_VERSION, isChanged = isOld;
+        // Nobody can play without a hero, so whoever has lost them all gets the first ones back.
+        bool isOld = inventory.inventoryVersion != INVENTORY_VERSION || inventory.heroDatas.Count == 0, isChanged = isOld;
         if (isOld)
         {
             inventory.inventoryVersion = INVENTORY_VERSION;
