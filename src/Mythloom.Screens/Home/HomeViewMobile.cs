@@ -150,7 +150,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     /// <summary>Waits for a quiet moment: a notice would take the place of one that is still being read.</summary>
     static IEnumerator<Wait> Settle(Action done)
     {
-        yield return Wait.Until(static () => !TutorialManager.IsTutorialRunning && PopupController.instance.GetTopPopupIndex() == PopupIndex.None);
+        yield return Wait.Until(static () => !TutorialManager.IsTutorialRunning && PopupController.instance.TopPopup is null);
         Arrival.Run(done);
     }
 

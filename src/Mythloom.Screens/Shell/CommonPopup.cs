@@ -20,6 +20,9 @@ public sealed class CommonPopup : PanelPopup
     /// <summary>What is still to do because the last message was closed beside its buttons.</summary>
     Action? _beside;
 
+    /// <summary>The same for messages that another one took the place of before they were answered.</summary>
+    Action? _replaced;
+
     public CommonPopup() : base(new(PanelWidth, 360), "notice", canClose: false, closesBeside: true)
     {
         Panel.Add(_content = new Label(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Top, Place = new(0, -TextTop), Align = Anchor.Centre });
@@ -32,6 +35,7 @@ public sealed class CommonPopup : PanelPopup
         // Closed a moment ago, and already somebody else has something to say.
         LeaveBeside();
         if (param is not CommonPopupParam message) return;
+        if (!_isClickInvoke && _param?.onCloseByTapOutSide != message.onCloseByTapOutSide) _replaced += _param?.onCloseByTapOutSide;
         (_param, _isClickInvoke) = (message, false);
         if (message.actions.Length > _buttons.Length) Log.Error("There are more actions than buttons");
         for (int i = 0; i < _buttons.Length; i++)
@@ -54,8 +58,8 @@ public sealed class CommonPopup : PanelPopup
     /// <summary>The answer's deed runs at once, that of a press beside only when the popup is gone.</summary>
     public override void OnHidePopup(Action callback)
     {
-        if (!_isClickInvoke) _beside = _param?.onCloseByTapOutSide;
-        _isClickInvoke = true;
+        _beside += _replaced + (_isClickInvoke ? null : _param?.onCloseByTapOutSide);
+        (_replaced, _isClickInvoke) = (null, true);
         base.OnHidePopup(LeaveBeside);
         callback();
     }

@@ -48,6 +48,20 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
+    public void WhatCannotBeMadeFromTheTablesIsToldToo()
+    {
+        int tries = 0;
+        LoadingController.instance.BootLoading(
+            SceneNumber.Menus, () => ++tries < 2 ? Task.FromException(new KeyNotFoundException("hero 500")) : Task.CompletedTask,
+            () => Task.CompletedTask).Forget();
+        _game.Run(1);
+        Assert.Equal(("hero 500", true), (_screen.Reason, _screen.IsShown));
+        _screen.TryAgain();
+        _game.Run(1);
+        Assert.False(_screen.IsShown);
+    }
+
+    [Fact]
     public void OfTwoChangesInQuickSuccessionTheLaterOneCounts()
     {
         LoadingController.Preparations.Add(static _ => Wait.RealSeconds(.5).AsTask());

@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Screens;
 
@@ -54,6 +55,63 @@ public sealed class QuestionTests : IDisposable
 
         void Ask() => Popups.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam("notice", "time_out", new ButtonData("yes", ButtonType.CTA), () =>
             Popups.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam("notice", "time_out", new ButtonData("quit", ButtonType.CTA, Tell("quit"))))));
+    }
+
+    [Theory]
+    [InlineData(false, "second", "first")]
+    [InlineData(true, "first")]
+    public void AMessageThatAnotherReplacesCountsAsClosedAndHoldsNothingUp(bool isTheSame, params string[] told)
+    {
+        var first = Tell("first");
+        foreach (var deed in new[] { first, isTheSame ? first : Tell("second") })
+            Popups.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmInformationPopup(deed, "notice", "time_out"));
+        _game.Stage.Run(.5);
+        _game.Stage.Tap("Confirm");
+        _game.Stage.Run(1);
+        Assert.Equal(told, _told);
+
+        // Home settles its affairs only while no popup is open.
+        _game.EnterHome();
+        DataAPIController.UpdateDataByGenericPath(99, DataPath.UNLOCKED_CHARACTERS + "/K_17/level");
+        DataInventoryAPI.AddShard(17, 5);
+        ViewController.instance.OnSwitchView(ViewIndex.HeroCollectionView);
+        _game.Stage.Run(1);
+        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+        _game.Stage.Run(2);
+        Assert.Equal(PopupIndex.CommonPopup, Popups.TopPopup?.index);
+    }
+
+    [Theory]
+    [InlineData(PopupIndex.SettingPopup)]
+    [InlineData(PopupIndex.SettingLanguagePopup)]
+    [InlineData(PopupIndex.ExitGamePopup)]
+    [InlineData(PopupIndex.SelectGameModePopup)]
+    public void APopupComesAndGoesWhateverHappensToTheWindowMeanwhile(PopupIndex popup)
+    {
+        _game.EnterHome();
+        for (int i = 0; i < 2; i++) Popups.ShowPopup(popup);
+        ResizeInMidMotion(1280, 720);
+        Assert.Equal(popup, Popups.TopPopup?.index);
+        Popups.RegisterHideEvent(popup, Tell("gone"));
+        for (int i = 0; i < 2; i++) _game.Stage.Press(Key.Escape);
+        ResizeInMidMotion(2560, 1080);
+        Assert.Equal(["gone"], _told);
+        Assert.Null(Popups.TopPopup);
+
+        ViewController.instance.OnSwitchView(ViewIndex.HeroCollectionView, Tell("there"));
+        ResizeInMidMotion(1280, 1024);
+        _game.Stage.Tap("Back");
+        ResizeInMidMotion(1920, 1080);
+        Assert.Equal(["gone", "there"], _told);
+        Assert.Equal(ViewIndex.HomeView, ViewController.instance.currentView!.index);
+        Assert.Empty(_game.Complaints);
+
+        void ResizeInMidMotion(int width, int height)
+        {
+            _game.Stage.Step(3);
+            Mythloom.Engine.Window.Resize(new(width, height));
+            _game.Stage.Run(1.5);
+        }
     }
 
     [Fact]

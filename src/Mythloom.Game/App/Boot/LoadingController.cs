@@ -51,7 +51,7 @@ public class LoadingController : Singleton<LoadingController>
 
     /// <summary>Starts the game behind the loading screen.</summary>
     /// <param name="index">The scene on stage.</param>
-    /// <param name="callback">Makes everything that needs the tables.</param>
+    /// <param name="callback">Makes everything that needs the tables; called anew when it failed and the player tries again.</param>
     /// <param name="funcOnStart">Loads the tables. Without them nothing may go on: the player can only try again or quit.</param>
     public async Task BootLoading(int index, Func<Task> callback, Func<Task> funcOnStart)
     {
@@ -62,7 +62,7 @@ public class LoadingController : Singleton<LoadingController>
         if (Screen != null) await Screen.Show(LoadingArt.HeroesComing);
         while (!await TryFollow(tables, TablesDone)) tables = funcOnStart();
         Show(TablesDone);
-        await Follow(callback(), 1);
+        while (!await TryFollow(callback(), 1)) Show(TablesDone);
         Show(1);
         await Uncover(Token);
     }
@@ -146,7 +146,7 @@ public class LoadingController : Singleton<LoadingController>
         }
         catch (Exception failure) when (Screen != null && failure is not OperationCanceledException)
         {
-            Log.Exception(failure, "The game's tables cannot be read");
+            Log.Exception(failure, "The game cannot start");
             await Screen.Fail(failure.Message);
             return false;
         }
