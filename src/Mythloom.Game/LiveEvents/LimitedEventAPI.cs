@@ -124,6 +124,9 @@ public static class LimitedEventAPI
     /// <summary>The coins that can still be spent.</summary>
     internal static int[] CoinsOfRunningEvents() => [.. EVENT_APIS.Values.Where(running => !running.HasEnded).Select(running => running.CurrencyId)];
 
+    internal static bool IsHeroOfRunningEvent(int hero) => Array.Exists(Slots, slot =>
+        slot.Type != EventType.MiniGame && !IsEventEnded(slot.Id) && (hero == GetMainCharacter(slot.Id) || hero == GetSubCharacter(slot.Id)));
+
     static bool HasRecord(int id) => EVENT_KEY.TryGetValue(id, out string? key) && DataAPIController.IsHasData<NorseEventData>(key);
 
     static bool IsInTime(int id) => TimerUtility.GetNow() < END_EVENT_TIME[id];

@@ -1,6 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Runtime.CompilerServices;
+using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 
 namespace Mythloom.Game.LiveEvents;
@@ -19,5 +21,8 @@ static class LiveEventSteps
         SaveSteps.Start.Join(ServiceStartPlace.QuarryEvent, QuarryEventAPI.Initialize);
         SaveSteps.Stop.Join(ServiceStopPlace.LimitedEvents, LimitedEventAPI.Dispose);
         ExchangeCurrencyAPI.CoinsOfRunningEvents = LimitedEventAPI.CoinsOfRunningEvents;
+        HeroTemporaryEnhanceHandler.IsEventHero = LimitedEventAPI.IsHeroOfRunningEvent;
+        DataAPIController.EventOfPacks = static limit =>
+            LimitedEventAPI.CURRENT_EVENT[limit == IAPLimitType.MINI_GAME_LIMITED_EVENT ? EventType.MiniGame : EventType.NuwaCharacter];
     }
 }

@@ -239,13 +239,13 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     protected override void OnWake()
     {
         instance = this;
-        BattleHost.Mode = this;
+        (BattleHost.Mode, DataAdventureAPI.ModeLevelEnhance) = (this, GetPlayerLevelEnhance);
     }
 
     protected override void OnDestroyed()
     {
         UnRegisteringEvent();
-        if (BattleHost.Mode == this) BattleHost.Mode = NoMode;
+        if (BattleHost.Mode == this) (BattleHost.Mode, DataAdventureAPI.ModeLevelEnhance) = (NoMode, null);
         base.OnDestroyed();
     }
 

@@ -21,7 +21,7 @@ public sealed class HTTPControl(ServerDefineLocal define) : IDisposable
     float _currentTimeRequest;
 
     /// <summary>Just before a request leaves: whoever has something for the server sends it now.</summary>
-    public static event Action? UserCanCommunicatedServerEvent;
+    public static event Action? UserCanCommunicatedServerEvent = AnalyticsEventManager.CheckCacheExistToPush;
 
     /// <summary>A request is under way (true), or none any more.</summary>
     public static event Action<bool>? Waiting;
@@ -91,7 +91,7 @@ public sealed class HTTPControl(ServerDefineLocal define) : IDisposable
             int code = (int)response.StatusCode;
             answer = code is 400 or 403 ? new(text, "", code) : new("", text, code);
         }
-        catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException or IOException)
+        catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException or IOException or FormatException)
         {
             Log.Warning($"The server did not answer: {failure.Message}");
             answer = new("Some thing wrong, please try again!", "", 0);

@@ -26,7 +26,7 @@ public sealed class ServerDefineLocal
         ServerTypeEnum.Offline => "",
         ServerTypeEnum.Local => $"http://{localServer}/api/",
         ServerTypeEnum.ServerTest => $"https://{testingServer}/api/",
-        ServerTypeEnum.ServerReal => $"https://{servers[0]}/api/",
+        ServerTypeEnum.ServerReal => $"https://{servers.FirstOrDefault()}/api/",
         _ => $"https://{defaultServer}/api/",
     };
 

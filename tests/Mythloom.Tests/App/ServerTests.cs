@@ -63,6 +63,14 @@ public sealed class ServerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AServerWithoutAnAddressIsOneThatDoesNotAnswer()
+    {
+        using var control = new HTTPControl(new() { serverType = ServerTypeEnum.Local, localServer = "" });
+        control.Post("save", null, null, _answers.Add);
+        Assert.Equal((0, false), (Assert.Single(_answers).code, control.IsRequestWaiting));
+    }
+
     static int FreePort()
     {
         using var listener = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);

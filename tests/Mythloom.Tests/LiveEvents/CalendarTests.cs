@@ -1,6 +1,7 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 using Mythloom.Tests.Save;
 
@@ -40,8 +41,10 @@ public sealed class CalendarTests : IDisposable
             (LimitedEventAPI.END_EVENT_TIME[Ra], LimitedEventAPI.IsEventEnded(12), LimitedEventAPI.IsEventEnded(14)));
         Assert.False(LimitedEventAPI.TryWithdrawEventData(out _));
         Assert.Equal([(int)CurrencyType.RaCoin], ExchangeCurrencyAPI.CoinsOfRunningEvents!());
+        Assert.Equal([62, 99], new[] { 17, 62, 99 }.Where(HeroTemporaryEnhanceHandler.CanTempEnhace));
 
         _event.HasEnded = true;
+        Assert.False(HeroTemporaryEnhanceHandler.CanTempEnhace(62));
         LimitedEventAPI.OnEventEnded(Ra);
         LimitedEventAPI.OnEventEnded(Ra);
         Assert.Equal(62, LimitedEventAPI.GetMainCharacter(Ra));

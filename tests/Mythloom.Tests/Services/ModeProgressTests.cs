@@ -10,11 +10,12 @@ public sealed class ModeProgressTests : IDisposable
 {
     readonly SavedGame _game = new();
     readonly SmallTables _tables = new();
+    readonly Func<int, bool> _isEventHero = HeroTemporaryEnhanceHandler.IsEventHero;
 
     public void Dispose()
     {
         GameManager.OnExitGameMode();
-        HeroTemporaryEnhanceHandler.IsEventHero = _ => false;
+        HeroTemporaryEnhanceHandler.IsEventHero = _isEventHero;
         _tables.Dispose();
         _game.Dispose();
     }
@@ -80,6 +81,17 @@ public sealed class ModeProgressTests : IDisposable
         var inventory = mode.adventureData!.playerInventory;
         Assert.Equal((0, 2), (Item.GetItemAmount(Item.Consumable(2, 0)), inventory.consumableItemInventory.carryUsableConsumableItems[0].stack));
         Assert.Equal((1, 0, -1, 12), (mode.adventureData.levelEnhance, mode.goalStage, mode.currentMapData.currentMapID, inventory.listDeck.Count));
+    }
+
+    [Fact]
+    public void A_map_that_waits_for_another_is_offered_once_the_run_has_opened_that()
+    {
+        UnlockCondition behindMap21 = new(UnlockConditionType.UnlockMap, 21);
+        Assert.False(ConfigMap.GetCondition(behindMap21));
+        DataEndlessModeAPI.OnInitNewData(new() { idCharacter = 17, startStage = 1 });
+        Assert.False(ConfigMap.GetCondition(behindMap21));
+        DataAPIController.AddToList(21, DataPath.UNLOCKED_MAP_ID, isAllowDupElement: false);
+        Assert.True(ConfigMap.GetCondition(behindMap21));
     }
 
     [Fact]

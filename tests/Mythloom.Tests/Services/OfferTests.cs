@@ -67,6 +67,9 @@ public class OfferTests
             AnalyticsEventManager.PushEvent("loop", isJustOneTime: false);
             Assert.Equal(["map hero a~b", "loop", "loop"], service.Sent);
             Assert.Equal("hero~a~b", DataAPIController.GetDataByRawKey<string, string>(DataPath.ANALYTICS_EVENT_TRACKING, "map"));
+
+            for (int i = 0; i < 2; i++) DataCampaignModeAPI.OnFinishMap(1, 17);
+            Assert.Equal(["clear_caimpain_map_count count 1", "first_time_clear_map_01"], service.Sent[3..]);
         }
         finally
         {

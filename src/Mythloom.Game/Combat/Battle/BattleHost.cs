@@ -31,6 +31,8 @@ public interface IBattleMode
 
     int GetLoopLevel() => 0;
 
+    int GetLocalStage(int stage) => stage;
+
     bool IsFinalMap() => false;
 
     IReadOnlyList<int> GetDiffCurseIndices() => [];

@@ -70,7 +70,7 @@ sealed class AddUniqueConsumableItemByTurnProvider : IEffectProvider, IWorldActi
 
     bool IsTheStage()
     {
-        int stage = WorldInformation.LocalStage() + (GameManager.CurrentGameMode == GameMode.Dungeon ? 1 : 0);
+        int stage = WorldInformation.LocalStage + (GameManager.CurrentGameMode == GameMode.Dungeon ? 1 : 0);
         return stageMilestone > 0 && stage >= stageMilestone && stage % stageMilestone == 1;
     }
 }

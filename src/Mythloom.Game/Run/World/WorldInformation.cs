@@ -1,3 +1,4 @@
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
@@ -34,8 +35,8 @@ public sealed partial class WorldInformation : IDisposable
     /// <summary>None between runs.</summary>
     public static WorldInformation? instance { get; private set; }
 
-    /// <summary>The stage within its map or loop. Modes that go through several say which; else it is the stage of the run.</summary>
-    public static Func<int> LocalStage { get; set; } = static () => Live.CurrentStage;
+    /// <summary>The stage within its map or loop.</summary>
+    public static int LocalStage => BattleHost.Mode.GetLocalStage(Live.CurrentStage);
 
     /// <summary>Only the endless mode has a map.</summary>
     public NodeMap? CurrentWorldMap { get; private set; }

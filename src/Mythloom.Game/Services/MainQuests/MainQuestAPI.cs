@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
@@ -59,7 +60,7 @@ public static class MainQuestAPI
         DataAPIController.SetDataArray(true, claimed, index);
         Now.Current = place + 1;
         if (IsAnyQuestAvailable) nextQuestIndex = place + 1;
-        Milestones.Reach($"complete_main_quest_{place}");
+        AnalyticsEventManager.PushEvent($"complete_main_quest_{place}");
         RewardGiver.Give(Now.Quests[place].Rewards);
         return true;
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
@@ -62,7 +63,7 @@ public static class DataCampaignModeAPI
             questData = CampaignQuestController.CreateNewQuestDatas(row, done),
         }, DataPath.CURRENT_CAMPAIGN_DATA);
         Quests.PlayCharacter(newData.idCharacter);
-        Milestones.Reach($"first_time_enter_map_{newData.mapId:D2}");
+        AnalyticsEventManager.PushEvent($"first_time_enter_map_{newData.mapId:D2}");
     }
 
     /// <summary>A map was won. The maps behind it open.</summary>
@@ -89,8 +90,8 @@ public static class DataCampaignModeAPI
         int finished = isLast ? Table.Records.Count : maps.Values.Count(done => done.state == MapState.Finshed);
         Quests.Set(TaskType.CampainMapUnlockedAmount, finished, true);
         Quests.Set(TaskType.CompleteAllCampainMap, IsAllDone(maps) ? 1 : 0, true);
-        Milestones.Reach("clear_caimpain_map_count", "count", finished);
-        Milestones.Reach($"first_time_clear_map_{mapID:D2}");
+        AnalyticsEventManager.PushEvent("clear_caimpain_map_count", "count", $"{finished}");
+        AnalyticsEventManager.PushEvent($"first_time_clear_map_{mapID:D2}");
     }
 
     /// <summary>Opens a map without any of the others being finished. For the console.</summary>

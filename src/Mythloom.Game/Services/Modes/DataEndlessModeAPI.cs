@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
@@ -89,7 +90,7 @@ public static class DataEndlessModeAPI
         if (cleared[diffLevel - 1]) return null;
         cleared[diffLevel - 1] = true;
         DataAPIController.SetData(cleared, DataPath.DIFF_CLEARED_BY_ID_HERO, dataHeroID);
-        Milestones.Reach($"first_time_clear_ci_diff_{diffLevel}", "id_character", dataHeroID);
+        AnalyticsEventManager.PushEvent($"first_time_clear_ci_diff_{diffLevel}", "id_character", $"{dataHeroID}");
 
         var ofHero = ConfigController.ConfigFirstTimeClearEndlessDiff.GetRecordByKeySearch(dataHeroID)?.rewards ?? [];
         List<Item> rewards = [.. difficulties[diffLevel - 1].firstClearReward, .. ofHero.GetSafe(diffLevel - 1, null)?.data ?? []];

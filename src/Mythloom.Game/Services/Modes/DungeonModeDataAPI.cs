@@ -121,7 +121,7 @@ public static class DungeonModeDataAPI
     {
         int next = Math.Min(GetCurrentDungeonModeData().highestUnlockedTier + 1, TopTier);
         DataAPIController.SetData(next, HighestTier);
-        Milestones.Reach($"first_time_clear_dungeon_tier_{Math.Max(tier - 1, 0)}");
+        AnalyticsEventManager.PushEvent($"first_time_clear_dungeon_tier_{Math.Max(tier - 1, 0)}");
     }
 
     public static void SetDungeonUnlockedTier(int tier)

@@ -18,7 +18,7 @@ public static partial class DataAdventureAPI
     /// <summary>The world of the run; none between runs.</summary>
     public static IRunWorld? World { get; set; }
 
-    /// <summary>Modes with an enhance level of their own answer here. Otherwise that of the run counts.</summary>
+    /// <summary>The mode being played answers here. Without one, the level in the run's record counts.</summary>
     public static Func<int>? ModeLevelEnhance { get; set; }
 
     public static string dataAdventurePath => DataPath.RunRoot;

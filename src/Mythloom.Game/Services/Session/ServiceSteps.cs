@@ -58,6 +58,7 @@ static class ServiceSteps
             DataInventoryAPI.OnBattleUndone();
             DungeonGenerateKeyAPI.LoadKey(0);
         };
+        ConfigMap.IsMapUnlocked = UnlockMapCondition.GetValue;
         ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
         NotiObject.IsHeroQuestReady = static () => !DataAPIController.IsModelNull && HeroCollection.datas.Exists(static hero => hero.isHavingRewardToClaim);
     }
