@@ -98,15 +98,12 @@ public sealed class HeroQuestView : GrowthView
             _road.Preview(mark);
             return;
         }
-        var (items, conversions) = ItemCollectionExtensions.FullConvertThenAdd(mark.Rewards);
         HeroQuestController.instance.ClaimReward(index, _hero.id);
-        DataInventoryAPI.AddItems(items);
+        RewardGiver.Give(mark.Rewards);
         ViewController.RefreshHeroCollection();
         HeroCollection.ForceUpdateData();
         mark.Celebrate();
         ShowWhatWaits();
         _stage.Cheer();
-        AudioController.instance.PlayAudioCue(AudioController.instance.ClaimRewardAudioCue);
-        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(items, conversions));
     }
 }
