@@ -38,7 +38,7 @@ public sealed class ClassInformation : Node
             equipBtn = new TextButton("") { Name = "UnequipClass", Size = new(180, 64), Clicked = OnUnequipped },
             changeBtn = new TextButton("", icon: MaterialIconKind.SwapHorizontalBold)
             {
-                Name = "ChangeClass", Size = new(200, 64), Dye = Soul.Green.Papers[3], Clicked = OnChange,
+                Name = "ChangeClass", Size = new(200, 64), Dye = Colour.Deed, Clicked = OnChange,
             }));
     }
 

@@ -29,6 +29,6 @@ sealed class SkillToEquipElement : Node
         if (isLearned) foot.Add(new Seal(18, SealKind.Done), new Label(Theme.Type.Strong, Texts.General("skill_learnt")) { Wraps = false });
         else
             foot.Add(new TextButton(Texts.General("preview_skill")) { Name = $"Preview{skill.id}", Size = new(170, 54), Clicked = preview },
-                new TextButton(Texts.General("learn_skill")) { Name = $"Learn{skill.id}", Size = new(170, 54), Dye = Soul.Green.Papers[3], Clicked = learn });
+                new TextButton(Texts.General("learn_skill")) { Name = $"Learn{skill.id}", Size = new(170, 54), Dye = Colour.Deed, Clicked = learn });
     }
 }

@@ -25,7 +25,7 @@ sealed class HomeMenu : Node
     public HomeMenu(Action changeHero)
     {
         Fill = true;
-        GateButton heroes = new("heroes", Gates.Heroes, MaterialIconKind.AccountGroup, FlagRadius, Caption.Below, new(0xFF3A86EC),
+        GateButton heroes = new("heroes", Gates.Heroes, MaterialIconKind.AccountGroup, FlagRadius, Caption.Below, Soul.Blue.Key,
             NotiType.Enhanceable, NotiType.HeroQuestAvailable, NotiType.IsUnlockable);
         GateButton summon = new("gacha", Gates.Summon, MaterialIconKind.StarShooting, FlagRadius, Caption.Below, new(0xFFE08A2E),
             NotiType.BeginnerBannerRewardNoti);
@@ -62,11 +62,11 @@ sealed class HomeMenu : Node
         Add(Bar = new Panel(bite: Bite.Panel) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 70), Height = 113 });
         OnBar =
         [
-            new("cards", Gates.Cards, MaterialIconKind.CardsPlaying, 36, Caption.Beside, new(0xFFE8443C)),
+            new("cards", Gates.Cards, MaterialIconKind.CardsPlaying, 36, Caption.Beside, Soul.Red.Key),
             new("storage", Gates.Storage, MaterialIconKind.BagPersonal, 36, Caption.Beside, new(0xFFB0763A)),
             _achievements = new("achievement_title", Gates.Achievements, MaterialIconKind.Trophy, 36, Caption.Beside, new(0xFFE0A02E),
                 NotiType.AchievementQuestFinish, NotiType.AchievementRewardClaimable),
-            _dailyQuests = new("daily_quest", Gates.DailyQuests, MaterialIconKind.ScriptText, 36, Caption.Beside, new(0xFF35B866),
+            _dailyQuests = new("daily_quest", Gates.DailyQuests, MaterialIconKind.ScriptText, 36, Caption.Beside, Soul.Green.Key,
                 NotiType.DailyQuestFinish, NotiType.DailyRewardClaimable),
         ];
         foreach (var button in OnBar) Put(Bar, button, Anchor.Left, default);

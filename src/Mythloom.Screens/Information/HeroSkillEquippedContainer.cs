@@ -20,7 +20,7 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
     const float Radius = 44, Gap = 40;
 
     /// <summary>On dark paper, after the description.</summary>
-    internal const string ConditionTag = "\n\n<#afa99f><i>";
+    internal const string ConditionTag = "\n\n" + Tinted.Aside;
 
     readonly HeroSkillEquippedUI[] _skillEquippedUIs = [.. Enumerable.Range(0, Slots).Select(static index => new HeroSkillEquippedUI(index, Radius))];
     readonly HeroUniqueSkillEquippedUI _heroUniqueSkill = new(Radius) { On = false };

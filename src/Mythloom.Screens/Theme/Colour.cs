@@ -27,6 +27,9 @@ public static class Colour
     /// <summary>Dye of ordinary buttons.</summary>
     public static readonly SKColor Button = new(0xFF5B4088);
 
+    /// <summary>Dye of a button that makes or changes something, beside the one that calls.</summary>
+    public static readonly SKColor Deed = new(0xFF1F8A5C);
+
     // Light behind a card that can be played, whose condition is met, whose price is too high.
     public static readonly SKColor Playable = new(0xFF74FDFF), Triggered = new(0xFFFFF470), TooDear = new(0xFFFF7E7E);
 }

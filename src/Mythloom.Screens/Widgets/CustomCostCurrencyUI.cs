@@ -20,6 +20,6 @@ public sealed class CustomCostCurrencyUI : Node
     public void Set(ICostUIDriven driven)
     {
         On = driven.IsActive();
-        if (On) (icon.Art, price.Text) = (driven.GetCurrencyIcon(), (driven.IsEnoughCurrency() ? "" : "<#FF7E7E>") + driven.GetCostString());
+        if (On) (icon.Art, price.Text) = (driven.GetCurrencyIcon(), (driven.IsEnoughCurrency() ? "" : Tinted.From(Colour.TooDear)) + driven.GetCostString());
     }
 }

@@ -3,6 +3,7 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Items;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
@@ -54,5 +55,5 @@ public sealed record InventoryItemUIData(
             most > 0 ? $"{item.CurrentStack}/{most}" : $"{item.CurrentStack}", NameOf(item.Type), text, item);
     }
 
-    static string Remark(string entry) => $"\n<#afa99f><i>{Texts.General(entry)}</i></color>";
+    static string Remark(string entry) => $"\n{Tinted.Aside}{Texts.General(entry)}</i></color>";
 }

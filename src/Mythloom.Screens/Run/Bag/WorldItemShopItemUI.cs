@@ -45,7 +45,7 @@ sealed class WorldItemShopItemUI : Node
         int price = _crafter.Recipes[_index].Price;
         _make.Interactable = _crafter.StockOf(_index) > 0;
         _make.Caption.Text = _make.Interactable ? Texts.General("make_for", price) : Texts.General("relic_made");
-        _make.Dye = _crafter.Having >= price ? OfferFace.Safe : Colour.Plum;
+        _make.Dye = _crafter.Having >= price ? Colour.Deed : Colour.Plum;
     }
 
     /// <summary>Answers where the relic is seen, in pixels.</summary>

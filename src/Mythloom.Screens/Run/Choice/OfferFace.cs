@@ -11,8 +11,6 @@ sealed record OfferFace(Vector2 Size, SKColor Dye, SKColor[] Metal) : Ornament(S
 {
     public const float Corner = 26;
 
-    public static readonly SKColor Fight = new(0xFFC0392E), Elite = new(0xFF8A2BB0), Safe = new(0xFF1F8A6A), Mist = new(0xFF5B6B9C), Danger = new(0xFFB8621E);
-
     protected override float Reach => 68;
 
     protected override bool HasOneSize => true;

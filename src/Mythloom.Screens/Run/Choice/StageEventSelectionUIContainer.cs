@@ -25,7 +25,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
 
     readonly StageEventView _parent;
     readonly Node _body = new() { Anchor = Anchor.Centre, Size = new(464, 768), Catches = true };
-    readonly Surface _glow = new(static size => new OfferGlow(size)), _board = new(static size => new OfferFace(size, OfferFace.Safe, Metals.Copper));
+    readonly Surface _glow = new(static size => new OfferGlow(size)), _board = new(static size => new OfferFace(size, StageDye.Safe, Metals.Copper));
     readonly FigureWindow _window = new() { Anchor = Anchor.Top, Place = new(0, -60), Size = new(420) };
     readonly Picture headerIcon = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -26), Size = new(98) };
     readonly Label _name = new(Theme.Type.Carved(48))
@@ -185,7 +185,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     void ShowMonster(int character)
     {
         bool isElite = EventType == StageEventType.EliteMonster;
-        Dye(isElite ? OfferFace.Elite : OfferFace.Fight, isElite ? Metals.Gold : Metals.Copper);
+        Dye(isElite ? StageDye.Elite : StageDye.Fight, isElite ? Metals.Gold : Metals.Copper);
         headerIcon.Art = StageEventIconCollection.GetSpriteSet(EventType, false).Data.icon;
         _window.ShowFigure(character);
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(character);
@@ -198,7 +198,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     void ShowEvent()
     {
         var (shown, data) = StageEventIconCollection.GetSpriteSet(IsMerchant ? StageEventType.Merchant : EventType, _isShowVisualGroup);
-        var dye = shown switch { StageEventType.MysteryMist => OfferFace.Mist, StageEventType.DangerousZone => OfferFace.Danger, _ => OfferFace.Safe };
+        var dye = shown switch { StageEventType.MysteryMist => StageDye.Mist, StageEventType.DangerousZone => StageDye.Danger, _ => StageDye.Safe };
         Dye(CanBeTaken ? dye : Colour.Dusk, CanBeTaken ? Metals.Copper : Metals.Iron);
         headerIcon.Art = data.icon;
         _name.Text = Texts.General($"{data.keyLocalize}_title");
