@@ -4,12 +4,6 @@ using Mythloom.Game.Modes;
 
 namespace Mythloom.Game.Tutorial;
 
-/// <summary>Lessons that come at certain stages of a map.</summary>
-public interface ICampaignTutorialListener
-{
-    void OnEnterStage(int stage);
-}
-
 /// <summary>Goes along with a run of the campaign and tells the lessons of its map, if it has any, which stage begins.</summary>
 public sealed class CampaignTutorialWrapper
 {

@@ -1,14 +1,10 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Events;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Dialogue;
-
-/// <param name="changeID">The skill that needs a slot.</param>
-public sealed record ForgetSkillPopupParam(int changeID, IAdditionalSkillSelectManager manager) : IPopupParam;
 
 /// <summary>All slots are taken: the player gives up a skill for the new one, or closes this and keeps them all.</summary>
 public sealed class ForgetSkillPopup : PanelPopup

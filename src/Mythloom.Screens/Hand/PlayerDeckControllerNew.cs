@@ -8,19 +8,6 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>What the player can do with the hand.</summary>
-public enum PlayerDeckState
-{
-    /// <summary>Play cards.</summary>
-    Normal = 0,
-
-    /// <summary>Pick cards for something.</summary>
-    Modify = 1,
-
-    /// <summary>Nothing.</summary>
-    Skipping = 2,
-}
-
 /// <summary>
 /// The hand of cards at the lower edge of a battle. It shows what the rules did to the hand, change after change, and hands over what the
 /// player does with the pointer; it decides nothing itself. Its origin is the middle of a fan.

@@ -67,33 +67,3 @@ public class HeroSkillEquippedUI : SkillMedal
         return ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id)?.level ?? HighestLevel;
     }
 }
-
-/// <summary>The skill that only one hero has.</summary>
-public class HeroUniqueSkillEquippedUI : SkillMedal
-{
-    public HeroUniqueSkillEquippedUI(float radius) : base(radius) => Clicked = () =>
-    {
-        if (Id > 0) Selected?.Invoke(this);
-    };
-
-    public Action<HeroUniqueSkillEquippedUI>? Selected { get; set; }
-
-    public int Id { get; private set; }
-
-    /// <summary>The hero level that brings it.</summary>
-    public int LevelUnlock { get; private set; }
-
-    public bool IsUnlocked { get; private set; }
-
-    /// <param name="disableEmptySkillComponent">Hides it while it is locked.</param>
-    public void Init(int skillTreeID, int playerLevel, int levelUnlock, bool disableEmptySkillComponent)
-    {
-        (Id, LevelUnlock, IsUnlocked) = (skillTreeID, levelUnlock, playerLevel >= levelUnlock);
-        On = skillTreeID > 0 && (IsUnlocked || !disableEmptySkillComponent);
-        if (!On) return;
-        var record = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skillTreeID);
-        Show(ResourceLoader.instance.GetIconUniqueAdditionalSkill(record?.idIcon ?? skillTreeID));
-        (IsDark, IsLocked) = (!IsUnlocked, !IsUnlocked);
-        if (IsUnlocked && record is { cooldown: >= 0 }) ShowCost(record.CostText, record.costType);
-    }
-}

@@ -1,7 +1,5 @@
 using Mythloom.Game.App;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
-using SkiaSharp;
 
 namespace Mythloom.Screens.Tooltips;
 
@@ -10,24 +8,5 @@ public class TooltipElement : TooltipPanel
 {
     public virtual void Init(TooltipData data)
     {
-    }
-}
-
-/// <summary>Says an entry in the player's language.</summary>
-public class LocalizedTooltipElement : TooltipElement
-{
-    const string Title = "_kt";
-
-    /// <summary>Hears of all that the text names in its turn.</summary>
-    public Action<List<TooltipData>>? Found { get; init; }
-
-    /// <summary>Header and content in one text, for screens that have a place of their own for it.</summary>
-    public static string GetLocalizedDes(TooltipData data) => data.header == "" ? data.ContentText : $"<#EB6E08>{data.HeaderText}</color>\n{data.ContentText}";
-
-    public override void Init(TooltipData data)
-    {
-        var key = data.header.EndsWith(Title, StringComparison.Ordinal) ? Keywords.OnDark(data.header[..^Title.Length]) : null;
-        Show(data.HeaderText, data.ContentText, key ?? Colour.Brass);
-        if (Content.GetTooltipData() is { Count: > 0 } named) Found?.Invoke(named);
     }
 }

@@ -54,27 +54,3 @@ public sealed record ButtonFace(Vector2 Size, bool IsCall, ControlState State, S
         canvas.DrawMetal(face, Metals.Gold, 2.4f);
     }
 }
-
-/// <summary>A round button without its sign.</summary>
-public sealed record MedallionFace(Vector2 Size, SKColor Dye, ControlState State, SKColor[] Metal) : Ornament(Size)
-{
-    static readonly SKColor OffMiddle = new(0xFF43385A), OffRim = new(0xFF2A2140);
-
-    /// <summary>Dyes other than that of ordinary buttons shine a little.</summary>
-    public bool Shines { get; init; }
-
-    public override void Paint(SKCanvas canvas)
-    {
-        float radius = Size.X / 2;
-        bool off = State == ControlState.Disabled;
-        using var disc = Outlines.Circle(Middle.X, Middle.Y, radius);
-        canvas.DrawShadow(disc, 14, 6, .65f);
-        if (!off && (Shines || State == ControlState.Hovered)) canvas.DrawGlow(disc, Shines ? Dye : Colour.Lamp, 18);
-        var dye = State switch { ControlState.Hovered => Dye.Nearer(.1f), ControlState.Pressed => Dye.Farther(.35f), _ => Dye };
-        canvas.FillPath(disc, off
-            ? Brush.Ball(Middle.X, Middle.Y, radius * 1.3f, OffMiddle, OffRim)
-            : Brush.Ball(Middle.X, Middle.Y - radius * .3f, radius * 1.5f, dye.Hot, dye, dye.Deep));
-        canvas.DrawLinen(disc, .25f);
-        canvas.DrawMetal(disc, off ? Metals.Iron : Metal, Math.Max(2.4f, radius * .085f));
-    }
-}

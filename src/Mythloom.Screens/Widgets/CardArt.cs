@@ -8,19 +8,6 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>The window of a card tells its first type.</summary>
 public enum CardWindow { Pointed, Round, Bitten, Torn }
 
-/// <summary>What a card shows wherever it lies. Soul colour tells its class, the window its type, the metal its rarity.</summary>
-public sealed record CardLook(string Name, string Types, Artwork? Picture, Soul Soul, CardWindow Window, CardRarity Rarity)
-{
-    /// <summary>Attacks are pointed, defences bitten, curses torn; all others are round.</summary>
-    public static CardWindow WindowOf(CardType type) => type switch
-    {
-        CardType.Attack => CardWindow.Pointed,
-        CardType.Defense => CardWindow.Bitten,
-        CardType.Cursed => CardWindow.Torn,
-        _ => CardWindow.Round,
-    };
-}
-
 /// <summary>A lantern slide: soul-coloured paper, a window with its picture, and lit paper for the rules, which are written later.</summary>
 sealed record CardArt(CardLook Look) : Ornament(FullSize)
 {

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Material.Icons;
 using Mythloom.Screens.Theme;
-using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
@@ -28,58 +26,5 @@ public class Panel : Node
     {
         get => _ribbon?.Text ?? "";
         set => _ribbon?.Text = value;
-    }
-}
-
-/// <summary>Says what a word means, beside whatever the pointer rests on.</summary>
-public class TooltipPanel : Node
-{
-    const float Margin = 20, TitleSize = 28, SmallestTitle = 18;
-
-    readonly Label _title;
-    readonly Surface _board;
-
-    public TooltipPanel(float width = 336)
-    {
-        Blocks = false;
-        Width = width;
-        Add(_board = new Surface(size => Board(size, Colour.Brass)));
-        Add(_title = new Label(Theme.Type.Carved(TitleSize, Colour.Text))
-        {
-            Anchor = Anchor.TopLeft, Place = new(Margin, -12), Size = new(width - 2 * Margin, 38), Align = Anchor.Left, Wraps = false, AutoSize = (SmallestTitle, TitleSize),
-        });
-        Add(Content = new Label(Theme.Type.Body with { Size = 20 }) { Anchor = Anchor.TopLeft, Width = width - 2 * Margin });
-    }
-
-    protected Label Content { get; }
-
-    /// <param name="title">The word; empty for a plain text.</param>
-    /// <param name="text">What it means; empty for a name alone.</param>
-    /// <param name="key">Colour of the edge and the title.</param>
-    public void Show(string title, string text, SKColor key)
-    {
-        (_title.Text, _title.Style) = (title, Theme.Type.Carved(TitleSize, key.Hot));
-        Content.Text = text;
-        float top = title.Length > 0 ? 54 : 16;
-        Content.Place = new(Margin, -top);
-        Height = top + (text.Length > 0 ? Content.MeasureText(Content.Width).Y + 14 : 6);
-        _board.Show(size => Board(size, key));
-    }
-
-    static PanelFace Board(Vector2 size, SKColor key) => new(size, Bite.Button, Inlaid: false) { Tint = new(0xFF1F1533), Edge = key };
-}
-
-/// <summary>A short message on lit paper.</summary>
-public class ToastPanel : Node
-{
-    public ToastPanel(string text, MaterialIconKind? icon = null)
-    {
-        Blocks = false;
-        Height = 64;
-        Add(new Surface(size => new ToastFace(size)));
-        var row = Add(new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Medium, Padding = new(Space.Wide, 0) });
-        if (icon is { } kind) row.Add(new Icon(kind, 36, Colour.Ember));
-        row.Add(new Label(Theme.Type.Strong with { Colour = Colour.OnPaper }, text) { Wraps = false });
-        row.SizeChanged += () => Width = row.Width;
     }
 }

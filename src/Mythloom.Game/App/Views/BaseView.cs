@@ -73,6 +73,3 @@ public abstract class BaseView : Node
 
     public void SetInteractable(bool value) => Interactable = value;
 }
-
-/// <summary>Nothing to be seen: the view before the first one.</summary>
-public sealed class EmptyView : BaseView;

@@ -2,53 +2,6 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>Explains an element when it is clicked, until the next click anywhere.</summary>
-public class LocalizedUITooltipTrigger : TooltipTrigger, ITooltipShower, IClickHandler
-{
-    public LocalizedUITooltipTrigger(params TooltipData[] data)
-    {
-        this.data = [.. data];
-        Catches = true;
-    }
-
-    public List<TooltipData> data { get; }
-
-    public virtual Node gameObject => this;
-
-    public virtual TooltipTurnOffType turnOffType => TooltipTurnOffType.Normal;
-
-    public virtual void OnClick(PointerTouch touch)
-    {
-        if (GlobalTooltipController.RegisteredTooltip(this)) SetImmediately(data);
-    }
-
-    /// <summary>Shows the entries after the delay, whatever else is open.</summary>
-    public void OnShow() => Set(data);
-}
-
-/// <summary>Tells when an element was clicked that shows a tooltip of its own making, and when that has to go.</summary>
-public class TooltipTriggerMobile : Node, ITooltipShower, IClickHandler
-{
-    public TooltipTriggerMobile() => (Fill, Catches) = (true, true);
-
-    public Action? onShowTooltip { get; init; }
-
-    public Action? onHideTooltip { get; init; }
-
-    public Node gameObject => this;
-
-    public SpaceType spaceType => SpaceType.ScreenSpace;
-
-    public TooltipTurnOffType turnOffType => TooltipTurnOffType.Normal;
-
-    public void OnClick(PointerTouch touch)
-    {
-        if (GlobalTooltipController.RegisteredTooltip(this)) onShowTooltip?.Invoke();
-    }
-
-    public void Hide() => onHideTooltip?.Invoke();
-}
-
 /// <summary>Explains the very word of a text that was clicked.</summary>
 public class WordTriggerTooltip : Node, ITooltipShower
 {

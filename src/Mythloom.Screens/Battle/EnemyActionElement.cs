@@ -1,0 +1,71 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Effects;
+using Mythloom.Screens.Hand;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Battle;
+
+/// <summary>One card that the enemy is going to play.</summary>
+public sealed class EnemyActionElement : Button
+{
+    const float Side = 76, Away = 55;
+
+    readonly Surface cardIcon;
+    readonly Seal freezingObj;
+    readonly Icon _arrow;
+    CardBehaviorData? cardData;
+
+    public EnemyActionElement()
+    {
+        (Anchor, Size) = (Anchor.TopLeft, new(Side));
+        (ClickSound, HoverSound) = ("press", "hover");
+        Add(cardIcon = new Surface(static size => new CardBack()));
+        Add(freezingObj = new Seal(20, SealKind.Locked) { On = false });
+        Add(_arrow = new Icon(MaterialIconKind.ChevronRight, 34, Colour.Lamp));
+        Clicked = OnShowCardInfo;
+    }
+
+    /// <param name="next">Where the next card stands; null for the last.</param>
+    public void Init(CardBehaviorData card, Vector2? next)
+    {
+        cardData = card;
+        if (card.record is { } record) cardIcon.Show(size => new CardIconFace(size, CardContainerUI.LookOf(record)));
+        _arrow.On = next is not null;
+        if (next is { } way)
+        {
+            _arrow.Place = way * Away;
+            _arrow.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        }
+        Refresh();
+    }
+
+    public void Refresh() => freezingObj.On = cardData is { IsPlayable: false };
+
+    public override void OnPointerEnter(PointerTouch touch)
+    {
+        base.OnPointerEnter(touch);
+        if (cardData is not null) CardInfoTooltipContainer.instance.Show(cardData, this);
+    }
+
+    public override void OnPointerExit(PointerTouch touch)
+    {
+        base.OnPointerExit(touch);
+        CardInfoTooltipContainer.HideOpen(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        CardInfoTooltipContainer.HideOpen(this);
+    }
+
+    void OnShowCardInfo()
+    {
+        if (cardData is null) return;
+        CardInfoTooltipContainer.HideOpen(this);
+        PopupController.instance.ShowPopup(PopupIndex.IngameCardInfoPopup, null, new IngameCardInfoPopupParam(cardData));
+    }
+}

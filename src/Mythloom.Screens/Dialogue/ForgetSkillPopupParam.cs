@@ -1,0 +1,8 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+
+namespace Mythloom.Screens.Dialogue;
+
+/// <param name="changeID">The skill that needs a slot.</param>
+public sealed record ForgetSkillPopupParam(int changeID, IAdditionalSkillSelectManager manager) : IPopupParam;

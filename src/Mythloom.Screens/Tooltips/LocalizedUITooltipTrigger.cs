@@ -1,0 +1,27 @@
+using Mythloom.Game.App;
+
+namespace Mythloom.Screens.Tooltips;
+
+/// <summary>Explains an element when it is clicked, until the next click anywhere.</summary>
+public class LocalizedUITooltipTrigger : TooltipTrigger, ITooltipShower, IClickHandler
+{
+    public LocalizedUITooltipTrigger(params TooltipData[] data)
+    {
+        this.data = [.. data];
+        Catches = true;
+    }
+
+    public List<TooltipData> data { get; }
+
+    public virtual Node gameObject => this;
+
+    public virtual TooltipTurnOffType turnOffType => TooltipTurnOffType.Normal;
+
+    public virtual void OnClick(PointerTouch touch)
+    {
+        if (GlobalTooltipController.RegisteredTooltip(this)) SetImmediately(data);
+    }
+
+    /// <summary>Shows the entries after the delay, whatever else is open.</summary>
+    public void OnShow() => Set(data);
+}

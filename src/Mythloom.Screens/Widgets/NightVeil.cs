@@ -1,0 +1,28 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>Night over everything behind a popup: a place that can still be seen, but not used. A press beside the popup can close it.</summary>
+public class NightVeil : Button
+{
+    public NightVeil(float darkness = .74f)
+    {
+        Fill = true;
+        Add(new Surface(size => new VeilFace(size, darkness)));
+    }
+
+    sealed record VeilFace(Vector2 Size, float Darkness) : Ornament(Size)
+    {
+        protected override float Reach => 0;
+
+        protected override float Detail => .1f;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var all = Outlines.Box(Box);
+            canvas.FillPath(all, Brush.Ball(Middle.X, Middle.Y, Size.X * .6f, new SKColor(0xFF2A1B44).Fade(Darkness), Colour.Ink.Fade(Math.Min(1, Darkness + .16f))));
+        }
+    }
+}
