@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Mythloom.Engine;
 
-/// <summary>The global random source of the rules. Pictures, particles and shakes draw from <see cref="Looks"/> instead, so that they never change a later roll.</summary>
+/// <summary>
+/// The global random source of the rules. Pictures, particles and shakes draw from <see cref="Looks"/> instead, so that they never change a later roll.
+/// </summary>
 public static class Chance
 {
     static SeededRandom _source = new(Environment.TickCount);

@@ -23,7 +23,10 @@ public sealed class SeededRandom
 
     public SeededRandom Copy() => new(State);
 
-    /// <summary>A whole number from <paramref name="from"/> up to, not including, <paramref name="to"/>; <paramref name="from"/> itself when nothing lies between.</summary>
+    /// <summary>
+    /// A whole number from <paramref name="from"/> up to, not including, <paramref name="to"/>; <paramref name="from"/> itself when nothing lies
+    /// between.
+    /// </summary>
     public int Next(int from, int to)
     {
         uint step = Step();

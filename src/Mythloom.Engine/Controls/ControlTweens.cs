@@ -22,9 +22,11 @@ public static class ControlTweens
         Tweens.Along(picture, p => p.Colour, (p, colour) => p.Colour = colour, (from, progress) => from.Mix(to, Math.Clamp(progress, 0, 1)), seconds);
 
     public static Tween TweenColour(this Label label, SKColor to, double seconds) =>
-        Tweens.Along(label, l => l.Colour ?? l.Style.Colour, (l, colour) => l.Colour = colour, (from, progress) => from.Mix(to, Math.Clamp(progress, 0, 1)), seconds);
+        Tweens.Along(label, l => l.Colour ?? l.Style.Colour, (l, colour) => l.Colour = colour,
+            (from, progress) => from.Mix(to, Math.Clamp(progress, 0, 1)), seconds);
 
     /// <summary>Writes the text out, letter by letter.</summary>
     public static Tween TweenLetters(this Label label, double seconds) =>
-        Tweens.Along(label, _ => 0, (l, count) => l.VisibleLetters = count, (_, progress) => (int)MathF.Round(progress * label.Length), seconds).Ease(Eases.Linear);
+        Tweens.Along(label, _ => 0, (l, count) => l.VisibleLetters = count, (_, progress) => (int)MathF.Round(progress * label.Length), seconds)
+            .Ease(Eases.Linear);
 }

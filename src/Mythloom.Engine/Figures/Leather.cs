@@ -12,7 +12,8 @@ public enum LeatherTexture { None, Scale, Feather, Dots, Mail, Stripe }
 /// The material of all figures, emblems and items: dyed leather, dark at the cut edge, lighter where the lamp stands behind it,
 /// and punched so that light comes through. Slow to paint; whoever shows it keeps the picture.
 /// </summary>
-public sealed record Leather(SKColor Dye, LeatherEdge Edge = LeatherEdge.None, LeatherTexture Texture = LeatherTexture.None, IReadOnlyList<LeatherMark>? Marks = null)
+public sealed record Leather(SKColor Dye, LeatherEdge Edge = LeatherEdge.None, LeatherTexture Texture = LeatherTexture.None,
+    IReadOnlyList<LeatherMark>? Marks = null)
 {
     const float FigureCut = 2.6f;
 

@@ -16,7 +16,8 @@ sealed class PuppetPart
         _shape = Union([.. Read(file.Cut, ShapeText.Cut), .. Read(file.Rib, ShapeText.Rib)]);
         if (file.At is { } at) _place = Place(ShapeText.Numbers(at, 3));
 
-        SKColor Dye(string name) => dyes.TryGetValue(name, out var dye) || Colours.TryParse(name, out dye) ? dye : throw new FormatException($"there is no dye {name}");
+        SKColor Dye(string name) =>
+            dyes.TryGetValue(name, out var dye) || Colours.TryParse(name, out dye) ? dye : throw new FormatException($"there is no dye {name}");
     }
 
     public SKPath Outline => _shape.Moved(_place);

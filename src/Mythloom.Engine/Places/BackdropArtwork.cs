@@ -35,7 +35,8 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
     void PaintSky(SKCanvas canvas)
     {
         var sky = Place.Sky;
-        using (var flame = SKShader.CreateRadialGradient(Lamp, 300 * Unit, [SKColors.White, sky[0], sky[0].Mix(sky[1], .6f)], [0, .5f, 1], SKShaderTileMode.Clamp))
+        using (var flame =
+            SKShader.CreateRadialGradient(Lamp, 300 * Unit, [SKColors.White, sky[0], sky[0].Mix(sky[1], .6f)], [0, .5f, 1], SKShaderTileMode.Clamp))
         using (var paint = Brush.Fill(flame)) canvas.DrawPaint(paint);
         var everywhere = SKRect.Inflate(Bounds, 200, 200);
         for (int i = 1; i < sky.Length; i++)
@@ -60,7 +61,8 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
             // Far sheets fade into the sky at their feet; near ones darken.
             bool near = number >= Array.FindLastIndex(Place.Land, one => !one.Hangs) || sheet.Hangs || ridge.IsEmpty;
             float top = Size.Y * sheet.Top, span = near ? Size.Y * .35f : 130 * Unit, down = sheet.Hangs ? -1 : 1;
-            using var body = Brush.Down(top - down * 20, top + down * span, sheet.Colour, near ? sheet.Colour.Farther(.5f) : sheet.Colour.Mix(Place.Sky[1], .42f));
+            using var body =
+                Brush.Down(top - down * 20, top + down * span, sheet.Colour, near ? sheet.Colour.Farther(.5f) : sheet.Colour.Mix(Place.Sky[1], .42f));
             PaintPaper(canvas, land, body, Math.Max(Size.X, Size.Y) * .62f, thickness: 18 * Unit, shade: .42f, shadowDown: (sheet.Hangs ? 6.3f : -4.5f) * Unit);
             if (!ridge.IsEmpty) PaintEchoes(canvas, sheet, ridge);
             if (lit.IsEmpty) return;

@@ -46,7 +46,9 @@ sealed class BackdropFile
         /// <summary>Comes down from above.</summary>
         public bool Hang { get; set; }
 
-        /// <summary>"kind x size", parted by '|': things of "parts/things.json" that stand on the ridge. A negative size mirrors; a fourth number is the height.</summary>
+        /// <summary>
+        /// "kind x size", parted by '|': things of "parts/things.json" that stand on the ridge. A negative size mirrors; a fourth number is the height.
+        /// </summary>
         public string Things { get; set; } = "";
     }
 

@@ -241,7 +241,8 @@ sealed class PreferenceFile : IDisposable
             if (line.EndsWith("\r"u8)) line = line[..^1];
             var body = line.Length > ChecksumLength ? line[(ChecksumLength + 1)..] : [];
             text = Encoding.UTF8.GetString(body);
-            return end >= 0 && line.Length > ChecksumLength && uint.TryParse(line[..ChecksumLength], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint sum)
+            return end >= 0 && line.Length > ChecksumLength
+                && uint.TryParse(line[..ChecksumLength], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint sum)
                 && sum == Checksum(body);
         }
     }

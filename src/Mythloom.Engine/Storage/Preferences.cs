@@ -53,7 +53,8 @@ public static class Preferences
 
     public static int GetInt(string key, int missing = 0) => int.TryParse(GetText(key), CultureInfo.InvariantCulture, out int value) ? value : missing;
 
-    public static float GetFloat(string key, float missing = 0) => float.TryParse(GetText(key), CultureInfo.InvariantCulture, out float value) ? value : missing;
+    public static float GetFloat(string key, float missing = 0) =>
+        float.TryParse(GetText(key), CultureInfo.InvariantCulture, out float value) ? value : missing;
 
     public static void SetText(string key, string value)
     {

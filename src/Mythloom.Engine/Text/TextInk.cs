@@ -36,7 +36,8 @@ sealed class TextInk : IDisposable
             {
                 int index = shape[i].Mark;
                 if (shape.Marks[index].Colour != colour) continue;
-                if (shape.Sprites[index] is { } sprite) _sprites.Add((sprite, SpriteBox(left, line.Baseline, shape.Marks[index].Size * lines.Scale, sprite), colour));
+                if (shape.Sprites[index] is { } sprite)
+                    _sprites.Add((sprite, SpriteBox(left, line.Baseline, shape.Marks[index].Size * lines.Scale, sprite), colour));
                 else pen.Write(i, left, line.Baseline);
             }
         }
@@ -156,7 +157,8 @@ sealed class TextInk : IDisposable
             Flush();
             float radians = -float.DegreesToRadians(angle), height = size * TextMeasure.Capitals / 2;
             using var font = Font(glyph.Face, size);
-            (_letters ??= new()).AddRotationScaleRun([glyph.Id], font, [SKRotationScaleMatrix.Create(1, radians, middle, place.Y - height, middle - place.X, -height)]);
+            (_letters ??= new())
+                .AddRotationScaleRun([glyph.Id], font, [SKRotationScaleMatrix.Create(1, radians, middle, place.Y - height, middle - place.X, -height)]);
         }
 
         void Carve(Glyph glyph, SKPoint place, float size)

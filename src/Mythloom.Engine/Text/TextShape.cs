@@ -146,5 +146,6 @@ sealed class TextShape
 
     static bool HasInk(int rune) => rune is not ('\n' or '\t' or TextMarkup.Placeholder);
 
-    static bool IsAccent(int rune) => Rune.IsValid(rune) && Rune.GetUnicodeCategory(new(rune)) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
+    static bool IsAccent(int rune) =>
+        Rune.IsValid(rune) && Rune.GetUnicodeCategory(new(rune)) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
 }

@@ -81,7 +81,8 @@ public static partial class Texts
     /// <summary>What can be quoted.</summary>
     public static IReadOnlyDictionary<string, string> QuotedValues => Values;
 
-    static string Quote(string text) => text.Contains('{') ? Quotation().Replace(text, static name => Values.GetValueOrDefault(name.Value[1..^1], name.Value)) : text;
+    static string Quote(string text) =>
+        text.Contains('{') ? Quotation().Replace(text, static name => Values.GetValueOrDefault(name.Value[1..^1], name.Value)) : text;
 
     static TextTable Table(string language, string name)
     {

@@ -53,7 +53,9 @@ public partial class Node
         }
     }
 
-    /// <summary>The point about which the node turns and scales and by which it is placed, as a fraction of its size. A new one doesn't move the node.</summary>
+    /// <summary>
+    /// The point about which the node turns and scales and by which it is placed, as a fraction of its size. A new one doesn't move the node.
+    /// </summary>
     public Vector2 Pivot
     {
         get => _pivot;

@@ -5,7 +5,9 @@ namespace Mythloom.Engine.Synth;
 /// <summary>What the texts of sounds have in common: lines, numbers, pitches and named timbres.</summary>
 static class SoundText
 {
-    /// <summary>Takes lines with "=" into the palette and hands on the others. A mistake is told with its line, and with its column if one word is to blame.</summary>
+    /// <summary>
+    /// Takes lines with "=" into the palette and hands on the others. A mistake is told with its line, and with its column if one word is to blame.
+    /// </summary>
     public static void Read(string text, Dictionary<string, Timbre> palette, Action<string> other)
     {
         foreach (var (number, whole) in text.Split('\n').Index())
