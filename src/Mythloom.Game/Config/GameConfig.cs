@@ -132,5 +132,6 @@ public sealed class GameConfig
     public static Item GetRemoveCardCost(int cardRemoved) => Item.Currency(CurrencyType.Coin, (int)(MathF.Pow(1.5f, cardRemoved) * 10));
 
     /// <summary>How much a hero can carry.</summary>
-    public static int GetCharacterWeight(IReadOnlyList<float> weight, int dataCharacterLevel) => (int)MathF.Ceiling(weight[0] + weight[1] * (dataCharacterLevel - 1));
+    public static int GetCharacterWeight(IReadOnlyList<float> weight, int dataCharacterLevel) =>
+        (int)MathF.Ceiling(weight[0] + weight[1] * (dataCharacterLevel - 1));
 }

@@ -97,7 +97,8 @@ public sealed partial class DeckHandDataManager
     static bool HasAlready(CardBehaviorData card, int id, CardType cardType) => ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(id) switch
     {
         { modifierType: CardBehaviorModifierType.AddCardEffect } mod => card.CardEffects.Contains((CardEffect)(int)mod.parameter[0]),
-        { modifierType: CardBehaviorModifierType.ChangeCardConsumeType } mod => cardType != CardType.All && card.CardConsumeType == (CardConsumeType)(int)mod.parameter[0],
+        { modifierType: CardBehaviorModifierType.ChangeCardConsumeType } mod =>
+            cardType != CardType.All && card.CardConsumeType == (CardConsumeType)(int)mod.parameter[0],
         _ => false,
     };
 

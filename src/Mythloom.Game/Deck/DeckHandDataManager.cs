@@ -43,7 +43,9 @@ public sealed partial class DeckHandDataManager
         return added;
     }
 
-    /// <summary>Answers where the card stands now: at the end when the place is none of the hand's. Inside the hand it keeps its mark of where it was.</summary>
+    /// <summary>
+    /// Answers where the card stands now: at the end when the place is none of the hand's. Inside the hand it keeps its mark of where it was.
+    /// </summary>
     public int Insert(CardBehaviorData card, int index)
     {
         if (index < 0 || index >= _cards.Count)

@@ -42,7 +42,8 @@ public sealed partial class DrawDataManager
         return drawn;
     }
 
-    public List<CardBehaviorData> OnBlindDrawWithoutSwap(int count, CardType type) => DrawByPool(count, card => IsOfType(card, type), isSwapping: false, out _, out _);
+    public List<CardBehaviorData> OnBlindDrawWithoutSwap(int count, CardType type) =>
+        DrawByPool(count, card => IsOfType(card, type), isSwapping: false, out _, out _);
 
     public CardBehaviorData? DrawByID(Int2 id)
     {

@@ -111,7 +111,8 @@ public sealed partial class PlayerDeckDataManager
     public CardBehaviorData? OnLookAtWhatWillBeDrawn() => _drawData.TestDraw();
     public bool IsAllowToDraw() => _drawData.IsAllowToDraw();
     public Int2 GetHighestCostCardInDrawPile(out PileMove dataSwap) => _drawData.GetHighestCostCardInDrawPile(out dataSwap);
-    public CardBehaviorData? GetDrawCardByCondition(Func<CardBehaviorData, bool> condition, out PileMove dataSwap) => _drawData.DrawCardByCondition(condition, out dataSwap);
+    public CardBehaviorData? GetDrawCardByCondition(Func<CardBehaviorData, bool> condition, out PileMove dataSwap) =>
+        _drawData.DrawCardByCondition(condition, out dataSwap);
     public (int Discarded, int Drawable) OnSwapWholePile() => _drawData.OnSwapWholePile();
     public void DuplicatedPile(DeckIndex deckIndex) => _drawData.DuplicatedPile(deckIndex);
     public List<CardBehaviorData> OnSwapHand(int IDx, DeckIndex from) => _drawData.OnSwapHand(IDx, from);

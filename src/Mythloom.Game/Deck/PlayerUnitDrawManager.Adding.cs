@@ -18,7 +18,8 @@ public sealed partial class PlayerUnitDrawManager
         }
     }
 
-    public override void CloningCardToDiscardPile(CardBehaviorData card) => AddCopyToDiscardPile(card, Layers.PixelsToWorld(InputController.lastestMousePosition));
+    public override void CloningCardToDiscardPile(CardBehaviorData card) =>
+        AddCopyToDiscardPile(card, Layers.PixelsToWorld(InputController.lastestMousePosition));
 
     public void AddUniqueDiscard(List<CardBehaviorData> cards) => _deckDataManager.AddUniqueDiscard(cards);
 

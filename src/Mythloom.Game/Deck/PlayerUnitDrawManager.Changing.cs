@@ -55,7 +55,8 @@ public sealed partial class PlayerUnitDrawManager
     /// <summary>So many cards of the hand that pass, in the hand's order; null when none does.</summary>
     public List<(CardBehaviorData Card, int Index)>? GetRandomCardByCondition(int count, Func<CardBehaviorData, bool> condition)
     {
-        List<(CardBehaviorData Card, int Index)> picked = [.. GetHand().Index().Where(entry => condition(entry.Item)).Select(entry => (entry.Item, entry.Index))];
+        List<(CardBehaviorData Card, int Index)> picked =
+            [.. GetHand().Index().Where(entry => condition(entry.Item)).Select(entry => (entry.Item, entry.Index))];
         if (picked.Count == 0) return null;
         while (picked.Count > Math.Max(0, count)) picked.RemoveAt(_deckDataManager.GetRandomElement(picked.Count));
         return picked;

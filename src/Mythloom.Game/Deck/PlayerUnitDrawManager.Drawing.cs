@@ -95,7 +95,8 @@ public sealed partial class PlayerUnitDrawManager
         {
             cards[i].OnAdded();
             Trigger(PassiveConditionType.PreProcessCardAdding, cards[i]);
-            if (applied < 0 && (cards[i].CardEffects.Contains(CardEffect.ActiveWhenDraw) || cards[i].CardEffects.Contains(CardEffect.BurnWhenDrawThenDraw))) applied = i;
+            if (applied < 0 && (cards[i].CardEffects.Contains(CardEffect.ActiveWhenDraw) || cards[i].CardEffects.Contains(CardEffect.BurnWhenDrawThenDraw)))
+                applied = i;
             else inserted.Add((cards[i], data[i].Position));
         }
         if (applied >= 0) ActivateFromPreview(cards[applied], data[applied].Position);

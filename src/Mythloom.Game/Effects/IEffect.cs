@@ -3,7 +3,9 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Anything with stacks that sits on a unit or a card: a buff, a passive, a card's modifier. Icon rows, tooltips and cleansing see no more than this.</summary>
+/// <summary>
+/// Anything with stacks that sits on a unit or a card: a buff, a passive, a card's modifier. Icon rows, tooltips and cleansing see no more than this.
+/// </summary>
 public interface IEffect
 {
     int CurrentStack { get; }

@@ -81,7 +81,8 @@ public static class AnalyticsEventManager
     {
         if (key == "" || value == "") Service!.LogEvent(eventName);
         else Service!.LogEvent(eventName, key, value);
-        if (isJustOneTime && !DataAPIController.IsModelNull) DataAPIController.SetDataByRawKey($"{key}{Separator}{value}", DataPath.ANALYTICS_EVENT_TRACKING, eventName);
+        if (isJustOneTime && !DataAPIController.IsModelNull)
+            DataAPIController.SetDataByRawKey($"{key}{Separator}{value}", DataPath.ANALYTICS_EVENT_TRACKING, eventName);
     }
 
     static void PushEventDataToCache(string eventName, string key, string value, bool isJustOneTime)

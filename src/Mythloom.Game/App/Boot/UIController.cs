@@ -11,7 +11,8 @@ public static class UIController
         ViewIndex.EquippedClassInformationView, ViewIndex.TreeOfSoulsView, ViewIndex.DungeonLobbyView, ViewIndex.LimitedEventView,
     ];
 
-    internal static IEnumerable<Action> InitSteps => InitializedViews.Where(ViewController.instance.IsCreated).Select(index => (Action)(() => ViewController.instance.InitView(index)));
+    internal static IEnumerable<Action> InitSteps =>
+        InitializedViews.Where(ViewController.instance.IsCreated).Select(index => (Action)(() => ViewController.instance.InitView(index)));
 
     /// <summary>Sets the main views up for the loaded save.</summary>
     public static void InitViewData()

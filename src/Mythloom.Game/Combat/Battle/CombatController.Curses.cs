@@ -41,7 +41,8 @@ public partial class CombatController
         var tier = DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER);
         foreach (int id in BattleHost.Mode.GetDiffCurseIndices())
         {
-            if (ConfigController.ConfigMapCurse.GetRecordByKeySearch(id) is { } curse && (curse.enemyTierApply.Count == 0 || curse.enemyTierApply.Contains(tier)))
+            if (ConfigController.ConfigMapCurse.GetRecordByKeySearch(id) is { } curse
+                && (curse.enemyTierApply.Count == 0 || curse.enemyTierApply.Contains(tier)))
                 ApplyMapPassiveRecordToPlayerUnit(curse, isReapplyCurse);
         }
     }

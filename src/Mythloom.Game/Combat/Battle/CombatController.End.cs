@@ -59,7 +59,9 @@ public partial class CombatController
         });
     }
 
-    /// <summary>Closes the match. Whoever started the battle says so, in answer to <see cref="ICombatListerner.CombatOverPreprocess"/> or by a rule of its own.</summary>
+    /// <summary>
+    /// Closes the match. Whoever started the battle says so, in answer to <see cref="ICombatListerner.CombatOverPreprocess"/> or by a rule of its own.
+    /// </summary>
     public void CombatEnded(TargetType winner)
     {
         if (_isMatchOver) return;

@@ -80,7 +80,8 @@ public sealed class CombatMainPhase(VoidEventChannel botFinish) : CombatPhase
         if (parent.combatRNG.NextDouble() < OracleChance(oracleLevel))
         {
             int given = turnOwner.passiveManager.InitBuff(FateShift, 1, EffectSource.General);
-            turnOwner.TriggerPassiveCondition(PassiveConditionType.ReceiveEffect, default, Effects.ActiveEffectPassiveParam.Buff(TargetType.Self, FateShift, given));
+            turnOwner.TriggerPassiveCondition(PassiveConditionType.ReceiveEffect, default,
+                Effects.ActiveEffectPassiveParam.Buff(TargetType.Self, FateShift, given));
         }
         parent.BlockJob(null);
     }

@@ -33,7 +33,8 @@ public readonly struct ReRollDecision(bool keepRolling, Int2 newResult, string? 
     /// <summary>Which of the two dice fall again.</summary>
     public readonly bool[] IndexRerolled = indexRerolled;
 
-    public ReRollDecision(bool keepRolling, Int2 newResult, string? effectThatCausesReroll = null) : this(keepRolling, newResult, effectThatCausesReroll, [true, false])
+    public ReRollDecision(bool keepRolling, Int2 newResult, string? effectThatCausesReroll = null)
+        : this(keepRolling, newResult, effectThatCausesReroll, [true, false])
     {
     }
 }

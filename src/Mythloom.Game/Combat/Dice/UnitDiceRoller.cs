@@ -114,7 +114,9 @@ public sealed class UnitDiceRoller : IDiceRoller
         return null;
 
         static ConfigConditionExecuterRecord? Asked(int id) =>
-            id > 0 && ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id) is { type: ExecuterConditionType.CheckDice } condition ? condition : null;
+            id > 0 && ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id) is { type: ExecuterConditionType.CheckDice } condition
+                ? condition
+                : null;
     }
 
     /// <summary>Every tag beside the dice counts down, whichever effect was used.</summary>

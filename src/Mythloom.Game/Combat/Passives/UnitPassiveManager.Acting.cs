@@ -165,7 +165,9 @@ public partial class UnitPassiveManager
     /// <summary>An effect raises or lowers the limit of another, in place of what it did to it before.</summary>
     public void SetMaxEffectStack(string modKey, string targetKey, int change)
     {
-        _maxStackModifer[targetKey] = _maxStackModifer.TryGetValue(targetKey, out int sum) ? sum + change - _maxStackModiferKey.GetValueOrDefault(modKey) : change;
+        _maxStackModifer[targetKey] = _maxStackModifer.TryGetValue(targetKey, out int sum)
+            ? sum + change - _maxStackModiferKey.GetValueOrDefault(modKey)
+            : change;
         _maxStackModiferKey[modKey] = change;
     }
 
@@ -271,7 +273,8 @@ public partial class UnitPassiveManager
         var receiver = parent.GetUnitTarget(effect.target);
         int applied = Give(receiver, effect, Count(effect, strengthMul), effectSource);
         if (isFirstNumbered) stepData.miniStep = stepData.miniStep * 10 + 1;
-        parent.TriggerPassiveCondition(PassiveConditionType.ActiveEffect, stepData, new ActiveEffectPassiveParam(receiver.self, isPassive, effect.idEffect, applied));
+        parent.TriggerPassiveCondition(PassiveConditionType.ActiveEffect, stepData,
+            new ActiveEffectPassiveParam(receiver.self, isPassive, effect.idEffect, applied));
         stepData.miniStep = isFirstNumbered ? stepData.miniStep + 1 : stepData.miniStep * 10 + 1;
         receiver.TriggerPassiveCondition(PassiveConditionType.ReceiveEffect, stepData,
             new ActiveEffectPassiveParam(TargetType.Self, isPassive, effect.idEffect, applied));

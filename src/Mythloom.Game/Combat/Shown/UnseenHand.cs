@@ -25,7 +25,8 @@ public sealed class UnseenHand : IHandView
     /// <summary>Plays the card at a place of the hand. Answers false when that is not possible now.</summary>
     public bool TryPlay(int index)
     {
-        if (!IsPlayable || Hero.drawManager.HandAt(index) is not { } card || !HandRules.IsHasEnoughMana(card) || !HandRules.IsAllowToPlay(Hero, card)) return false;
+        if (!IsPlayable || Hero.drawManager.HandAt(index) is not { } card || !HandRules.IsHasEnoughMana(card) || !HandRules.IsAllowToPlay(Hero, card))
+            return false;
         UnseenCard view = new(card, index);
         if (card.record!.requiredDiscardTime > 0) return TryPlayForOthers(view);
         bool isForetell = card.record.cardEffects.Contains(CardEffect.Foretell)

@@ -158,7 +158,8 @@ public sealed class EnemyUnitExecutingState : UnitStates
     void Play(CardBehaviorData action, Action callback)
     {
         cardBehavior.Init(TargetType.Enemy, action, currentActionIndex, actionCollection.Count, -1);
-        for (int i = 0; i < action.cardExecutingInfo.executeTime; i++) cardBehavior.OnExecute(Vector2.Zero, isAuto: false, isPlayed: true, isFirstExecute: true);
+        for (int i = 0; i < action.cardExecutingInfo.executeTime; i++)
+            cardBehavior.OnExecute(Vector2.Zero, isAuto: false, isPlayed: true, isFirstExecute: true);
         currentCardPreview?.Hide();
         Battle.BlockJob(callback);
     }

@@ -23,7 +23,8 @@ public static class TriggerSourceExtensions
         return step;
     }
 
-    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, ActiveEffectPassiveParam value, TargetType self)
+    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, ActiveEffectPassiveParam value,
+        TargetType self)
     {
         source.Identify(ref stepData);
         if (self != TargetType.Enemy) source.playerPassiveCondition.RaiseEvent(type, stepData, value);
@@ -37,7 +38,8 @@ public static class TriggerSourceExtensions
         if (self != TargetType.Self) source.enemyPassiveCondition.RaiseEvent(type, stepData, value);
     }
 
-    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, ModifyHandPassiveData value, TargetType self)
+    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, ModifyHandPassiveData value,
+        TargetType self)
     {
         source.Identify(ref stepData);
         if (self != TargetType.Enemy) source.playerPassiveCondition.RaiseEvent(type, stepData, value);
@@ -58,14 +60,16 @@ public static class TriggerSourceExtensions
         if (self != TargetType.Self) source.enemyPassiveCondition.RaiseEvent(type, stepData, value);
     }
 
-    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, (DamageTable, float) value, TargetType self)
+    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, (DamageTable, float) value,
+        TargetType self)
     {
         source.Identify(ref stepData);
         if (self != TargetType.Enemy) source.playerPassiveCondition.RaiseEvent(type, stepData, value);
         if (self != TargetType.Self) source.enemyPassiveCondition.RaiseEvent(type, stepData, value);
     }
 
-    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, CardExecutePassiveData value, TargetType self)
+    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, CardExecutePassiveData value,
+        TargetType self)
     {
         source.Identify(ref stepData);
         if (self != TargetType.Enemy) source.playerPassiveCondition.RaiseEvent(type, stepData, value);
@@ -79,7 +83,8 @@ public static class TriggerSourceExtensions
         if (self != TargetType.Self) source.enemyPassiveCondition.RaiseEvent(type, stepData, value);
     }
 
-    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, CardBehaviorData value, TargetType self)
+    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, CardBehaviorData value,
+        TargetType self)
     {
         source.Identify(ref stepData);
         if (self != TargetType.Enemy) source.playerPassiveCondition.RaiseEvent(type, stepData, value);

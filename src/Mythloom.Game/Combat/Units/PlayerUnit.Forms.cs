@@ -12,7 +12,8 @@ public sealed partial class PlayerUnit
 {
     public const int COST_TO_TRANSFORM = 2;
 
-    const int SpecialForm = 78, SecondLifeBuff = BuffBehavior.DECEPTIVE_REANIMATION_ID, StepAsideBuff = BuffBehavior.DODGE_BUFF_ID, ExhaustionBuff = 303, ExhaustionStacks = 5;
+    const int SpecialForm = 78, SecondLifeBuff = BuffBehavior.DECEPTIVE_REANIMATION_ID, StepAsideBuff = BuffBehavior.DODGE_BUFF_ID, ExhaustionBuff = 303,
+        ExhaustionStacks = 5;
 
     /// <summary>The hero whose own skill goes with the form, what takes its place, and where.</summary>
     const int FormBoundHero = 67, FormlessClass = 70671, UniqueSkillSlot = 3;

@@ -80,7 +80,8 @@ public sealed partial class PlayerUnit
 
     public void AddCardToDrawPile(Int2 id) => playerDeckManager.AddCardToDrawPile(id);
 
-    public override void AddCardToDrawPile(Int2 id, int num, Vector2 position, Action? callback) => playerDeckManager.AddCardToDrawPile(id, num, position, callback);
+    public override void AddCardToDrawPile(Int2 id, int num, Vector2 position, Action? callback) =>
+        playerDeckManager.AddCardToDrawPile(id, num, position, callback);
 
     public void AddCardToDiscardPile(CardBehaviorData card) => playerDeckManager.AddCardToDiscardPile(card);
 
@@ -116,7 +117,8 @@ public sealed partial class PlayerUnit
 
     public override List<CardBehaviorData> GetPreviewDraw(int time) => playerDeckManager.GetPreviewDraw(time);
 
-    public void OnApplyPreviewDraw(List<(CardBehaviorData Card, Vector2 Position)> cards, Action? callback) => playerDeckManager.OnApplyPreviewDraw(cards, callback);
+    public void OnApplyPreviewDraw(List<(CardBehaviorData Card, Vector2 Position)> cards, Action? callback) =>
+        playerDeckManager.OnApplyPreviewDraw(cards, callback);
 
     public override void TryDrawFromPool(Action? onSuccess, Action? onFail)
     {

@@ -6,7 +6,8 @@ namespace Mythloom.Game.Combat;
 /// <summary>The names under which stats and counters are saved, put together once.</summary>
 public static class StatKeys
 {
-    static readonly string[] Stats = [.. Enumerable.Range(0, Enum.GetValues<StatType>().Max(static type => (int)type) + 1).Select(static type => StringUtility.ToKey((StatType)type))];
+    static readonly string[] Stats =
+        [.. Enumerable.Range(0, Enum.GetValues<StatType>().Max(static type => (int)type) + 1).Select(static type => StringUtility.ToKey((StatType)type))];
 
     static readonly Dictionary<(CounterType, UnitCounterType, int), string> Counters = [];
 

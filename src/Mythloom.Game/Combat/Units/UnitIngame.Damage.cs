@@ -180,7 +180,8 @@ public partial class UnitIngame
 
     public void RegisterDamageConverter(Func<DamageElemental, DamageType, DamageType> converter) => outputDamageManager.RegisterConvertDamageType(converter);
 
-    public void UnRegisterDamageConverter(Func<DamageElemental, DamageType, DamageType> converter) => outputDamageManager.UnregisterConvertDamageType(converter);
+    public void UnRegisterDamageConverter(Func<DamageElemental, DamageType, DamageType> converter) =>
+        outputDamageManager.UnregisterConvertDamageType(converter);
 
     public DamageElemental ConvertDamageElemental(DamageElemental damageElemental) => outputDamageManager.ConvertDamageElemental(damageElemental);
 

@@ -43,7 +43,8 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
     {
         ListSubCard = [.. records.Where(card => card.isSubCard).Select(card => card.id.x).Distinct()];
         NORMAL_CARD_COUNT = records.Count(card => card.id.x < FirstCurse);
-        IndexByColor = records.Index().GroupBy(card => ColourOf(card.Item.id)).ToDictionary(group => group.Key, group => (group.First().Index, group.Last().Index + 1));
+        IndexByColor =
+            records.Index().GroupBy(card => ColourOf(card.Item.id)).ToDictionary(group => group.Key, group => (group.First().Index, group.Last().Index + 1));
     }
 
     /// <summary>The cards of a pool, whose ids must ascend within each colour: the search for each goes on where the last one ended.</summary>
@@ -99,7 +100,8 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
 
     /// <summary>The rarest first; then those with most gems, then the highest numbers.</summary>
     public void SortByRarity<T>(List<T> listId) where T : ICardInstance =>
-        Sort(listId, listId.OrderByDescending(card => GetCardRarity(card.CardID)).ThenByDescending(card => card.Gems.Count).ThenByDescending(card => card.CardID.x));
+        Sort(listId,
+            listId.OrderByDescending(card => GetCardRarity(card.CardID)).ThenByDescending(card => card.Gems.Count).ThenByDescending(card => card.CardID.x));
 
     /// <summary>A copy with the most common first; then by number, then by gem.</summary>
     public List<T> GetAndSortByRarity<T>(IEnumerable<T> listId) where T : ICardInstance =>

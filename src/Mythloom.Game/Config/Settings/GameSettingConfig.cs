@@ -59,7 +59,8 @@ public static class GameSettingConfig
     public static string FindLanguage(string chosen, string system)
     {
         string[] offered = [.. OfferedLanguages];
-        return Array.Find(offered, code => code == chosen) ?? Array.Find(offered, code => code == system) ?? Array.Find(offered, code => Stem(code) == Stem(system)) ?? Texts.English;
+        return Array.Find(offered, code => code == chosen) ?? Array.Find(offered, code => code == system)
+            ?? Array.Find(offered, code => Stem(code) == Stem(system)) ?? Texts.English;
 
         static string Stem(string code) => code.Split('-')[0];
     }

@@ -16,7 +16,8 @@ public static partial class LocalizeUtility
     public static Task<string> GetLocalizeStringAsync(string table, string entryTable, CancellationToken cancellationToken, params object?[] values) =>
         cancellationToken.IsCancellationRequested ? Task.FromCanceled<string>(cancellationToken) : Task.FromResult(Texts.Get(table, entryTable, values));
 
-    public static void SetLocalizeText(Label target, string table, string entryTable, params object?[] param) => target.Text = Texts.Get(table, entryTable, param);
+    public static void SetLocalizeText(Label target, string table, string entryTable, params object?[] param) =>
+        target.Text = Texts.Get(table, entryTable, param);
 
     /// <summary>A cancelled call leaves the label as it was.</summary>
     public static async Task SetLocalizeTextAsync(Label target, string table, string entryTable, CancellationToken cancellationToken, params object?[] param) =>
@@ -24,7 +25,8 @@ public static partial class LocalizeUtility
 
     /// <summary>The text of a card in one language, whichever the player has chosen; the second entry stands in for the first.</summary>
     public static string GetCardDesLocalize(string entry, string defaultEntry, string locale) =>
-        TryGetEntry(entry, locale) ?? TryGetEntry(defaultEntry, locale) ?? $"{GameSettingConfig.ListSupportedLanguage.GetValueOrDefault(locale, locale)}: {defaultEntry}";
+        TryGetEntry(entry, locale) ?? TryGetEntry(defaultEntry, locale)
+            ?? $"{GameSettingConfig.ListSupportedLanguage.GetValueOrDefault(locale, locale)}: {defaultEntry}";
 
     public static string? TryGetEntry(string entry, string locale) => Texts.Find(locale, GameConfig.CARD_LOCALIZE_TABLE, entry);
 

@@ -21,7 +21,8 @@ public static class TextsByTable
         /// <summary>Explained words: KEY_kt is the word, KEY_kd what it means.</summary>
         public static string Keyword(string entry, params ReadOnlySpan<object?> values) => Texts.Get(GameConfig.KEYWORD_LOCALIZE_TABLE, entry, values);
 
-        public static string CampaignMode(string entry, params ReadOnlySpan<object?> values) => Texts.Get(GameConfig.CAMPAIGN_MODE_LOCALIZE_TABLE, entry, values);
+        public static string CampaignMode(string entry, params ReadOnlySpan<object?> values) =>
+            Texts.Get(GameConfig.CAMPAIGN_MODE_LOCALIZE_TABLE, entry, values);
 
         public static string Dialogue(string entry, params ReadOnlySpan<object?> values) => Texts.Get(GameConfig.DIALOGUE_LOCALIZE_TABLE, entry, values);
     }

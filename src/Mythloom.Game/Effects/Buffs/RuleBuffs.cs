@@ -322,7 +322,8 @@ public sealed class AddExecuterTimeForCardTypeBuff : RegisteringBuff, ICardModif
 
     public bool OnCheckStack(StatModLifeTimeType lifeTimeType) => false;
 
-    public (string des, CardConsumeType consumeType) ProcessDes(string des, CardConsumeType baseCardConsume, List<CardEffect> cardEffectAdded) => (des, baseCardConsume);
+    public (string des, CardConsumeType consumeType) ProcessDes(string des, CardConsumeType baseCardConsume, List<CardEffect> cardEffectAdded) =>
+        (des, baseCardConsume);
 
     public void OnPassiveChanged(PassiveBehavior passive) => Follow();
 

@@ -159,7 +159,8 @@ public class CardBehavior : IExecuteSource
             {
                 int id = Math.Abs(step.idCondition);
                 if (!answers.TryGetValue(id, out bool holds))
-                    answers[id] = holds = ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id) is not { } condition || GetConditionValue(condition, isEdge);
+                    answers[id] = holds = ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id) is not { } condition
+                        || GetConditionValue(condition, isEdge);
                 if (holds != step.idCondition > 0) continue;
                 if (holds) OnTriggerCondition();
             }

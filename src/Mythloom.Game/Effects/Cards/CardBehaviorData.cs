@@ -183,7 +183,8 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
 
     public float GetOwnerEnergy() => owner?.GetEnergy(CostType) ?? Cost;
 
-    public SKColor GetHighlightColor() => owner is { CardPlayedInTurn: var played } && int.IsOddInteger(played) && owner.GetStackBuff(SecondCardsKey) > 0 ? PURE_COLOR : NORMAL_COLOR;
+    public SKColor GetHighlightColor() =>
+        owner is { CardPlayedInTurn: var played } && int.IsOddInteger(played) && owner.GetStackBuff(SecondCardsKey) > 0 ? PURE_COLOR : NORMAL_COLOR;
 
     public CardInHandData ToData() => new(id, GetDefaultModStackByIndex(IsDynamicCost), lifeTime, isOriginal, mods.ConvertAll(mod => mod.ToData()),
         gems.ConvertAll(gem => gem.ID))

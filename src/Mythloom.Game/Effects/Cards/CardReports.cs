@@ -32,7 +32,8 @@ static class CardReports
             Quests.AddNonDC(TaskType.PlayCardByCostType, 1, (int)card.CostType);
         }
         Quests.Add(TaskType.ExecuteCard, 1, true, card.id.x, card.id.y);
-        if (GameManager.CurrentGameMode != GameMode.Challenge) Charged(card.id.x, card.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID), card.HydroChargeCount);
+        if (GameManager.CurrentGameMode != GameMode.Challenge)
+            Charged(card.id.x, card.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID), card.HydroChargeCount);
     }
 
     static void See(int number)

@@ -12,8 +12,8 @@ public static class CheckCondition
     /// <param name="sourceData">The card behind the effect, if any.</param>
     /// <param name="isEdge">The card was played from an edge of the hand.</param>
     /// <param name="diceRolled">-1 when none was rolled.</param>
-    public static bool CheckConditionExecuter(TargetType owner, IExecuterSourceData? sourceData, ConfigConditionExecuterRecord data, bool isEdge, bool isForetell,
-        int diceRolled)
+    public static bool CheckConditionExecuter(TargetType owner, IExecuterSourceData? sourceData, ConfigConditionExecuterRecord data, bool isEdge,
+        bool isForetell, int diceRolled)
     {
         var battle = CombatController.instance;
         var range = data.rangeCondition;
@@ -53,7 +53,8 @@ public static class CheckCondition
             ExecuterConditionType.CheckArmor => IsIn(unit.armorManager.CurrentBlock, range),
             ExecuterConditionType.ComparePassive =>
                 side(owner).GetStackPassive(StringUtility.ToPassiveKey(id)) > side(data.target).GetStackPassive(StringUtility.ToPassiveKey(id)),
-            ExecuterConditionType.CompareBuff => side(owner).GetStackBuff(StringUtility.ToBuffKey(id)) > side(data.target).GetStackBuff(StringUtility.ToBuffKey(id)),
+            ExecuterConditionType.CompareBuff =>
+                side(owner).GetStackBuff(StringUtility.ToBuffKey(id)) > side(data.target).GetStackBuff(StringUtility.ToBuffKey(id)),
             ExecuterConditionType.CompareStat => Compare(side(owner), side(data.target), id),
             ExecuterConditionType.CheckSpiritStack => data.target == TargetType.Both
                 ? IsIn(Spirit(side(TargetType.Self), id), range) || IsIn(Spirit(side(TargetType.Enemy), id), range)

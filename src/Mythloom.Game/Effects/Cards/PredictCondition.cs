@@ -17,7 +17,8 @@ public static class PredictCondition
             ExecuterConditionType.CheckCardInHand => CheckCondition.IsIn(data.target == owner ? hand - 1 : conditionValue, data.rangeCondition),
             ExecuterConditionType.CheckHandOdd => int.IsEvenInteger(data.target == owner ? hand - 1 : conditionValue),
             ExecuterConditionType.CheckCardEdge => isEdge,
-            ExecuterConditionType.CheckSourceModifyStack => sourceData is not null && CheckCondition.IsIn(sourceData.GetModStack(data.idEffect), data.rangeCondition),
+            ExecuterConditionType.CheckSourceModifyStack =>
+                sourceData is not null && CheckCondition.IsIn(sourceData.GetModStack(data.idEffect), data.rangeCondition),
             ExecuterConditionType.CheckUniqueCard => sourceData is CardBehaviorData card && foretold.GetUnitSelfOf(owner).CardCount(card.id) == 1,
             // Nobody knows yet what will be thrown away or rolled.
             ExecuterConditionType.CheckDiscardedCard or ExecuterConditionType.CheckDiscardableCard or ExecuterConditionType.CheckDeckCard or

@@ -15,7 +15,8 @@ public abstract class CreateEffect : Executer
     {
         bool isPassive = type == PassiveActiveEffect.ActivePassive;
         counting.AddNegativeEffectOnEnemy(id, stack, type, owner == target);
-        ownerEntity.TriggerPassiveCondition(PassiveConditionType.ActiveEffect, step, new ActiveEffectPassiveParam(ownerEntity.GetTarget(target), isPassive, id, stack));
+        ownerEntity.TriggerPassiveCondition(PassiveConditionType.ActiveEffect, step,
+            new ActiveEffectPassiveParam(ownerEntity.GetTarget(target), isPassive, id, stack));
         targetEntity.TriggerPassiveCondition(PassiveConditionType.ReceiveEffect, step, new ActiveEffectPassiveParam(TargetType.Self, isPassive, id, stack));
     }
 }

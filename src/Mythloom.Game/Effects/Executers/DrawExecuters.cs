@@ -222,7 +222,8 @@ public sealed class RevealTopCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
-        if (targetEntity.drawManager.RevealTopCard() is { } card) CombatController.instance.ShowSomeCard(new() { type = ModifyHandType.Reveal, callback = PutBack }, [card]);
+        if (targetEntity.drawManager.RevealTopCard() is { } card)
+            CombatController.instance.ShowSomeCard(new() { type = ModifyHandType.Reveal, callback = PutBack }, [card]);
     }
 
     static void PutBack(List<ICardContainer> cards)
@@ -241,7 +242,8 @@ public sealed class GetBackConsumedCardExecuterType : Executer
 
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
-        if (!ownerEntity.GetFixedCounter(CombatConfig.LAST_COMSUMED_CARD_PLAYED_KEY, CounterType.Combat, out object? value) || value is not string consumed) return;
+        if (!ownerEntity.GetFixedCounter(CombatConfig.LAST_COMSUMED_CARD_PLAYED_KEY, CounterType.Combat, out object? value) || value is not string consumed)
+            return;
         int total = consumed.Length / EntryLength;
         List<int> picked = [];
         if (Whole(0) >= total) picked.AddRange(Enumerable.Range(0, total));

@@ -243,7 +243,8 @@ public sealed class OilPassive : PassiveBehavior
     protected override void OnChangeStack()
     {
         if (CurrentStack >= StacksOfOneStep)
-            parent.AddComboMilestoneBuff(new(CurrentStack / StacksOfOneStep, StatModType.BaseAddition, 1, StatModLifeTimeType.None, EffectID, null), ComboType.None);
+            parent.AddComboMilestoneBuff(new(CurrentStack / StacksOfOneStep, StatModType.BaseAddition, 1, StatModLifeTimeType.None, EffectID, null),
+                ComboType.None);
         else parent.RemoveComboMilestoneBuff(EffectID, ComboType.None);
     }
 }

@@ -27,7 +27,9 @@ public class FixedBattleEvent : BattleEvent
         DataAPIController.SetData(new StageEventDataPlayer { eventType = Type }, DataPath.STAGE_EVENT_DATA_PLAYER);
         DataAdventureAPI.OnInitNewDataCombat();
         if (data is [ConfigFixedBattleEventRecord battle, ..]) MonsterGenerator.CreateNewMonster(battle);
-        else CreateEnemy(MapDataController.instance.MonsterGenerator!.GetEnemyID(data is [_, StageEventType.EliteMonster, ..] ? EnemyTier.EliteMonster : EnemyTier.Monster));
+        else
+            CreateEnemy(MapDataController.instance.MonsterGenerator!.GetEnemyID(
+                data is [_, StageEventType.EliteMonster, ..] ? EnemyTier.EliteMonster : EnemyTier.Monster));
         DataAPIController.SetData(PhaseType.AwakePhase, DataPath.CURRENT_COMBAT_PHASE);
         (_finishCombat, _isEndEvent) = (data.ElementAtOrDefault(2) as Action<bool>, data.ElementAtOrDefault(3) is true);
     }

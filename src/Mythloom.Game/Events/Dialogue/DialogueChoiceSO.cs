@@ -22,7 +22,8 @@ public enum ChoiceActionType
 }
 
 /// <summary>An answer that stands in a dialogue.</summary>
-public class DialogueChoiceSO(LocalText response, ChoiceActionType actionType = ChoiceActionType.DoNothing, int index = 0, string? next = null) : IDialogueChoice
+public class DialogueChoiceSO(LocalText response, ChoiceActionType actionType = ChoiceActionType.DoNothing, int index = 0, string? next = null)
+    : IDialogueChoice
 {
     string? _next = next;
 

@@ -7,4 +7,5 @@ namespace Mythloom.Game.Events;
 /// <param name="RightAnswerIndex">The right one, for each question.</param>
 /// <param name="RightAnswerResp">What is said to it, for each question.</param>
 /// <param name="WrongAnswerResp">What is said to any other.</param>
-public sealed record SequenceQuestionData(int IdActor, string[] Question, string[][] Anwser, int[] RightAnswerIndex, string[] RightAnswerResp, string WrongAnswerResp);
+public sealed record SequenceQuestionData(int IdActor, string[] Question, string[][] Anwser, int[] RightAnswerIndex, string[] RightAnswerResp,
+    string WrongAnswerResp);

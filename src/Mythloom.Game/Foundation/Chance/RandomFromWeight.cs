@@ -7,11 +7,13 @@ namespace Mythloom.Game.Foundation;
 /// </summary>
 public static class RandomFromWeight<T>
 {
-    public static T? GetRandomIndexFromListRate(IReadOnlyList<int> data, Func<int, T>? func = null) => Mapped(Pick(data, 0, static (_, weight, _) => weight), func);
+    public static T? GetRandomIndexFromListRate(IReadOnlyList<int> data, Func<int, T>? func = null) =>
+        Mapped(Pick(data, 0, static (_, weight, _) => weight), func);
 
     public static T? GetRandomIndexFromArrayRate(int[] data, Func<int, T>? func = null) => GetRandomIndexFromListRate(data, func);
 
-    public static T? GetRandomIndexFromListRate(IReadOnlyList<float> data, Func<int, T>? func = null) => Mapped(Pick(data, 0, static (_, weight, _) => weight), func);
+    public static T? GetRandomIndexFromListRate(IReadOnlyList<float> data, Func<int, T>? func = null) =>
+        Mapped(Pick(data, 0, static (_, weight, _) => weight), func);
 
     public static T? GetRandomIndexFromListRate(IReadOnlyList<float> data, SeededRandom random, Func<int, T>? func = null)
     {
@@ -22,7 +24,9 @@ public static class RandomFromWeight<T>
 
     /// <summary>Each weight is multiplied by the one at the same place of <paramref name="multiplier"/>, if there are any.</summary>
     public static T? GetRandomIndexFromListRate(IReadOnlyList<float> data, IReadOnlyList<float>? multiplier, Func<int, T>? func = null) =>
-        multiplier is not { Count: > 0 } ? GetRandomIndexFromListRate(data, func) : Mapped(Pick(data, multiplier, static (by, weight, i) => weight * by[i]), func);
+        multiplier is not { Count: > 0 }
+            ? GetRandomIndexFromListRate(data, func)
+            : Mapped(Pick(data, multiplier, static (by, weight, i) => weight * by[i]), func);
 
     /// <summary>The function gets the weight of the chosen key.</summary>
     public static T? GetRandomIndexFromListRate(Dictionary<string, int> data, Func<int, T>? func = null)

@@ -12,7 +12,8 @@ public static class DataNotiTrigger
         return change.Subscribe(delegateDataChange);
     }
 
-    public static void UnRegisterValueChange(NotiType s, Action<NotiType, object?> delegateDataChange) => dicOnValueChange.GetValueOrDefault(s)?.Remove(delegateDataChange);
+    public static void UnRegisterValueChange(NotiType s, Action<NotiType, object?> delegateDataChange) =>
+        dicOnValueChange.GetValueOrDefault(s)?.Remove(delegateDataChange);
 
     public static void TriggerEventData(NotiType type, object? data) => dicOnValueChange.GetValueOrDefault(type)?.Raise(type, data);
 }

@@ -39,9 +39,11 @@ public static partial class UtilitiesFunction
         }
     }
 
-    public static TResult[]? Mapping<T, TResult>(this T[]? source, Func<T, TResult> action) => source is null ? null : Array.ConvertAll(source, item => action(item));
+    public static TResult[]? Mapping<T, TResult>(this T[]? source, Func<T, TResult> action) =>
+        source is null ? null : Array.ConvertAll(source, item => action(item));
 
-    public static List<TResult> SelectToList<T, TResult>(this IReadOnlyList<T>? source, Func<T, TResult> converter) => source is null ? [] : [.. source.Select(converter)];
+    public static List<TResult> SelectToList<T, TResult>(this IReadOnlyList<T>? source, Func<T, TResult> converter) =>
+        source is null ? [] : [.. source.Select(converter)];
 
     public static List<T> WhereToList<T>(this IReadOnlyList<T>? source, Func<T, bool> converter) => source is null ? [] : [.. source.Where(converter)];
 
@@ -91,7 +93,8 @@ public static partial class UtilitiesFunction
     }
 
     /// <summary>A copy by way of JSON text, as the type that the value really has.</summary>
-    public static T? CloneJson<T>(T? source) => source is null ? default : (T?)JsonConvert.DeserializeObject(JsonConvert.SerializeObject(source), source.GetType());
+    public static T? CloneJson<T>(T? source) =>
+        source is null ? default : (T?)JsonConvert.DeserializeObject(JsonConvert.SerializeObject(source), source.GetType());
 
     /// <summary>How many bytes the value takes when it is written down.</summary>
     public static int MemoryLength(object o) => Encoding.UTF8.GetByteCount(JsonConvert.SerializeObject(o));

@@ -19,7 +19,8 @@ public static partial class TimerUtility
     }
 
     /// <summary>Answers the length of the text.</summary>
-    public static int FloatToTimeString(Span<char> into, float t, bool displayHours, bool displayMinutes, bool displaySeconds, bool displayMilliseconds, bool displayDay)
+    public static int FloatToTimeString(Span<char> into, float t, bool displayHours, bool displayMinutes, bool displaySeconds, bool displayMilliseconds,
+        bool displayDay)
     {
         var (days, hours, minutes, seconds) = Split(t, displayDay);
         float hundredths = t * 100 % 99;
@@ -41,7 +42,8 @@ public static partial class TimerUtility
     }
 
     /// <summary>With letters: "1D:02H 03m 04s", "01H 02m", "02m 05s"; nothing for parts that no form knows.</summary>
-    public static string FloatToTimeRequired(float t, bool displayHours = false, bool displayMinutes = true, bool displaySeconds = true, bool displayDay = false)
+    public static string FloatToTimeRequired(float t, bool displayHours = false, bool displayMinutes = true, bool displaySeconds = true,
+        bool displayDay = false)
     {
         Span<char> text = stackalloc char[LongestText];
         return new(text[..FloatToTimeRequired(text, t, displayHours, displayMinutes, displaySeconds, displayDay)]);

@@ -96,7 +96,8 @@ public sealed class CampaignExecuteEventState : IState
     int AnyElite()
     {
         int map = ConfigController.ConfigCampaignMap.GetRecordByKeySearch(_parent.GameplayMode.MapID)!.idMonsterCollection;
-        var elites = MonsterGenerator.GetMonsterCollectionFromEnemyTier(EnemyTier.EliteMonster, ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(map)!);
+        var elites =
+            MonsterGenerator.GetMonsterCollectionFromEnemyTier(EnemyTier.EliteMonster, ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(map)!);
         return elites.Count > 0 ? UtilitiesFunction.GetRandomElementOfList(elites)!.id : AnybodyElite;
     }
 }

@@ -38,7 +38,8 @@ public sealed partial class CampaignGameplayMode
     {
         DataAPIController.UpdateSeed();
         var map = DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, MapID);
-        foreach (var quest in Provider.CampaignQuestController.Quests.Where(quest => quest.QuestStatus == QuestStatus.Completed)) map.questCompleted[quest.index] = true;
+        foreach (var quest in Provider.CampaignQuestController.Quests.Where(quest => quest.QuestStatus == QuestStatus.Completed))
+            map.questCompleted[quest.index] = true;
         int points = _mapRecord.listQuest.Where((_, place) => map.questCompleted[place])
             .Sum(quest => ConfigController.ConfigCampaignQuest.GetRecordByKeySearch(quest)!.pointReward);
 

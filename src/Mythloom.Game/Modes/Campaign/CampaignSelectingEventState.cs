@@ -81,7 +81,8 @@ public sealed class CampaignSelectingEventState : IState, ISelectingEventState
         var stored = DataAPIController.GetData<List<float>?>(DataPath.ADVENTURE_UNSTABLE_WEIGHT, nameof(CampaignSelectingEventState));
         unstableWeightSystem?.Dispose();
         var events = listStageData = ConfigController.ConfigStageEventSource.GetRecordByKeySearch(pool.idSource)!.data;
-        unstableWeightSystem = new(nameof(CampaignSelectingEventState), place => events[place].eventType, type => events.FindIndex(entry => entry.eventType == type));
+        unstableWeightSystem =
+            new(nameof(CampaignSelectingEventState), place => events[place].eventType, type => events.FindIndex(entry => entry.eventType == type));
         if (isReachedLimite) DataAPIController.SetData(nextStage, DataPath.STAGE_TO_CHANCE_WEIGHT_STAGE_EVENT);
         bool isGoingOn = !isReachedLimite && stored?.Count >= events.Count;
         unstableWeightSystem.AddIntoSourceList(isGoingOn ? stored! : events.ConvertAll(entry => entry.initWeight));

@@ -128,7 +128,8 @@ public sealed partial class PlayerData
     {
         if (classRewardClaimed is not null) return;
         var classes = CreateDataUnlockedClassReward();
-        bool isNew = playerInventory.cardCollectionData.Count == 0 && !playerInventory.currencyData.currency.ContainsKey(StringUtility.ToKey(CurrencyType.CardSpirit));
+        bool isNew = playerInventory.cardCollectionData.Count == 0
+            && !playerInventory.currencyData.currency.ContainsKey(StringUtility.ToKey(CurrencyType.CardSpirit));
         if (notUnlockedClass is not null) classRewardClaimed = [.. classes.Except(notUnlockedClass)];
         else classRewardClaimed = isNew ? [] : classes;
         notUnlockedClass = null;

@@ -136,5 +136,6 @@ public sealed partial class DataBaseLocal
         return rest;
     }
 
-    static T Content<T>(SaveSlot slot, string path) where T : class => slot.Value as T ?? throw new ArgumentException($"There is no {typeof(T).Name} at \"{path}\".");
+    static T Content<T>(SaveSlot slot, string path) where T : class =>
+        slot.Value as T ?? throw new ArgumentException($"There is no {typeof(T).Name} at \"{path}\".");
 }

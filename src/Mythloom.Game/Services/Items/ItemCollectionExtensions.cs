@@ -1,6 +1,8 @@
 namespace Mythloom.Game.Services;
 
-/// <summary>From a list of rewards to what is really granted: equal things are summed up, summon items opened, duplicate heroes and surplus shards converted.</summary>
+/// <summary>
+/// From a list of rewards to what is really granted: equal things are summed up, summon items opened, duplicate heroes and surplus shards converted.
+/// </summary>
 public static class ItemCollectionExtensions
 {
     /// <summary>Adds to the entry of the same thing. Heroes always stand alone, and a negative amount is no reward.</summary>

@@ -105,7 +105,8 @@ public sealed class AdsController
     }
 
     static void Pay(
-        Quota quota, DateTime next, CurrencyType currency, int perUnit, Action<AdsResultType, DataResultRewardVieo?, int>? callback, Action<AdsResultType>? told)
+        Quota quota, DateTime next, CurrencyType currency, int perUnit,
+        Action<AdsResultType, DataResultRewardVieo?, int>? callback, Action<AdsResultType>? told)
     {
         if (!HasRest(quota, isShowPopup: true)) return;
         if (next > TimerUtility.GetNow())
@@ -145,7 +146,8 @@ public sealed class AdsController
 
         public void Load()
         {
-            if (DataAPIController.GetData<Dictionary<string, int>>(DataPath.PLAYER_DATA_COLLECTION).TryGetValue(StringUtility.ToKey(key), out int left)) Left = left;
+            if (DataAPIController.GetData<Dictionary<string, int>>(DataPath.PLAYER_DATA_COLLECTION).TryGetValue(StringUtility.ToKey(key), out int left))
+                Left = left;
             else Set(DailyQuota);
         }
 

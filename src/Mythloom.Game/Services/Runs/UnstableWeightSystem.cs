@@ -23,7 +23,8 @@ public class UnstableWeightSystem<T>(object? key, Func<int, T> toSourceIndex, Fu
 
     public T? GetRandomFromList(SeededRandom random) => RandomFromWeight<T>.GetRandomIndexFromListRate(_listWeight, random, toSourceIndex);
 
-    public T? GetRandomFromList(IReadOnlyList<float>? weightMultiplier) => RandomFromWeight<T>.GetRandomIndexFromListRate(_listWeight, weightMultiplier, toSourceIndex);
+    public T? GetRandomFromList(IReadOnlyList<float>? weightMultiplier) =>
+        RandomFromWeight<T>.GetRandomIndexFromListRate(_listWeight, weightMultiplier, toSourceIndex);
 
     public float GetWeightValue(T sourceIndex) => GetWeightValue(ToIndex(sourceIndex));
 
@@ -69,7 +70,8 @@ public class UnstableWeightElementSystem<T>(object key)
     public T? GetRandomFromList() => RandomFromWeight<T>.GetRandomIndexFromListRate(_listWeight);
 
     /// <summary>Each weight is multiplied by the one of the same id.</summary>
-    public T? GetRandomFromList(IReadOnlyList<WeightElement>? weightMultiplier) => RandomFromWeight<T>.GetRandomIndexFromListRate(_listWeight, weightMultiplier);
+    public T? GetRandomFromList(IReadOnlyList<WeightElement>? weightMultiplier) =>
+        RandomFromWeight<T>.GetRandomIndexFromListRate(_listWeight, weightMultiplier);
 
     public float GetWeightValue(T sourceIndex) => GetWeightValue(ToIndex(sourceIndex)).weight;
 
