@@ -23,9 +23,15 @@ public sealed class BattleBanner : Node, IBattleBanner
     public BattleBanner()
     {
         (Fill, Blocks) = (true, false);
-        Add(background = new Surface(static size => new BandFace(size)) { Fill = false, AnchorMin = new(0, 1), AnchorMax = new(1, 1), SizeOffset = new(0, BandHeight), Pivot = Anchor.Centre });
+        Add(background = new Surface(static size => new BandFace(size))
+        {
+            Fill = false, AnchorMin = new(0, 1), AnchorMax = new(1, 1), SizeOffset = new(0, BandHeight), Pivot = Anchor.Centre,
+        });
         (background.Place, background.Scale, background.On) = (new(0, BandPlace - BandHeight / 2), new(1, 0), false);
-        Add(turnCanvasGroup = new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(1200, BandHeight), Place = new(0, BandPlace - BandHeight / 2), On = false });
+        Add(turnCanvasGroup = new Node
+        {
+            Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(1200, BandHeight), Place = new(0, BandPlace - BandHeight / 2), On = false,
+        });
         turnCanvasGroup.Add(_title = new Label(Theme.Type.Carved(92)) { Wraps = false });
         turnCanvasGroup.Add(_note = new Label(Theme.Type.Carved(40, Colour.Text)) { Wraps = false });
         Add(bossWarning = new BossWarning(), _clock = new CombatClock());

@@ -48,7 +48,8 @@ public sealed class BossWarning : Node
         public override void Paint(SKCanvas canvas)
         {
             using var all = Outlines.Box(Box);
-            canvas.FillPath(all, Brush.Ball(Middle.X, Middle.Y, Size.X * .62f, Colour.Alarm.Fade(.1f), Colour.Alarm.Fade(.3f), new SKColor(0xFF3A0A18).Fade(.85f)));
+            canvas.FillPath(all,
+                Brush.Ball(Middle.X, Middle.Y, Size.X * .62f, Colour.Alarm.Fade(.1f), Colour.Alarm.Fade(.3f), new SKColor(0xFF3A0A18).Fade(.85f)));
         }
     }
 

@@ -36,7 +36,8 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
             uiContainer.Veil = CardVeil.None;
             uiContainer.CostColour = null;
             var (bottomLeft, _, topRight, _) = shower.ScreenCorners;
-            autoUI.Show(new(bottomLeft.X, bottomLeft.Y - 14 * Layers.CanvasScale), Anchor.TopLeft, (topRight - bottomLeft) / Layers.CanvasScale, TooltipFixedData.Beside);
+            autoUI.Show(new(bottomLeft.X, bottomLeft.Y - 14 * Layers.CanvasScale), Anchor.TopLeft, (topRight - bottomLeft) / Layers.CanvasScale,
+                TooltipFixedData.Beside);
             tooltipTrigger.SetImmediately(uiContainer.GetDescriptionKeywordData(), card.id);
         }).For(this).OnRealTime();
     }

@@ -42,21 +42,31 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         Add(PlayerPanel = new PlayerUIManager(stage.Hero, manaContainer), EnemyPanel = new EnemyUIManager(stage.Enemy));
         AddPart(Souls = new SoulContainer { Anchor = Anchor.Bottom, Place = new(0, 317) }, new(0, -480));
         var skillContainer = AddPart(new Node { Anchor = Anchor.BottomLeft, Size = new(132, 400), Place = new(0, 440) }, new(-250, 0));
-        for (int i = 0; i < SkillSlots; i++) _skills[i] = skillContainer.Add(new SkillUIContainer { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(66, -72 - 94 * i) });
+        for (int i = 0; i < SkillSlots; i++)
+            _skills[i] = skillContainer.Add(new SkillUIContainer { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(66, -72 - 94 * i) });
         AddPart(manaContainer, new(-280, 0));
         AddPart(handIndicator = new Node { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Size = new(138, 42), Place = new(113, 233) }, new(-280, 0));
         handIndicator.Add(new Surface(static size => new CounterFace(size)));
         handIndicator.Add(new Icon(MaterialIconKind.HandBackRight, 28, Colour.Muted) { Anchor = Anchor.Left, Place = new(12, 0) });
-        handIndicator.Add(handQuantity = new Label(Theme.Type.Body with { Size = 25, Weight = FontWeight.ExtraBold }) { Anchor = Anchor.Left, Place = new(48, 0), Wraps = false });
-        AddPart(deckCard = new PileButton(Texts.General("draw_pile"), isDiscard: false) { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Place = new(94, 108) }, new(-280, -100));
-        AddPart(discardPile = new PileButton(Texts.General("discard_pile"), isDiscard: true) { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-94, 108) }, new(280, -100));
+        handIndicator.Add(handQuantity = new Label(Theme.Type.Body with { Size = 25, Weight = FontWeight.ExtraBold })
+        {
+            Anchor = Anchor.Left, Place = new(48, 0), Wraps = false,
+        });
+        deckCard = new(Texts.General("draw_pile"), isDiscard: false) { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Place = new(94, 108) };
+        AddPart(deckCard, new(-280, -100));
+        discardPile = new(Texts.General("discard_pile"), isDiscard: true) { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-94, 108) };
+        AddPart(discardPile, new(280, -100));
         AddPart(turnIndicator = new Node { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Size = new(218, 50), Place = new(-209, 345) }, new(450, 0));
         turnIndicator.Add(new Surface(static size => new TagFace(size, 10)));
         turnIndicator.Add(turnQuantity = new Label(Theme.Type.Carved(30, Colour.Text)) { Wraps = false });
-        AddPart(endButtonUI = new EndTurnButtonUI { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-209, 263), MayPlayMore = MayPlayMore }, new(450, 0));
+        endButtonUI = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-209, 263), MayPlayMore = MayPlayMore };
+        AddPart(endButtonUI, new(450, 0));
         Add(Hints = new FirstBattleHints(this));
         Add(playerDeck = new PlayerDeckControllerNew());
-        Add(_dusk = new Surface(static size => new DuskFace(size)) { AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = Anchor.Bottom, Blocks = false, Alpha = 0 });
+        Add(_dusk = new Surface(static size => new DuskFace(size))
+        {
+            AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = Anchor.Bottom, Blocks = false, Alpha = 0,
+        });
         (_dusk.SizeOffset, _dusk.Place) = (new(0, 330), Vector2.Zero);
         IEnemyCardPreview[] previews = [Add(new EnemyCardPreview(stage.Enemy)), Add(new EnemyCardPreview(stage.Enemy)), Add(new EnemyCardPreview(stage.Enemy))];
         Add(TrailHome = new Node { Fill = true, Blocks = false });
@@ -66,7 +76,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         Shown = new()
         {
             IsPaced = true, View = this, Banner = Banner, StartingHand = StartingHand, Hand = playerDeck, PlayerPanel = PlayerPanel, EnemyPanel = EnemyPanel,
-            PlayerFeedback = stage.Hero, EnemyFeedback = stage.Enemy, PlayerEffects = PlayerPanel.Effects, EnemyEffects = EnemyPanel.Effects, EnemyCards = previews,
+            PlayerFeedback = stage.Hero, EnemyFeedback = stage.Enemy, PlayerEffects = PlayerPanel.Effects,
+            EnemyEffects = EnemyPanel.Effects, EnemyCards = previews,
             PlayerTurnAudio = "turn_player", EnemyTurnAudio = "turn_enemy", StartBattleAudio = "battle_start",
         };
         SetTurnNumber(1);
@@ -202,7 +213,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
     {
         // Where the player is asked for something, the question needs the room; and so does a card that a tall enemy plays.
         var plans = EnemyPanel.actionContainer;
-        bool isInTheWay = StartingHand.IsCovering || Foretell.On || playerDeck.IsModifying || EnemyPanel.IsTall && CombatController.instance?.IsTurnOwner(TargetType.Enemy) == true;
+        bool isInTheWay = StartingHand.IsCovering || Foretell.On || playerDeck.IsModifying
+            || EnemyPanel.IsTall && CombatController.instance?.IsTurnOwner(TargetType.Enemy) == true;
         plans.Alpha = Math.Clamp(plans.Alpha + (isInTheWay ? -5 : 5) * Clock.RealDelta, 0, 1);
         plans.Blocks = !isInTheWay;
     }

@@ -18,8 +18,8 @@ public static class EffectLocalizeCollection
     {
         if (effect.GetIconData() is not { } data) return TooltipData.Plain(effect.EffectID, "");
         string table = KeyTable(data);
-        string header = Find(effect.EffectID + "_header", () =>
-            Texts.Get(table, string.IsNullOrEmpty(data.OverrideKeyNameLocalize) ? data.KeyLocalize + "_kt" : data.OverrideKeyNameLocalize, data.NameLocalizeParam));
+        string name = string.IsNullOrEmpty(data.OverrideKeyNameLocalize) ? data.KeyLocalize + "_kt" : data.OverrideKeyNameLocalize;
+        string header = Find(effect.EffectID + "_header", () => Texts.Get(table, name, data.NameLocalizeParam));
         string content = Find(effect.EffectID + "_content", () =>
             Texts.Get(table, data.KeyLocalize + "_kd", LocalizeUtility.GetSkillLocalizeParameters(data.LocalizeParameters)));
         return TooltipData.Plain(header, content);

@@ -6,7 +6,9 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The card that the enemy plays: it rises face down at the enemy's head, turns over in the middle of the stage, and goes when it has worked.</summary>
+/// <summary>
+/// The card that the enemy plays: it rises face down at the enemy's head, turns over in the middle of the stage, and goes when it has worked.
+/// </summary>
 public sealed class EnemyCardPreview : Node, IEnemyCardPreview
 {
     const float RevealScale = .9f, Rise = 40, Aside = 200;
@@ -33,7 +35,8 @@ public sealed class EnemyCardPreview : Node, IEnemyCardPreview
     {
         Prepare(card, isFaceDown: true);
         (Alpha, Place) = (0, StartPos);
-        sq = new Sequence(this).Then(this.TweenPlaceY(StartPos.Y + Rise, .3 / speed)).Together(this.TweenAlpha(1, .2 / speed)).Together(this.TweenScale(.4f, .3 / speed));
+        sq = new Sequence(this).Then(this.TweenPlaceY(StartPos.Y + Rise, .3 / speed)).Together(this.TweenAlpha(1, .2 / speed))
+            .Together(this.TweenScale(.4f, .3 / speed));
     }
 
     public void ImmedateInit(CardBehaviorData card)

@@ -93,10 +93,8 @@ public sealed class FancyHealthBar : Node
         _bar.Before = Math.Max(_bar.Before, ShareOf(last));
         _bar.Value = ShareOf(currentValue);
         _flash.Alpha = .8f;
-        return new Sequence(this)
-            .Then(_flash.TweenAlpha(0, decreaseFadeTime))
-            .At(decreaseDelayTime, Tweens.To(_bar, static bar => bar.Before, static (bar, share) => bar.Before = share, ShareOf(currentValue), decreaseWidthTime)
-                .Ease(Eases.InOutQuad));
+        var fading = Tweens.To(_bar, static bar => bar.Before, static (bar, share) => bar.Before = share, ShareOf(currentValue), decreaseWidthTime);
+        return new Sequence(this).Then(_flash.TweenAlpha(0, decreaseFadeTime)).At(decreaseDelayTime, fading.Ease(Eases.InOutQuad));
     }
 
     Sequence ShowGain(float last)
@@ -127,8 +125,11 @@ public sealed class FancyHealthBar : Node
         Write(isLoss ? Lost : Healed, value);
     }
 
-    void Write(string pattern, float value) => _bar.Text = string.Format(
-        pattern, UtilitiesFunction.CapFloor(value), UtilitiesFunction.CapFloor(maxValue), maxValue > 0 ? UtilitiesFunction.CapFloor(value / maxValue * 100) : 0);
+    void Write(string pattern, float value)
+    {
+        float percent = maxValue > 0 ? UtilitiesFunction.CapFloor(value / maxValue * 100) : 0;
+        _bar.Text = string.Format(pattern, UtilitiesFunction.CapFloor(value), UtilitiesFunction.CapFloor(maxValue), percent);
+    }
 
     /// <summary>The part of the tube that is about to change: striped, so that a loss reads without its colour.</summary>
     sealed class BarStrip : Node

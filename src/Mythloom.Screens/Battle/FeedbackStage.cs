@@ -43,7 +43,8 @@ public sealed class FeedbackStage : IFeedbackStage
             ["mana"] = [Picture("mana", .22, "mana"), new ExecuterManaJob(manaTrigger) { delay = .2 }],
             ["purify"] = [Picture("shed", .2, "buff"), new ExecuterScaleUpJob(MaterialIconKind.Shimmer, Colour.Lamp)],
             ["class_404"] = [new ExecuterScaleUpJob(MaterialIconKind.CrystalBall, Colour.Diamond) { cue = "buff", vfxDelay = .3 }],
-            ["lethal_kill"] = [new ExecuterShowUpJob(MaterialIconKind.Skull, Colour.Text) { cue = "attack_heavy", vfxDelay = .4 }, new ExecuterMoveBackwardJob()],
+            ["lethal_kill"] =
+                [new ExecuterShowUpJob(MaterialIconKind.Skull, Colour.Text) { cue = "attack_heavy", vfxDelay = .4 }, new ExecuterMoveBackwardJob()],
         };
     }
 

@@ -29,7 +29,8 @@ public sealed class FirstBattleHints : Node
     public string? Said => Current?.Name;
 
     ToastPanel? Current =>
-        !_isNewcomer || _view.playerDeck is not { IsPlayable: true, IsModifying: false, currentCard: < 0, playerUnit: { } hero } || _view.Banner.IsShowingBG ? null
+        !_isNewcomer || _view.playerDeck is not { IsPlayable: true, IsModifying: false, currentCard: < 0, playerUnit: { } hero }
+            || _view.Banner.IsShowingBG ? null
         : _view.endButtonUI.IsCalling ? _endTurn
         : hero.NumberOfCardsPlayedInBattle == 0 ? _play
         : hero.NumberOfCardsPlayedInBattle <= 2 && _view.EnemyPanel.predictContainer.On ? _guard

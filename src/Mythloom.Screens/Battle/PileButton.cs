@@ -31,7 +31,10 @@ public sealed class PileButton : Button
         body.Add(_cards = new Surface(size => new PileFace(size, isDiscard, false)));
         body.Add(_number = new Label(Theme.Type.Number(50), "0") { Anchor = Anchor.Centre, Place = new(0, 4), Wraps = false });
         body.Add(handLockMarker = new Icon(MaterialIconKind.Lock, 46, Colour.Lamp) { Anchor = Anchor.Top, On = false });
-        Add(new Label(Theme.Type.Body with { Size = 20, Weight = FontWeight.Bold, Colour = Colour.Muted }, name) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -9), Wraps = false });
+        Add(new Label(Theme.Type.Body with { Size = 20, Weight = FontWeight.Bold, Colour = Colour.Muted }, name)
+        {
+            Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -9), Wraps = false,
+        });
     }
 
     /// <summary>What the rules have there.</summary>

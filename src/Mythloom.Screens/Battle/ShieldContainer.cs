@@ -91,7 +91,8 @@ public sealed class ShieldContainer : Node
         Stop();
         _shield.Text = "0";
         _crack.On = true;
-        sequence = new Sequence(this).Then(_shield.TweenScale(scaleAmount, BreakTime)).Together(_shield.TweenAlpha(0, BreakTime).Ease(Eases.InQuad)).OnCompleted(Rest);
+        sequence =
+            new Sequence(this).Then(_shield.TweenScale(scaleAmount, BreakTime)).Together(_shield.TweenAlpha(0, BreakTime).Ease(Eases.InQuad)).OnCompleted(Rest);
     }
 
     sealed record ShieldCrack(Vector2 Size) : Ornament(Size)

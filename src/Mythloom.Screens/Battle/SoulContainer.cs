@@ -85,7 +85,10 @@ public sealed class SoulContainer : Node, ISoulContainer
     public void OnTriggerSoul()
     {
         AudioController.instance.PlayAudioCueSO("milestone");
-        var burst = _fire.Add(new Picture(new BurstArt(Soul.Of(currentSoulType))) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 36), Scale = new(.3f) });
+        var burst = _fire.Add(new Picture(new BurstArt(Soul.Of(currentSoulType)))
+        {
+            Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 36), Scale = new(.3f),
+        });
         burst.TweenScale(1.5f, .5).Ease(Eases.OutCubic);
         burst.TweenAlpha(0, .5).Ease(Eases.InQuad).OnCompleted(burst.Destroy);
     }

@@ -33,8 +33,14 @@ public sealed class StartingHandContainer : Node, IStartingHand
         Add(titleContainer = new Heading(Texts.General("first_hand")) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -178) });
         Add(contentCanvasGroup = new Node { Fill = true });
         Add(btnContainer = new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(800, 100), Place = new(0, -848) });
-        btnContainer.Add(new TextButton(Texts.General("redraw"), icon: MaterialIconKind.Refresh) { Size = new(330, 96), Place = new(-195, 0), Clicked = OnRedraw });
-        btnContainer.Add(new TextButton(Texts.General("keep"), isCall: true, MaterialIconKind.Check) { Size = new(350, 96), Place = new(185, 0), Clicked = OnKeep });
+        btnContainer.Add(new TextButton(Texts.General("redraw"), icon: MaterialIconKind.Refresh)
+        {
+            Size = new(330, 96), Place = new(-195, 0), Clicked = OnRedraw,
+        });
+        btnContainer.Add(new TextButton(Texts.General("keep"), isCall: true, MaterialIconKind.Check)
+        {
+            Size = new(350, 96), Place = new(185, 0), Clicked = OnKeep,
+        });
         Add(_hide = HideButton("hide", MaterialIconKind.EyeOff));
         Add(_show = HideButton("unhide", MaterialIconKind.Eye));
     }

@@ -82,8 +82,11 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
     {
         if (!GlobalTooltipController.RegisteredTooltip(this)) return;
         TooltipSystem.HideOpen();
-        MultipleColumnTooltipSystem.instance.Show(
-            GetAllTooltip(), ToScreen(new(-30, 40)), Anchor.BottomLeft, Vector2.Zero, new() { xAnchorType = AnchorType.Fixed, yAnchorType = AnchorType.Fixed, xOverflowedFixer = FixOverflowedType.Clamp, yOverflowedFixer = FixOverflowedType.Clamp });
+        MultipleColumnTooltipSystem.instance.Show(GetAllTooltip(), ToScreen(new(-30, 40)), Anchor.BottomLeft, Vector2.Zero, new()
+        {
+            xAnchorType = AnchorType.Fixed, yAnchorType = AnchorType.Fixed,
+            xOverflowedFixer = FixOverflowedType.Clamp, yOverflowedFixer = FixOverflowedType.Clamp,
+        });
     }
 
     public void Hide() => MultipleColumnTooltipSystem.instance.Hide();

@@ -6,7 +6,9 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>What both units of a battle have: Health and Block below the feet with the effects under them, and above the head what is going to happen.</summary>
+/// <summary>
+/// What both units of a battle have: Health and Block below the feet with the effects under them, and above the head what is going to happen.
+/// </summary>
 public abstract class UnitUIManager : Node, IUnitPanel
 {
     /// <summary>Units from the lower edge of the canvas to the middle of the health bar.</summary>

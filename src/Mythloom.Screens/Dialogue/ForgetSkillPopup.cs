@@ -9,7 +9,10 @@ namespace Mythloom.Screens.Dialogue;
 /// <summary>All slots are taken: the player gives up a skill for the new one, or closes this and keeps them all.</summary>
 public sealed class ForgetSkillPopup : PanelPopup
 {
-    readonly Label _question = new(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Top, Place = new(0, -56), Size = new(1000, 44), Align = Anchor.Centre };
+    readonly Label _question = new(Theme.Type.Body with { Size = 26 })
+    {
+        Anchor = Anchor.Top, Place = new(0, -56), Size = new(1000, 44), Align = Anchor.Centre,
+    };
     readonly SkillChoice _known;
 
     ForgetSkillPopupParam? data;

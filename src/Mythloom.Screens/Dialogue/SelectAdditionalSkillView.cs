@@ -41,7 +41,9 @@ public sealed class SelectAdditionalSkillView : FadingView
 
     /// <summary>What the hero knows, by slot; none for an empty one.</summary>
     internal static ConfigAdditionalSkillRecord? Known(int slot) =>
-        DataAPIController.GetData<ClassData?[]>(DataPath.CLASS_DATA_CHARACTER).ElementAtOrDefault(slot) is { id: > 0 } known ? SkillLook.Record(known.id) : null;
+        DataAPIController.GetData<ClassData?[]>(DataPath.CLASS_DATA_CHARACTER).ElementAtOrDefault(slot) is { id: > 0 } known
+            ? SkillLook.Record(known.id)
+            : null;
 
     public override void OnSetup(params object[] param)
     {

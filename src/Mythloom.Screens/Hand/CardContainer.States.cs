@@ -130,7 +130,8 @@ public sealed partial class CardContainer
     void RegisterStates()
     {
         foreach (var state in (ReadOnlySpan<CardState>)[IdleState, HoverState, DraggingState, BackToPositionState, ExecuteState, MissState, DiscardState,
-            GoBackToDrawPileState, ConsumeState, FleetingState, BurnState, ModifyState, TransformingState, CloningState, InsertGemState, AutoExecuteDoubleState, EmptyState])
+            GoBackToDrawPileState, ConsumeState, FleetingState, BurnState, ModifyState, TransformingState,
+            CloningState, InsertGemState, AutoExecuteDoubleState, EmptyState])
             RegisterState(state);
     }
 }

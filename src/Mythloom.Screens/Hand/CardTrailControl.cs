@@ -29,7 +29,10 @@ public class CardTrailControl : Node
     {
         Add(trail = new LightTrail());
         Add(cardContainerOjbect = new Node());
-        uiContainer = cardContainerOjbect.Add(new CardContainerUI { Scale = new(CardContainer.FaceScale), RestingScale = CardContainer.FaceScale, Catches = false });
+        uiContainer = cardContainerOjbect.Add(new CardContainerUI
+        {
+            Scale = new(CardContainer.FaceScale), RestingScale = CardContainer.FaceScale, Catches = false,
+        });
     }
 
     public CardContainerUI uiContainer { get; private set; }
@@ -86,7 +89,8 @@ public class CardTrailControl : Node
     }
 
     /// <summary>The card stays where it lands.</summary>
-    public Tween MoveTo(Int2 id, Vector2 startScale, Vector2 endScale, Vector2 target, bool isNotSameUp, double delay = 0, Ease? curve = null, Action? callback = null) =>
+    public Tween MoveTo(Int2 id, Vector2 startScale, Vector2 endScale, Vector2 target, bool isNotSameUp, double delay = 0, Ease? curve = null,
+        Action? callback = null) =>
         MoveTo(new CardInHandData(id), startScale, endScale, target, isNotSameUp, flyTime, delay, curve, callback);
 
     /// <inheritdoc cref="MoveTo(Int2, Vector2, Vector2, Vector2, bool, double, Ease?, Action?)"/>

@@ -24,7 +24,8 @@ public sealed class HandBender
     public float width { get; private set; }
 
     /// <summary>Of one step between neighbours, as a share of the arc.</summary>
-    float Step => _numberOfPoints == 1 ? .5f : _dataParam.isLinear ? 1f / _numberOfPoints : 2 * CalculateMaxStep(_numberOfPoints, _dataParam) / (_numberOfPoints - 1);
+    float Step =>
+        _numberOfPoints == 1 ? .5f : _dataParam.isLinear ? 1f / _numberOfPoints : 2 * CalculateMaxStep(_numberOfPoints, _dataParam) / (_numberOfPoints - 1);
 
     float First => .5f - Step * (_numberOfPoints - 1) / 2;
 

@@ -25,7 +25,9 @@ public sealed class HeldCard : Node
     public PredictContainer Forecast { get; }
 
     public static Task Prepare(Int2 id, float scale) =>
-        ConfigController.ConfigCardData.GetRecordByKeySearch(id) is { } record ? new HeldFace(CardContainerUI.LookOf(record)).Prepare(scale) : Task.CompletedTask;
+        ConfigController.ConfigCardData.GetRecordByKeySearch(id) is { } record
+            ? new HeldFace(CardContainerUI.LookOf(record)).Prepare(scale)
+            : Task.CompletedTask;
 
     public void Show(CardFace face, ConfigCardDataRecord record)
     {

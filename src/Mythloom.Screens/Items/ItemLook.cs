@@ -51,7 +51,8 @@ public readonly record struct ItemLook(ItemLayout Layout, Artwork? Picture, Artw
     {
         var (layout, picture, sign) = PicturesOf(item.itemType, item.id);
         bool isCounted = layout is not (ItemLayout.None or ItemLayout.Hero or ItemLayout.Skin);
-        return new(layout, picture, sign, layout == ItemLayout.Skin ? null : Item.GetItemRarity(item.itemType, item.id), isCounted ? $"{item.amount}" : "", TintOf(item));
+        return new(layout, picture, sign, layout == ItemLayout.Skin ? null : Item.GetItemRarity(item.itemType, item.id), isCounted ? $"{item.amount}" : "",
+            TintOf(item));
     }
 
     static SKColor? TintOf(Item item) => item.itemType switch

@@ -48,7 +48,10 @@ public class HeroRewardPopupElement : Node
         heroMask.Add(txtName);
         heroResultContainer.Add(newHeroTrans = new Node { Size = new(128), Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-4, -14) }
             .With(new Surface(static size => new NewSeal(size))));
-        newHeroTrans.Add(new LocalLabel(Theme.Type.Carved(42, Colour.OnFlame, drop: false), new(GameConfig.GENERAL_LOCALIZE_TABLE, "new_hero")) { Anchor = Anchor.Centre, Wraps = false });
+        newHeroTrans.Add(new LocalLabel(Theme.Type.Carved(42, Colour.OnFlame, drop: false), new(GameConfig.GENERAL_LOCALIZE_TABLE, "new_hero"))
+        {
+            Anchor = Anchor.Centre, Wraps = false,
+        });
 
         Add(prizeContainer = new Node { Size = new(CellSide) });
         prizeContainer.Add(prizeGlow = new Surface(static size => new PrizeGlow(size)) { Anchor = Anchor.Centre, Size = new(CellSide * 3) });
@@ -82,7 +85,8 @@ public class HeroRewardPopupElement : Node
     /// <summary>Begins to paint heroes whose turn is still to come.</summary>
     public static void Prepare(IEnumerable<GachaResultData> results, float scale)
     {
-        foreach (var result in results.Where(static result => result.item.itemType == ItemType.Hero)) Face(new(CardWidth, CardHeight), result.item.id).Prepare(scale);
+        foreach (var result in results.Where(static result => result.item.itemType == ItemType.Hero))
+            Face(new(CardWidth, CardHeight), result.item.id).Prepare(scale);
     }
 
     static Artwork Face(Vector2 size, int hero) => ResourceLoader.instance.GetIconCharacterCard(hero) is { } picture

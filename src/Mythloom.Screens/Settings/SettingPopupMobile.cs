@@ -42,8 +42,14 @@ public sealed class SettingPopupMobile : PanelPopup
             _window = new() { AnchorMin = Anchor.Bottom, AnchorMax = Anchor.TopRight, SizeOffset = new(-4, 0), Group = _display }));
         PutField(4, _resolution = new() { Changed = SetRes });
         Panel.Add(_credits = new TextButton("") { Anchor = Anchor.Top, Place = new(0, -ButtonsTop), Size = new(280, 68), Clicked = OnClickCredit });
-        Panel.Add(_buttonGroup = new Node { AnchorMin = Anchor.TopLeft, AnchorMax = Anchor.TopRight, Pivot = Anchor.Top, SizeOffset = new(-2 * Edge, 72), Place = new(0, -ButtonsTop) });
-        _buttonGroup.Add(_abandon = new TextButton("", icon: MaterialIconKind.FlagVariant) { Anchor = Anchor.Left, Size = new(392, 72), Dye = LeaveDye, Clicked = OnAbbadon });
+        Panel.Add(_buttonGroup = new Node
+        {
+            AnchorMin = Anchor.TopLeft, AnchorMax = Anchor.TopRight, Pivot = Anchor.Top, SizeOffset = new(-2 * Edge, 72), Place = new(0, -ButtonsTop),
+        });
+        _buttonGroup.Add(_abandon = new TextButton("", icon: MaterialIconKind.FlagVariant)
+        {
+            Anchor = Anchor.Left, Size = new(392, 72), Dye = LeaveDye, Clicked = OnAbbadon,
+        });
         _buttonGroup.Add(_leave = new TextButton("", icon: MaterialIconKind.Home) { Anchor = Anchor.Right, Size = new(392, 72), Clicked = OnExitToMainMenu });
         Panel.Add(new Label(Theme.Type.Note, GameManager.VersionText) { Anchor = Anchor.BottomRight, Place = new(-Edge, 16) });
     }

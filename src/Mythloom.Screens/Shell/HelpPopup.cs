@@ -15,7 +15,10 @@ public sealed class HelpPopup : PanelPopup
     public HelpPopup() : base(new(PanelWidth, ShortPanel), "help", closesBeside: true)
     {
         _txtDes = new Label(Theme.Type.Body with { Size = 25 }) { Width = TextWidth };
-        Panel.Add(_scroll = new ScrollArea(_txtDes) { AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, Place = new(0, -6), SizeOffset = new(TextWidth, -Edges + 30) });
+        Panel.Add(_scroll = new ScrollArea(_txtDes)
+        {
+            AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, Place = new(0, -6), SizeOffset = new(TextWidth, -Edges + 30),
+        });
     }
 
     public override void OnSetup(IPopupParam? param)

@@ -84,7 +84,10 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         var answer = new TaskCompletionSource();
         _bar.On = false;
         _failure = Add(new Node { Anchor = Anchor.Top, Place = new(0, -FailureTop), Size = new(1500, 140) });
-        _failure.Add(new Label(Theme.Type.Strong, "The game cannot go on: " + reason) { IsPlain = true, Anchor = Anchor.Top, Width = 1500, Align = Anchor.Centre });
+        _failure.Add(new Label(Theme.Type.Strong, "The game cannot go on: " + reason)
+        {
+            IsPlain = true, Anchor = Anchor.Top, Width = 1500, Align = Anchor.Centre,
+        });
         _failure.Add(new TextButton("Try again", isCall: true) { Anchor = Anchor.Bottom, Place = new(-140, 0), Clicked = Retry });
         _failure.Add(new TextButton("Quit") { Anchor = Anchor.Bottom, Place = new(140, 0), Clicked = Window.Quit });
         return answer.Task;

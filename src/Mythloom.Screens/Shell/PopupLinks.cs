@@ -11,7 +11,8 @@ static class PopupLinks
     public static void Join()
     {
         var links = PopupController.GoToActions;
-        foreach (var popup in (PopupIndex[])[PopupIndex.WatchAdsPopup, PopupIndex.FeatherSupplyPopup, PopupIndex.MysteriousMerchantPopup, PopupIndex.ExchangeStaminaPopup])
+        foreach (var popup in (PopupIndex[])[PopupIndex.WatchAdsPopup, PopupIndex.FeatherSupplyPopup, PopupIndex.MysteriousMerchantPopup,
+            PopupIndex.ExchangeStaminaPopup])
             links[popup] = () => PopupController.instance.ShowPopup(popup);
         links[PopupIndex.SelectGameModePopup] = static () => ShowAtHome(PopupIndex.SelectGameModePopup);
         links[PopupIndex.AchievementPopup] = static () =>
@@ -22,7 +23,8 @@ static class PopupLinks
         {
             if (FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST) ViewController.instance.OnSwitchView(ViewIndex.DailyQuestView);
         };
-        GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.OPEN_POPUP, static list => PopupController.instance.HandleGoToPopup(list), typeof(PopupController));
+        GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.OPEN_POPUP, static list => PopupController.instance.HandleGoToPopup(list),
+            typeof(PopupController));
     }
 
     static void ShowAtHome(PopupIndex popup) => ViewController.instance.OnSwitchView(ViewIndex.HomeView, () => PopupController.instance.ShowPopup(popup));

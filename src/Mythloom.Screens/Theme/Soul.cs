@@ -10,8 +10,10 @@ public sealed class Soul
     public static readonly Soul Green = new(new(0xFF35B866), MaterialIconKind.Feather, Leaf, 0xFBFFD2, 0xC6EE8C, 0x63C572, 0x1F8A5C, 0x0F5546, 0x0C3834);
     public static readonly Soul Red = new(new(0xFFE8443C), MaterialIconKind.AxeBattle, Diamond, 0xFFF3C9, 0xFFC27A, 0xF5744C, 0xC9343C, 0x7F1C38, 0x4C1230);
     public static readonly Soul Blue = new(new(0xFF3A86EC), MaterialIconKind.Eye, Round, 0xF0FFF6, 0xA5E6F2, 0x4FA9EE, 0x2B62C8, 0x203E8C, 0x18285E);
-    public static readonly Soul Yellow = new(new(0xFFF4C21F), MaterialIconKind.WhiteBalanceSunny, Hexagon, 0xFFFFE0, 0xFFF09A, 0xFBCB3A, 0xDE9420, 0x9C5A1E, 0x5E3420);
-    public static readonly Soul None = new(new(0xFFA99BC0), MaterialIconKind.StarFourPoints, Octagon, 0xFFF8EA, 0xE4D8E6, 0xB5A6C8, 0x7F6F9C, 0x554775, 0x372C52);
+    public static readonly Soul Yellow =
+        new(new(0xFFF4C21F), MaterialIconKind.WhiteBalanceSunny, Hexagon, 0xFFFFE0, 0xFFF09A, 0xFBCB3A, 0xDE9420, 0x9C5A1E, 0x5E3420);
+    public static readonly Soul None =
+        new(new(0xFFA99BC0), MaterialIconKind.StarFourPoints, Octagon, 0xFFF8EA, 0xE4D8E6, 0xB5A6C8, 0x7F6F9C, 0x554775, 0x372C52);
     public static readonly Soul Cursed = new(new(0xFFA23BC4), MaterialIconKind.Skull, Triangle, 0xE9FFC0, 0xD48BE8, 0x9A3FC0, 0x5E2288, 0x361452, 0x1E0C30);
 
     readonly Func<float, SKPath> _badge;

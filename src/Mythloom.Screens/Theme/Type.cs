@@ -28,7 +28,8 @@ public static class Type
     };
 
     /// <summary>The same letters in one colour, for buttons and cards.</summary>
-    public static TextStyle Carved(float size, SKColor colour, bool drop = true) => Carved(size) with { Gradient = null, Colour = colour, Drop = drop ? size * .06f : 0 };
+    public static TextStyle Carved(float size, SKColor colour, bool drop = true) =>
+        Carved(size) with { Gradient = null, Colour = colour, Drop = drop ? size * .06f : 0 };
 
     /// <summary>Numbers that must be read on any picture.</summary>
     public static TextStyle Number(float size, SKColor? colour = null) => new(size)

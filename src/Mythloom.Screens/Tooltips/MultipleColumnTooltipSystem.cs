@@ -46,7 +46,8 @@ public class MultipleColumnTooltipSystem : Singleton<MultipleColumnTooltipSystem
 /// <summary>One column of a long tooltip.</summary>
 public class TooltipColumnRow : Node
 {
-    readonly TooltipElement[] elements = [.. Enumerable.Range(0, MultipleColumnTooltipSystem.ELEMENT_PER_ROW).Select(static _ => new LocalizedTooltipElement())];
+    readonly TooltipElement[] elements =
+        [.. Enumerable.Range(0, MultipleColumnTooltipSystem.ELEMENT_PER_ROW).Select(static _ => new LocalizedTooltipElement())];
     readonly TooltipStack _stack = new() { Anchor = Anchor.TopLeft };
 
     public TooltipColumnRow()

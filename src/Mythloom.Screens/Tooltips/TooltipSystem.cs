@@ -50,7 +50,8 @@ public class TooltipSystem : Singleton<TooltipSystem>
     /// <param name="parentID">The card to which the tooltip belongs; its picture isn't shown.</param>
     /// <param name="baseOffset">From the pointer, where the tooltip follows it.</param>
     public virtual void Show(
-        IReadOnlyList<TooltipData>? listInputData, Vector2 position, Anchor pivot, Vector2 swapPosition, TooltipFixedData customData, Int2 parentID, Vector2 baseOffset)
+        IReadOnlyList<TooltipData>? listInputData, Vector2 position, Anchor pivot, Vector2 swapPosition,
+        TooltipFixedData customData, Int2 parentID, Vector2 baseOffset)
     {
         (anchor, this.baseOffset, this.parentID, this.customData, swapOffset) = (pivot, baseOffset, parentID, customData, swapPosition);
         (listData, listCardData, Trigger) = ([], [], null);
@@ -161,7 +162,8 @@ public class TooltipSystem : Singleton<TooltipSystem>
             bool isRight = (customData.borderToCheckForX == TooltipOverflowChecker.Right) != isOVerflowedX;
             var (bottomLeft, _, _, bottomRight) = tooltipRect.ScreenCorners;
             Vector2 edge = new(isRight ? bottomRight.X : bottomLeft.X, Layers.CanvasToPixels(originalPosition).Y);
-            cards.Show(listCardData, edge, isOVerflowedX ? Vector2.Zero : new(swapOffset.X + tooltipRect.Width, 0), isOVerflowedX ? GetCardTooltipAnchor() : anchor, isOVerflowedX);
+            cards.Show(listCardData, edge, isOVerflowedX ? Vector2.Zero : new(swapOffset.X + tooltipRect.Width, 0),
+                isOVerflowedX ? GetCardTooltipAnchor() : anchor, isOVerflowedX);
         }
     }
 }

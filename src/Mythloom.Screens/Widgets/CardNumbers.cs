@@ -27,7 +27,8 @@ static partial class CardNumbers
         };
 
         float Hit(StatType stat) =>
-            unit.outputDamageManager.Foretell(share * unit.GetStatValue(stat), unit.GetOutputDamageType(DamageType.Normal, ElementOf(card)), ElementOf(card), isAttacking: true);
+            unit.outputDamageManager.Foretell(share * unit.GetStatValue(stat), unit.GetOutputDamageType(DamageType.Normal, ElementOf(card)), ElementOf(card),
+                isAttacking: true);
 
         string Say(string style, string entry, float amount) =>
             $"<style={style}>{Texts.Card(entry, BigNumberVisualizer.Convert(amount), match.Groups["word"].Value)}</style>";

@@ -22,10 +22,14 @@ public class Cell : Button
         var body = Add(new Node { Fill = true });
         Motion = new AdvanceButtonMotion(body);
         body.Add(_face = new Surface(Face));
-        body.Add(_amount = new Label(Theme.Type.Number(side * amountSize)) { Anchor = Anchor.BottomRight, Place = new(-side * .07f, side * .05f), Wraps = false });
+        body.Add(_amount = new Label(Theme.Type.Number(side * amountSize))
+        {
+            Anchor = Anchor.BottomRight, Place = new(-side * .07f, side * .05f), Wraps = false,
+        });
         body.Add(_mark = new Picture
         {
-            Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(side * .17f, side * -.13f), Size = new(side * .38f), Mode = PictureMode.Whole, On = false,
+            Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(side * .17f, side * -.13f),
+            Size = new(side * .38f), Mode = PictureMode.Whole, On = false,
         });
     }
 

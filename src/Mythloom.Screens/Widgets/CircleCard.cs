@@ -19,7 +19,10 @@ public class CircleCard : Button
         Size = new(side);
         Add(_face = new Surface(static size => new CardBack()) { On = false });
         Add(cardGem = new Picture { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Size = new(side * .34f), Mode = PictureMode.Whole });
-        Add(textNumberOfCard = new Label(Theme.Type.Number(side * .26f)) { Anchor = Anchor.BottomRight, Place = new(-side * .04f, side * -.04f), Wraps = false });
+        Add(textNumberOfCard = new Label(Theme.Type.Number(side * .26f))
+        {
+            Anchor = Anchor.BottomRight, Place = new(-side * .04f, side * -.04f), Wraps = false,
+        });
         Add(_tooltip);
     }
 

@@ -80,7 +80,8 @@ public class CostCurrencyUI : Node
         StopListening();
         if (!Active) return;
         foreach (var cost in new[] { PriorityCost, Cost }.Where(static cost => cost != Item.Free))
-            _listening.Add(DataTrigger.RegisterValueChange(cost.itemType == ItemType.Currency ? $"{PathOf(cost)}/{StringUtility.ToKey((CurrencyType)cost.id)}" : PathOf(cost), _ => Refresh()));
+            _listening.Add(DataTrigger.RegisterValueChange(
+                cost.itemType == ItemType.Currency ? $"{PathOf(cost)}/{StringUtility.ToKey((CurrencyType)cost.id)}" : PathOf(cost), _ => Refresh()));
     }
 
     void StopListening()

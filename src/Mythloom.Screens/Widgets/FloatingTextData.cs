@@ -81,7 +81,8 @@ public static class FloatingTextDataCollection
         min = new(-40, -16), max = new(40, 16), colorGradient = Fading(colour), material = Theme.Type.Number(104),
     };
 
-    static FloatingTextData Word(string name, SKColor colour) => Number(name, colour) with { fontSize = 40, increaseAmount = 20, material = Theme.Type.Number(56) };
+    static FloatingTextData Word(string name, SKColor colour) =>
+        Number(name, colour) with { fontSize = 40, increaseAmount = 20, material = Theme.Type.Number(56) };
 
     static ColourGradient Fading(SKColor colour) => new(colour, colour, colour, colour, colour.Fade(0));
 }

@@ -22,7 +22,8 @@ public class NightVeil : Button
         public override void Paint(SKCanvas canvas)
         {
             using var all = Outlines.Box(Box);
-            canvas.FillPath(all, Brush.Ball(Middle.X, Middle.Y, Size.X * .6f, new SKColor(0xFF2A1B44).Fade(Darkness), Colour.Ink.Fade(Math.Min(1, Darkness + .16f))));
+            canvas.FillPath(all,
+                Brush.Ball(Middle.X, Middle.Y, Size.X * .6f, new SKColor(0xFF2A1B44).Fade(Darkness), Colour.Ink.Fade(Math.Min(1, Darkness + .16f))));
         }
     }
 }

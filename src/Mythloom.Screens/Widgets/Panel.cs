@@ -19,7 +19,10 @@ public class Panel : Node
         Add(new Surface(size => new PanelFace(size, bite)));
         if (title != null) Add(_ribbon = new TitleRibbon(title) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -4) });
         if (close != null)
-            Add(new RoundButton(MaterialIconKind.Close, titleSize * .75f) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12, -12), Clicked = close });
+            Add(new RoundButton(MaterialIconKind.Close, titleSize * .75f)
+            {
+                Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12, -12), Clicked = close,
+            });
     }
 
     public string Title

@@ -25,7 +25,8 @@ public sealed class PredictContainer : Node
         Scale = new(scale);
         _all =
         [
-            attackData = new(ForecastSign.Attack), pureAttackData = new(ForecastSign.Pierce), hpData = new(ForecastSign.Health), shieldData = new(ForecastSign.Block),
+            attackData = new(ForecastSign.Attack), pureAttackData = new(ForecastSign.Pierce),
+            hpData = new(ForecastSign.Health), shieldData = new(ForecastSign.Block),
         ];
         foreach (var badge in _all) Add(badge);
     }
@@ -128,7 +129,8 @@ sealed record ForecastFace(Vector2 Size, ForecastSign Sign) : Ornament(Size)
     SKPath Plate() => Sign switch
     {
         ForecastSign.Attack => Outlines.Smooth(
-            [new(-12, Middle.Y), new(8, 0), new(Size.X - 8, 0), new(Size.X + 12, Middle.Y), new(Size.X - 8, Size.Y), new(8, Size.Y)], [true, true, true, true, true, true]),
+            [new(-12, Middle.Y), new(8, 0), new(Size.X - 8, 0), new(Size.X + 12, Middle.Y), new(Size.X - 8, Size.Y), new(8, Size.Y)],
+            [true, true, true, true, true, true]),
         ForecastSign.Block => Outlines.Plate(Box, 10),
         _ => Outlines.Rounded(Box, 24),
     };

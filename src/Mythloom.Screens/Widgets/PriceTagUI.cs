@@ -71,7 +71,8 @@ public class PriceTagUI : Node
         {
             float right = Size.X, foot = Size.Y;
             using var plate = Outlines.Smooth(
-                [new(Points, 0), new(right - Points, 0), new(right, foot / 2), new(right - Points, foot), new(Points, foot), new(0, foot / 2)], [true, true, true, true, true, true]);
+                [new(Points, 0), new(right - Points, 0), new(right, foot / 2), new(right - Points, foot), new(Points, foot), new(0, foot / 2)],
+                [true, true, true, true, true, true]);
             canvas.DrawShadow(plate, 10, 4, .7f);
             canvas.FillPath(plate, IsLit ? Brush.Down(Box, Colour.Glow, Colour.Paper, Colour.PaperShade) : Brush.Down(Box, DarkTop, DarkFoot));
             if (IsLit) canvas.DrawMetal(plate, Metals.Gold, 3);

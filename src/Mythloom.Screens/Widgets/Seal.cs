@@ -40,7 +40,8 @@ sealed record SealFace(Vector2 Size, SealKind Kind) : Ornament(Size)
         using var seal = isDone ? Outlines.Star(Middle.X, Middle.Y, radius * 1.08f, 12, .88f) : Outlines.Circle(Middle.X, Middle.Y, radius);
         canvas.DrawShadow(seal, 8, 3, .6f);
         if (isDone) canvas.DrawGlow(seal, Colour.Good, 16, .7f);
-        SKColor[] light = isDone ? [new(0xFFDFFFE2), Colour.Good, new(0xFF1F8A5C)] : Kind == SealKind.Open ? [Colour.Ink, Colour.Ink] : [Colour.Dusk, Colour.Night];
+        SKColor[] light = isDone ? [new(0xFFDFFFE2), Colour.Good, new(0xFF1F8A5C)] : Kind == SealKind.Open ? [Colour.Ink, Colour.Ink]
+            : [Colour.Dusk, Colour.Night];
         canvas.FillPath(seal, Brush.Ball(Middle.X, Middle.Y - (isDone ? radius * .3f : 0), radius * 1.5f, light));
         canvas.DrawMetal(seal, isDone ? Metals.Gold : Kind == SealKind.Open ? Metals.Copper : Metals.Iron, Math.Max(2.4f, radius * .08f));
         (MaterialIconKind Icon, SKColor Colour)? sign = Kind switch

@@ -19,7 +19,8 @@ public class TooltipPanel : Node
         Add(_board = new Surface(size => Board(size, Colour.Brass)));
         Add(_title = new Label(Theme.Type.Carved(TitleSize, Colour.Text))
         {
-            Anchor = Anchor.TopLeft, Place = new(Margin, -12), Size = new(width - 2 * Margin, 38), Align = Anchor.Left, Wraps = false, AutoSize = (SmallestTitle, TitleSize),
+            Anchor = Anchor.TopLeft, Place = new(Margin, -12), Size = new(width - 2 * Margin, 38),
+            Align = Anchor.Left, Wraps = false, AutoSize = (SmallestTitle, TitleSize),
         });
         Add(Content = new Label(Theme.Type.Body with { Size = 20 }) { Anchor = Anchor.TopLeft, Width = width - 2 * Margin });
     }
