@@ -46,7 +46,8 @@ static class BalanceFigures
         }
     }
 
-    static string Against(float found, float meant, string format) => $"{found.ToString(format)} [{meant}]{Mark(Math.Abs(found - meant) <= meant * BalanceGoal.Share)}";
+    static string Against(float found, float meant, string format) =>
+        $"{found.ToString(format)} [{meant}]{Mark(Math.Abs(found - meant) <= meant * BalanceGoal.Share)}";
 
     static string Mark(bool isNear) => isNear ? "" : "!";
 

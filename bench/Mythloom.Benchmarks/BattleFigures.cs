@@ -25,7 +25,8 @@ static class BattleFigures
         double start = ThreadClock.Seconds;
         int battles = Fight();
         double perSecond = battles / (ThreadClock.Seconds - start);
-        Console.WriteLine($"battle: {perSecond:0} a second of one core, {(GC.GetAllocatedBytesForCurrentThread() - bytes) / battles / 1024} KB each (goal {Goal})");
+        Console.WriteLine(
+            $"battle: {perSecond:0} a second of one core, {(GC.GetAllocatedBytesForCurrentThread() - bytes) / battles / 1024} KB each (goal {Goal})");
         return perSecond >= Goal;
     }
 
@@ -35,11 +36,15 @@ static class BattleFigures
         var stats = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.statData
             .ToDictionary(stat => stat.statType.ToKey(), stat => GameConfig.GetCharacterStat(stat, levelEnhance: 1, level: 1));
         float health = stats[StatType.MaxHP.ToKey()];
-        List<CardInHandData> cards = [.. ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(deck)!.startingCard.Select(id => new CardInHandData(id))];
+        List<CardInHandData> cards =
+            [.. ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(deck)!.startingCard.Select(id => new CardInHandData(id))];
         return new()
         {
             currentHp = health,
-            attributes = new() { soulStat = stats, initMana = GameConfig.INIT_MANA, initDraw = GameConfig.INIT_DRAW, initEarthEssence = GameConfig.INIT_EARTH_ESSENCE },
+            attributes = new()
+            {
+                soulStat = stats, initMana = GameConfig.INIT_MANA, initDraw = GameConfig.INIT_DRAW, initEarthEssence = GameConfig.INIT_EARTH_ESSENCE,
+            },
             characterInfo = new() { id = hero },
             playerInventory = new() { listDeck = cards },
             combatData = new() { dataCharacterInCombat = new() { id = hero, currentHp = health, isUsingForm = true, listCardInDeck = cards } },

@@ -27,7 +27,8 @@ public sealed class Judgement
     static readonly string Mark = Buff(4), Terror = Buff(7), Fury = Buff(11), Dodge = Buff(29), Nest = Buff(10102);
 
     /// <summary>What one stack brings in each turn that is still to come, in plain attacks.</summary>
-    static readonly (string Key, float Worth)[] Engines = [(Passive(12), .2f), (Passive(10103), 1.1f), (Passive(20103), .6f), (Passive(30401), .9f), (Passive(30402), 1.2f)];
+    static readonly (string Key, float Worth)[] Engines =
+        [(Passive(12), .2f), (Passive(10103), 1.1f), (Passive(20103), .6f), (Passive(30401), .9f), (Passive(30402), 1.2f)];
 
     readonly List<CardBehaviorData> _hand = Real.GetHand()!;
     readonly float _mana = Real.GetEnergy(CardCostType.Mana);

@@ -20,7 +20,8 @@ public sealed class SensibleMind : Mind, IDialogueUI
     readonly SensiblePlayer _fighter = new();
 
     /// <summary>The share that is left.</summary>
-    static float Health => DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER) / DataAPIController.GetData<float>(DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
+    static float Health =>
+        DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER) / DataAPIController.GetData<float>(DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
 
     static int Coins => DataAPIController.GetData<AdventureData>(DataPath.RunRoot).playerInventory.currency[StringUtility.ToKey(CurrencyType.Coin)];
 
@@ -56,7 +57,8 @@ public sealed class SensibleMind : Mind, IDialogueUI
     {
         var choices = provider?.GetChoices() ?? [];
         bool hasRoom = Salves < WorldInformation.GetMaxUsableItemStack(Salve);
-        var liked = choices.OfType<DialogueChoiceSO>().FirstOrDefault(choice => choice.Response.Entry == "gambler_leave" || choice.Response.Entry == "treasure_salve" && hasRoom);
+        var liked = choices.OfType<DialogueChoiceSO>()
+            .FirstOrDefault(choice => choice.Response.Entry == "gambler_leave" || choice.Response.Entry == "treasure_salve" && hasRoom);
         if (liked is null) IDialogueUI.Unseen.ShowChoice(provider);
         else DialogueEventBroadcaster.makeDialogueChoiceEvent?.Invoke(liked, default);
     }

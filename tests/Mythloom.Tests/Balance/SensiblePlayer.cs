@@ -66,6 +66,7 @@ public sealed class SensiblePlayer
 
     /// <summary>Each kind of card once.</summary>
     static IEnumerable<CardBehaviorData> Playable(Line line) => Hand.Except(line.Cards)
-        .Where(card => (card.CostType == CardCostType.Mana ? card.GetCost() <= line.Mana : HandRules.IsHasEnoughMana(card)) && HandRules.IsAllowToPlay(Battle.playerUnit, card))
+        .Where(card => (card.CostType == CardCostType.Mana ? card.GetCost() <= line.Mana : HandRules.IsHasEnoughMana(card))
+        && HandRules.IsAllowToPlay(Battle.playerUnit, card))
         .DistinctBy(card => (card.id, card.GetGemID()));
 }

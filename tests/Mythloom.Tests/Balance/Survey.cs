@@ -16,7 +16,8 @@ public sealed class Survey
     public float Won => 100f * _wins / _runs;
 
     /// <summary>Won and lost ones alike.</summary>
-    public Dictionary<EnemyTier, FightTally> Fights { get; } = new() { [EnemyTier.Monster] = new(), [EnemyTier.EliteMonster] = new(), [EnemyTier.Boss] = new() };
+    public Dictionary<EnemyTier, FightTally> Fights { get; } =
+        new() { [EnemyTier.Monster] = new(), [EnemyTier.EliteMonster] = new(), [EnemyTier.Boss] = new() };
 
     public SortedDictionary<int, FightTally> Monsters { get; } = [];
 

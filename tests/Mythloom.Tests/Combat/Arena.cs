@@ -171,7 +171,10 @@ public sealed class Arena : ICombatListerner, IDisposable
             form = form,
             currentHp = health,
             currentAdventClass = [_mainClass],
-            attributes = new() { soulStat = stats, initMana = GameConfig.INIT_MANA, initDraw = GameConfig.INIT_DRAW, initEarthEssence = GameConfig.INIT_EARTH_ESSENCE },
+            attributes = new()
+            {
+                soulStat = stats, initMana = GameConfig.INIT_MANA, initDraw = GameConfig.INIT_DRAW, initEarthEssence = GameConfig.INIT_EARTH_ESSENCE,
+            },
             damageResistance = new() { [DamageElemental.Water] = 0, [DamageElemental.Fire] = 0, [DamageElemental.Nature] = 0, [DamageElemental.Earth] = 0 },
             playerInventory = new() { listDeck = cards },
             characterInfo = new() { id = _hero },

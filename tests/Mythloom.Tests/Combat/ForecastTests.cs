@@ -51,7 +51,8 @@ public class ForecastTests
     static void EndTurn(Arena arena)
     {
         bool isPlain = !arena.Hero.GetHand()!.Exists(card => card.CardEffects.Contains(CardEffect.Reserve));
-        bool isBurning = arena.Monster.CurrentCardBehaviorData.Exists(card => card.CardType.Contains(CardType.Fire)) || arena.Hero.GetStackPassive(StringUtility.ToPassiveKey(1501)) > 0;
+        bool isBurning = arena.Monster.CurrentCardBehaviorData.Exists(card => card.CardType.Contains(CardType.Fire))
+            || arena.Hero.GetStackPassive(StringUtility.ToPassiveKey(1501)) > 0;
         Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, null, TargetType.Enemy);
         float[] foretold = Foretold();
         arena.EndTurn();
@@ -61,7 +62,8 @@ public class ForecastTests
     static void Compare(Arena arena, string what, float[] foretold)
     {
         float[] real = State(arena.Hero, arena.Monster);
-        Assert.True(arena.IsWon is { } isWon ? foretold[isWon ? 2 : 0] < Rounding : foretold.Zip(real).All(pair => Math.Abs(pair.First - pair.Second) < Rounding),
+        Assert.True(arena.IsWon is { } isWon ? foretold[isWon ? 2 : 0] < Rounding
+            : foretold.Zip(real).All(pair => Math.Abs(pair.First - pair.Second) < Rounding),
             $"{what} against {arena.Monster.ID} in turn {arena.Battle.CurrentTurn}: {string.Join(' ', foretold)} was foretold, {string.Join(' ', real)} came.");
     }
 

@@ -37,7 +37,8 @@ public sealed class QueueTests : IDisposable
         });
         _queue.MiniBlock(() => _happened.Add("all is seen"));
         // Of inserted effects that wait alone the latest is the first; an appended one behind them keeps them in line.
-        Assert.Equal(["card", "card is done", "passive", "second passive", "next card", "last card"], _happened.Where(line => !line.StartsWith("see") && line != "all is seen"));
+        Assert.Equal(["card", "card is done", "passive", "second passive", "next card", "last card"],
+            _happened.Where(line => !line.StartsWith("see") && line != "all is seen"));
         Assert.Equal("all is seen", _happened[^1]);
     }
 

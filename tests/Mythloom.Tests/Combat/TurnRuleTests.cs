@@ -169,13 +169,15 @@ public sealed class TurnRuleTests : IDisposable
             }
             ExecutersPredictData enemy = new(), start = new();
             var cards = Monster.lsActionQueue[(Monster.currentQueueIndex + 1) % Monster.lsActionQueue.Count].data;
-            PredictionManager.instance.EnemySimulation(Monster.CurrentCardBehaviorData, cards, (first, second) => (enemy, start) = (first, second), TargetType.Enemy);
+            PredictionManager.instance.EnemySimulation(Monster.CurrentCardBehaviorData, cards, (first, second) => (enemy, start) = (first, second),
+                TargetType.Enemy);
             var (_, health, block) = State();
             _arena.EndTurn();
             Assert.Equal(health - State().Hero, Math.Max(enemy.damageToEnemy - block, 0) + enemy.damagePureToEnemy + start.damageToOwner, 0.01f);
         }
 
-        (float Monster, float Hero, float Block) State() => (Monster.unitHealthManager.CurrentHP + Monster.armorManager.CurrentBlock, Hero.unitHealthManager.CurrentHP,
+        (float Monster, float Hero, float Block) State() =>
+            (Monster.unitHealthManager.CurrentHP + Monster.armorManager.CurrentBlock, Hero.unitHealthManager.CurrentHP,
             Hero.armorManager.CurrentBlock);
     }
 

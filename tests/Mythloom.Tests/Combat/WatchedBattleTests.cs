@@ -17,7 +17,8 @@ public class WatchedBattleTests
         UnseenHand hand = new();
         Panel hero = new(), monster = new();
         Icons heroIcons = new(), monsterIcons = new();
-        using Arena arena = new(watched: () => (new() { Hand = hand, PlayerPanel = hero, EnemyPanel = monster, PlayerEffects = heroIcons, EnemyEffects = monsterIcons },
+        using Arena arena =
+            new(watched: () => (new() { Hand = hand, PlayerPanel = hero, EnemyPanel = monster, PlayerEffects = heroIcons, EnemyEffects = monsterIcons },
             () => hand.IsPlayable));
         foreach (int foe in new[] { 601, 602, 603, 604, 605, 606, 607, 608, 611, 612, 613, 614 })
         {
@@ -70,7 +71,8 @@ public class WatchedBattleTests
 
         public void Init(float hp, float maxHp, int earth, int maxEarth) => (_health, _most, _block) = (hp, maxHp, 0);
 
-        public void Init(EnemyUnit enemy) => (_health, _most, _block) = (enemy.unitHealthManager.CurrentHP, enemy.unitHealthManager.MaxHp, enemy.armorManager.CurrentBlock);
+        public void Init(EnemyUnit enemy) =>
+            (_health, _most, _block) = (enemy.unitHealthManager.CurrentHP, enemy.unitHealthManager.MaxHp, enemy.armorManager.CurrentBlock);
 
         public void ChangeCurrentHP(float change) => _health = Math.Min(_health + change, _most);
 

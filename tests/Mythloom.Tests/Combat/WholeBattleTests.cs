@@ -19,7 +19,8 @@ public class WholeBattleTests
         static List<(bool, int, float)> Fight(bool isPaced)
         {
             using Arena arena = new(isPaced: isPaced);
-            List<(bool, int, float)> ends = [.. Enumerable.Range(1, 5).Select(seed => (arena.Fight(600 + seed, seed), arena.Battle.CurrentTurn, arena.Hero.unitHealthManager.CurrentHP))];
+            List<(bool, int, float)> ends =
+                [.. Enumerable.Range(1, 5).Select(seed => (arena.Fight(600 + seed, seed), arena.Battle.CurrentTurn, arena.Hero.unitHealthManager.CurrentHP))];
             Assert.Empty(arena.Errors);
             return ends;
         }
@@ -53,7 +54,8 @@ public class WholeBattleTests
         }
         Assert.Empty(arena.Errors);
 
-        static IEnumerable<Int2> Held() => new[] { DataPath.LIST_DECK_IN_HAND, DataPath.LIST_CARD_DRAW_QUEUE, DataPath.LIST_DRAW_CARD_IN_DECK, DataPath.LIST_CARD_IN_DISCARD_PILE }
+        static IEnumerable<Int2> Held() =>
+            new[] { DataPath.LIST_DECK_IN_HAND, DataPath.LIST_CARD_DRAW_QUEUE, DataPath.LIST_DRAW_CARD_IN_DECK, DataPath.LIST_CARD_IN_DISCARD_PILE }
             .SelectMany(pile => DataAPIController.GetRefData<List<CardInHandData>>(pile)).Where(card => card.isOriginal).Select(card => card.id);
 
         static IEnumerable<int> Lasting(IEnumerable<Int2> cards) => cards.Select(card => ConfigController.ConfigCardData.GetRecordByKeySearch(card)!)

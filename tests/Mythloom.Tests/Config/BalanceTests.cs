@@ -47,7 +47,8 @@ public class BalanceTests
     public void Weights_and_costs_are_rounded_for_the_house_and_paid_in_kind()
     {
         Assert.Equal(5, GameConfig.GetCharacterWeight([3, 0.5f], 4));
-        Assert.Equal([-1, -5, -5, -1], new[] { CardCostType.Mana, CardCostType.HP, CardCostType.Posion, CardCostType.Block }.Select(cost => CombatConfig.ConvertCost(cost, -1)));
+        Assert.Equal([-1, -5, -5, -1],
+            new[] { CardCostType.Mana, CardCostType.HP, CardCostType.Posion, CardCostType.Block }.Select(cost => CombatConfig.ConvertCost(cost, -1)));
     }
 
     [Fact]

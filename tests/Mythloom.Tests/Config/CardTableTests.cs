@@ -5,7 +5,8 @@ namespace Mythloom.Tests.Config;
 
 public class CardTableTests
 {
-    const string Header = "id,hidden,sub,cost,costType,more,rarity,soulType,soul,consume,types,effects,discards,hand,title,button,steps,mods,weight,price,visual\n";
+    const string Header =
+        "id,hidden,sub,cost,costType,more,rarity,soulType,soul,consume,types,effects,discards,hand,title,button,steps,mods,weight,price,visual\n";
 
     static readonly ConfigCardData Cards = Table(
         Card("1001", CardRarity.Common), Card("1002", CardRarity.Epic), Card("\"1002,1\"", CardRarity.Common, isSub: true),

@@ -10,7 +10,8 @@ public class EffectCellTests
     [InlineData("2,15", TargetType.Enemy, 15, new float[] { 0 }, "", "", 0, 1)]
     [InlineData("1,7,3~2", TargetType.Self, 7, new float[] { 3, 2 }, "", "", 0, 1)]
     [InlineData("2,1,0.5~spark,cut,0,71,4", TargetType.Enemy, 1, new float[] { 0.5f }, "spark", "cut", 71, 4)]
-    public void A_step_reads_from_its_target_to_its_count(string cell, TargetType target, int id, float[] numbers, string inner, string feedback, int condition, int count)
+    public void A_step_reads_from_its_target_to_its_count(string cell, TargetType target, int id, float[] numbers, string inner, string feedback, int condition,
+        int count)
     {
         ExecuterTargetData step = new(cell);
         Assert.Equal((target, id, inner, feedback, condition, count),
@@ -35,7 +36,8 @@ public class EffectCellTests
     [Fact]
     public void A_passive_effect_may_ask_that_something_does_not_hold()
     {
-        var effects = TableFiles.Read<ConfigPassiveClass>("id,type,conditions,param,effects\n5,0,3~7;;16~120,,\"3~2~105;1~1~2007~4,2,hit_fx~2~-12\"").Records[0];
+        var effects =
+            TableFiles.Read<ConfigPassiveClass>("id,type,conditions,param,effects\n5,0,3~7;;16~120,,\"3~2~105;1~1~2007~4,2,hit_fx~2~-12\"").Records[0];
         Assert.Equal([(WorldConditionType.PlayingCharacter, 7), (WorldConditionType.HighestEndlessStage, 120)],
             effects.activeConditions.Select(condition => (condition.type, condition.paramaters[0])));
         Assert.Equal([(PassiveActiveEffect.ActiveBuff, 105, 1, 0), (PassiveActiveEffect.ActiveExecter, 2007, 2, -12)],
@@ -56,7 +58,8 @@ public class EffectCellTests
     public void A_character_skips_stats_that_do_not_exist()
     {
         using var log = new LogLines();
-        var hero = TableFiles.Read<ConfigCharacter>("id,isNPC,isMale,tier,stats,resistances,passives,skill\n17,false,false,Rare,1~10~2~0.1;99~5~1~1,3~4;,171~1;172~8,\"705,20\"").Records[0];
+        var hero = TableFiles.Read<ConfigCharacter>(
+            "id,isNPC,isMale,tier,stats,resistances,passives,skill\n17,false,false,Rare,1~10~2~0.1;99~5~1~1,3~4;,171~1;172~8,\"705,20\"").Records[0];
         Assert.Contains("99", Assert.Single(log.Errors));
         Assert.Equal((10 + 2 * 2) * 1.4f, GameConfig.GetCharacterStat(Assert.Single(hero.statData), levelEnhance: 3, level: 5), 4);
         Assert.Equal((DamageElemental.Fire, 4), (hero.lsResistanceData[0].elemental, hero.lsResistanceData[0].stack));

@@ -17,7 +17,9 @@ public class FirstCampaignTests
         Assert.Equal(74 + 4 * 4, GameConfig.GetCharacterStat(atalanta.statData[(int)StatType.MaxHP - 1], levelEnhance: 5, level: 1));
 
         List<int> levels = [];
-        for (int id = atalanta.recommendClass[0]; ConfigInitCardDeckRecord.IsValid(id); id = ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id)!.idNextLevel) levels.Add(id);
+        for (int id = atalanta.recommendClass[0]; ConfigInitCardDeckRecord.IsValid(id);
+            id = ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id)!.idNextLevel)
+            levels.Add(id);
         Assert.Equal([101, 1012, 1013], levels);
 
         var deck = ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(101)!.startingCard;

@@ -78,7 +78,8 @@ public class ResourceLoaderTests
         Assert.Same(loader.placeholderCardIcon, loader.GetQuarryToolIcon(QuarryTool.None));
         Assert.Same(loader.placeholderCardIcon, loader.GetQuarryTile(0));
         Assert.Null(loader.GetIconAdditionalSkillBorder(4));
-        foreach (var cost in Enum.GetValues<CardCostType>()) Assert.Same(Pictures.Find($"costTypes/{cost.ToString().ToLowerInvariant()}"), loader.ImgCostType[(int)cost]);
+        foreach (var cost in Enum.GetValues<CardCostType>())
+            Assert.Same(Pictures.Find($"costTypes/{cost.ToString().ToLowerInvariant()}"), loader.ImgCostType[(int)cost]);
     }
 
     [Fact]

@@ -121,7 +121,8 @@ public sealed class CardRuleTests : IDisposable
     [InlineData(ModifierGemType.MultiplyCost, "1.5,1", 0, CardCostType.Mana, 1, CardCostType.Mana, -1)]
     [InlineData(ModifierGemType.ChangeCostType, "1,1", 2, CardCostType.Mana, 10, CardCostType.HP, -1)]
     [InlineData(ModifierGemType.AddCombo, "2", 2, CardCostType.Mana, 2, CardCostType.Mana, -3)]
-    public void A_gem_changes_what_a_card_costs_and_gives(ModifierGemType type, string numbers, int cost, CardCostType kind, float newCost, CardCostType newKind,
+    public void A_gem_changes_what_a_card_costs_and_gives(ModifierGemType type, string numbers, int cost, CardCostType kind, float newCost,
+        CardCostType newKind,
         int souls)
     {
         const int New = 70000;

@@ -80,7 +80,10 @@ public sealed class PassiveRuleTests : IDisposable
     [Fact]
     public void A_buff_waits_before_it_grows_old_and_then_loses_a_stack_at_a_time()
     {
-        ConfigBuffDataRecord record = new() { id = 70000, buffType = BuffType.Stat, strength = 2, parameter = [1], maxStack = 3, modType = StatModType.BaseAddition };
+        ConfigBuffDataRecord record = new()
+        {
+            id = 70000, buffType = BuffType.Stat, strength = 2, parameter = [1], maxStack = 3, modType = StatModType.BaseAddition,
+        };
         (record.initCooldown, record.timer, record.lifeTimeType) = (2, 1, StatModLifeTimeType.EndPhase);
         float might = Hero.GetStatValue(StatType.PhysicalPower);
         BuffBehavior buff = new StatBuff();

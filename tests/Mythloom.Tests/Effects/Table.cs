@@ -80,7 +80,9 @@ sealed class Table : IDisposable
     /// <summary>From here on changes count.</summary>
     public void Look() => _before = Now();
 
-    /// <summary>"monster -7, mana -1, hand 1, monster's buff 4 3": everything that differs since the last look. Cards that were played aren't missed in hand.</summary>
+    /// <summary>
+    /// "monster -7, mana -1, hand 1, monster's buff 4 3": everything that differs since the last look. Cards that were played aren't missed in hand.
+    /// </summary>
     /// <param name="aside">What doesn't matter.</param>
     public string Changes(params string[] aside)
     {

@@ -176,7 +176,8 @@ public class ControlTests
     {
         using var game = new Headless();
         List<int> chosen = [];
-        var dropdown = Put(new Dropdown((text, _) => new Button { Size = new(150, 40), Name = text }) { Options = ["One", "Two", "Three"], Changed = chosen.Add }, height: 40);
+        var dropdown = Put(
+            new Dropdown((text, _) => new Button { Size = new(150, 40), Name = text }) { Options = ["One", "Two", "Three"], Changed = chosen.Add }, height: 40);
         dropdown.Place = new(0, -500);
         int clicks = 0;
         var below = Put(new Button { Clicked = () => clicks++, Place = new(0, 300) });

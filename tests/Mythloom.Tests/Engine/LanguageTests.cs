@@ -7,7 +7,8 @@ public sealed class LanguageTests : IDisposable
     readonly Headless _game = new();
 
     readonly OtherContent _content = new(
-        ("texts/en/Inn.csv", "key,text\nguest,Guest\nroom,\"Room {0}, to the left\"\nbed,Bed\\nand breakfast\nprice,{inn.price} Coins for {0}\nbill,{0} owes {1}\n"),
+        ("texts/en/Inn.csv",
+            "key,text\nguest,Guest\nroom,\"Room {0}, to the left\"\nbed,Bed\\nand breakfast\nprice,{inn.price} Coins for {0}\nbill,{0} owes {1}\n"),
         ("texts/de/Inn.csv", "key,text\r\nguest,Gast\r\nroom,\"Zimmer {0}, links\"\r\nbill,{0} schuldet {1} von {2}\r\n"));
 
     public void Dispose()

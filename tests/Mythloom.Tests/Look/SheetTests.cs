@@ -77,7 +77,8 @@ public class SheetTests
         sheet.Put(new Counter(Pictures.Find("iconDiamonds")) { Text = "380" }, 1660, 134);
 
         var popup = sheet.Put(new Panel("Leave the run?", () => { }) { Size = new(580, 390) }, 900, 300);
-        popup.Add(new Label(Type.Body with { Size = 25 }, "Your lantern goes out, and the road is lost. You keep <link=hand><b>120</b></link> <sprite=gold> and every card that you found.")
+        popup.Add(new Label(Type.Body with { Size = 25 },
+            "Your lantern goes out, and the road is lost. You keep <link=hand><b>120</b></link> <sprite=gold> and every card that you found.")
         {
             Anchor = Anchor.Centre, Size = new(460, 180), Place = new(0, 38), Align = Anchor.Centre,
         });
@@ -85,7 +86,9 @@ public class SheetTests
         popup.Add(new TextButton("Stay", isCall: true) { Anchor = Anchor.BottomRight, Place = new(-40, 38) });
 
         sheet.Head("Tooltip", 1540, 284);
-        sheet.Put(new TooltipPanel(), 1540, 312).Show("Venom", "Loses <link=health><b>Health</b></link> equal to its stacks at the end of the turn. Then one stack <link=consume><b>fades</b></link>.", Soul.Green.Key);
+        sheet.Put(new TooltipPanel(), 1540, 312).Show("Venom",
+            "Loses <link=health><b>Health</b></link> equal to its stacks at the end of the turn. Then one stack <link=consume><b>fades</b></link>.",
+            Soul.Green.Key);
         sheet.Head("Toast", 1540, 556);
         sheet.Put(new ToastPanel("New card: Sun Disc", MaterialIconKind.CardsPlaying), 1540, 582);
 
@@ -96,7 +99,8 @@ public class SheetTests
         sheet.Head("Colours", 900, 748);
         SKColor[] colours =
         [
-            Colour.Ink, Colour.Night, Colour.Plum, Colour.Dusk, Colour.Haze, Colour.Muted, Colour.Text, Colour.Glow, Colour.Lamp, Colour.Flame, Colour.Ember, Colour.Brass,
+            Colour.Ink, Colour.Night, Colour.Plum, Colour.Dusk, Colour.Haze, Colour.Muted, Colour.Text,
+            Colour.Glow, Colour.Lamp, Colour.Flame, Colour.Ember, Colour.Brass,
         ];
         foreach (var (i, colour) in colours.Index()) sheet.Put(new Picture(colour) { Size = new(70, 70) }, 900 + i * 82, 776);
 
@@ -123,20 +127,24 @@ public class SheetTests
         ConfigController.InitConfig().GetAwaiter().GetResult();
         using var sheet = new Sheet();
         sheet.PutMiddle(new Heading("The Ragged Coast"), 960, 100);
-        foreach (var (i, hero) in new[] { "17", "18", "19", "500", "621" }.Index()) sheet.PutMiddle(new Portrait(60, Pictures.Find($"icon_kCharacter_{hero}")), 120 + i * 150, 280);
+        foreach (var (i, hero) in new[] { "17", "18", "19", "500", "621" }.Index())
+            sheet.PutMiddle(new Portrait(60, Pictures.Find($"icon_kCharacter_{hero}")), 120 + i * 150, 280);
         sheet.PutMiddle(new Portrait(60), 870, 280);
         foreach (var kind in Enum.GetValues<SealKind>()) sheet.PutMiddle(new Seal(30, kind), 1050 + (int)kind * 90, 280);
         sheet.PutMiddle(new StarRow(), 1550, 280).Show(3, 5);
         foreach (var (i, map) in new[] { "map_01", "map_02", "map_03" }.Index())
-            sheet.Put(new Node { Size = new(420, 300) }, 60 + i * 480, 420).Add(new Surface(size => new LightBoxFace(size, Pictures.Find(map)!, Metals.Gold, i == 1, i == 2)));
-        sheet.Put(new Node { Size = new(220, 311) }, 1540, 414).Add(new Surface(size => new LightBoxFace(size, Pictures.Find("kCharacter_17_card")!, Metals.Silver)));
+            sheet.Put(new Node { Size = new(420, 300) }, 60 + i * 480, 420)
+                .Add(new Surface(size => new LightBoxFace(size, Pictures.Find(map)!, Metals.Gold, i == 1, i == 2)));
+        sheet.Put(new Node { Size = new(220, 311) }, 1540, 414)
+            .Add(new Surface(size => new LightBoxFace(size, Pictures.Find("kCharacter_17_card")!, Metals.Silver)));
         sheet.PutMiddle(new Tag("Turn 4"), 120, 800);
         sheet.PutMiddle(new Tag("Locked until level 6", 24, MaterialIconKind.Lock), 400, 800);
         sheet.PutMiddle(new Node { Size = new(76) }, 700, 800).Add(new Surface(size =>
             new CardIconFace(size, new("Claw", "", Pictures.Find("card_8001_0"), Soul.Red, CardWindow.Pointed, CardRarity.Common))));
         Item[] items =
         [
-            Item.Hero(17), Item.Shard(18, 15), Item.CharacterSkin(17), Item.Currency(2, 100), Item.ClassShard(101, 20), Item.ClassCurrency(201, 300), Item.Consumable(7, 2),
+            Item.Hero(17), Item.Shard(18, 15), Item.CharacterSkin(17), Item.Currency(2, 100),
+            Item.ClassShard(101, 20), Item.ClassCurrency(201, 300), Item.Consumable(7, 2),
             Item.AutoModeItem(1, 1), new(ItemType.ClassShardSummon, 4, 5), new(ItemType.ClassCurrencySummon, 3, 5),
             Item.CardCollectionItem(12, 3, 1),
         ];
@@ -203,7 +211,8 @@ public class SheetTests
         states.Save("card states");
 
         static Dictionary<string, string> TextsOf(string table) =>
-            TableAsset.SplitCSVFile(ContentFiles.ReadText($"texts/en/{table}.csv")).Skip(1).Where(row => row.Length > 1).ToDictionary(row => row[0], row => row[1]);
+            TableAsset.SplitCSVFile(ContentFiles.ReadText($"texts/en/{table}.csv")).Skip(1).Where(row => row.Length > 1)
+                .ToDictionary(row => row[0], row => row[1]);
     }
 
     /// <summary>A dark wall with a lamp, on which things are put by their upper left corner or their middle, y down.</summary>

@@ -89,7 +89,8 @@ public class CampaignTests
             Assert.Empty(player.Errors);
         }
 
-        static int Kills() => DataAPIController.GetData<int>(DataPath.ADVENTURE_MONSTER_KILLED) + DataAPIController.GetData<int>(DataPath.ADVENTURE_ELITE_MONSTER_KILLED);
+        static int Kills() =>
+            DataAPIController.GetData<int>(DataPath.ADVENTURE_MONSTER_KILLED) + DataAPIController.GetData<int>(DataPath.ADVENTURE_ELITE_MONSTER_KILLED);
 
         static int Deck() => DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).Count;
     }

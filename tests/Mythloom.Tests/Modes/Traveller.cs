@@ -62,7 +62,8 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
 
     static CombatController Battle => CombatController.instance;
 
-    public static bool IsFighting => Battle is { isDispose: false } && ((UnseenHand)Battle.Shown.Hand).IsPlayable && !UnitFeedbackJobManager.instance.IsExecuting;
+    public static bool IsFighting =>
+        Battle is { isDispose: false } && ((UnseenHand)Battle.Shown.Hand).IsPlayable && !UnitFeedbackJobManager.instance.IsExecuting;
 
     /// <summary>Begins a run.</summary>
     /// <param name="health">Strong heroes win whatever the simple player does; those with next to no health lose. Null leaves them as they are.</param>

@@ -96,6 +96,7 @@ public sealed class AccountTests : IDisposable
         DataAPIController.SetData(new PlayerHeroData { id = 17 }, DataPath.UNLOCKED_CHARACTERS, 17);
         Assert.Equal(17, DataAPIController.GetEquippedSkinId(17));
         DataAPIController.TrySetCharacterSkin(17, 1701);
-        Assert.Equal((1701, 1701), (DataAPIController.GetEquippedSkinId(17), DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 17).equipedSkin));
+        Assert.Equal((1701, 1701),
+            (DataAPIController.GetEquippedSkinId(17), DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 17).equipedSkin));
     }
 }

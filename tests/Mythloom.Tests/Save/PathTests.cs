@@ -152,7 +152,8 @@ public sealed class PathTests : IDisposable
         using var log = new LogLines();
         var heard = _game.Listen("endlessData");
         DataAPIController.SetData(5, DataPath.CURRENT_GOAL_STAGE_ENDLESS_MODE);
-        Assert.Equal("Try to update property goalStage  of field endlessDatabut it is null (been modifiled or something). So nothing been change", log.Errors.Single());
+        Assert.Equal("Try to update property goalStage  of field endlessDatabut it is null (been modifiled or something). So nothing been change",
+            log.Errors.Single());
         DataAPIController.QueryData<int>(DataPath.END_LOOP_REWARD_CLAIMED, _ => Assert.Fail("There is nothing."));
         Assert.Equal("Try to reading property endloopRewardClaimed of field name endlessDatabut it is null (been modifiled or something)", log.Errors[^1]);
         Assert.Empty(heard);
@@ -196,7 +197,8 @@ public sealed class PathTests : IDisposable
         DataPath.SetupModePath("endlessData/adventureData");
         Assert.Equal("endlessData/adventureData/playerInventory/currency", DataPath.IN_RUN_CURRENCY_DATA);
         Assert.Equal("endlessData/adventureData/combatData/dataEnemyInCombat/effectData/passiveData", DataPath.PassivePath(TargetType.Enemy));
-        Assert.Equal((DataPath.PLAYER_INGAME_HP, DataPath.ENEMY_TURN_COMBAT_CD), (DataPath.CurrentHPDataPath(TargetType.Both), DataPath.TurnCD(TargetType.Both)));
+        Assert.Equal((DataPath.PLAYER_INGAME_HP, DataPath.ENEMY_TURN_COMBAT_CD),
+            (DataPath.CurrentHPDataPath(TargetType.Both), DataPath.TurnCD(TargetType.Both)));
         Assert.Equal("dungeonModeData/runs/2/attempt/amount", DataPath.DungeonMode.PATH_ATTEMPT_AMOUNT_BY_INDEX(2));
         Assert.Equal("/heroQuestStacks/0/state", DataPath.EVENT_HERO_QUEST_STACK_STATE(0));
     }

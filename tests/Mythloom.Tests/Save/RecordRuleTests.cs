@@ -47,7 +47,8 @@ public class RecordRuleTests
         Assert.Equal(7, (PlayerConsumableItem.AttachmentGem(3, 2) + PlayerConsumableItem.AttachmentGem(3, 5)).stack);
         Assert.Equal(-3, (new WorldItemData("a", -7) / 2).stack);
         Assert.Throws<ArgumentException>(() => PlayerConsumableItem.AttachmentGem(3, 1) + PlayerConsumableItem.AttachmentGem(4, 1));
-        Assert.Throws<ArgumentException>(() => PlayerConsumableItem.AttachmentGem(3, 1) - new PlayerConsumableItem(ConsumableItemType.UsableConsumableItem, 3, 1));
+        Assert.Throws<ArgumentException>(() =>
+            PlayerConsumableItem.AttachmentGem(3, 1) - new PlayerConsumableItem(ConsumableItemType.UsableConsumableItem, 3, 1));
         Assert.Throws<ArgumentException>(() => new WorldItemData("a", 1) + new WorldItemData("b", 1));
     }
 

@@ -50,7 +50,8 @@ public sealed class StartTests : IDisposable
         foreach (var place in Enum.GetValues<LoadCheckPlace>()) _game.Join(SaveSteps.LoadCheck.Join(place, () => { }));
         foreach (var place in Enum.GetValues<ServiceStartPlace>()) _game.Join(SaveSteps.Start.Join(place, () => { }));
         var full = (PlayerData)FullRecord.Of(typeof(PlayerData));
-        foreach (var root in typeof(PlayerData).GetFields(BindingFlags.Instance | BindingFlags.Public)) DataAPIController.SetData(root.GetValue(full), root.Name);
+        foreach (var root in typeof(PlayerData).GetFields(BindingFlags.Instance | BindingFlags.Public))
+            DataAPIController.SetData(root.GetValue(full), root.Name);
         _game.Stage.Run(2);
         _game.Crash();
         string[] weekly = ["PlayerData.cacheIntFlag", "PlayerData.timeConvertStaminaStoneRemain", "PlayerData.weeklyIAPPackCount"];
@@ -65,7 +66,8 @@ public sealed class StartTests : IDisposable
         _game.Join(SaveSteps.Start.Join(ServiceStartPlace.Inventory, () => calls.Add("inventory")));
         _game.Join(SaveSteps.Start.Join(ServiceStartPlace.Stamina, () => throw new InvalidOperationException("energy")));
         _game.Join(SaveSteps.NewSave.Join(NewSavePlace.Inventory, data => data.playerInventory.heroDatas["K_17"] = new() { id = 17 }));
-        _game.Join(SaveSteps.LoadCheck.Join(LoadCheckPlace.Inventory, () => calls.Add($"check {DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 17).id}")));
+        _game.Join(SaveSteps.LoadCheck.Join(LoadCheckPlace.Inventory,
+            () => calls.Add($"check {DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 17).id}")));
         _game.Join(SaveSteps.Stop.Join(ServiceStopPlace.Inventory, () => calls.Add("stop")));
         using var log = new LogLines();
 

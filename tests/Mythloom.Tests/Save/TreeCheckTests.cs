@@ -13,7 +13,8 @@ public sealed class TreeCheckTests : IDisposable
     public TreeCheckTests()
     {
         ConfigController.ConfigCustomDeck = new() { minCard = 3, maxDeck = 2 };
-        ConfigController.ConfigCardData = SmallTables.Of<ConfigCardData, ConfigCardDataRecord>(new() { id = new(1, 0) }, new() { id = new(2, 0) }, new() { id = new(2, 1) });
+        ConfigController.ConfigCardData =
+            SmallTables.Of<ConfigCardData, ConfigCardDataRecord>(new() { id = new(1, 0) }, new() { id = new(2, 0) }, new() { id = new(2, 1) });
         ConfigController.ConfigInitCardDeck = SmallTables.Of<ConfigInitCardDeck, ConfigInitCardDeckRecord>(
             [.. new[] { 101, 102, 103, 104, 105, 1012 }.Select(id => new ConfigInitCardDeckRecord { id = id })]);
         ConfigController.ConfigWeeklyPass = SmallTables.Of<ConfigEndlessPass, PassItemRecord>(new() { id = 1 }, new() { id = 2 });
@@ -30,7 +31,8 @@ public sealed class TreeCheckTests : IDisposable
     [Fact]
     public void An_older_save_gets_what_it_lacks()
     {
-        var tree = Check(new() { endlessInfoData = new() { highestStage = 130 }, dataDailyQuest = new() { dataDailyQuestReward = new() { currentPoint = 20, nextResetTime = DateTime.MaxValue } } });
+        var tree = Check(new() { endlessInfoData = new() { highestStage = 130 },
+            dataDailyQuest = new() { dataDailyQuestReward = new() { currentPoint = 20, nextResetTime = DateTime.MaxValue } } });
         Assert.Equal(2, tree.weeklyPassData!.normalRewardClaimed.Length);
         Assert.Equal(20, tree.weeklyPassData.currentPoint);
         Assert.Equal(2, tree.customDeckDatas!.Length);

@@ -71,7 +71,8 @@ public class BattleTests
                     player.Tap(new Vector2(random.Next(300, 1600), random.Next(320, 700)));
                     break;
                 default:
-                    if (view.playerDeck.listCard is { Count: > 0 } cards) player.Drag(cards[random.Next(0, cards.Count)].ScreenPlace - new Vector2(40, 0), new Vector2(900, 700));
+                    if (view.playerDeck.listCard is { Count: > 0 } cards)
+                        player.Drag(cards[random.Next(0, cards.Count)].ScreenPlace - new Vector2(40, 0), new Vector2(900, 700));
                     break;
             }
         }

@@ -115,7 +115,8 @@ public sealed class HandTests : IDisposable
             {
                 float half = CardFaceWidth / 2, edge = places[raised].X + half * UIGameConfig.cardScaleFactor;
                 var left = Enumerable.Range(0, count).Select(i => bender.GetPointBeside(i, raised).X - half).ToArray();
-                for (int i = 0; i < count - 1; i++) Assert.True(i == raised || left[i + 1] - left[i] > badge || i + 1 == raised, $"{i} of {count}, {raised} raised");
+                for (int i = 0; i < count - 1; i++)
+                    Assert.True(i == raised || left[i + 1] - left[i] > badge || i + 1 == raised, $"{i} of {count}, {raised} raised");
                 Assert.All(left.Skip(raised + 1), corner => Assert.True(corner > edge - badge / 2));
             }
         }
@@ -127,7 +128,10 @@ public sealed class HandTests : IDisposable
         Begin();
         var hand = Rules.GetHand();
         List<CardBehaviorData>? given = null;
-        DiscardParam param = new() { max = 2, type = ModifyHandType.NormalDiscard, onCancel = () => { }, callback = cards => given = cards.ConvertAll(card => card.cardData) };
+        DiscardParam param = new()
+        {
+            max = 2, type = ModifyHandType.NormalDiscard, onCancel = () => { }, callback = cards => given = cards.ConvertAll(card => card.cardData),
+        };
 
         Ask();
         Player.Tap("Back");

@@ -192,7 +192,8 @@ public sealed class QuestionTests : IDisposable
         _game.Stage.Run(.2);
         Assert.Empty(Words());
 
-        IEnumerable<string> Words() => Branch(Layers.Canvas(LayerOrder.Toasts)).OfType<Label>().Where(label => label.Active && label.Text.Length > 0).Select(label => label.Text);
+        IEnumerable<string> Words() =>
+            Branch(Layers.Canvas(LayerOrder.Toasts)).OfType<Label>().Where(label => label.Active && label.Text.Length > 0).Select(label => label.Text);
     }
 
     Action Tell(string what) => () => _told.Add(what);

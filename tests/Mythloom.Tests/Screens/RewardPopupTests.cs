@@ -43,7 +43,8 @@ public sealed class RewardPopupTests : IDisposable
     [Fact]
     public void Who_closes_a_reward_may_show_the_next()
     {
-        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam([Item.Shard(17, 5)], [], () => Show("next", [Item.Shard(18, 6)])));
+        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null,
+            new RewardPopupParam([Item.Shard(17, 5)], [], () => Show("next", [Item.Shard(18, 6)])));
         Player.Run(1);
         Player.Tap(Anywhere);
         Player.Run(1);
@@ -115,7 +116,8 @@ public sealed class RewardPopupTests : IDisposable
         List<(int, CurrencyType)> gains = [];
         Action<int, CurrencyType, Vector2> hear = (amount, type, _) => gains.Add((amount, type));
         RewardPopup.Collected += hear;
-        Show("money", [Item.Currency(CurrencyType.PhoenixFeather, 20), Item.Currency(CurrencyType.Diamonds, 60), Item.Currency(CurrencyType.Diamonds, 40), Item.Shard(17, 5)]);
+        Show("money", [Item.Currency(CurrencyType.PhoenixFeather, 20), Item.Currency(CurrencyType.Diamonds, 60), Item.Currency(CurrencyType.Diamonds, 40),
+            Item.Shard(17, 5)]);
         Player.Run(1);
         Player.Tap(Anywhere);
         RewardPopup.Collected -= hear;

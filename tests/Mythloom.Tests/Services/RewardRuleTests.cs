@@ -121,7 +121,8 @@ public sealed class RewardRuleTests : IDisposable
     public void The_reward_popup_stacks_equal_cards()
     {
         CardCollectionData[] won = [new(12, 0, 2), new(9, 0, 1), new(12, 0, 3), new(12, 5, 1)];
-        Assert.Equal(["9 0 1", "12 0 5", "12 5 1"], new RewardPopupParam(won, null, null).cardReward!.Select(card => $"{card.id.x} {card.gemId} {card.amount}"));
+        Assert.Equal(["9 0 1", "12 0 5", "12 5 1"],
+            new RewardPopupParam(won, null, null).cardReward!.Select(card => $"{card.id.x} {card.gemId} {card.amount}"));
         Assert.Equal(2, won[0].amount);
     }
 }

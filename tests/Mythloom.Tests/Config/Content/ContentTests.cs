@@ -77,7 +77,10 @@ public class ContentTests
         var decks = Named<ConfigSampleDeck>("decks", "id,classId,name,listCard\n1,,,\"9001~0~2\"\n");
         var places = Named<ConfigDungeonMap>("places", "id,,,,inserted,forced\n4,,,,\"1~FixedBattle|8,-9\",\"2~-2~603;3~77\"\n");
 
-        ContentCheck check = new([monsters, heroes, groups, goals, offers, packs, decks, places]) { HasText = (table, entry) => (table, entry) != ("General", "mirage_one") };
+        ContentCheck check = new([monsters, heroes, groups, goals, offers, packs, decks, places])
+        {
+            HasText = (table, entry) => (table, entry) != ("General", "mirage_one"),
+        };
         Assert.Superset(
             new HashSet<string>
             {

@@ -46,7 +46,8 @@ public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
                 break;
             case ConfigPassiveDataRecord passive:
                 CheckNumbers($"{passive.passiveType}", EffectShapes.Of(passive.passiveType), passive.strength);
-                CheckNumbers($"{passive.passiveCondition}", EffectShapes.Of(passive.passiveCondition), passive.passiveConditionParam.ConvertAll(number => (float)number));
+                CheckNumbers($"{passive.passiveCondition}", EffectShapes.Of(passive.passiveCondition),
+                    passive.passiveConditionParam.ConvertAll(number => (float)number));
                 CheckPicture(passive.initFeedback);
                 CheckPicture(passive.triggerFeedback);
                 if (passive.isStackCondition && passive.rangeCondition.x < 1) Report("what counts must need 1 at least");

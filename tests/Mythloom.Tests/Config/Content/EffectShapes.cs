@@ -24,7 +24,8 @@ static class EffectShapes
         ExecuterType.DrawCardThatNotId => "Cn",
         ExecuterType.BurnCardByID => "nnC",
         ExecuterType.UsingCounterAsStrength => "nnnnS",
-        ExecuterType.MultiplyExecuterTimeByCounter or ExecuterType.UsingResistanceStackAsStrength or ExecuterType.UsingCardTypeCountAsMultiplyStrength => "nnnS",
+        ExecuterType.MultiplyExecuterTimeByCounter or ExecuterType.UsingResistanceStackAsStrength or ExecuterType.UsingCardTypeCountAsMultiplyStrength =>
+            "nnnS",
         ExecuterType.MultiplyExecuteTimeByCardType or ExecuterType.UsingCardLifeTimeAsStrength or ExecuterType.UsingCardColorInDeckAsStrength or
             ExecuterType.UsingCurrentTurnAsStrengthMul or ExecuterType.BurnCardThenCheckCardType or ExecuterType.UsingHandCountAsCouter or
             ExecuterType.UsingAffectivityEffectStackAsStrengthMul or ExecuterType.UsingDiceAsStrengthMul or ExecuterType.ConsumeComboAndUseAsStrength => "nnS",
