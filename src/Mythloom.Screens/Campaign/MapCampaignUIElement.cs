@@ -25,6 +25,7 @@ public sealed class MapCampaignUIElement : Button
     readonly Surface bg, shadow;
     readonly Node arrow, progressContainer;
     readonly Label txtTitle, progressTxt;
+    readonly Tag _advice;
     readonly Seal _lock;
     readonly Sparks _sparks;
     Tween? _opening;
@@ -41,6 +42,7 @@ public sealed class MapCampaignUIElement : Button
         {
             Place = new(0, 132 - CardSize.Y / 2), Size = new(430, 60), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, NameSize),
         });
+        mainRect.Add(_advice = new Tag(size: 22, icon: MaterialIconKind.ArrowUpCircle) { Place = new(0, Foot + 4 - CardSize.Y / 2) });
         mainRect.Add(progressContainer = new Node { Anchor = Anchor.Bottom, Place = new(0, 32), Size = new(148, 60) });
         progressContainer.Add(new Surface(static size => new TagFace(size)));
         progressContainer.Add(progressTxt = new Label(Theme.Type.Body with { Size = 36, Weight = FontWeight.ExtraBold }) { Wraps = false });
@@ -70,6 +72,7 @@ public sealed class MapCampaignUIElement : Button
         IsUnlocked = saved.isUnlocked;
         int percent = (int)MathF.Floor(saved.progress * 100);
         (txtTitle.Text, txtTitle.Colour) = (data.Name, IsUnlocked ? data.NameColour : Colour.Muted);
+        (_advice.Text, _advice.On) = (data.Advice, data.Advice.Length > 0);
         (progressTxt.Text, progressTxt.Colour) = ($"{percent}%", percent >= 100 ? Colour.Good : Colour.Text);
         (bg.On, progressContainer.On, shadow.On, _lock.On, arrow.On) = (IsUnlocked, IsUnlocked, !IsUnlocked, !IsUnlocked, isHighestChapter);
         (shadow.Alpha, progressContainer.Alpha, arrow.Alpha, _lock.Alpha, _lock.Scale, _lock.Place) = (1, 1, 1, 1, Vector2.One, LockPlace);

@@ -32,7 +32,7 @@ public sealed class MapInfo : Node
     readonly ScrollArea _cards;
     readonly PointsRoad rewardUIContainer;
     readonly TextButton btnQuestList, btnMapInfo;
-    readonly Tag _lockedWhy;
+    readonly Tag _lockedWhy, _advice;
     Tween? sequence;
 
     public MapInfo(BasePrepareGamemodeView parent)
@@ -41,6 +41,7 @@ public sealed class MapInfo : Node
         var board = Add(rectContainer = new Panel { Size = new(1305, 680) });
         board.Add(mapBG = new Node { Place = new(-418, 125), Size = PictureSize });
         board.Add(mask = new Seal(48, SealKind.Locked) { Place = mapBG.Place });
+        board.Add(_advice = new Tag(size: 22, icon: MaterialIconKind.ArrowUpCircle) { Place = mapBG.Place - new Vector2(0, 126) });
         board.Add(questListUIContainer = new(PageWidth, 76));
         board.Add(enemyAndCardContainer = new Node { Size = questListUIContainer.Size });
         enemyAndCardContainer.Add(enemyInfoUIContainer = new(PageWidth) { Anchor = Anchor.Top, Place = new(0, 4) });
@@ -115,6 +116,7 @@ public sealed class MapInfo : Node
         var (saved, picture) = (map.Saved, PictureOf(map, isUnlocked));
         txtTitleMap.Text = map.Name;
         txtTitleMap.Dye(isUnlocked ? SKColor.FromHsl(map.NameColour.Hue, RibbonSaturation, RibbonLightness) : Colour.Dusk);
+        (_advice.Text, _advice.On) = (map.Advice, map.Advice.Length > 0);
         mapBG.DestroyChildren();
         mapBG.Add(new Surface(_ => picture));
         questListUIContainer.Init(map, SealKind.Open);

@@ -19,11 +19,11 @@ public abstract class CardListPanel : Node
     IDisposable? _escape;
     Tween? _motion;
 
-    protected CardListPanel(int columns)
+    protected CardListPanel(int columns, float cardScale = CardPreviewContainer.UsualScale)
     {
         (Fill, On) = (true, false);
         Add(new NightVeil(.9f), _sheet);
-        _sheet.Add(List = new CardPreviewContainer(columns));
+        _sheet.Add(List = new CardPreviewContainer(columns, cardScale));
         _sheet.Add(Hint = new Label(Theme.Type.Strong with { Size = 28 })
         {
             Anchor = Anchor.Bottom, Place = new(0, 34), Size = new(1140, 76), Align = Anchor.Centre, AutoSize = (20, 28),
@@ -45,6 +45,8 @@ public abstract class CardListPanel : Node
 
     /// <summary>What comes and goes with the list belongs here.</summary>
     protected Node Sheet => _sheet;
+
+    protected virtual bool TakesEscape => BackButton is { Active: true, Usable: true };
 
     /// <summary>The back button or Escape.</summary>
     protected abstract void OnBack();
@@ -78,7 +80,7 @@ public abstract class CardListPanel : Node
 
     protected override void OnEnabled() => _escape = GoingBack.Join(() =>
     {
-        if (BackButton is { Active: true, Usable: true }) OnBack();
+        if (TakesEscape) OnBack();
         return true;
     });
 

@@ -10,20 +10,21 @@ namespace Mythloom.Screens.Cards;
 /// <summary>Cards in rows that scroll. Which are marked is kept by their place in the list, so equal cards can be told apart.</summary>
 public sealed class CardPreviewContainer : Node, IRecyclingListOwner
 {
-    const float CardScale = .76f, Step = 245, RowHeight = 345;
+    public const float UsualScale = .76f;
 
     /// <summary>Room for the light around a card.</summary>
     const float Margin = 30;
 
     readonly int _columns;
+    readonly float _cardScale;
     readonly RecyclingList scroller = new() { Fill = true };
     readonly Label textEmpty = new(Theme.Type.Carved(38, Colour.Muted)) { Align = Anchor.Centre };
     readonly List<int> cellIDSelecting = [];
 
     /// <summary>As high as its parent, less the header and a line at the foot.</summary>
-    public CardPreviewContainer(int columns)
+    public CardPreviewContainer(int columns, float cardScale = UsualScale)
     {
-        _columns = columns;
+        (_columns, _cardScale) = (columns, cardScale);
         (AnchorMin, AnchorMax) = (new(.5f, 0), new(.5f, 1));
         (SizeOffset, Place) = (new(columns * Step + 2 * Margin, -220), new(0, 28));
         (scroller.Owner, textEmpty.Size) = (this, new(columns * Step - 2 * Margin, 200));
@@ -38,6 +39,10 @@ public sealed class CardPreviewContainer : Node, IRecyclingListOwner
 
     /// <summary>With the place of a card in the list.</summary>
     public Action<int>? Tapped { get; set; }
+
+    float Step => 245 * _cardScale / UsualScale;
+
+    float RowHeight => 345 * _cardScale / UsualScale;
 
     /// <summary>Shows the cards from the top, none of them marked.</summary>
     /// <param name="emptyText">Stands there when there is none.</param>
@@ -109,7 +114,7 @@ public sealed class CardPreviewContainer : Node, IRecyclingListOwner
         {
             _list = list;
             foreach (int column in Enumerable.Range(0, list._columns))
-                cells.Add(Add(new CardPreview(CardScale) { Clicked = () => list.Tapped?.Invoke(DataIndex * list._columns + column) }));
+                cells.Add(Add(new CardPreview(list._cardScale) { Clicked = () => list.Tapped?.Invoke(DataIndex * list._columns + column) }));
         }
 
         public override void RefreshCellView() => Show(DataIndex);
@@ -120,7 +125,7 @@ public sealed class CardPreviewContainer : Node, IRecyclingListOwner
             foreach (var (column, cell) in cells.Index())
             {
                 int place = row * cells.Count + column;
-                (cell.Name, cell.Place) = ($"Listed card {place}", new((column - middle) * Step, 0));
+                (cell.Name, cell.Place) = ($"Listed card {place}", new((column - middle) * _list.Step, 0));
                 cell.SetData(_list.Cards.ElementAtOrDefault(place), _list.IsMarked(place));
             }
         }

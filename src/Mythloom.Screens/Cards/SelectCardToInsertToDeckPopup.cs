@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
@@ -8,29 +9,44 @@ namespace Mythloom.Screens.Cards;
 /// <summary>Lets the player pick up to so many cards for the deck. There is no way back, but he may confirm without any.</summary>
 public sealed class SelectCardToInsertToDeckPopup : CardListPanel, ICardPreviewSelectedDelegate
 {
-    readonly TextButton btnConfirm;
+    const int Columns = 4;
+
+    readonly Heading _heading = new() { Place = new(0, 370) };
+    readonly TextButton btnConfirm, _takeNone;
     InsertCardParam param;
     bool isSelected;
 
-    public SelectCardToInsertToDeckPopup() : base(columns: 5)
+    public SelectCardToInsertToDeckPopup() : base(Columns, cardScale: 1.15f)
     {
         BackButton.On = false;
         List.Serve(this);
-        Sheet.Add(btnConfirm = new TextButton("", isCall: true)
+        var toggle = List.Tapped!;
+        List.Tapped = place =>
+        {
+            if (MaxCardSelect == 1 && !List.IsMarked(place)) List.ClearMarks();
+            toggle(place);
+        };
+        Sheet.Add(_heading, btnConfirm = Way(isCall: true), _takeNone = Way(isCall: false));
+
+        TextButton Way(bool isCall) => new("", isCall)
         {
             Name = "Confirm cards", Anchor = Anchor.BottomRight, Place = new(-60, 32), Size = new(300, 88), Clicked = OnConfirm,
-        });
+        };
     }
 
     public bool IsSelectable => true;
 
     public int MaxCardSelect => param.maxCardSelect;
 
+    protected override bool TakesEscape => Interactable;
+
     public void OnShow(InsertCardParam asked, IReadOnlyList<CardInHandData> cardData)
     {
         Open();
         (param, isSelected) = (asked, false);
         List.Setup(cardData);
+        (_heading.On, _heading.Text) = (cardData.Count <= Columns, Texts.General(MaxCardSelect == 1 ? "choose_a_card" : "choose_amount_card", MaxCardSelect));
+        (btnConfirm.Caption.Text, _takeNone.Caption.Text) = (Texts.General("confirm"), Texts.General("take_none"));
         Count();
     }
 
@@ -40,7 +56,13 @@ public sealed class SelectCardToInsertToDeckPopup : CardListPanel, ICardPreviewS
 
     public void OnDeselect(CardInHandData card) => Count();
 
-    protected override void OnBack() => OnHide();
+    /// <summary>Escape puts the picked cards back. It never gives up the offer, which has been paid for.</summary>
+    protected override void OnBack()
+    {
+        if (List.Picked.Count == 0) FlashNoti.OnShow("pick_or_take_none");
+        List.ClearMarks();
+        Count();
+    }
 
     void OnConfirm()
     {
@@ -52,6 +74,6 @@ public sealed class SelectCardToInsertToDeckPopup : CardListPanel, ICardPreviewS
     void Count()
     {
         Hint.Text = Texts.General("select_paladin_cards", List.Picked.Count, MaxCardSelect);
-        btnConfirm.Caption.Text = Texts.General(List.Picked.Count > 0 ? "confirm" : "take_none");
+        (btnConfirm.On, _takeNone.On) = (List.Picked.Count > 0, List.Picked.Count == 0);
     }
 }

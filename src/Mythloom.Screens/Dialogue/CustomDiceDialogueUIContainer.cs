@@ -14,11 +14,12 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
 {
     const int Frames = 18;
     const double FrameTime = .05;
-    const float DiceY = 830, Apart = 300, ButtonsY = 232, PriceY = -96;
+    const float DiceY = 830, Apart = 300, StakesY = 316, ButtonsY = 200, PriceY = -96;
 
     readonly DiceElement diceElement1 = new(from: -1), diceElement2 = new(from: 1);
     readonly Label numberTxt = new(Theme.Type.Number(110) with { Outline = 9 }) { Name = "Pips", Anchor = Anchor.Centre, Pivot = Anchor.Left, Wraps = false };
     readonly LocalLabel tipTextObject = new(Theme.Type.Note with { Size = 24 }, new("General", "dice_skip_hint")) { Place = new(0, ButtonsY), Wraps = false };
+    readonly Label _stakes = new(Theme.Type.Strong with { Size = 34 }) { Place = new(0, StakesY), Wraps = false };
     readonly Node buttonContainer = new() { Size = Vector2.Zero, Place = new(0, ButtonsY) };
     readonly TextButton rerollButton = new("") { Name = "Reroll", Size = new(370, 104), Place = new(-205, 0) };
     readonly TextButton confirmButton = new("", isCall: true, MaterialIconKind.Check) { Name = "Confirm", Size = new(390, 104) };
@@ -31,7 +32,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
 
     public CustomDiceDialogueUIContainer()
     {
-        Add(diceElement1, diceElement2, numberTxt, tipTextObject, buttonContainer);
+        Add(diceElement1, diceElement2, numberTxt, _stakes, tipTextObject, buttonContainer);
         buttonContainer.Add(rerollButton, confirmButton);
         rerollButton.Add(iconCurrencyReRoll, rerollText);
         rerollButton.Clicked = OnClickReRollButton;
@@ -46,7 +47,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
 
     public void Roll(CustomDiceDialogueProvider provider)
     {
-        _provider = provider;
+        (_provider, _stakes.Text) = (provider, provider.Stakes);
         diceElement2.On = AreTwo;
         (diceElement1.Place, diceElement2.Place) = (new(AreTwo ? -Apart / 2 : 0, DiceY), new(Apart / 2, DiceY));
         numberTxt.Place = new(AreTwo ? 340 : 190, DiceY);

@@ -8,28 +8,31 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>A gem or a thing for the bag on the merchant's shelf. A click buys it.</summary>
+/// <summary>A gem or a thing for the bag on the merchant's shelf, with its name and what it does. A click on it or on its price buys it.</summary>
 sealed class ConsumableItemUIMerchantContainer : Node
 {
-    const float Side = 184;
+    const float Side = 136, WordsWidth = 272;
 
     readonly MerchantShopConsumableData data;
     readonly Cell _cell = new(Side, .2f) { HoverSound = "hover" };
     readonly LinkKeywordTooltipTrigger _tooltip = new() { delay = .1f };
-    readonly PriceTagUI priceTagUI = new() { Place = new(0, -144) };
-    readonly Label _sold = new(Theme.Type.Carved(36, Colour.Muted), Texts.General("sold")) { Wraps = false };
+    readonly PriceTagUI priceTagUI = new() { Blocks = false };
+    readonly Node _label = new() { Size = new(Side) };
+    readonly Label _sold = new(Theme.Type.Carved(32, Colour.Muted), Texts.General("sold")) { Wraps = false };
 
     public ConsumableItemUIMerchantContainer(MerchantShop shop, int place)
     {
         (data, Size, _cell.Name) = (shop.Offer.lsAttachmentGem[place], new(Side), $"Goods for sale {place}");
-        Add(_cell.With(_tooltip), _sold, priceTagUI);
+        Add(_label, _cell.With(_tooltip), _sold);
         _cell.Clicked = () => AudioController.SPlayAudioCue(shop.Buy(data, ScreenPlace) ? "buy" : "refuse");
+        _label.Add(new Button { Name = $"Price {place}", Place = new(0, -256), Size = new(190, 64), Clicked = _cell.Clicked }.With(priceTagUI));
         if (!IsGone)
         {
             bool isGem = data.type == ConsumableItemType.AttachmentGem;
             var look = isGem ? TreasureLook.OfGem(data.idItem) : TreasureLook.Of(Item.Consumable(data.idItem, data.amount));
-            _cell.Show(look.Picture, (int)look.Rarity, isGem ? "" : $"x{data.amount}");
-            _tooltip.InitData(look.Tooltip);
+            _cell.Show(look.Picture, (int)look.Rarity, isGem || data.amount == 1 ? "" : $"x{data.amount}");
+            _tooltip.InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, isGem ? "beads" : "usable_items", isGem ? "beads_des" : "usable_items_des"));
+            Describe(look.Tooltip!);
             priceTagUI.Init((int)CurrencyType.Coin, shop.PriceOf(data), shop.IsFree);
         }
         Refresh();
@@ -39,7 +42,19 @@ sealed class ConsumableItemUIMerchantContainer : Node
 
     public void Refresh()
     {
-        (_sold.On, priceTagUI.On, _tooltip.On, _cell.Interactable) = (IsGone, !IsGone, !IsGone, !IsGone);
+        (_sold.On, _label.On, _tooltip.On, _cell.Interactable) = (IsGone, !IsGone, !IsGone, !IsGone);
         if (IsGone) _cell.Show(null);
+    }
+
+    void Describe(TooltipData thing)
+    {
+        Label words = new(Theme.Type.Body, thing.ContentText)
+        {
+            Place = new(0, -173), Size = new(WordsWidth, 88), Align = Anchor.Top, AutoSize = (Theme.Type.Note.Size, Theme.Type.Body.Size),
+        };
+        _label.Add(new Label(Theme.Type.Carved(30), thing.HeaderText)
+        {
+            Place = new(0, -106), Size = new(WordsWidth, 42), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 30),
+        }, words.With(new LinkKeywordTooltipTrigger(words)));
     }
 }

@@ -20,7 +20,7 @@ public sealed class MerchantShopView : FadingView
     readonly BattleStage _boards;
     readonly Figure _merchant = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(290, 390), Scale = new(1.1f) };
     readonly BuyArea buyArea = new() { Anchor = Anchor.BottomLeft, Place = new(50, 180) };
-    readonly Node consumableContainer = new() { Fill = true }, cardContainer = new() { Fill = true }, _goods = new() { Place = new(0, 230) };
+    readonly Node consumableContainer = new() { Fill = true }, cardContainer = new() { Fill = true }, _goods = new() { Place = new(0, 300) };
     readonly ServiceShopUIContainer removeCardService, attachGemService;
     readonly Label _noGoods = new(Theme.Type.Carved(38, Colour.Muted)) { Place = new(0, 200), Wraps = false };
     readonly CurrencyUIHeader _purse = new(CurrencyType.Coin) { inventoryAddess = InventoryAddess.Adventure, Anchor = Anchor.TopRight, Place = new(-60, 60) };
@@ -41,16 +41,16 @@ public sealed class MerchantShopView : FadingView
         });
         _shelf.Add(_reroll = new TextButton("", icon: MaterialIconKind.Gift)
         {
-            Name = "Restock", Anchor = Anchor.Bottom, Place = new(0, 42), Size = new(330, 84), Clicked = OnReroll,
+            Name = "Restock", Anchor = Anchor.Bottom, Place = new(0, 40), Size = new(330, 80), Clicked = OnReroll,
         });
         _shelf.Add(_purse, consumableContainer, cardContainer);
         removeCardService = new("card_removal_service", "card_removal_service_des", MaterialIconKind.ContentCut, Colour.Health)
         {
-            Name = "Removal service", Place = new(-Step, -122), Clicked = () => _shop.UseRemovalService(),
+            Name = "Removal service", Place = new(-Step, -142), Clicked = () => _shop.UseRemovalService(),
         };
         attachGemService = new("attach_gem_service", "card_attach_gem_service_des", MaterialIconKind.RecordCircle, Colour.Water)
         {
-            Name = "Gem service", Place = new(Step, -122), Clicked = () => _shop.UseAttachService(),
+            Name = "Gem service", Place = new(Step, -142), Clicked = () => _shop.UseAttachService(),
         };
         consumableContainer.Add(_goods, _noGoods, removeCardService, attachGemService);
     }

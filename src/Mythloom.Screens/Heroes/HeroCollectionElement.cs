@@ -52,7 +52,7 @@ sealed class HeroCollectionElement : Button
         var config = GameConfig.instance;
         (Data, Name) = (data, $"Hero {data.record.id}");
         ShowCard(data, canGrow);
-        (_level.Text, _favourite.On) = (data.isUnlocked ? $"+{data.level - 1}" : "", data.isFavorite);
+        (_level.Text, _favourite.On) = (data.isUnlocked ? Texts.General("level_short", data.level - 1) : "", data.isFavorite);
         (_lock.On, _unlock.On, _arrow.On) = (!data.isUnlocked && !canGrow, data.isUnlockable, data.isUnlocked && canGrow);
         _dot.On = data.isHavingRewardToClaim || data.level >= config.config.levelUnlockSkillTree
             && ConfigCharacter.IsAllowToPlay(CharacterID) && DataInventoryAPI.GetAvailableSkillPoint(CharacterID) > 0;

@@ -27,7 +27,7 @@ sealed class SelectHeroUIElement : Button
         body.Add(lockObj = new Icon(MaterialIconKind.Lock, 42, Colour.Lamp));
         body.Add(favoriteTagGO = new FavouriteMark { Anchor = Anchor.TopLeft, Place = new(26, -24) });
         body.Add(clearedObj = new Seal(15, SealKind.Done) { Name = "Cleared", Anchor = Anchor.BottomLeft, Place = new(10, 9) });
-        body.Add(txtEnhanceLevel = new Label(Theme.Type.Number(32)) { Anchor = Anchor.BottomRight, Place = new(-12, 0), Wraps = false });
+        body.Add(txtEnhanceLevel = new Label(Theme.Type.Number(26)) { Anchor = Anchor.BottomRight, Place = new(-14, 4), Wraps = false });
     }
 
     public HeroSelectionData data { get; private set; }
@@ -49,7 +49,7 @@ sealed class SelectHeroUIElement : Button
         (data, Name, Interactable) = (heroData, $"Hero {heroData.id}", true);
         _head = ResourceLoader.instance.GetIconCharacter(DataAPIController.GetEquippedSkinId(data.id));
         (lockObj.On, favoriteTagGO.On, clearedObj.On) = (!data.CanGo, data.CanGo && data.isFavorite, data.CanGo && HasCleared(map));
-        txtEnhanceLevel.Text = data.CanGo && showsLevel ? $"+{data.level - 1}" : "";
+        txtEnhanceLevel.Text = data.CanGo && showsLevel ? Texts.General("level_short", data.level - 1) : "";
         _face.Show(Face);
     }
 

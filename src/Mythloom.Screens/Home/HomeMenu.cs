@@ -39,7 +39,7 @@ sealed class HomeMenu : Node
         Functions =
         [
             new("settings", Gates.Settings, MaterialIconKind.Cog, 38, Caption.OnTag) { Clicked = OnClickSetting },
-            new("help", Gates.Help, MaterialIconKind.HelpBox, 38, Caption.OnTag) { Clicked = static () => Gates.Help.TryEnter(false) },
+            new("help", Gates.Help, MaterialIconKind.HelpBox, 38, Caption.OnTag) { Clicked = OnClickHelp },
             new("news", Gates.News, MaterialIconKind.NewspaperVariant, 38, Caption.OnTag) { Clicked = OnClickViewRecentPatchNote },
             new("quit", Gates.Quit, MaterialIconKind.ExitToApp, 38, Caption.OnTag),
         ];
@@ -101,6 +101,8 @@ sealed class HomeMenu : Node
     static void OnClickSelectMode() => Gates.Modes.TryEnter();
 
     static void OnClickSetting() => Gates.Settings.TryEnter(SettingPopupParam.PopupSettingMenu());
+
+    static void OnClickHelp() => Gates.Help.TryEnter(new HelpPopupParam(GameConfig.GENERAL_LOCALIZE_TABLE, "how_to_play"));
 
     static void OnClickViewRecentPatchNote() =>
         Gates.News.TryEnter(new HelpPopupParam(GameConfig.GENERAL_LOCALIZE_TABLE, "patch_note_des") { titleLocalizeKey = "patch_note_title" });

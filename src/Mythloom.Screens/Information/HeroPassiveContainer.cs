@@ -4,11 +4,12 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>The passives of a hero in a row.</summary>
+/// <summary>The passives of a hero in a row, each with its name.</summary>
 public class HeroPassiveContainer : Node
 {
-    readonly Row _row = new() { Spacing = Space.Huge };
+    readonly Row _row = new() { Spacing = 200 };
     readonly List<HeroSkillInfomation> skillElements = [];
+    readonly Dictionary<HeroSkillInfomation, Label> _names = [];
 
     public HeroPassiveContainer()
     {
@@ -21,10 +22,23 @@ public class HeroPassiveContainer : Node
     /// <param name="disableEmptySkillComponent">Hides what is locked.</param>
     public void Init(IReadOnlyList<CharacterPassiveData> listSkill, int level, bool showUnlockTooltip, bool disableEmptySkillComponent)
     {
-        foreach (var (i, element) in skillElements.Use(listSkill.Count, () => _row.Add(new HeroSkillInfomation())))
+        foreach (var (i, element) in skillElements.Use(listSkill.Count, AddPassive))
         {
             element.ShowsUnlockLevel = showUnlockTooltip;
             element.Init(listSkill[i].id, level, listSkill[i].unlockLevel, disableEmptySkillComponent);
+            var name = _names[element];
+            (name.Text, name.Style) = (element.Meaning[0].HeaderText, element.IsLocked ? Theme.Type.Carved(26, Colour.Muted) : Theme.Type.Label);
         }
+    }
+
+    HeroSkillInfomation AddPassive()
+    {
+        var medal = _row.Add(new HeroSkillInfomation());
+        _names[medal] = medal.Add(new Label(Theme.Type.Label)
+        {
+            Anchor = Anchor.Right, Pivot = Anchor.Left, Place = new(Space.Large, 0), Size = new(176, 40), Align = Anchor.Left, Wraps = false,
+            AutoSize = (Theme.Type.Smallest, 26),
+        });
+        return medal;
     }
 }

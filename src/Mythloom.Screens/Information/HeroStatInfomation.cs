@@ -61,7 +61,7 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
             return;
         }
         Introduce(statType, isOn);
-        Write(txtStat, statType is StatType.MaxHP or StatType.Weight ? $"{MathF.Round(stat)}" : $"x{stat:0.##}", isOn ? Colour.Flame : Colour.Text);
+        Write(txtStat, statType is StatType.MaxHP or StatType.Weight ? $"{MathF.Round(stat)}" : $"{stat:0.##}", isOn ? Colour.Flame : Colour.Text);
         float bonus = MathF.Round(stat - baseStat, 2);
         Write(txtStatBonus, bonus > 0 ? $"(+{bonus:0.##})" : "", isOn ? Colour.Flame : Colour.Good);
     }

@@ -20,7 +20,7 @@ public sealed class PlayerInfomationUI : Node
     readonly Portrait icon = new(132);
     readonly Label _name = new(Theme.Type.Carved(54)) { Size = new(TileWidth, 72), Align = Anchor.Centre, Wraps = false, AutoSize = (28, 54) };
     readonly Label _saying = new(Theme.Type.Body with { Size = 25, Colour = Colour.Muted }) { Size = new(TileWidth - 20, 220), Align = Anchor.Top };
-    readonly Label txtLevel = new(Theme.Type.Body with { Size = 34, Weight = FontWeight.ExtraBold, Colour = Colour.OnFlame }) { Wraps = false };
+    readonly Label txtLevel = new(Theme.Type.Body with { Size = 28, Weight = FontWeight.ExtraBold, Colour = Colour.OnFlame }) { Wraps = false };
     readonly StarRow starsUI = new(17);
     readonly Row classViews = new() { Spacing = Space.Medium }, elementalUIs = new() { Spacing = Space.Large };
     readonly Column _passives = new() { Spacing = Space.Medium, Align = Anchor.TopLeft };
@@ -31,7 +31,7 @@ public sealed class PlayerInfomationUI : Node
     {
         Fill = true;
         Put(icon, Who, 184, Anchor.Centre);
-        Put(new Node { Size = new(84, 52) }.With(new Surface(static size => new ToastFace(size)), txtLevel), 306, 294, Anchor.Centre);
+        Put(new Node { Size = new(112, 48) }.With(new Surface(static size => new ToastFace(size)), txtLevel), 296, 294, Anchor.Centre);
         Put(_name, Who, 362, Anchor.Centre);
         Put(starsUI, Who, 412, Anchor.Centre);
         Put(classViews, Who, 486, Anchor.Centre);
@@ -54,7 +54,7 @@ public sealed class PlayerInfomationUI : Node
         bool isEnemy = param.owner == TargetType.Enemy;
         icon.Picture = ResourceLoader.instance.GetIconCharacter(record.isNPC ? param.id : DataAPIController.GetEquippedSkinId(param.id));
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(param.id);
-        txtLevel.Text = $"+{Math.Max(0, (isEnemy ? param.levelEnhanceStat : param.levelEnhance) - 1)}";
+        txtLevel.Text = Texts.General("level_short", Math.Max(0, (isEnemy ? param.levelEnhanceStat : param.levelEnhance) - 1));
         starsUI.Show((int)record.tier);
         ShowClasses(isEnemy ? [] : param.currentAdventClass ?? DataAPIController.GetData<int[]>(DataPath.CURRENT_ADVENT_CLASS));
         skillContainer.On = !isEnemy || !param.isShowInCombat && record.HasUniqueSkill();

@@ -2,7 +2,6 @@ using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
-using Mythloom.Screens.Items;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
@@ -19,12 +18,12 @@ public class RewardPopup : BasePopup
 {
     const float CellSide = 192, SmallCells = .75f, HeroScale = 1.4f;
 
-    static readonly Vector2 CellStep = new(224, 232), CardStep = CardFace.FullSize + new Vector2(24, 62);
+    static readonly Vector2 CellStep = new(248, 272), CardStep = CardFace.FullSize + new Vector2(24, 62);
 
     readonly HeroRewardPopupElement heroShower = new() { Place = new(0, 20), Scale = Vector2.Zero };
     readonly Node rewardContainer = new() { Fill = true, On = false };
     readonly TitleRibbon header = new("", 66) { Place = new(0, 326) };
-    readonly RewardPage<RewardCell> rewardPreviewerContainer, worldItemContainer;
+    readonly RewardPage<NamedRewardCell> rewardPreviewerContainer, worldItemContainer;
     readonly RewardPage<CardContainerUI> cardRewardContainer;
     readonly LocalLabel hint = new(Theme.Type.Strong with { Size = 24 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "click_to_go_on")) { Place = new(0, -470), Wraps = false };
     readonly PanelTweening tween;
@@ -47,7 +46,7 @@ public class RewardPopup : BasePopup
         rewardContainer.Add(hint);
         tween = new(rewardContainer, rewardContainer);
 
-        RewardPage<RewardCell> Page() => new(() => new RewardCell(CellSide, .26f) { Passed = OnAdvance, IsLit = true }, CellStep);
+        RewardPage<NamedRewardCell> Page() => new(() => new NamedRewardCell(CellSide) { Passed = OnAdvance, IsLit = true }, CellStep);
 
         CardContainerUI Card()
         {
@@ -187,9 +186,9 @@ public class RewardPopup : BasePopup
         Show(worldItemContainer, _data.worldItem);
     }
 
-    static void Show(RewardPage<RewardCell> page, List<IRewardShower> rewards)
+    static void Show(RewardPage<NamedRewardCell> page, List<IRewardShower> rewards)
     {
         int count = rewards.Count, rows = count / 9 + 1, columns = count <= 8 ? 4 : count <= 20 ? (count + rows - 1) / rows : 10;
-        page.Show(count, columns, count <= 8 ? 1 : SmallCells, (cell, i) => cell.Init(rewards[i]));
+        page.Show(count, columns, count <= 8 ? 1 : SmallCells, (cell, i) => cell.Present(rewards[i]));
     }
 }

@@ -8,10 +8,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>A banner below the header that tells of quests, one at a time. It takes no presses, and waits while a scene changes or a result is shown.</summary>
+/// <summary>A banner over the header that tells of quests, one at a time. It takes no presses, and waits while a scene changes or a result is shown.</summary>
 public sealed class QuestNotiPopup : Node
 {
-    const float Rest = 70, Shown = -96, SealRadius = 24;
+    const float Rest = 70, Shown = -6, SealRadius = 24;
     const double Fading = .2, Sliding = .3, Holding = 1.8;
 
     readonly Queue<IQuestNoti> waitingQueue = new();

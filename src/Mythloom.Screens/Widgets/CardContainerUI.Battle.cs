@@ -2,6 +2,7 @@ using System.Globalization;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
@@ -67,6 +68,15 @@ public partial class CardContainerUI
         string rules = CardTexts.Description(card.id);
         card.ProcessDes(ref rules);
         Rules = CardNumbers.Fill(rules, card);
+    }
+
+    /// <summary>Outside a battle, too, a card reads as its gem makes it.</summary>
+    void WorkInGem(CardInHandData kept)
+    {
+        CardBehaviorData card = new(new CardInHandData(kept.id) { gems = kept.gems }, null, DeckIndex.InDeck);
+        RefreshDescription(card);
+        Cost = GetCost(card);
+        SetSoul(card.cardExecutingInfo.combo);
     }
 
     public static string GetCost(CardBehaviorData card)

@@ -37,6 +37,7 @@ public partial class CardContainerUI : CardFace
         Cost = GetCost(record);
         SetSoul(record.soul);
         ShowGem(id.GetGemID(), record.cardVisualType, isShowGem);
+        if (id.GetGemID() > 0) WorkInGem(id);
     }
 
     /// <summary>A stack of the collection, with its amount.</summary>

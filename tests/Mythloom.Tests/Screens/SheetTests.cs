@@ -14,7 +14,7 @@ public sealed class SheetTests
         var offered = Read("Information 0", "sheet-enemy", "Passive tile 6061");
         Assert.Equal("106", offered[3]);
         var hero = Read("Hero sheet", "sheet-hero", "Passive tile 172");
-        Assert.Equal(("x10", "74"), (hero[0], hero[3]));
+        Assert.Equal(("10", "74"), (hero[0], hero[3]));
 
         var battle = game.BeginBattle();
         Assert.Equal(offered, Read(battle.EnemyPanel.Body, null, "Draugr"));

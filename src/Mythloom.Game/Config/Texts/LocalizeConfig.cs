@@ -44,7 +44,7 @@ public static partial class LocalizeConfig
         [CurrencyType.PhoenixFeather] = (KEY_LOCALIZE_FEATHER, KEY_RAW_LOCALIZE_FEATHER),
         [CurrencyType.Energy] = (KEY_ENERGY_DES, KEY_RAW_ENERGY_DES),
         [CurrencyType.EnergyStone] = (KEY_ENERGY_STONE_DES, KEY_RAW_ENERGY_STONE_DES),
-        [CurrencyType.Mileage] = (MILEAGE_COIN_DES, null),
+        [CurrencyType.Mileage] = (MILEAGE_COIN_DES, "mileage"),
         [CurrencyType.CardSpirit] = (KEY_LOCALIZE_CARD_SPIRIT, KEY_RAW_LOCALIZE_CARD_SPIRIT),
         [CurrencyType.ChinaCoin] = (KEY_CHINA_COIN_DES, KEY_RAW_CHINA_COIN_DES),
         [CurrencyType.NorseCoin] = (KEY_NORSE_COIN_DES, KEY_RAW_NORSE_COIN_DES),

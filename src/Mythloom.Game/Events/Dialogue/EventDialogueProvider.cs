@@ -157,6 +157,8 @@ public sealed class CustomDiceDialogueProvider(
 
     public bool IsAutoFinish => isAutoFinish;
 
+    public string Stakes { get; init; } = "";
+
     public int ActorID => -1;
 
     public override bool IsValid => true;

@@ -18,12 +18,13 @@ public sealed class EventDiceRoller(DiceRollingType diceRollingType, Int2 result
 
     public RollDiceResult RollDiceResult => RollDiceResult.None;
 
+    /// <param name="stakes">What the pips decide, in words.</param>
     /// <param name="onFinish">Hears all that the dice showed, the value that counts last. The event has to listen to the player anew by then.</param>
-    public static void StartEventDiceRoller(DiceRollingType diceRollingType, Int2 firstResult, Action<List<Int2>> onFinish)
+    public static void StartEventDiceRoller(DiceRollingType diceRollingType, Int2 firstResult, Action<List<Int2>> onFinish, string stakes = "")
     {
         DataAPIController.SetData(Rolling, DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER);
         EventDiceRoller roller = new(diceRollingType, firstResult) { _onFinish = onFinish };
-        DialogueEventBroadcaster.ShowDialogue(new CustomDiceDialogueProvider(diceRollingType, roller));
+        DialogueEventBroadcaster.ShowDialogue(new CustomDiceDialogueProvider(diceRollingType, roller) { Stakes = stakes });
     }
 
     public Int2 GetResult() => _results[^1];

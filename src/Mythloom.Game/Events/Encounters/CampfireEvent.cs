@@ -17,6 +17,12 @@ public sealed class CampfireEvent : Encounter, ICardModifyGemManager
 
     public ICostUIDriven Cost => CurrencyCost.Free;
 
+    public override void OnEndCallback()
+    {
+        AudioController.instance.ContinuePlayPreviousAudio();
+        base.OnEndCallback();
+    }
+
     public override void OnPerform(int index, Vector2 pos)
     {
         if (index != Rest)
@@ -39,6 +45,12 @@ public sealed class CampfireEvent : Encounter, ICardModifyGemManager
     public void OnReturn() => Say(startDialogue!.name);
 
     public void OnAutoReturn() => Say(GemSet);
+
+    protected override void GoOn(string place)
+    {
+        AudioController.instance.PlayMusicTrackInterrupt("ember");
+        Say(place);
+    }
 
     void OfferGems()
     {

@@ -18,6 +18,8 @@ public sealed class CleansingFountainEvent : Encounter
 
     public override StageEventType Type => StageEventType.CleansingFountain;
 
+    protected override string Stakes => Texts.Dialogue("fountain_stakes");
+
     public override void OnPerform(int index, Vector2 pos)
     {
         if (index == Wash)
@@ -56,7 +58,7 @@ public sealed class CleansingFountainEvent : Encounter
         else Say(place);
     }
 
-    void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, FinishRollDice);
+    void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, FinishRollDice, Stakes);
 
     void FinishRollDice(List<Int2> results)
     {

@@ -17,6 +17,9 @@ public abstract class Encounter : NewStageEvent
 
     protected static ConfigStageEventDataCollection Settings => ConfigController.ConfigStageEventDataCollection;
 
+    /// <summary>What the pips decide, for an event that rolls dice. It stands below them.</summary>
+    protected virtual string Stakes => "";
+
     public sealed override void InitNewEventData(object?[] data)
     {
         StageEventDataPlayer record = new() { eventType = Type, currentDialogue = Opening };
@@ -61,7 +64,7 @@ public abstract class Encounter : NewStageEvent
     protected static int Die() => Chance.Range(1, 7);
 
     /// <summary>Shows the die of the record. It holds the value that counts when the player has seen enough.</summary>
-    protected static void ShowDie(Action onLying) => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6, new(Saved.rollingValue, 0), _ => onLying());
+    protected void ShowDie(Action onLying) => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6, new(Saved.rollingValue, 0), _ => onLying(), Stakes);
 
     protected static void ChangeMoney(CurrencyType type, int amount) => Ui.SetCurrency(type, DataAdventureAPI.ChangeCurrency(type, amount), Pointer.Place);
 

@@ -16,6 +16,8 @@ public sealed class GamblerEvent : Encounter
 
     public override StageEventType Type => StageEventType.Gambler;
 
+    protected override string Stakes => Texts.Dialogue(Saved.gamblerEventData.isEven ? "gambler_stakes_even" : "gambler_stakes_odd");
+
     static int Stake => Saved.gamblerEventData.betAmount;
 
     static QuestnAchievementController Quests => QuestnAchievementController.instance;

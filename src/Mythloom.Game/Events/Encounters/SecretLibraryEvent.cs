@@ -20,6 +20,8 @@ public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManage
 
     public bool IsAllowToReroll => !Saved.secretLibraryData.isRerolled;
 
+    protected override string Stakes => Texts.Dialogue("library_stakes");
+
     static SecretLibraryNPCInformation Keeper
     {
         get => WorldInformation.GetNPCData<SecretLibraryNPCInformation>(NPC.SecretLibrary);

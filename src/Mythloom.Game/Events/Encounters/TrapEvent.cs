@@ -10,6 +10,8 @@ public sealed class TrapEvent : Encounter
 {
     public override StageEventType Type => StageEventType.Trap;
 
+    protected override string Stakes => Texts.Dialogue("trap_stakes", Punished.y + 1);
+
     static Int2 Punished => Settings.configTrapEvent!.punishmentRange;
 
     static bool IsCaught => Saved.rollingValue >= Punished.x && Saved.rollingValue <= Punished.y;

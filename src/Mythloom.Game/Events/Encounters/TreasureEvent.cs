@@ -18,6 +18,8 @@ public sealed class TreasureEvent : Encounter
 
     public static bool IsOpen => Saved.currentDialogue == Win;
 
+    protected override string Stakes => Texts.Dialogue("treasure_stakes", MostPips);
+
     static int MostPips => Settings.configTreasureEvent!.maxPoint;
 
     static int PerPip => CurrencyRewardManager.GetStageRewardByType(CurrencyType.Gold);

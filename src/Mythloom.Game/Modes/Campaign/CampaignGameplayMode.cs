@@ -129,7 +129,8 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
 
     public override bool IsAllowToUseConsumableItem() => currentStateEmum == GameplayState.StageEvent;
 
-    public override string GetCombatBackgroundMusicId() => _mapRecord.idBGMCombat;
+    public override string GetCombatBackgroundMusicId() =>
+        DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) == EnemyTier.Boss ? "boss" : _mapRecord.idBGMCombat;
 
     public override void OnAbandon()
     {

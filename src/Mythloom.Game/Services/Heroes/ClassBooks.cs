@@ -28,5 +28,5 @@ public static class ClassBooks
 
     public static ConfigInitCardDeckRecord Record(int idClass) => ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(idClass)!;
 
-    public static string LevelText(int level) => Texts.General("class_level", RomanNumberUtility.IntToRoman(level));
+    public static string LevelText(int level) => Texts.General("level_short", level);
 }

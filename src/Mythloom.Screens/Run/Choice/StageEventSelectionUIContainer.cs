@@ -45,6 +45,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     {
         inventoryAddess = InventoryAddess.Adventure, Anchor = Anchor.TopRight, Place = new(-38, -74), Width = 150, Blocks = false, On = false,
     };
+    readonly Tag _kind = new(size: 24) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -478) };
     readonly RoundButton btnInfo;
     readonly TextButton selectButton;
     int _id;
@@ -60,7 +61,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         };
         selectButton = new("", isCall: true) { Name = "Choose offer", Anchor = Anchor.Bottom, Place = new(0, -26), Size = new(300, 88), Clicked = OnSelect };
         _glow.Blocks = false;
-        Add(_body.With(_glow, _board, _window.With(_dark), headerIcon, _name, _text, questNoti, currencyUI, btnInfo, selectButton));
+        Add(_body.With(_glow, _board, _window.With(_dark), headerIcon, _kind, _name, _text, questNoti, currencyUI, btnInfo, selectButton));
     }
 
     public int GetIndex { get; }
@@ -86,7 +87,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         Tweens.Kill(_body);
         Tweens.Kill(_glow);
         (_body.Alpha, _body.Scale, _glow.Alpha, selectButton.On) = (0, new(RestScale), 0, false);
-        (btnInfo.On, currencyUI.On, questNoti.On, _dark.On) = (IsBattle, IsMerchant, false, !CanBeTaken);
+        (btnInfo.On, _kind.On, currencyUI.On, questNoti.On, _dark.On) = (IsBattle, IsBattle, IsMerchant, false, !CanBeTaken);
         selectButton.Caption.Text = Texts.General(eventType == StageEventType.ConvertReward ? "take_loot" : "choose_stage");
         if (IsBattle) ShowMonster(ConfigController.ConfigMonsterData.GetRecordByKeySearch(_id)!.idCharacter);
         else ShowEvent();
@@ -187,6 +188,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         bool isElite = EventType == StageEventType.EliteMonster;
         Dye(isElite ? StageDye.Elite : StageDye.Fight, isElite ? Metals.Gold : Metals.Copper);
         headerIcon.Art = StageEventIconCollection.GetSpriteSet(EventType, false).Data.icon;
+        _kind.Text = Texts.General(isElite ? "offer_elite" : "offer_battle");
         _window.ShowFigure(character);
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(character);
         _text.Text = Texts.Character($"{StringUtility.ToCharacterKey(character)}_talk");

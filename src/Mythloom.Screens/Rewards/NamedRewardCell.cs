@@ -1,0 +1,24 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Rewards;
+
+/// <summary>A reward with its name below it.</summary>
+sealed class NamedRewardCell : RewardCell
+{
+    readonly Label _name = new(Theme.Type.Number(24) with { Weight = FontWeight.Bold })
+    {
+        Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -Space.Large), Size = new(232, 36), Align = Anchor.Centre, Wraps = false,
+        AutoSize = (Theme.Type.Smallest, 24),
+    };
+
+    public NamedRewardCell(float side) : base(side, .26f) => Add(_name);
+
+    public void Present(IRewardShower reward)
+    {
+        Init(reward);
+        _name.Text = reward switch { Item item => Item.GetItemNameOnly(item), WorldItemStack thing => thing.data.Name, _ => "" };
+    }
+}
