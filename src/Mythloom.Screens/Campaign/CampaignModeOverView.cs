@@ -24,7 +24,7 @@ public sealed class CampaignModeOverView : BaseView
     readonly ResultScene _scene;
     readonly Node _front;
     readonly Label _title;
-    readonly Tag _line = new(size: 26) { Anchor = Anchor.Top, Pivot = Anchor.Centre };
+    readonly Tag _line = new(size: 26) { Anchor = Anchor.Centre, Pivot = Anchor.Right, Place = new(-290, -449) };
     readonly CampaignQuestUIManager questUIManager;
     readonly TextButton performBtn, leave;
     CampaignMapData oldData = new();
@@ -38,9 +38,8 @@ public sealed class CampaignModeOverView : BaseView
     {
         (_boards, Catches) = (boards, true);
         Add(_scene = new ResultScene(), _front = new Node { Place = new(Aside, 0) });
-        _front.Add(_title = new Label(Theme.Type.Title) { Place = new(0, 394), Wraps = false });
+        _front.Add(_title = new Label(Theme.Type.Title) { Place = new(0, 394), Wraps = false }, _line);
         _front.Add(questUIManager = new CampaignQuestUIManager { Place = new(0, -45) });
-        questUIManager.Add(_line);
         _front.Add(performBtn = new TextButton(Texts.CampaignMode("result_skip"))
         {
             Size = new(300, 80), Place = new(0, -449), Clicked = questUIManager.OnSkip,
@@ -71,7 +70,7 @@ public sealed class CampaignModeOverView : BaseView
         AudioController.instance.PlayMusicTrack(isWin ? "victory" : "defeat");
         _title.Text = Texts.CampaignMode(isWin ? "result_won" : "result_lost");
         _title.Style = Theme.Type.Carved(150) with { Outline = 9, Gradient = isWin ? [Colour.Glow, Colour.Lamp, Colour.Flame] : [Colour.Muted, Colour.Haze] };
-        _line.Text = Texts.CampaignMode(isWin ? "result_won_line" : "result_lost_line", Map?.Name);
+        (_line.On, _line.Text) = (Map != null, Texts.CampaignMode(isWin ? "result_won_line" : "result_lost_line", Map?.Name));
         _scene.Show(_boards.Scenery, DataAPIController.GetEquippedSkinId(_hero), isWin);
         (questUIManager.On, performBtn.On, leave.On) = (Map != null, false, false);
         if (Map is { } map) questUIManager.Init(map, oldData, (int)param[2], OnFinishAnim);

@@ -40,7 +40,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI
         bool isNarrator = dialogueType == DialogueType.Narrator;
         LineContainer container = isNarrator ? narratorDialogue : normalDialog;
         var actor = actorID > 0 ? ConfigController.ConfigActor.GetRecordByKeySearch(actorID) : null;
-        Open(container, isNarrator ? StageProp.Of(actor!.keyLocalize) : null, () => container.Say(line, actor, talkingSide, isHided));
+        Open(container, isNarrator ? StageProp.OfNarrator(actor!.keyLocalize) : null, () => container.Say(line, actor, talkingSide, isHided));
     }
 
     public void OnShowCustomDiceDialogue(CustomDiceDialogueProvider provider) =>

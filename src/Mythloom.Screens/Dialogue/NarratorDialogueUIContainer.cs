@@ -10,7 +10,7 @@ namespace Mythloom.Screens.Dialogue;
 /// <summary>Nobody speaks: the paper bears the name and the sign of what is told.</summary>
 public sealed class NarratorDialogueUIContainer : LineContainer
 {
-    const float SignSize = 168;
+    const float SignSize = 140;
 
     readonly TitleRibbon headerText = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = Vector2.Zero };
     readonly Picture headerIcon = new() { Anchor = Anchor.Left, Place = new(Space.Huge, 0), Size = new(SignSize), Mode = PictureMode.Whole };

@@ -24,14 +24,15 @@ sealed class StageProp : Node
         Add(new FootShadow(), _picture);
     }
 
-    /// <param name="tale">The name of a narrator. The chest is the one that battles leave behind.</param>
-    public static Artwork? Of(string tale) => tale == "treasure" ? new ChestArt(TreasureEvent.IsOpen) : ResourceLoader.instance.GetEventIconAvatar(tale);
+    static StageEventType Running => DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
 
-    public static Artwork? OfRunningEvent()
-    {
-        var running = DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
-        return Of(StageEventIconCollection.GetSpriteSet(running, isShowVisualGroup: false).Data.keyLocalize);
-    }
+    /// <param name="tale">The name of a narrator. The chest is the one that battles leave behind.</param>
+    static Artwork? Of(string tale) => tale == "treasure" ? new ChestArt(TreasureEvent.IsOpen) : ResourceLoader.instance.GetEventIconAvatar(tale);
+
+    public static Artwork? OfRunningEvent() => Of(StageEventIconCollection.GetSpriteSet(Running, isShowVisualGroup: false).Data.keyLocalize);
+
+    /// <summary>The lair of a boss is left empty for him.</summary>
+    public static Artwork? OfNarrator(string tale) => Running is StageEventType.BossMonster or StageEventType.FixedBattle ? null : Of(tale);
 
     /// <param name="art">None takes it away.</param>
     public void Show(Artwork? art)

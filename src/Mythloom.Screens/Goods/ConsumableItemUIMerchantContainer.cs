@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
@@ -15,7 +16,7 @@ sealed class ConsumableItemUIMerchantContainer : Node
 
     readonly MerchantShopConsumableData data;
     readonly Cell _cell = new(Side, .2f) { HoverSound = "hover" };
-    readonly LinkKeywordTooltipTrigger _tooltip = new() { delay = .1f };
+    readonly LinkKeywordTooltipTrigger _tooltip = new() { delay = .6f };
     readonly PriceTagUI priceTagUI = new() { Blocks = false };
     readonly Node _label = new() { Size = new(Side) };
     readonly Label _sold = new(Theme.Type.Carved(32, Colour.Muted), Texts.General("sold")) { Wraps = false };
@@ -32,7 +33,7 @@ sealed class ConsumableItemUIMerchantContainer : Node
             var look = isGem ? TreasureLook.OfGem(data.idItem) : TreasureLook.Of(Item.Consumable(data.idItem, data.amount));
             _cell.Show(look.Picture, (int)look.Rarity, isGem || data.amount == 1 ? "" : $"x{data.amount}");
             _tooltip.InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, isGem ? "beads" : "usable_items", isGem ? "beads_des" : "usable_items_des"));
-            Describe(look.Tooltip!);
+            Describe(isGem ? look.Title : Item.GetItemNameOnly(Item.Consumable(data.idItem, 1)), look.Tooltip!.ContentText);
             priceTagUI.Init((int)CurrencyType.Coin, shop.PriceOf(data), shop.IsFree);
         }
         Refresh();
@@ -46,13 +47,13 @@ sealed class ConsumableItemUIMerchantContainer : Node
         if (IsGone) _cell.Show(null);
     }
 
-    void Describe(TooltipData thing)
+    void Describe(string name, string effect)
     {
-        Label words = new(Theme.Type.Body, thing.ContentText)
+        Label words = new(Theme.Type.Body, effect)
         {
             Place = new(0, -173), Size = new(WordsWidth, 88), Align = Anchor.Top, AutoSize = (Theme.Type.Note.Size, Theme.Type.Body.Size),
         };
-        _label.Add(new Label(Theme.Type.Carved(30), thing.HeaderText)
+        _label.Add(new Label(Theme.Type.Carved(30), name)
         {
             Place = new(0, -106), Size = new(WordsWidth, 42), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 30),
         }, words.With(new LinkKeywordTooltipTrigger(words)));

@@ -31,8 +31,8 @@ readonly record struct TreasureLook(Artwork? Picture, ItemRarity Rarity, string 
     public static TreasureLook Of(Item item)
     {
         var look = ItemLook.Of(item);
-        string name = item.itemType == ItemType.ConsumableItem ? LocalizeUtility.ConsumableName(item.id) : Item.GetItemNameOnly(item);
-        return new(look.Picture, look.Rarity ?? ItemRarity.Common, Texts.General("treasure_stack", name, item.amount), Item.GetTooltip(item));
+        string name = Item.GetItemNameOnly(item), title = item.amount == 1 ? name : Texts.General("treasure_stack", name, item.amount);
+        return new(look.Picture, look.Rarity ?? ItemRarity.Common, title, Item.GetTooltip(item));
     }
 
     /// <summary>Money has no rarity worth telling; its number is what counts.</summary>

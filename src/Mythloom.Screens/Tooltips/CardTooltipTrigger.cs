@@ -11,6 +11,8 @@ public sealed class CardTooltipTrigger(CardContainerUI card) : LinkKeywordToolti
         if (card.data is not { } shown) return;
         var named = card.GetDescriptionKeywordData();
         if (shown.GetGemID() is > 0 and var gem) named.Add(TooltipData.GemTooltipData(gem));
+        // Away from the middle, where the cards lie that this one is compared with.
+        StandBeside(isLeft: ScreenPlace.X < Stage.PixelSize.X / 2 - 1);
         Set(named, shown.id);
     }
 }

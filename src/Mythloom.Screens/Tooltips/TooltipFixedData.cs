@@ -27,11 +27,10 @@ public enum TooltipOverflowChecker { Left = 0, Right = 1, Bottom = 2, Top = 3 }
 public sealed class TooltipFixedData
 {
     /// <summary>Beside what it explains: on the right, and on the left where there is no room.</summary>
-    public static readonly TooltipFixedData Beside = new()
-    {
-        xAnchorType = AnchorType.Fixed, yAnchorType = AnchorType.Fixed, xOverflowedFixer = FixOverflowedType.ChangePos,
-        borderToCheckForX = TooltipOverflowChecker.Right, yOverflowedFixer = FixOverflowedType.Clamp, borderToCheckForY = TooltipOverflowChecker.Bottom,
-    };
+    public static readonly TooltipFixedData Beside = Sideways(TooltipOverflowChecker.Right);
+
+    /// <summary>The same the other way round.</summary>
+    public static readonly TooltipFixedData Left = Sideways(TooltipOverflowChecker.Left);
 
     /// <summary>Above or below what it explains, on the other side where there is no room.</summary>
     public static readonly TooltipFixedData Above = Upright(TooltipOverflowChecker.Top), Below = Upright(TooltipOverflowChecker.Bottom);
@@ -47,6 +46,12 @@ public sealed class TooltipFixedData
     public TooltipOverflowChecker borderToCheckForX { get; init; } = TooltipOverflowChecker.Left;
 
     public TooltipOverflowChecker borderToCheckForY { get; init; } = TooltipOverflowChecker.Bottom;
+
+    static TooltipFixedData Sideways(TooltipOverflowChecker border) => new()
+    {
+        xAnchorType = AnchorType.Fixed, yAnchorType = AnchorType.Fixed, xOverflowedFixer = FixOverflowedType.ChangePos, borderToCheckForX = border,
+        yOverflowedFixer = FixOverflowedType.Clamp,
+    };
 
     static TooltipFixedData Upright(TooltipOverflowChecker border) => new()
     {

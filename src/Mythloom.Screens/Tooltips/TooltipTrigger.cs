@@ -31,9 +31,9 @@ public class TooltipTrigger : Node
     public Vector2 offset { get; init; }
 
     /// <summary>The corner of the tooltip that is put on the anchor.</summary>
-    public Anchor anchor { get; init; } = Anchor.TopLeft;
+    public Anchor anchor { get; set; } = Anchor.TopLeft;
 
-    public TooltipFixedData tooltipFixedData { get; init; } = TooltipFixedData.Beside;
+    public TooltipFixedData tooltipFixedData { get; set; } = TooltipFixedData.Beside;
 
     /// <summary>This trigger's tooltip is open.</summary>
     public bool isActived => TooltipSystem.Trigger == this;
@@ -100,6 +100,13 @@ public class TooltipTrigger : Node
         _timer?.Dispose();
         // What it explained is gone, and nobody else would close it.
         if (isActived) TooltipSystem.HideOpen();
+    }
+
+    /// <summary>From now on the tooltip stands on this side, where there is room.</summary>
+    protected void StandBeside(bool isLeft)
+    {
+        (anchor, tooltipFixedData) = isLeft ? (Anchor.TopRight, TooltipFixedData.Left) : (Anchor.TopLeft, TooltipFixedData.Beside);
+        (rectAnchor.Anchor, rectAnchor.Place) = (isLeft ? Anchor.TopLeft : Anchor.TopRight, new(isLeft ? -Gap : Gap, 0));
     }
 
     static TooltipTrigger Upright(TooltipTrigger trigger, int side)

@@ -26,7 +26,7 @@ public class CardFace : Button
     const float CostRadius = 29, SoulRadius = 21, GemSize = 42;
 
     /// <summary>Rules are written in the largest size at which they fit.</summary>
-    const float SmallestRules = 17, LargestRules = 28;
+    const float SmallestRules = 17, LargestRules = 28, RulesHeight = 127;
 
     readonly Surface _light, _art, _veil;
     readonly Dissolve _paper;
@@ -50,7 +50,7 @@ public class CardFace : Button
         _face.Add(_art = new Surface(static size => new CardBack()));
         _face.Add(_rules = new Label(Theme.Type.OnPaper with { Size = LargestRules, LineSpacing = .88f })
         {
-            Anchor = Anchor.TopLeft, Place = new(27, -271), Size = new(246, 127), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
+            Anchor = Anchor.TopLeft, Place = new(27, -271), Size = new(246, RulesHeight), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
         });
         _face.Add(_cost = new SoulBadge(Soul.None, CostRadius) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(27, -30) });
         _face.Add(_souls = new SoulBadge(Soul.None, SoulRadius) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-27, -30) });
@@ -72,7 +72,7 @@ public class CardFace : Button
     public string Souls { get => _souls.Text; set => (_souls.Text, _souls.On) = (value, value.Length > 0); }
 
     /// <summary>The bead set into its lower edge.</summary>
-    public Artwork? Gem { get => _gem.Art; set => (_gem.Art, _gem.On) = (value, value != null); }
+    public Artwork? Gem { get => _gem.Art; set => (_gem.Art, _gem.On, _rules.Height) = (value, value != null, value is null ? RulesHeight : RulesHeight - 12); }
 
     /// <summary>The light behind a card that can be used now; null for none.</summary>
     public SKColor? Glow

@@ -85,7 +85,7 @@ public sealed class HeroPanelTests : IDisposable
         [
             (null, "Might", "Might", "blows"),
             (null, "ClassSlot 0", "Swallow", "Each third card"),
-            (null, "ClassSlot 2", "Second class", "Opens at hero level 15."),
+            (null, "ClassSlot 2", "Sub class", "Opens at hero level 15."),
             (null, "Passive 171", "Off the Line", "Attacks deal 40% more"),
             (null, "Passive 172", "Golden Apple", "Opens at hero level 7."),
             ("Resistances", "Against Fire", "Against Fire", "fire damage"),

@@ -58,7 +58,7 @@ public sealed class MerchantScreenTests
         trip.Stage.Picture("merchant-greeting");
         int cards = RunDeck.Count;
         Coins = 999;
-        trip.Tap("Show me what you have.", "Restock");
+        trip.Tap("Answer 1", "Restock");
         for (int i = 0; i < 4; i++) trip.Tap($"Card for sale {i}", "Take card");
         trip.Tap("Goods", "Cards");
         trip.Stage.Picture("merchant-sold-out");

@@ -25,13 +25,17 @@ public sealed class CampfireEvent : Encounter, ICardModifyGemManager
 
     public override void OnPerform(int index, Vector2 pos)
     {
-        if (index != Rest)
+        if (index == Rest)
         {
-            DialogueUIController.instance.CloseUIDialogue(OfferGems);
-            return;
+            DataAdventureAPI.ChangeHP(Settings.campfireHealPercent, EffectType.Percent, TargetType.Self);
+            AudioController.SPlayAudioCue("heal");
         }
-        DataAdventureAPI.ChangeHP(Settings.campfireHealPercent, EffectType.Percent, TargetType.Self);
-        AudioController.SPlayAudioCue("heal");
+        else if (GemService.CardsForOwnedGems().Count > 0) DialogueUIController.instance.CloseUIDialogue(OfferGems);
+        else
+        {
+            FlashNoti.OnShow("no_card_takes_gem");
+            DialogueEventBroadcaster.RestorePerformAction();
+        }
     }
 
     public bool OnAction(CardModifyGemState state, CardInHandData card, int gemId, out CardModifyGemStatus status)
