@@ -2,7 +2,6 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Save;
-using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
@@ -33,7 +32,7 @@ sealed class ConsumableItemUIMerchantContainer : Node
             var look = isGem ? TreasureLook.OfGem(data.idItem) : TreasureLook.Of(Item.Consumable(data.idItem, data.amount));
             _cell.Show(look.Picture, (int)look.Rarity, isGem || data.amount == 1 ? "" : $"x{data.amount}");
             _tooltip.InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, isGem ? "beads" : "usable_items", isGem ? "beads_des" : "usable_items_des"));
-            Describe(isGem ? look.Title : Item.GetItemNameOnly(Item.Consumable(data.idItem, 1)), look.Tooltip!.ContentText);
+            Describe(isGem ? look.Title : LocalizeUtility.ConsumableName(data.idItem), look.Tooltip!.ContentText);
             priceTagUI.Init((int)CurrencyType.Coin, shop.PriceOf(data), shop.IsFree);
         }
         Refresh();

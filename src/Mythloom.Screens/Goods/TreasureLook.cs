@@ -31,7 +31,7 @@ readonly record struct TreasureLook(Artwork? Picture, ItemRarity Rarity, string 
     public static TreasureLook Of(Item item)
     {
         var look = ItemLook.Of(item);
-        string name = Item.GetItemNameOnly(item), title = item.amount == 1 ? name : Texts.General("treasure_stack", name, item.amount);
+        string name = Item.GetPlainName(item), title = item.amount == 1 ? name : Texts.General("treasure_stack", name, item.amount);
         return new(look.Picture, look.Rarity ?? ItemRarity.Common, title, Item.GetTooltip(item));
     }
 

@@ -11,6 +11,10 @@ public static class ItemTexts
 {
     extension(Item)
     {
+        /// <summary>For a place that shows the rarity in another way.</summary>
+        public static string GetPlainName(Item data) =>
+            data.itemType == ItemType.ConsumableItem ? LocalizeUtility.ConsumableName(data.id) : Item.GetItemNameOnly(data);
+
         /// <summary>Without the amount; nothing for what has no name.</summary>
         public static string GetItemNameOnly(Item data) => data.itemType switch
         {
@@ -20,8 +24,7 @@ public static class ItemTexts
             ItemType.Shard or ItemType.HeroShardSummon => Texts.Character(KEY_SHARD_ITEM_NAME, HeroName(data.id)),
             ItemType.ClassShard => Texts.General(KEY_CLASS_SHARD_NAME, ClassName(data.id)),
             ItemType.ClassCurrency => Texts.General(KEY_CLASS_CURRENCY_NAME, ClassName(data.id)),
-            ItemType.ConsumableItem => LocalizeUtility.ConsumableName(data.id),
-            ItemType.AutoModeItem or ItemType.EventPassExp => Item.GetTooltip(data)?.HeaderText ?? "",
+            ItemType.ConsumableItem or ItemType.AutoModeItem or ItemType.EventPassExp => Item.GetTooltip(data)?.HeaderText ?? "",
             ItemType.CharacterSkin => HeroName(data.id / 100) + Texts.Character(SkinEntry(data.id)),
             ItemType.CardPackCurrency => CardPackNameLocalizer.GetPackNameLocalize(data.id),
             ItemType.ClassShardSummon => Texts.General($"class_shard_summon_{data.id:00}"),

@@ -19,6 +19,6 @@ sealed class NamedRewardCell : RewardCell
     public void Present(IRewardShower reward)
     {
         Init(reward);
-        _name.Text = reward switch { Item item => Item.GetItemNameOnly(item), WorldItemStack thing => thing.data.Name, _ => "" };
+        _name.Text = reward switch { Item item => Item.GetPlainName(item), WorldItemStack thing => thing.data.Name, _ => "" };
     }
 }

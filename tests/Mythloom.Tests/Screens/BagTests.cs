@@ -120,6 +120,21 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void No_two_relics_do_the_same_and_all_of_them_go_into_a_battle()
+    {
+        Begin();
+        string[] relics = [.. UniqueRelicCrafter.SoulEssence.Recipes.Concat(UniqueRelicCrafter.GoldenFur.Recipes).Select(recipe => recipe.Key)];
+        Assert.Distinct(relics.Select(key => Texts.Adventure($"relic_{key}_des")));
+        foreach (string key in relics) WorldInformation.AddWorldItem(key, 1);
+        _game.BeginBattle();
+        var (hero, enemy) = (CombatController.instance.playerUnit, CombatController.instance.enemyUnit);
+        Assert.Equal([2, 3, 2, 1], ((int[])[5, 7, 11, 29]).Select(buff => hero.GetStackBuff(StringUtility.ToBuffKey(buff))));
+        Assert.Equal([1, 2, 1], ((int[])[4, 6, 101]).Select(buff => enemy.GetStackBuff(StringUtility.ToBuffKey(buff))));
+        Stage.Picture("bag-all-relics");
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
     public void At_the_merchant_the_whole_bag_shows_each_kind_on_its_own_tab()
     {
         Begin((HealingSalve, 1));
@@ -163,7 +178,11 @@ public sealed class BagTests : IDisposable
         Begin((FortuneToken, 2));
         int cards = Deck.Count;
         Use(FortuneToken);
-        Tap("Listed card 1");
+        Tap("Listed card 0");
+        Close();
+        Close();
+        Assert.Contains("Take none", InSight.Words());
+        Tap("Listed card 0", "Listed card 1");
         Stage.Picture("bag-fortune");
         Tap("Confirm cards");
         Assert.Equal((1, cards + 1), (Held(FortuneToken), Deck.Count));

@@ -81,6 +81,7 @@ public sealed class DialogueTests
         stage.Tap("Dialogue");
         stage.Run(.5);
         Assert.Equal(("4", "dice"), (InSight.Named<Label>("Pips")?.Text, Place));
+        Assert.Contains(Texts.Dialogue("treasure_stakes", 4), InSight.Words());
         stage.Picture("dice-lying");
         stage.Tap("Reroll");
         stage.Run(1.6);
@@ -90,6 +91,19 @@ public sealed class DialogueTests
         stage.Tap("Confirm");
         Assert.Equal("Lose", Place);
         stage.ReadToTheEnd();
+        Assert.Equal(2, Mode.CurrentStage);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_hero_without_beads_stays_at_the_campfire_and_may_rest()
+    {
+        using var game = Begin();
+        Mode.stageManager.OnEnterNewEvent(StageEventType.Campfire, 0);
+        game.Stage.Answer(2);
+        game.Stage.Run(.5);
+        Assert.Contains(Texts.General("no_card_takes_gem"), InSight.Words());
+        game.Stage.ReadToTheEnd();
         Assert.Equal(2, Mode.CurrentStage);
         Assert.Empty(game.Complaints);
     }

@@ -83,7 +83,7 @@ public sealed class HeroPanelTests : IDisposable
         Open();
         (string? Page, string Spot, string Title, string Words)[] cases =
         [
-            (null, "Might", "Might", "blows"),
+            (null, "Might", "Might", "damage"),
             (null, "ClassSlot 0", "Swallow", "Each third card"),
             (null, "ClassSlot 2", "Sub class", "Opens at hero level 15."),
             (null, "Passive 171", "Off the Line", "Attacks deal 40% more"),

@@ -15,6 +15,17 @@ public sealed class RunWidgetTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
+    [Theory]
+    [InlineData(1, "1", "2", "")]
+    [InlineData(9, "2", "1", "Works twice.")]
+    public void A_card_outside_a_battle_reads_as_its_bead_makes_it(int gem, string cost, string souls, string end)
+    {
+        var card = Layers.Canvas().Add(new CardContainerUI());
+        card.Init(new CardInHandData(new Int2(1004, 0)) { gems = [gem] }, false);
+        Assert.Equal((cost, souls), (card.Cost, card.Souls));
+        Assert.EndsWith(end, card.Rules);
+    }
+
     [Fact]
     public void A_price_follows_the_purse()
     {

@@ -35,6 +35,26 @@ public sealed class WholeRunTests
     }
 
     [Fact]
+    public void The_music_follows_the_player_from_the_title_to_the_boss_and_home_again()
+    {
+        using StartedGame game = new(seed: 3);
+        PointerPlayer player = new(game, 3);
+        GrowHeroes(game, player);
+        List<string?> heard = [];
+        player.Doing = _ => Listen();
+        player.PlayToTheEnd();
+        Listen();
+        Assert.Matches("^home road( (battle|ember) road)+ boss( road)? victory home$", string.Join(' ', heard));
+        Assert.Contains("ember", heard);
+
+        void Listen()
+        {
+            string? piece = AudioController.instance.Music?.Clip?.Name;
+            if (heard.LastOrDefault() != piece) heard.Add(piece);
+        }
+    }
+
+    [Fact]
     public void A_hero_who_never_fights_back_loses_and_may_try_again()
     {
         using StartedGame game = new();
