@@ -33,7 +33,7 @@ public sealed class FirstBattleHints : Node
             || _view.Banner.IsShowingBG ? null
         : _view.endButtonUI.IsCalling ? _endTurn
         : hero.NumberOfCardsPlayedInBattle == 0 ? _play
-        : hero.NumberOfCardsPlayedInBattle <= 2 && _view.EnemyPanel.predictContainer.On ? _guard
+        : hero.NumberOfCardsPlayedInBattle <= 2 && _view.EnemyPanel.predictContainer.IsAttack ? _guard
         : null;
 
     /// <summary>A battle comes on stage.</summary>

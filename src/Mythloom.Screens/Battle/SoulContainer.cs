@@ -1,4 +1,5 @@
 using System.Numerics;
+using Material.Icons;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.App;
@@ -75,7 +76,7 @@ public sealed class SoulContainer : Node, ISoulContainer
         soulProgress.SetType(soul);
         if (!isLit)
         {
-            tooltip.InitData((TooltipData?)null);
+            tooltip.InitData(TooltipData.Plain(Texts.Keyword("souls_kt"), Texts.Keyword("souls_kd")));
             return;
         }
         _flame.Show(size => new FlameFace(size, soul));
@@ -120,6 +121,8 @@ public sealed class SoulContainer : Node, ISoulContainer
             using var hole = Outlines.Star(r, r, r, 8, 1, 22.5f);
             canvas.FillPath(hole, Brush.Ball(r, r * 1.4f, r * 1.2f, Colour.Night, Colour.Ink));
             canvas.StrokePath(hole, Colour.Haze.Fade(.65f), 1.8f);
+            using var unlit = Icons.Outline(MaterialIconKind.Fire, r, r, r * 1.2f);
+            canvas.FillPath(unlit, Colour.Haze);
         }
     }
 

@@ -31,6 +31,8 @@ public sealed class PredictContainer : Node
         foreach (var badge in _all) Add(badge);
     }
 
+    public bool IsAttack => On && attackData.On;
+
     /// <summary>Of all badges side by side.</summary>
     public float RowWidth { get; private set; }
 
