@@ -28,6 +28,8 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
         foreach (int scene in Enumerable.Range(0, 4)) Scenes.Define(scene, $"Scene{scene}", () => _scene = Stage.Root.Add(new Node()));
         (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (this, this, this);
         IServicePresenter.Current = this;
+        // Those of an earlier test would show him home on his way out.
+        (ViewController.ViewCollection, PopupController.PopupCollection) = ([], []);
     }
 
     /// <summary>Seconds that curtains, views and rewards take.</summary>

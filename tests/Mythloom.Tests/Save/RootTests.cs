@@ -44,8 +44,9 @@ public class RootTests
         DataAPIController.SetDataByRawKey(1, nameof(PlayerData.dailyIAPPackCount), "energy_pack_01");
         DataAPIController.SetDataByRawKey(2, nameof(PlayerData.weeklyIAPPackCount), "energy_pack_01");
         DataAPIController.SetDataByRawKey(3, nameof(PlayerData.productBoughtCount), "energy_pack_01");
-        DataAPIController.SetDataByRawKey(4, nameof(PlayerData.productBoughtCount), "energy_pack_01_0");
-        Assert.Equal([3, 3, 1, 2, 4, 4], Enum.GetValues<IAPLimitType>().Select(limit => DataAPIController.GetPackageBought(limit, "energy_pack_01")));
+        DataAPIController.SetDataByRawKey(4, nameof(PlayerData.productBoughtCount), "energy_pack_01_14");
+        DataAPIController.SetDataByRawKey(5, nameof(PlayerData.productBoughtCount), "energy_pack_01_12");
+        Assert.Equal([3, 3, 1, 2, 4, 5], Enum.GetValues<IAPLimitType>().Select(limit => DataAPIController.GetPackageBought(limit, "energy_pack_01")));
     }
 
     [Fact]
