@@ -16,7 +16,8 @@ static class MapLook
         public SKColor NameColour => Colours.TryParse(map.nameColorCode, out var colour) ? colour : Colour.Text;
 
         /// <summary>How strong a hero of the first troupe should be; empty where any will do.</summary>
-        public string Advice => map.recommendedEnhance.GetSafe((int)CharacterTier.Rare - 1, 0) is > 0 and var level ? Texts.CampaignMode("map_advice", level) : "";
+        public string Advice =>
+            map.recommendedEnhance.GetSafe((int)CharacterTier.Rare - 1, 0) is > 0 and var level ? Texts.CampaignMode("map_advice", level) : "";
 
         public string WhyLocked => Texts.CampaignMode("map_locked", ConfigController.ConfigCampaignMap.GetRecordByKeySearch(map.previousMap)?.Name);
 

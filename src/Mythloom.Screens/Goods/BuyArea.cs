@@ -7,7 +7,9 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>The merchant's counter, hung with his web. While cards are on show it asks for one to be dropped on it, and lights up while one is carried.</summary>
+/// <summary>
+/// The merchant's counter, hung with his web. While cards are on show it asks for one to be dropped on it, and lights up while one is carried.
+/// </summary>
 sealed class BuyArea : Node
 {
     readonly Surface _face = new(static size => new CounterTop(size, false, false));
@@ -46,7 +48,8 @@ sealed class BuyArea : Node
             if (TakesCards) PaintSeam(canvas);
             else PaintWeb(canvas);
             canvas.DrawMetal(top, Metals.Gold, 4);
-            using var sign = Icons.Outline(TakesCards ? MaterialIconKind.HandCoin : MaterialIconKind.Spider, Middle.X, TakesCards ? 104 : 76, TakesCards ? 110 : 84);
+            using var sign =
+                Icons.Outline(TakesCards ? MaterialIconKind.HandCoin : MaterialIconKind.Spider, Middle.X, TakesCards ? 104 : 76, TakesCards ? 110 : 84);
             PaintSign(canvas, sign, TakesCards ? Colour.Lamp : Colour.Ink, 4);
         }
 

@@ -114,7 +114,8 @@ public sealed class PlayerInfomationUI : Node
         defensStats[3].InitInCombat(StatType.Weight, weight, weight, false);
         foreach (var (line, element) in defensStats[4..].Zip(Elements))
             line.InitResistanceInCombat(element, param.resistanceStat[(int)element], param.resistanceCapStat[(int)element]);
-        foreach (var (i, type) in HeroStats.Armour.Index()) defensStats[8 + i].InitResistanceStat(type, Base(type), Now(type), param.resistanceCapStat[i], false);
+        foreach (var (i, type) in HeroStats.Armour.Index())
+            defensStats[8 + i].InitResistanceStat(type, Base(type), Now(type), param.resistanceCapStat[i], false);
         elementalUIs.DestroyChildren();
         foreach (var resistance in record.lsResistanceData) elementalUIs.Add(new HeroResistanceUIElement()).Init(resistance);
     }

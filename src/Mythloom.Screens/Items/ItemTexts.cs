@@ -89,7 +89,10 @@ public static class ItemTexts
     {
         if (id < 0) return new(GENERAL_LOCALIZE_TABLE, "slot_item_name", "slot_item_des");
         if (!ConfigController.ConfigAutomodeItem.TryGetRecordByKeySearch(id, out var booster)) return null;
-        return new(ADVENTURE_LOCALIZE_TABLE, $"auto_explore_item_{id:00}_name", "auto_explore_tailsman_des") { contentParam = [booster.argument.ToString("0.%")] };
+        return new(ADVENTURE_LOCALIZE_TABLE, $"auto_explore_item_{id:00}_name", "auto_explore_tailsman_des")
+        {
+            contentParam = [booster.argument.ToString("0.%")],
+        };
     }
 
     /// <summary>A better key also opens the easier dungeons.</summary>

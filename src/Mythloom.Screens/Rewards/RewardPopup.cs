@@ -25,7 +25,8 @@ public class RewardPopup : BasePopup
     readonly TitleRibbon header = new("", 66) { Place = new(0, 326) };
     readonly RewardPage<NamedRewardCell> rewardPreviewerContainer, worldItemContainer;
     readonly RewardPage<CardContainerUI> cardRewardContainer;
-    readonly LocalLabel hint = new(Theme.Type.Strong with { Size = 24 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "click_to_go_on")) { Place = new(0, -470), Wraps = false };
+    readonly LocalLabel hint =
+        new(Theme.Type.Strong with { Size = 24 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "click_to_go_on")) { Place = new(0, -470), Wraps = false };
     readonly PanelTweening tween;
     RewardPopupParam _data = new([], []);
     int _currentHeroShown;
