@@ -57,7 +57,6 @@ public class HeroStatUIContainer : Node
         var values = InputDamageManager.GetResianceValue(hero.lsResistanceData, 0, 0);
         int line = 0;
         foreach (var element in HeroStats.Elements) infoStats[line].InitResistance(line++, element, values[(int)element]);
-        foreach (var kind in HeroStats.Armour)
-            infoStats[line].InitStat(line++, kind, hero.StatAt(kind, _level), isOn: false);
+        foreach (var kind in HeroStats.Armour) infoStats[line].InitStat(line++, kind, hero.StatAt(kind, _level), isOn: false);
     }
 }

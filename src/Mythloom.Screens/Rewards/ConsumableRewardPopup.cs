@@ -1,6 +1,5 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Save;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theatre;
@@ -8,14 +7,6 @@ using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Rewards;
-
-/// <param name="callback">When the popup has gone, before whoever closed it hears of that.</param>
-public sealed class ConsumableRewardPopupParam(List<PlayerConsumableItem> listReward, Action? callback = null) : PopupParam
-{
-    public List<PlayerConsumableItem> listReward { get; } = listReward;
-
-    public Action? callback { get; } = callback;
-}
 
 /// <summary>A few gems or potions that come back to the bag.</summary>
 public class ConsumableRewardPopup : BasePopup

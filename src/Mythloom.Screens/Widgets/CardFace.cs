@@ -1,5 +1,4 @@
 using System.Numerics;
-using Material.Icons;
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
@@ -126,46 +125,6 @@ public class CardFace : Button
     }
 
     CardLight Light(Vector2 size) => new(size, _glow ?? Colour.Playable);
-}
-
-/// <summary>The back of all cards: a lamp behind a rose of paper.</summary>
-public sealed record CardBack() : Ornament(CardArt.FullSize)
-{
-    public override void Paint(SKCanvas canvas)
-    {
-        using var body = Outlines.Plate(Box, Bite.Card);
-        canvas.DrawShadow(body, 14, 6, .6f);
-        canvas.FillPath(body, Brush.Ball(Middle.X, Middle.Y, 260, new SKColor(0xFF6A3F8C), Colour.Plum, Colour.Night));
-        canvas.DrawLinen(body);
-        canvas.DrawMetal(body, Metals.Gold, 4);
-        using var inlay = Outlines.Plate(SKRect.Inflate(Box, -20, -20), 26);
-        canvas.StrokePath(inlay, Colour.Brass.Fade(.7f), 2.4f);
-        SKColor[] light = [Colour.Glow, Colour.Lamp, Colour.Flame, Colour.Ember];
-        for (int i = light.Length; i > 0; i--)
-        {
-            using var rose = Outlines.Star(Middle.X, Middle.Y, 26 + i * 24, 16, .8f, i * 11);
-            canvas.DrawShadow(rose, 12, 3, .6f);
-            canvas.FillPath(rose, light[i - 1].Mix(Colour.Plum, i * .17f));
-        }
-        using var fire = Icons.Outline(MaterialIconKind.Fire, Middle.X, Middle.Y, 62);
-        PaintSign(canvas, fire, Colour.Ember, 3);
-    }
-}
-
-/// <summary>A card as picture and border only, where there is no room for more.</summary>
-public sealed record CardIconFace(Vector2 Size, CardLook Look) : Ornament(Size)
-{
-    public override void Paint(SKCanvas canvas)
-    {
-        float side = Size.X;
-        var papers = Look.Soul.Papers;
-        using var plate = Outlines.Plate(Box, side * .13f);
-        canvas.DrawShadow(plate, 10, 4, .6f);
-        canvas.FillPath(plate, Brush.Ball(Middle.X, Middle.Y, side * .75f, papers[1], papers[2], papers[4]));
-        canvas.DrawLinen(plate, .25f);
-        if (Look.Picture is { } picture) PaintFilling(canvas, plate, picture, .68f);
-        canvas.DrawMetal(plate, Metal.Of(Look.Rarity), 3);
-    }
 }
 
 /// <summary>The light around a card that can be used.</summary>
