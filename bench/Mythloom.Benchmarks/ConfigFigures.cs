@@ -9,19 +9,18 @@ static class ConfigFigures
 {
     const int Searches = 5_000_000, Picks = 1000;
 
-    /// <param name="line">Gets what was measured, and the figure with its goal.</param>
-    public static void Run(Action<string, string> line)
+    public static void Run()
     {
         long start = Stopwatch.GetTimestamp();
         ConfigController.InitConfig().GetAwaiter().GetResult();
         foreach (string table in ContentFiles.Names("texts/en", ".csv")) _ = Texts.Entries(table);
-        line("tables and texts, from a cold start", $"{Stopwatch.GetElapsedTime(start).TotalMilliseconds:F0} ms (goal 400)");
+        Report.Under("tables and texts, from a cold start", Stopwatch.GetElapsedTime(start).TotalMilliseconds, 400, "ms");
 
         var (cards, heroes) = (ConfigController.ConfigCardData, ConfigController.ConfigCharacter);
         var card = cards.Records[^1].id;
-        line("search for a card", $"{Nanoseconds(() => cards.GetRecordByKeySearch(card)):F0} ns (goal 100)");
-        line("search for a hero", $"{Nanoseconds(() => heroes.GetRecordByKeySearch(19)):F0} ns (goal 100)");
-        line("look up a text", $"{Nanoseconds(() => LocalizeUtility.GetCacheLocalizeString("legendary")):F0} ns");
+        Report.Under("search for a card", Nanoseconds(() => cards.GetRecordByKeySearch(card)), 100, "ns");
+        Report.Under("search for a hero", Nanoseconds(() => heroes.GetRecordByKeySearch(19)), 100, "ns");
+        Report.Tell("look up a text", Nanoseconds(() => LocalizeUtility.GetCacheLocalizeString("legendary")), "ns");
 
         List<WeightElement> weights = [.. Enumerable.Range(1, 20).Select(id => new WeightElement(id, id))];
         for (int warmUp = 0; warmUp < 500; warmUp++) Pick(weights);
@@ -29,7 +28,8 @@ static class ConfigFigures
         start = Stopwatch.GetTimestamp();
         Pick(weights);
         double microseconds = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
-        line("a thousand picks by weight", $"{microseconds:F0} µs, {GC.GetAllocatedBytesForCurrentThread() - allocated} bytes (goal 0)");
+        Report.NoBytes("a thousand picks by weight", GC.GetAllocatedBytesForCurrentThread() - allocated);
+        Report.Tell("a thousand picks by weight", microseconds, "µs");
     }
 
     static void Pick(List<WeightElement> weights)

@@ -10,10 +10,14 @@ static class EngineFigures
 {
     const int MeasuredFrames = 3000;
 
-    /// <summary>False when a figure misses its goal.</summary>
-    public static bool Run() => MeasureQuietFrame() & MeasureTweens() & MeasureBattle();
+    public static void Run()
+    {
+        MeasureQuietFrame();
+        MeasureTweens();
+        MeasureBattle();
+    }
 
-    static bool MeasureQuietFrame()
+    static void MeasureQuietFrame()
     {
         using var game = new Headless();
         for (int panel = 0; panel < 20; panel++)
@@ -28,31 +32,29 @@ static class EngineFigures
         game.Hover(new Vector2(960, 540));
 
         var (time, bytes) = Measure(MeasuredFrames, () => game.Step());
-        Console.WriteLine($"quiet frame, 2,000 nodes: {time * 1000:F1} µs (goal 50), {bytes:F1} bytes (goal 0)");
-        return time < 0.05 && bytes == 0;
+        Tell("quiet frame, 2,000 nodes", time, bytes, 50);
     }
 
-    static bool MeasureTweens()
+    static void MeasureTweens()
     {
         using var game = new Headless();
         for (int i = 0; i < 300; i++) Layers.Canvas().Add(new Node()).TweenPlace(new(i, 100), 60 + i).Loops(-1, Loop.ThereAndBack);
         var (time, bytes) = Measure(MeasuredFrames, Tweens.Run);
-        Console.WriteLine($"300 running tweens: {time * 1000:F1} µs (goal 100), {bytes:F1} bytes (goal 0)");
-        return time < 0.1 && bytes == 0;
+        Tell("300 running tweens", time, bytes, 100);
     }
 
     /// <summary>Two fighters, ten cards, 60 texts and numbers on them, and 200 sparks, with everything in motion that moves by itself.</summary>
-    static bool MeasureBattle()
+    static void MeasureBattle()
     {
         using var game = new Headless();
         BuildBattle();
         game.Hover(new Vector2(960, 200));
 
         var (time, bytes) = Measure(MeasuredFrames, () => game.Step());
-        Console.WriteLine($"battle without its picture: {time * 1000:F1} µs (goal 2000), {bytes:F1} bytes (goal 0)");
+        Tell("battle without its picture", time, bytes, 2000);
 
         using var surface = SKSurface.Create(new SKImageInfo(1920, 1080));
-        return time < 2 && bytes == 0 & MeasureDrawing("the processor", surface.Canvas, static () => { });
+        MeasureDrawing("the processor", surface.Canvas, static () => { });
     }
 
     public static void BuildBattle()
@@ -92,7 +94,7 @@ static class EngineFigures
     }
 
     /// <summary>What our tree adds to the time that the same strokes take by themselves.</summary>
-    public static bool MeasureDrawing(string painter, SKCanvas canvas, Action finish)
+    public static void MeasureDrawing(string painter, SKCanvas canvas, Action finish)
     {
         using var recorder = new SKPictureRecorder();
         Stage.Draw(recorder.BeginRecording(new(0, 0, 1920, 1080)));
@@ -114,9 +116,15 @@ static class EngineFigures
         }
         double drawn = rounds.Select(round => round.Ours).Order().ElementAt(rounds.Length / 2);
         double share = rounds.Select(round => round.Ours / round.Alone).Order().ElementAt(rounds.Length / 2);
-        double drawingBytes = rounds.Min(round => round.Bytes);
-        Console.WriteLine($"battle drawn by {painter}: {drawn:F1} ms, {share:F2} x of the same strokes alone (goal 1.2), {drawingBytes:F1} bytes (goal 0)");
-        return share < 1.2 && drawingBytes == 0;
+        Report.Tell($"battle drawn by {painter}", drawn, "ms");
+        Report.Under($"battle drawn by {painter}", share, 1.2, "times the same strokes alone");
+        Report.NoBytes($"battle drawn by {painter}", rounds.Min(round => round.Bytes));
+    }
+
+    static void Tell(string what, double milliseconds, double bytes, int mostMicroseconds)
+    {
+        Report.Under(what, milliseconds * 1000, mostMicroseconds, "µs");
+        Report.NoBytes(what, bytes);
     }
 
     static IEnumerator<Wait> Wait()

@@ -6,7 +6,6 @@ using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Foundation;
 using Mythloom.Screens.Hand;
-using SkiaSharp;
 
 namespace Mythloom.Benchmarks;
 
@@ -15,19 +14,17 @@ static class HandFigures
 {
     const int Cards = 10;
 
-    /// <summary>False when a frame took too long.</summary>
-    public static bool Run()
+    public static void Run()
     {
-        using var host = new WindowHost("Mythloom benchmark", new SKColor(0x1E, 0x14, 0x30)) { IsUnattended = true };
+        using GameWindow game = new();
         Pulse pulse = new();
-        host.Run(() =>
+        game.Play(() =>
         {
             EngineFigures.BuildStage();
             Layers.Canvas().Add(pulse);
-            Play(pulse).Forget();
+            game.Await(Play(pulse));
         });
-        Console.WriteLine($"longest frame while {Cards} cards fly: {pulse.Longest:F0} ms (goal {Pulse.Goal}), {pulse.Late} of {pulse.Frames} over {Pulse.Goal} ms");
-        return pulse.Longest < Pulse.Goal;
+        pulse.Tell($"while {Cards} cards fly");
     }
 
     static async Task Play(Pulse pulse)
@@ -53,6 +50,5 @@ static class HandFigures
         for (int i = 0; i < Cards; i++) hand.AddJob(new(HandExecutingJobType.DiscardByIndex, 0, null), null);
         await Wait.Seconds(1);
         pulse.IsOn = false;
-        Window.Quit();
     }
 }

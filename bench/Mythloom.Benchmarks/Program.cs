@@ -1,22 +1,63 @@
+using System.Diagnostics;
 using Mythloom.Benchmarks;
+
+Dictionary<string, Func<bool>> groups = new()
+{
+    ["tables"] = Reported(ConfigFigures.Run),
+    ["engine"] = Reported(EngineFigures.Run),
+    ["save"] = Reported(SaveFigures.Run),
+    ["battle"] = BattleFigures.Run,
+    ["popups"] = Reported(PopupFigures.Run),
+    ["runs"] = Reported(RunFigures.Run),
+    ["drawn-runs"] = Reported(RunFigures.RunDrawn),
+    ["start"] = InWindow(WindowFigures.MeasureStart),
+    ["opengl"] = InWindow(WindowFigures.MeasureOpenGl),
+    ["hand"] = InWindow(HandFigures.Run),
+    ["seen-battle"] = InWindow(SeenBattleFigures.Run),
+    ["road"] = InWindow(RoadFigures.Run),
+};
 
 switch (args)
 {
+    case []:
+        return groups.Keys.Count(name => !RunAlone(name)) == 0 ? 0 : 1;
     case [WindowFigures.BareWindow]:
         WindowFigures.OpenBareWindow();
         return 0;
     case [WindowFigures.Game]:
         WindowFigures.OpenGame();
         return 0;
-    case ["battle"]:
-        return BattleFigures.Run() ? 0 : 1;
     case ["balance", .. var choice]:
         return BalanceFigures.Run(choice) ? 0 : 1;
-    case ["seen-battle"]:
-        return SeenBattleFigures.Run() ? 0 : 1;
+    case [var name] when groups.TryGetValue(name, out var group):
+        return group() ? 0 : 1;
+    default:
+        Console.Error.WriteLine($"Known are balance, {string.Join(", ", groups.Keys)}.");
+        return 2;
 }
 
-ConfigFigures.Run((what, figure) => Console.WriteLine($"{what}: {figure}"));
-bool isOnTarget = EngineFigures.Run() & ShellFigures.Run() & WindowFigures.Run() & BattleFigures.Run();
-SaveFigures.Run((what, value, unit) => Console.WriteLine($"{what}: {value:0.##} {unit}"));
-return isOnTarget ? 0 : 1;
+// In a process of its own, a group finds nothing compiled, painted or left in memory by another.
+static bool RunAlone(string group)
+{
+    using var process = Process.Start(Environment.ProcessPath!, group);
+    process.WaitForExit();
+    return process.ExitCode == 0;
+}
+
+static Func<bool> Reported(Action measure) => () =>
+{
+    measure();
+    return !Report.IsAnyMissed;
+};
+
+static Func<bool> InWindow(Action measure) => Reported(() =>
+{
+    try
+    {
+        measure();
+    }
+    catch (NoWindowException)
+    {
+        Console.WriteLine("There is no display for the figures of a window.");
+    }
+});

@@ -8,14 +8,12 @@ sealed class Pulse : Node
     public const int Goal = 33;
 
     long _last;
+    double _longest;
+    int _frames, _late;
 
     public bool IsOn { get; set; }
 
-    public double Longest { get; private set; }
-
-    public int Frames { get; private set; }
-
-    public int Late { get; private set; }
+    public void Tell(string when) => Report.Under($"longest frame {when} ({_late} of {_frames} too long)", _longest, Goal, "ms");
 
     protected override void OnUpdate()
     {
@@ -23,8 +21,8 @@ sealed class Pulse : Node
         double passed = Stopwatch.GetElapsedTime(_last, now).TotalMilliseconds;
         _last = now;
         if (!IsOn) return;
-        Frames++;
-        if (passed >= Goal) Late++;
-        Longest = Math.Max(Longest, passed);
+        _frames++;
+        if (passed >= Goal) _late++;
+        _longest = Math.Max(_longest, passed);
     }
 }

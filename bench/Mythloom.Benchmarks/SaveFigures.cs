@@ -14,8 +14,7 @@ static class SaveFigures
 
     static double _time;
 
-    /// <param name="report">Gets what was measured, the time, and its unit.</param>
-    public static void Run(Action<string, double, string> report)
+    public static void Run()
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
         var folder = Directory.CreateTempSubdirectory("mythloom-");
@@ -26,14 +25,14 @@ static class SaveFigures
             Grow();
             DataAPIController.SaveIntoDeviceIfDirty();
 
-            report("save: plain write", Microseconds(i => DataAPIController.SetData(i, DataPath.DAILY_QUEST_CURRENT_POINT)), "us");
-            report("save: write through a dictionary", Microseconds(i => DataAPIController.UpdateDataByGenericPath(i, Level)), "us");
-            report("save: read through a dictionary", Microseconds(_ => DataAPIController.GetDataByGenericPath<int>(Level)), "us");
-            report("save: open a temporary copy", Milliseconds(() => DataAPIController.SwitchToMainData(false), DataAPIController.SwitchToTempData), "ms");
-            report("save: commit all roots", Milliseconds(TouchAll, () => DataAPIController.SwitchToMainData(true)), "ms");
-            report("save: throw all roots away", Milliseconds(TouchAll, () => DataAPIController.SwitchToMainData(false)), "ms");
-            report("save: largest root, on the main thread", Milliseconds(QueueLargest, () => DataAPIController.Step(_time += 1.1)), "ms");
-            report("save: load", Milliseconds(() => { }, () => DataAPIController.OnInit()), "ms");
+            Report.Under("save: plain write", Microseconds(i => DataAPIController.SetData(i, DataPath.DAILY_QUEST_CURRENT_POINT)), 2, "µs");
+            Report.Under("save: write through a dictionary", Microseconds(i => DataAPIController.UpdateDataByGenericPath(i, Level)), 5, "µs");
+            Report.Under("save: read through a dictionary", Microseconds(_ => DataAPIController.GetDataByGenericPath<int>(Level)), 5, "µs");
+            Report.Tell("save: open a temporary copy", Milliseconds(() => DataAPIController.SwitchToMainData(false), DataAPIController.SwitchToTempData), "ms");
+            Report.Under("save: commit all roots", Milliseconds(TouchAll, () => DataAPIController.SwitchToMainData(true)), 8, "ms");
+            Report.Under("save: throw all roots away", Milliseconds(TouchAll, () => DataAPIController.SwitchToMainData(false)), 8, "ms");
+            Report.Under("save: largest root, on the main thread", Milliseconds(QueueLargest, () => DataAPIController.Step(_time += 1.1)), 3, "ms");
+            Report.Under("save: load", Milliseconds(() => { }, () => DataAPIController.OnInit()), 150, "ms");
         }
         finally
         {

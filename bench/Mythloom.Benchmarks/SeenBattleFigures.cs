@@ -3,7 +3,6 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
-using SkiaSharp;
 
 namespace Mythloom.Benchmarks;
 
@@ -16,27 +15,19 @@ sealed class SeenBattleFigures : ICombatListerner
     CombatView _view = null!;
     CombatController _battle = null!;
 
-    /// <summary>False when a frame took too long.</summary>
-    public static bool Run()
+    public static void Run()
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
-        var folder = Directory.CreateTempSubdirectory("mythloom-");
+        using GameWindow game = new();
         SeenBattleFigures figures = new();
-        using (var host = new WindowHost("Mythloom benchmark", new SKColor(0x1E, 0x14, 0x30)) { IsUnattended = true })
+        game.Play(() =>
         {
-            host.Run(() =>
-            {
-                Preferences.Open(folder.FullName);
-                DataAPIController.OnInit(isInitNew: true);
-                DataPath.SetupModePath("adventureData");
-                figures.Begin();
-                figures.Play().Forget();
-            });
-        }
-        folder.Delete(recursive: true);
-        var pulse = figures._pulse;
-        Console.WriteLine($"longest frame in {Turns} turns of a battle: {pulse.Longest:F0} ms (goal {Pulse.Goal}), {pulse.Late} of {pulse.Frames} over {Pulse.Goal} ms");
-        return pulse.Longest < Pulse.Goal;
+            DataAPIController.OnInit(isInitNew: true);
+            DataPath.SetupModePath("adventureData");
+            figures.Begin();
+            game.Await(figures.Play());
+        });
+        figures._pulse.Tell($"in {Turns} turns of a battle");
     }
 
     public void CombatOverPreprocess(IUnit winner) => _battle.CombatEnded(winner.self);
@@ -83,7 +74,6 @@ sealed class SeenBattleFigures : ICombatListerner
             _battle.OnPlayerEndTurn();
         }
         _pulse.IsOn = false;
-        Window.Quit();
     }
 
     bool PlayFirst()

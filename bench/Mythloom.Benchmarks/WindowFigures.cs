@@ -15,18 +15,11 @@ static class WindowFigures
 
     const int Starts = 5;
 
-    static readonly SKColor Cloth = new(0x1E, 0x14, 0x30);
-
     static double SinceStart => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
 
-    /// <summary>False when a figure misses its goal; without a display nothing is measured.</summary>
-    public static bool Run()
+    public static void MeasureStart()
     {
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-        {
-            Console.WriteLine("There is no display for the figures of the window.");
-            return true;
-        }
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
         SDL_Quit();
 
         var starts = new (double Bare, double Cloth, double Lit, double LongestFrame)[Starts];
@@ -36,13 +29,22 @@ static class WindowFigures
             double[] game = Start(Game);
             (start.Cloth, start.Lit, start.LongestFrame) = (game[0], game[1], game[2]);
         }
-        double cloth = Median(starts.Select(start => start.Cloth)), lit = Median(starts.Select(start => start.Lit));
-        double share = Median(starts.Select(start => start.Cloth / start.Bare));
-        Console.WriteLine($"start to the first frame: {cloth:F0} ms, {share:F2} x of a bare window (goal 1.5)");
-        double longest = Median(starts.Select(start => start.LongestFrame));
-        Console.WriteLine($"start to the lit title: {lit:F0} ms (goal 2500)");
-        Console.WriteLine($"longest frame from there into the save and home: {longest:F0} ms (goal 50)");
-        return share < 1.5 & lit < 2500 & MeasureOpenGl() & HandFigures.Run() & SeenBattleFigures.Run();
+        Report.Tell("start to the first frame", Median(starts.Select(start => start.Cloth)), "ms");
+        Report.Under("start to the first frame", Median(starts.Select(start => start.Cloth / start.Bare)), 1.5, "times a bare window's");
+        Report.Under("start to the lit title, where the player logs in", Median(starts.Select(start => start.Lit)), 1500, "ms");
+        Report.Under("longest frame from the start into the save and home", Median(starts.Select(start => start.LongestFrame)), 50, "ms");
+    }
+
+    public static void MeasureOpenGl()
+    {
+        using GameWindow game = new(forcesOpenGl: true);
+        game.Play(() =>
+        {
+            EngineFigures.BuildBattle();
+            // Until everything in the picture is painted.
+            game.Host.Run(2);
+            game.Host.MeasureWith((canvas, finish) => EngineFigures.MeasureDrawing("OpenGL", canvas, finish));
+        });
     }
 
     /// <summary>The barest window that the same libraries can open.</summary>
@@ -55,7 +57,7 @@ static class WindowFigures
         using var context = GRContext.CreateGl(GRGlInterface.Create());
         using var target = new GRBackendRenderTarget(1920, 1080, 0, 8, new GRGlFramebufferInfo(0, 0x8058));
         using var surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
-        surface.Canvas.Clear(Cloth);
+        surface.Canvas.Clear(GameWindow.Cloth);
         context.Flush();
         SDL_GL_SwapWindow(window);
         Console.WriteLine($"{SinceStart:F0}");
@@ -63,59 +65,19 @@ static class WindowFigures
 
     public static void OpenGame()
     {
-        using var host = new WindowHost("Mythloom benchmark", Cloth) { IsUnattended = true };
-        double cloth = SinceStart;
-        host.Run(() =>
+        using GameWindow game = new();
+        double cloth = SinceStart, lit = 0, longest = 0;
+        game.Play(() =>
         {
+            game.Host.FrameShown += time => longest = Math.Max(longest, time.TotalMilliseconds);
             Opening.Start();
-            Report(cloth).Forget();
+            game.Host.RunUntil(() => !LoadingController.IsCovered && ViewController.instance.currentView is AuthenView { IsLit: true }, atMost: 60);
+            lit = SinceStart;
+            game.Host.Run(1.5);
+            game.Host.Tap("Play");
+            game.Host.Run(1.5);
         });
-    }
-
-    static async Task Report(double cloth)
-    {
-        while (ViewController.instance.currentView is not AuthenView { IsLit: true } || LoadingController.IsCovered) await Wait.EndOfFrame;
-        double lit = SinceStart;
-        await Wait.RealSeconds(1.5);
-        var watch = Stage.Root.Add(new FrameWatch { Kept = true });
-        Pointer.Tap("Play");
-        await Wait.RealSeconds(1);
-        Console.WriteLine($"{cloth:F0}\n{lit:F0}\n{watch.Longest:F0}");
-        Window.Quit();
-    }
-
-    sealed class FrameWatch : Node
-    {
-        long _last;
-
-        public double Longest { get; private set; }
-
-        protected override void OnUpdate()
-        {
-            long now = Stopwatch.GetTimestamp();
-            if (_last != 0) Longest = Math.Max(Longest, Stopwatch.GetElapsedTime(_last, now).TotalMilliseconds);
-            _last = now;
-        }
-    }
-
-    static bool MeasureOpenGl()
-    {
-        using var host = new WindowHost("Mythloom benchmark", Cloth, forcesOpenGl: true) { IsUnattended = true };
-        bool isOnTarget = false;
-        host.Run(() =>
-        {
-            EngineFigures.BuildBattle();
-            MeasureOpenGl(host, result => isOnTarget = result).Forget();
-        });
-        return isOnTarget;
-    }
-
-    /// <summary>Once everything in the picture is painted.</summary>
-    static async Task MeasureOpenGl(WindowHost host, Action<bool> done)
-    {
-        await Wait.RealSeconds(2);
-        done(host.MeasureWith((canvas, finish) => EngineFigures.MeasureDrawing("OpenGL", canvas, finish)));
-        Window.Quit();
+        Console.WriteLine($"{cloth:F0}\n{lit:F0}\n{longest:F0}");
     }
 
     static double[] Start(string what)

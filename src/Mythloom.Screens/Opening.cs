@@ -17,6 +17,7 @@ public static class Opening
         LoadingScreen.Prepare();
         AuthenView.Prepare();
         Task.Run(ReadLetters);
+        Sounds.PrepareCues();
         Sounds.Music(ResourceLoader.menuMusic)?.Prepare();
         Log.Handler = new PrologHandler().Handle;
         Control.Sound = Sounds.Play;
@@ -32,7 +33,21 @@ public static class Opening
         GoingBack.Listen();
         DataAPIController.OnNotice -= Tell;
         DataAPIController.OnNotice += Tell;
-        BootLoader.instance.Run(ReadTables, ViewIndex.AuthenView, new AuthenViewParam()).Forget();
+        Boot().Forget();
+    }
+
+    static async Task Boot()
+    {
+        await BootLoader.instance.Run(ReadTables, ViewIndex.AuthenView, new AuthenViewParam());
+        if (!Artworks.OnDemand) await Jobs.Run(ReadTheTroupe);
+    }
+
+    /// <summary>While the player looks at the title. Cutting a figure takes longer than the frame in which it enters may.</summary>
+    static void ReadTheTroupe()
+    {
+        foreach (string name in Backdrops.Names) Backdrops.Find(name);
+        foreach (string name in Puppets.Names) Puppets.Find(name);
+        foreach (string name in StageEffects.Names) StageEffects.Find(name);
     }
 
     static void Tell(string title, string text) =>
@@ -52,7 +67,6 @@ public static class Opening
     static async Task ReadTables()
     {
         await Jobs.Run(static () => ConfigController.InitConfig().GetAwaiter().GetResult());
-        Sounds.PrepareCues();
         DataAPIController.Prepare();
     }
 }

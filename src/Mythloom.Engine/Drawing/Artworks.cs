@@ -7,17 +7,25 @@ namespace Mythloom.Engine;
 /// </summary>
 public static class Artworks
 {
-    /// <summary>Images may take this much memory; what was not seen for a while then goes first.</summary>
-    const long Budget = 384L << 20;
+    /// <summary>Images may take this much memory in a window as large as the canvas; what was not seen for a while then goes first.</summary>
+    const long Budget = 200L << 20;
 
-    const long KeptMilliseconds = 5000;
+    /// <summary>Share of the budget that is left when room was made, so that not every new image has to make some.</summary>
+    const float Cleared = .9f;
+
+    /// <summary>Seconds for which an image stays after it was seen or prepared, whatever the budget says.</summary>
+    const double KeptSeconds = 3;
 
     /// <summary>Frames for which a new size of the window must have lasted before everything in sight is painted anew.</summary>
     const int CalmFrames = 12;
 
-    static readonly Dictionary<Artwork, ArtworkImages> All = [];
+    /// <summary>Enough for words and small ornaments, which would flicker if they came late. What takes longer is new on the screen anyway.</summary>
+    static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(12);
 
-    static bool _isGathering, _isSomethingMissing;
+    static readonly Dictionary<Artwork, ArtworkImages> All = [];
+    static readonly Lack Hurried = new();
+
+    static bool _isSomethingMissing;
     static float _nextPixelsPerUnit;
     static int _calmFrames;
 
@@ -33,42 +41,56 @@ public static class Artworks
     /// <summary>The last frame lacked nothing, except what may come late.</summary>
     public static bool IsWhole { get; private set; } = true;
 
+    /// <summary>While a frame is drawn: a missing picture is left out instead of waited for.</summary>
+    internal static bool LeavesOut { get; private set; }
+
+    /// <summary>Hears what is not painted yet, for whoever keeps what he draws.</summary>
+    internal static Lack? Lacking { get; set; }
+
     /// <summary>Memory of all images, in bytes.</summary>
-    public static long Size => All.Values.Sum(images => images.Size);
+    public static long Size { get; private set; }
 
     /// <summary>Ends when everything begun so far is painted.</summary>
     public static Task Finish() => Task.WhenAll(All.Values.SelectMany(images => images.Tasks));
 
     /// <summary>
-    /// Draws, and where pictures are missing that can't come late, lets all of them be painted side by side and draws once more.
+    /// Draws, and where pictures are missing that should not come late, lets all of them be painted side by side for a moment and draws once more.
     /// </summary>
     internal static void DrawWhole(SKCanvas canvas, Action<SKCanvas> draw)
     {
-        _isSomethingMissing = false;
-        _isGathering = !OnDemand;
+        Hurried.Clear();
+        (_isSomethingMissing, LeavesOut) = (false, !OnDemand);
         try
         {
             draw(canvas);
+            if (Hurried.HasHole)
+            {
+                Hurried.Await(LongestWait);
+                _isSomethingMissing = false;
+                draw(canvas);
+            }
         }
         finally
         {
-            _isGathering = false;
+            LeavesOut = false;
         }
         IsWhole = !_isSomethingMissing;
-        if (_isSomethingMissing && !MayBeMissing) draw(canvas);
     }
 
-    /// <summary>Whether a missing picture is left out for now, because everything will be drawn once more.</summary>
-    internal static bool LeavesOut()
+    /// <summary>The frame lacks a picture that should not come late.</summary>
+    internal static void Miss(ArtworkImage image)
     {
-        _isSomethingMissing |= _isGathering;
-        return _isGathering;
+        NoteHole();
+        if (!MayBeMissing && image.Hurry()) Hurried.Add(image.Task, isHole: true);
     }
+
+    internal static void NoteHole() => _isSomethingMissing = true;
 
     public static void Clear()
     {
         foreach (var images in All.Values) images.Release();
         All.Clear();
+        Size = 0;
     }
 
     /// <summary>Told before each frame is drawn. While the window is being pulled, pictures stretch.</summary>
@@ -90,18 +112,21 @@ public static class Artworks
         return images;
     }
 
-    /// <summary>Called before an image is added.</summary>
-    internal static void MakeRoom()
+    /// <summary>Called for each image that is added.</summary>
+    internal static void MakeRoom(long bytes)
     {
-        long size = Size;
-        if (size < Budget) return;
-        long now = Environment.TickCount64;
-        foreach (var (artwork, images) in All.Where(entry => now - entry.Value.LastSeen > KeptMilliseconds).OrderBy(entry => entry.Value.LastSeen).ToList())
+        Size += bytes;
+        float budget = Budget * Math.Max(1, PixelsPerUnit * PixelsPerUnit);
+        if (Size < budget) return;
+        var unseen = All.Where(static entry => entry.Value.Unseen > KeptSeconds).OrderByDescending(static entry => entry.Value.Unseen).ToList();
+        foreach (var (artwork, images) in unseen)
         {
-            size -= images.Size;
+            Size -= images.Size;
             images.Release();
             All.Remove(artwork);
-            if (size < Budget) return;
+            if (Size >= budget * Cleared) continue;
+            Task.Run(SystemLibraries.GiveMemoryBack);
+            return;
         }
     }
 }
@@ -119,18 +144,20 @@ sealed class ArtworkImages(Artwork artwork)
     const int CalmDrawings = 12;
 
     readonly List<ArtworkImage> _sizes = [];
+    double _lastSeen = Clock.RealTime;
     float _lastScale;
     int _calmDrawings;
 
     public bool Released { get; private set; }
 
-    public long LastSeen { get; private set; } = Environment.TickCount64;
+    /// <summary>Seconds since it was last drawn or prepared. An earlier stage had a clock of its own.</summary>
+    public double Unseen => Math.Abs(Clock.RealTime - _lastSeen);
 
     public long Size => _sizes.Sum(image => image.Size);
 
     public IEnumerable<Task> Tasks => _sizes.Select(image => image.Task);
 
-    /// <summary>The best image for now; none only when it may come late.</summary>
+    /// <summary>The best image for now; none when it comes late.</summary>
     public ArtworkImage? Find(float pixelsPerUnit, bool isUpright, bool mayComeLate)
     {
         _calmDrawings = isUpright && pixelsPerUnit == _lastScale ? _calmDrawings + 1 : 0;
@@ -140,11 +167,14 @@ sealed class ArtworkImages(Artwork artwork)
         if (artwork.HasStandIn && !Artworks.OnDemand) return Nearest(pixelsPerUnit);
         var right = For(pixelsPerUnit);
         if (right.Task.IsCompletedSuccessfully) return right;
-        if (!Artworks.OnDemand)
+        if (!Artworks.OnDemand && Nearest(pixelsPerUnit) is var other && (other != null || mayComeLate || Artworks.LeavesOut))
         {
-            if (Nearest(pixelsPerUnit) is { } other) return other;
-            if (mayComeLate || Artworks.LeavesOut()) return null;
+            Artworks.Lacking?.Add(right.Task, isHole: other == null);
+            // A kept picture is not seen at all until it is whole.
+            if (other == null && (!mayComeLate || Artworks.Lacking != null)) Artworks.Miss(right);
+            return other;
         }
+        right.Paint();
         right.Task.GetAwaiter().GetResult();
         return right;
     }
@@ -164,11 +194,11 @@ sealed class ArtworkImages(Artwork artwork)
 
     ArtworkImage Measured(float pixelsPerUnit)
     {
-        LastSeen = Environment.TickCount64;
+        _lastSeen = Clock.RealTime;
         foreach (var image in _sizes)
             if (Math.Abs(image.PixelsPerUnit - pixelsPerUnit) < .0001f * pixelsPerUnit) return image;
-        Artworks.MakeRoom();
         var added = new ArtworkImage(artwork, pixelsPerUnit);
+        Artworks.MakeRoom(added.Size);
         _sizes.Add(added);
         return added;
     }
@@ -191,11 +221,9 @@ sealed class ArtworkImage
     /// <summary>On the threads on which an artwork is being painted.</summary>
     [ThreadStatic] public static bool IsPainting;
 
-    /// <summary>Leaves half of the cores to the frames, which need them all where there is no graphics card.</summary>
-    static readonly TaskScheduler Calmly =
-        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
-
-    readonly Task<SKImage> _task;
+    readonly TaskCompletionSource<SKImage> _painting = new();
+    readonly Func<SKImage> _paint;
+    bool _isBegun, _isHurried;
 
     public ArtworkImage(Artwork artwork, float pixelsPerUnit)
     {
@@ -207,8 +235,8 @@ sealed class ArtworkImage
         Bounds = SKRect.Create(left / pixelsPerUnit, top / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit);
         Size = 4L * width * height;
         var place = SKMatrix.CreateScaleTranslation(pixelsPerUnit, pixelsPerUnit, -left, -top);
-        _task = Task.Factory.StartNew(
-            () => Paint(artwork, new(width, height), place), default, TaskCreationOptions.DenyChildAttach, artwork.HasStandIn ? Calmly : TaskScheduler.Default);
+        _paint = () => Paint(artwork, new(width, height), place);
+        (artwork.HasStandIn ? Painters.Calm : Painters.Ahead).Add(this);
     }
 
     public float PixelsPerUnit { get; }
@@ -218,9 +246,31 @@ sealed class ArtworkImage
 
     public long Size { get; }
 
-    public Task Task => _task;
+    public Task Task => _painting.Task;
 
-    public SKImage Picture => _task.Result;
+    public SKImage Picture => _painting.Task.Result;
+
+    /// <summary>Lets it pass all that is painted ahead. False when it was hurried before.</summary>
+    public bool Hurry()
+    {
+        if (_isHurried) return false;
+        Painters.Hurried.Add(this);
+        return _isHurried = true;
+    }
+
+    /// <summary>On this thread, unless another one has begun.</summary>
+    public void Paint()
+    {
+        if (Interlocked.Exchange(ref _isBegun, true)) return;
+        try
+        {
+            _painting.SetResult(_paint());
+        }
+        catch (Exception failure)
+        {
+            _painting.TrySetException(failure);
+        }
+    }
 
     static SKImage Paint(Artwork artwork, SKImageInfo size, SKMatrix place)
     {
@@ -242,8 +292,8 @@ sealed class ArtworkImage
         return surface.Snapshot();
     }
 
-    public void Release() => _task.ContinueWith(static painted =>
+    public void Release() => _painting.Task.ContinueWith(static painted =>
     {
         if (painted.IsCompletedSuccessfully) painted.Result.Dispose();
-    });
+    }, TaskContinuationOptions.ExecuteSynchronously);
 }

@@ -16,10 +16,12 @@ public sealed class Cached : Node
     const int CalmDrawings = 12;
 
     readonly SKPaint _paint = new();
+    readonly Lack _lack = new();
     SKImage? _image;
     (Vector2 Size, float Scale) _made;
     float _lastScale;
     int _calmDrawings;
+    bool _isStale = true, _isInSight;
 
     /// <summary>How far the children paint beyond the node's rectangle: shadows, glows, outlines.</summary>
     public float Margin { get; init; }
@@ -33,16 +35,14 @@ public sealed class Cached : Node
     /// <summary>The picture is never made for a smaller scale than this one, in canvas units: for what flies in from afar.</summary>
     public float LeastScale { get; set; }
 
-    /// <summary>How many pictures there are, so that nobody looks for one where there is none.</summary>
+    /// <summary>How many pictures are up to date, so that nobody looks for one where there is none.</summary>
     internal static int Pictures { get; private set; }
 
     /// <summary>Something inside looks different.</summary>
     internal void Forget()
     {
-        if (_image == null) return;
-        _image.Dispose();
-        _image = null;
-        Pictures--;
+        if (!_isStale) Pictures--;
+        _isStale = true;
     }
 
     internal override void DrawInside(SKCanvas canvas, float alpha)
@@ -53,35 +53,58 @@ public sealed class Cached : Node
         _calmDrawings = scale == _lastScale ? _calmDrawings + 1 : 0;
         _lastScale = scale;
         float wanted = MathF.Max(scale, LeastScale * Artworks.PixelsPerUnit);
-        if (_image == null || _made.Size != Size || wanted != _made.Scale && _calmDrawings == CalmDrawings) Make(canvas, wanted);
-        else if (scale > _made.Scale * Stretch) Make(canvas, scale * Reserve);
+        bool isAmiss = _made.Size != Size || wanted != _made.Scale && _calmDrawings == CalmDrawings;
+        if (_isStale || _lack.IsMadeUp || !_lack.HasHole && isAmiss) Make(canvas, wanted);
+        else if (!_lack.HasHole && scale > _made.Scale * Stretch) Make(canvas, scale * Reserve);
+        if (_lack.HasHole) Artworks.NoteHole();
+        if (_image == null) return;
+        _isInSight = true;
         _paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
         _paint.IsAntialias = matrix.SkewX != 0;
         bool exact = scale == _made.Scale && matrix.SkewX == 0;
         // Whole pixels keep what is upright as sharp as it was painted.
         float x = exact ? (MathF.Round(matrix.TransX) - matrix.TransX) / scale : 0, y = exact ? (MathF.Round(matrix.TransY) - matrix.TransY) / scale : 0;
-        var place = SKRect.Create(x - Margin, y - Margin, _image!.Width / _made.Scale, _image.Height / _made.Scale);
+        var place = SKRect.Create(x - Margin, y - Margin, _image.Width / _made.Scale, _image.Height / _made.Scale);
         canvas.DrawImage(_image, place, new SKSamplingOptions(exact ? SKFilterMode.Nearest : SKFilterMode.Linear), _paint);
     }
 
-    protected override void OnDestroyed() => Forget();
+    protected override void OnDisabled() => _isInSight = false;
 
+    protected override void OnDestroyed()
+    {
+        Forget();
+        Keep(null);
+    }
+
+    /// <summary>Half a picture is worse than none: until all in it is painted, the player goes on seeing what he saw.</summary>
     void Make(SKCanvas target, float scale)
     {
         Forget();
-        _made = (Size, scale);
         var pixels = new SKImageInfo(Pixels(Size.X), Pixels(Size.Y));
         using var surface = target.Context is { } graphics ? SKSurface.Create(graphics, true, pixels) : SKSurface.Create(pixels);
         surface.Canvas.Scale(scale);
         surface.Canvas.Translate(Margin, Margin);
-        // What comes late would be missing for good.
-        bool onDemand = Artworks.OnDemand;
-        Artworks.OnDemand = true;
+        var (onDemand, lacking) = (Artworks.OnDemand, Artworks.Lacking);
+        _lack.Clear();
+        // Only a running film comes back for what is late.
+        (Artworks.OnDemand, Artworks.Lacking) = (!Artworks.LeavesOut, _lack);
         base.DrawInside(surface.Canvas, 1);
-        Artworks.OnDemand = onDemand;
-        _image = surface.Snapshot();
+        (Artworks.OnDemand, Artworks.Lacking) = (onDemand, lacking);
+        _isStale = false;
         Pictures++;
+        if (!_lack.HasHole)
+        {
+            Keep(surface.Snapshot());
+            _made = (Size, scale);
+        }
+        else if (!_isInSight) Keep(null);
 
         int Pixels(float length) => Math.Max(1, (int)MathF.Ceiling((length + 2 * Margin) * scale));
+    }
+
+    void Keep(SKImage? image)
+    {
+        _image?.Dispose();
+        _image = image;
     }
 }

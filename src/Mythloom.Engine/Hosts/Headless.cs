@@ -13,8 +13,6 @@ namespace Mythloom.Engine;
 /// </summary>
 public sealed partial class Headless : Host
 {
-    public const double StepSeconds = 1 / 60.0;
-
     readonly List<LogLine> _lines = [];
 
     /// <param name="seed">Starts all random sources, so that a failure repeats.</param>
@@ -38,30 +36,6 @@ public sealed partial class Headless : Host
     /// <summary>What was logged since the start.</summary>
     public IReadOnlyList<LogLine> Lines => _lines;
 
-    public void Step(int frames = 1)
-    {
-        for (int i = 0; i < frames; i++)
-        {
-            Jobs.Finish();
-            Preferences.Finish();
-            UtcNow += TimeSpan.FromSeconds(StepSeconds);
-            if (!_isMinimised || IsQuitting) RunFrame(StepSeconds, UtcNow);
-        }
-    }
-
-    public void Run(double seconds) => Step((int)Math.Ceiling(seconds / StepSeconds - 0.001));
-
-    /// <summary>Runs frames until the condition holds.</summary>
-    /// <exception cref="TimeoutException">It did not hold within <paramref name="atMost"/> seconds of game.</exception>
-    public void RunUntil(Func<bool> condition, double atMost = 10)
-    {
-        for (double passed = 0; !condition(); passed += StepSeconds)
-        {
-            if (passed >= atMost) throw new TimeoutException($"Not within {atMost} s.");
-            Step();
-        }
-    }
-
     /// <summary>Saves what a node looks like alone.</summary>
     public string Picture(string name, Node node)
     {
@@ -75,6 +49,14 @@ public sealed partial class Headless : Host
     {
         base.Dispose();
         Artworks.OnDemand = false;
+    }
+
+    protected override void RunNextFrame()
+    {
+        Jobs.Finish();
+        Preferences.Finish();
+        UtcNow += TimeSpan.FromSeconds(StepSeconds);
+        if (!_isMinimised || IsQuitting) RunFrame(StepSeconds, UtcNow);
     }
 
     protected override void Keep(LogLine line) => _lines.Add(line);

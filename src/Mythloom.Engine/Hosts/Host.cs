@@ -6,7 +6,7 @@ namespace Mythloom.Engine;
 /// Brings the stage its frames. All hosts pause, go on and end alike; they differ in where time and input come from and where pictures
 /// go. What is not overridden here acts on a window that is only imagined.
 /// </summary>
-public class Host : IDisposable
+public partial class Host : IDisposable
 {
     /// <summary>With more than this between two frames, the system was asleep.</summary>
     static readonly TimeSpan LongestGap = TimeSpan.FromSeconds(2);

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Mythloom.Engine;
 
-/// <summary>Libraries of a Linux desktop that do more about an error than to answer it. Whoever asked them tells it where it matters.</summary>
+/// <summary>What has to be asked of the libraries of a Linux desktop directly.</summary>
 static unsafe class SystemLibraries
 {
     /// <summary>
@@ -22,6 +22,19 @@ static unsafe class SystemLibraries
     {
         if (OperatingSystem.IsLinux() && Find("libasound.so.2", "snd_lib_error_set_handler") is var set and not 0)
             ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)set)(&SayNothing);
+    }
+
+    /// <summary>Lets this thread wait where others want its core. On Linux a thread's priority means nothing, only its niceness.</summary>
+    public static void StandBack(int niceness)
+    {
+        Thread.CurrentThread.Priority = ThreadPriority.BelowNormal;
+        if (OperatingSystem.IsLinux() && Find("libc.so.6", "nice") is var nice and not 0) ((delegate* unmanaged[Cdecl]<int, int>)nice)(niceness);
+    }
+
+    /// <summary>The C library keeps the memory of released pictures for the thread that painted them, however long that has no use for it.</summary>
+    public static void GiveMemoryBack()
+    {
+        if (OperatingSystem.IsLinux() && Find("libc.so.6", "malloc_trim") is var trim and not 0) ((delegate* unmanaged[Cdecl]<nuint, int>)trim)(0);
     }
 
     static nint Find(string library, string function) =>

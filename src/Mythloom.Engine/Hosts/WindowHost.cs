@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
@@ -53,6 +54,9 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>Nobody is there to read and close a message.</summary>
     public bool IsUnattended { get; init; }
 
+    /// <summary>Tells a benchmark how long each frame took, from its first step until it was on the screen.</summary>
+    internal event Action<TimeSpan>? FrameShown;
+
     /// <summary>Plays until the game ends.</summary>
     public void Run(Action start)
     {
@@ -90,7 +94,7 @@ public sealed unsafe partial class WindowHost : Host
     }
 
     /// <summary>Lends what the window is painted on to a benchmark: the canvas, and the call that waits for its strokes.</summary>
-    internal T MeasureWith<T>(Func<SKCanvas, Action, T> measure) => measure(_easel.Begin(_size), () =>
+    internal void MeasureWith(Action<SKCanvas, Action> measure) => measure(_easel.Begin(_size), () =>
     {
         _easel.Finish();
         _easel.Surface!.Flush(submit: true, synchronous: true);
@@ -109,6 +113,21 @@ public sealed unsafe partial class WindowHost : Host
         _log?.Dispose();
     }
 
+    protected override void RunNextFrame()
+    {
+        ReadEvents();
+        if (_isMinimised && !IsQuitting)
+        {
+            Pause();
+            SDL_WaitEventTimeout(null, IdleWait);
+            return;
+        }
+        double seconds = _pace.Next();
+        long start = Stopwatch.GetTimestamp();
+        RunFrame(seconds, DateTime.UtcNow, Paint);
+        FrameShown?.Invoke(Stopwatch.GetElapsedTime(start));
+    }
+
     protected override void Keep(LogLine line)
     {
         if (_log == null) _early.Add(line);
@@ -125,17 +144,7 @@ public sealed unsafe partial class WindowHost : Host
     void RunFrames()
     {
         SDL_AddEventWatch(&PaintWhileResizing, 0);
-        while (!IsOver)
-        {
-            ReadEvents();
-            if (!_isMinimised || IsQuitting)
-            {
-                RunFrame(_pace.Next(), DateTime.UtcNow, Paint);
-                continue;
-            }
-            Pause();
-            SDL_WaitEventTimeout(null, IdleWait);
-        }
+        while (!IsOver) RunNextFrame();
         _place?.Write(_placePath);
     }
 

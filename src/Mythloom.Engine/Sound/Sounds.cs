@@ -14,19 +14,17 @@ public static class Sounds
     static readonly List<Clip> LatestPieces = [];
     static readonly HashSet<string> Missing = [];
     static readonly Dictionary<string, int> LatestTake = [];
-    static Dictionary<string, Clip[]>? _cues;
-    static Dictionary<string, Clip>? _music;
-    static Dictionary<string, Timbre>? _palette;
+    static readonly Lazy<Dictionary<string, Timbre>> Palette = new(static () => ReadPalette(Log.Error));
+    static readonly Lazy<Dictionary<string, Clip[]>> AllCues = new(static () => ReadCues(Palette.Value, Log.Error));
+    static readonly Lazy<Dictionary<string, Clip>> AllPieces = new(static () => ReadMusic(Palette.Value, Log.Error));
 
     public static IEnumerable<string> CueNames => Cues.Keys;
 
     public static IEnumerable<string> MusicNames => Pieces.Keys;
 
-    static Dictionary<string, Clip[]> Cues => _cues ??= ReadCues(Palette, Log.Error);
+    static Dictionary<string, Clip[]> Cues => AllCues.Value;
 
-    static Dictionary<string, Clip> Pieces => _music ??= ReadMusic(Palette, Log.Error);
-
-    static Dictionary<string, Timbre> Palette => _palette ??= ReadPalette(Log.Error);
+    static Dictionary<string, Clip> Pieces => AllPieces.Value;
 
     /// <summary>The versions of a short sound; none when the name is unknown.</summary>
     public static IReadOnlyList<Clip> Cue(string name) => Find(Cues, name) ?? [];
@@ -64,12 +62,15 @@ public static class Sounds
         return mistakes;
     }
 
-    /// <summary>Renders all short sounds one after the other in the background, so that none is late.</summary>
+    /// <summary>Reads all short sounds and renders them one after the other in the background, so that none is late.</summary>
     public static void PrepareCues()
     {
-        if (!Mixer.HasSpeakers) return;
-        var clips = Cues.Values.SelectMany(clips => clips).ToArray();
-        Task.Run(() => Array.ForEach(clips, clip => clip.Render()));
+        bool isHeard = Mixer.HasSpeakers;
+        Task.Run(() =>
+        {
+            foreach (var clip in Cues.Values.SelectMany(clips => clips))
+                if (isHeard) clip.Render();
+        });
     }
 
     static T? Find<T>(Dictionary<string, T> known, string name) where T : class

@@ -80,6 +80,45 @@ public class DrawingTests
         Assert.Single(art.Paintings);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFrameGoesOnWithoutASlowPictureAndAKeptBranchIsOnlySeenWhole(bool isKept)
+    {
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        using SemaphoreSlim gate = new(0);
+        var picture = new Picture(new Slow(gate, Red)) { Anchor = Anchor.TopLeft };
+        var branch = Layers.Canvas().Add(isKept ? new Cached() : new Node());
+        (branch.Anchor, branch.Size) = (Anchor.TopLeft, new(40, 20));
+        branch.Add(new Picture(SKColors.White) { Fill = true }, picture);
+        game.Step();
+        Assert.Equal((isKept ? None : SKColors.White, false), Frame());
+
+        Release();
+        Assert.Equal((Red, true), Frame());
+
+        picture.Art = new Slow(gate, Blue);
+        Assert.Equal((isKept ? Red : SKColors.White, false), Frame());
+        Release();
+        Assert.Equal((Blue, true), Frame());
+
+        void Release()
+        {
+            gate.Release();
+            Artworks.Finish().Wait();
+        }
+
+        static (SKColor, bool IsWhole) Frame()
+        {
+            using SKBitmap screen = new(40, 20);
+            using SKCanvas canvas = new(screen);
+            canvas.Clear();
+            Artworks.DrawWhole(canvas, Stage.Draw);
+            return (screen.GetPixel(10, 10), Artworks.IsWhole);
+        }
+    }
+
     [Fact]
     public void ACachedBranchIsPaintedAnewOnlyWhenItChangesInside()
     {
@@ -200,5 +239,17 @@ public class DrawingTests
     sealed class Broken : Node
     {
         protected override void Draw(SKCanvas canvas, Vector2 size) => throw new InvalidOperationException();
+    }
+
+    /// <summary>Is painted only when the test lets it through.</summary>
+    sealed record Slow(SemaphoreSlim Gate, SKColor Colour) : Artwork
+    {
+        public override SKRect Bounds => new(0, 0, 20, 20);
+
+        public override void Paint(SKCanvas canvas)
+        {
+            Gate.Wait(TimeSpan.FromSeconds(10));
+            canvas.Clear(Colour);
+        }
     }
 }

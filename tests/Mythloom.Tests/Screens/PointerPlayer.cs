@@ -3,6 +3,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Run;
@@ -12,7 +13,7 @@ using static Mythloom.Tests.Screens.InSight;
 namespace Mythloom.Tests.Screens;
 
 /// <summary>Plays the campaign as a person does: looks at what is on the screen, and presses what leads on. It has only pointer and keyboard.</summary>
-public sealed class PointerPlayer(StartedGame game, int seed = 1)
+public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
 {
     const double Glance = .25, Reading = 1.5, Patience = 30;
 
@@ -42,7 +43,16 @@ public sealed class PointerPlayer(StartedGame game, int seed = 1)
 
     public static bool IsAtResult => RunScene.Current?.Views.currentView is CampaignModeOverView;
 
-    Headless Hands => game.Stage;
+    Host Hands => game.Stage;
+
+    /// <summary>Enters the save, and makes the heroes so strong that no luck of the cards decides a run.</summary>
+    public void GrowHeroes()
+    {
+        PlayUntil(() => Deeds.Count > 0);
+        Hands.Run(2);
+        DataInventoryAPI.AddItems([Item.Shard(17, 9000), Item.Shard(18, 9000), Item.Shard(19, 9000)]);
+        DataInventoryAPI.EnhanceAllHero();
+    }
 
     /// <summary>From wherever the player is.</summary>
     public void PlayUntil(Func<bool> isThere, int mostDeeds = 3000)

@@ -7,7 +7,7 @@ using Mythloom.Screens;
 namespace Mythloom.Tests.Screens;
 
 /// <summary>The whole game as the player starts it, on its title, with a save in a folder of its own.</summary>
-public sealed class StartedGame : IDisposable
+public sealed class StartedGame : IPlayedGame, IDisposable
 {
     readonly TemporaryFolder _folder = new();
     readonly List<string> _earlierComplaints = [];
@@ -15,6 +15,8 @@ public sealed class StartedGame : IDisposable
     public StartedGame(int width = 1920, int height = 1080, int seed = 1) => Start(new(seed, width: width, height: height));
 
     public Headless Stage { get; private set; } = null!;
+
+    Host IPlayedGame.Stage => Stage;
 
     public IEnumerable<string> Complaints =>
         _earlierComplaints.Concat(Stage.Lines.Where(line => line.Level >= LogLevel.Warning).Select(line => line.Text + line.Exception));

@@ -1,5 +1,8 @@
+using System.Runtime.CompilerServices;
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Run;
@@ -19,7 +22,7 @@ public sealed class WholeRunTests
     {
         using StartedGame game = new(width, height, seed);
         PointerPlayer player = new(game, seed);
-        GrowHeroes(game, player);
+        player.GrowHeroes();
         HashSet<string> flaws = [];
         player.Doing = _ => flaws.UnionWith(RawWords());
         foreach (int map in (int[])[1, 2, 3])
@@ -71,13 +74,30 @@ public sealed class WholeRunTests
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nothing_holds_on_to_the_scene_of_a_run_that_was_finished_or_left(bool isFinished)
+    {
+        using StartedGame game = new();
+        PointerPlayer player = new(game);
+        player.GrowHeroes();
+        player.PlayUntil(() => player.Deeds[^1] == "Card");
+        var parts = PartsOfTheRun();
+        if (isFinished) player.PlayToTheEnd();
+        else GoHome(game);
+        game.Stage.Run(3);
+        GC.Collect();
+        Assert.Empty(parts.Select(part => part.Target?.GetType().Name).OfType<string>());
+    }
+
+    [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 3)]
     public void A_run_that_is_left_before_each_kind_of_deed_on_every_stage_goes_on_there(bool isWindowClosed, int map)
     {
         using StartedGame game = new(seed: 4);
         PointerPlayer player = new(game, 4) { Map = map };
-        GrowHeroes(game, player);
+        player.GrowHeroes();
         for (int earlier = 1; earlier < map; earlier++) DataCampaignModeAPI.OnFinishMap(earlier, 17);
         HashSet<(int Stage, string Deed)> left = [];
         while (true)
@@ -109,7 +129,7 @@ public sealed class WholeRunTests
     {
         using StartedGame game = new(seed: seed);
         PointerPlayer player = new(game, seed) { Map = map };
-        GrowHeroes(game, player);
+        player.GrowHeroes();
         for (int earlier = 1; earlier < map; earlier++) DataCampaignModeAPI.OnFinishMap(earlier, 17);
         player.PlayUntil(() => RunScene.Current is not null);
         for (int rounds = 0; RunScene.Current is not null && !PointerPlayer.IsAtResult; rounds++)
@@ -124,14 +144,13 @@ public sealed class WholeRunTests
         Assert.Empty(game.Complaints);
     }
 
-    /// <summary>So strong that no luck of the cards decides a test.</summary>
-    static void GrowHeroes(StartedGame game, PointerPlayer player)
-    {
-        player.PlayUntil(() => player.Deeds.Count > 0);
-        game.Stage.Run(2);
-        DataInventoryAPI.AddItems([Item.Shard(17, 9000), Item.Shard(18, 9000), Item.Shard(19, 9000)]);
-        DataInventoryAPI.EnhanceAllHero();
-    }
+    /// <summary>Apart from the test, whose own variables would hold them.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference[] PartsOfTheRun() =>
+    [
+        new(RunScene.Current), new(RunScene.Current!.Boards), new(RunScene.Current.Ui), new(RunScene.Current.Dialogue), new(RunScene.Current.Views.currentView),
+        new(CombatController.instance), new(BaseGameplayMode.instance),
+    ];
 
     static void GoHome(StartedGame game)
     {

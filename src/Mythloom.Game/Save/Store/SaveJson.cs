@@ -25,6 +25,20 @@ static class SaveJson
 
     public static T? ReadTree<T>(string text) => (T?)Read(Tree, text, typeof(T));
 
+    /// <summary>Gets to know a type and all that it holds, which otherwise holds up the frame in which each is first written.</summary>
+    public static void Learn(Type type, HashSet<Type> known)
+    {
+        if (!known.Add(type)) return;
+        IEnumerable<Type?> parts = Forms.ResolveContract(type) switch
+        {
+            JsonObjectContract record => record.Properties.Where(member => !member.Ignored).Select(member => member.PropertyType),
+            JsonArrayContract list => [list.CollectionItemType],
+            JsonDictionaryContract table => [table.DictionaryValueType],
+            _ => [],
+        };
+        foreach (var part in parts.OfType<Type>()) Learn(part, known);
+    }
+
     static JsonSerializerSettings Settings(NullValueHandling nulls) => new()
     {
         NullValueHandling = nulls,

@@ -48,6 +48,8 @@ static class StoredSave
                     // Whoever loads the save in earnest will tell.
                 }
             }
+            SaveJson.Learn(typeof(PlayerData), []);
+            SaveJson.WriteRoot(new PlayerData());
         });
     }
 

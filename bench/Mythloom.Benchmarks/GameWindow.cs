@@ -1,0 +1,54 @@
+using Mythloom.Tests.Screens;
+using SkiaSharp;
+
+namespace Mythloom.Benchmarks;
+
+/// <summary>A real window as large as the canvas, with a new save that goes when it closes.</summary>
+sealed class GameWindow : IPlayedGame, IDisposable
+{
+    public static readonly SKColor Cloth = new(0x1E, 0x14, 0x30);
+
+    readonly DirectoryInfo _folder;
+    readonly List<string> _complaints = [];
+
+    public GameWindow(bool forcesOpenGl = false)
+    {
+        Host = new("Mythloom benchmark", Cloth, forcesOpenGl) { IsUnattended = true };
+        _folder = Directory.CreateTempSubdirectory("mythloom-");
+    }
+
+    public WindowHost Host { get; }
+
+    Host IPlayedGame.Stage => Host;
+
+    public IEnumerable<string> Complaints => _complaints;
+
+    /// <param name="play">Runs the frames that it needs by itself.</param>
+    public void Play(Action play) => Host.Run(() =>
+    {
+        Log.Sink += line =>
+        {
+            if (line.Level >= LogLevel.Warning) _complaints.Add(line.Text + line.Exception);
+        };
+        Preferences.Open(_folder.FullName);
+        Host.Resize(new((int)Stage.CanvasSize.X, (int)Stage.CanvasSize.Y));
+        Host.RunUntil(() => Stage.PixelSize == Stage.CanvasSize);
+        Artworks.Start(Layers.CanvasScale);
+        play();
+        Window.Quit();
+    });
+
+    public void Await(Task task)
+    {
+        Host.RunUntil(() => task.IsCompleted, atMost: 120);
+        task.GetAwaiter().GetResult();
+    }
+
+    /// <exception cref="InvalidOperationException">Something went wrong in the game, and its figures are worth nothing.</exception>
+    public void Dispose()
+    {
+        Host.Dispose();
+        _folder.Delete(recursive: true);
+        if (Host.HadErrors) throw new InvalidOperationException(string.Join('\n', _complaints));
+    }
+}

@@ -1,0 +1,82 @@
+using System.Diagnostics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Cards;
+using Mythloom.Screens.Dialogue;
+using Mythloom.Screens.Growth;
+using Mythloom.Screens.Hand;
+using Mythloom.Screens.Information;
+using Mythloom.Screens.Rewards;
+using Mythloom.Screens.Run;
+using Mythloom.Tests.Screens;
+
+namespace Mythloom.Benchmarks;
+
+/// <summary>The frame in which a popup opens, from the call to the end of the layout: each popup of the game, during a run.</summary>
+static class PopupFigures
+{
+    const int Rounds = 11, Goal = 5, Hero = 17, Class = 101, Skill = 101;
+
+    public static void Run()
+    {
+        using StartedGame game = new();
+        game.EnterHome();
+        game.BeginRun(hero: Hero);
+        var times = PopupController.PopupCollection.ToDictionary(popup => popup, popup => MeasureOpenings(game.Stage, popup));
+        if (game.Complaints.Any()) throw new InvalidOperationException(string.Join('\n', game.Complaints));
+        Tell("open a popup", times.Select(popup => (popup.Key, popup.Value.Order().ElementAt(Rounds / 2))));
+        Tell("open a popup for the first time since the start", times.Select(popup => (popup.Key, popup.Value[0])));
+    }
+
+    static void Tell(string what, IEnumerable<(PopupIndex Popup, double Time)> all)
+    {
+        var (slowest, time) = all.MaxBy(one => one.Time);
+        Report.Under($"{what}, the slowest ({slowest}; {all.Count(one => one.Time >= Goal)} of {all.Count()} too long)", time, Goal, "ms");
+    }
+
+    static double[] MeasureOpenings(Headless game, PopupIndex popup)
+    {
+        var times = new double[Rounds];
+        foreach (ref double time in times.AsSpan())
+        {
+            var shown = ShownWith(popup);
+            long start = Stopwatch.GetTimestamp();
+            PopupController.instance.ShowPopup(popup, null, shown);
+            game.Step();
+            time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            PopupController.instance.HidePopup(popup);
+            game.Run(1);
+        }
+        return times;
+    }
+
+    static IPopupParam? ShownWith(PopupIndex popup) => popup switch
+    {
+        PopupIndex.CommonPopup or PopupIndex.CommonPopup1 => CommonPopupParam.ConfirmPopup(null),
+        PopupIndex.IngameCardInfoPopup => new IngameCardInfoPopupParam(ShoppingTrip.RunDeck[0]),
+        PopupIndex.DeckPopup => new DeckPopupParam(ShoppingTrip.RunDeck),
+        PopupIndex.SelectClassPopup => new ChooseClassPopupParam(OwnedHeroes.Copy(Hero), 0, new ClassKeeper(OwnedHeroes.Copy(Hero), static () => { })),
+        PopupIndex.ClassInformationPopup => new ClassInformationPopupParam(ClassRecord(Class), ClassSelectionUIElement.State.Normal, null),
+        PopupIndex.NoticeClassPopup => new NoticeClassPopupParam(static () => { }, Texts.General("reset_class_non_buff", "I"), ClassRecord(Class * 10 + 2)),
+        PopupIndex.ConfirmUnlockClassPopup => new ConfirmUnlockClassPopupParam([Class]),
+        PopupIndex.SkillTreePopup => TreeOf(new() { idSkillTree = Skill }),
+        PopupIndex.SelectSkillToEquipPopup => new SelectSkillToEquipPopup.Param(new SelectingSkillTreeHandler(Hero, 0, null), []),
+        PopupIndex.ForgetSkillPopup => new ForgetSkillPopupParam(Skill, new SecretLibraryEvent()),
+        PopupIndex.HelpPopup => HelpPopupParam.GeneralPopupParam("class_help"),
+        PopupIndex.CurseListPopup => new MonsterPassivePopup.ShowingCurseParam([], [ConfigController.ConfigMapCurse.Records[0].id], 0),
+        PopupIndex.PlayerInfomationPopup => PlayerInfomationPopupParam.OfRunHero(Hero),
+        PopupIndex.UniqueRelicCraftingView => UniqueRelicCrafter.SoulEssence,
+        PopupIndex.RewardPopup => new RewardPopupParam([Item.Shard(17, 5), Item.Shard(18, 5), Item.Shard(19, 5)], null, null),
+        PopupIndex.ConsumableRewardPopup => new ConsumableRewardPopupParam([PlayerConsumableItem.AttachmentGem(1, 1)]),
+        _ => null,
+    };
+
+    static ConfigInitCardDeckRecord ClassRecord(int id) => ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id)!;
+
+    static SkillTreePopup.SkillTreePopupParam TreeOf(SkillTreeData tree) => new(Hero, tree, new CharacterInspectSkillTreeHandler(Hero, 0, tree, null));
+}

@@ -1,0 +1,19 @@
+namespace Mythloom.Benchmarks;
+
+/// <summary>One line for each figure, its value last.</summary>
+static class Report
+{
+    public static bool IsAnyMissed { get; private set; }
+
+    public static void Tell(string what, double value, string unit) => Console.WriteLine($"{what}, {unit}: {value:0.##}");
+
+    public static void Under(string what, double value, double goal, string unit) => Judge(what, value, unit, $"under {goal}", value < goal);
+
+    public static void NoBytes(string what, double bytes) => Judge(what, bytes, "bytes", "0", bytes == 0);
+
+    static void Judge(string what, double value, string unit, string goal, bool isMet)
+    {
+        IsAnyMissed |= !isMet;
+        Tell(what, value, $"{unit} (goal {goal}{(isMet ? "" : ", MISSED")})");
+    }
+}

@@ -1,0 +1,54 @@
+using Mythloom.Game.App;
+using Mythloom.Screens;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Run;
+using Mythloom.Tests.Screens;
+
+namespace Mythloom.Benchmarks;
+
+/// <summary>Where a new player's first run stutters: the longest frame on each screen from the title to the result, in a real window.</summary>
+static class RoadFigures
+{
+    const int Goal = 50;
+
+    const string Loading = "loading", Cards = "a battle, while cards fly";
+
+    public static void Run()
+    {
+        OrderedDictionary<string, List<double>> frames = [];
+        using (GameWindow game = new())
+        {
+            game.Host.FrameShown += time =>
+            {
+                frames.TryAdd(Place(), []);
+                frames[Place()].Add(time.TotalMilliseconds);
+            };
+            game.Play(() => Walk(game));
+        }
+        foreach (var (place, times) in frames)
+        {
+            int goal = place == Cards ? Pulse.Goal : Goal;
+            string others = $"{times.Count(time => time >= goal)} of {times.Count} too long, median {times.Order().ElementAt(times.Count / 2):F0} ms";
+            Report.Under($"longest frame in {place} ({others})", times.Max(), goal, "ms");
+        }
+    }
+
+    static void Walk(GameWindow game)
+    {
+        Chance.Restart(1);
+        Opening.Start();
+        game.Host.RunUntil(() => BootLoader.IS_INITIALIZED && !LoadingController.IsCovered, atMost: 60);
+        game.Host.Run(1.5);
+        PointerPlayer player = new(game);
+        player.GrowHeroes();
+        player.PlayToTheEnd();
+    }
+
+    static string Place() =>
+        LoadingController.IsCovered || !BootLoader.IS_INITIALIZED ? Loading
+        : PopupController.instance.TopPopup is { } popup ? popup.index.ToString()
+        : RunScene.Current is not { } run ? $"{ViewController.instance.currentView?.index}"
+        : run.Dialogue.IsShower ? "a dialogue"
+        : run.Views.currentView is CombatView && run.IsSettled ? Cards
+        : run.Views.currentViewIndex.ToString();
+}
