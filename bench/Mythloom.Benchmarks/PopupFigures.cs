@@ -20,13 +20,16 @@ namespace Mythloom.Benchmarks;
 /// <summary>The frame in which a popup opens, from the call to the end of the layout: each popup of the game, during a run.</summary>
 static class PopupFigures
 {
-    const int Rounds = 11, Goal = 5, Hero = 17, Class = 101, Skill = 101;
+    const int Rounds = 11, Goal = 5, Hero = 17, Class = 101;
 
     public static void Run()
     {
         using StartedGame game = new();
         game.EnterHome();
         game.BeginRun(hero: Hero);
+        // Only a hero who knows all the skills he can is asked to forget one.
+        DataAPIController.SetData(Array.ConvertAll(DataAPIController.GetData<ClassData[]>(DataPath.CLASS_DATA_CHARACTER), _ => new ClassData(Skill)),
+            DataPath.CLASS_DATA_CHARACTER);
         var times = PopupController.PopupCollection.ToDictionary(popup => popup, popup => MeasureOpenings(game.Stage, popup));
         if (game.Complaints.Any()) throw new InvalidOperationException(string.Join('\n', game.Complaints));
         Tell("open a popup", times.Select(popup => (popup.Key, popup.Value.Order().ElementAt(Rounds / 2))));
@@ -75,6 +78,8 @@ static class PopupFigures
         PopupIndex.ConsumableRewardPopup => new ConsumableRewardPopupParam([PlayerConsumableItem.AttachmentGem(1, 1)]),
         _ => null,
     };
+
+    static int Skill => ConfigController.ConfigAdditionalSkill.Records[0].id;
 
     static ConfigInitCardDeckRecord ClassRecord(int id) => ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id)!;
 

@@ -16,8 +16,6 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     const int StagesOfLoop = 60;
     const float Uncovering = .5f;
 
-    static readonly IBattleMode NoMode = BattleHost.Mode;
-
     IDisposable? _health;
 
     /// <summary>The run being played, or the last one.</summary>
@@ -245,7 +243,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     protected override void OnDestroyed()
     {
         UnRegisteringEvent();
-        if (BattleHost.Mode == this) (BattleHost.Mode, DataAdventureAPI.ModeLevelEnhance) = (NoMode, null);
+        if (BattleHost.Mode == this) (BattleHost.Mode, DataAdventureAPI.ModeLevelEnhance) = (BattleHost.NoMode, null);
         base.OnDestroyed();
     }
 

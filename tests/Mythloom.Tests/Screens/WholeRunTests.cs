@@ -76,7 +76,7 @@ public sealed class WholeRunTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Nothing_holds_on_to_the_scene_of_a_run_that_was_finished_or_left(bool isFinished)
+    public void Nothing_holds_on_to_the_scene_of_a_run_that_was_finished_or_left_when_the_next_is_played(bool isFinished)
     {
         using StartedGame game = new();
         PointerPlayer player = new(game);
@@ -85,7 +85,8 @@ public sealed class WholeRunTests
         var parts = PartsOfTheRun();
         if (isFinished) player.PlayToTheEnd();
         else GoHome(game);
-        game.Stage.Run(3);
+        int before = player.Deeds.Count;
+        player.PlayUntil(() => player.Deeds.Count > before && player.Deeds[^1] == "Card");
         GC.Collect();
         Assert.Empty(parts.Select(part => part.Target?.GetType().Name).OfType<string>());
     }

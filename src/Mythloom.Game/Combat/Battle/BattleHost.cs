@@ -6,9 +6,14 @@ namespace Mythloom.Game.Combat;
 /// <summary>What a battle asks of the game around it. The rooms above fill the places when they start; until then a plain fight is possible.</summary>
 public static class BattleHost
 {
-    public static IBattleMode Mode { get; set; } = new PlainMode();
+    /// <summary>Between two runs.</summary>
+    public static IBattleMode NoMode { get; } = new PlainMode();
 
-    public static IBattleRun Run { get; set; } = new PlainRun();
+    public static IBattleRun NoRun { get; } = new PlainRun();
+
+    public static IBattleMode Mode { get; set; } = NoMode;
+
+    public static IBattleRun Run { get; set; } = NoRun;
 
     sealed class PlainMode : IBattleMode;
 

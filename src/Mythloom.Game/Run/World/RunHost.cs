@@ -8,8 +8,6 @@ namespace Mythloom.Game.Run;
 /// <summary>The run as the rooms below know it: the services of the run, and its battles.</summary>
 sealed class RunHost(WorldInformation run) : IRunWorld, IBattleRun
 {
-    static readonly IBattleRun NoRun = BattleHost.Run;
-
     readonly WorldInformation _run = run;
 
     public int BonusMaxGodBlessingSkill => _run.BonusMaxGodBlessingSkill;
@@ -27,7 +25,7 @@ sealed class RunHost(WorldInformation run) : IRunWorld, IBattleRun
     /// <summary>Another run may have taken its place already.</summary>
     public static void Leave(WorldInformation run)
     {
-        if (BattleHost.Run is RunHost host && host._run == run) (DataAdventureAPI.World, BattleHost.Run) = (null, NoRun);
+        if (BattleHost.Run is RunHost host && host._run == run) (DataAdventureAPI.World, BattleHost.Run) = (null, BattleHost.NoRun);
     }
 
     public void AddPassive(int passiveId, EffectSource source) => _run.WorldCharacterPassiveManager?.AddPassive(passiveId, source);
