@@ -71,7 +71,8 @@ static class PopupFigures
         PopupIndex.SelectSkillToEquipPopup => new SelectSkillToEquipPopup.Param(new SelectingSkillTreeHandler(Hero, 0, null), []),
         PopupIndex.ForgetSkillPopup => new ForgetSkillPopupParam(Skill, new SecretLibraryEvent()),
         PopupIndex.HelpPopup => HelpPopupParam.GeneralPopupParam("class_help"),
-        PopupIndex.CurseListPopup => new MonsterPassivePopup.ShowingCurseParam([], [ConfigController.ConfigMapCurse.Records[0].id], 0),
+        PopupIndex.CurseListPopup =>
+            new MonsterPassivePopup.ShowingCurseParam([], [.. ConfigController.ConfigMapCurse.Records.Take(3).Select(curse => curse.id)], 0),
         PopupIndex.PlayerInfomationPopup => PlayerInfomationPopupParam.OfRunHero(Hero),
         PopupIndex.UniqueRelicCraftingView => UniqueRelicCrafter.SoulEssence,
         PopupIndex.RewardPopup => new RewardPopupParam([Item.Shard(17, 5), Item.Shard(18, 5), Item.Shard(19, 5)], null, null),

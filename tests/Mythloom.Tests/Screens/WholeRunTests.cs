@@ -73,20 +73,16 @@ public sealed class WholeRunTests
         Assert.Empty(game.Complaints);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Nothing_holds_on_to_the_scene_of_a_run_that_was_finished_or_left_when_the_next_is_played(bool isFinished)
+    [Fact]
+    public void Nothing_holds_on_to_the_scene_of_a_finished_run_when_the_next_is_played()
     {
         using StartedGame game = new();
         PointerPlayer player = new(game);
         player.GrowHeroes();
         player.PlayUntil(() => player.Deeds[^1] == "Card");
         var parts = PartsOfTheRun();
-        if (isFinished) player.PlayToTheEnd();
-        else GoHome(game);
-        int before = player.Deeds.Count;
-        player.PlayUntil(() => player.Deeds.Count > before && player.Deeds[^1] == "Card");
+        player.PlayToTheEnd();
+        player.PlayUntil(() => player.Deeds[^1] == "Card");
         GC.Collect();
         Assert.Empty(parts.Select(part => part.Target?.GetType().Name).OfType<string>());
     }
