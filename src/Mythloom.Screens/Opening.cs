@@ -18,7 +18,7 @@ public static class Opening
         AuthenView.Prepare();
         Task.Run(ReadLetters);
         Sounds.PrepareCues();
-        Sounds.Music(ResourceLoader.menuMusic)?.Prepare();
+        PrepareMusic().Forget();
         Log.Handler = new PrologHandler().Handle;
         Control.Sound = Sounds.Play;
         Item.Describe = ItemTexts.Describe;
@@ -42,9 +42,15 @@ public static class Opening
         if (!Artworks.OnDemand) await Jobs.Run(ReadTheTroupe);
     }
 
+    static async Task PrepareMusic()
+    {
+        if (await Jobs.Run(static () => ResourceLoader.GetAudioBGM(ResourceLoader.menuMusic)) is { } piece) Sounds.Music(piece)?.Prepare();
+    }
+
     /// <summary>While the player looks at the title. Cutting a figure takes longer than the frame in which it enters may.</summary>
     static void ReadTheTroupe()
     {
+        Dissolve.Prepare();
         foreach (string name in Backdrops.Names) Backdrops.Find(name);
         foreach (string name in Puppets.Names) Puppets.Find(name);
         foreach (string name in StageEffects.Names) StageEffects.Find(name);

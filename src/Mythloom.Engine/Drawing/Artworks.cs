@@ -88,7 +88,7 @@ public static class Artworks
 
     public static void Clear()
     {
-        foreach (var images in All.Values) images.Release();
+        Free([.. All.Values.SelectMany(images => images.Release())]);
         All.Clear();
         Size = 0;
     }
@@ -119,16 +119,22 @@ public static class Artworks
         float budget = Budget * Math.Max(1, PixelsPerUnit * PixelsPerUnit);
         if (Size < budget) return;
         var unseen = All.Where(static entry => entry.Value.Unseen > KeptSeconds).OrderByDescending(static entry => entry.Value.Unseen).ToList();
-        foreach (var (artwork, images) in unseen)
+        List<ArtworkImage> gone = [];
+        foreach (var (artwork, images) in unseen.TakeWhile(_ => Size >= budget * Cleared))
         {
             Size -= images.Size;
-            images.Release();
+            gone.AddRange(images.Release());
             All.Remove(artwork);
-            if (Size >= budget * Cleared) continue;
-            Task.Run(SystemLibraries.GiveMemoryBack);
-            return;
         }
+        if (gone.Count > 0) Free(gone);
     }
+
+    /// <summary>Beside the main thread: handing so much memory back to the system takes as long as a frame.</summary>
+    static void Free(List<ArtworkImage> images) => Task.Run(() =>
+    {
+        foreach (var image in images) image.Release();
+        SystemLibraries.GiveMemoryBack();
+    });
 }
 
 /// <summary>The images of one artwork, one for each size.</summary>
@@ -186,10 +192,11 @@ sealed class ArtworkImages(Artwork artwork)
         return Measured(wanted * artwork.Detail);
     }
 
-    public void Release()
+    /// <summary>Answers with the images, which nobody draws any more.</summary>
+    public List<ArtworkImage> Release()
     {
         Released = true;
-        foreach (var image in _sizes) image.Release();
+        return _sizes;
     }
 
     ArtworkImage Measured(float pixelsPerUnit)

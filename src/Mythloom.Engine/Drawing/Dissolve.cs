@@ -23,6 +23,9 @@ public sealed class Dissolve : Node
     /// <summary>How far the children paint beyond the node's rectangle.</summary>
     public float Margin { get; init; }
 
+    /// <summary>On any thread, so that the first thing to burn need not wait for its grain.</summary>
+    public static void Prepare() => _ = Grain.Value;
+
     private protected override void DrawChildren(SKCanvas canvas, float alpha)
     {
         if (FadeAmount >= 1) return;

@@ -75,7 +75,7 @@ public sealed class AuthenView : BaseView
     public static void Prepare()
     {
         // The first icon waits for the whole set.
-        Task.Run(static () => Icons.Outline(MaterialIconKind.Play));
+        Task.Run(static () => Icons.TryFind(nameof(MaterialIconKind.Play), out var icon) ? Icons.Outline(icon) : null);
         var canvas = Stage.PixelSize / Layers.CanvasScale;
         Backdrops.Find(Coast)?.Prepare(canvas - new Vector2(0, FloorHeight));
         foreach (var (name, _, scale) in Cast) Puppets.Find(name)?.Prepare(scale);

@@ -42,7 +42,7 @@ public sealed class WholeRunTests
     {
         using StartedGame game = new(seed: 3);
         PointerPlayer player = new(game, 3);
-        GrowHeroes(game, player);
+        player.GrowHeroes();
         List<string?> heard = [];
         player.Doing = _ => Listen();
         player.PlayToTheEnd();

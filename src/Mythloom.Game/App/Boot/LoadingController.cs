@@ -116,7 +116,10 @@ public class LoadingController : Singleton<LoadingController>
             Show(SceneDone);
             await Follow(Prepare(index), 1, token);
             Show(AllDone);
+            // Building a scene, saving and setting the scene up are each enough for one frame.
+            await Wait.NextFrame.With(token);
             DataAPIController.SaveIntoDeviceIfDirty();
+            await Wait.NextFrame.With(token);
             callBack();
             if (isHoldLastFrame) await Wait.RealSeconds(Settling).With(token);
             else await Wait.EndOfFrame.With(token);

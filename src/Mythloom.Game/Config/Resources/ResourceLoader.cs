@@ -50,7 +50,7 @@ public sealed partial class ResourceLoader(Func<string, Artwork?> find)
         loadedDialogue.Clear();
         characterSkeletonData.Clear();
         SceneReleased?.Invoke();
-        GC.Collect();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         return Task.CompletedTask;
     }
 
