@@ -67,13 +67,19 @@ static class EngineFigures
             card.Add(new Label(new(20), "Dive") { Anchor = Anchor.Top });
             card.Add(new Label(new(34) { Outline = 3 }, "1") { Anchor = Anchor.TopLeft });
             card.Add(new Label(new(18), "ATTACK") { Anchor = Anchor.Centre });
-            card.Add(new Label(new(18), "Deal <b>100%</b> Might.\nFrom your third card this turn, deal it twice.") { Anchor = Anchor.Bottom, Size = new(180, 100), Wraps = true });
+            card.Add(new Label(new(18), "Deal <b>100%</b> Might.\nFrom your third card this turn, deal it twice.")
+            {
+                Anchor = Anchor.Bottom, Size = new(180, 100), Wraps = true,
+            });
             card.TweenPlaceY(-380, 2).Loops(-1, Loop.ThereAndBack);
             card.StartRoutine(Wait());
             Observable.Interval(TimeSpan.FromSeconds(1), Timers.GameTime).Subscribe(static _ => { }).AddTo(card);
         }
         for (int i = 0; i < 200; i++)
-            Layers.Canvas(2).Add(new Picture(Pictures.Find("iconGold")) { Size = new(24), Place = new(i * 97 % 1900 - 950, i * 57 % 1000 - 500), Angle = i * 7, Alpha = .7f });
+            Layers.Canvas(2).Add(new Picture(Pictures.Find("iconGold"))
+            {
+                Size = new(24), Place = new(i * 97 % 1900 - 950, i * 57 % 1000 - 500), Angle = i * 7, Alpha = .7f,
+            });
     }
 
     /// <summary>A place, two fighters, and what is written on them.</summary>
@@ -84,7 +90,8 @@ static class EngineFigures
         {
             var figure = Layers.Canvas().Add(new Figure { Place = new(x, -150), LooksLeft = x > 0 });
             figure.Show(Puppets.Find(name));
-            foreach (var (i, text) in new[] { name, "62 / 100", "9", "14" }.Index()) figure.Add(new Label(new(22) { Outline = 3 }, text) { Place = new(0, 260 - i * 30) });
+            foreach (var (i, text) in new[] { name, "62 / 100", "9", "14" }.Index())
+                figure.Add(new Label(new(22) { Outline = 3 }, text) { Place = new(0, 260 - i * 30) });
             for (int buff = 0; buff < 6; buff++)
             {
                 var icon = Layers.Canvas().Add(new Picture(Pictures.Find("iconGold")) { Place = new(x + buff * 60 - 150, -200), Size = new(48) });

@@ -48,7 +48,10 @@ static class SaveFigures
         int[] Ids(int count, int from = 1) => [.. Enumerable.Range(from, count)];
         List<CardInHandData> Deck(int count) => [.. Ids(count).Select(id => new CardInHandData(new Int2(1000 + id, 0), -1, 0, true, [], [id % 12]))];
         QuestData Quest(int id) => new(id, id, QuestStatus.Active, [new(id, random.Next(100))]);
-        AdventureData Run() => new() { stage = 30, playerInventory = new() { listDeck = Deck(40) }, combatData = new() { dataCharacterInCombat = new() { listCardInDeck = Deck(40) } } };
+        AdventureData Run() => new()
+        {
+            stage = 30, playerInventory = new() { listDeck = Deck(40) }, combatData = new() { dataCharacterInCombat = new() { listCardInDeck = Deck(40) } },
+        };
 
         var tree = DataAPIController.GetRefData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY);
         foreach (int id in Ids(60))
@@ -68,10 +71,13 @@ static class SaveFigures
 
         DataAPIController.SetData(Ids(200).ToDictionary(id => $"K_task_{id}", _ => random.Next(1000)), DataPath.PLAYER_DATA_COLLECTION);
         DataAPIController.SetData(new DataAchievementQuest { questsData = [.. Ids(99).Select(Quest)] }, DataPath.PLAYER_ACHIEVEMENT);
-        DataAPIController.SetData(Ids(60).ToDictionary(id => $"K_{id}", id => new HeroQuestData { listQuest = Ids(8).ToDictionary(quest => $"H_Q_{quest}", Quest) }), DataPath.HERO_QUEST_DATA);
-        DataAPIController.SetData(new CurrentCampaignData { adventureData = Run(), questData = Ids(5).ToDictionary(id => $"K_C_Q_{id}", Quest) }, DataPath.CURRENT_CAMPAIGN_DATA);
+        DataAPIController.SetData(Ids(60).ToDictionary(id => $"K_{id}",
+            id => new HeroQuestData { listQuest = Ids(8).ToDictionary(quest => $"H_Q_{quest}", Quest) }), DataPath.HERO_QUEST_DATA);
+        DataAPIController.SetData(new CurrentCampaignData { adventureData = Run(), questData = Ids(5).ToDictionary(id => $"K_C_Q_{id}", Quest) },
+            DataPath.CURRENT_CAMPAIGN_DATA);
         DataAPIController.SetData(new EndlessModeData { adventureData = Run() }, DataPath.ENDLESS_MODE_DATA);
-        DataAPIController.SetData(new DungeonModeData { runs = [.. Ids(3).Select(_ => new DungeonModeRun { attempt = new() { adventureData = Run() } })] }, DataPath.DungeonMode.DATA);
+        DataAPIController.SetData(new DungeonModeData { runs = [.. Ids(3).Select(_ => new DungeonModeRun { attempt = new() { adventureData = Run() } })] },
+            DataPath.DungeonMode.DATA);
     }
 
     static void TouchAll()

@@ -202,7 +202,8 @@ public class DrawingTests
         var title = new Label(new(80) { Carved = true, Colour = Red }, "I\nIII") { Size = new(400, 300), Align = Anchor.BottomRight };
         var (bottomLeft, topRight, _) = title.LetterAt(0);
         var middle = (bottomLeft + topRight) / 2;
-        Assert.Equal([Red, None, None], Colours(title, ((int)(200 + middle.X), (int)(150 - middle.Y)), ((int)(200 + middle.X) - 60, (int)(150 - middle.Y)), (20, 50)));
+        Assert.Equal([Red, None, None],
+            Colours(title, ((int)(200 + middle.X), (int)(150 - middle.Y)), ((int)(200 + middle.X) - 60, (int)(150 - middle.Y)), (20, 50)));
     }
 
     /// <summary>A red frame, 4 thick, around blue.</summary>

@@ -20,7 +20,8 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     /// <summary>What leads on wherever it can be pressed; the first that can is taken.</summary>
     static readonly string[] WaysOn =
     [
-        "Until next time", "Yes", "Confirm", "Go on", "Confirm work", "Confirm cards", "Take card", "Take reward", "Take skill", "Keep", "Take treasure", "Chest",
+        "Until next time", "Yes", "Confirm", "Go on", "Confirm work", "Confirm cards", "Take card",
+        "Take reward", "Take skill", "Keep", "Take treasure", "Chest",
         "Choose offer", "Continue", "Start", "Choose a hero", "Campaign", "Play",
     ];
 
@@ -132,7 +133,8 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         if (hand.IsModifying) return Do("Put back", hand.modifyCardContainer.Cancel);
         if (hand is not { IsPlayable: true, isExecuting: false } || !Hands.CanPress(view.endButtonUI)) return false;
         var battle = CombatController.instance;
-        if (!IsFighting || SimplePlayer.Choose(battle.playerUnit, battle.enemyUnit) is not (>= 0 and var best)) return Do("End turn", () => Hands.Tap(view.endButtonUI));
+        if (!IsFighting || SimplePlayer.Choose(battle.playerUnit, battle.enemyUnit) is not (>= 0 and var best))
+            return Do("End turn", () => Hands.Tap(view.endButtonUI));
         // Of a card in a full hand only the left edge is seen.
         var edge = hand.listCard[best].ScreenPlace - new Vector2(70 * Layers.CanvasScale, 0);
         return Do("Card", () => Hands.Drag(edge, Stage.PixelSize * new Vector2(.5f, .6f)));
