@@ -1,6 +1,8 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Screens;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Cards;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Screens;
 
@@ -20,8 +22,9 @@ static class RoadFigures
         {
             game.Host.FrameShown += time =>
             {
-                frames.TryAdd(Place(), []);
-                frames[Place()].Add(time.TotalMilliseconds);
+                string place = Place();
+                frames.TryAdd(place, []);
+                frames[place].Add(time.TotalMilliseconds);
             };
             game.Play(() => Walk(game));
         }
@@ -39,15 +42,26 @@ static class RoadFigures
         Opening.Start();
         game.Host.RunUntil(() => BootLoader.IS_INITIALIZED && !LoadingController.IsCovered, atMost: 60);
         game.Host.Run(1.5);
-        PointerPlayer player = new(game);
+        PointerPlayer player = new(game) { Favourite = StageEventType.Merchant };
         player.GrowHeroes();
+        player.PlayUntil(() => player.Deeds[^1] == "Offer");
+        LookAtDeck(game.Host);
         player.PlayToTheEnd();
+    }
+
+    static void LookAtDeck(Host hands)
+    {
+        hands.Tap("Deck");
+        hands.Run(1.5);
+        hands.Press(Key.Escape);
+        hands.Run(.5);
     }
 
     static string Place() =>
         LoadingController.IsCovered || !BootLoader.IS_INITIALIZED ? Loading
         : PopupController.instance.TopPopup is { } popup ? popup.index.ToString()
         : RunScene.Current is not { } run ? $"{ViewController.instance.currentView?.index}"
+        : InSight.Seen<CardDeckPopupUIManager>(run.Ui).Any() ? "a list of cards"
         : run.Dialogue.IsShower ? "a dialogue"
         : run.Views.currentView is CombatView && run.IsSettled ? Cards
         : run.Views.currentViewIndex.ToString();

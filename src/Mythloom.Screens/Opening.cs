@@ -39,7 +39,11 @@ public static class Opening
     static async Task Boot()
     {
         await BootLoader.instance.Run(ReadTables, ViewIndex.AuthenView, new AuthenViewParam());
-        if (!Artworks.OnDemand) await Jobs.Run(ReadTheTroupe);
+        if (Artworks.OnDemand) return;
+        // The title opens first.
+        await Wait.RealSeconds(.5);
+        if (ViewController.instance.GetView<BaseView>(ViewIndex.HomeView) is { } home) Artworks.Prepare(home);
+        await Jobs.Run(ReadTheTroupe);
     }
 
     static async Task PrepareMusic()

@@ -20,7 +20,7 @@ public static class Artworks
     const int CalmFrames = 12;
 
     /// <summary>Enough for words and small ornaments, which would flicker if they came late. What takes longer is new on the screen anyway.</summary>
-    static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(12);
+    static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(8);
 
     static readonly Dictionary<Artwork, ArtworkImages> All = [];
     static readonly Lack Hurried = new();
@@ -59,6 +59,7 @@ public static class Artworks
     internal static void DrawWhole(SKCanvas canvas, Action<SKCanvas> draw)
     {
         Hurried.Clear();
+        Cached.BeginFrame();
         (_isSomethingMissing, LeavesOut) = (false, !OnDemand);
         try
         {
@@ -75,6 +76,19 @@ public static class Artworks
             LeavesOut = false;
         }
         IsWhole = !_isSomethingMissing;
+    }
+
+    /// <summary>Begins to paint all that a branch shows as it stands, also one that is switched off, for when it is seen unscaled.</summary>
+    public static void Prepare(Node branch)
+    {
+        if (OnDemand) return;
+        branch.Rebuild();
+        using SKNoDrawCanvas nowhere = new((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
+        nowhere.Scale(PixelsPerUnit);
+        var before = (LeavesOut, MayBeMissing);
+        (LeavesOut, MayBeMissing) = (true, true);
+        branch.DrawInside(nowhere, 1);
+        (LeavesOut, MayBeMissing) = before;
     }
 
     /// <summary>The frame lacks a picture that should not come late.</summary>

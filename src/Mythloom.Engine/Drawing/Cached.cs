@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -14,6 +15,11 @@ public sealed class Cached : Node
 
     /// <summary>At a scale that lasts this many drawings the picture is made to measure.</summary>
     const int CalmDrawings = 12;
+
+    /// <summary>A frame that has made pictures for so long leaves the others to the next: a whole hand or list of cards is too much for one.</summary>
+    static readonly TimeSpan LongestMaking = TimeSpan.FromMilliseconds(5);
+
+    static TimeSpan _making;
 
     readonly SKPaint _paint = new();
     readonly Lack _lack = new();
@@ -38,6 +44,8 @@ public sealed class Cached : Node
     /// <summary>How many pictures are up to date, so that nobody looks for one where there is none.</summary>
     internal static int Pictures { get; private set; }
 
+    internal static void BeginFrame() => _making = TimeSpan.Zero;
+
     /// <summary>Something inside looks different.</summary>
     internal void Forget()
     {
@@ -53,10 +61,10 @@ public sealed class Cached : Node
         _calmDrawings = scale == _lastScale ? _calmDrawings + 1 : 0;
         _lastScale = scale;
         float wanted = MathF.Max(scale, LeastScale * Artworks.PixelsPerUnit);
-        bool isAmiss = _made.Size != Size || wanted != _made.Scale && _calmDrawings == CalmDrawings;
+        bool isAmiss = _made.Size != Size || wanted != _made.Scale && _calmDrawings >= CalmDrawings;
         if (_isStale || _lack.IsMadeUp || !_lack.HasHole && isAmiss) Make(canvas, wanted);
         else if (!_lack.HasHole && scale > _made.Scale * Stretch) Make(canvas, scale * Reserve);
-        if (_lack.HasHole) Artworks.NoteHole();
+        if (_lack.HasHole || _isStale) Artworks.NoteHole();
         if (_image == null) return;
         _isInSight = true;
         _paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
@@ -79,6 +87,9 @@ public sealed class Cached : Node
     /// <summary>Half a picture is worse than none: until all in it is painted, the player goes on seeing what he saw.</summary>
     void Make(SKCanvas target, float scale)
     {
+        if (_isStale && !_isInSight) Keep(null);
+        if (Artworks.LeavesOut && _making > LongestMaking) return;
+        long start = Stopwatch.GetTimestamp();
         Forget();
         var pixels = new SKImageInfo(Pixels(Size.X), Pixels(Size.Y));
         using var surface = target.Context is { } graphics ? SKSurface.Create(graphics, true, pixels) : SKSurface.Create(pixels);
@@ -97,7 +108,7 @@ public sealed class Cached : Node
             Keep(surface.Snapshot());
             _made = (Size, scale);
         }
-        else if (!_isInSight) Keep(null);
+        _making += Stopwatch.GetElapsedTime(start);
 
         int Pixels(float length) => Math.Max(1, (int)MathF.Ceiling((length + 2 * Margin) * scale));
     }

@@ -8,7 +8,7 @@ namespace Mythloom.Engine;
 sealed unsafe class ProcessorEasel : Easel
 {
     /// <summary>More bands than cores, since some have more to paint than others.</summary>
-    const int BandsPerCore = 2;
+    const int BandsPerCore = 3;
 
     readonly SDL_Window* _window;
     readonly SKPictureRecorder _recorder = new();

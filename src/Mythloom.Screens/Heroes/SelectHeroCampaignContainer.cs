@@ -84,7 +84,8 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
     /// <summary>Begins to paint the place and the player's heroes, beside the main thread.</summary>
     public void Prepare()
     {
-        Backdrops.Find(FirstPlace)?.Prepare(Size);
+        _scenery.Show(FirstPlace);
+        Artworks.Prepare(this);
         foreach (var hero in OwnedHeroes.All.Values.Where(static hero => ConfigCharacter.IsAllowToPlay(hero.id)))
             ResourceLoader.GetSkeletonData(DataAPIController.GetEquippedSkinId(hero.id)).assetData?.Prepare(HeroPreview.FigureScale);
     }

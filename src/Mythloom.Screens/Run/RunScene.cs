@@ -41,6 +41,7 @@ public sealed class RunScene : Node, IMapVisual
         ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
         var scene = Layers.Canvas(LayerOrder.RunViews).Add(new RunScene());
         var battle = scene.Views.GetView<CombatView>(ViewIndex.CombatView)!;
+        PrepareBattle(battle).Forget();
         battle.PileOpened = pile => scene.Ui.ShowPile(battle, pile);
         var rules = Stage.Root.Add(battle.CreateController());
         battle.PlayerPanel.Body.Clicked = () =>
@@ -51,6 +52,14 @@ public sealed class RunScene : Node, IMapVisual
         {
             if (!rules.enemyUnit.isDispose) PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfEnemy(rules.enemyUnit));
         };
+    }
+
+    /// <summary>Behind the loading screen, in a frame of its own.</summary>
+    static async Task PrepareBattle(CombatView battle)
+    {
+        await Wait.RealSeconds(.15).With(battle.Token);
+        BattleStage.PrepareEffects();
+        Artworks.Prepare(battle);
     }
 
     void IMapVisual.SetBG(string mapName) => Boards.Scenery = mapName;

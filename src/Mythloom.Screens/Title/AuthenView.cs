@@ -77,10 +77,14 @@ public sealed class AuthenView : BaseView
         // The first icon waits for the whole set.
         Task.Run(static () => Icons.TryFind(nameof(MaterialIconKind.Play), out var icon) ? Icons.Outline(icon) : null);
         var canvas = Stage.PixelSize / Layers.CanvasScale;
-        Backdrops.Find(Coast)?.Prepare(canvas - new Vector2(0, FloorHeight));
-        foreach (var (name, _, scale) in Cast) Puppets.Find(name)?.Prepare(scale);
+        PrepareCoast(canvas - new Vector2(0, FloorHeight)).Forget();
+        foreach (var (name, _, scale) in Cast) PrepareFigure(name, scale).Forget();
         Logo.Prepare();
         Curtain.Cloth(canvas.Y).Prepare();
+
+        static async Task PrepareCoast(Vector2 size) => (await Jobs.Run(static () => Backdrops.Find(Coast)))?.Prepare(size);
+
+        static async Task PrepareFigure(string name, float scale) => (await Jobs.Run(() => Puppets.Find(name)))?.Prepare(scale);
     }
 
     public override void OnSetup(params object[] param)

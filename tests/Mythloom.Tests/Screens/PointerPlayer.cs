@@ -34,6 +34,9 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     /// <summary>A player who only ever ends the turn loses.</summary>
     public bool IsFighting { get; set; } = true;
 
+    /// <summary>What is chosen whenever it is on offer.</summary>
+    public StageEventType? Favourite { get; set; }
+
     /// <summary>Everything that was pressed so far.</summary>
     public List<string> Deeds { get; } = [];
 
@@ -123,6 +126,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         if (RunScene.Current?.Views.currentView is not StageEventView view) return false;
         var offers = Enumerable.Range(0, 3).Where(place => view.lsContainer[place] is { On: true, IsReady: true } card && Hands.CanPress(card)).ToList();
         if (offers.Count == 0) return false;
+        if (offers.FindAll(place => view.lsContainer[place].EventType == Favourite) is { Count: > 0 } liked) offers = liked;
         int chosen = offers[_random.Next(offers.Count)];
         return Do("Offer", () => Hands.Hover(view.lsContainer[chosen]));
     }

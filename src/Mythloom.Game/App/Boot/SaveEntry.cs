@@ -37,6 +37,7 @@ public static class SaveEntry
         {
             try
             {
+                await Wait.NextFrame;
                 await step();
             }
             catch (Exception failure) when (failure is not OperationCanceledException)
