@@ -24,15 +24,17 @@ sealed class StageProp : Node
         Add(new FootShadow(), _picture);
     }
 
-    static StageEventType Running => DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
+    static string RunningTale => StageEventIconCollection.GetSpriteSet(
+        DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER), isShowVisualGroup: false).Data.keyLocalize;
 
     /// <param name="tale">The name of a narrator. The chest is the one that battles leave behind.</param>
     static Artwork? Of(string tale) => tale == "treasure" ? new ChestArt(TreasureEvent.IsOpen) : ResourceLoader.instance.GetEventIconAvatar(tale);
 
-    public static Artwork? OfRunningEvent() => Of(StageEventIconCollection.GetSpriteSet(Running, isShowVisualGroup: false).Data.keyLocalize);
+    public static Artwork? OfRunningEvent() => Of(RunningTale);
 
-    /// <summary>The lair of a boss is left empty for him.</summary>
-    public static Artwork? OfNarrator(string tale) => Running is StageEventType.BossMonster or StageEventType.FixedBattle ? null : Of(tale);
+    /// <summary>The sign of a map stands only where its road begins: the lair is left empty for the boss.</summary>
+    public static Artwork? OfNarrator(string tale) =>
+        tale == RunningTale || DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA) <= 1 ? Of(tale) : null;
 
     /// <param name="art">None takes it away.</param>
     public void Show(Artwork? art)

@@ -50,7 +50,7 @@ public sealed class MerchantShopView : FadingView
         };
         attachGemService = new("attach_gem_service", "card_attach_gem_service_des", MaterialIconKind.RecordCircle, Colour.Water)
         {
-            Name = "Gem service", Place = new(Step, -142), Clicked = () => _shop.UseAttachService(),
+            Name = "Gem service", Place = new(Step, -142), Clicked = OnAttach,
         };
         consumableContainer.Add(_goods, _noGoods, removeCardService, attachGemService);
     }
@@ -134,6 +134,12 @@ public sealed class MerchantShopView : FadingView
         removeCardService.Init(_shop.Offer.isRemovedCard, _shop.RemovalPrice, _shop.IsFree);
         attachGemService.Init(_shop.Offer.isAttachGem, _shop.AttachPrice, _shop.IsFree);
         _reroll.On = _shop.CanReroll(Shelf);
+    }
+
+    void OnAttach()
+    {
+        if (GemService.CardsForOwnedGems().Count > 0) _shop.UseAttachService();
+        else FlashNoti.OnShow("no_card_takes_gem");
     }
 
     void OnReroll()

@@ -35,7 +35,8 @@ public sealed class MainQuestUIElement : Node
         // It comes out of the edge, also when it swings too far.
         Add(new Surface(static size => new PanelFace(size)) { SizeOffset = new(120, 0), Place = new(-60, 0) }, questObjectContainer);
         questObjectContainer.Add(rewardElement, txtDes, questProgressSlider);
-        questObjectContainer.Add(_go = Button(MaterialIconKind.ArrowRightBold), _claim = Button(MaterialIconKind.Gift, isCall: true));
+        questObjectContainer.Add(_go = Button(MaterialIconKind.ArrowRightBold), _claim = Button(MaterialIconKind.Gift));
+        _claim.Dye = Colour.Deed;
         questObjectContainer.Add(_shut = Button(MaterialIconKind.Lock));
         (_shut.Dye, _shut.ClickSound) = (Colour.Night, "locked");
         Add(_fold = new RoundButton(MaterialIconKind.ChevronLeft, 24)
@@ -44,8 +45,8 @@ public sealed class MainQuestUIElement : Node
         });
         Add(notiObject);
 
-        TextButton Button(MaterialIconKind icon, bool isCall = false) =>
-            new("", isCall, icon) { Anchor = Anchor.Left, Place = new(560, 2), Size = new(178, 64), Clicked = OnClickBtn };
+        TextButton Button(MaterialIconKind icon) =>
+            new("", icon: icon) { Anchor = Anchor.Left, Place = new(560, 2), Size = new(178, 64), Clicked = OnClickBtn };
     }
 
     /// <summary>Takes a quest and waits out of sight. Without one the card is gone.</summary>

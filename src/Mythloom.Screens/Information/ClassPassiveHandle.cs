@@ -16,7 +16,7 @@ public static partial class ClassPassiveHandle
 
     /// <summary>As it reads at one level. A text without sections is the same at all.</summary>
     public static string GetSingleDescriptionPassive(int root, bool isMain, int level) =>
-        Levels.Replace(TextOf(root, isMain),
+        Levels.Replace(level == 1 ? NothingAtFirst.Replace(TextOf(root, isMain), "") : TextOf(root, isMain),
             all => Section.Matches(all.Value).FirstOrDefault(section => IsOf(section, level)) is { } own ? Lit(own) : all.Value);
 
     static string TextOf(int root, bool isMain) => Texts.Character(GetLocalizeKeyClassPassive(root, isMain));
@@ -27,6 +27,10 @@ public static partial class ClassPassiveHandle
 
     [GeneratedRegex(@"<link=(?<level>\d)>(?<words>.*?)</link>")]
     private static partial Regex Section { get; }
+
+    /// <summary>A later sentence whose number is 0 at the first level.</summary>
+    [GeneratedRegex(@"(?<=\.) [^.]*<link=1>0</link>[^.]*\.")]
+    private static partial Regex NothingAtFirst { get; }
 
     [GeneratedRegex("<link=1>.*?<link=3>.*?</link>")]
     private static partial Regex Levels { get; }

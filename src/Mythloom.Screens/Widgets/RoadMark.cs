@@ -1,8 +1,10 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
@@ -28,6 +30,9 @@ public sealed class RoadMark : Node
             Name = $"Reward {RequiredPoint}", Place = new(0, barHeight + Space.Small + Side / 2), Alpha = Unreached, ClickSound = "press", HoverSound = "hover",
         });
         if (Rewards is [var first, ..]) first.SetupUI(Cell);
+        string list = string.Join('\n', Rewards.Select(static item => Texts.General("treasure_amount", item.amount, Item.GetPlainName(item))));
+        Cell.Add(new LinkKeywordTooltipTrigger())
+            .InitData(new TooltipData("", Texts.General("at_points", RequiredPoint), list, TooltipData.TooltipType.NonLocalze));
         if (Rewards.Count > 1) Cell.Add(new Tag($"+{Rewards.Count - 1}", 17) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(-6, -26) });
         Cell.Add(_tick = new Seal(15, SealKind.Done) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-5, -4), On = false });
         Cell.Add(_sparks = new Sparks(14) { Size = new(Side * 3) });

@@ -212,6 +212,7 @@ public sealed class GrowthTests : IDisposable
     public void A_passive_reads_with_the_number_of_its_level()
     {
         Assert.Equal("Defence cards also deal 32% Might.", Plain(ClassPassiveHandle.GetSingleDescriptionPassive(Bull, true, 2)));
+        Assert.EndsWith("in your second.", ClassPassiveHandle.GetSingleDescriptionPassive(Swallow, false, 1));
         Assert.Matches(@"deal 25/32/<b><#\w+>40</color></b>%", ClassPassiveHandle.GetFullDescriptionPassive(Bull, true, 3));
     }
 

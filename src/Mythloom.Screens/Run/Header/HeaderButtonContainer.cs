@@ -1,7 +1,9 @@
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
@@ -31,6 +33,8 @@ public sealed class HeaderButtonContainer : Node
         btnDecks.Motion = new AdvanceButtonMotion(btnDecks);
         _folding = [.. new Node[] { btnOption, btnDecks, btnCurses }.Select(static button => (button, button.Place))];
         Add(btnDecks, btnOption, btnCurses, btnExpand, relicNConsumableGroup.With(reclicBtn.With(notiNewRelic), consumeBtn.With(notiNewConsumableItem)));
+        foreach (var (button, entry) in new (Node, string)[] { (btnExpand, "run_menu"), (btnCurses, "curses"), (reclicBtn, "relics"), (consumeBtn, "bag") })
+            button.Add(new LinkKeywordTooltipTrigger()).InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, entry, entry + "_hint"));
         btnExpand.Clicked = () => OnClickExpand(!IsShowing);
     }
 
