@@ -75,7 +75,8 @@ public sealed class MerchantScreenTests
         int cards = RunDeck.Count, bead = ConfigController.ConfigCardData.GetRecordByKeySearch(RunDeck[^1].id)!.listAvailableGem[0];
         Coins = 100;
         trip.Tap("Gem service");
-        trip.Stage.Picture("gems-none");
+        Assert.Contains(Texts.General("no_card_takes_gem"), InSight.Words());
+        trip.Tap("Removal service");
         trip.DoubleClick("Leave list");
         trip.Tap("Removal service", "Listed card 0");
         trip.Stage.Press(Key.Escape);

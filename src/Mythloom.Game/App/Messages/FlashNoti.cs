@@ -5,7 +5,7 @@ namespace Mythloom.Game.App;
 /// <summary>The one short notice over everything: why something can't be done, what was just gained. A new one replaces the last.</summary>
 public static class FlashNoti
 {
-    const float Seconds = .6f;
+    const float Shortest = .6f, LettersPerSecond = 20;
 
     /// <summary>Shows a text for some seconds. Set by the screens; without them nobody reads it.</summary>
     public static Action<string, float>? Shown { get; set; }
@@ -18,5 +18,6 @@ public static class FlashNoti
     public static void OnShow(string table, string entryTable, float duration, object[] param) =>
         ShowPopup(LocalizeUtility.GetLocalizeString(table, entryTable, param), duration);
 
-    public static void ShowPopup(string txt, float duration = Seconds) => Shown?.Invoke(txt, duration);
+    /// <param name="duration">Without one it stays until it can have been read.</param>
+    public static void ShowPopup(string txt, float? duration = null) => Shown?.Invoke(txt, duration ?? Math.Max(Shortest, txt.Length / LettersPerSecond));
 }
