@@ -6,9 +6,6 @@ namespace Mythloom.Screens.Home;
 /// <summary>The way into a part of the game. It is open when the player has earned it and its screen is in the register; else it says why not.</summary>
 public sealed class Gate
 {
-    /// <summary>Time enough to read a sentence.</summary>
-    const float Reading = 2.4f;
-
     readonly Func<bool> _isBuilt;
     readonly Action<object[]> _enter;
     readonly Func<string?>? _unmet;
@@ -25,9 +22,10 @@ public sealed class Gate
 
     public bool IsOpen => Refusal is null;
 
-    string? Refusal => _unmet?.Invoke() ?? (_isBuilt() ? null : Texts.General("not_woven_yet"));
+    /// <summary>Nobody is sent to earn what isn't there.</summary>
+    string? Refusal => _isBuilt() ? _unmet?.Invoke() : Texts.General("not_woven_yet");
 
-    public static void Refuse(string why) => FlashNoti.ShowPopup(why, Reading);
+    public static void Refuse(string why) => FlashNoti.ShowPopup(why);
 
     /// <summary>Whether the player may go on. If not, he is told why.</summary>
     public bool Check()

@@ -84,11 +84,8 @@ public static class Gates
         ? null
         : Texts.General("feature_unlock_requirement_by_campaign", LocalizeUtility.MapName(map), Texts.General(feature));
 
-    /// <summary>Without its screen there has never been an event that could have ended.</summary>
     static string? NoEvent() =>
-        !ViewController.ViewCollection.Contains(ViewIndex.LimitedEventView) || LimitedEventAPI.IsStillHasEventAvailable() || EventDailyLoginAPI.IsOpenEvent()
-            ? null
-            : Texts.General("limited_event_has_ended");
+        LimitedEventAPI.IsStillHasEventAvailable() || EventDailyLoginAPI.IsOpenEvent() ? null : Texts.General("limited_event_has_ended");
 
     static string NameOf(ConfigEndlessDifficultyLevelRecord difficulty) =>
         Texts.Adventure($"endless_difficulty_name_{difficulty.idDiffGroup:00}", NumberUtility.IntToRoman(difficulty.levelDiffInGroup));

@@ -88,10 +88,18 @@ public sealed class HomeTests
         FlashNoti.Shown += (text, _) => said = text;
         ViewController.ViewCollection = [];
         Tap(game, "Play", "Mirage");
+        Assert.Equal("This tale is not woven yet.", said);
+
+        ViewController.ViewCollection = new()
+        {
+            { ViewIndex.MirageLobbyView, static () => new EmptyView() }, { ViewIndex.DungeonLobbyView, static () => new EmptyView() },
+        };
+        Tap(game, "Mirage");
         Assert.Equal("Finish “The Long Winter” to open Mirage.", said);
         Tap(game, "Dungeon");
         Assert.Contains("Tangles I", said);
 
+        ViewController.ViewCollection = [];
         FeatureUnlockAPI.OnFinishCampaignMap(3);
         Tap(game, "Close", "Play", "Mirage");
         Assert.Equal(("This tale is not woven yet.", PopupIndex.SelectGameModePopup, true), (said, Popup, IsMirageNew()));
