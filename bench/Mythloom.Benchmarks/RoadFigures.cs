@@ -1,8 +1,8 @@
+using System.Diagnostics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens;
 using Mythloom.Screens.Battle;
-using Mythloom.Screens.Cards;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Screens;
 
@@ -14,6 +14,8 @@ static class RoadFigures
     const int Goal = 50;
 
     const string Loading = "loading", Cards = "a battle, while cards fly";
+
+    static bool _isAtDeck;
 
     public static void Run()
     {
@@ -34,6 +36,7 @@ static class RoadFigures
             string others = $"{times.Count(time => time >= goal)} of {times.Count} too long, median {times.Order().ElementAt(times.Count / 2):F0} ms";
             Report.Under($"longest frame in {place} ({others})", times.Max(), goal, "ms");
         }
+        Report.Tell("most memory on that road", Process.GetCurrentProcess().PeakWorkingSet64 >> 20, "MB");
     }
 
     static void Walk(GameWindow game)
@@ -51,17 +54,19 @@ static class RoadFigures
 
     static void LookAtDeck(Host hands)
     {
+        _isAtDeck = true;
         hands.Tap("Deck");
         hands.Run(1.5);
         hands.Press(Key.Escape);
         hands.Run(.5);
+        _isAtDeck = false;
     }
 
     static string Place() =>
         LoadingController.IsCovered || !BootLoader.IS_INITIALIZED ? Loading
         : PopupController.instance.TopPopup is { } popup ? popup.index.ToString()
         : RunScene.Current is not { } run ? $"{ViewController.instance.currentView?.index}"
-        : InSight.Seen<CardDeckPopupUIManager>(run.Ui).Any() ? "a list of cards"
+        : _isAtDeck ? "the list of the deck"
         : run.Dialogue.IsShower ? "a dialogue"
         : run.Views.currentView is CombatView && run.IsSettled ? Cards
         : run.Views.currentViewIndex.ToString();

@@ -12,8 +12,8 @@ static class RunFigures
     /// <summary>By then every map was seen twice, and with it most of what is made once and kept.</summary>
     const int Settled = 2 * Maps;
 
-    /// <summary>Megabytes a run that count as no growth: a new enemy or card still brings its pictures and words.</summary>
-    const int Noise = 2;
+    /// <summary>Megabytes a run that count as no growth: a new enemy or card still brings its words. A scene that stayed would bring more.</summary>
+    const double Noise = .25;
 
     const double Megabyte = 1 << 20;
 

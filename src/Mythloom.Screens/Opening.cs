@@ -54,6 +54,7 @@ public static class Opening
     /// <summary>While the player looks at the title. Cutting a figure takes longer than the frame in which it enters may.</summary>
     static void ReadTheTroupe()
     {
+        Pictures.Prepare();
         Dissolve.Prepare();
         foreach (string name in Backdrops.Names) Backdrops.Find(name);
         foreach (string name in Puppets.Names) Puppets.Find(name);

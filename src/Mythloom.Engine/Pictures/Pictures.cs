@@ -12,6 +12,9 @@ public static class Pictures
 
     static PictureIndex Index => All.Value;
 
+    /// <summary>Reads the names, on any thread.</summary>
+    public static void Prepare() => _ = Index;
+
     /// <summary>Whether a name is known: a path, or only its last part, with or without ".png", or "sheet[name]".</summary>
     public static bool Has(string name) => Index.Find(name) is { } entry && entry != PictureEntry.Missing;
 

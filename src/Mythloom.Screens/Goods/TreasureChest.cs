@@ -32,4 +32,7 @@ public sealed class TreasureChest : Button
             .Then(_art.PunchScale(new(.06f, -.08f), .3, 3)).Together(_hint.TweenAlpha(1, .3))
             .OnCompleted(() => new Sequence(this).Interval(1.6).Then(_art.PunchAngle(2.5f, .5)).Loops(-1));
     }
+
+    /// <summary>Begins to paint the closed chest.</summary>
+    public static void Prepare() => new ChestArt(IsOpen: false).Prepare();
 }

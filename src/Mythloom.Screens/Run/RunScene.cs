@@ -3,6 +3,7 @@ using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Dialogue;
+using Mythloom.Screens.Goods;
 using Mythloom.Screens.Information;
 
 namespace Mythloom.Screens.Run;
@@ -17,6 +18,10 @@ public sealed class RunScene : Node, IMapVisual
         Add(Views = new RunViews(Boards));
         Add(Ui = new RunUI());
         Ui.DialogueSheet.Add(Dialogue);
+        Views.OnSwitchNewView.Add(static view =>
+        {
+            if (view is CombatView) TreasureChest.Prepare();
+        });
         Views.OnSwitchNewView.Add(_ => Ui.HeaderUIManager.Refresh());
     }
 

@@ -16,7 +16,10 @@ public sealed class QuestNotiPopup : Node
 
     readonly Queue<IQuestNoti> waitingQueue = new();
     readonly Seal iconStatus = new(SealRadius);
-    readonly Label txtContent = new(Theme.Type.Strong with { Size = 26 }) { Wraps = false };
+
+    /// <summary>Off until there is something to tell: the first frame of all must not wait for the fonts.</summary>
+    readonly Label txtContent = new(Theme.Type.Strong with { Size = 26 }) { Wraps = false, On = false };
+
     IQuestNoti? currentQuest;
 
     public QuestNotiPopup()

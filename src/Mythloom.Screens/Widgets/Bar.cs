@@ -17,7 +17,8 @@ public class Bar : Node
         Add(_lost = new TubeFill(size => new TubeOil(size, Colour.Lamp, IsPlain: true)));
         Add(_fill = new TubeFill(size => new TubeOil(size, dye)));
         Add(new Surface(size => new TubeFace(size, segments, TubePart.Glass)));
-        Add(_label = new Label(Theme.Type.Number(24)) { Anchor = Anchor.Centre, Wraps = false });
+        // Off while empty: the loading screen's bar must not wait for the fonts.
+        Add(_label = new Label(Theme.Type.Number(24)) { Anchor = Anchor.Centre, Wraps = false, On = false });
     }
 
     /// <summary>How full it is, 0 to 1.</summary>
@@ -26,7 +27,7 @@ public class Bar : Node
     /// <summary>How full it was before the last loss.</summary>
     public float Before { get => _lost.Share; set => _lost.Share = value; }
 
-    public string Text { get => _label.Text; set => _label.Text = value; }
+    public string Text { get => _label.Text; set => (_label.Text, _label.On) = (value, value.Length > 0); }
 
     protected override void OnSizeChanged()
     {
