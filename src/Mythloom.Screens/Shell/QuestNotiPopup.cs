@@ -62,7 +62,7 @@ public sealed class QuestNotiPopup : Node
         // The quests of a map that was left are old news: its result has listed them.
         if (currentQuest is CampaignQuest && GameManager.CurrentGameMode == GameMode.None) currentQuest = null;
         if (currentQuest is not { } news) return;
-        (txtContent.Text, Place, iconStatus.On) = (text, new(0, Rest), news.IsQuest);
+        (txtContent.Text, txtContent.On, Place, iconStatus.On) = (text, true, new(0, Rest), news.IsQuest);
         iconStatus.Kind = news.QuestStatus == QuestStatus.Completed ? SealKind.Done : SealKind.Failed;
         Sounds.Play("notice");
         new Sequence(this)
