@@ -16,6 +16,7 @@ static class HandFigures
 
     public static void Run()
     {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
         using GameWindow game = new();
         Pulse pulse = new();
         game.Play(() =>
@@ -23,8 +24,8 @@ static class HandFigures
             EngineFigures.BuildStage();
             Layers.Canvas().Add(pulse);
             game.Await(Play(pulse));
+            pulse.Tell($"while {Cards} cards fly");
         });
-        pulse.Tell($"while {Cards} cards fly");
     }
 
     static async Task Play(Pulse pulse)

@@ -22,13 +22,16 @@ static class RoadFigures
         OrderedDictionary<string, List<double>> frames = [];
         using (GameWindow game = new())
         {
-            game.Host.FrameShown += time =>
+            game.Play(() =>
             {
-                string place = Place();
-                frames.TryAdd(place, []);
-                frames[place].Add(time.TotalMilliseconds);
-            };
-            game.Play(() => Walk(game));
+                game.Host.FrameShown += time =>
+                {
+                    string place = Place();
+                    frames.TryAdd(place, []);
+                    frames[place].Add(time.TotalMilliseconds);
+                };
+                Walk(game);
+            });
         }
         foreach (var (place, times) in frames)
         {

@@ -26,8 +26,8 @@ sealed class SeenBattleFigures : ICombatListerner
             DataPath.SetupModePath("adventureData");
             figures.Begin();
             game.Await(figures.Play());
+            figures._pulse.Tell($"in {Turns} turns of a battle");
         });
-        figures._pulse.Tell($"in {Turns} turns of a battle");
     }
 
     public void CombatOverPreprocess(IUnit winner) => _battle.CombatEnded(winner.self);

@@ -8,7 +8,7 @@ namespace Mythloom.Engine;
 public static class Artworks
 {
     /// <summary>Images may take this much memory in a window as large as the canvas; what was not seen for a while then goes first.</summary>
-    const long Budget = 200L << 20;
+    const long Budget = 170L << 20;
 
     /// <summary>Share of the budget that is left when room was made, so that not every new image has to make some.</summary>
     const float Cleared = .9f;
