@@ -17,7 +17,6 @@ public static class Opening
         LoadingScreen.Prepare();
         AuthenView.Prepare();
         Task.Run(ReadLetters);
-        Sounds.PrepareCues();
         PrepareMusic().Forget();
         Log.Handler = new PrologHandler().Handle;
         Control.Sound = Sounds.Play;
@@ -78,6 +77,7 @@ public static class Opening
     static async Task ReadTables()
     {
         await Jobs.Run(static () => ConfigController.InitConfig().GetAwaiter().GetResult());
+        Sounds.PrepareCues();
         DataAPIController.Prepare();
     }
 }

@@ -77,14 +77,16 @@ public sealed class AuthenView : BaseView
         // The first icon waits for the whole set.
         Task.Run(static () => Icons.TryFind(nameof(MaterialIconKind.Play), out var icon) ? Icons.Outline(icon) : null);
         var canvas = Stage.PixelSize / Layers.CanvasScale;
-        PrepareCoast(canvas - new Vector2(0, FloorHeight)).Forget();
-        foreach (var (name, _, scale) in Cast) PrepareFigure(name, scale).Forget();
+        PrepareStage(canvas - new Vector2(0, FloorHeight)).Forget();
         Logo.Prepare();
         Curtain.Cloth(canvas.Y).Prepare();
+    }
 
-        static async Task PrepareCoast(Vector2 size) => (await Jobs.Run(static () => Backdrops.Find(Coast)))?.Prepare(size);
-
-        static async Task PrepareFigure(string name, float scale) => (await Jobs.Run(() => Puppets.Find(name)))?.Prepare(scale);
+    /// <summary>One after the other: the first frames need cores as well.</summary>
+    static async Task PrepareStage(Vector2 size)
+    {
+        (await Jobs.Run(static () => Backdrops.Find(Coast)))?.Prepare(size);
+        foreach (var (name, _, scale) in Cast) (await Jobs.Run(() => Puppets.Find(name)))?.Prepare(scale);
     }
 
     public override void OnSetup(params object[] param)
