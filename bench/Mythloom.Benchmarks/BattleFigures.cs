@@ -25,8 +25,8 @@ static class BattleFigures
         double start = ThreadClock.Seconds;
         int battles = Fight();
         double perSecond = battles / (ThreadClock.Seconds - start);
-        Console.WriteLine(
-            $"battle: {perSecond:0} a second of one core, {(GC.GetAllocatedBytesForCurrentThread() - bytes) / battles / 1024} KB each (goal {Goal})");
+        long kilobytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / battles / 1024;
+        Console.WriteLine($"whole battles a second of one core, {kilobytes} KB each (goal {Goal}): {perSecond:0}");
         return perSecond >= Goal;
     }
 
