@@ -1,0 +1,64 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+
+namespace Mythloom.Tests;
+
+/// <summary>The rooms of the game stand on each other: what lies below must work without what lies above.</summary>
+public partial class RoomTests
+{
+    /// <summary>Ground floor first. Rooms on one floor may name each other: a card, its effects and the unit that plays it are one conversation.</summary>
+    static readonly Dictionary<string, string[][]> Floors = new()
+    {
+        ["Mythloom.Game"] =
+        [
+            ["Foundation"], ["Config"], ["Save"], ["App"], ["Services", "Quests"], ["Combat", "Effects", "Deck"], ["Run", "Events", "Maps", "Modes"],
+            ["Heroes", "Collection", "Gacha", "Shops", "LiveEvents", "Server", "Tutorial"],
+        ],
+        ["Mythloom.Screens"] =
+        [
+            ["Theme"],
+            ["Theatre", "Widgets", "Tooltips", "Items", "Information", "Shell"],
+            ["Title", "Settings", "Account", "Console", "Rewards", "Hand"],
+            ["Battle"],
+            ["Cards", "Goods", "Dialogue"],
+            ["Home", "Heroes", "Growth", "Skins", "Campaign", "Library", "Decks", "Summon", "Hall", "Shop", "Tasks", "Passes"],
+            ["Run"],
+        ],
+    };
+
+    [Theory]
+    [InlineData("Mythloom.Game")]
+    [InlineData("Mythloom.Screens")]
+    public void No_room_names_one_above_it(string project)
+    {
+        var types = Assembly.Load(project).GetTypes().Select(type => type.FullName!.Split('`')[0]).ToHashSet();
+        string house = Path.GetFullPath(Path.Combine(Here(), "../../../src", project));
+        Regex usings = new($@"\b{Regex.Escape(project)}\.(\w+)");
+        List<string> wrong = [];
+        foreach (string file in Directory.GetFiles(house, "*.cs", SearchOption.AllDirectories))
+        {
+            string name = Path.GetRelativePath(house, file), text = File.ReadAllText(file);
+            string[] folders = name.Split(Path.DirectorySeparatorChar)[..^1];
+            // The rooms of Screens stand in wings.
+            int depth = project == "Mythloom.Screens" ? 1 : 0;
+            // What lies in no room puts the rooms together.
+            if (folders.Length <= depth || folders[0] is "obj" or "bin") continue;
+            string room = folders[depth];
+            if (FloorOf(room) < 0) wrong.Add($"{name}: which floor is {room} on?");
+            if (!text.Contains($"namespace {project}.{room}")) wrong.Add($"{name}: the namespace is not that of the room.");
+            var named = usings.Matches(text).Concat(Qualified().Matches(text).Where(match => types.Contains($"{project}.{match.Value}")));
+            var above = named.Select(match => match.Groups[1].Value).Distinct().Where(other => FloorOf(other) > FloorOf(room));
+            wrong.AddRange(above.Select(other => $"{name}: names {other}."));
+        }
+        Assert.Empty(wrong);
+
+        int FloorOf(string room) => Array.FindIndex(Floors[project], floor => floor.Contains(room));
+    }
+
+    static string Here([CallerFilePath] string path = "") => path;
+
+    /// <summary>Inside the game, "Save.PlayerData" needs no using.</summary>
+    [GeneratedRegex(@"(?<![\w.])([A-Z]\w+)\.[A-Z]\w+")]
+    private static partial Regex Qualified();
+}
