@@ -1,7 +1,7 @@
+using Mythloom.Game;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
-using Mythloom.Screens.Items;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Title;
 using SkiaSharp;
@@ -18,20 +18,15 @@ public static class Opening
         AuthenView.Prepare();
         Task.Run(ReadLetters);
         PrepareMusic().Forget();
-        Log.Handler = new PrologHandler().Handle;
-        Control.Sound = Sounds.Play;
-        Item.Describe = ItemTexts.Describe;
+        ScreenJoints.Join();
         GameSettingConfig.ChooseLanguage();
         GameSettingConfig.FollowWindow();
         Volume.ApplyAll();
         Register.Start();
-        PopupLinks.Join();
         Stage.Root.Add(new InputController { Kept = true });
         Layers.Canvas(LayerOrder.Toasts).Add(new QuestNotiPopup(), new Toasts(), new HoldRing { Kept = true });
         LoadingController.Screen = Layers.Canvas(LayerOrder.Loading).Add(new LoadingScreen());
         GoingBack.Listen();
-        DataAPIController.OnNotice -= Tell;
-        DataAPIController.OnNotice += Tell;
         Boot().Forget();
     }
 
@@ -60,9 +55,6 @@ public static class Opening
         foreach (string name in StageEffects.Names) StageEffects.Find(name);
     }
 
-    static void Tell(string title, string text) =>
-        PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam(title, text, new ButtonData("confirm", ButtonType.Tier1)));
-
     /// <summary>The first word of all takes longest: fonts are opened and letters cut.</summary>
     static void ReadLetters()
     {
@@ -76,7 +68,9 @@ public static class Opening
 
     static async Task ReadTables()
     {
+        var joints = Jobs.Run(Joints.Check);
         await Jobs.Run(static () => ConfigController.InitConfig().GetAwaiter().GetResult());
+        await joints;
         Sounds.PrepareCues();
         DataAPIController.Prepare();
     }

@@ -1,5 +1,4 @@
 using Mythloom.Game.App;
-using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Cards;
 using Mythloom.Screens.Dialogue;
@@ -72,7 +71,6 @@ static class Register
     public static void Start()
     {
         (ViewController.ViewCollection, PopupController.PopupCollection) = (Views, Popups);
-        IServicePresenter.Current = new PopupPresenter();
         foreach (var (number, name, build) in SceneList) Scenes.Define(number, name, build);
     }
 }

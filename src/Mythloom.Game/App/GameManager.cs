@@ -8,8 +8,6 @@ public static class GameManager
     /// <summary>Counts the builds of a version.</summary>
     public const int gameBundle = 1;
 
-    static GameManager() => UIGameConfig.IsInCombat = static () => GameState == GameState.Combat;
-
     /// <summary>After every call of <see cref="ActiveCombatState"/>, also one that changed nothing.</summary>
     public static event Action? OnGameModeChange;
 

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-using System.Runtime.CompilerServices;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 
@@ -11,12 +9,4 @@ public static class CardPackShopAPI
     /// <summary>A full stock.</summary>
     public static CardPackShopData CreateWeeklyCardPackShopData(DateTime lastRefresh) =>
         new(ConfigController.ConfigCardPackShop.Records.ToDictionary(offer => StringUtility.ToKey(offer.id), offer => offer.amount), lastRefresh);
-
-    [ModuleInitializer]
-    [SuppressMessage("Usage", "CA2255", Justification = "The library is the game.")]
-    internal static void Join()
-    {
-        SaveSteps.NewSave.Join(NewSavePlace.CardPackShop, static data => data.cardPackShopData = CreateWeeklyCardPackShopData(TimerUtility.GetNow()));
-        SaveSteps.TreeCheck.Join(TreeCheckPlace.CardPackShop, static data => data.cardPackShopData ??= CreateWeeklyCardPackShopData(TimerUtility.GetNow()));
-    }
 }

@@ -11,7 +11,8 @@ public static class ExchangeCurrencyAPI
     static readonly CurrencyType[] RetiredCoins = [CurrencyType.ChinaCoin, CurrencyType.NorseCoin, CurrencyType.AztecCoin];
 
     /// <summary>The coins of the events that are on, which must stay coins. The events join when the game starts; until then none has ended.</summary>
-    public static Func<IReadOnlyCollection<int>>? CoinsOfRunningEvents { get; set; }
+    [Joint]
+    public static Func<IReadOnlyCollection<int>> CoinsOfRunningEvents { get; set; } = null!;
 
     /// <summary>What so many of the other thing cost.</summary>
     public static int ExchangeToItem(ConfigCurrencyExchangeRecord record, int amount) => Scale(amount, record.Left, record.Right);
@@ -48,7 +49,7 @@ public static class ExchangeCurrencyAPI
     public static (List<Item> Taken, List<Item> Given) ExchangeAllExpireEventCurrency()
     {
         (List<Item> taken, List<Item> given) = ([], []);
-        if (CoinsOfRunningEvents?.Invoke() is not { } running) return (taken, given);
+        var running = CoinsOfRunningEvents();
         foreach (var record in ConfigController.ConfigCurrencyExchange.Records)
         {
             int coin = record.fromItem.id;

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-using System.Runtime.CompilerServices;
 using Mythloom.Game.Modes;
 
 namespace Mythloom.Game.Tutorial;
@@ -16,12 +14,10 @@ public sealed class CampaignTutorialWrapper
 
     public void OnEnterNewStage(int stage) => _listener?.OnEnterStage(stage);
 
-    [ModuleInitializer]
-    [SuppressMessage("Usage", "CA2255", Justification = "The library is the game.")]
-    internal static void Join() => CampaignGameplayMode.Entered += static mode =>
+    internal static void Accompany(CampaignGameplayMode mode)
     {
         CampaignTutorialWrapper wrapper = new();
         wrapper.InitializeTutorial(mode.MapID, mode);
         mode.EnteredStage += wrapper.OnEnterNewStage;
-    };
+    }
 }

@@ -66,6 +66,7 @@ public class ScreenSettingTests
         using Headless game = new();
         _ = UIGameConfig.instance;
         bool isInCombat = true;
+        var joined = UIGameConfig.IsInCombat;
         UIGameConfig.IsInCombat = () => isInCombat;
         game.Run(1);
         float glow = UIGameConfig.cardFlickeringValue;
@@ -73,6 +74,6 @@ public class ScreenSettingTests
         isInCombat = false;
         game.Run(1);
         Assert.Equal(glow, UIGameConfig.cardFlickeringValue);
-        UIGameConfig.IsInCombat = () => false;
+        UIGameConfig.IsInCombat = joined;
     }
 }

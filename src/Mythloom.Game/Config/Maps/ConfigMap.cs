@@ -8,7 +8,8 @@ public sealed class ConfigMap : KeyedTable<ConfigMapRecord>
     List<ConfigMapRecord> sortedRecord = [];
 
     /// <summary>Whether the run has opened a map. The state of the run answers.</summary>
-    public static Func<int, bool> IsMapUnlocked { get; set; } = _ => false;
+    [Joint]
+    public static Func<int, bool> IsMapUnlocked { get; set; } = null!;
 
     public override string KeyCompare => nameof(ConfigMapRecord.id);
 

@@ -35,7 +35,8 @@ public sealed class UIGameConfig : Singleton<UIGameConfig>
     public Node? yLimit;
 
     /// <summary>Whether a battle is going on. The room of the game modes answers.</summary>
-    public static Func<bool> IsInCombat { get; set; } = () => false;
+    [Joint]
+    public static Func<bool> IsInCombat { get; set; } = null!;
 
     /// <summary>In pixels.</summary>
     public static float yLimitScreenPoint { get; private set; }

@@ -14,7 +14,8 @@ public readonly struct Item : IComparable<Item>, IEquatable<Item>, IRewardShower
     public static readonly Item Free = new(ItemType.Currency, 0, 0);
 
     /// <summary>Tells an item by its names, for lines of the log. Set by whoever knows the names.</summary>
-    public static Func<Item, string> Describe { get; set; } = static item => item.ToNonLocalizedString();
+    [Joint]
+    public static Func<Item, string> Describe { get; set; } = null!;
 
     [JsonConstructor]
     public Item(ItemType itemType, int id, int amount)

@@ -25,7 +25,8 @@ public class NotiObject(IReadOnlyList<NotiType> listNotiType, IReadOnlyList<INot
     readonly List<IDisposable> _listening = [];
 
     /// <summary>Whether any hero has a quest reward waiting, since that topic carries no news of its own. Set by the heroes.</summary>
-    public static Func<bool> IsHeroQuestReady { get; set; } = () => false;
+    [Joint]
+    public static Func<bool> IsHeroQuestReady { get; set; } = null!;
 
     public void CheckNoti(NotiType type, object? data)
     {

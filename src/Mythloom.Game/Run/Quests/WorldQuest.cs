@@ -26,7 +26,8 @@ public sealed class WorldQuest : IQuestBoardElement, IQuestNoti
     }
 
     /// <summary>Finds who gave a quest, by the name of the action. The stories join when the game starts.</summary>
-    public static Func<string, IWorldQuestGiver?> FindGiver { get; set; } = _ => null;
+    [Joint]
+    public static Func<string, IWorldQuestGiver?> FindGiver { get; set; } = null!;
 
     public WorldQuestData Data { get; }
 

@@ -6,7 +6,8 @@ namespace Mythloom.Game.Save;
 public static partial class DataAPIController
 {
     /// <summary>The id of the limited event that sells packs of this kind at present. The events join when the game starts.</summary>
-    public static Func<IAPLimitType, int> EventOfPacks { get; set; } = _ => 0;
+    [Joint]
+    public static Func<IAPLimitType, int> EventOfPacks { get; set; } = null!;
 
     /// <summary>Counted as long as the pack's limit holds: for the day, the week, the event or for ever. Counts lie under the plain product id.</summary>
     public static int GetPackageBought(IAPLimitType iapLimitType, string key) => iapLimitType switch

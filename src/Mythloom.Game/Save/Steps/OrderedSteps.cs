@@ -1,16 +1,28 @@
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// What has to happen in a fixed order, though it belongs to many rooms. The places are fixed here; each room joins at its own when the game
-/// starts, whoever comes first. At a place that nobody took, the save itself does the least that is needed.
+/// What has to happen in a fixed order, though it belongs to many rooms. The places are fixed here and taken in <c>Joints.cs</c>.
+/// A step given to the constructor is the save's own; a room that joins at that place replaces it.
 /// </summary>
 public sealed class OrderedSteps<TPlace, TStep> where TPlace : struct, Enum where TStep : Delegate
 {
     readonly SortedList<TPlace, TStep> _steps = [];
+    readonly HashSet<TPlace> _empty = [];
 
     internal OrderedSteps(params ReadOnlySpan<(TPlace Place, TStep Step)> own)
     {
         foreach (var (place, step) in own) _steps.Add(place, step);
+    }
+
+    /// <summary>The names of the places that are neither taken nor declared empty.</summary>
+    internal IEnumerable<string> Forgotten =>
+        Enum.GetValues<TPlace>().Where(place => !_steps.ContainsKey(place) && !_empty.Contains(place)).Select(place => $"{typeof(TPlace).Name}.{place}");
+
+    /// <summary>Declares that nothing is built for the place yet.</summary>
+    internal void LeaveEmpty(TPlace place)
+    {
+        if (_steps.ContainsKey(place)) throw new InvalidOperationException($"{typeof(TPlace).Name}.{place} is joined, but still listed as empty.");
+        _empty.Add(place);
     }
 
     /// <summary>Takes the place until the handle is disposed; then it is again as it was.</summary>

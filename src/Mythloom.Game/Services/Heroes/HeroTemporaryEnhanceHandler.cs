@@ -8,7 +8,8 @@ namespace Mythloom.Game.Services;
 public static class HeroTemporaryEnhanceHandler
 {
     /// <summary>Whether a running event is about this hero. The events join when the game starts.</summary>
-    public static Func<int, bool> IsEventHero { get; set; } = _ => false;
+    [Joint]
+    public static Func<int, bool> IsEventHero { get; set; } = null!;
 
     public static bool CanTempEnhace(int heroId) => IsEventHero(heroId);
 

@@ -10,7 +10,8 @@ namespace Mythloom.Game.Services;
 public static partial class DataInventoryAPI
 {
     /// <summary>Gives a kind of limited event experience for its pass. The events join when the game starts.</summary>
-    public static Action<int, int> AddEventPassExp { get; set; } = (_, _) => { };
+    [Joint]
+    public static Action<int, int> AddEventPassExp { get; set; } = null!;
 
     /// <summary>Heroes that are owned already stay as they are, and summon items are nothing before they are opened: convert rewards first.</summary>
     public static void AddItem(Item item)

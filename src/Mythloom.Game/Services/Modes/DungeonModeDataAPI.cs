@@ -13,7 +13,8 @@ public static class DungeonModeDataAPI
     const string HighestTier = DataPath.DungeonMode.DATA + "/" + nameof(DungeonModeData.highestUnlockedTier);
 
     /// <summary>Draws the enemy that guards the end. The rooms of a dungeon are drawn elsewhere, from the same seed; that room joins here.</summary>
-    public static Func<ConfigMonsterCollectionRecord, ConfigDungeonTierRecord, SeededRandom, int> DrawBoss { get; set; } = (_, _, _) => 0;
+    [Joint]
+    public static Func<ConfigMonsterCollectionRecord, ConfigDungeonTierRecord, SeededRandom, int> DrawBoss { get; set; } = null!;
 
     static ConfigController.Dungeon Config => ConfigController.DungeonConfig;
 

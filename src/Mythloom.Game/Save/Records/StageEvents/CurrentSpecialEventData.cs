@@ -40,7 +40,8 @@ public sealed class SpecialEventData : SaveRecord<SpecialEventData>
     public bool isInserted;
 
     /// <summary>What a story says about <see cref="forceExecuteIn"/>. The room that has the stories joins when the game starts.</summary>
-    public static Func<string, int> ForceExecuteInOf { get; set; } = _ => -1;
+    [Joint]
+    public static Func<string, int> ForceExecuteInOf { get; set; } = null!;
 
     public static SpecialEventData FromConfig(string key, int cooldown) =>
         new() { key = key, unlockCooldown = cooldown, forceExecuteIn = ForceExecuteInOf(key) };

@@ -1,0 +1,213 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
+using Mythloom.Game.Tutorial;
+
+namespace Mythloom.Game;
+
+/// <summary>Connects the lower rooms to the higher ones: who answers each question, and who takes each place in the life of a save.</summary>
+public static class Joints
+{
+    /// <exception cref="InvalidOperationException">A joint or a place is neither joined nor listed here; the message names them all.</exception>
+    public static void Check()
+    {
+        string[] open =
+        [
+            .. typeof(Joints).Assembly.GetTypes()
+                .SelectMany(type => type.GetProperties(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                .Where(property => property.IsDefined(typeof(JointAttribute)) && property.GetValue(null) is null)
+                .Select(property => $"{property.DeclaringType!.Name}.{property.Name}"),
+            .. SaveSteps.NewSave.Forgotten, .. SaveSteps.TreeCheck.Forgotten, .. SaveSteps.LoadCheck.Forgotten, .. SaveSteps.Start.Forgotten,
+            .. SaveSteps.Stop.Forgotten, .. SaveEntry.Steps.Forgotten,
+        ];
+        if (open.Length > 0) throw new InvalidOperationException($"Neither joined nor listed in Joints.cs: {string.Join(", ", open)}.");
+    }
+
+    /// <summary>Runs wherever the game's library is loaded, since no rule works without it.</summary>
+    [ModuleInitializer]
+    [SuppressMessage("Usage", "CA2255", Justification = "The library is the game.")]
+    internal static void Join()
+    {
+        JoinQuestions();
+        JoinNewSave();
+        JoinChecks();
+        JoinStart();
+        JoinStop();
+        JoinEntry();
+        JoinListeners();
+        ListUnanswered();
+    }
+
+    /// <summary>What is not built yet. Whoever builds an answer deletes its line here and joins it below.</summary>
+    static void ListUnanswered()
+    {
+        // Dungeons: no boss is drawn.
+        DungeonModeDataAPI.DrawBoss = static (_, _, _) => 0;
+
+        // Limited events: none opens, and there is no pass to take experience.
+        LimitedEventAPI.Rules = null;
+        DataInventoryAPI.AddEventPassExp = static (type, amount) => Log.Warning($"Event type {type} has no pass for {amount} experience.");
+
+        // Special events: none is forced, and none gives a quest.
+        SpecialEventData.ForceExecuteInOf = static _ => -1;
+        WorldQuest.FindGiver = static _ => null;
+
+        // Expeditions
+        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.Expeditions);
+        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.Expeditions);
+
+        // Mirages
+        SaveSteps.TreeCheck.LeaveEmpty(TreeCheckPlace.Mirage);
+        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.Mirage);
+        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.Mirage);
+
+        // Custom decks
+        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.CustomDecks);
+
+        // Weekly pass
+        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.WeeklyPass);
+        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.WeeklyPass);
+
+        // Dungeon pass
+        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.DungeonPass);
+        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.DungeonPass);
+
+        // Dungeon packs
+        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.DungeonPacks);
+        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.DungeonPacks);
+
+        // Card pack shop
+        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.CardPackShop);
+        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.CardPackShop);
+
+        // Chain deals
+        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.QuarryChainDeal);
+        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.ChainDeal);
+        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.ChainDeal);
+
+        // Daily login
+        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.EventDailyLogin);
+        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.EventDailyLogin);
+    }
+
+    static void JoinQuestions()
+    {
+        // The screens replace this with the player's language.
+        Item.Describe = static item => item.ToNonLocalizedString();
+        NotiObject.IsHeroQuestReady = static () => !DataAPIController.IsModelNull && HeroCollection.datas.Exists(static hero => hero.isHavingRewardToClaim);
+        ConfigMap.IsMapUnlocked = UnlockMapCondition.GetValue;
+        UIGameConfig.IsInCombat = static () => GameManager.GameState == GameState.Combat;
+        QuestRules.CounterKey = static row => Quests.Task.GetTaskCollectionDataKey(row.taskType, [.. row.listParams]);
+        QuestRules.ReadCounter = static (counters, row) => QuestUltility.GetOrCreateCacheDataCollection(counters, row.taskType, [.. row.listParams]);
+        QuestRules.IsMet = QuestCondition.IsPass;
+        DataAPIController.EventOfPacks = static limit =>
+            LimitedEventAPI.CURRENT_EVENT[limit == IAPLimitType.MINI_GAME_LIMITED_EVENT ? EventType.MiniGame : EventType.NuwaCharacter];
+        HeroTemporaryEnhanceHandler.IsEventHero = LimitedEventAPI.IsHeroOfRunningEvent;
+        ExchangeCurrencyAPI.CoinsOfRunningEvents = LimitedEventAPI.CoinsOfRunningEvents;
+    }
+
+    /// <summary>The places not named here are filled by the save itself, in <c>PlayerData.NewSave.cs</c>.</summary>
+    static void JoinNewSave()
+    {
+        var steps = SaveSteps.NewSave;
+        steps.Join(NewSavePlace.Inventory, static data =>
+        {
+            BeginSession();
+            data.playerInventory = DataInventoryAPI.InitNewData(data.challengeModeData!.challengeDatas);
+        });
+        steps.Join(NewSavePlace.Gacha, static data => data.playerGachaInfomation = DataGachaAPI.CreateNewData());
+        steps.Join(NewSavePlace.CampaignMaps, static data => data.campaignData.campaignMapDatas = DataCampaignModeAPI.InitDataCampaign());
+        steps.Join(NewSavePlace.MainQuests,
+            static data => data.mainQuestData = MainQuestAPI.CreateNewMainQuest(ConfigController.ConfigMainQuest, GameConfig.instance.config.mainQuestId));
+        steps.Join(NewSavePlace.DungeonPass, DungeonPassAPI.Check);
+        steps.Join(NewSavePlace.CardPackShop, static data => data.cardPackShopData = CardPackShopAPI.CreateWeeklyCardPackShopData(TimerUtility.GetNow()));
+        steps.Join(NewSavePlace.EventDailyLogin, static data => data.eventDailyLoginData = EventDailyLoginAPI.CreateNewData());
+        steps.Join(NewSavePlace.LimitedEvents, LimitedEventAPI.CreateNewData);
+    }
+
+    /// <summary>The other places of the tree check are filled by the save itself, in <c>PlayerData.Check.cs</c>.</summary>
+    static void JoinChecks()
+    {
+        var tree = SaveSteps.TreeCheck;
+        tree.Join(TreeCheckPlace.DungeonPass, DungeonPassAPI.Check);
+        tree.Join(TreeCheckPlace.LimitedEvents, static data => LimitedEventAPI.CheckData(data));
+        tree.Join(TreeCheckPlace.CardPackShop, static data => data.cardPackShopData ??= CardPackShopAPI.CreateWeeklyCardPackShopData(TimerUtility.GetNow()));
+
+        var load = SaveSteps.LoadCheck;
+        load.Join(LoadCheckPlace.Inventory, static () =>
+        {
+            BeginSession();
+            DataInventoryAPI.DoubleCheck();
+        });
+        load.Join(LoadCheckPlace.CampaignMaps, DataCampaignModeAPI.CheckVersion);
+        load.Join(LoadCheckPlace.FeatureUnlocks, FeatureUnlockAPI.CheckUnlockGameMode);
+        load.Join(LoadCheckPlace.Endless, DataEndlessModeAPI.CheckVersion);
+        load.Join(LoadCheckPlace.Gacha, DataGachaAPI.CheckSeed);
+    }
+
+    static void JoinStart()
+    {
+        var start = SaveSteps.Start;
+        start.Join(ServiceStartPlace.MysteriousMerchant, DataMysteriousMerchantAPI.Initilaize);
+        start.Join(ServiceStartPlace.Inventory, DataInventoryAPI.Initialize);
+        start.Join(ServiceStartPlace.LimitedEvents, LimitedEventAPI.Initialize);
+        start.Join(ServiceStartPlace.Endless, DataEndlessModeAPI.Initialize);
+        start.Join(ServiceStartPlace.Stamina, DataStaminaAPI.Initialize);
+        start.Join(ServiceStartPlace.MainQuests, MainQuestAPI.Initialize);
+        start.Join(ServiceStartPlace.AdditionalPassives, DataAdditionalPassiveAPI.Initialize);
+        start.Join(ServiceStartPlace.DungeonKeys, DungeonGenerateKeyAPI.Initialize);
+        start.Join(ServiceStartPlace.QuarryEvent, QuarryEventAPI.Initialize);
+    }
+
+    static void JoinStop()
+    {
+        var stop = SaveSteps.Stop;
+        stop.Join(ServiceStopPlace.Stamina, DataStaminaAPI.Dispose);
+        stop.Join(ServiceStopPlace.Inventory, DataInventoryAPI.Dispose);
+        stop.Join(ServiceStopPlace.LimitedEvents, LimitedEventAPI.Dispose);
+        stop.Join(ServiceStopPlace.MainQuests, MainQuestAPI.Dispose);
+        stop.Join(ServiceStopPlace.DungeonKeys, DungeonGenerateKeyAPI.Dispose);
+        stop.Join(ServiceStopPlace.DungeonTierClearing, DungeonDailyTierClearingAPI.Dispose);
+    }
+
+    static void JoinEntry()
+    {
+        SaveEntry.Join(EntryPlace.OfferQuotas, static () => AdsController.instance.SetupTime());
+        SaveEntry.Join(EntryPlace.HeroQuests, static () => HeroQuestController.instance.Load());
+        SaveEntry.Join(EntryPlace.Quests, static () => QuestnAchievementController.instance.Load());
+    }
+
+    static void JoinListeners()
+    {
+        DataAPIController.OnSavingIntoDevice += static () => QuestnAchievementController.instance.ManuallySave();
+        DataAPIController.OnTempDataSettled += static isKept =>
+        {
+            if (isKept) QuestnAchievementController.instance.ApplyCacheData();
+            else QuestnAchievementController.instance.DiscardData();
+        };
+        DataAPIController.OnTempDataSettled += static isKept =>
+        {
+            if (isKept) return;
+            DataInventoryAPI.OnBattleUndone();
+            DungeonGenerateKeyAPI.LoadKey(0);
+        };
+        ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
+        CampaignGameplayMode.Entered += CampaignTutorialWrapper.Accompany;
+    }
+
+    /// <summary>Services that still serve the previous save are stopped first.</summary>
+    static void BeginSession()
+    {
+        DataAPIController.FinalizeDataAPI();
+        ServiceSession.Begin();
+    }
+}

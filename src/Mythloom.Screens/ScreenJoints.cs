@@ -1,0 +1,28 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Shell;
+
+namespace Mythloom.Screens;
+
+/// <summary>
+/// Connects the engine and the rules to the screens for as long as the game runs. Views and popups are named in <see cref="Register"/>; a run
+/// and a battle connect their own screens while they last.
+/// </summary>
+static class ScreenJoints
+{
+    public static void Join()
+    {
+        Log.Handler = new PrologHandler().Handle;
+        Control.Sound = Sounds.Play;
+        Item.Describe = ItemTexts.Describe;
+        IServicePresenter.Current = new PopupPresenter();
+        PopupLinks.Join();
+        DataAPIController.OnNotice -= Tell;
+        DataAPIController.OnNotice += Tell;
+    }
+
+    static void Tell(string title, string text) =>
+        PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam(title, text, new ButtonData("confirm", ButtonType.Tier1)));
+}
