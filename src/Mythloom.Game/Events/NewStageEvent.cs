@@ -17,7 +17,7 @@ public class NewStageEvent : IDisposable
     /// <summary>Stands for the current dialogue while none shall be shown on return.</summary>
     public const string KEY_SKIP_DIALOGUE = "non_dialogue";
 
-    protected const float Covering = 1, Uncovering = .5f;
+    protected const float Covering = EventBattle.Covering, Uncovering = EventBattle.Uncovering;
 
     bool _disposed;
 
@@ -25,6 +25,9 @@ public class NewStageEvent : IDisposable
     public DialogueDataSO? startDialogue { get; set; }
 
     public virtual StageEventType Type { get; set; }
+
+    /// <summary>The run was decided or left, perhaps by what the event has just done to the hero. Its record may be gone.</summary>
+    protected static bool IsRunOver => BaseGameplayMode.instance is { IsOver: true };
 
     protected static IIngameUI Ui => IngameUIController.instance;
 
@@ -62,8 +65,9 @@ public class NewStageEvent : IDisposable
     public virtual void OnEndCallback()
     {
         UnregisterEvent();
+        if (IsRunOver) return;
         ForgetProgress();
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, FinishStage);
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, InThisRun(FinishStage));
     }
 
     /// <summary>The player chose something.</summary>
@@ -82,7 +86,20 @@ public class NewStageEvent : IDisposable
     }
 
     /// <summary>No event is in progress any more.</summary>
-    protected static void ForgetProgress() => DataAPIController.SetData(new StageEventDataPlayer(), DataPath.STAGE_EVENT_DATA_PLAYER);
+    protected static void ForgetProgress()
+    {
+        if (!IsRunOver) DataAPIController.SetData(new StageEventDataPlayer(), DataPath.STAGE_EVENT_DATA_PLAYER);
+    }
+
+    /// <summary>The end of an event whose last step was a battle.</summary>
+    protected static void EndAfterBattle()
+    {
+        ForgetProgress();
+        EventBattle.Leave(FinishStage);
+    }
+
+    /// <summary>An answer that comes after its run was left does nothing.</summary>
+    protected static Action InThisRun(Action action) => BaseGameplayMode.instance?.InThisRun(action) ?? action;
 
     /// <summary>The mode goes on.</summary>
     protected static void FinishStage() => BaseGameplayMode.instance?.OnStageEventFinish();

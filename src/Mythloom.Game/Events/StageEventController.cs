@@ -25,6 +25,9 @@ public class StageEventController : Singleton<StageEventController>
 
     readonly Dictionary<StageEventType, NewStageEvent> _events = [];
 
+    /// <summary>Adds an event for as long as this scene stands, unless its type has one.</summary>
+    public void Register(NewStageEvent known) => _events.TryAdd(known.Type, known);
+
     /// <summary>Writes what a new event begins with. A type without an event passes as an empty one.</summary>
     public void InitNewEvent(StageEventType eventType, params object?[] param)
     {
@@ -56,11 +59,7 @@ public class StageEventController : Singleton<StageEventController>
 
     protected override void OnAwake()
     {
-        foreach (var make in Events)
-        {
-            var known = make();
-            _events.TryAdd(known.Type, known);
-        }
+        foreach (var make in Events) Register(make());
     }
 
     protected override void OnDestroyed() => Dispose();

@@ -1,6 +1,8 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Quests;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -17,6 +19,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     const float Uncovering = .5f;
 
     IDisposable? _health;
+    bool _isLeft;
 
     /// <summary>The run being played, or the last one.</summary>
     public static BaseGameplayMode? instance { get; private set; }
@@ -45,7 +48,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     public virtual string KeySettingOptional => "return_to_main_menu";
 
     /// <summary>Won, lost or left: the first end counts, whatever follows.</summary>
-    protected bool IsOver { get; set; }
+    public bool IsOver { get; private set; }
 
     protected static int SavedStage => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
 
@@ -81,22 +84,6 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     /// <summary>The stage within its map or loop.</summary>
     public virtual int GetLocalStage(int stage) => stage;
 
-    /// <summary>The run is lost. What happened since the last checkpoint doesn't count.</summary>
-    public void OnLose()
-    {
-        if (IsOver) return;
-        IsOver = true;
-        Lose();
-    }
-
-    /// <summary>The run is won, and everything in it counts.</summary>
-    public void OnWin()
-    {
-        if (IsOver) return;
-        IsOver = true;
-        Win();
-    }
-
     /// <summary>The event of the stage is over.</summary>
     public void OnStageEventFinish()
     {
@@ -120,6 +107,8 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
             return;
         }
         battle.InitCombatBase();
+        OnBattlePrepared();
+        (battle.CombatListerner as EventBattle)?.OnBattlePrepared();
         ui.UnlockStageEventView(() => views.OnSwitchView(ViewIndex.CombatView, InThisRun(battle.LoadCurrentCombatPhase)), Uncovering);
     }
 
@@ -128,21 +117,6 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     {
         if (!IsOver) action();
     };
-
-    /// <summary>The player gives the run up.</summary>
-    public virtual void OnAbandon()
-    {
-    }
-
-    /// <summary>The player leaves by a way that the run offers.</summary>
-    public virtual void OnRetreat()
-    {
-    }
-
-    /// <summary>The player goes home and may come back.</summary>
-    public virtual void OnExitToMainMenu()
-    {
-    }
 
     public virtual int GetPlayerLevelEnhance() => playerLevelManager.levelEnhance;
 
@@ -213,16 +187,24 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
         base.Dispose(isAutoDisposed);
     }
 
-    protected virtual void Lose()
+    /// <summary>The units of a battle are set up and nothing is played yet: the moment for a fixed action queue.</summary>
+    protected virtual void OnBattlePrepared()
     {
-        DataAPIController.SwitchToMainData(false);
-        UnRegisteringEvent();
     }
 
-    protected virtual void Win()
+    /// <summary>Lets happen what the hero brought along, reports that he is played, and enters the first state of the run.</summary>
+    protected void BeginCoreLoop(GameplayState phase, IState first)
     {
-        DataAPIController.SwitchToMainData(true);
-        UnRegisteringEvent();
+        // Who leaves before all of it has happened begins the run again, and must not have half of it twice.
+        DataAPIController.SwitchToTempData();
+        WorldInformation.ActivePendingAction(InThisRun(() =>
+        {
+            WorldInformation.SaveIfDirty();
+            SetPhase(phase);
+            DataAPIController.SwitchToMainData(true);
+            QuestnAchievementController.instance.Add(TaskType.PlayWithCharacter, 1, true, World.IdCharacter);
+            GotoState(first);
+        }));
     }
 
     protected virtual void FinishStageEvent()

@@ -13,11 +13,13 @@ public static class GameplayModes
         public static void StartCampaignMode() => Start(GameMode.Campaign, static () => new CampaignGameplayMode());
     }
 
-    static void Start(GameMode mode, Func<BaseGameplayMode> template)
+    /// <param name="template">Makes the mode, once the scene stands.</param>
+    /// <param name="beforeLoading">Runs behind the loading screen before the old scene goes. If it throws, the player is led home.</param>
+    public static void Start(GameMode mode, Func<BaseGameplayMode> template, Action? beforeLoading = null)
     {
         GameManager.CurrentGameMode = mode;
         GameManager.ActiveCombatState(false);
-        LoadingController.instance.LoadSceneByIndex(SceneNumber.Gameplay, () => Enter(template()), OnLoadModeError);
+        LoadingController.instance.LoadSceneByIndex(SceneNumber.Gameplay, () => Enter(template()), OnLoadModeError, beforeLoading);
     }
 
     /// <summary>The scene stands. Where nobody watches, the battles of the run still need their place.</summary>

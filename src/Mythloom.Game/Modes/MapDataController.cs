@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
@@ -28,17 +29,16 @@ public class MapDataController : Singleton<MapDataController>
 
     public void Init(ConfigCampaignMapRecord mapData)
     {
-        CurrentNameBG = DataAPIController.GetData<string>(CampaignBackground);
         SetPeopleAndCards(mapData.idMonsterCollection, mapData.idCardPool);
-        IMapVisual.Current.InitMap(CurrentNameBG, mapData.animationIndex, mapData.skinName, mapData.idBGM);
+        Show(DataAPIController.GetData<string>(CampaignBackground), mapData.animationIndex, mapData.skinName, mapData.idBGM);
     }
 
     /// <summary>Dungeons say for each room who lives there.</summary>
-    public void Init(ConfigDungeonMapRecord mapData) => IMapVisual.Current.InitMap(mapData.backgroundId, -1, "", mapData.backgroundMusicId);
+    public void Init(ConfigDungeonMapRecord mapData) => Show(mapData.backgroundId, -1, "", mapData.backgroundMusicId);
 
     /// <summary>The place of the last boss of a loop.</summary>
     public void InitFinalMap(ConfigEndlessDifficultyLevelRecord configMap) =>
-        IMapVisual.Current.InitMap(configMap.bgName, -1, "", GameConfig.instance.config.idBGM);
+        Show(configMap.bgName, -1, "", GameConfig.instance.config.idBGM);
 
     /// <param name="isSaved">The run stays there; otherwise <see cref="SetOriginBG"/> leads back.</param>
     public void SetMapBG(string mapName, bool isSaved)
@@ -46,7 +46,7 @@ public class MapDataController : Singleton<MapDataController>
         IMapVisual.Current.SetBG(mapName);
         if (!isSaved) return;
         CurrentNameBG = mapName;
-        DataAPIController.SetData(mapName, CampaignBackground);
+        if (GameManager.CurrentGameMode == GameMode.Campaign) DataAPIController.SetData(mapName, CampaignBackground);
     }
 
     public void SetOriginBG() => IMapVisual.Current.SetBG(CurrentNameBG);
@@ -62,7 +62,13 @@ public class MapDataController : Singleton<MapDataController>
     {
         var pools = ConfigController.ConfigMapPools.GetRecordByKeySearch(mapData.id)!;
         SetPeopleAndCards(pools.idMonsterCollection, pools.idCardPool);
-        IMapVisual.Current.InitMap(mapData.bgName, mapData.animationIndex, mapData.skinName, music);
+        Show(mapData.bgName, mapData.animationIndex, mapData.skinName, music);
+    }
+
+    void Show(string background, int animationIndex, string skinName, string music)
+    {
+        CurrentNameBG = background;
+        IMapVisual.Current.InitMap(background, animationIndex, skinName, music);
     }
 
     void SetPeopleAndCards(int monsters, int cards)

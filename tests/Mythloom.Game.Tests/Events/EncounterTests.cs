@@ -1,3 +1,5 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Foundation;
@@ -23,6 +25,10 @@ public class EncounterTests
     [InlineData(StageEventType.Trap, 3, "000", "curses +1, cards +1")]
     [InlineData(StageEventType.Trap, 4, "000", "diamonds +2")]
     [InlineData(StageEventType.Trap, 3, "0100", "diamonds +2, tokens -1")]
+    [InlineData(StageEventType.TrapStory, 3, "000", "curses +1, cards +1")]
+    [InlineData(StageEventType.TrapStory, 4, "000", "curses +2, cards +2")]
+    [InlineData(StageEventType.CampfireStory, 0, "00", "health +30")]
+    [InlineData(StageEventType.CleansingFountainStory, 1, "000", "curses -2, cards -2")]
     [InlineData(StageEventType.Gambler, 4, "0000", "gold +50")]
     [InlineData(StageEventType.Gambler, 4, "01010", "gold -50")]
     [InlineData(StageEventType.Gambler, 5, "00100", "gold +50, tokens -1")]
@@ -56,6 +62,87 @@ public class EncounterTests
             Assert.Equal((2, 3, false), (player.Mode.CurrentStage, player.Offer.Count, DialogueEventBroadcaster.IsActive()));
             Assert.Empty(player.Errors);
         }
+    }
+
+    [Theory]
+    [InlineData(StageEventType.CampfireStory, 1, "FirstMap")]
+    [InlineData(StageEventType.CampfireStory, 2, "Story")]
+    [InlineData(StageEventType.CleansingFountainStory, 2, "Story")]
+    public void A_story_form_opens_with_its_own_words_and_is_saved_as_picked(StageEventType type, int map, string opening)
+    {
+        using Traveller player = new();
+        player.Begin(map, hero: 17);
+        using var listener = Meet(player, type, 0);
+        player.CrashAndReturn();
+        Assert.Equal((type, opening), (Record.eventType, Record.currentDialogue));
+    }
+
+    [Theory]
+    [InlineData(StageEventType.Treasure, "000", 28)]
+    [InlineData(StageEventType.Trap, "000", 7)]
+    [InlineData(StageEventType.Gambler, "0000", 20)]
+    public void An_event_pays_in_the_currency_that_its_mode_names(StageEventType type, string answers, int gain)
+    {
+        using Traveller player = new();
+        player.Begin(map: 2, hero: 17);
+        static int Coins() => DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin);
+        DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, 40 - Coins());
+        using Listener listener = new();
+        EventRewardSetting setting = new(CurrencyType.Coin, () => 7);
+        StageEventController.instance.InitNewEvent(type, 0, type, setting);
+        DataAPIController.SetData(4, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
+        StageEventController.instance.EnterEvent(type, setting);
+        foreach (char answer in answers) listener.Answer(answer - '0');
+        Assert.Equal(40 + gain, Coins());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_event_talks_fights_and_talks_on_wherever_the_player_leaves(bool crashes)
+    {
+        using Traveller player = new();
+        player.Begin(map: 2, hero: 17);
+        Func<int, System.Threading.Tasks.Task> register = _ =>
+        {
+            StageEventController.instance.Register(new Duel());
+            return System.Threading.Tasks.Task.CompletedTask;
+        };
+        register(0);
+        LoadingController.Preparations.Add(register);
+        try
+        {
+            Action leave = crashes ? player.CrashAndReturn : player.LeaveAndReturn;
+            using var listener = Meet(player, Duel.Kind, 0);
+            listener.Answer(0);
+            player.WaitForPlayer();
+            leave();
+            Assert.True(Traveller.IsFighting);
+            while (!listener.IsAsking) player.Step();
+            leave();
+            Assert.Equal((1, "Win", false), (player.Mode.CurrentStage, Record.currentDialogue, Traveller.IsFighting));
+            listener.Answer(0);
+            Assert.Equal(2, player.Mode.CurrentStage);
+            Assert.Empty(player.Errors);
+        }
+        finally
+        {
+            LoadingController.Preparations.Remove(register);
+        }
+    }
+
+    [Fact]
+    public void An_answer_that_kills_the_hero_ends_the_run_and_its_dialogue()
+    {
+        using Traveller player = new();
+        player.Begin(map: 2, hero: 17);
+        StageEventController.instance.Register(new Duel { IsDeadly = true });
+        using var listener = Meet(player, Duel.Kind, 0);
+        listener.Answer(0);
+        player.Run(1);
+        Assert.Equal((false, false, false), (player.Result!.Value.IsWon, listener.IsAsking, DialogueEventBroadcaster.IsActive()));
+        Assert.Null(DataAPIController.GetData<CurrentCampaignData?>(DataPath.CURRENT_CAMPAIGN_DATA));
+        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -129,9 +216,37 @@ public class EncounterTests
         player.IsAsked = () => listener.IsAsking;
         player.Meet(type);
         if (die == 0) return listener;
-        DataAPIController.SetData(type == StageEventType.CleansingFountain ? 0 : die, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
+        bool isFountain = type is StageEventType.CleansingFountain or StageEventType.CleansingFountainStory;
+        DataAPIController.SetData(isFountain ? 0 : die, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
         DataAPIController.SetData(new Int2(die, die), DataPath.DOUBLE_DICE_VALUE_STAGE_EVENT_DATA_PLAYER);
         return listener;
+    }
+
+    /// <summary>Talks, fights and talks again, in the words of the trap.</summary>
+    sealed class Duel : Encounter
+    {
+        public const StageEventType Kind = (StageEventType)999;
+
+        public bool IsDeadly { get; init; }
+
+        public override StageEventType Type => Kind;
+
+        public override void OnPerform(int index, System.Numerics.Vector2 pos)
+        {
+            if (IsDeadly)
+            {
+                DataAPIController.SetData(0f, DataPath.CURRENT_HP_DATA_CHARACTER);
+                ShowDie(End);
+                return;
+            }
+            EventBattle.Prepare(() => MonsterGenerator.CreateNewMonster(EnemyTier.Monster, 606, isHasTreasure: true, selfTurn: true));
+            DialogueEventBroadcaster.EndDialogue();
+            Fight();
+        }
+
+        protected override DialogueDataSO? Dialogue(string name) => ResourceLoader.instance.GetDialogue<DialogueDataSO>($"Trap/{name}");
+
+        protected override EventBattle CreateBattle() => new(() => GoOnAfterBattle("Win"));
     }
 
     static void Equip()

@@ -6,11 +6,11 @@ public static partial class LocalizeUtility
     static readonly string[] Numbers =
     [
         "bloody-goblet-reward", "campfire", "challenge-attempt-left", "forgotten-lake-coin", "forgotten-lake-punishment", "gambler-bet", "gambler-win",
-        "robbery-lucky-money", "select-map-fee", "trap-least-pips", "trap-lose-reward", "trap-punishment", "trap-reward",
+        "robbery-lucky-money", "select-map-fee", "trap-least-pips", "trap-lose-reward", "trap-most-pips", "trap-punishment", "trap-reward",
         "treasure-event-reward", "treasure-most-pips", "treasure-per-pip",
     ];
 
-    static readonly string[] Names = ["cleansing-amount", "consumable-item-name", "skill-to-forget", "sprite-name"];
+    static readonly string[] Names = ["cleansing-amount", "consumable-item-name", "currency-name", "skill-to-forget", "sprite-name"];
 
     static LocalizeUtility()
     {

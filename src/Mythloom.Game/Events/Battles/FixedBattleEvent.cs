@@ -1,10 +1,7 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
-using Mythloom.Game.Run;
 using Mythloom.Game.Save;
-using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
@@ -17,61 +14,40 @@ public class FixedBattleEvent : BattleEvent
     /// <summary>Whether the event is over once the story has heard of the battle.</summary>
     bool _isEndEvent;
 
-    bool _isWin;
-
     public override StageEventType Type => StageEventType.FixedBattle;
 
     /// <param name="data">The battle made by hand or none, the event type, who hears the result or none, and whether the event then ends.</param>
     public override void InitNewEventData(object?[] data)
     {
         DataAPIController.SetData(new StageEventDataPlayer { eventType = Type }, DataPath.STAGE_EVENT_DATA_PLAYER);
-        DataAdventureAPI.OnInitNewDataCombat();
-        if (data is [ConfigFixedBattleEventRecord battle, ..]) MonsterGenerator.CreateNewMonster(battle);
-        else
-            CreateEnemy(MapDataController.instance.MonsterGenerator!.GetEnemyID(
-                data is [_, StageEventType.EliteMonster, ..] ? EnemyTier.EliteMonster : EnemyTier.Monster));
-        DataAPIController.SetData(PhaseType.AwakePhase, DataPath.CURRENT_COMBAT_PHASE);
+        EventBattle.Prepare(() =>
+        {
+            if (data is [ConfigFixedBattleEventRecord battle, ..]) MonsterGenerator.CreateNewMonster(battle);
+            else
+                CreateEnemy(MapDataController.instance.MonsterGenerator!.GetEnemyID(
+                    data is [_, StageEventType.EliteMonster, ..] ? EnemyTier.EliteMonster : EnemyTier.Monster));
+        });
         (_finishCombat, _isEndEvent) = (data.ElementAtOrDefault(2) as Action<bool>, data.ElementAtOrDefault(3) is true);
     }
 
-    public override void InitEvent()
-    {
-        RegisterEvent();
-        StartBattle();
-    }
-
-    public override void CombatIsOver(bool isWin)
-    {
-        UnregisterEvent();
-        _isWin = isWin;
-        base.CombatIsOver(isWin);
-    }
-
-    public override void OnFinishCombat()
-    {
-        if (_finishCombat is not { } tell)
-        {
-            base.OnFinishCombat();
-            return;
-        }
-        _finishCombat = null;
-        ForgetBattle();
-        ForgetProgress();
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView);
-        Ui.BlockStageEventView(() =>
-        {
-            Battle.DeactiveUnit();
-            tell(_isWin);
-            Ui.UnlockStageEventView(null, Uncovering);
-            if (_isEndEvent) OnEndCallback();
-        }, Covering);
-    }
+    /// <summary>The mode has covered the stage.</summary>
+    public override void InitEvent() => new EventBattle(OnWon).Start();
 
     protected override void CreateEnemy(int id) => MonsterGenerator.CreateNewMonster(EnemyTier.Monster, id, isHasTreasure: false, selfTurn: true);
 
-    protected override void LeaveStage()
+    void OnWon()
     {
-        MapDataController.instance.SetOriginBG();
-        base.LeaveStage();
+        if (_finishCombat is not { } tell)
+        {
+            OnEndCallback();
+            return;
+        }
+        _finishCombat = null;
+        ForgetProgress();
+        EventBattle.Leave(() =>
+        {
+            tell(true);
+            if (_isEndEvent) OnEndCallback();
+        }, keepsBackground: true);
     }
 }

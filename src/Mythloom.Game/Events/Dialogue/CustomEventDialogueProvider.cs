@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Mythloom.Game.Events;
 
 /// <summary>A dialogue whose speaker and answers the event may replace.</summary>
@@ -24,11 +22,7 @@ public sealed class CustomEventDialogueProvider : EventDialogueProvider
 
     public void SetChoices(List<IDialogueChoice> choices) => _choices = choices;
 
-    public override void MakeDialogueChoice(IDialogueChoice choice, Vector2 pos)
-    {
-        base.MakeDialogueChoice(choice, pos);
-        _choices = base.GetChoices();
-    }
+    protected override void OnDialogueChanged() => _choices = base.GetChoices();
 }
 
 /// <summary>An answer that was made up on the spot.</summary>

@@ -98,11 +98,15 @@ public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, b
             return;
         }
         if (choice is not DialogueChoiceSO authored) return;
+        bool wasOpen = DialogueEventBroadcaster.provider == this;
         if (authored is TrueFalseChoiceSO answer) DialogueEventBroadcaster.OnBoolChoice(answer.IsEven);
         else if (authored.ActionType == ChoiceActionType.PerformAction) DialogueEventBroadcaster.OnPerformAction(authored.Index, pos);
+        // The event has closed or replaced this dialogue, or the run ended with the answer.
+        if (wasOpen && DialogueEventBroadcaster.provider != this) return;
         if (authored.NextDialogue is { } next)
         {
             dialogueData = next;
+            OnDialogueChanged();
             ProcessDialogueData();
             DisplayDialogueData();
         }
@@ -124,6 +128,11 @@ public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, b
             DialogueEventBroadcaster.EndDialogue(this);
             onFinish?.Invoke();
         });
+    }
+
+    /// <summary>A choice has led to another dialogue, which is not shown yet.</summary>
+    protected virtual void OnDialogueChanged()
+    {
     }
 
     protected void ShowDialogueChoice()

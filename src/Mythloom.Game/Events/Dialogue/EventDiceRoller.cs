@@ -15,15 +15,18 @@ public sealed class EventDiceRoller(DiceRollingType diceRollingType, Int2 result
 
     readonly List<Int2> _results = [result];
     Action<List<Int2>>? _onFinish;
+    Action<Int2>? _store;
 
     public RollDiceResult RollDiceResult => RollDiceResult.None;
 
     /// <param name="stakes">What the pips decide, in words.</param>
     /// <param name="onFinish">Hears all that the dice showed, the value that counts last. The event has to listen to the player anew by then.</param>
-    public static void StartEventDiceRoller(DiceRollingType diceRollingType, Int2 firstResult, Action<List<Int2>> onFinish, string stakes = "")
+    /// <param name="store">Saves rerolled dice, for an event that keeps something else in the record's `rollingValue` or `doubleDiceValue`.</param>
+    public static void StartEventDiceRoller(
+        DiceRollingType diceRollingType, Int2 firstResult, Action<List<Int2>> onFinish, string stakes = "", Action<Int2>? store = null)
     {
         DataAPIController.SetData(Rolling, DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER);
-        EventDiceRoller roller = new(diceRollingType, firstResult) { _onFinish = onFinish };
+        EventDiceRoller roller = new(diceRollingType, firstResult) { _onFinish = onFinish, _store = store };
         DialogueEventBroadcaster.ShowDialogue(new CustomDiceDialogueProvider(diceRollingType, roller) { Stakes = stakes });
     }
 
@@ -38,7 +41,8 @@ public sealed class EventDiceRoller(DiceRollingType diceRollingType, Int2 result
         var higher = RollDiceUtility.RollHigher(diceRollingType, latestResult);
         _results.Add(higher);
         // What the token bought is stored with its price, for a player who leaves now.
-        if (diceRollingType == DiceRollingType.D6) DataAPIController.SetData(higher.x, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
+        if (_store is not null) _store(higher);
+        else if (diceRollingType == DiceRollingType.D6) DataAPIController.SetData(higher.x, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
         else DataAPIController.SetData(higher, DataPath.DOUBLE_DICE_VALUE_STAGE_EVENT_DATA_PLAYER);
         return new(true, higher);
     }

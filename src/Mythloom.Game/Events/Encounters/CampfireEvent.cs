@@ -17,6 +17,9 @@ public sealed class CampfireEvent : Encounter, ICardModifyGemManager
 
     public ICostUIDriven Cost => CurrencyCost.Free;
 
+    protected override string Opening => !IsStory ? base.Opening
+        : DataAPIController.GetData<int>(DataPath.CAMPAIGN_MODE_MAP_ID) == 1 ? "FirstMap" : "Story";
+
     public override void OnEndCallback()
     {
         AudioController.instance.ContinuePlayPreviousAudio();

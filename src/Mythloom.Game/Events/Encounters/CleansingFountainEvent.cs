@@ -9,7 +9,7 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Events;
 
 /// <summary>Two dice say how many curses the water takes out of the deck. Or the hero takes the gem from its ground, and a curse with it.</summary>
-public sealed class CleansingFountainEvent : Encounter
+public class CleansingFountainEvent : Encounter
 {
     const int Wash = 1, DoubleSix = 12;
 
@@ -17,6 +17,9 @@ public sealed class CleansingFountainEvent : Encounter
     const int CleansedAtOnce = 4;
 
     public override StageEventType Type => StageEventType.CleansingFountain;
+
+    /// <summary>In the story the water only washes.</summary>
+    protected override string Opening => IsStory ? "Story" : base.Opening;
 
     protected override string Stakes => Texts.Dialogue("fountain_stakes");
 

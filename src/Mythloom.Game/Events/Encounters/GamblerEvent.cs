@@ -8,7 +8,7 @@ namespace Mythloom.Game.Events;
 /// <summary>A share of the run's gold on even or odd. A right guess doubles it; after a wrong one the die may fall once more.</summary>
 public sealed class GamblerEvent : Encounter
 {
-    const int Bet = 0;
+    const int Bet = 0, NoStake = -1;
     const string Win = "Win", Again = "Again";
 
     /// <summary>How quests know gold that came or went at his table.</summary>
@@ -18,9 +18,23 @@ public sealed class GamblerEvent : Encounter
 
     protected override string Stakes => Texts.Dialogue(Saved.gamblerEventData.isEven ? "gambler_stakes_even" : "gambler_stakes_odd");
 
+    CurrencyType Currency => RewardSetting.currencyType;
+
     static int Stake => Saved.gamblerEventData.betAmount;
 
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
+
+    /// <summary>The stake is fixed at the first entry, when the mode has named the currency.</summary>
+    public override void InitEvent()
+    {
+        if (Stake == NoStake)
+        {
+            var record = Saved;
+            record.gamblerEventData.betAmount = (int)(Settings.gamblerBetFactor * DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, Currency));
+            DataAPIController.SetData(record, DataPath.STAGE_EVENT_DATA_PLAYER);
+        }
+        base.InitEvent();
+    }
 
     public override void RegisterEvent()
     {
@@ -38,7 +52,7 @@ public sealed class GamblerEvent : Encounter
     {
         if (index == Bet)
         {
-            ChangeMoney(CurrencyType.Gold, -Stake);
+            ChangeMoney(Currency, -Stake);
             return;
         }
         DataAPIController.SetData(true, DataPath.IS_REROLLED_DICE_STAGE_EVENT_DATA_PLAYER);
@@ -48,19 +62,19 @@ public sealed class GamblerEvent : Encounter
 
     public override void OnEndCallback()
     {
-        if (Saved.currentDialogue == Win) ChangeMoney(CurrencyType.Gold, 2 * Stake);
+        if (Saved.currentDialogue == Win) ChangeMoney(Currency, 2 * Stake);
         End();
     }
 
     protected override void Prepare(StageEventDataPlayer record, object?[] data)
     {
         record.rollingValue = Die();
-        record.gamblerEventData.betAmount = (int)(Settings.gamblerBetFactor * DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Gold));
+        record.gamblerEventData.betAmount = NoStake;
     }
 
     protected override void QuoteValues()
     {
-        Quote("sprite-name", StringUtility.GetSpriteNameWithCurrency(CurrencyType.Gold));
+        QuoteCurrency();
         Quote("gambler-bet", Stake);
         Quote("gambler-win", 2 * Stake);
     }
@@ -82,8 +96,7 @@ public sealed class GamblerEvent : Encounter
         if (int.IsEvenInteger(Saved.rollingValue) == Saved.gamblerEventData.isEven)
         {
             Quests.Add(TaskType.WinGambler, 1, true);
-            Quests.Add(TaskType.GainGoldWith, Stake, true, ByGambling);
-            Quests.Add(TaskType.GainGold, Stake, true);
+            ReportGold(TaskType.GainGoldWith, TaskType.GainGold);
             NoteWindfall();
             Say(Win);
         }
@@ -93,8 +106,14 @@ public sealed class GamblerEvent : Encounter
 
     void Lose()
     {
-        Quests.Add(TaskType.SpendGoldWith, Stake, true, ByGambling);
-        Quests.Add(TaskType.SpendGold, Stake, true);
+        ReportGold(TaskType.SpendGoldWith, TaskType.SpendGold);
         Say("Lose");
+    }
+
+    void ReportGold(TaskType bySource, TaskType inAll)
+    {
+        if (Currency != CurrencyType.Gold) return;
+        Quests.Add(bySource, Stake, true, ByGambling);
+        Quests.Add(inAll, Stake, true);
     }
 }

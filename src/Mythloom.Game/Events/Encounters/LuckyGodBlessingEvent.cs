@@ -22,7 +22,7 @@ public sealed class LuckyGodBlessingEvent : Encounter, ICardRewardManager
     public void OnSelected() => End();
 
     protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.luckyGodBlessingData =
-        data is [_, StageEventType.LuckyGodBlessingStory, ..] ? StoryCards() : RewardController.instance!.GetUniqueCardRewards();
+        IsStory ? StoryCards() : RewardController.instance!.GetUniqueCardRewards();
 
     protected override void GoOn(string place)
     {

@@ -102,6 +102,7 @@ public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManage
     static List<ConfigConsumableItemRecord> Shelf(params ItemRarity[] rarities) => ConfigController.ConfigConsumableItem.Records.FindAll(thing =>
         rarities.Contains(thing.itemRarity) && !thing.isCharacterItem
         && (UsableConsumableItemType)thing.id is not UsableConsumableItemType.SkillTome and var kind
+        && (kind != UsableConsumableItemType.EscapeRune || GameManager.CurrentGameMode == GameMode.Endless)
         && UsableConsumableItem.Rules.ContainsKey(kind) && WorldInformation.HasRoomFor(kind));
 
     void Search()

@@ -1,33 +1,38 @@
 using System.Numerics;
 using Mythloom.Game.Config;
-using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A die says whether the hero gets away with diamonds, or bleeds.</summary>
+/// <summary>A die says whether the hero gets away with a reward, or bleeds. In the story nobody gets away, and a high die bleeds twice.</summary>
 public sealed class TrapEvent : Encounter
 {
+    static readonly Int2 StoryRange = new(1, 3);
+
     public override StageEventType Type => StageEventType.Trap;
 
-    protected override string Stakes => Texts.Dialogue("trap_stakes", Punished.y + 1);
+    protected override string Opening => IsStory ? "Story" : base.Opening;
 
-    static Int2 Punished => Settings.configTrapEvent!.punishmentRange;
+    protected override string Stakes => IsStory ? Texts.Dialogue("trap_story_stakes", SplitRange.y) : Texts.Dialogue("trap_stakes", SplitRange.y + 1);
 
-    static bool IsCaught => Saved.rollingValue >= Punished.x && Saved.rollingValue <= Punished.y;
+    protected override CurrencyType DefaultCurrency => CurrencyType.Diamonds;
 
-    static int Reward => CurrencyRewardManager.GetStageRewardByType(CurrencyType.Diamonds);
+    Int2 SplitRange => IsStory ? StoryRange : Settings.configTrapEvent!.punishmentRange;
+
+    bool IsInRange => Saved.rollingValue >= SplitRange.x && Saved.rollingValue <= SplitRange.y;
+
+    int Curses => IsInRange ? 1 : IsStory ? 2 : 0;
 
     public override void OnPerform(int index, Vector2 pos) => Roll();
 
     public override void OnEndCallback()
     {
-        if (IsCaught)
+        if (Curses > 0)
         {
-            EndCursed(ConfigCardData.BleedID);
+            EndCursed(ConfigCardData.BleedID, Curses);
             return;
         }
-        ChangeMoney(CurrencyType.Diamonds, Reward);
+        ChangeMoney(RewardSetting.currencyType, RewardSetting.GetAmount());
         End();
     }
 
@@ -35,16 +40,18 @@ public sealed class TrapEvent : Encounter
 
     protected override void QuoteValues()
     {
-        Quote("sprite-name", StringUtility.GetSpriteNameWithCurrency(CurrencyType.Diamonds));
-        Quote("trap-reward", Reward);
-        Quote("trap-least-pips", Punished.y + 1);
+        QuoteCurrency();
+        Quote("trap-reward", RewardSetting.GetAmount());
+        Quote("trap-lose-reward", Curses);
+        Quote("trap-most-pips", SplitRange.y);
+        Quote("trap-least-pips", SplitRange.y + 1);
     }
 
     protected override void GoOn(string place)
     {
         if (place == EventDiceRoller.Rolling) Roll();
-        else Say(place, place == startDialogue?.name ? Roll : null);
+        else Say(place, place == Opening ? Roll : null);
     }
 
-    void Roll() => ShowDie(() => Say(IsCaught ? "Lose" : "Win"));
+    void Roll() => ShowDie(() => Say(IsStory ? IsInRange ? "StoryLow" : "StoryHigh" : IsInRange ? "Lose" : "Win"));
 }

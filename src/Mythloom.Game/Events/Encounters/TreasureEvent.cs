@@ -22,9 +22,9 @@ public sealed class TreasureEvent : Encounter
 
     static int MostPips => Settings.configTreasureEvent!.maxPoint;
 
-    static int PerPip => CurrencyRewardManager.GetStageRewardByType(CurrencyType.Gold);
+    int PerPip => RewardSetting.GetAmount();
 
-    static int Reward => PerPip * Saved.rollingValue;
+    int Reward => PerPip * Saved.rollingValue;
 
     public override void OnPerform(int index, Vector2 pos)
     {
@@ -36,7 +36,7 @@ public sealed class TreasureEvent : Encounter
 
     protected override void QuoteValues()
     {
-        Quote("sprite-name", StringUtility.GetSpriteNameWithCurrency(CurrencyType.Gold));
+        QuoteCurrency();
         Quote("treasure-most-pips", MostPips);
         Quote("treasure-per-pip", PerPip);
         Quote("treasure-event-reward", Reward);
@@ -53,7 +53,7 @@ public sealed class TreasureEvent : Encounter
         bool isWin = Saved.rollingValue <= MostPips;
         if (isWin)
         {
-            ChangeMoney(CurrencyType.Gold, Reward);
+            ChangeMoney(RewardSetting.currencyType, Reward);
             NoteWindfall();
         }
         Say(isWin ? Win : "Lose");

@@ -49,11 +49,11 @@ public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
         IngameViewUIManager.instance.OnSwitchView(ViewIndex.MerchantShopView, null, this, _merchantData);
     }
 
-    public void OnLeave(MerchantEventData data) => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, () =>
+    public void OnLeave(MerchantEventData data) => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, InThisRun(() =>
     {
         ForgetProgress();
         FinishStage();
-    });
+    }));
 
     public void SaveData() => DataAPIController.SetData(_merchantData.Clone(), DataPath.DATA_MERCHANT_EVENT);
 

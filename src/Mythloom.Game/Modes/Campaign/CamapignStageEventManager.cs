@@ -1,14 +1,9 @@
 using Mythloom.Game.Config;
-using Mythloom.Game.Events;
-using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>
-/// Plays the stages of the campaign: what is on offer, and what was chosen. Each decision is stored as it falls, so that a run that was left comes
-/// back to the same offer or the same event.
-/// </summary>
-public sealed class CamapignStageEventManager : BaseStateEventManager
+/// <summary>The stage loop of a campaign map, with the events that the map fixes or inserts.</summary>
+public sealed class CamapignStageEventManager : StageEventManager
 {
     const float Covering = .5f;
 
@@ -20,11 +15,9 @@ public sealed class CamapignStageEventManager : BaseStateEventManager
     /// <summary>None for maps that insert nothing.</summary>
     public ConfigInsertedStageEventRecord? insertedEventData { get; private set; }
 
-    public CampaignSelectingEventState selectingEventState { get; } = new();
+    public override CampaignSelectingEventState selectingEventState { get; } = new();
 
-    public CampaignExecuteEventState executeEventState { get; } = new();
-
-    static StageEventType RunningEvent => DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
+    public override CampaignExecuteEventState executeEventState { get; } = new();
 
     public override void Initialize(FSMSystem parent)
     {
@@ -40,23 +33,7 @@ public sealed class CamapignStageEventManager : BaseStateEventManager
     public override void OnEnter(object[] data)
     {
         GameplayMode.AfterSetupNewEvent();
-        if (DataAPIController.GetData<StageEventState>(DataPath.STAGE_EVENT_CURRENT_STATE) == StageEventState.SelectingStage) selectingEventState.OnEnter([]);
-        else if (RunningEvent != StageEventType.None) executeEventState.OnEnter([]);
-        // The game ended after the event, and before the run had gone on.
-        else GameplayMode.OnStageEventFinish();
-    }
-
-    /// <summary>The player has chosen, or the map did.</summary>
-    public void OnEnterNewEvent(StageEventType type, int specialID)
-    {
-        if (type == StageEventType.Skip)
-        {
-            GameplayMode.OnStageEventFinish();
-            return;
-        }
-        SetState(StageEventState.ExecutingStage);
-        executeEventState.SetupNewEvent(type, specialID);
-        GotoState(executeEventState);
+        base.OnEnter(data);
     }
 
     /// <param name="data">What the map says about the battle.</param>
@@ -67,29 +44,12 @@ public sealed class CamapignStageEventManager : BaseStateEventManager
         var ui = GameplayMode.Provider.IngameUIController;
         ui.BlockStageEventView(GameplayMode.InThisRun(() =>
         {
-            SetState(StageEventState.ExecutingStage);
-            executeEventState.SetupFixedBattleEvent(data, finishCombat, isEndEvent);
-            GotoState(executeEventState);
+            Execute(() => executeEventState.SetupFixedBattleEvent(data, finishCombat, isEndEvent));
             ui.UnlockStageEventView(null, Covering);
         }), Covering);
     }
 
-    /// <summary>The event of the stage is over; what happened in it counts.</summary>
-    public void OnExitExecuteEvent()
-    {
-        currentState = null;
-        SetState(StageEventState.SelectingStage);
-        DataAPIController.SwitchToMainData(true);
-        GameplayMode.OnEndStageEvent(FixedEventOf(GameplayMode.CurrentStage));
-    }
-
     public FixEventData? FixedEventOf(int stage) => configFixEvent?.TryGetDataByStage(stage, out var data) == true ? data : null;
 
-    protected override void InitState()
-    {
-        RegisterState(selectingEventState);
-        RegisterState(executeEventState);
-    }
-
-    static void SetState(StageEventState state) => DataAPIController.SetData(state, DataPath.STAGE_EVENT_CURRENT_STATE);
+    protected override void OnEndStageEvent() => GameplayMode.OnEndStageEvent(FixedEventOf(GameplayMode.CurrentStage));
 }

@@ -68,12 +68,10 @@ public sealed partial class CampaignGameplayMode
 
     void Close(IState result, int points, Action show)
     {
-        World.Dispose();
-        // The header reads the run's record for as long as it is there.
-        Provider.IngameUIController.Dispose();
+        // First: the header reads the run's record for as long as it is there.
+        ReleaseRun();
         DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);
         GotoState(result, MapID, points, show);
         foreach (var state in states.Where(state => state != result).ToList()) DisposeState(state);
-        Provider.CampaignQuestController.Dispose();
     }
 }

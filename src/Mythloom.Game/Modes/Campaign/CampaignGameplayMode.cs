@@ -106,19 +106,7 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
         if (CurrentStage != GoalStage) base.AddPlayerEXP(exp);
     }
 
-    public override void OnEnterCoreLoop()
-    {
-        // Who leaves before all of it has happened begins the run again, and must not have half of it twice.
-        DataAPIController.SwitchToTempData();
-        WorldInformation.ActivePendingAction(InThisRun(() =>
-        {
-            WorldInformation.SaveIfDirty();
-            SetPhase(GameplayState.SpecialEvent);
-            DataAPIController.SwitchToMainData(true);
-            Quests.Add(TaskType.PlayWithCharacter, 1, true, World.IdCharacter);
-            GotoState(specialEvent);
-        }));
-    }
+    public override void OnEnterCoreLoop() => BeginCoreLoop(GameplayState.SpecialEvent, specialEvent);
 
     public override void OnFinishSpecialEvent()
     {
@@ -132,32 +120,14 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
     public override string GetCombatBackgroundMusicId() =>
         DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) == EnemyTier.Boss ? "boss" : _mapRecord.idBGMCombat;
 
-    public override void OnAbandon()
-    {
-        LeaveStage();
-        OnLose();
-    }
-
-    public override void OnExitToMainMenu()
-    {
-        // Whatever still calls back has no run to go on with.
-        IsOver = true;
-        LeaveStage();
-        Provider.CampaignQuestController.Dispose();
-        Dispose(false);
-        Provider.IngameViewUIManager.OnSwitchView(ViewIndex.EmptyView, static () => BootLoader.GoToMain(ViewIndex.HomeView));
-    }
-
     protected override void FinishStageEvent() => stageManager.OnExitExecuteEvent();
 
     protected override int GetMonsterEnhanceLevel() => _mapRecord.initDifficulty + base.GetMonsterEnhanceLevel();
 
-    /// <summary>Whatever goes on ends in the middle. The last checkpoint stays.</summary>
-    void LeaveStage()
+    protected override void ReleaseRun()
     {
-        DialogueUIController.instance.ForceCloseUIDialogue();
-        DataAPIController.SwitchToMainData(false);
-        Provider.CombatController.OnStopCombat();
+        base.ReleaseRun();
+        Provider.CampaignQuestController.Dispose();
     }
 
     void Enter()
@@ -165,7 +135,8 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
         // The game ended before the last stage could be celebrated.
         if (CurrentStage > GoalStage)
         {
-            Initialize();
+            // The machine runs without entering a state: there is no stage to offer.
+            isDispose = false;
             OnWin();
             return;
         }

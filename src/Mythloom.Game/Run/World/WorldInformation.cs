@@ -115,7 +115,7 @@ public sealed partial class WorldInformation : IDisposable
     {
         CurrentStage++;
         worldQuestManager.UpdateTimer(WorldQuestDeadLineType.Stage);
-        QuestnAchievementController.instance.Trigger(TaskType.PassStage, true);
+        QuestnAchievementController.instance.Add(TaskType.PassStage, 1, true);
         StartNewStage?.Invoke(CurrentStage);
     }
 

@@ -67,6 +67,9 @@ public sealed class RunScene : Node, IMapVisual
         Artworks.Prepare(battle);
     }
 
+    /// <summary>No popup of a run outlives its scene.</summary>
+    void ClosePopups() => PopupController.instance.HideAllPopup();
+
     void IMapVisual.SetBG(string mapName) => Boards.Scenery = mapName;
 
     protected override void OnWake()
@@ -74,10 +77,12 @@ public sealed class RunScene : Node, IMapVisual
         (Current, IMapVisual.Current) = (this, this);
         (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (Views, Ui, new RunPresenter(this));
         DialogueUIController.instance = Dialogue;
+        LoadingController.Closing += ClosePopups;
     }
 
     protected override void OnDestroyed()
     {
+        LoadingController.Closing -= ClosePopups;
         if (Current != this) return;
         (Current, IMapVisual.Current) = (null, IMapVisual.Unseen);
         (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (IIngameViews.Unseen, IIngameUI.Unseen, IRunView.Unseen);

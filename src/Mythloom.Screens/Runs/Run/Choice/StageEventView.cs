@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Events;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
@@ -42,15 +43,12 @@ public sealed class StageEventView : BaseView
         var offers = param.FirstOrDefault() as List<CurrentStageEventSelectionData> ?? [];
         currentSelected = null;
         stageTitleTxt.Text = Texts.General("stage_title", DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA));
-        // Who drank from the hidden spring sees for a while what hides behind the groups.
-        int clearSight = DataAPIController.GetData<int>(DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
-        if (clearSight > 0) DataAPIController.SetData(clearSight - 1, DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
         int count = Math.Min(Offers, offers.Count);
         foreach (var (i, card) in _cards.Index())
         {
             card.On = i < count;
             card.Place = new((i - (count - 1) / 2f) * Step, 0);
-            if (card.On) card.Init(offers[i].stageEventType, offers[i].specialID, isShowVisualGroup: clearSight < 1);
+            if (card.On) card.Init(offers[i].stageEventType, offers[i].specialID, isShowVisualGroup: !ClearSight.IsActive);
         }
     }
 

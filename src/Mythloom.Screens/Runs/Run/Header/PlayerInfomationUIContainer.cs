@@ -46,6 +46,8 @@ public sealed class PlayerInfomationUIContainer : Node
 
     public void Refresh()
     {
+        // The change that ends the run still reaches those who listened when it began.
+        if (_following.Count == 0) return;
         icon.Init(DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID));
         if (IsInCombat) return;
         _maxHp = UtilitiesFunction.CapFloor(SavedMost);

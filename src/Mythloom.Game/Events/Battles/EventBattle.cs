@@ -1,0 +1,99 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>
+/// One battle of an event or a mode: starts it, hears its outcome and clears the stage. A lost battle loses the run. A subclass may change that,
+/// and may implement <see cref="ICombatRoundListener"/> and <see cref="IFixCombatListener"/>, which are then assigned with it.
+/// </summary>
+/// <param name="onFinish">The battle is won, its rewards are taken and its record is reset. The units still stand: see <see cref="Leave"/>.</param>
+public class EventBattle(Action onFinish) : ICombatListerner
+{
+    public const float Covering = 1, Uncovering = .5f;
+
+    public virtual bool IsReapplyDataIntoMain => true;
+
+    public virtual bool IsHaveMulligan => true;
+
+    /// <summary>The path at which the run counts such victories, if it does.</summary>
+    public string? Victories { get; init; }
+
+    /// <summary>Whether the mode hears who was defeated.</summary>
+    public bool ReportsDefeated { get; init; } = true;
+
+    protected static CombatController Combat => CombatController.instance;
+
+    static BaseGameplayMode Mode => BaseGameplayMode.instance!;
+
+    static IIngameUI Ui => IngameUIController.instance;
+
+    /// <summary>Writes the record of a new battle. The enemy comes after the hero, since its creation stores who begins.</summary>
+    public static void Prepare(Action createEnemy)
+    {
+        DataAdventureAPI.OnInitNewDataCombat();
+        createEnemy();
+        DataAPIController.SetData(PhaseType.AwakePhase, DataPath.CURRENT_COMBAT_PHASE);
+    }
+
+    /// <summary>Resets the battle's record.</summary>
+    public static void Forget() => DataAPIController.SetData(new CombatData(), DataPath.COMBAT_DATA);
+
+    /// <summary>Covers the stage, hides the units, and goes on as the cover lifts. From then on the run is lost at 0 health again.</summary>
+    /// <param name="keepsBackground">False returns to the map's own background.</param>
+    public static void Leave(Action then, bool keepsBackground = false)
+    {
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView);
+        Ui.BlockStageEventView(Mode.InThisRun(() =>
+        {
+            if (!keepsBackground) MapDataController.instance.SetOriginBG();
+            Combat.DeactiveUnit();
+            Mode.RegisteringEvent();
+            Ui.UnlockStageEventView(null, Uncovering);
+            then();
+        }), Covering);
+    }
+
+    /// <summary>Starts the prepared battle, or resumes it at its saved phase.</summary>
+    public void Start()
+    {
+        Combat.AssignCombatListener(this, this as ICombatRoundListener, this as IFixCombatListener);
+        Mode.OnStartBattle();
+    }
+
+    public void CoverAndStart(float seconds = Covering) => Ui.BlockStageEventView(Mode.InThisRun(Start), seconds);
+
+    /// <summary>The units are set up and nothing is played yet: the moment for a fixed action queue.</summary>
+    public virtual void OnBattlePrepared()
+    {
+    }
+
+    public virtual void OnDefeatedCharacter(int enemyUnitID)
+    {
+        if (ReportsDefeated) Mode.OnDefeatedCharacter(enemyUnitID);
+    }
+
+    public virtual void CombatOverPreprocess(IUnit winner) => Combat.CombatEnded(winner.self);
+
+    public virtual void CombatIsOver(bool isWin)
+    {
+        if (!isWin)
+        {
+            Mode.OnLose();
+            return;
+        }
+        // Before the rewards: where nobody watches, they and the rest of the run follow inside the call.
+        if (Victories is { } path) DataAPIController.ChangeAmountIntData(1, path, true);
+        Combat.OnWin();
+    }
+
+    public virtual void OnFinishCombat()
+    {
+        Forget();
+        onFinish();
+    }
+}
