@@ -37,7 +37,7 @@ public static class Opening
         // The title opens first.
         await Wait.RealSeconds(.5);
         if (ViewController.instance.GetView<BaseView>(ViewIndex.HomeView) is { } home) Artworks.Prepare(home);
-        await Jobs.Run(ReadTheTroupe);
+        await Jobs.Run(PreloadShared);
     }
 
     static async Task PrepareMusic()
@@ -45,13 +45,11 @@ public static class Opening
         if (await Jobs.Run(static () => ResourceLoader.GetAudioBGM(ResourceLoader.menuMusic)) is { } piece) Sounds.Music(piece)?.Prepare();
     }
 
-    /// <summary>While the player looks at the title. Cutting a figure takes longer than the frame in which it enters may.</summary>
-    static void ReadTheTroupe()
+    /// <summary>While the player looks at the title: what every screen or battle needs. Figures and places are read when a screen needs them.</summary>
+    static void PreloadShared()
     {
         Pictures.Prepare();
         Dissolve.Prepare();
-        foreach (string name in Backdrops.Names) Backdrops.Find(name);
-        foreach (string name in Puppets.Names) Puppets.Find(name);
         foreach (string name in StageEffects.Names) StageEffects.Find(name);
     }
 

@@ -1,7 +1,9 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Items;
+using Mythloom.Screens.Run;
 using Mythloom.Screens.Shell;
 
 namespace Mythloom.Screens;
@@ -19,6 +21,8 @@ static class ScreenJoints
         Item.Describe = ItemTexts.Describe;
         IServicePresenter.Current = new PopupPresenter();
         PopupLinks.Join();
+        CampaignGameplayMode.Entered -= MapPreload.OfCampaign;
+        CampaignGameplayMode.Entered += MapPreload.OfCampaign;
         DataAPIController.OnNotice -= Tell;
         DataAPIController.OnNotice += Tell;
     }

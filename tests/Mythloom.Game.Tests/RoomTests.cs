@@ -13,7 +13,7 @@ public partial class RoomTests
         ["Mythloom.Game"] =
         [
             ["Foundation"], ["Config"], ["Save"], ["App"], ["Services", "Quests"], ["Combat", "Effects", "Deck"], ["Run", "Events", "Maps", "Modes"],
-            ["Heroes", "Collection", "Gacha", "Shops", "LiveEvents", "Server", "Tutorial"],
+            ["Heroes", "Collection", "Gacha", "Shops", "LiveEvents", "Server", "Tutorial"], ["Debugging"],
         ],
         ["Mythloom.Screens"] =
         [

@@ -83,7 +83,7 @@ public class TextField : Control, IKeyboardHandler, IDragHandler
 
     public void OnText(string text) => Replace(text);
 
-    public void OnKey(KeyPress press)
+    public virtual void OnKey(KeyPress press)
     {
         switch (press.Key)
         {

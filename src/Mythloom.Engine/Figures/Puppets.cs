@@ -18,6 +18,8 @@ public static class Puppets
     /// </summary>
     public static Puppet? Find(string id) => Shelf.Find(Name(id));
 
+    public static void ReleaseUnused() => Shelf.ReleaseUnused();
+
     /// <summary>Throws what is wrong with the file, naming the file and the field.</summary>
     public static Puppet Read(string id)
     {

@@ -108,8 +108,7 @@ sealed class PictureFile
             case "face" or "figure":
                 var (puppet, light) = (Named(words, 2, "figures/"), Colour(At(words, 3, "the colour")));
                 string? behind = words.Count > 4 ? Named(words, 4, "places/") : null;
-                return () => Puppets.Find(puppet) is { } found
-                    ? new PuppetPicture(found, light, form.Text == "face") { Place = behind == null ? null : Backdrops.Find(behind) } : null;
+                return () => new PuppetPicture(puppet, light, form.Text == "face") { Place = behind };
             case "place":
                 string backdrop = Named(words, 2, "places/");
                 return () => Backdrops.Find(backdrop) is { } found ? new BackdropArtwork(found, Stage.CanvasSize, 1, BackdropArtwork.AllSheets) : null;

@@ -159,12 +159,13 @@ sealed record BookPicture(PictureShape Shape, SKColor Dye) : SquarePicture
 /// <summary>
 /// A puppet before a light or a place: its head in a square, or all of it in an upright picture. Whoever shows it gives it a frame.
 /// </summary>
-sealed record PuppetPicture(Puppet Puppet, SKColor Colour, bool FaceOnly) : Artwork
+sealed record PuppetPicture(string Figure, SKColor Colour, bool FaceOnly) : Artwork
 {
     /// <summary>Height of a place on the stage, of which the picture shows a part.</summary>
     const float StageHeight = 720;
 
-    public Backdrop? Place { get; init; }
+    /// <summary>A name like <see cref="Figure"/>: both are read by the thread that paints, and the picture keeps neither in memory.</summary>
+    public string? Place { get; init; }
 
     public override SKRect Bounds => FaceOnly ? new(-64, -64, 64, 64) : new(-150, -212, 150, 212);
 
@@ -172,23 +173,24 @@ sealed record PuppetPicture(Puppet Puppet, SKColor Colour, bool FaceOnly) : Artw
     {
         canvas.ClipRect(Bounds);
         using (var all = Outlines.Box(Bounds)) canvas.FillPath(all, Brush.Ball(0, 0, Bounds.Height * .55f, Lamplight.Glow, Colour.Hot, Colour));
-        if (Place != null) PaintPlace(canvas, Place);
-        var pose = Puppet.NewPose();
+        if (Place != null && Backdrops.Find(Place) is { } place) PaintPlace(canvas, place);
+        if (Puppets.Find(Figure) is not { } puppet) return;
+        var pose = puppet.NewPose();
         if (FaceOnly)
         {
-            float scale = Bounds.Width / 2 / Puppet.FaceRadius;
-            canvas.Scale(scale / Puppet.Scale);
-            canvas.Translate(-Puppet.Face.X * Puppet.Scale, (Puppet.Lift - Puppet.Face.Y) * Puppet.Scale);
+            float scale = Bounds.Width / 2 / puppet.FaceRadius;
+            canvas.Scale(scale / puppet.Scale);
+            canvas.Translate(-puppet.Face.X * puppet.Scale, (puppet.Lift - puppet.Face.Y) * puppet.Scale);
         }
         else
         {
-            var drawn = Puppet.Bounds(pose);
+            var drawn = puppet.Bounds(pose);
             float scale = Math.Min(Bounds.Width * .94f / drawn.Width, Bounds.Height * .9f / drawn.Height);
             canvas.Translate(0, Bounds.Bottom - Bounds.Height * .04f);
             canvas.Scale(scale);
             canvas.Translate(-drawn.MidX, -drawn.Bottom);
         }
-        Puppet.Paint(canvas, pose);
+        puppet.Paint(canvas, pose);
     }
 
     void PaintPlace(SKCanvas canvas, Backdrop place)

@@ -16,6 +16,8 @@ public static class Backdrops
     /// <summary>One object per name. None, and logged once, when there is no such place or its file is wrong.</summary>
     public static Backdrop? Find(string id) => Shelf.Find(id);
 
+    public static void ReleaseUnused() => Shelf.ReleaseUnused();
+
     /// <summary>Throws what is wrong with the file, naming the file and the field.</summary>
     public static Backdrop Read(string id)
     {

@@ -2,14 +2,41 @@ using System.Collections.Concurrent;
 
 namespace Mythloom.Engine;
 
-/// <summary>Things of one kind, a file each, read when first asked for, on whatever thread.</summary>
+/// <summary>Things of one kind, a file each, read when first asked for, on whatever thread, and let go by <see cref="ReleaseUnused"/>.</summary>
 public sealed class ContentShelf<T>(string folder, string kind, Func<string, T> read) where T : class
 {
-    readonly ConcurrentDictionary<string, Lazy<T?>> _known = [];
+    readonly ConcurrentDictionary<string, Entry> _known = [];
 
     public IReadOnlyList<string> Names => ContentFiles.Names(folder, ".json");
 
-    public T? Find(string id) => _known.GetOrAdd(id, static (id, shelf) => new(() => shelf.TryRead(id)), this).Value;
+    /// <summary>The same object for as long as anybody holds it.</summary>
+    public T? Find(string id)
+    {
+        var entry = _known.GetOrAdd(id, static _ => new());
+        lock (entry)
+        {
+            entry.WasAsked = true;
+            if (entry.Kept is null && !entry.HasFailed && !entry.Weak.TryGetTarget(out entry.Kept))
+            {
+                entry.Weak.SetTarget(entry.Kept = TryRead(id));
+                entry.HasFailed = entry.Kept is null;
+            }
+            return entry.Kept;
+        }
+    }
+
+    /// <summary>Stops keeping what nobody has asked for since the previous call.</summary>
+    public void ReleaseUnused()
+    {
+        foreach (var entry in _known.Values)
+        {
+            lock (entry)
+            {
+                if (!entry.WasAsked) entry.Kept = null;
+                entry.WasAsked = false;
+            }
+        }
+    }
 
     T? TryRead(string id)
     {
@@ -22,5 +49,12 @@ public sealed class ContentShelf<T>(string folder, string kind, Func<string, T> 
             Log.Exception(failure, $"The {kind} {id} cannot be shown");
             return null;
         }
+    }
+
+    sealed class Entry
+    {
+        public readonly WeakReference<T?> Weak = new(null);
+        public T? Kept;
+        public bool WasAsked, HasFailed;
     }
 }

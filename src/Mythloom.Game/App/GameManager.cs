@@ -23,6 +23,7 @@ public static class GameManager
     public static int CURRENT_DUNGEON_INDEX { get; set; } = -1;
 
     /// <summary>A switch of the console for battles and endless maps.</summary>
+    [Command("dummy-mode")]
     public static bool isDummyModeOn { get; set; }
 
     public static void ActiveCombatState(bool isActive)
@@ -37,6 +38,13 @@ public static class GameManager
         CurrentGameMode = GameMode.None;
         Clock.TimeScale = 1;
         CURRENT_DUNGEON_INDEX = -1;
+    }
+
+    /// <summary>For cheats: quests count as in the campaign from now on.</summary>
+    public static void CheatOn()
+    {
+        Log.Error("Cheat on!");
+        CurrentGameMode = GameMode.Campaign;
     }
 
     public static void OnStopGame() => Clock.TimeScale = 0;

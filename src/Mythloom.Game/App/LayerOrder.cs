@@ -20,4 +20,6 @@ public static class LayerOrder
 
     /// <summary>Covers everything while a scene changes.</summary>
     public const int Loading = 50;
+
+    public const int Console = 60;
 }

@@ -35,6 +35,7 @@ public sealed partial class QuestnAchievementController
     public void TriggerEvent(TaskType type, float value, InvokeType valueType, params int[] data) =>
         _eventHandlers.GetValueOrDefault(type)?.Raise(value, valueType, data);
 
+    [Command("quest.add-task-type")]
     public void Add(TaskType type, float value, bool isTrigger, params int[] data)
     {
         if (!IsPractice) Add(type, Task.GetTaskCollectionDataKey(type, data), value, isTrigger, data);
@@ -52,6 +53,7 @@ public sealed partial class QuestnAchievementController
         if (!IsPractice) TriggerEvent(type, value, InvokeType.Add, data);
     }
 
+    [Command("quest.trigger-task-type")]
     public void Trigger(TaskType type, bool isTrigger, params int[] data)
     {
         if (IsPractice) return;

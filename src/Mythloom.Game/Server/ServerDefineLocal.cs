@@ -20,6 +20,9 @@ public sealed class ServerDefineLocal
     /// <summary>Tells the server that it is the game that speaks.</summary>
     public string codeSign = "";
 
+    /// <summary>Arms the developer's console when it is entered as a gift code. Empty: the console cannot be opened.</summary>
+    public string consoleCode = "";
+
     /// <summary>The root of all requests; empty offline.</summary>
     public string BaseUrl => serverType switch
     {

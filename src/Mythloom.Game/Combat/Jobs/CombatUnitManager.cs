@@ -12,6 +12,7 @@ namespace Mythloom.Game.Combat;
 public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
 {
     /// <summary>For developers: prints everything that is handed over.</summary>
+    [Command("combat.log")]
     public static bool IS_SHOW_LOG;
 
     public readonly UnitIngame playerUnit = playerUnit;

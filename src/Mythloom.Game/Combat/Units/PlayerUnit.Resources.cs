@@ -29,6 +29,7 @@ public sealed partial class PlayerUnit
         _ => 0,
     };
 
+    [Command("add-mana")]
     public int OnAddMana(int amount) => OnAddMana(amount, default);
 
     /// <summary>Answers the real change: mana has no upper limit, but a lower one.</summary>

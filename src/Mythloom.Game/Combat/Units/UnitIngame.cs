@@ -226,6 +226,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     public void StopAction() => unitExecuterManager.StopAction();
 
     /// <summary>Loads the figure of a skin. Nothing waits for it.</summary>
+    [Command("change-skin")]
     public void SetupGraphics(int skinId) => feedbackManager.SetupGraphics(skinId);
 
     /// <summary>Fills the unit's stats and sets its level.</summary>

@@ -49,6 +49,8 @@ public sealed partial class ResourceLoader(Func<string, Artwork?> find)
         battleSprite.Clear();
         loadedDialogue.Clear();
         characterSkeletonData.Clear();
+        Puppets.ReleaseUnused();
+        Backdrops.ReleaseUnused();
         SceneReleased?.Invoke();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         return Task.CompletedTask;

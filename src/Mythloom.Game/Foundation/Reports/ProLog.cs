@@ -42,6 +42,7 @@ public static class ProLog
     }
 
     /// <summary>Writes every value that is saved at the path into the log. A help for whoever looks for an error.</summary>
+    [Command("AppendLog")]
     public static IDisposable AppendLog(string path) => DataTrigger.RegisterValueChange(path, value => Log.Information($"{value}"));
 }
 

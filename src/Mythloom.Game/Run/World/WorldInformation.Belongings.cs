@@ -29,6 +29,7 @@ public sealed partial class WorldInformation
         rewards.AddRange(WorldResource.QuestItemsOf(enemy, run.worldQuestManager.ActiveTasks).Select(OpenRewardData.Of));
     }
 
+    [Command("world.add-world-item")]
     public static WorldItemStack? AddWorldItem(string key, int amount) => Live._worldItems.AddItem(key, amount);
 
     public static WorldItemStack? AddWorldItem(WorldItemData item) => AddWorldItem(item.key, item.stack);
@@ -67,6 +68,7 @@ public sealed partial class WorldInformation
         Live._worldItems.GetConsumableItem(type, isFromCarryInventory)?.CurrentStack >= amount;
 
     /// <summary>Gains or uses up things. Returns how many there are then.</summary>
+    [Command("world.add-consumable-item")]
     public static int ChangeConsumableItem(UsableConsumableItemType type, int count, bool isFromCarryInventory) =>
         Live._worldItems.ChangeConsumableItem(type, count, isFromCarryInventory);
 

@@ -162,6 +162,7 @@ public sealed partial class WorldInformation : IDisposable
     public static void SaveQuestIfDirty() => Live.worldQuestManager.SaveIfDirty();
 
     /// <summary>Leaves one card of each kind in the deck, as good as new.</summary>
+    [Command("world.remove-duplicate-deck")]
     public static void RemoveAllDuplicatedCard()
     {
         var deck = DataAdventureAPI.Deck();

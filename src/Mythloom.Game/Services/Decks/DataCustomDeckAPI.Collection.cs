@@ -22,6 +22,7 @@ public static partial class DataCustomDeckAPI
 
     public static void AddCardCollection(CardCollectionData card) => AddCardsCollection([card]);
 
+    [Command("AddCardCollection")]
     public static void AddCardCollection(int cardId, int gemId, int amount)
     {
         if (cardId < 1) Log.Error("Invalid card id");
@@ -128,17 +129,20 @@ public static partial class DataCustomDeckAPI
 
     // For the console.
 
+    [Command("AddRandomCardsCollection")]
     public static void AddRandomCards(int quantity)
     {
         var cards = DeckCards();
         for (int i = 0; i < quantity; i++) AddRandomly(cards[Chance.Range(0, cards.Count)]);
     }
 
+    [Command("add-all-card")]
     public static void AddAllCard(int amount) => AddCardsCollection(
     [
         .. from card in DeckCards() from gem in card.listAvailableGem.Prepend(0) select new CardCollectionData(card.id.x, gem, amount),
     ]);
 
+    [Command("AddRandomCardsCollectionByClass")]
     public static void AddRandomCardsByClass(int class1, int class2, int class3)
     {
         foreach (int idClass in new[] { class1, class2, class3 })

@@ -105,6 +105,7 @@ public static class DataCampaignModeAPI
         Quests.Set(TaskType.CompleteAllCampainMap, 0, true);
     }
 
+    [Command("reset-campaign-data")]
     public static void ResetCampaignData()
     {
         Log.Warning("reset-campaign-data");

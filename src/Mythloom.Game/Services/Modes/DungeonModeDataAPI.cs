@@ -50,9 +50,11 @@ public static class DungeonModeDataAPI
     public static bool CanUnlockMode(EndlessInfoData info) => DataEndlessModeAPI.GetDiffIDByStageID(info.highestStage) >= ENDLESS_DIFF_TO_UNLOCK;
 
     /// <summary>Spends a key on a new dungeon, in place of whatever was in the slot.</summary>
+    [Command("dungeon.run.new")]
     public static void GenerateNewRandomFromKeyForSlot(int keyId, int tier, int slotIndex) => Open(keyId, tier, RandomSeed(), slotIndex);
 
     /// <summary>The same in the first free slot, from a given seed.</summary>
+    [Command("dungeon.run.new-from-seed")]
     public static void GenerateNewRandomFromKey(int keyId, int tier, int seed)
     {
         int slot = Array.IndexOf(GetCurrentDungeonModeData().runs, null);
@@ -125,12 +127,14 @@ public static class DungeonModeDataAPI
         AnalyticsEventManager.PushEvent($"first_time_clear_dungeon_tier_{Math.Max(tier - 1, 0)}");
     }
 
+    [Command("dungeon.unlocktier.set")]
     public static void SetDungeonUnlockedTier(int tier)
     {
         DataAPIController.SetData(Math.Max(Math.Min(TopTier, tier), DungeonModeData.MIN_DUNGEON_TIER), HighestTier);
         FeatureUnlockAPI.OnCompleteDungeonRun();
     }
 
+    [Command("dungeon.run.current.set-attempt")]
     public static void SetCurrentDungeonRunAttempt(int attempt)
     {
         int slot = GameManager.CURRENT_DUNGEON_INDEX;
@@ -138,6 +142,7 @@ public static class DungeonModeDataAPI
             DataAPIController.UpdateDataByGenericPath(attempt, DataPath.DungeonMode.PATH_ATTEMPT_AMOUNT_BY_INDEX(slot));
     }
 
+    [Command("dungeon.run.current.seed")]
     public static void GetCurrentDungeonRunSeed()
     {
         int slot = GameManager.CURRENT_DUNGEON_INDEX;

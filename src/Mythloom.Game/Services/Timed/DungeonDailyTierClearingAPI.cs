@@ -60,6 +60,7 @@ public static class DungeonDailyTierClearingAPI
     public static DungeonDailyTierClearingData GetCurrentData() =>
         DataAPIController.GetData<DungeonDailyTierClearingData>(DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA);
 
+    [Command("dungeon.daily-tier-clearing.cleared-quantity.set")]
     public static void SetClearedQuantity(int quantity)
     {
         var data = GetCurrentData();

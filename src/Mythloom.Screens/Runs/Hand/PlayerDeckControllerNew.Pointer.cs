@@ -51,6 +51,7 @@ public partial class PlayerDeckControllerNew
     }
 
     /// <summary>Raises a card, or none for a place outside the hand.</summary>
+    [Command("hand.hover")]
     public virtual void OnHoverCardByIndex(int index)
     {
         var card = index >= 0 && index < listCard.Count ? listCard[index] : null;

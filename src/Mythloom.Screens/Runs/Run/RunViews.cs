@@ -42,6 +42,9 @@ public sealed class RunViews : Node, IIngameViews
 
     public void InitView(ViewIndex index, params object?[] param) => _switcher.Get(index)?.OnInit(param!);
 
+    [Command("init-ingame-view")]
+    public void ReinitView(ViewIndex viewIndex) => InitView(viewIndex);
+
     public void OnSwitchView(ViewIndex index, Action? callBack = null, params object?[] param) => _switcher.Switch(index, callBack, param!);
 
     public T? GetView<T>(ViewIndex index) where T : class => _switcher.Get(index) as T;

@@ -1,0 +1,64 @@
+using System.Reflection;
+
+namespace Mythloom.Game.Debugging;
+
+/// <summary>Runs typed lines against every member of the given assemblies that carries a <see cref="CommandAttribute"/>.</summary>
+public sealed class CommandLine
+{
+    const BindingFlags Declared = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance;
+    const string Help = "help";
+
+    /// <summary>One name may have several forms, told apart by the number of their arguments.</summary>
+    readonly SortedDictionary<string, List<CommandForm>> _commands = new(StringComparer.OrdinalIgnoreCase);
+
+    public CommandLine(params Assembly[] assemblies) : this(assemblies.SelectMany(assembly => assembly.GetTypes()))
+    {
+    }
+
+    public CommandLine(IEnumerable<Type> types)
+    {
+        foreach (var member in types.SelectMany(type => type.GetMembers(Declared).OrderBy(member => member.MetadataToken)))
+        {
+            if (member.GetCustomAttribute<CommandAttribute>(inherit: false) is not { } command) continue;
+            if (!_commands.TryGetValue(command.Name, out var forms)) _commands[command.Name] = forms = [];
+            foreach (var form in CommandForm.Of(member))
+            {
+                if (forms.Exists(known => known.Parameters.Length == form.Parameters.Length))
+                    Log.Warning($"The command \"{command.Name}\" is declared twice; {member.DeclaringType!.Name}.{member.Name} is ignored.");
+                else forms.Add(form);
+            }
+        }
+    }
+
+    public IEnumerable<string> Names => _commands.Keys;
+
+    /// <summary>Returns what the console prints: the result, or one line on why nothing was done. Empty if the command has no result.</summary>
+    public string Run(string line)
+    {
+        if (CommandArguments.Split(line) is not [string name, .. var words]) return "";
+        if (name == Help) return Describe(words.FirstOrDefault() ?? "");
+        if (!_commands.TryGetValue(name, out var forms)) return $"Unknown command \"{name}\". Type {Help} for a list.";
+        if (forms.Find(form => form.Takes(words.Length)) is not { } form) return $"Wrong number of arguments. Use: {Usage(name)}";
+        try
+        {
+            return form.Invoke(words)?.ToString() ?? "";
+        }
+        catch (FormatException wrong)
+        {
+            return $"{wrong.Message.ReplaceLineEndings(" ")} Use: {Usage(name)}";
+        }
+        catch (Exception failure)
+        {
+            return $"{name} failed: {failure.Message.ReplaceLineEndings(" ")}";
+        }
+    }
+
+    /// <summary>Extends the beginning of a name as far as all names that begin so agree.</summary>
+    public string Complete(string beginning) =>
+        Names.Where(name => name.StartsWith(beginning, StringComparison.OrdinalIgnoreCase)).DefaultIfEmpty(beginning)
+            .Aggregate((a, b) => a[..Math.Max(beginning.Length, a.AsSpan().CommonPrefixLength(b))]);
+
+    string Describe(string filter) => string.Join('\n', Names.Where(name => name.Contains(filter, StringComparison.OrdinalIgnoreCase)).Select(Usage));
+
+    string Usage(string name) => string.Join(" | ", _commands[name].Select(form => string.Join(' ', form.Parameters.Select(p => p.ToString()).Prepend(name))));
+}

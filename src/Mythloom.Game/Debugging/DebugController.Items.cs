@@ -1,0 +1,83 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Debugging;
+
+/// <summary>Commands for the inventory.</summary>
+public sealed partial class DebugController
+{
+    /// <param name="id">Of a card: its number followed by two digits for its gem. Of a consumable: -1 for all of them.</param>
+    [Command("inventory.add-item")]
+    public static void AddItem(ItemType type, int id, int amount)
+    {
+        Item item = Known(type, id, amount);
+        if (type == ItemType.CardCollection)
+        {
+            DataInventoryAPI.AddItem(item);
+            ShowRewards(new([new CardCollectionData(id / 100, id % 100, amount)], null, null));
+            return;
+        }
+        List<Item> rewards = [];
+        if (type == ItemType.ConsumableItem && id == -1)
+            rewards.AddRange(ConfigController.ConfigConsumableItem.Records.Select(row => Item.Consumable(row.id, amount)));
+        else if (!Item.TryUnbox(item, rewards)) rewards.Add(item);
+        RewardPopupParam shown = new(rewards, onClose: null);
+        List<Item> converted = [.. rewards.Select(Item.Convert)];
+        converted.Sort(Item.SortItemByType);
+        DataInventoryAPI.AddItems(converted);
+        ShowRewards(shown);
+    }
+
+    [Command("add-range-item")]
+    public static void AddRangeItem(ItemType type, int idStart, int idEnd, int amount)
+    {
+        for (int id = idStart; id < idEnd; id++) Known(type, id, amount);
+        for (int id = idStart; id < idEnd; id++) AddItem(type, id, amount);
+    }
+
+    [Command("inventory.add-shard-all")]
+    public static void AddItem(int amount)
+    {
+        List<Item> shards = [.. HeroRows.Select(row => Known(ItemType.Shard, row.id, amount))];
+        DataInventoryAPI.AddItems(shards);
+        ShowRewards(new(shards, heroItem: null));
+    }
+
+    [Command("inventory.remove-item")]
+    public static void RemoveItem(ItemType type, int id, int amount) => DataInventoryAPI.SubtractItem(Known(type, id, amount));
+
+    [Command("inventory.add-currency")]
+    public static void CheatCurrency(CurrencyType type, int amount) => DataInventoryAPI.AddItem(Item.Currency(type, amount));
+
+    [Command("add-skin")]
+    public static void AddSkin(int skinId) => DataInventoryAPI.AddItem(Item.CharacterSkin(skinId));
+
+    [Command("inventory.add-class")]
+    public static void AddClass(int id, int amount) => DataInventoryAPI.AddItem(Known(ItemType.ClassShard, id, amount));
+
+    /// <summary>Always a thousand books of each class, whatever the amount.</summary>
+    [Command("inventory.add-all-class")]
+    public static void AddAllClass(int amount)
+    {
+        foreach (var row in ConfigController.ConfigInitCardDeck.Records.Where(row => row.id < 1000)) AddClass(row.id, 1000);
+    }
+
+    static void ShowRewards(RewardPopupParam rewards) => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, rewards);
+
+    /// <summary>Refuses what the tables don't have, because no screen could show it afterwards.</summary>
+    static Item Known(ItemType type, int id, int amount)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount);
+        bool isKnown = type switch
+        {
+            ItemType.Hero or ItemType.Shard => HeroRows.Any(row => row.id == id),
+            ItemType.ClassShard or ItemType.ClassCurrency => ConfigController.ConfigInitCardDeck.HasRecord(id),
+            ItemType.ConsumableItem => id == -1 || ConfigController.ConfigConsumableItem.HasRecord(id),
+            ItemType.CardCollection => ConfigController.ConfigCardData.HasRecord(new Int2(id / 100, 0)),
+            _ => true,
+        };
+        return isKnown ? new(type, id, amount) : throw new ArgumentException($"There is no {type} {id}.");
+    }
+}

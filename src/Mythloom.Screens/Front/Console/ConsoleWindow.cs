@@ -1,0 +1,72 @@
+using System.Collections.Concurrent;
+using Mythloom.Game.App;
+using Mythloom.Game.Debugging;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Console;
+
+/// <summary>Plain text on ink over the upper half of the window: answers and the log above, the line to type into below.</summary>
+sealed class ConsoleWindow : Picture
+{
+    const int KeptLines = 300;
+    const float LineHeight = 48;
+
+    readonly CommandLine _commands;
+    readonly ConsoleInput _input;
+    readonly Label _output;
+    readonly ScrollArea _scroll;
+    readonly List<string> _lines = ["Type help for a list of commands, or help and a part of a name. Tab completes, Up and Down repeat, Escape closes."];
+
+    /// <summary>The log is written from any thread.</summary>
+    readonly ConcurrentQueue<string> _unprinted = new();
+
+    IDisposable? _escape;
+
+    public ConsoleWindow(CommandLine commands) : base(Theme.Colour.Ink.Fade(.96f))
+    {
+        _commands = commands;
+        (AnchorMin, AnchorMax, SizeOffset, Catches) = (new(0, .5f), new(1, 1), default, true);
+        _output = new(Theme.Type.Body) { IsPlain = true, Align = Anchor.TopLeft, FitsContent = Axes.Height };
+        (_output.AnchorMin, _output.AnchorMax, _output.Pivot, _output.SizeOffset) = (new(0, 1), new(1, 1), new(.5f, 1), default);
+        Add(_scroll = new(_output) { Fill = true, Horizontal = false, Border = ScrollBorder.Clamped });
+        (_scroll.SizeOffset, _scroll.Place) = (new(-2 * Space.Large, -LineHeight - Space.Large), new(0, (LineHeight - Space.Large) / 2));
+        Add(_input = new(commands.Complete, Enter, () => On = false));
+        (_input.AnchorMin, _input.AnchorMax, _input.Pivot, _input.SizeOffset) = (new(0, 0), new(1, 0), new(.5f, 0), new(-2 * Space.Large, LineHeight));
+    }
+
+    protected override void OnEnabled()
+    {
+        Log.Handler += Hear;
+        _escape = GoingBack.Join(() => !(On = false));
+        Keyboard.Focus = _input;
+        Print();
+    }
+
+    protected override void OnDisabled()
+    {
+        Log.Handler -= Hear;
+        _escape?.Dispose();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_unprinted.IsEmpty) Print();
+    }
+
+    void Hear(LogLine line) => _unprinted.Enqueue($"{line.Text} {line.Exception?.Message}");
+
+    void Enter(string line)
+    {
+        _unprinted.Enqueue("> " + line);
+        if (_commands.Run(line) is { Length: > 0 } answer) _unprinted.Enqueue(answer);
+    }
+
+    void Print()
+    {
+        while (_unprinted.TryDequeue(out string? text)) _lines.AddRange(text.Split('\n'));
+        _lines.RemoveRange(0, Math.Max(0, _lines.Count - KeptLines));
+        _output.Text = string.Join('\n', _lines);
+        _scroll.Rebuild();
+        _scroll.NormalizedPosition = default;
+    }
+}

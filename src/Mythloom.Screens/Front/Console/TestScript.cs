@@ -1,0 +1,9 @@
+namespace Mythloom.Screens.Console;
+
+/// <summary>Fills a dictionary with 5000 keys when it starts, for watching what so many keys cost.</summary>
+public sealed class TestScript : Node
+{
+    public Dictionary<string, int> dic = [];
+
+    protected override void OnStart() => dic = Enumerable.Range(0, 5000).ToDictionary(i => StringUtility.ToKey(i), _ => 0);
+}

@@ -1,0 +1,30 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>Reads the places and the monsters' figures of a map beside the main thread, so that no frame of the run has to.</summary>
+static class MapPreload
+{
+    public static void OfCampaign(CampaignGameplayMode mode)
+    {
+        if (ConfigController.ConfigCampaignMap.GetRecordByKeySearch(mode.MapID) is { } map)
+            Begin(map.customCampaignBG.Select(place => place.bgName), map.idMonsterCollection);
+    }
+
+    public static void Begin(IEnumerable<string> places, int monsterCollection)
+    {
+        if (Artworks.OnDemand || ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(monsterCollection) is not { } monsters) return;
+        string[] figures =
+        [
+            .. monsters.normalMonsterCollection.Concat(monsters.eliteMonsterCollection).Concat(monsters.bossCollection)
+                .Select(monster => ConfigController.ConfigMonsterData.GetRecordByKeySearch(monster.id)?.idCharacter ?? 0)
+                .Select(skin => ConfigController.ConfigCharacterSkin.GetRecordByKeySearch(skin)?.animAssetPath).OfType<string>(),
+        ];
+        Jobs.Run(() =>
+        {
+            foreach (string place in places) Backdrops.Find(place);
+            foreach (string figure in figures) Puppets.Find(figure);
+        }).Forget();
+    }
+}
