@@ -131,8 +131,8 @@ public sealed class RunWidgetTests : IDisposable
     public void Empty_frames_fill_the_last_row_of_a_store()
     {
         StorageItemUIElementRow row = new(4);
-        row.SetData([.. Enumerable.Range(1, 6).Select(id => Item.Consumable(id, id))], 4, isShow: false);
-        var cells = row.Children[0].Children.Cast<RewardCell>();
+        row.SetData(null, [.. Enumerable.Range(1, 6).Select(id => Item.Consumable(id, id))], 4, isShow: false);
+        var cells = row.cells;
         Assert.Equal(["5", "6", "", ""], cells.Select(cell => cell.Amount));
     }
 

@@ -40,6 +40,9 @@ public class Button : Control, IClickHandler
     /// <summary>Shows how full the ring of the running hold is, 0 to 1; below 0 it hides. There is one ring for all buttons.</summary>
     public static Action<float>? HoldRing { get; set; }
 
+    /// <summary>The pointer went down on the button and has neither left nor been released.</summary>
+    public bool IsPressing => _isPressing;
+
     public AdvanceButtonType Type { get; set; }
 
     public Action? Clicked { get; set; }
@@ -72,10 +75,9 @@ public class Button : Control, IClickHandler
 
     public override void OnPointerExit(PointerTouch touch)
     {
-        _isPressing = false;
+        EndPress();
         if (IsReady)
         {
-            if (Type == AdvanceButtonType.HoldOrPress && _isLong) HoldRing?.Invoke(-1);
             Play(ExitSound);
             Motion?.OnOutHover();
         }
@@ -92,24 +94,21 @@ public class Button : Control, IClickHandler
 
     public override void OnPointerUp(PointerTouch touch)
     {
+        EndPress();
         Motion?.OnUp();
         base.OnPointerUp(touch);
     }
 
     public void OnClick(PointerTouch touch)
     {
-        if (!IsReady) return;
-        _isPressing = false;
-        if (_isRepeating)
-            // The repeats were the clicks.
-            _isRepeating = false;
-        else if (Type == AdvanceButtonType.HoldOrPress && _isLong)
-            HoldRing?.Invoke(-1);
-        else
-        {
-            Play(ClickSound);
-            Click();
-        }
+        EndPress();
+
+        // The repeats were the clicks, and a hold is none.
+        bool isSpent = _isRepeating || Type == AdvanceButtonType.HoldOrPress && _isLong;
+        _isRepeating = false;
+        if (!IsReady || isSpent) return;
+        Play(ClickSound);
+        Click();
     }
 
     /// <summary>Comes before the listeners.</summary>
@@ -122,7 +121,7 @@ public class Button : Control, IClickHandler
         if (!_isPressing) return;
         if (!Usable)
         {
-            _isPressing = false;
+            EndPress();
             return;
         }
         _isLong = Pointer.Touch is { Seconds: > LongestTap };
@@ -133,8 +132,15 @@ public class Button : Control, IClickHandler
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        (_isPressing, _isRepeating, _holdingTime) = (false, false, 0);
+        EndPress();
+        (_isRepeating, _holdingTime) = (false, 0);
         Motion?.Stop();
+    }
+
+    void EndPress()
+    {
+        if (_isPressing && _isLong && Type == AdvanceButtonType.HoldOrPress) HoldRing?.Invoke(-1);
+        _isPressing = false;
     }
 
     void Repeat()
@@ -156,8 +162,7 @@ public class Button : Control, IClickHandler
         _holdingTime += Clock.RealDelta;
         HoldRing?.Invoke(_holdingTime / HoldLength);
         if (_holdingTime < HoldLength) return;
-        HoldRing?.Invoke(-1);
-        _isPressing = false;
+        EndPress();
         Held?.Invoke();
         Play(ClickSound);
     }

@@ -47,6 +47,11 @@ public class Stepper : Node
         }
     }
 
+    protected int MinValue => _least;
+
+    /// <summary>An increase does something: it changes the number, or its refusal is announced.</summary>
+    protected bool TakesIncrease => _value < _most || _announcer != null;
+
     int Top => Math.Max(_most, _least);
 
     public void Init(int minValue, int maxValue, string prefix = "") => Init(minValue, minValue, maxValue, prefix);
@@ -63,12 +68,13 @@ public class Stepper : Node
 
     public void PlusValue(int value)
     {
-        if (value > 0 && _announcer != null && _value + value > Top)
+        long wanted = (long)_value + value;
+        if (value > 0 && _announcer != null && wanted > Top)
         {
-            _announcer.OnFailToIncreaseNumber(_value + value);
+            _announcer.OnFailToIncreaseNumber(int.CreateSaturating(wanted));
             return;
         }
-        _value = value < 0 ? Math.Max(_value + value, _least) : Math.Min(_value + value, Top);
+        _value = (int)(value < 0 ? Math.Max(wanted, _least) : Math.Min(wanted, Top));
         Show();
     }
 
@@ -93,11 +99,17 @@ public class Stepper : Node
         Show();
     }
 
+    /// <summary>The number or its bounds were set: for the look.</summary>
+    protected virtual void OnShown()
+    {
+    }
+
     void Show()
     {
         string text = _prefix + _value.ToString(CultureInfo.InvariantCulture);
         MainText?.Text = text;
         Field?.Text = text;
+        OnShown();
         UpdateValueEvent?.Invoke(_value);
     }
 }

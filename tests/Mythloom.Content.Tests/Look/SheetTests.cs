@@ -2,10 +2,14 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
+using Mythloom.Tests.Save;
 using SkiaSharp;
+
 using Type = Mythloom.Screens.Theme.Type;
 
 namespace Mythloom.Tests.Look;
@@ -73,8 +77,8 @@ public class SheetTests
             cell.IsLit = i == 3;
         }
         sheet.Put(new Cell(), 1510, 68);
-        sheet.Put(new Counter(Pictures.Find("iconGold"), leadsToMore: true) { Text = "12,450" }, 1660, 74);
-        sheet.Put(new Counter(Pictures.Find("iconDiamonds")) { Text = "380" }, 1660, 134);
+        sheet.Put(new Counter(Pictures.Find("iconGold")) { Text = "12,450", More = () => { } }, 1660, 74);
+        sheet.Put(new Counter(Pictures.Find("iconDiamonds"), 44) { Text = "380" }, 1660, 134);
 
         var popup = sheet.Put(new Panel("Leave the run?", () => { }) { Size = new(580, 390) }, 900, 300);
         popup.Add(new Label(Type.Body with { Size = 25 },
@@ -152,6 +156,52 @@ public class SheetTests
         sheet.Save("parts");
     }
 
+    [Fact]
+    public void TheSheetOfMenuParts()
+    {
+        using var sheet = new Sheet(hasSave: true);
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Diamonds, 380));
+        Item[] items = [Item.Currency(CurrencyType.Diamonds, 50), Item.Shard(18, 15), Item.Currency(CurrencyType.Gold, 2000), Item.ClassShard(101, 20)];
+        TrackStep[] Steps(int count, int lanes) =>
+            [.. Enumerable.Range(0, count).Select(i => new TrackStep(20 * i + 20, [.. Enumerable.Range(0, lanes).Select(lane => Reward(i, lane))]))];
+        TrackReward Reward(int step, int lane) => new(items[(step + lane) % items.Length], IsClaimed: step + lane < 2);
+        sheet.Put(new RewardTrack { Size = new(940, 390) }, 30, 10).Show(Steps(30, 2), 72);
+        sheet.Put(new RewardTrack(runsRight: false) { Size = new(250, 640) }, 1650, 420).Show(Steps(4, 1), 68);
+        foreach (var state in Enum.GetValues<QuestRowState>())
+        {
+            var row = sheet.Put(new QuestRow(880) { Go = () => { } }, 1010, 16 + 130 * (int)state);
+            row.Show("Win 5 battles in any tale.", 2, 5, state);
+            row.ShowWorth(20, items[..(int)state]);
+        }
+
+        var page = sheet.Put(new TabbedPage(200) { Size = new(700, 440) }, 30, 420);
+        page.Body.Add(new Panel { Fill = true });
+        page.AddPage("Goods", () =>
+        {
+            ScrollGrid<StorageItemUIElement> grid = new(new(106), () => new(), (cell, i) => cell.OnSetup(null, items[i % items.Length], isAvailable: i != 6));
+            grid.Show(600);
+            return grid;
+        }, MaterialIconKind.Store);
+        page.AddPage("Packs", () => new Node()).HasDot = true;
+        page.AddPage("Passes", () => new Node(), MaterialIconKind.Lock).SetState(false);
+        page.Select(0);
+        var pennants = sheet.Put(new Tabs(280, isColumn: true), 770, 440);
+        pennants.AddTab("Daily offers", MaterialIconKind.WhiteBalanceSunny);
+        pennants.AddTab("Growth fund", MaterialIconKind.Sprout).HasDot = true;
+        pennants.AddTab("Dungeon pass", MaterialIconKind.Lock).SetState(false);
+        pennants.Select(0);
+
+        sheet.Put(new QuantitySlider(520), 1090, 470).Init(0, 3, 10);
+        sheet.Put(new CostCurrencyModifyUI(), 1170, 560).Init(items[0], InventoryAddess.General, _ => { });
+        sheet.Put(new PriceButton("Summon x10"), 1170, 760).Price.Init(Item.Currency(CurrencyType.Diamonds, 2700), InventoryAddess.General);
+        sheet.Put(new DarkButton("Not yet", MaterialIconKind.Lock), 790, 760);
+        foreach (var (i, price) in new[] { items[0], Item.Currency(CurrencyType.Diamonds, 900), Item.ClassCurrency(101, 30) }.Index())
+            sheet.Put(new PriceTagUI(), 40 + i * 250, 890).Init(price);
+        sheet.Put(new CustomResourceUIHeader(), 40, 990).Set(items[0], () => { });
+        sheet.Put(new CurrencyUIHeader(CurrencyType.Energy), 300, 990);
+        sheet.Save("menu parts");
+    }
+
     /// <summary>Everything that the first campaign gives has a picture of its own; what is missing stands in the log.</summary>
     [Fact]
     public void TheSheetOfItems()
@@ -218,10 +268,17 @@ public class SheetTests
     /// <summary>A dark wall with a lamp, on which things are put by their upper left corner or their middle, y down.</summary>
     sealed class Sheet : IDisposable
     {
-        readonly Headless _game = new();
-        readonly Node _wall = Layers.Canvas();
+        readonly SavedGame? _save;
+        readonly Headless _game;
+        readonly Node _wall;
 
-        public Sheet() => _wall.Add(new Surface(size => new Wall(size)));
+        public Sheet(bool hasSave = false)
+        {
+            if (hasSave) SavedGame.LoadTables();
+            _save = hasSave ? new() : null;
+            _game = _save?.Stage ?? new();
+            _wall = Layers.Canvas().With(new Surface(size => new Wall(size)));
+        }
 
         public T Put<T>(T node, float x, float y) where T : Node
         {
@@ -255,7 +312,7 @@ public class SheetTests
             Assert.Empty(_game.Lines);
         }
 
-        public void Dispose() => _game.Dispose();
+        public void Dispose() => ((IDisposable?)_save ?? _game).Dispose();
     }
 
     sealed record Wall(Vector2 Size) : Ornament(Size)

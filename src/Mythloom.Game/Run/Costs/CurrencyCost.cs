@@ -4,9 +4,17 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Run;
 
 /// <summary>An amount of a currency, out of the run's purse or the player's.</summary>
-public sealed class CurrencyCost(Item cost, InventoryAddess address = InventoryAddess.Adventure) : ICostUIDriven
+/// <param name="isShowCurrent">Says also how much there is.</param>
+public sealed class CurrencyCost(Item cost, InventoryAddess address = InventoryAddess.Adventure, bool isShowCurrent = false) : ICostUIDriven
 {
-    public static readonly CurrencyCost Free = new(Item.Free);
+    public static CurrencyCost Free => new(Item.Free);
+
+    public Item Cost => cost;
+
+    int Held => DataAPIController.GetData<int>(
+        address == InventoryAddess.General ? DataPath.DIC_CURRENCY_DATA : DataPath.IN_RUN_CURRENCY_DATA, (CurrencyType)cost.id);
+
+    public void ChangeCost(Item newCost) => cost = newCost;
 
     public Item GetCost() => cost;
 
@@ -14,7 +22,12 @@ public sealed class CurrencyCost(Item cost, InventoryAddess address = InventoryA
 
     public bool IsEnoughCurrency() => !IsActive() || DataAPIController.IsHavingEnoughItem(address, cost);
 
+    /// <summary>Answers from the save, whatever the amount.</summary>
+    public bool IsEnoughCurrency(int amount) => IsEnoughCurrency();
+
     public Artwork? GetCurrencyIcon() => ResourceLoader.instance.GetCurrencySprite((CurrencyType)cost.id);
 
-    public string GetCostString() => IsActive() ? $"{cost.amount}" : "";
+    public string GetCostString() => GetCostString(isShowCurrent && IsActive() ? Held : 0);
+
+    public string GetCostString(int amount) => !IsActive() ? "" : isShowCurrent ? $"{cost.amount}/{amount}" : $"{cost.amount}";
 }

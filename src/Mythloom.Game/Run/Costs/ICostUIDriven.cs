@@ -11,7 +11,13 @@ public interface ICostUIDriven
 
     bool IsEnoughCurrency();
 
+    /// <param name="amount">What the player holds.</param>
+    bool IsEnoughCurrency(int amount);
+
     Artwork? GetCurrencyIcon();
 
     string GetCostString();
+
+    /// <param name="amount">What the player holds.</param>
+    string GetCostString(int amount);
 }

@@ -12,9 +12,13 @@ public sealed class UsableConsumableCost(UsableConsumableItemType type, int amou
 
     public bool IsActive() => true;
 
-    public bool IsEnoughCurrency() => Held >= amount;
+    public bool IsEnoughCurrency() => IsEnoughCurrency(Held);
+
+    public bool IsEnoughCurrency(int having) => having >= amount;
 
     public Artwork? GetCurrencyIcon() => ResourceLoader.instance.GetConsumableItemSprite(type);
 
-    public string GetCostString() => isShowCurrentStack ? $"x{amount}/</color>{Held}" : $"{amount}";
+    public string GetCostString() => GetCostString(Held);
+
+    public string GetCostString(int having) => isShowCurrentStack ? $"x{amount}/</color>{having}" : $"{amount}";
 }

@@ -23,7 +23,8 @@ public sealed class MainQuestUIElement : Node
         Anchor = Anchor.TopLeft, Place = new(142, -14), Size = new(400, 60), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 24),
     };
     readonly Bar questProgressSlider = new(Colour.Flame) { Anchor = Anchor.BottomLeft, Place = new(142, 20), Size = new(398, 28) };
-    readonly TextButton _go, _claim, _shut;
+    readonly TextButton _go, _claim;
+    readonly DarkButton _shut;
     readonly RoundButton _fold;
     readonly Badge notiObject = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-10, -10) };
     EventQuest? _quest;
@@ -37,8 +38,7 @@ public sealed class MainQuestUIElement : Node
         questObjectContainer.Add(rewardElement, txtDes, questProgressSlider);
         questObjectContainer.Add(_go = Button(MaterialIconKind.ArrowRightBold), _claim = Button(MaterialIconKind.Gift));
         _claim.Dye = Colour.Deed;
-        questObjectContainer.Add(_shut = Button(MaterialIconKind.Lock));
-        (_shut.Dye, _shut.ClickSound) = (Colour.Night, "locked");
+        questObjectContainer.Add(_shut = new("", MaterialIconKind.Lock) { Anchor = Anchor.Left, Place = _go.Place, Size = _go.Size, Clicked = OnClickBtn });
         Add(_fold = new RoundButton(MaterialIconKind.ChevronLeft, 24)
         {
             Name = "Fold", Anchor = Anchor.Right, Place = new(-16, 0), Clicked = OnClickCollapseOrCollapse,

@@ -17,7 +17,8 @@ sealed class SelectBackroundContainer : Node
     readonly Panel _panel;
     readonly Node _grid = new() { Anchor = Anchor.Top, Place = new(0, -Margin) };
     readonly Label _name = new(Theme.Type.Heading) { Anchor = Anchor.Bottom, Place = new(0, Foot - 40), Wraps = false };
-    readonly TextButton rectConfirmBtn, rectLockedBtn;
+    readonly TextButton rectConfirmBtn;
+    readonly DarkButton rectLockedBtn;
     readonly Dictionary<int, Cell> _cells = [];
     readonly Action<int> _preview;
 
@@ -28,9 +29,9 @@ sealed class SelectBackroundContainer : Node
         Add(_panel = new Panel("", back) { Anchor = Anchor.Right, Place = new(-100, 80) });
         _panel.Add(_grid, _name);
         _panel.Add(rectConfirmBtn = new("", isCall: true) { Anchor = Anchor.Bottom, Place = new(0, 36), Size = new(300, 80), Clicked = confirm });
-        _panel.Add(rectLockedBtn = new("", icon: MaterialIconKind.Lock)
+        _panel.Add(rectLockedBtn = new("", MaterialIconKind.Lock, () => Texts.General("required_unlock_character", _name.Text))
         {
-            Anchor = Anchor.Bottom, Place = new(0, 36), Size = new(300, 80), Dye = Colour.Night, ClickSound = "locked", Clicked = OnClickLockedBackground,
+            Anchor = Anchor.Bottom, Place = new(0, 36), Size = new(300, 80),
         });
     }
 
@@ -88,8 +89,6 @@ sealed class SelectBackroundContainer : Node
         rectLockedBtn.On = !rectConfirmBtn.On;
         _preview(hero);
     }
-
-    void OnClickLockedBackground() => Gate.Refuse(Texts.General("required_unlock_character", _name.Text));
 
     Tween Move(float alpha, float aside)
     {

@@ -12,10 +12,9 @@ public static class ItemCells
         /// <summary>What has no picture of its own leaves the cell empty.</summary>
         public void SetupUI(Cell cell, bool isShowAmount = true)
         {
-            var (layout, picture, sign, rarity, amount, tint) = ItemLook.Of(item);
-            if (picture != null && sign != null) picture = new SignedPicture(picture, sign);
-            cell.Show(picture, (int)(rarity ?? ItemRarity.None), isShowAmount ? amount : "", tint);
-            cell.Mark = layout switch
+            var look = ItemLook.Of(item);
+            cell.Show(look.WithSign, (int)(look.Rarity ?? ItemRarity.None), isShowAmount ? look.Amount : "", look.Tint);
+            cell.Mark = look.Layout switch
             {
                 ItemLayout.Hero => Pictures.Find("mark_hero"),
                 ItemLayout.Skin => Pictures.Find("mark_skin"),

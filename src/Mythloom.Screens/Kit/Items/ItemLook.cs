@@ -45,6 +45,9 @@ public readonly record struct ItemLook(ItemLayout Layout, Artwork? Picture, Artw
         [CurrencyType.PremiumSummonTicket] = new(0xFF4A3FA8),
     };
 
+    /// <summary>The picture with the sign on it, as one.</summary>
+    public Artwork? WithSign => Picture != null && Sign != null ? new SignedPicture(Picture, Sign) : Picture;
+
     static ResourceLoader Pictures => ResourceLoader.instance;
 
     public static ItemLook Of(Item item)
@@ -97,6 +100,7 @@ public static class ItemPictures
                 ItemType.ClassShardSummon => pictures.GetRandomClassShard(item.id),
                 ItemType.ClassCurrencySummon => pictures.GetRandomClassCurrency(item.id),
                 ItemType.EventPassExp => pictures.GetEventPassEXPIcon(item.id),
+                ItemType.CardPackCurrency or ItemType.DungeonKey => ItemLook.Of(item).WithSign,
                 _ => null,
             };
         }

@@ -23,8 +23,10 @@ public static class PopupTooltipUtility
         Tweens.Kill(tooltipContainer);
         tooltipContainer.ScreenPlace = pos;
         tooltipContainer.Scale = Vector2.Zero;
-        if (Item.GetTooltip(item) is { } data) tooltipContainer.Show(data.HeaderText, data.ContentText, Colour.Brass);
-        tooltipContainer.On = true;
+        var data = Item.GetTooltip(item);
+        string title = data?.HeaderText ?? Item.GetItemNameOnly(item), text = data?.ContentText ?? "";
+        tooltipContainer.Show(title, text, Colour.Brass);
+        tooltipContainer.On = title.Length + text.Length > 0;
         tooltipContainer.TweenScale(1, PopSeconds).OnRealTime();
     }
 

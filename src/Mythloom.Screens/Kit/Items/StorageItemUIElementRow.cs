@@ -4,48 +4,34 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Items;
 
-/// <summary>A row of cells in a long list of things. What the list doesn't fill are empty frames.</summary>
-public class StorageItemUIElementRow : CellView
+/// <summary>A row of cells in a long list of items. Cells beyond the end of the list are empty frames.</summary>
+public class StorageItemUIElementRow : RisingRow
 {
-    const double Interval = .05, Rise = .15, Fade = .1;
-
-    const float Lower = -25;
-
-    readonly RewardCell[] cells;
-    readonly Row content = new() { Anchor = Anchor.Centre, Spacing = Space.Large };
-
-    public StorageItemUIElementRow(int cellPerRow, float side = 106)
+    public StorageItemUIElementRow(int cellPerRow, float side = 106) : this(cellPerRow, () => new(side))
     {
-        Add(content);
-        cells = [.. Enumerable.Range(0, cellPerRow).Select(_ => content.Add(new RewardCell(side)))];
+    }
+
+    protected StorageItemUIElementRow(int cellPerRow, Func<StorageItemUIElement> make)
+    {
+        var row = content.Add(new Row { Anchor = Anchor.Centre, Spacing = Space.Large });
+        cells = [.. Enumerable.Range(0, cellPerRow).Select(_ => row.Add(make()))];
     }
 
     public static SKColor amountTxtColor { get; } = new(0xFF80F5F7);
 
+    public IReadOnlyList<StorageItemUIElement> cells { get; }
+
     /// <param name="data">The whole list.</param>
-    /// <param name="isShow">The row comes up, each a little after the one above it.</param>
-    public void SetData(IReadOnlyList<Item> data, int startingIndex, bool isShow)
+    /// <param name="isShow">The row rises into its place.</param>
+    public virtual void SetData(IItemPreviewerManager? manager, IReadOnlyList<Item> data, int startingIndex, bool isShow)
     {
-        foreach (var (i, cell) in cells.Index())
-        {
-            if (startingIndex + i < data.Count) cell.Init(data[startingIndex + i]);
-            else cell.Clear();
-        }
-        if (isShow) Show(startingIndex / cells.Length * Interval);
+        foreach (var (i, cell) in cells.Index()) cell.OnSetup(manager, data.ElementAtOrDefault(startingIndex + i));
+        Show(isShow, startingIndex / cells.Count);
     }
 
-    /// <summary>Marks the amounts of things that are asked for; null marks all.</summary>
+    /// <summary>Marks the amounts of items that are asked for; null marks all.</summary>
     public void SetColorTextElement(IReadOnlyList<Item>? itemsCompare = null)
     {
-        foreach (var cell in cells)
-            cell.AmountColour = cell.Reward is Item item && itemsCompare?.Any(item.CompareKind) != false ? amountTxtColor : null;
-    }
-
-    void Show(double delay)
-    {
-        Tweens.Kill(content);
-        (content.Alpha, content.Place) = (0, new(0, Lower));
-        content.TweenPlaceY(0, Rise).Delay(delay).OnRealTime();
-        content.TweenAlpha(1, Fade).Delay(delay).OnRealTime();
+        foreach (var cell in cells) cell.AmountColour = !cell.IsEmpty && itemsCompare?.Any(cell.Data.CompareKind) != false ? amountTxtColor : null;
     }
 }

@@ -51,7 +51,8 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
         {
             Name = "EnhanceAll", Fill = true, Clicked = OnClickEnhanceAll,
         });
-        _enhanceAll.Add(_nothingToEnhance = new DarkButton(Texts.General("enhance_all"), MaterialIconKind.ArrowUpBoldCircle, static () => "nobody_to_enhance")
+        _enhanceAll.Add(_nothingToEnhance = new DarkButton(Texts.General("enhance_all"), MaterialIconKind.ArrowUpBoldCircle,
+            static () => Texts.General("nobody_to_enhance"))
         {
             Name = "NothingToEnhance", Fill = true,
         });

@@ -64,7 +64,8 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         {
             Name = "Start", Clicked = OnSelectAdventure,
         }));
-        _right.Add(_lockedStart = StartButton(new DarkButton(Texts.General("start_run"), MaterialIconKind.Lock, WhyLocked) { Name = "LockedStart" }));
+        DarkButton locked = new(Texts.General("start_run"), MaterialIconKind.Lock, () => Texts.General(WhyLocked())) { Name = "LockedStart" };
+        _right.Add(_lockedStart = StartButton(locked));
         _right.Add(info = Upright(new SelectHeroUIInfomation(this), Anchor.TopRight, 30 + StartHeight + 28));
         _left.Add(heroSelectionUIContainer = Upright(new HeroSelectionUIContainer(ShowPreviewHero), Anchor.TopLeft, Space.Wide));
     }

@@ -49,6 +49,9 @@ public class TextButton : Button
         }
     }
 
+    /// <summary>Icon and caption; what is added stands after them.</summary>
+    protected Row Words => _words;
+
     SKColor Ink => State == ControlState.Disabled ? OffText : _isCall ? Colour.OnFlame : Colour.Text;
 
     protected override void OnSizeChanged() => WriteWords();

@@ -44,6 +44,17 @@ public class Cell : Button
         }
     }
 
+    /// <summary>Not available, or already taken: its picture is grey.</summary>
+    public bool IsDark
+    {
+        get;
+        set
+        {
+            field = value;
+            _face.Show(Face);
+        }
+    }
+
     /// <summary>Lies on the upper left corner and tells what kind of thing the picture stands for.</summary>
     public Artwork? Mark
     {
@@ -70,11 +81,11 @@ public class Cell : Button
 
     CellFace Face(Vector2 size)
     {
-        return new(size, _picture, _rarity, _tint, _isLit || _picture != null && State == ControlState.Hovered);
+        return new(size, _picture, _rarity, _tint, _isLit || _picture != null && State == ControlState.Hovered, IsDark);
     }
 }
 
-sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor? Tint, bool IsLit) : Ornament(Size)
+sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor? Tint, bool IsLit, bool IsDark) : Ornament(Size)
 {
     protected override float Reach => 40;
 
@@ -87,12 +98,13 @@ sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor? Tint
         canvas.FillPath(cell, Picture == null ? Brush.Down(Box, Colour.Ink, Colour.Plum) : Light(side));
         canvas.DrawLinen(cell, .25f);
         if (Picture != null) PaintFilling(canvas, cell, Picture);
+        if (IsDark) PaintLampOut(canvas, cell);
         if (Picture == null || Rarity < 0)
         {
             canvas.StrokePath(cell, Picture == null ? Colour.Haze.Fade(.5f) : Colour.Brass, 2);
             return;
         }
-        var metal = Metals.All[Rarity];
+        var metal = IsDark ? Metals.Iron : Metals.All[Rarity];
         canvas.DrawMetal(cell, metal, Math.Max(2.4f, side * .033f));
         PaintStars(canvas, new(Middle.X, Size.Y), Rarity + 1, side * .12f, side * .062f, metal);
     }

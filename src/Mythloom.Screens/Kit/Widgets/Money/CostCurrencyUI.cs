@@ -11,12 +11,16 @@ namespace Mythloom.Screens.Widgets;
 public class CostCurrencyUI : Node
 {
     const string TooDear = "<#FF7E7E>";
+    const float PackScale = 1.2f;
 
     readonly Row _row = new() { Align = Anchor.Centre };
     readonly Picture iconCurrency;
     readonly Label txtCost;
     readonly List<IDisposable> _listening = [];
     InventoryAddess _inventoryAddess;
+
+    /// <summary>Until the amounts next change, the priority cost is shown as soon as the player holds any of it.</summary>
+    bool _prefersAnyPriority;
 
     public CostCurrencyUI(float letterSize = 26, SKColor? colour = null)
     {
@@ -33,10 +37,10 @@ public class CostCurrencyUI : Node
     /// <summary>Paid in place of the cost as long as there is enough of it; <see cref="Item.Free"/> for none.</summary>
     public Item PriorityCost { get; private set; }
 
-    /// <summary>What the player would pay now.</summary>
-    public Item ShownCost => PriorityCost != Item.Free && DataAPIController.IsHavingEnoughItem(_inventoryAddess, PriorityCost) ? PriorityCost : Cost;
+    public Item ShownCost =>
+        PriorityCost != Item.Free && Has(_prefersAnyPriority ? new(PriorityCost.itemType, PriorityCost.id, 1) : PriorityCost) ? PriorityCost : Cost;
 
-    public bool IsAffordable => DataAPIController.IsHavingEnoughItem(_inventoryAddess, ShownCost);
+    public bool IsAffordable => Has(ShownCost);
 
     /// <summary>The price or the purse is another one.</summary>
     public Action? Changed { get; set; }
@@ -47,14 +51,18 @@ public class CostCurrencyUI : Node
     /// <summary>Multiplied into the icon, which shines too brightly for lit paper.</summary>
     public SKColor IconColour { get => iconCurrency.Colour; set => iconCurrency.Colour = value; }
 
-    public void Init(Item cost, InventoryAddess inventoryAddess) => Init(Item.Free, cost, inventoryAddess);
-
-    public void Init(Item priorityCost, Item costDefault, InventoryAddess inventoryAddess = InventoryAddess.General)
+    /// <param name="cost">A currency, class coins or card packs.</param>
+    public void Init(Item cost, InventoryAddess inventoryAddess)
     {
-        (PriorityCost, Cost, _inventoryAddess) = (priorityCost, costDefault, inventoryAddess);
-        Listen();
-        Refresh();
+        if (cost.itemType is not (ItemType.Currency or ItemType.ClassCurrency or ItemType.CardPackCurrency))
+            throw new ArgumentOutOfRangeException(nameof(cost), cost.itemType, "This kind of item is no price.");
+        Init(Item.Free, cost, inventoryAddess);
     }
+
+    public void Init(Item priorityCost, Item costDefault, InventoryAddess inventoryAddess) => Set(priorityCost, costDefault, inventoryAddess, false);
+
+    /// <summary>With some but too few of the priority currency, its price is shown in red at first.</summary>
+    public void Init(Item priorityCost, Item costDefault) => Set(priorityCost, costDefault, _inventoryAddess, true);
 
     protected override void OnEnabled()
     {
@@ -64,16 +72,31 @@ public class CostCurrencyUI : Node
 
     protected override void OnDisabled() => StopListening();
 
+    void Set(Item priorityCost, Item costDefault, InventoryAddess address, bool prefersAnyPriority)
+    {
+        (PriorityCost, Cost, _inventoryAddess, _prefersAnyPriority) = (priorityCost, costDefault, address, prefersAnyPriority);
+        Listen();
+        Refresh();
+    }
+
+    void OnAmountChanged(object? _)
+    {
+        _prefersAnyPriority = false;
+        Refresh();
+    }
+
     void Refresh()
     {
         var cost = ShownCost;
-        iconCurrency.Art = Item.GetIcon(cost);
+        (iconCurrency.Art, iconCurrency.Scale) = (Item.GetIcon(cost), new(cost.itemType == ItemType.CardPackCurrency ? PackScale : 1));
         string amount = cost.amount.ToString(CultureInfo.InvariantCulture), red = IsAffordable || cost == Item.Free ? "" : TooDear;
-        txtCost.Text = cost.itemType == ItemType.ClassCurrency ? $"{amount}/{red}{Held(cost.id)}" : red + amount;
+        txtCost.Text = cost.itemType == ItemType.ClassCurrency ? $"{amount}/{red}{Held(cost)}" : red + amount;
         Changed?.Invoke();
     }
 
-    int Held(int idClass) => DataAPIController.TryGetData(PathOf(Cost), idClass, out int amount) ? amount : 0;
+    bool Has(Item cost) => DataAPIController.IsHavingEnoughItem(_inventoryAddess, cost);
+
+    int Held(Item coins) => DataAPIController.TryGetData(PathOf(coins), coins.id, out int amount) ? amount : 0;
 
     void Listen()
     {
@@ -81,7 +104,7 @@ public class CostCurrencyUI : Node
         if (!Active) return;
         foreach (var cost in new[] { PriorityCost, Cost }.Where(static cost => cost != Item.Free))
             _listening.Add(DataTrigger.RegisterValueChange(
-                cost.itemType == ItemType.Currency ? $"{PathOf(cost)}/{StringUtility.ToKey((CurrencyType)cost.id)}" : PathOf(cost), _ => Refresh()));
+                cost.itemType == ItemType.Currency ? $"{PathOf(cost)}/{StringUtility.ToKey((CurrencyType)cost.id)}" : PathOf(cost), OnAmountChanged));
     }
 
     void StopListening()

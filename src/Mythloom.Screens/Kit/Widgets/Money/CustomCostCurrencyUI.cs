@@ -17,9 +17,20 @@ public sealed class CustomCostCurrencyUI : Node
         row.SizeChanged += () => Width = row.Width;
     }
 
-    public void Set(ICostUIDriven driven)
+    public ICostUIDriven driven { get; private set; } = CurrencyCost.Free;
+
+    /// <param name="having">How much the player holds, where the save does not say so yet.</param>
+    public void Set(ICostUIDriven driven, int? having = null)
     {
-        On = driven.IsActive();
-        if (On) (icon.Art, price.Text) = (driven.GetCurrencyIcon(), (driven.IsEnoughCurrency() ? "" : Tinted.From(Colour.TooDear)) + driven.GetCostString());
+        (this.driven, On) = (driven, driven.IsActive());
+        if (!On) return;
+        var (isEnough, text) = having is { } held
+            ? (driven.IsEnoughCurrency(held), driven.GetCostString(held))
+            : (driven.IsEnoughCurrency(), driven.GetCostString());
+        (icon.Art, price.Text) = (driven.GetCurrencyIcon(), (isEnough ? "" : Tinted.From(Colour.TooDear)) + text);
     }
+
+    public void UpdatePrice(int having) => Set(driven, having);
+
+    public void Refresh() => Set(driven);
 }

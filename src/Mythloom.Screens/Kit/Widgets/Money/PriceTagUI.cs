@@ -6,12 +6,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The price under a thing for sale in a run: lit paper while the player can pay it, dark with red numbers while he can't.</summary>
+/// <summary>The price under a thing for sale: lit paper while the player can pay it, dark with red numbers while he can't.</summary>
 public class PriceTagUI : Node
 {
     const float TagHeight = 60, Points = 18, Margin = 26;
 
-    static readonly SKColor IconOnPaper = new(0xFFD08A4A);
+    static readonly SKColor YellowOnPaper = new(0xFFD08A4A), OtherOnPaper = new(0xFF9AA8E0);
 
     readonly Surface _plate;
     readonly CostCurrencyUI cost;
@@ -29,11 +29,14 @@ public class PriceTagUI : Node
         cost.SizeChanged += Fit;
     }
 
-    public void Init(int currencyId, int price, bool isFree)
+    /// <summary>A price out of the run's purse.</summary>
+    public void Init(int currencyId, int price, bool isFree) => Init(Item.Currency(currencyId, price), InventoryAddess.Adventure, isFree);
+
+    public void Init(Item price, InventoryAddess address = InventoryAddess.General, bool isFree = false)
     {
         (_isFree, hasInit) = (isFree, true);
         (cost.On, free.On) = (!isFree, isFree);
-        cost.Init(Item.Currency(currencyId, price), InventoryAddess.Adventure);
+        cost.Init(price, address);
         OnShow();
     }
 
@@ -56,7 +59,9 @@ public class PriceTagUI : Node
     void Refresh()
     {
         bool isLit = _isFree || cost.IsAffordable;
-        (cost.TextColour, cost.IconColour) = isLit ? (Colour.OnPaper, IconOnPaper) : ((SKColor?)null, SKColors.White);
+        bool isYellow = cost.Cost is { itemType: ItemType.Currency, id: (int)CurrencyType.Coin or (int)CurrencyType.Gold or (int)CurrencyType.Energy };
+        cost.TextColour = isLit ? Colour.OnPaper : null;
+        cost.IconColour = !isLit || cost.Cost.itemType != ItemType.Currency ? SKColors.White : isYellow ? YellowOnPaper : OtherOnPaper;
         _plate.Show(size => new PriceFace(size, isLit));
         Fit();
     }

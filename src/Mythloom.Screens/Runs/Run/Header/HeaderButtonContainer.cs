@@ -28,7 +28,7 @@ public sealed class HeaderButtonContainer : Node
     public HeaderButtonContainer()
     {
         Size = Vector2.Zero;
-        (btnDecks.Name, btnDecks.Interactable, btnDecks.ClickSound, btnDecks.HoverSound) = ("Deck", true, "press", "hover");
+        (btnDecks.Name, btnDecks.ClickSound, btnDecks.HoverSound) = ("Deck", "press", "hover");
         (btnDecks.Anchor, btnDecks.Pivot, btnDecks.Place) = (Anchor.TopRight, Anchor.Centre, new(-224, -40));
         btnDecks.Motion = new AdvanceButtonMotion(btnDecks);
         _folding = [.. new Node[] { btnOption, btnDecks, btnCurses }.Select(static button => (button, button.Place))];

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Items;
+
+/// <summary>A reward to be earned: faint until it is reached, then glowing until it is claimed, then dark and ticked.</summary>
+public sealed class ClaimableCell : RewardCell
+{
+    const float Unreached = .8f, Swell = 1.07f;
+    const double Breath = .7;
+
+    readonly Seal _tick = new(17, SealKind.Done) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6), On = false };
+    readonly Badge _dot = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6), On = false };
+
+    public ClaimableCell(float side = 106) : base(side) => Add(_tick, _dot);
+
+    /// <param name="claim">What a press does while the reward can be claimed.</param>
+    public void Init(Item item, bool isReached, bool isClaimed, Action claim)
+    {
+        Init(item);
+        bool isClaimable = isReached && !isClaimed;
+        (IsLit, _dot.On, IsDark, _tick.On, Alpha) = (isClaimable, isClaimable, isClaimed, isClaimed, isReached || isClaimed ? 1 : Unreached);
+        Tweens.Kill(this);
+        Scale = Vector2.One;
+        if (!isClaimable) return;
+        Clicked = claim;
+        this.TweenScale(Swell, Breath).Ease(Eases.InOutSine).Loops(-1, Loop.ThereAndBack).OnRealTime();
+    }
+}

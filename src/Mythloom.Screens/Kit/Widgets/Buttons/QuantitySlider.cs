@@ -1,0 +1,23 @@
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>Minus, a slider, plus; above them the number and the most it can be.</summary>
+public class QuantitySlider : ButtonStepper
+{
+    readonly LampSlider _slider = new() { Name = "Quantity", IsWhole = true, Fill = true, SizeOffset = new(-Space.Huge, 0) };
+    readonly Label _count = new(Theme.Type.Number(34)) { Anchor = Anchor.Top, Pivot = Anchor.Bottom, Wraps = false };
+
+    public QuantitySlider(float width = 560, float height = 56) : base(new(width, height)) => Between.Add(_slider, _count);
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+
+        // A new range may move the slider, which is no choice of the player.
+        _slider.Changed = null;
+        (_slider.Least, _slider.Most, _slider.Value, _slider.Interactable) = (MinValue, MaxValue, Value, MaxValue > MinValue);
+        _slider.Changed = value => PlusValue((int)value - Value);
+        _count.Text = $"{Value}/{MaxValue}";
+    }
+}

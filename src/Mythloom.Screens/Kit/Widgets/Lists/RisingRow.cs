@@ -1,0 +1,25 @@
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A row of a recycling list that can rise into its place. It takes no presses until it is there.</summary>
+public class RisingRow : CellView
+{
+    const double Interval = .05, Rise = .15, Fade = .1;
+    const float Lower = -25;
+
+    public RisingRow() => Add(content);
+
+    protected Node content { get; } = new() { Fill = true };
+
+    /// <param name="order">Among the rows that rise together; each comes a little after the one before.</param>
+    public void Show(bool isAnimated, int order = 0)
+    {
+        Tweens.Kill(content);
+        (content.Alpha, content.Place, content.Blocks) = (isAnimated ? 0 : 1, new(0, isAnimated ? Lower : 0), !isAnimated);
+        if (!isAnimated) return;
+        content.TweenPlaceY(0, Rise).Delay(order * Interval).OnRealTime().OnCompleted(() => content.Blocks = true);
+        content.TweenAlpha(1, Fade).Delay(order * Interval).OnRealTime();
+    }
+
+    /// <summary>Stays visible but takes no more presses.</summary>
+    public void Hide() => content.Blocks = false;
+}

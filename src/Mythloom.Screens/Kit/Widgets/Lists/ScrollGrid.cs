@@ -1,0 +1,100 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>
+/// Any number of equal cells in rows that scroll. Only the visible cells exist and they are reused, so <c>fill</c> must set all that a cell shows.
+/// </summary>
+public class ScrollGrid<TCell> : Node, IRecyclingListOwner where TCell : Node
+{
+    const float BarWidth = 28;
+
+    readonly Vector2 _cellSize;
+    readonly Func<TCell> _make;
+    readonly Action<TCell, int> _fill;
+    readonly Label _empty = new(Theme.Type.Body with { Size = 28, Colour = Colour.Muted }) { Fill = true, Align = Anchor.Centre, Blocks = false, On = false };
+    int _columns = 1;
+    bool _isRevealing;
+
+    /// <param name="cellSize">The room of one cell, which is centred in it.</param>
+    /// <param name="fill">Shows the entry of a number in a cell.</param>
+    public ScrollGrid(Vector2 cellSize, Func<TCell> make, Action<TCell, int> fill)
+    {
+        (_cellSize, _make, _fill) = (cellSize, make, fill);
+        Add(List = new() { Fill = true, SizeOffset = new(-BarWidth, 0), Place = new(-BarWidth / 2, 0), Owner = this, Insets = new(0, Space.Large) });
+        Add(new ScrollBar(List) { AnchorMin = Anchor.BottomRight, AnchorMax = Anchor.TopRight, SizeOffset = new(BarWidth, 0), Place = new(-BarWidth / 2, 0) });
+        Add(_empty);
+        List.SizeChanged += () =>
+        {
+            if (Count > 0 && _columns != FittingColumns) Reload(keepPlace: true);
+        };
+    }
+
+    public RecyclingList List { get; }
+    public Vector2 Spacing { get; init; } = new(Space.Large);
+
+    /// <summary>The most cells in a row; fewer where they do not fit. 1 makes a list.</summary>
+    public int MaxColumns { get; init; } = int.MaxValue;
+
+    /// <summary>Shown while there is no entry.</summary>
+    public string EmptyText { get => _empty.Text; set => _empty.Text = value; }
+
+    public int Count { get; private set; }
+    public int Columns => _columns;
+
+    int FittingColumns => Math.Clamp((int)((List.Width + Spacing.X) / (_cellSize.X + Spacing.X)), 1, MaxColumns);
+
+    /// <summary>Shows so many entries: from the top with rising rows, or quietly at the present place.</summary>
+    public void Show(int count, bool keepPlace = false)
+    {
+        (Count, _empty.On, _isRevealing) = (count, count == 0, !keepPlace);
+        Reload(keepPlace);
+        _isRevealing = false;
+    }
+
+    /// <summary>Fills the visible cells again; each keeps its entry.</summary>
+    public void Refresh() => List.Refresh();
+
+    /// <summary>Brings the entry's row to the middle.</summary>
+    public void JumpTo(int index, double seconds = 0) => List.JumpTo(index / _columns, .5f, .5f, seconds: seconds);
+
+    /// <summary>Null while the entry is out of view.</summary>
+    public TCell? CellAt(int index) => index >= 0 && index < Count && List.RowAt(index / _columns) is GridRow row ? row.Cells[index % _columns] : null;
+
+    int IRecyclingListOwner.GetNumberOfCells(RecyclingList scroller) => (Count + _columns - 1) / _columns;
+
+    float IRecyclingListOwner.GetCellViewSize(RecyclingList scroller, int dataIndex) => _cellSize.Y + Spacing.Y;
+
+    CellView IRecyclingListOwner.GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
+    {
+        var row = scroller.Take(() => new GridRow(this));
+        row.FillCells(_isRevealing);
+        row.Show(_isRevealing, dataIndex);
+        return row;
+    }
+
+    void Reload(bool keepPlace)
+    {
+        _columns = FittingColumns;
+        List.Reload(keepPlace);
+    }
+
+    sealed class GridRow(ScrollGrid<TCell> grid) : RisingRow
+    {
+        public List<TCell> Cells { get; } = [];
+
+        public override void RefreshCellView() => FillCells(isRevealing: false);
+
+        public void FillCells(bool isRevealing)
+        {
+            int first = DataIndex * grid._columns;
+            foreach (var (i, cell) in Cells.Use(Math.Clamp(grid.Count - first, 0, grid._columns), () => content.Add(grid._make())))
+            {
+                (cell.Anchor, cell.Place) = (Anchor.Centre, new((i - (grid._columns - 1) / 2f) * (grid._cellSize.X + grid.Spacing.X), 0));
+                grid._fill(cell, first + i);
+                (cell as IProMotionElement)?.OnShow(isRevealing);
+            }
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A stepper and a buy button whose price is a unit's cost times the count. Paying is the caller's business.</summary>
+public class CostCurrencyModifyUI : Node
+{
+    readonly QuantityStepper changeNumberUnit = new() { Anchor = Anchor.Top };
+    readonly PriceButton _buy;
+    InventoryAddess _inventoryAddess;
+    Action<int>? _onClickCallback;
+
+    public CostCurrencyModifyUI()
+    {
+        Size = new(360, 160);
+        Add(changeNumberUnit, _buy = new PriceButton(Texts.General("buy"), isCall: true) { Anchor = Anchor.Bottom, Clicked = OnClick });
+        changeNumberUnit.UpdateValueEvent = count => _buy.Price.Init(new(Cost.itemType, Cost.id, count * Cost.amount), _inventoryAddess);
+    }
+
+    public Item Cost { get; private set; }
+
+    /// <summary>Where flying coins aim.</summary>
+    public Node CurrencyPivot => _buy.Price;
+
+    /// <param name="onClickBuyCallBack">Hears the total.</param>
+    public void Init(Item cost, InventoryAddess inventoryAddess, Action<int> onClickBuyCallBack)
+    {
+        (Cost, _inventoryAddess, _onClickCallback) = (cost, inventoryAddess, onClickBuyCallBack);
+
+        // A larger count would overflow the total.
+        changeNumberUnit.Init(0, int.MaxValue / Math.Max(1, cost.amount));
+    }
+
+    public void OnClick()
+    {
+        int total = _buy.Price.Cost.amount;
+        if (total < 1) return;
+        if (_buy.Price.IsAffordable) _onClickCallback?.Invoke(total);
+        else PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmInformationPopup(null, "warning", "not_enough_material"));
+    }
+}

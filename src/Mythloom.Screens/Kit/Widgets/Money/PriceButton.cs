@@ -1,0 +1,20 @@
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A button with its price on a dark pill after the caption. It stays pressable when the price is too high, so that its owner can say why.</summary>
+public class PriceButton : TextButton
+{
+    readonly Node _pill = new() { Blocks = false };
+
+    public PriceButton(string caption, bool isCall = false, float height = 80) : base(caption, isCall)
+    {
+        Size = new(height * 4.5f, height);
+        Price = new(height * .34f) { Anchor = Anchor.Centre };
+        Words.Add(new Node { Width = Space.Hair }, _pill.With(new Surface(static size => new CounterFace(size)), Price));
+        Price.SizeChanged += () => _pill.Size = new(Price.Width + Space.Wide, height * .58f);
+        Price.Changed += () => _pill.On = Price.ShownCost != Item.Free;
+    }
+
+    public CostCurrencyUI Price { get; }
+}

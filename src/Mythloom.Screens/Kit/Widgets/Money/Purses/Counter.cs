@@ -1,0 +1,87 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>The look of every purse: a picture and a number on a dark pill. With a way to more it ends in a plus.</summary>
+public class Counter : Button
+{
+    readonly Picture _icon = new() { Anchor = Anchor.Left, Pivot = Anchor.Centre, Mode = PictureMode.Whole };
+    readonly Node _plus = new() { Anchor = Anchor.Right };
+    readonly LinkKeywordTooltipTrigger _tooltip = LinkKeywordTooltipTrigger.Under();
+    readonly Label _number;
+
+    /// <param name="height">With one it is only as wide as its number; without, it has the size of a purse in a menu's header.</param>
+    public Counter(Artwork? picture = null, float? height = null)
+    {
+        Size = new(232, height ?? 50);
+        float letters = height / 2 ?? 28;
+        _number = new(Theme.Type.Body with { Size = letters, Weight = FontWeight.ExtraBold }) { Anchor = Anchor.Centre, Align = Anchor.Centre, Wraps = false };
+        if (height != null) _number.SizeChanged += () => Width = _number.Width + Height * 1.4f;
+        else (_number.Size, _number.AutoSize) = (new(124, 44), (Theme.Type.Smallest, letters));
+        (_icon.Art, _icon.Size, _icon.Place) = (picture, new(Height * .8f), new(Height * .58f, 0));
+        (_plus.Size, _plus.Place) = (new(Height * .68f), new(Height * -.2f, 0));
+        Add(_tooltip, new Surface(static size => new CounterFace(size)), _icon, _number, _plus.With(new Surface(static size => new PlusFace(size))));
+        More = null;
+    }
+
+    public string Text { get => _number.Text; set => _number.Text = value; }
+
+    /// <summary>Where flying coins aim.</summary>
+    public Picture iconCurrency => _icon;
+
+    /// <summary>The way to more of it. Only with one the purse ends in a plus and can be pressed.</summary>
+    public Action? More
+    {
+        get => Clicked;
+        set
+        {
+            (Clicked, _plus.On, ClickSound) = (value, value != null, value == null ? null : "press");
+            _number.Place = new(value == null ? Height * .34f : 2, 0);
+        }
+    }
+
+    /// <summary>A coin has fallen in.</summary>
+    public void Bump()
+    {
+        Tweens.Kill(_icon);
+        _icon.Scale = new(1.3f);
+        _icon.TweenScale(1, Timing.Hover.Seconds).OnRealTime();
+    }
+
+    /// <summary>Shows the item's icon, and its description while the pointer rests on the purse.</summary>
+    protected void ShowKind(Item item)
+    {
+        _icon.Art = Item.GetIcon(item);
+        _tooltip.InitData(Item.GetTooltip(item));
+    }
+}
+
+sealed record CounterFace(Vector2 Size) : Ornament(Size)
+{
+    protected override float Reach => 3;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var pill = Outlines.Pill(Box);
+        canvas.FillPath(pill, Brush.Down(Box, Colour.Ink.Fade(.85f), Colour.Night.Fade(.85f)));
+        canvas.StrokePath(pill, Colour.Brass.Fade(.7f), 1.8f);
+    }
+}
+
+sealed record PlusFace(Vector2 Size) : Ornament(Size)
+{
+    protected override float Reach => 2;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var disc = Outlines.Circle(Middle.X, Middle.Y, Size.X / 2);
+        canvas.FillPath(disc, Brush.Ball(Middle.X, Middle.Y - 3, Size.X * .58f, Colour.Glow, Colour.Flame));
+        using var plus = Icons.Outline(MaterialIconKind.PlusThick, Middle.X, Middle.Y, Size.X * .62f);
+        canvas.FillPath(plus, Colour.OnFlame);
+    }
+}

@@ -1,0 +1,41 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A resource whose amount is read from the save and followed at a path.</summary>
+public abstract class SavedResourceUIProvider(Item kind, string path) : IResourceUIProvider
+{
+    IDisposable? _listening;
+
+    public Item Kind => kind;
+
+    protected virtual int Amount => Item.GetItemAmount(kind);
+
+    public string GetCurrentValue() => BigNumberVisualizer.ConvertCurrency(Amount);
+
+    public void SubscribeChange(Action<int> observer)
+    {
+        _listening?.Dispose();
+        _listening = DataTrigger.RegisterValueChange(path, _ => observer(Amount));
+    }
+
+    public virtual bool IsEqual(Item cost) => kind.CompareKind(cost);
+
+    public void Dispose() => _listening?.Dispose();
+}
+
+public sealed class CurrencyUIProvider(CurrencyType type)
+    : SavedResourceUIProvider(Item.Currency(type, 0), $"{DataPath.DIC_CURRENCY_DATA}/{StringUtility.ToKey(type)}");
+
+public sealed class CardPackCurrencyUIProvider(int id)
+    : SavedResourceUIProvider(new(ItemType.CardPackCurrency, id), $"{DataPath.DIC_CARD_PACK_CURRENCY_DATA}/{StringUtility.ToKey(id)}");
+
+/// <summary>The keys of all tiers together.</summary>
+public sealed class TotalDungeonKeyResourceUIProvider() : SavedResourceUIProvider(Item.DungeonKey(1, 0), DataPath.DUNGEON_KEY_DATA)
+{
+    protected override int Amount => DataInventoryAPI.GetDungeonKeyItems().Sum(static key => key.amount);
+
+    public override bool IsEqual(Item cost) => cost.itemType == ItemType.DungeonKey;
+}

@@ -1,0 +1,14 @@
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A bead of a <see cref="RewardTrack"/>: the points that reach it and its reward in each lane.</summary>
+public sealed record TrackStep(int Points, params TrackReward[] Lanes)
+{
+    /// <summary>Stands on the bead in place of the points.</summary>
+    public string? Caption { get; init; }
+}
+
+/// <param name="Item"><see cref="Item.Free"/> leaves a gap in the lane.</param>
+public readonly record struct TrackReward(Item Item, bool IsClaimed)
+{
+    public bool IsOpen => !IsClaimed && Item != Item.Free;
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>One bead of a <see cref="RewardTrack"/> and the rewards that hang from it.</summary>
+sealed class TrackStepView : CellView
+{
+    const float BeadSide = 68, CellSide = 112;
+
+    readonly Node _seat = new() { Anchor = Anchor.Centre };
+    readonly Surface _bead = new(static size => new BeadFace(size, false)) { Anchor = Anchor.Centre, Size = new(BeadSide) };
+    readonly Label _caption = new(Theme.Type.Body with { Size = 26, Weight = FontWeight.ExtraBold })
+    {
+        Anchor = Anchor.Centre, Size = new(BeadSide - 12), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 26),
+    };
+    readonly (Picture Thread, ClaimableCell Cell)[] _lanes;
+    readonly Vector2 _across;
+    readonly Action<int, int> _claim;
+
+    public TrackStepView(bool runsRight, Action<int, int> claim)
+    {
+        (_across, _claim) = (runsRight ? -Vector2.UnitY : Vector2.UnitX, claim);
+        _lanes = [Hang(-RewardTrack.LaneOffset), Hang(RewardTrack.LaneOffset)];
+        Add(_seat.With(_bead, _caption));
+    }
+
+    /// <param name="aside">How far the ribbon lies from the middle.</param>
+    public void Show(TrackStep step, bool isReached, float aside)
+    {
+        _seat.Place = _across * aside;
+        _bead.Show(size => new BeadFace(size, isReached));
+        (_caption.Text, _caption.Colour) = (step.Caption ?? $"{step.Points}", isReached ? Colour.OnFlame : Colour.Text);
+        foreach (var (lane, (thread, cell)) in _lanes.Index())
+        {
+            thread.On = cell.On = lane < step.Lanes.Length && step.Lanes[lane].Item != Item.Free;
+            if (!cell.On) continue;
+            (thread.Colour, cell.Name) = (isReached ? Colour.Brass : Colour.Haze, $"Track reward {DataIndex} {lane}");
+            cell.Init(step.Lanes[lane].Item, isReached, step.Lanes[lane].IsClaimed, () => _claim(DataIndex, lane));
+        }
+    }
+
+    (Picture, ClaimableCell) Hang(float offset) =>
+    (
+        _seat.Add(new Picture(Colour.Haze) { Size = Vector2.Abs(_across * offset) / 2 + new Vector2(3), Place = _across * offset * .3f }),
+        _seat.Add(new ClaimableCell(CellSide) { Anchor = Anchor.Centre, Place = _across * offset })
+    );
+
+    sealed record BeadFace(Vector2 Size, bool IsLit) : Ornament(Size)
+    {
+        public override void Paint(SKCanvas canvas)
+        {
+            using var bead = Outlines.Circle(Middle.X, Middle.Y, Size.X / 2);
+            canvas.DrawShadow(bead, 10, 4, .7f);
+            if (IsLit) canvas.DrawGlow(bead, Colour.Flame, 18, .7f);
+            SKColor[] light = IsLit ? [SKColors.White, Colour.Lamp, Colour.Flame] : [Colour.Dusk.Nearer(.12f), Colour.Plum, Colour.Night];
+            canvas.FillPath(bead, Brush.Ball(Size.X * .42f, Size.Y * .34f, Size.X * .7f, light));
+            canvas.DrawMetal(bead, IsLit ? Metals.Gold : Metals.Iron, 3.4f);
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using Material.Icons;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A numbered tab. While it is not available it is grey and stays off, and its manager hears of presses so that it can say why.</summary>
+public class AnimatedToggle : StandardTextIconToggle
+{
+    readonly ToggleGroup group;
+    IToggleManager? manager;
+
+    public AnimatedToggle(string caption, ToggleGroup group, MaterialIconKind? icon = null) : base(caption, icon) =>
+        (Group, this.group, Changed) = (group, group, OnToggleChange);
+
+    public int index { get; private set; }
+    public bool isAvailable => !IsGrey;
+
+    public void Init(int index, IToggleManager manager) => (this.index, this.manager) = (index, manager);
+
+    public void SetState(bool isAvailable)
+    {
+        if (!isAvailable) SetSilently(false);
+        (IsGrey, Group, ClickSound) = (!isAvailable, isAvailable ? group : null, isAvailable ? "tab" : "locked");
+    }
+
+    public void ForceSet(bool isOn, bool sendCallback)
+    {
+        if (sendCallback) Force(isOn);
+        else SetSilently(isOn && isAvailable);
+    }
+
+    protected override void OnSwitched(bool isOn)
+    {
+        base.OnSwitched(isOn);
+        Tweens.Complete(this);
+        if (isOn && isAvailable && Active) this.PunchScale(new(.04f), Timing.Panel.Seconds, swings: 1).OnRealTime();
+    }
+
+    void OnToggleChange(bool isOn)
+    {
+        if (!isAvailable) SetSilently(false);
+        if (isOn || !isAvailable) manager?.OnSwitchTab(index, isAvailable);
+    }
+}
