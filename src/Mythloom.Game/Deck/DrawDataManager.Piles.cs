@@ -42,10 +42,10 @@ public sealed partial class DrawDataManager
         return (_discardPile.Count, _drawPile.Count);
     }
 
-    /// <summary>Every card lies in the pile once more: the same card, not a copy.</summary>
+    /// <summary>Adds a copy of every card of the pile to it.</summary>
     public void DuplicatedPile(DeckIndex deckIndex)
     {
-        var cards = GetDataByIndex(deckIndex);
+        var cards = GetDataByIndex(deckIndex).ConvertAll(static card => card.Clone());
         if (deckIndex == DeckIndex.InDrawPipe)
         {
             cards.ForEach(AddSlot);

@@ -6,6 +6,7 @@ namespace Mythloom.Game.Deck;
 /// <summary>A card as the player holds it. Where nobody looks, <see cref="UnseenCard"/> stands in.</summary>
 public interface ICardContainer
 {
+    /// <summary>Read it before the card is played or put away: the view is pooled, and the next draw may give it another card.</summary>
     CardBehaviorData cardData { get; }
 
     /// <summary>The card's place in the hand of the rules, -1 outside.</summary>

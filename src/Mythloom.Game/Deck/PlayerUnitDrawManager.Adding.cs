@@ -32,6 +32,17 @@ public sealed partial class PlayerUnitDrawManager
         callback?.Invoke();
     }
 
+    /// <summary>Shuffles so many copies of each card in.</summary>
+    public override void AddCardToDrawPile(CardBehaviorData[] cards, int each)
+    {
+        if (each < 1) return;
+        foreach (var card in cards)
+        {
+            for (int i = 0; i < each; i++) AddCardToDrawPile(card.Clone());
+            AddHandExecuteJob(HandExecutingJobType.AddCardToDrawPile, null, card.id, Vector2.Zero, each);
+        }
+    }
+
     public void OnAddRandomCardToDrawPipe(int time, Func<ConfigCardDataRecord, bool> condition)
     {
         foreach (var id in _deckDataManager.OnAddRandomCardToDrawPipe(time, condition) ?? [])

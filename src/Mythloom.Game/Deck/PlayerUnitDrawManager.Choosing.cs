@@ -33,7 +33,12 @@ public sealed partial class PlayerUnitDrawManager
     /// <summary>The chosen card comes into the hand so many times.</summary>
     public override void LookThenAddMultiple(int amount, List<CardBehaviorData> pool)
     {
-        if (!_deckDataManager.IsFull) CombatController.instance.SelectPool(Offer(pool, Consume), pool, card => AddCardByData(card.cardData.id, amount));
+        if (_deckDataManager.IsFull) return;
+        CombatController.instance.SelectPool(Offer(pool, Consume), pool, card =>
+        {
+            card.GoToConsume();
+            AddCardByData(card.cardData.id, amount);
+        });
     }
 
     public void DrawThenDiscard(int t) => DrawThenDiscard(_deckDataManager.OnBlindDrawWithoutSwap(t, isClamp: false));

@@ -43,6 +43,9 @@ public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
                 CheckPicture(buff.feedbackEntity);
                 if (buff.buffType is BuffType.Resistance or BuffType.ResistanceCap && Math.Abs(buff.strength) >= 1)
                     Report($"resistance is a share of the damage, 0.04 for each stack of an element, not {buff.strength}");
+                if (buff is { buffType: BuffType.Rage, parameter: [<= 0, ..] }) Report("Rage needs a step of lost health above 0");
+                if (buff is { buffType: BuffType.ComboConvertBuff or BuffType.ComboConvertBaseOnEvenCardPlayed, parameter: [_, _, not (0 or 1), ..] })
+                    Report($"the order of a soul converter is 0 or 1, not {buff.parameter[2]}");
                 break;
             case ConfigPassiveDataRecord passive:
                 CheckNumbers($"{passive.passiveType}", EffectShapes.Of(passive.passiveType), passive.strength);

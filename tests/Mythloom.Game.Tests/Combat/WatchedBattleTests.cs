@@ -63,44 +63,44 @@ public class WatchedBattleTests
     }
 
     /// <summary>Believes what it is told.</summary>
-    sealed class Panel : IPlayerPanel, IEnemyPanel
+    sealed class Panel : UnseenUnitPanel
     {
         float _health, _most, _block;
 
         public int Mana { get; private set; }
 
-        public void Init(float hp, float maxHp, int earth, int maxEarth) => (_health, _most, _block) = (hp, maxHp, 0);
+        public override void Init(float hp, float maxHp, int earth, int maxEarth) => (_health, _most, _block) = (hp, maxHp, 0);
 
-        public void Init(EnemyUnit enemy) =>
+        public override void Init(EnemyUnit enemy) =>
             (_health, _most, _block) = (enemy.unitHealthManager.CurrentHP, enemy.unitHealthManager.MaxHp, enemy.armorManager.CurrentBlock);
 
-        public void ChangeCurrentHP(float change) => _health = Math.Min(_health + change, _most);
+        public override void ChangeCurrentHP(float change) => _health = Math.Min(_health + change, _most);
 
-        public void SetCurrentHP(float hp) => _health = hp;
+        public override void SetCurrentHP(float hp) => _health = hp;
 
-        public void SetMaxHP(float maxHp, float currentHp) => (_most, _health) = (maxHp, currentHp);
+        public override void SetMaxHP(float maxHp, float currentHp) => (_most, _health) = (maxHp, currentHp);
 
-        public void OnSetShield(float shield) => _block = shield;
+        public override void OnSetShield(float shield) => _block = shield;
 
-        public void SetMana(int mana) => Mana = mana;
+        public override void SetMana(int mana) => Mana = mana;
 
-        public void ChangeMana(int change) => Mana += change;
+        public override void ChangeMana(int change) => Mana += change;
 
         public override string ToString() => $"{_health:F1} of {_most:F1}, block {_block:F1}";
     }
 
     /// <summary>Believes what it is told.</summary>
-    sealed class Icons : IEffectIconContainer
+    sealed class Icons : UnseenEffectIconContainer
     {
         readonly Dictionary<string, int> _stacks = [];
 
-        public void Init(TargetType side) => _stacks.Clear();
+        public override void Init(TargetType side) => _stacks.Clear();
 
-        public void Add(IEffect effect) => _stacks[effect.EffectID] = effect.CurrentStack;
+        public override void Add(IEffect effect) => _stacks[effect.EffectID] = effect.CurrentStack;
 
-        public void UpdateStack(IEffect effect, int stack) => _stacks[effect.EffectID] = stack;
+        public override void UpdateStack(IEffect effect, int stack) => _stacks[effect.EffectID] = stack;
 
-        public void Remove(string key) => _stacks.Remove(key);
+        public override void Remove(string key) => _stacks.Remove(key);
 
         public override string ToString() => string.Join(", ", _stacks.Select(icon => $"{icon.Key} {icon.Value}").Order());
     }

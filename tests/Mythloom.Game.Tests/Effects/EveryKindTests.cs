@@ -31,7 +31,7 @@ public sealed class EveryKindTests : IDisposable
             foreach (var target in new[] { TargetType.Self, TargetType.Enemy })
             {
                 var executer = Executer.GetExecuter(type, target);
-                executer.Init(new((int)type, target, new(Numbers(EffectShapes.Of(type)), ""), "", XCostPower.None, 0, 1),
+                executer.Init(new((int)type, target, new(EffectShapes.Example(EffectShapes.Of(type)), ""), "", XCostPower.None, 0, 1),
                     new() { id = (int)type, executerType = type, strengthType = StrengthType.Percent, damageType = DamageType.Normal },
                     unit, unit.GetUnitTarget(target), 1, play);
                 executer.Execute(2, default, default);
@@ -58,7 +58,7 @@ public sealed class EveryKindTests : IDisposable
                 ConfigPassiveDataRecord record = new()
                 {
                     id = NewId, passiveType = type, passiveCondition = PassiveConditionType.RollDice, passiveConditionParam = [1, 1, 1], maxStack = -1,
-                    strength = Numbers(EffectShapes.Of(type)), isStackable = isStackable, lifeTimeType = StatModLifeTimeType.StartPhase,
+                    strength = EffectShapes.Example(EffectShapes.Of(type)), isStackable = isStackable, lifeTimeType = StatModLifeTimeType.StartPhase,
                     activeEffectData = [new(PassiveActiveEffect.ActiveExecter, TargetType.Enemy, 1, new([0.1f, 0], ""), 1, 0)],
                 };
                 var passive = Unit(side).passiveManager.CreatePassiveInstance(Unit(side), EffectSource.General, record, 3)!;
@@ -87,7 +87,7 @@ public sealed class EveryKindTests : IDisposable
             SetTable();
             ConfigBuffDataRecord record = new()
             {
-                id = NewId, buffType = type, strength = 1, modType = StatModType.BasePercent, parameter = Numbers(EffectShapes.Of(type)), maxStack = -1,
+                id = NewId, buffType = type, strength = 1, modType = StatModType.BasePercent, parameter = EffectShapes.Example(EffectShapes.Of(type)), maxStack = -1,
                 lifeTimeType = StatModLifeTimeType.EndPhase,
             };
             var buff = BuffBehavior.GetBuffByType(type);
@@ -131,16 +131,4 @@ public sealed class EveryKindTests : IDisposable
         string[] crashes = [.. _table.Errors.Where(line => line.Contains("Level = Exception"))];
         Assert.True(crashes.Length == 0, $"{kind}: {crashes.FirstOrDefault()}");
     }
-
-    /// <summary>One of everything, as far as the kind asks for it.</summary>
-    static List<float> Numbers(string shape) => [.. shape.Where(sign => sign is not ('?' or '*')).SelectMany<char, float>(sign => sign switch
-    {
-        'C' => [1005],
-        'V' => [0],
-        'M' => [CardBehaviorData.LIGHTNING_CHARGE_ID],
-        'P' or 'E' => [PassiveBehavior.BURN_ID],
-        'B' => [4],
-        'S' or 'Z' => [1, 0.1f, 0],
-        _ => [1],
-    })];
 }

@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Config.Content;
 
@@ -9,6 +10,18 @@ namespace Mythloom.Tests.Config.Content;
 /// </summary>
 static class EffectShapes
 {
+    /// <summary>Valid numbers for a shape: 1 wherever any number will do.</summary>
+    public static List<float> Example(string shape) => [.. shape.Where(sign => sign is not ('?' or '*')).SelectMany<char, float>(sign => sign switch
+    {
+        'C' => [1005],
+        'V' => [0],
+        'M' => [CardBehaviorData.LIGHTNING_CHARGE_ID],
+        'P' or 'E' => [PassiveBehavior.BURN_ID],
+        'B' => [4],
+        'S' or 'Z' => [1, 0.1f, 0],
+        _ => [1],
+    })];
+
     public static string Of(ExecuterType type) => type switch
     {
         ExecuterType.DealDamage or ExecuterType.DealDamangeBasedOnTargetStat or ExecuterType.DealDamageBasedOnRemainingMana => "n?nn",

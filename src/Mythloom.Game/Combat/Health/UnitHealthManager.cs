@@ -89,7 +89,7 @@ public class UnitHealthManager
     /// <summary>Another most health; the share that is filled stays.</summary>
     public void ChangeMaxHeal(float value)
     {
-        Rescale(value, Share);
+        Rescale(value);
         parent.AddLog(ExecutingJobType.SetMaxHealth, parent, maxHp, currentHp);
     }
 
@@ -98,15 +98,15 @@ public class UnitHealthManager
     /// <summary>The battle's changes to the most health end.</summary>
     public void ResetStat()
     {
-        Rescale(UnitLedger.HeroMaxHealth, Share);
+        Rescale(UnitLedger.HeroMaxHealth);
         SetHPToDb(currentHp);
     }
 
     /// <summary>The health that the hero takes out of the battle.</summary>
     public float GetCurrentHpNonMod()
     {
-        Rescale(UnitLedger.HeroMaxHealth, Math.Clamp(Share, 0, 1));
-        return currentHp;
+        Rescale(UnitLedger.HeroMaxHealth);
+        return currentHp = Math.Clamp(currentHp, 0, maxHp);
     }
 
     public virtual void Dispose()
@@ -126,11 +126,14 @@ public class UnitHealthManager
 
     void Tell(float oldPercent, ExecuteStepData stepData)
     {
-        SetHPToDb(statMaxHP * Share);
+        SetHPToDb(HealthAt(statMaxHP));
         float percent = GetCurrentHPPercent();
         parent.TriggerPassiveCondition(PassiveConditionType.CheckHPByPercent, stepData, percent);
         parent.OnHPChanged?.Invoke(oldPercent, percent);
     }
 
-    void Rescale(float max, float share) => (maxHp, currentHp) = (max, share * max);
+    void Rescale(float max) => (maxHp, currentHp) = (max, HealthAt(max));
+
+    /// <summary>The same share of another maximum. Multiplies first, in double precision, so that an unchanged maximum gives the exact health.</summary>
+    float HealthAt(float max) => maxHp == 0 ? 0 : (float)((double)max * currentHp / maxHp);
 }

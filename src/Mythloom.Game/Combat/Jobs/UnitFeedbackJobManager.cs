@@ -61,6 +61,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
             else if (record is ExecutingLogData effect)
             {
                 if (effect.jobID.Length > 0 && Pictures.TryPlay(effect.jobID, effect.jobOwner, effect.jobTarget, effect.logs, callback)) continue;
+                if (effect.jobID.Length > 0 && Pictures != IFeedbackStage.Unseen) Log.Error("Cant find job name: " + effect.jobID);
                 Apply(effect.logs);
                 if (effect.jobID.Length > 0) callback?.Invoke();
             }

@@ -34,6 +34,15 @@ public class UnitLedger(TargetType side)
     /// <summary>The live record; none before the first battle.</summary>
     public EffectData? Effects => DataAPIController.GetRefData<EffectData?>(Paths._effects);
 
+    /// <summary>The modifiers on all cards of the side, without those that buffs bring.</summary>
+    public List<CardBehaviorModifierData> GlobalCardModifiers
+    {
+        get => DataAPIController.GetRefData<List<CardBehaviorModifierData>?>(GlobalCardModifiersPath) ?? [];
+        set => Write(value, GlobalCardModifiersPath);
+    }
+
+    string GlobalCardModifiersPath => side == TargetType.Self ? DataPath.PLAYER_GLOBAL_CARD_MOD : DataPath.ENEMY_GLOBAL_CARD_MOD;
+
     /// <summary>The paths of the run being played, which change only with its mode.</summary>
     UnitLedger Paths
     {

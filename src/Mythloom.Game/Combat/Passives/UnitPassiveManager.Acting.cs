@@ -73,17 +73,15 @@ public partial class UnitPassiveManager
     public void MulStackPassive(string keyID, float mul)
     {
         if (!dicPassive.TryGetValue(keyID, out var passive) || mul > 1 && IsImmuneTo(passive.IsCleanable, passive.Affectivity)) return;
-        if (passive.MulStack(mul)) SetDataPassive(passive.Data, keyID);
+        if (passive.MulStack(mul)) SaveAndTell(passive);
         else Drop(keyID, passive);
-        Tell(passive);
     }
 
     public void MulStackBuff(string keyID, float mul)
     {
         if (!dicBuff.TryGetValue(keyID, out var buff) || mul > 1 && IsImmuneTo(buff.IsCleanable, buff.Affectivity)) return;
-        if (buff.MulStack(mul)) SetDataBuff(buff.Data, keyID);
+        if (buff.MulStack(mul)) SaveAndTell(buff);
         else Drop(keyID, buff);
-        Tell(buff);
     }
 
     public void MulStackEffect(IEffect effect, float mul)
@@ -102,7 +100,8 @@ public partial class UnitPassiveManager
         void Set(int id, string key, int stack)
         {
             if (!dicPassive.TryGetValue(key, out var passive)) InitPassive(parent, id, stack, EffectSource.General);
-            else if (!passive.SetStack(stack)) Drop(key, passive);
+            else if (stack < 1 && passive.IsStackable) DeactivePassive(id, passive.CurrentStack);
+            else if (passive.SetStack(stack)) SaveAndTell(passive);
         }
     }
 
@@ -117,6 +116,7 @@ public partial class UnitPassiveManager
         {
             if (!dicBuff.TryGetValue(key, out var buff)) InitBuff(id, stack, EffectSource.General);
             else if (!buff.SetStack(stack)) Drop(key, buff);
+            else SaveAndTell(buff);
         }
     }
 
@@ -189,7 +189,7 @@ public partial class UnitPassiveManager
             {
                 other.AddStack(passive.GetRawData() ?? [], passive.Sources);
                 Drop(key, passive);
-                Tell(other);
+                SaveAndTell(other);
             }
             else
             {
@@ -214,7 +214,7 @@ public partial class UnitPassiveManager
             {
                 other.AddStack(buff.CurrentStack, buff.Sources);
                 Drop(key, buff);
-                Tell(other);
+                SaveAndTell(other);
             }
             else
             {

@@ -171,16 +171,14 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     {
         string key = StringUtility.ToPassiveKey(idPassive);
         if (stack < 1 || !dicPassive.TryGetValue(key, out var passive)) return;
-        if (!passive.RemoveStack(stack, true)) SetDataPassive(passive.Data, key);
-        Tell(passive);
+        if (!passive.RemoveStack(stack, true)) SaveAndTell(passive);
     }
 
     public virtual void DeactiveBuff(int idBuff, int stack)
     {
         string key = StringUtility.ToBuffKey(idBuff);
         if (stack < 1 || !dicBuff.TryGetValue(key, out var buff)) return;
-        if (!buff.RemoveStack(stack, true)) SetDataBuff(buff.Data, key);
-        Tell(buff);
+        if (!buff.RemoveStack(stack, true)) SaveAndTell(buff);
     }
 
     public void OnDeactiveEffect(PassiveActiveEffect type, int idEffect, int stack)
@@ -192,17 +190,20 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     /// <summary>Takes a passive away whose condition no longer listens.</summary>
     public virtual void RemovePassive(string id)
     {
-        if (!dicPassive.Remove(id)) return;
+        if (!dicPassive.Remove(id, out var passive)) return;
         parent.AddLog(ExecutingJobType.RemoveEffect, parent, id);
         parent.Ledger.RemovePassive(id);
+        Tell(passive);
     }
 
     /// <summary>Takes a buff away whose effect has been taken back.</summary>
     public virtual void RemoveBuff(string id)
     {
-        if (!dicBuff.Remove(id)) return;
+        if (!dicBuff.Remove(id, out var buff)) return;
         parent.AddLog(ExecutingJobType.RemoveEffect, parent, id);
         parent.Ledger.RemoveBuff(id);
+        buff.ClearStacks();
+        Tell(buff);
     }
 
     public virtual void SetDataPassive(DataPassive data, string keyID) => parent.Ledger.SetPassive(keyID, data);
@@ -251,6 +252,18 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     protected void Tell(BuffBehavior buff)
     {
         for (int i = 0; i < buffListeners.Count; i++) buffListeners[i].OnBuffChanged(buff);
+    }
+
+    void SaveAndTell(PassiveBehavior passive)
+    {
+        SetDataPassive(passive.Data, passive.EffectID);
+        Tell(passive);
+    }
+
+    void SaveAndTell(BuffBehavior buff)
+    {
+        SetDataBuff(buff.Data, buff.EffectID);
+        Tell(buff);
     }
 
     /// <summary>An immune unit refuses harm that could be cleansed, and shows it.</summary>

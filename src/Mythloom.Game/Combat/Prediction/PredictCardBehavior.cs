@@ -68,6 +68,8 @@ public sealed class PredictCardBehavior(int cardPlayed, ExecutersPredictData? da
 /// <summary>The copy runs within the forecast.</summary>
 sealed class Predict_CloneCardExecuterPassive : PassiveBehavior
 {
+    protected override PassiveCondition GetCondition() => new CloneCardCondition(parent.self);
+
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
         if (data is not CardExecutePassiveData { _data: { } card } played) return;
@@ -75,10 +77,4 @@ sealed class Predict_CloneCardExecuterPassive : PassiveBehavior
         play.Init(parent.self, card, played._isEdge ? 0 : -1, 1, -1);
         play.OnExecute(Vector2.Zero, isAuto: true, isPlayed: true, isFirstExecute: true);
     }
-}
-
-/// <summary>The card that is being foretold is still in the hand, and counted there.</summary>
-sealed class Predict_UsingCardTypeCountAsMultiplyStrengthExecuterType() : CountingExecuter(3)
-{
-    protected override float Count() => ownerEntity.GetCardNumberByCardType((CardType)(int)Params[0], (Deck.DeckIndex)(int)Params[1]) + Params[2];
 }

@@ -16,10 +16,10 @@ public sealed partial class PredictionManager
         foreach (var card in line)
         {
             if (playerUnit.GetEnergy(card.CostType) < card.GetCost()) break;
+            playerUnit.LeaveHand(card);
             if (IsMissedByHero()) playerUnit.ApplyCost(card.CostType, card.GetCost(), isAuto: false, card.record!.cost < 0, isMissed: true);
             else Play(card, TargetType.Self, -1, Battle.playerUnit.CardNumber, played++, isRepeatedByItself: true);
             playerUnit.AddCardPlayCounter(card);
-            playerUnit.LeaveHand();
             paid++;
         }
         Battle.combatRNG.State = chance;

@@ -111,6 +111,7 @@ public sealed partial class PredictionManager
     {
         Begin(owner, turnOwner: TargetType.Self);
         if (IsMissedByHero()) return;
+        playerUnit.LeaveHand(card);
         int cardPlayed = owner == TargetType.Self ? DataAPIController.GetData<int>(DataPath.PLAYER_CARD_PLAYED_IN_TURN) : 0;
         Play(card, owner, index, Battle.playerUnit.CardNumber, cardPlayed, isRepeatedByItself: true);
         executerData.isTargetDead |= IsDown(TargetType.Enemy);
@@ -135,7 +136,7 @@ public sealed partial class PredictionManager
 
     void PlayEnemyTurn(List<CardBehaviorData> cards, List<MonsterActionData> actions)
     {
-        playerUnit.OnEndTurn(TargetType.Enemy);
+        EndTurn(next: TargetType.Enemy);
         PunishLongFight();
 
         TurnOwner = TargetType.Enemy;
@@ -145,7 +146,14 @@ public sealed partial class PredictionManager
         bool isAbleToTakeTurn = enemyUnit.OnTakeTurn();
         this.TriggerCondition(PassiveConditionType.StartTurn, default, TargetType.Enemy, TargetType.Both);
         for (int i = 0; isAbleToTakeTurn && i < actions.Count && !executerData.isOwnerDead; i++) PredictAction(cards[i], actions[i], i);
-        enemyUnit.OnEndTurn(TargetType.Self);
+        EndTurn(next: TargetType.Self);
+    }
+
+    /// <summary>The effects of both sides age, whoever's turn it was.</summary>
+    void EndTurn(TargetType next)
+    {
+        playerUnit.OnEndTurn(next);
+        enemyUnit.OnEndTurn(next);
     }
 
     void PredictAction(CardBehaviorData card, MonsterActionData action, int index)
@@ -185,8 +193,16 @@ public sealed partial class PredictionManager
     {
         PredictCardBehavior play = new(cardPlayed, executerData);
         // Effects may use up what lies on the card.
-        play.Init(owner, card.Clone(), index, handCount, -1);
-        for (int i = 0; i < card.cardExecutingInfo.executeTime && !executerData.isOwnerDead; i++)
+        var copy = card.Clone();
+        if (owner == TargetType.Enemy)
+        {
+            // The enemy's modifiers may have run out by the time it acts.
+            copy.owner = enemyUnit;
+            copy.Refresh();
+        }
+        play.Init(owner, copy, index, handCount, -1);
+        int times = copy.cardExecutingInfo.executeTime;
+        for (int i = 0; i < times && !executerData.isOwnerDead; i++)
         {
             play.GetMana(GetUnitSelfOf(owner));
             play.OnExecute(Vector2.Zero, isAuto: isRepeatedByItself && i > 0, isPlayed: true, isFirstExecute: i == 0 || !isRepeatedByItself);

@@ -20,7 +20,10 @@ public sealed class SimulatorUnitIngame : UnitIngame
     /// <summary>Energy that this forecast has spent, or won when it is below 0.</summary>
     int usedMana;
 
-    /// <summary>Cards of the hand that are gone already.</summary>
+    /// <summary>The hero's hand without the cards that this forecast has played, discarded or burnt.</summary>
+    List<CardBehaviorData> _hand = [];
+
+    /// <summary>Cards that the enemy has burnt of those that it seems to hold.</summary>
     int cardDiscarded;
 
     public SimulatorUnitIngame(PredictionManager forecast, TargetType side, PassiveConditionEventChannel channel)
@@ -44,6 +47,8 @@ public sealed class SimulatorUnitIngame : UnitIngame
     /// <summary>What the enemy plays; it says what the enemy seems to hold.</summary>
     public MonsterActionData? actionData { get; set; }
 
+    public override int CardNumber => _hand.Count;
+
     protected override ITriggerSource Triggers => _forecast;
 
     bool IsHero => self == TargetType.Self;
@@ -56,6 +61,7 @@ public sealed class SimulatorUnitIngame : UnitIngame
     {
         usedMana = cardDiscarded = 0;
         ID = Real.ID;
+        _hand = Real.GetHand() ?? [];
         if (IsHero) Hero.playerComboManager.InitSimulateCombo(_comboManager);
         base.Init();
         // A new turn begins for the enemy in every forecast.
@@ -171,21 +177,27 @@ public sealed class SimulatorUnitIngame : UnitIngame
         if (IsHero) _comboManager.UnRegisterComboBonus(bonus);
     }
 
-    public override int GetColorInHand() => Real.GetColorInHand();
+    public override int GetColorInHand() => IsHero ? PlayerDeckDataManager.CountColours(_hand.Select(static card => card.id)) : 0;
 
     public override int GetColorInDeck() => Real.GetColorInDeck();
 
     public override int GetCardNumberByCardType(CardType type, DeckIndex deckIndex) =>
-        IsHero ? Hero.GetCardNumberByCardType(type, deckIndex) : actionData?.cardNumberByCardType ?? 0;
+        !IsHero ? actionData?.cardNumberByCardType ?? 0
+        : deckIndex == DeckIndex.InHand ? _hand.Count(card => card.CardType.Contains(type))
+        : Hero.GetCardNumberByCardType(type, deckIndex);
 
-    public override int DiscardAllHand() => IsHero
-        ? TakeFromHand(Hero.playerDeckManager.GetHand().Count(static card => !card.CardEffects.Contains(CardEffect.CantBeDiscarded)))
-        : actionData?.cardInHandCount ?? 0;
+    public override int DiscardAllHand() => IsHero ? _hand.RemoveAll(DeckHandDataManager.IsDiscardable) : actionData?.cardInHandCount ?? 0;
 
-    public override int BurnHand() => IsHero ? TakeFromHand(Hero.CardNumber) : TakeFromHand((actionData?.cardInHandCount ?? 0) + 1);
+    public override int BurnHand()
+    {
+        if (IsHero) return _hand.RemoveAll(static _ => true);
+        int burnt = Math.Max((actionData?.cardInHandCount ?? 0) - cardDiscarded, 0);
+        cardDiscarded += burnt;
+        return burnt;
+    }
 
-    /// <summary>The card that was foretold is gone, and another follows it.</summary>
-    public void LeaveHand() => cardDiscarded++;
+    /// <summary>A card leaves the hand before it acts, as in the real battle.</summary>
+    public void LeaveHand(CardBehaviorData card) => _hand.Remove(card);
 
     /// <summary>Nobody knows yet how they will fall.</summary>
     public override Task<List<int>> RollADice(CardBehaviorData? cardBehaviorData) => System.Threading.Tasks.Task.FromResult<List<int>>([]);
@@ -207,14 +219,6 @@ public sealed class SimulatorUnitIngame : UnitIngame
 
     protected override void OnDamagedByHero(float strength)
     {
-    }
-
-    /// <summary>The card that is being foretold still lies in the hand, and is none of them.</summary>
-    int TakeFromHand(int count)
-    {
-        int taken = Math.Max(count - 1 - cardDiscarded, 0);
-        cardDiscarded += taken;
-        return taken;
     }
 }
 
@@ -244,9 +248,9 @@ sealed class PredictionUnitArmorManager : UnitArmorManager
 }
 
 /// <summary>Draws nothing. A card that an effect forces to be played is played at once.</summary>
-sealed class PredictUnitDrawManager(IUnit parent, PredictionManager forecast) : UnitDrawManager(parent)
+sealed class PredictUnitDrawManager(SimulatorUnitIngame unit, PredictionManager forecast) : UnitDrawManager(unit)
 {
-    public override int CardNumber => CombatController.instance.playerUnit.CardNumber;
+    public override int CardNumber => unit.CardNumber;
 
     public override void AddThenExecute(CardBehaviorData card, bool isAuto)
     {
@@ -266,8 +270,7 @@ sealed class PredictUnitExecuterManager(UnitIngame parent) : UnitExecuterManager
             or ExecuterType.AddCardToDrawPool or ExecuterType.AddRandomCardByCardType or ExecuterType.FillHandWithCardType
             or ExecuterType.MultiplyStackEffectByAffectivity or ExecuterType.ConsumeSubSourceCost or ExecuterType.AddRandomCardToDrawPipeByCardType
             or ExecuterType.SwapCardTypeInDrawPile or ExecuterType.CastRandomCardByCardType or ExecuterType.GetBackConsumedCard
-            or ExecuterType.CullingBlade => Executer.GetEmptyExecuter(target),
-        ExecuterType.UsingCardTypeCountAsMultiplyStrength => new Predict_UsingCardTypeCountAsMultiplyStrengthExecuterType(),
+            or ExecuterType.CullingBlade or ExecuterType.InsertTreasure => Executer.GetEmptyExecuter(target),
         _ => base.GetExecuter(type, target),
     };
 }

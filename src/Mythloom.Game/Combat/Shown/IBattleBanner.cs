@@ -2,26 +2,22 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The titles between the turns of a battle. As it stands here it shows nothing and answers at once.</summary>
+/// <summary>The titles between the turns of a battle.</summary>
 public interface IBattleBanner
 {
-    static readonly IBattleBanner Unseen = new Nothing();
+    static readonly IBattleBanner Unseen = new UnseenBattleBanner();
 
     /// <summary>A banner still covers the stage.</summary>
-    bool IsShowingBG => false;
+    bool IsShowingBG { get; }
 
-    void OnStartBattle(Action callback) => callback();
+    void OnStartBattle(Action callback);
 
-    void ShowTurn(TargetType owner, int turn, Action? callback) => callback?.Invoke();
+    void ShowTurn(TargetType owner, int turn, Action? callback);
 
-    void ShowBossWarning(Action callback) => callback();
+    void ShowBossWarning(Action callback);
 
-    void HideBossWarning()
-    {
-    }
+    void HideBossWarning();
 
     /// <summary>A unit loses its turn: a clock runs.</summary>
-    void ShowClock(Action callback) => callback();
-
-    sealed class Nothing : IBattleBanner;
+    void ShowClock(Action callback);
 }

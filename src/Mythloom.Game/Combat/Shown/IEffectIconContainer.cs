@@ -3,47 +3,27 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The row of icons for the passives and buffs of a unit. As it stands here it shows nothing.</summary>
+/// <summary>The row of icons for the passives and buffs of a unit.</summary>
 public interface IEffectIconContainer
 {
-    static readonly IEffectIconContainer Unseen = new Nothing();
+    static readonly IEffectIconContainer Unseen = new UnseenEffectIconContainer();
 
-    void Init(TargetType side)
-    {
-    }
+    void Init(TargetType side);
 
-    void Add(IEffect effect)
-    {
-    }
+    void Add(IEffect effect);
 
-    void Remove(string key)
-    {
-    }
+    void Remove(string key);
 
-    void UpdateStack(IEffect effect, int stack)
-    {
-    }
+    void UpdateStack(IEffect effect, int stack);
 
     /// <summary>The icon of this key shows that it became another.</summary>
-    void Transform(string from)
-    {
-    }
+    void Transform(string from);
 
-    void UpdateCooldown(IEffect effect)
-    {
-    }
+    void UpdateCooldown(IEffect effect);
 
-    void UpdateIcon(IEffect effect)
-    {
-    }
+    void UpdateIcon(IEffect effect);
 
-    void SetActiveIcon(IEffect effect)
-    {
-    }
+    void SetActiveIcon(IEffect effect);
 
-    void Dispose()
-    {
-    }
-
-    sealed class Nothing : IEffectIconContainer;
+    void Dispose();
 }

@@ -3,17 +3,13 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Lets the player keep the first hand or draw another. As it stands here it shows nothing and answers at once.</summary>
+/// <summary>Lets the player keep the first hand or draw another.</summary>
 public interface IStartingHand
 {
-    static readonly IStartingHand Unseen = new Nothing();
+    static readonly IStartingHand Unseen = new UnseenStartingHand();
 
     /// <summary>The answer is <see cref="CombatStartPhase.OnKeep"/> or <see cref="CombatStartPhase.OnRedraw"/>.</summary>
-    void OnShow(CombatStartPhase parent, List<CardBehaviorData> cards) => parent.OnKeep(cards.ConvertAll(static card => (card, Vector2.Zero)));
+    void OnShow(CombatStartPhase parent, List<CardBehaviorData> cards);
 
-    void Hide()
-    {
-    }
-
-    sealed class Nothing : IStartingHand;
+    void Hide();
 }

@@ -12,6 +12,8 @@ public sealed class SkillBehavior : IUnitBuffListener
 {
     const int MaxHand = 12;
 
+    static readonly string SilenceKey = StringUtility.ToBuffKey(BuffBehavior.SILENT_BUFF_ID);
+
     PlayerUnitSkillManager parent = null!;
     ConfigAdditionalSkillRecord? dataConfig;
     bool isSilent;
@@ -95,10 +97,8 @@ public sealed class SkillBehavior : IUnitBuffListener
     /// <summary>The same without asking whether it is allowed.</summary>
     public bool OnForceActiveSkill() => dataConfig is { } record && Use(record, ModifyHandType.Choose, CombatController.instance.ChooseCardToModify);
 
-    public void OnBuffChanged(BuffBehavior buff)
-    {
-        if (buff.id == BuffBehavior.SILENT_BUFF_ID) SetSilent(buff.CurrentStack > 0);
-    }
+    /// <summary>Asks the hero, because a silence that was transformed is reported under its new id.</summary>
+    public void OnBuffChanged(BuffBehavior buff) => SetSilent(CombatController.instance.playerUnit.GetStackBuff(SilenceKey) > 0);
 
     public void OnBuffDisposed() => SetSilent(false);
 

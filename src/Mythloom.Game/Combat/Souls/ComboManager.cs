@@ -116,7 +116,7 @@ public abstract class ComboManager(UnitIngame parent)
     protected void TakeType(ComboType converted)
     {
         var old = CurrentSoulType;
-        var colour = converted > (ComboType)FirstVariant ? (ComboType)((int)converted / FirstVariant) : converted;
+        var colour = ColourOf(converted);
         // A converter may also answer the bare hundred, which names no colour and changes nothing.
         if (colour != (ComboType)FirstVariant) CurrentSoulType = colour;
         lsSoulPowerTrigger = comboData.GetValueOrDefault(GetComboType(CurrentSoulType));
@@ -125,6 +125,8 @@ public abstract class ComboManager(UnitIngame parent)
         if (CurrentSoulType != old || converted != _variant) Gauge.SetSoulType(CurrentSoulType, _variant = converted);
         Gauge.SetMilestone(MainMilestone);
     }
+
+    protected static ComboType ColourOf(ComboType type) => type > (ComboType)FirstVariant ? (ComboType)((int)type / FirstVariant) : type;
 
     /// <summary>Asks the effects again which marks they add.</summary>
     protected virtual void RefreshTriggerExtender()

@@ -16,6 +16,9 @@ public sealed class PlayerComboManager(PlayerUnit hero) : ComboManager(hero)
     /// <summary>The most pure souls in this battle.</summary>
     int lastestPureCombo;
 
+    /// <summary>Saved effects are being taken up. The saved souls have been through their converters already, and keep their colour.</summary>
+    public bool IsRestoring { get; set; }
+
     public ISoulContainer soulContainer { get; set; } = ISoulContainer.Unseen;
 
     protected override ISoulContainer Gauge => soulContainer;
@@ -35,7 +38,8 @@ public sealed class PlayerComboManager(PlayerUnit hero) : ComboManager(hero)
     public override void RegisterComboConverter(int index, IConverter<ComboType> converter)
     {
         base.RegisterComboConverter(index, converter);
-        if (GetComboType(CurrentSoulType) is var converted && converted != CurrentSoulType) TakeType(converted);
+        var converted = GetComboType(CurrentSoulType);
+        if (converted != CurrentSoulType && (!IsRestoring || ColourOf(converted) == CurrentSoulType)) TakeType(converted);
     }
 
     public override void UnregisterComboConverter(int index, IConverter<ComboType> converter)

@@ -89,12 +89,15 @@ public sealed partial class PlayerUnit
     }
 
     /// <summary>Plays a card for which the player has given up others.</summary>
-    public override void ExecuteCardById(ICardContainer card, List<CardBehaviorData> consumedCard, bool isAuto, bool isTriggerCondition) =>
-        RollDiceThenExecute(this, card.cardData, dice =>
+    public override void ExecuteCardById(ICardContainer card, List<CardBehaviorData> consumedCard, bool isAuto, bool isTriggerCondition)
+    {
+        var data = card.cardData;
+        RollDiceThenExecute(this, data, dice =>
         {
             playerDeckManager.OnPlayCard(card, consumedCard, isAuto, dice, isTriggerCondition, isForetell: isTriggerCondition);
-            if (ReturnsToPiles(card.cardData)) AddCardToDiscardPile(card.cardData);
+            if (ReturnsToPiles(data)) AddCardToDiscardPile(data);
         });
+    }
 
     public override void ExecuteCardById(Int2 id)
     {
@@ -133,6 +136,7 @@ public sealed partial class PlayerUnit
 
     public void SubmitDiscardCards(List<ICardContainer> result, ModifyHandType type)
     {
+        var discarded = result.ConvertAll(static card => card.cardData);
         AddCounter(UnitCounterType.CardDiscarded, 0, result.Count);
         TriggerPassiveCondition(PassiveConditionType.CardDiscarded, default, (float)result.Count);
         foreach (var card in result)
@@ -149,7 +153,7 @@ public sealed partial class PlayerUnit
             if (isReturning) AddHandExecuteJob(HandExecutingJobType.MoveCardToDrawPile, null, card);
             else AddHandExecuteJob(HandExecutingJobType.Discard, null, card, type);
         }
-        if (type == ModifyHandType.UniqueDiscard) AddUniqueDiscard(result.ConvertAll(static card => card.cardData));
+        if (type == ModifyHandType.UniqueDiscard) AddUniqueDiscard(discarded);
     }
 
     public override void CheckFivePieceSet()
@@ -174,12 +178,15 @@ public sealed partial class PlayerUnit
     /// <summary>A card leaves what it was for consumed cards, purged cards and echoes.</summary>
     static bool ReturnsToPiles(CardBehaviorData card) => card.CardConsumeType == CardConsumeType.Normal && !card.IsEcho;
 
-    void Play(ICardContainer card, List<CardBehaviorData> subCards, bool isAuto, bool isTriggerCondition, bool isForetell) =>
-        RollDiceThenExecute(this, card.cardData, dice =>
+    void Play(ICardContainer card, List<CardBehaviorData> subCards, bool isAuto, bool isTriggerCondition, bool isForetell)
+    {
+        var data = card.cardData;
+        RollDiceThenExecute(this, data, dice =>
         {
             playerDeckManager.OnPlayCard(card, subCards, isAuto, dice, isTriggerCondition, isForetell);
-            PlayedCard(card.cardData, isAuto, isDiscarded: false);
+            PlayedCard(data, isAuto, isDiscarded: false);
         });
+    }
 
     void Miss(CardBehaviorData card, bool isAuto, Action? onFail, bool isWet)
     {
@@ -226,9 +233,10 @@ public sealed partial class PlayerUnit
 
     void Burn(List<ICardContainer> cards, bool isActivating)
     {
+        var burnt = cards.ConvertAll(static card => card.cardData);
         foreach (var card in cards)
         {
-            if (isActivating) card.cardData.CardEffects.Add(CardEffect.ExecuteThenBurn);
+            if (isActivating) card.cardData.cardExecutingInfo.Add(CardEffect.ExecuteThenBurn);
             if (card.cardData.CardEffects.Contains(CardEffect.ExecuteThenBurn))
             {
                 Activate(card, card.cardData, isDiscarded: false);
@@ -237,8 +245,8 @@ public sealed partial class PlayerUnit
             card.GoToBurn();
             playerDeckManager.CountBurned(1);
         }
-        Triggers.TriggerCondition(PassiveConditionType.ExceuteConsumeCard, default,
-            new ModifyHandPassiveData(cards.ConvertAll(static card => card.cardData), ModifyHandType.ConsumeDiscard), TargetType.Self);
+        Triggers.TriggerCondition(PassiveConditionType.ExceuteConsumeCard, default, new ModifyHandPassiveData(burnt, ModifyHandType.ConsumeDiscard),
+            TargetType.Self);
     }
 
     /// <summary>Each consumed card once, as "|0012,0000", which those who read it count on.</summary>

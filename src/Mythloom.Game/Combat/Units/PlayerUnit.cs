@@ -56,7 +56,9 @@ public sealed partial class PlayerUnit : UnitIngame
         SetActiveEarthEssence(false);
         playerComboManager.Init();
         ID = DataAPIController.GetData<int>(DataPath.PLAYER_INGAME_ID);
+        playerComboManager.IsRestoring = true;
         base.Init();
+        playerComboManager.IsRestoring = false;
         uiManager.Init(unitHealthManager.CurrentHP, GetStatValue(StatType.MaxHP), (int)GetEnergy(CardCostType.EarthEssence),
             GetMaxEnergy(CardCostType.EarthEssence));
         uiManager.SetMaxMana(GetMaxEnergy(CardCostType.Mana));

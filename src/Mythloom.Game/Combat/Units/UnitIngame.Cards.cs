@@ -65,11 +65,13 @@ public partial class UnitIngame
         if (globalCardModifiers.Find(mod => mod.ID == key) is { } held)
         {
             held.AddModStack(stack);
+            SaveGlobalCardModifiers();
             RefreshCardMods(false);
             return;
         }
         CardBehaviorModifier added = new(id, stack);
         globalCardModifiers.Add(added);
+        SaveGlobalCardModifiers();
         RefreshCardMods(added.modifierType == CardBehaviorModifierType.AddCardEffect);
     }
 
@@ -103,6 +105,7 @@ public partial class UnitIngame
             isAnyExpired = true;
             if (mod is not BuffBehavior) globalCardModifiers.Remove(mod);
         }
+        SaveGlobalCardModifiers();
         if (isAnyExpired && refresh) RefreshCardMods(false);
     }
 
@@ -136,7 +139,8 @@ public partial class UnitIngame
     {
         AddCounter(UnitCounterType.CardPlayed, card.id.y == 0 ? card.id.x : card.id.x * 10 + card.id.y, 1);
         CardPlayedInTurn++;
-        SetFixedCounter("LAST_CARD_PLAYED", card.ToData());
+        // Two cards that copy the last card would otherwise copy each other for ever.
+        if (!card.record!.executerData.Exists(IsCopyingLastCard)) SetFixedCounter(CombatConfig.LAST_CARD_PLAYED_KEY, card.ToData());
         foreach (var type in card.CardType) AddCounter(UnitCounterType.CardPlayedByCardType, (int)type, 1);
     }
 
@@ -264,6 +268,21 @@ public partial class UnitIngame
     public virtual int GetColorInDeck() => 0;
 
     public virtual int CardCount(Int2 id) => 1;
+
+    static bool IsCopyingLastCard(ExecuterTargetData step) =>
+        ConfigController.ConfigExecuter.GetRecordByKeySearch(step.id)?.executerType == ExecuterType.CloneLastCard;
+
+    void LoadGlobalCardModifiers()
+    {
+        globalCardModifiers = [];
+        foreach (var saved in Ledger.GlobalCardModifiers)
+        {
+            if (ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(saved.id) is { } record)
+                globalCardModifiers.Add(new CardBehaviorModifier(record, saved.currentStack));
+        }
+    }
+
+    void SaveGlobalCardModifiers() => Ledger.GlobalCardModifiers = [.. globalCardModifiers.OfType<CardBehaviorModifier>().Select(static mod => mod.ToData())];
 
     void Block<T>(List<T> blocked, T kind)
     {

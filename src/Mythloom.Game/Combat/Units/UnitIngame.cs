@@ -66,7 +66,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
         isDead = false;
         Freezy = 0;
         IsImmuneWithNegativeEffect = false;
-        globalCardModifiers = [];
+        LoadGlobalCardModifiers();
         On = true;
         feedbackManager.SetActive(true);
         SetupBaseStat();

@@ -195,7 +195,10 @@ public partial class BuffBehavior : IEffect, IDisposable
     /// <summary>Takes the effect back.</summary>
     public virtual void OnRemoveBuff() => Disposed = true;
 
-    public virtual void ClearBySource() => OnRemoveBuff();
+    public void ClearBySource() => OnRemoveBuff();
+
+    /// <summary>For a buff that its unit has dropped, so that listeners see it without stacks.</summary>
+    public void ClearStacks() => currentStack = 0;
 
     public void Save()
     {

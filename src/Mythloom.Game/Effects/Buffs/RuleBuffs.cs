@@ -205,18 +205,12 @@ public sealed class SpecialFormBuff : RegisteringBuff
         if (source == EffectSource.UniqueForm) currentStack = 0;
     }
 
-    public override void ClearBySource()
+    protected override void Unregister()
     {
-        Disposed = true;
         foreach (var buff in _buffBehaviors) buff.OnRemoveBuff();
         foreach (var passive in _passiveBehaviors) passive.RemoveStack(1, true);
         _buffBehaviors.Clear();
         _passiveBehaviors.Clear();
-    }
-
-    protected override void Unregister()
-    {
-        ClearBySource();
         parent.AddLog(ExecutingJobType.ReturnToNormalForm, parent);
     }
 

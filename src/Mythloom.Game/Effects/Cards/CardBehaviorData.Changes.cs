@@ -82,6 +82,15 @@ public sealed partial class CardBehaviorData
         if (id != this.id && ConfigController.ConfigCardData.GetRecordByKeySearch(id) is { } record) Transform(record);
     }
 
+    /// <summary>Turns the card into the one that a modifier has picked for it. False when none is waiting.</summary>
+    public bool TryTransform()
+    {
+        if (NeededToTransformTo.x < 1) return false;
+        Transform(NeededToTransformTo);
+        NeededToTransformTo = Int2.Zero;
+        return true;
+    }
+
     public void SetListener(CardDataUIListerner? listener)
     {
         listerner = listener;

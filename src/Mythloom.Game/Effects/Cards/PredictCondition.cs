@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>The same conditions, asked of the foretold battle, in which the card that is looked at is still in hand.</summary>
+/// <summary>The same conditions, asked of the foretold battle, in which the card that is looked at has left the hand.</summary>
 public static class PredictCondition
 {
     /// <param name="conditionValue">How many cards will have been played then.</param>
@@ -11,11 +11,11 @@ public static class PredictCondition
         int conditionValue)
     {
         var foretold = PredictionManager.instance;
-        int hand = CombatController.instance.playerUnit.CardNumber;
+        int hand = foretold.GetUnitSelfOf(TargetType.Self).drawManager.CardNumber;
         return data.type switch
         {
-            ExecuterConditionType.CheckCardInHand => CheckCondition.IsIn(data.target == owner ? hand - 1 : conditionValue, data.rangeCondition),
-            ExecuterConditionType.CheckHandOdd => int.IsEvenInteger(data.target == owner ? hand - 1 : conditionValue),
+            ExecuterConditionType.CheckCardInHand => CheckCondition.IsIn(data.target == owner ? hand : conditionValue, data.rangeCondition),
+            ExecuterConditionType.CheckHandOdd => int.IsEvenInteger(data.target == owner ? hand : conditionValue),
             ExecuterConditionType.CheckCardEdge => isEdge,
             ExecuterConditionType.CheckSourceModifyStack =>
                 sourceData is not null && CheckCondition.IsIn(sourceData.GetModStack(data.idEffect), data.rangeCondition),

@@ -7,13 +7,24 @@ namespace Mythloom.Game.Effects;
 
 public partial class PassiveBehavior
 {
+    bool _isPlayingCopy;
+
     protected static bool IsLucky(float chance) => chance >= 1 || CombatController.instance.combatRNG.NextDouble() <= chance;
 
-    protected static void PlayCopy(CardBehaviorData card, IUnit unit, bool isAuto)
+    /// <summary>The passive ignores whatever the copy sets off; otherwise it would copy its own copies without end.</summary>
+    protected void PlayCopy(CardBehaviorData card, IUnit unit, bool isAuto)
     {
         var copy = card.Clone();
         copy.owner = unit;
-        unit.drawManager.AddThenExecute(copy, isAuto);
+        _isPlayingCopy = true;
+        try
+        {
+            unit.drawManager.AddThenExecute(copy, isAuto);
+        }
+        finally
+        {
+            _isPlayingCopy = false;
+        }
     }
 }
 

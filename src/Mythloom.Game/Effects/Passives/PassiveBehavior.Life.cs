@@ -9,7 +9,9 @@ public partial class PassiveBehavior
     /// <summary>The moment it waits for has come.</summary>
     public void OnTrigger(ExecuteStepData stepData, object? data)
     {
+        if (_isPlayingCopy) return;
         currentCooldown--;
+        IsDirty = true;
         if (IsStackable) TriggerAsOne(stepData, data);
         else TriggerEach(stepData, data);
     }
@@ -46,7 +48,9 @@ public partial class PassiveBehavior
     public virtual void OnStartTurnTarget()
     {
         PassiveCondition.OnStartTurn();
-        if (dataConfig.lifeTimeType == StatModLifeTimeType.StartPhase) RemoveStack(StacksOfOneStep, false);
+        if (dataConfig.lifeTimeType != StatModLifeTimeType.StartPhase) return;
+        RemoveStack(StacksOfOneStep, false);
+        IsDirty = true;
     }
 
     int StacksOfOneStep => !IsStackable ? GetAvailableStacks(0) : IsAllAtOnce ? CurrentStack : 1;
@@ -77,9 +81,8 @@ public partial class PassiveBehavior
             Leave();
             return;
         }
-        if (dataConfig.lifeTimeType == StatModLifeTimeType.AutoRemove) return;
         IsDirty = true;
-        currentCooldown = dataConfig.cooldown;
+        if (dataConfig.lifeTimeType != StatModLifeTimeType.AutoRemove) currentCooldown = dataConfig.cooldown;
     }
 
     /// <summary>Each stack waits and goes by itself.</summary>
@@ -111,7 +114,7 @@ public partial class PassiveBehavior
                 return;
             }
         }
-        if (dataConfig.lifeTimeType != StatModLifeTimeType.AutoRemove) IsDirty = true;
+        IsDirty = true;
         LogCooldown();
     }
 

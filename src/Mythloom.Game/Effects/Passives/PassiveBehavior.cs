@@ -40,6 +40,9 @@ public partial class PassiveBehavior : IEffect, IDisposable
 
     bool _disposed;
 
+    /// <summary>What the condition had counted when the passive was last saved. Forecasts are built from the save, and need every change.</summary>
+    float _savedCount;
+
     public EffectSource Sources { get; protected set; }
 
     public PassiveCondition PassiveCondition { get; protected set; } = null!;
@@ -94,6 +97,7 @@ public partial class PassiveBehavior : IEffect, IDisposable
         currentDelayTimer = dataPassive.currentDelayTimer;
         OnChangeStack();
         RegisteringPassive(dataPassive.currentConditionValue);
+        _savedCount = dataPassive.currentConditionValue;
         OnInit(dataPassive.currentConditionValue);
     }
 
@@ -107,8 +111,8 @@ public partial class PassiveBehavior : IEffect, IDisposable
 
     public void Save()
     {
-        if (!IsDirty) return;
-        IsDirty = false;
+        if (!IsDirty && _savedCount == PassiveCondition.CurrentConditionValue) return;
+        (IsDirty, _savedCount) = (false, PassiveCondition.CurrentConditionValue);
         parent.SetDataPassive(Data, EffectID);
     }
 

@@ -155,11 +155,7 @@ public class PassiveCondition(TargetType owner)
     protected void CountOne(ExecuteStepData stepData, object data)
     {
         currentConditionValue++;
-        while (IsEnough())
-        {
-            onQualified(stepData, data);
-            currentConditionValue -= Needed;
-        }
+        TriggerWhileEnough(stepData, data);
     }
 
     /// <summary>Adds so many and answers how often that makes enough. Those are used up.</summary>
@@ -192,10 +188,16 @@ public class PassiveCondition(TargetType owner)
             for (int i = 0; i < times; i++) onQualified(stepData, data);
             return;
         }
+        TriggerWhileEnough(stepData, data);
+    }
+
+    /// <summary>The count is used up before the passive acts, because what it does may be counted in turn.</summary>
+    void TriggerWhileEnough(ExecuteStepData stepData, object data)
+    {
         while (IsEnough())
         {
-            onQualified(stepData, data);
             currentConditionValue -= Needed;
+            onQualified(stepData, data);
         }
     }
 }

@@ -160,6 +160,8 @@ public sealed class CloneCardCondition(TargetType owner) : PassiveCondition(owne
 
     public override PassiveConditionType conditionType => PassiveConditionType.PlayCard;
 
+    public override void Restore(float value) => isFirstTimeActive = false;
+
     protected override void GeneralTrigger(ExecuteStepData stepData, object data)
     {
         if (!isFirstTimeActive) onQualified(stepData, data);

@@ -42,8 +42,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         Add(PlayerPanel = new PlayerUIManager(stage.Hero, manaContainer), EnemyPanel = new EnemyUIManager(stage.Enemy));
         AddPart(Souls = new SoulContainer { Anchor = Anchor.Bottom, Place = new(0, 317) }, new(0, -480));
         var skillContainer = AddPart(new Node { Anchor = Anchor.BottomLeft, Size = new(132, 400), Place = new(0, 440) }, new(-250, 0));
-        for (int i = 0; i < SkillSlots; i++)
-            _skills[i] = skillContainer.Add(new SkillUIContainer { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(66, -72 - 94 * i) });
+        for (int i = 0; i < SkillSlots; i++) _skills[i] = skillContainer.Add(new SkillUIContainer { Anchor = Anchor.Left, Pivot = Anchor.Centre });
         AddPart(manaContainer, new(-280, 0));
         AddPart(handIndicator = new Node { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Size = new(138, 42), Place = new(113, 233) }, new(-280, 0));
         handIndicator.Add(new Surface(static size => new CounterFace(size)));
@@ -80,7 +79,6 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
             EnemyEffects = EnemyPanel.Effects, EnemyCards = previews,
             PlayerTurnAudio = "turn_player", EnemyTurnAudio = "turn_enemy", StartBattleAudio = "battle_start",
         };
-        SetTurnNumber(1);
         ShowHandCount(0, PlayerDeckDataManager.MAX_CARD_IN_HAND);
     }
 
@@ -110,6 +108,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
     /// <summary>Under this node cards fly to their piles.</summary>
     public Node TrailHome { get; }
 
+    public string TurnText => turnQuantity.Text;
+
     public string HandText => handQuantity.Text;
 
     public PileButton Pile(DeckIndex place) => place == DeckIndex.InDrawPipe ? deckCard : discardPile;
@@ -135,6 +135,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
     {
         foreach (var (part, home, away) in _parts) part.Place = home + away;
         SetDrawPileStat(true);
+        (turnQuantity.Text, turnIndicator.On) = ("", false);
     }
 
     public override void OnShowView(Action? callBack) => Slide(isIn: true, callBack);
@@ -158,6 +159,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         else OnHideView(callback ?? (static () => { }));
     }
 
+    public void SetTreasure(CombatController controller) => BattleHost.Run.SetTreasure(controller);
+
     public void InitCombatPile()
     {
         deckCard.Reset();
@@ -165,7 +168,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         Hints.Begin();
     }
 
-    public void SetTurnNumber(int round) => turnQuantity.Text = Texts.General("current_turn", round);
+    public void SetTurnNumber(int round) => (turnQuantity.Text, turnIndicator.On) = (Texts.General("current_turn", round), true);
 
     public void SetEndTurnButton(bool isActive)
     {

@@ -53,6 +53,8 @@ public sealed class SkillUIContainer : SkillMedal, ISkillUIContainer
 
     public void SetVisible(bool isVisible) => On = isVisible;
 
+    public void SetPosition(float x, float y) => Place = new(x, y);
+
     public void SetCost(bool isEnough)
     {
         isEnoughMana = isEnough;

@@ -110,6 +110,9 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         Write(overHealingFloatingTextKey, Texts.Keyword("dodge_kt"));
     }
 
+    /// <summary>The figure acts without effect; the card itself says that it missed.</summary>
+    public void Missed() => Gesture();
+
     public void OnDead()
     {
         Figure.Play(PuppetAct.Death);

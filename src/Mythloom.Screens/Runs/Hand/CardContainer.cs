@@ -177,9 +177,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     /// <summary>Some cards become another one as soon as they can be seen.</summary>
     public bool TryTransform()
     {
-        if (cardData.NeededToTransformTo.x < 1) return false;
-        cardData.Transform(cardData.NeededToTransformTo);
-        cardData.NeededToTransformTo = Int2.Zero;
+        if (!cardData.TryTransform()) return false;
         GotoState(TransformingState, cardData);
         cardData.IsDirty = false;
         return true;

@@ -46,6 +46,8 @@ public sealed class ModifyCardContainer : Node
     /// <summary>In the order in which they were picked.</summary>
     public List<CardContainer> listCard { get; private set; } = [];
 
+    public Button ConfirmButton => _confirm;
+
     public bool IsOpen { get; private set; }
 
     bool IsEnough => _param.type == ModifyHandType.Reveal || listCard.Count > 0 && HandRules.IsEnough(_param, listCard.Count);
@@ -163,8 +165,11 @@ public sealed class ModifyCardContainer : Node
                     Finish(null);
                     break;
                 }
+                // The views may be reused for other cards before the callback runs.
+                var given = chosen.ConvertAll(static ICardContainer (card) => new UnseenCard(card.cardData, card.Index));
+                var callback = _param.callback;
                 _parent.FinishDiscard(chosen, _param.type);
-                Finish(_param.callback);
+                Finish(_ => callback?.Invoke(given));
                 break;
         }
     }

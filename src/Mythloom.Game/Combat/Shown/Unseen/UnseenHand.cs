@@ -37,9 +37,14 @@ public sealed class UnseenHand : IHandView
 
     public void SetPlayable(bool isPlayable) => IsPlayable = isPlayable;
 
-    public void AddJob(HandLogData job, Action? callback) => callback?.Invoke();
+    /// <summary>Cards that wait to become others do so when the hand would show them.</summary>
+    public void AddJob(HandLogData job, Action? callback)
+    {
+        for (int i = 0; i < Hero.CardNumber; i++) Hero.drawManager.HandAt(i)!.TryTransform();
+        callback?.Invoke();
+    }
 
-    public void ForceExecute(HandLogData job, Action? callback) => callback?.Invoke();
+    public void ForceExecute(HandLogData job, Action? callback) => AddJob(job, callback);
 
     public void ModifyHand(DiscardParam param)
     {

@@ -1,0 +1,7 @@
+namespace Mythloom.Game.Combat;
+
+/// <summary>Knows no feedback.</summary>
+public sealed class UnseenFeedbackStage : IFeedbackStage
+{
+    public bool TryPlay(string jobID, IUnit owner, IUnit target, List<ExecutingLogData.Log> logs, Action? done) => false;
+}

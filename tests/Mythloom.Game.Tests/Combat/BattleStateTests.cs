@@ -1,0 +1,122 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Save;
+using Mythloom.Tests.Config;
+using Mythloom.Tests.Deck;
+using static Mythloom.Tests.Config.ChangedTables;
+
+namespace Mythloom.Tests.Combat;
+
+/// <summary>State that must stay right when effects come and go, are swapped, or are restored.</summary>
+public sealed class BattleStateTests : IDisposable
+{
+    const int Attack = 1004, Loop = 1033, Strength = 4;
+
+    readonly Arena _arena;
+    readonly ChangedTables _tables = new();
+
+    public BattleStateTests()
+    {
+        _arena = new(hero: 19, mainClass: 0);
+        _arena.Begin(monster: 1, deck: [.. Enumerable.Repeat(new Int2(Attack, 0), 12)]);
+    }
+
+    PlayerUnit Hero => _arena.Hero;
+
+    public void Dispose()
+    {
+        _arena.Dispose();
+        _tables.Dispose();
+    }
+
+    [Fact]
+    public void Two_loops_copy_the_card_before_them_and_not_each_other()
+    {
+        Hero.drawManager.RemoveHand();
+        foreach (int card in new[] { Attack, Loop, Loop }) Hero.AddCardById(new(card, 0), false, null);
+        for (int i = 0; i < 3; i++) Assert.True(_arena.Play(0));
+        Assert.Equal([Attack, Attack], Hero.GetHand()!.Select(card => card.id.x));
+    }
+
+    [Fact]
+    public void Copies_of_given_cards_are_shuffled_into_the_draw_pile()
+    {
+        int before = Hero.GetCardNumberByCardType(CardType.Attack, DeckIndex.InDrawPipe);
+        Hero.drawManager.AddCardToDrawPile([TestCards.Card(Hero, Attack, DeckIndex.InHand)], 2);
+        Assert.Equal(before + 2, Hero.GetCardNumberByCardType(CardType.Attack, DeckIndex.InDrawPipe));
+    }
+
+    [Theory]
+    [InlineData("swapped")]
+    [InlineData("transformed")]
+    public void Skills_are_free_again_when_silence_goes(string how)
+    {
+        Button button = new();
+        Hero.skillManager.skillBehaviors[0].uiContainer = button;
+        _arena.Skills = [ConfigController.ConfigAdditionalSkill.Records.First(skill => skill.skillType == SkillType.Active).id];
+        _arena.Begin(monster: 1, deck: [new(Attack, 0)]);
+        Hero.passiveManager.InitBuff(BuffBehavior.SILENT_BUFF_ID, 1, EffectSource.General);
+        Assert.True(button.IsSilent);
+        if (how == "swapped") Hero.passiveManager.SwapBuffStack(BuffBehavior.SILENT_BUFF_ID, Strength);
+        else Hero.passiveManager.OnTransformBuff(BuffBehavior.SILENT_BUFF_ID, Strength, null);
+        Assert.False(button.IsSilent);
+    }
+
+    [Fact]
+    public void Souls_outlast_a_restart_beside_a_buff_that_converts_odd_plays()
+    {
+        Give(BuffType.ComboConvertBaseOnEvenCardPlayed, [1, (int)ComboType.RedCombo, 0, 0], EffectSource.General);
+        _arena.Play(0);
+        _arena.Play(0);
+        _arena.EndTurn();
+        Assert.Equal((ComboType.GreenCombo, 1), Hero.GetCurrentCombo());
+        _arena.Restart();
+        Assert.Equal((ComboType.GreenCombo, 1), Hero.GetCurrentCombo());
+    }
+
+    [Fact]
+    public void A_special_form_that_goes_with_its_source_takes_its_aura_along()
+    {
+        Figure figure = new();
+        Hero.feedbackManager = figure;
+        Give(BuffType.SpecialForm, [78], EffectSource.UniqueForm);
+        Assert.True(figure.HasAura);
+        Hero.passiveManager.ClearEffectFromSource(EffectSource.UniqueForm);
+        _arena.Battle.BlockJob(null);
+        Assert.False(figure.HasAura);
+    }
+
+    [Fact]
+    public void Whole_health_is_saved_and_taken_out_of_the_battle_exactly()
+    {
+        for (int health = 1; health <= Hero.unitHealthManager.MaxHp; health++)
+        {
+            Hero.SetHP(health, default);
+            Assert.Equal((health, health), (Hero.Ledger.Health, Hero.unitHealthManager.GetCurrentHpNonMod()));
+        }
+    }
+
+    void Give(BuffType type, List<float> numbers, EffectSource source)
+    {
+        _tables.Add(ConfigController.ConfigBuffData, new() { id = NewId, buffType = type, parameter = numbers, lifeTimeType = StatModLifeTimeType.None });
+        Hero.passiveManager.InitBuff(NewId, 1, source);
+        _arena.Battle.BlockJob(null);
+    }
+
+    sealed class Button : UnseenSkillUIContainer
+    {
+        public bool IsSilent { get; private set; }
+
+        public override void SetSilent(bool isSilent) => IsSilent = isSilent;
+    }
+
+    sealed class Figure : UnseenUnitFeedback
+    {
+        public bool HasAura { get; private set; }
+
+        public override void ShowSpecialForm(bool isShown) => HasAura = isShown;
+    }
+}

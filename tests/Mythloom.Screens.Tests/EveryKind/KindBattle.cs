@@ -1,0 +1,184 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Hand;
+using Mythloom.Tests.Combat;
+using Newtonsoft.Json;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>Plays the same short battle for one kind of effect after another, with the hand on the screen or unseen, and notes what is wrong.</summary>
+sealed class KindBattle : IDeckDisplay, IDisposable
+{
+    const int Isis = 19, StrawMan = 1, Attack = 1004, Defence = 1005, FireAttack = 3003, Strength = 4;
+
+    static readonly int[] Deck = [Attack, Attack, Attack, Attack, Attack, Attack, Defence, Defence, Defence, FireAttack, FireAttack, 2014];
+
+    readonly Arena _arena;
+    PlayerDeckControllerNew? _hand;
+    IReadOnlyList<CardBehaviorData> _drawPile = [], _discardPile = [];
+    string _name = "";
+
+    public KindBattle(bool isSeen)
+    {
+        _arena = !isSeen ? new(Isis, mainClass: 0) : new(Isis, mainClass: 0, isSaved: false, watched: () =>
+        {
+            _hand = Layers.Canvas(LayerOrder.RunViews).Add(new PlayerDeckControllerNew());
+            return (new() { Hand = _hand }, () => _hand is { IsPlayable: true, isExecuting: false });
+        });
+        PlayerDeckDataManager.Display = this;
+    }
+
+    public List<string> Faults { get; } = [];
+
+    /// <summary>The cases in which health or block came out other than foretold.</summary>
+    public SortedSet<string> Misforetold { get; } = [];
+
+    PlayerUnit Hero => _arena.Hero;
+
+    /// <summary>Plays a card, the case's card and two more, and ends the turn. Answers how the battle stands after each step.</summary>
+    public List<string> Play(KindCase kind)
+    {
+        using var tables = kind.Apply();
+        _name = kind.Name;
+        int errors = _arena.Errors.Count();
+        string rows = Rows();
+        Begin();
+        List<string> states = [];
+        foreach (int card in new[] { Defence, KindCase.CardId.x, Attack, Attack })
+        {
+            PlayCard(card);
+            states.Add(State());
+        }
+        EndTurn();
+        states.Add(State());
+        if (_hand is null && _arena.IsWon is null)
+        {
+            _arena.Restart();
+            Expect("after a restart", states[^1], State());
+        }
+        Expect("rows of the tables", rows, Rows());
+        Faults.AddRange(_arena.Errors.Skip(errors).Where(line => line.Contains("Level = Exception") || line.Contains("Cannot predict")).Select(line => $"{_name}: {line}"));
+        return states;
+    }
+
+    public void Dispose()
+    {
+        PlayerDeckDataManager.Display = null;
+        _arena.Dispose();
+    }
+
+    void IDeckDisplay.ShowDrawPile(IReadOnlyList<CardBehaviorData> cards) => _drawPile = cards;
+
+    void IDeckDisplay.ShowDiscardPile(IReadOnlyList<CardBehaviorData> cards) => _discardPile = cards;
+
+    void IDeckDisplay.ShowHandCount(int count, int limit)
+    {
+    }
+
+    void IDeckDisplay.ShowReshuffleLocked()
+    {
+    }
+
+    void Begin()
+    {
+        _arena.Begin(StrawMan, deck: [.. Deck.Select(card => new Int2(card, 0))]);
+        Shuffler.Restart(1);
+        Chance.Seed(1);
+        Hero.drawManager.RemoveHand();
+        foreach (int card in new[] { Defence, Attack, KindCase.CardId.x, Attack, Attack, FireAttack }) Hero.AddCardById(new(card, 0), false, null);
+        Hero.OnAddMana(9);
+        Hero.passiveManager.InitBuff(Strength, 2, EffectSource.General);
+        Hero.passiveManager.InitBuff(BuffBehavior.WET_BUFF_ID, 5, EffectSource.General);
+        _arena.Battle.BlockJob(null);
+        _arena.WaitForPlayer();
+    }
+
+    void PlayCard(int number)
+    {
+        int index = Hero.GetHand()!.FindIndex(card => card.id.x == number);
+        if (index < 0 || _arena.IsWon is not null) return;
+        string foretold = Foretell(() => PredictionManager.instance.Simulation(Hero.GetHand()![index], index, null, TargetType.Self));
+        if (!(_hand?.ExecuteCurrentCardIndex(index) ?? _arena.Play(index))) return;
+        Settle();
+        if (foretold != Bars(Hero, _arena.Monster)) Misforetold.Add(_name);
+    }
+
+    void EndTurn()
+    {
+        if (_arena.IsWon is not null) return;
+        var monster = _arena.Monster;
+        string foretold = Foretell(() => PredictionManager.instance.EnemySimulation(monster.CurrentCardBehaviorData, monster.NextActions, null, TargetType.Enemy));
+        _arena.EndTurn();
+        Settle();
+        if (foretold != Bars(Hero, monster)) Misforetold.Add(_name);
+    }
+
+    string Foretell(Action forecast)
+    {
+        string before = State() + Json(DataAPIController.GetRefData<AdventureData>(DataPath.RunRoot));
+        forecast();
+        Expect("after a forecast", before, State() + Json(DataAPIController.GetRefData<AdventureData>(DataPath.RunRoot)));
+        return Bars(PredictionManager.instance.GetUnitSelfOf(TargetType.Self), PredictionManager.instance.GetUnitSelfOf(TargetType.Enemy));
+    }
+
+    /// <summary>Answers every question as the unseen hand does, and checks that each card lies in one place only.</summary>
+    void Settle()
+    {
+        _arena.WaitForPlayer();
+        while (_hand is { IsModifying: true })
+        {
+            Answer(_hand);
+            _arena.WaitForPlayer();
+        }
+        if (_arena.IsWon is not null) return;
+        List<CardBehaviorData> all = [.. Hero.GetHand()!, .. _drawPile, .. _discardPile];
+        Expect("different cards", all.Count, all.Distinct().Count());
+        if (_hand is null) return;
+        Expect("the hand on the screen", true, Hero.GetHand()!.SequenceEqual(_hand.listCard.Select(view => view.cardData)));
+        if (StrayViews() > 0) _arena.Player.Run(1);
+        Expect("cards left on the stage", 0, StrayViews());
+    }
+
+    static int StrayViews() => PoolManager.GetCustomPool(PlayerDeckUI.CARD_POOL_NAME)!.OfType<CardContainer>()
+        .Count(view => view is { Active: true, isDispose: false, IsLeaving: false, HandIndex: < 0 });
+
+    void Answer(PlayerDeckControllerNew hand)
+    {
+        var picker = hand.modifyCardContainer;
+        if (picker.listCard.Count == 0) hand.TryPushCardIntoModifyStateByIndex(0);
+        _arena.Player.Run(.3);
+        if (picker.ConfirmButton.On) picker.ConfirmButton.Clicked!();
+        else picker.listCard[0].ModifyState.OnClick();
+    }
+
+    string State() => _arena.IsWon is { } isWon ? $"won: {isWon}" : string.Join(" | ",
+        Bars(Hero, _arena.Monster), Hero.GetEnergy(CardCostType.Mana), Hero.GetCurrentCombo(), Effects(Hero), Effects(_arena.Monster),
+        string.Join(' ', Hero.GetHand()!.Select(card => $"{Text(card)}({card.Cost})")), Pile(_drawPile), Pile(_discardPile));
+
+    static string Bars(params IUnit[] units) => string.Join(' ', units.Select(unit => $"{unit.unitHealthManager.CurrentHP:F2}+{unit.armorManager.CurrentBlock:F2}"));
+
+    static string Effects(UnitIngame unit)
+    {
+        var (passives, buffs) = unit.passiveManager.GetCurrent();
+        return string.Join(' ', passives.Values.Concat<IEffect>(buffs.Values).Select(effect => $"{effect.EffectID}x{effect.CurrentStack}")
+            .Concat(unit.globalCardModifiers.Select(mod => mod.ID)).Order());
+    }
+
+    static string Pile(IEnumerable<CardBehaviorData> cards) => string.Join(' ', cards.Select(Text).Order());
+
+    static string Text(CardBehaviorData card) => card.id.x + string.Concat(card.mods.Select(mod => $"+{mod.ID}x{mod.currentStack}"));
+
+    static string Rows() => Json(Deck.Distinct().Append(KindCase.CardId.x).Select(card => ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(card, 0))));
+
+    static string Json(object value) => JsonConvert.SerializeObject(value);
+
+    void Expect<T>(string what, T expected, T actual)
+    {
+        if (!Equals(expected, actual)) Faults.Add($"{_name}, {what}:\n  expected {expected}\n  but was  {actual}");
+    }
+}

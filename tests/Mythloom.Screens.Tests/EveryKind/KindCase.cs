@@ -1,0 +1,102 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Foundation;
+using Mythloom.Tests.Config;
+using Mythloom.Tests.Config.Content;
+using static Mythloom.Game.Config.ExecuterType;
+using static Mythloom.Tests.Config.ChangedTables;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>A card that brings one kind of effect into a battle, with the rows that it needs.</summary>
+sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables> Build)
+{
+    public static readonly Int2 CardId = new(1013, 0);
+
+    /// <summary>For kinds that do little or nothing with a 1 in every place.</summary>
+    static readonly Dictionary<ExecuterType, List<float>> Numbers = new()
+    {
+        [DuplicatePile] = [0], [AddConsumedCardIntoPile] = [0, 2], [CreateCopyOfSourceCard] = [0], [DrawUntil] = [8], [LookThenDraw] = [3],
+        [SetHPByPercent] = [.5f], [ChangeTurnCD] = [0], [AddGlobalCardModifier] = [CardBehaviorData.LIGHTNING_CHARGE_ID, 10],
+        [UsingMissingHealthAsStrength] = [.1f, 1, .1f, 0], [ChooseCard] = [2, 1004, 1005], [MultiplyStackPassive] = [PassiveBehavior.BURN_ID, 2],
+        [SwapOwnerEffectStackExecuter] = [2, 4, BuffBehavior.WET_BUFF_ID], [DrawCardByCostCondition] = [1, 0, 2],
+        [TransformCardFromACatToBCard] = [1, 3003, 0],
+    };
+
+    /// <summary>They work on cards that were given up for theirs.</summary>
+    static readonly ExecuterType[] AskingForCards =
+    [
+        ConsumeSubSourceCost, BurnCardThenCheckCardType, UsingSubSourceCountAsStrengthMul, AddConsumedCardIntoPile, CreateCopyOfSourceCard,
+        SwapCardTypeInDrawPile, AddModToSource, AddModToSourceDependOnCardEffect, TransformSubCardSource, TransformSubCardSourceToCardType,
+    ];
+
+    public static IEnumerable<KindCase> Executers() => Enum.GetValues<ExecuterType>().Select(type => new KindCase($"{type}", (card, _) =>
+    {
+        var numbers = Numbers.GetValueOrDefault(type) ?? EffectShapes.Example(EffectShapes.Of(type));
+        card.executerData = [Step(type, TargetType.Self, numbers), Step(type, TargetType.Enemy, numbers)];
+        if (AskingForCards.Contains(type)) (card.requiredDiscardTime, card.modifyHandType) = (1, ModifyHandType.NormalDiscard);
+    }));
+
+    /// <summary>Each acts at every second card that is played; those that copy cards also at every card that runs.</summary>
+    public static IEnumerable<KindCase> Passives() =>
+    [
+        .. Enum.GetValues<PassiveType>().Select(type => Passive($"{type}", type, static row => (row.isStackCondition, row.rangeCondition) = (true, new(2, 2)))),
+        Passive("cooldown", PassiveType.ActiveEffect, static row => row.cooldown = 3),
+        Passive("copy of whatever runs", PassiveType.ExecuteSourceCard, static row => row.passiveCondition = PassiveConditionType.ExecuteCard),
+        Passive("own play of whatever is played", PassiveType.PlaySourceCard, static row => row.strength = [(int)TargetType.Self]),
+    ];
+
+    public static IEnumerable<KindCase> Buffs() => Enum.GetValues<BuffType>().Select(type => new KindCase($"{type}", (card, tables) =>
+    {
+        tables.Add(ConfigController.ConfigBuffData, new()
+        {
+            id = NewId, buffType = type, strength = 1, modType = StatModType.BasePercent, parameter = EffectShapes.Example(EffectShapes.Of(type)), maxStack = -1,
+            lifeTimeType = StatModLifeTimeType.EndPhase,
+        });
+        card.executerData = [Step(ExecuterType.CreateBuff, TargetType.Self, [NewId, 3]), Step(ExecuterType.CreateBuff, TargetType.Enemy, [NewId, 1])];
+    }));
+
+    /// <summary>The card has the modifier itself, and puts it on the cards in hand.</summary>
+    public static IEnumerable<KindCase> Modifiers() => Enum.GetValues<CardBehaviorModifierType>().Select(type => new KindCase($"{type}", (card, tables) =>
+    {
+        var numbers = type == CardBehaviorModifierType.TransformIntoOther ? [3003, 0] : EffectShapes.Example(EffectShapes.Of(type));
+        tables.Add(ConfigController.ConfigCardBehaviorModifier, new() { id = NewId, modifierType = type, parameter = numbers, maxStack = -1 });
+        card.defaultCardMod = [new(NewId, 0)];
+        card.executerData = [Step(AddModifierToAllCard, TargetType.Self, [1, (int)CardType.Attack, NewId, 1])];
+    }));
+
+    /// <summary>The card asks for another, and then draws, which reuses the views of both.</summary>
+    public static IEnumerable<KindCase> Requests() =>
+        new[] { ModifyHandType.NormalDiscard, ModifyHandType.ConsumeDiscard, ModifyHandType.BurnToActivate, ModifyHandType.SwapCardTypeInDrawPile }
+            .Select(type => new KindCase($"{type}", (card, _) =>
+            {
+                (card.requiredDiscardTime, card.modifyHandType) = (1, type);
+                card.executerData = [Step(CreateCopyOfSourceCard, TargetType.Self, [0]), Step(Draw, TargetType.Self, [2])];
+            }));
+
+    public static ExecuterTargetData Step(ExecuterType type, TargetType target, List<float> numbers) =>
+        new((int)type, target, new(numbers, ""), "", XCostPower.None, 0, 1);
+
+    /// <summary>Puts the card and its rows into the tables.</summary>
+    public ChangedTables Apply()
+    {
+        ChangedTables tables = new();
+        ConfigCardDataRecord card = new() { id = CardId, cardType = [CardType.Support], soul = 1, rarity = CardRarity.Common };
+        Build(card, tables);
+        tables.Replace(card);
+        return tables;
+    }
+
+    static KindCase Passive(string name, PassiveType type, Action<ConfigPassiveDataRecord> adjust) => new(name, (card, tables) =>
+    {
+        ConfigPassiveDataRecord row = new()
+        {
+            id = NewId, passiveType = type, passiveCondition = PassiveConditionType.PlayCardByType, passiveConditionParam = [-1], maxStack = -1,
+            strength = EffectShapes.Example(EffectShapes.Of(type)), isStackable = true, lifeTimeType = StatModLifeTimeType.StartPhase,
+            activeEffectData = [new(PassiveActiveEffect.ActiveExecter, TargetType.Enemy, 1, new([0.1f, 0], ""), 1, 0)],
+        };
+        adjust(row);
+        tables.Add(ConfigController.ConfigPassiveData, row);
+        card.executerData = [Step(ExecuterType.CreatePassive, TargetType.Self, [NewId, 3])];
+    });
+}
