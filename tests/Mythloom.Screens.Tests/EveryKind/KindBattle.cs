@@ -87,8 +87,7 @@ sealed class KindBattle : IDeckDisplay, IDisposable
     void Begin()
     {
         _arena.Begin(StrawMan, deck: [.. Deck.Select(card => new Int2(card, 0))]);
-        Shuffler.Restart(1);
-        Chance.Seed(1);
+        Arena.RestartChance(1);
         Hero.drawManager.RemoveHand();
         foreach (int card in new[] { Defence, Attack, KindCase.CardId.x, Attack, Attack, FireAttack }) Hero.AddCardById(new(card, 0), false, null);
         Hero.OnAddMana(9);

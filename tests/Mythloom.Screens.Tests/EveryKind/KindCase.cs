@@ -34,6 +34,8 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables> 
     {
         var numbers = Numbers.GetValueOrDefault(type) ?? EffectShapes.Example(EffectShapes.Of(type));
         card.executerData = [Step(type, TargetType.Self, numbers), Step(type, TargetType.Enemy, numbers)];
+        // A second offer would be drawn before the player has answered the first, but after the unseen hand has.
+        if (type == LookThenDraw) card.executerData.RemoveAt(1);
         if (AskingForCards.Contains(type)) (card.requiredDiscardTime, card.modifyHandType) = (1, ModifyHandType.NormalDiscard);
     }));
 

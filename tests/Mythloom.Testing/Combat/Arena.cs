@@ -64,6 +64,9 @@ public sealed class Arena : ICombatListerner, IDisposable
         return [.. start, .. Enumerable.Range(0, 12).Select(_ => pool[chance.Next(pool.Count)].id)];
     }
 
+    /// <summary>Starts all shared random sources anew, so that what follows does not depend on earlier battles.</summary>
+    public static void RestartChance(int seed) => Chance.Restart(seed);
+
     /// <summary>Brings both sides in, up to the moment at which the player may act.</summary>
     public void Begin(int monster = 601, int seed = 1, List<Int2>? deck = null, int form = -1, bool isSurprised = false)
     {
