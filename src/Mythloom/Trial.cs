@@ -21,7 +21,7 @@ sealed class Trial
     /// <summary>Paints with OpenGL even where only the processor stands behind it.</summary>
     public bool ForcesOpenGl { get; private set; }
 
-    /// <exception cref="ArgumentException">An option is unknown or lacks its value.</exception>
+    /// <exception cref="ArgumentException">An option is unknown, or its value is missing or wrong.</exception>
     public static Trial Read(string[] options)
     {
         var trial = new Trial { IsAsked = options.Length > 0 };
@@ -38,7 +38,8 @@ sealed class Trial
             switch (options[i++])
             {
                 case "--wait":
-                    trial._seconds = double.Parse(value, CultureInfo.InvariantCulture);
+                    if (!double.TryParse(value, CultureInfo.InvariantCulture, out trial._seconds) || !double.IsFinite(trial._seconds) || trial._seconds < 0)
+                        throw new ArgumentException($"--wait needs a number of seconds, not \"{value}\".");
                     break;
                 case "--tap":
                     trial._taps.Add(value);

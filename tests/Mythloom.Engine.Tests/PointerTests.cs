@@ -185,6 +185,17 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void OnlyAFieldHearsAHeldKeyAgain()
+    {
+        Keyboard.Unclaimed += press => _heard.Add($"unclaimed {press.Key}");
+        _game.Press(Key.Escape);
+        Keyboard.Press(new(Key.Escape, IsRepeat: true));
+        _game.Tap(Layers.Canvas().Add(new Field(this)));
+        Keyboard.Press(new(Key.Backspace, IsRepeat: true));
+        Assert.Equal(["unclaimed Escape", "Backspace"], _heard);
+    }
+
+    [Fact]
     public void ANodeIsFoundByItsTextAndOnlyWhereAPlayerCouldPressIt()
     {
         var button = Layers.Canvas().Add(new Button(this, "button"));

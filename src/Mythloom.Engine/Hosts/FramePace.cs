@@ -3,10 +3,10 @@ using static SDL.SDL3;
 
 namespace Mythloom.Engine;
 
-/// <summary>Holds the game at 60 frames a second, asleep in between.</summary>
+/// <summary>Holds the game at 60 frames a second, or 15 in the background, asleep in between.</summary>
 sealed class FramePace
 {
-    static readonly long Frame = Stopwatch.Frequency / 60;
+    static readonly long Frame = Stopwatch.Frequency / 60, BackgroundFrame = Stopwatch.Frequency / 15;
 
     /// <summary>
     /// A frame that comes early by less was paced by a display that runs a little faster than 60. Waiting for the rest would make it
@@ -18,7 +18,7 @@ sealed class FramePace
     long _due = Stopwatch.GetTimestamp();
 
     /// <summary>Waits until the next frame is due. Returns the seconds since the last one.</summary>
-    public double Next()
+    public double Next(bool isInBackground = false)
     {
         long now = Stopwatch.GetTimestamp(), early = _due - now;
         if (early > Tolerance)
@@ -28,7 +28,7 @@ sealed class FramePace
         }
         // A small delay is made up for with the next frame, a display's own pace or a long one is not.
         bool isOnTime = early > Tolerance || (early < 0 && early > -Frame);
-        _due = (isOnTime ? _due : now) + Frame;
+        _due = (isOnTime ? _due : now) + (isInBackground ? BackgroundFrame : Frame);
         double passed = Stopwatch.GetElapsedTime(_last, now).TotalSeconds;
         _last = now;
         return passed;

@@ -19,7 +19,6 @@ public partial class Host : IDisposable
     DateTime? _pausedAt;
     Task? _farewell;
     double _farewellSeconds;
-    bool _isFocused = true;
 
     protected Host()
     {
@@ -101,6 +100,8 @@ public partial class Host : IDisposable
         Window.Open();
     }
 
+    protected bool IsFocused { get; private set; } = true;
+
     protected void RunFrame(double seconds, DateTime utcNow, Action? draw = null)
     {
         if (IsOver) return;
@@ -124,8 +125,8 @@ public partial class Host : IDisposable
 
     protected void SetFocus(bool isFocused)
     {
-        if (_isFocused == isFocused) return;
-        _isFocused = isFocused;
+        if (IsFocused == isFocused) return;
+        IsFocused = isFocused;
         if (!isFocused) Pointer.Cancel();
         Window.TellFocus(isFocused);
     }

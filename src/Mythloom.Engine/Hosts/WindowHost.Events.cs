@@ -152,6 +152,6 @@ public sealed unsafe partial class WindowHost
             _ => Key.None,
         };
         var command = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
-        if (key != Key.None) Keyboard.Press(new(key, (press.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, (press.mod & command) != 0));
+        if (key != Key.None) Keyboard.Press(new(key, (press.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, (press.mod & command) != 0, press.repeat));
     }
 }

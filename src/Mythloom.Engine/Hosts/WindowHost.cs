@@ -18,6 +18,9 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>Milliseconds between two looks at a window that shows nothing.</summary>
     const int IdleWait = 250;
 
+    /// <summary>In a smaller window no text can be read.</summary>
+    const int LeastWidth = 640, LeastHeight = 360;
+
     readonly string _folder;
     readonly string _placePath;
     readonly FramePace _pace = new();
@@ -122,7 +125,7 @@ public sealed unsafe partial class WindowHost : Host
             SDL_WaitEventTimeout(null, IdleWait);
             return;
         }
-        double seconds = _pace.Next();
+        double seconds = _pace.Next(isInBackground: !IsFocused && !IsUnattended);
         long start = Stopwatch.GetTimestamp();
         RunFrame(seconds, DateTime.UtcNow, Paint);
         FrameShown?.Invoke(Stopwatch.GetElapsedTime(start));
@@ -193,6 +196,8 @@ public sealed unsafe partial class WindowHost : Host
         var last = _place is { } place && IsOnDisplay(place) ? _place : null;
         var size = last != null ? new(last.Value.Width, last.Value.Height) : FirstSize();
         _window = SDL_CreateWindow(title, size.Width, size.Height, flags);
-        if (_window != null && last != null) SDL_SetWindowPosition(_window, last.Value.X, last.Value.Y);
+        if (_window == null) return;
+        SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
+        if (last != null) SDL_SetWindowPosition(_window, last.Value.X, last.Value.Y);
     }
 }

@@ -4,7 +4,8 @@ namespace Mythloom.Engine;
 public enum Key { None, Enter, Escape, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, A, C, V, X }
 
 /// <param name="Command">Control, or what takes its part on this system.</param>
-public readonly record struct KeyPress(Key Key, bool Shift = false, bool Command = false);
+/// <param name="IsRepeat">The key is being held, and the system sends it again.</param>
+public readonly record struct KeyPress(Key Key, bool Shift = false, bool Command = false, bool IsRepeat = false);
 
 /// <summary>A node that can have the keyboard.</summary>
 public interface IKeyboardHandler
@@ -23,7 +24,7 @@ public static class Keyboard
 {
     static IKeyboardHandler? _focus;
 
-    /// <summary>Keys that are pressed while no node has the keyboard.</summary>
+    /// <summary>Keys that are pressed while no node has the keyboard. A held key comes only once.</summary>
     public static event Action<KeyPress>? Unclaimed;
 
     public static IKeyboardHandler? Focus
@@ -42,8 +43,8 @@ public static class Keyboard
 
     internal static void Press(KeyPress press)
     {
-        if (_focus == null) Log.GuardEach(Unclaimed, listener => listener(press));
-        else Tell(_focus, static (handler, press) => handler.OnKey(press), press);
+        if (_focus != null) Tell(_focus, static (handler, press) => handler.OnKey(press), press);
+        else if (!press.IsRepeat) Log.GuardEach(Unclaimed, listener => listener(press));
     }
 
     internal static void Reset() => (_focus, Unclaimed) = (null, null);
