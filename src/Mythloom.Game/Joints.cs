@@ -198,6 +198,7 @@ public static class Joints
         {
             if (isKept) return;
             DataInventoryAPI.OnBattleUndone();
+            DataStaminaAPI.OnBattleUndone();
             DungeonGenerateKeyAPI.LoadKey(0);
         };
         ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());

@@ -27,6 +27,12 @@ static class ScreenJoints
         DataAPIController.OnNotice += Tell;
     }
 
-    static void Tell(string title, string text) =>
+    static void Tell(string title, string text) => TellWhenFree(title, text).Forget();
+
+    /// <summary>A notice must not replace a question that is still open, nor be closed unread by a change of scene.</summary>
+    static async Task TellWhenFree(string title, string text)
+    {
+        await Wait.Until(static () => !LoadingController.IsCovered && PopupController.instance.GetTopPopupIndex() != PopupIndex.CommonPopup);
         PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam(title, text, new ButtonData("confirm", ButtonType.Tier1)));
+    }
 }

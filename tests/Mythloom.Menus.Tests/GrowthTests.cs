@@ -150,6 +150,29 @@ public sealed class GrowthTests : IDisposable
     }
 
     [Fact]
+    public void A_hero_without_a_main_class_can_take_one()
+    {
+        var hero = OwnedHeroes.Copy(Atalanta);
+        hero.currentEquipedClass[0] = -1;
+        OwnedHeroes.Store(hero);
+        OpenHeroPanel();
+        Tap("ChangeClasses");
+        Player.Picture("growth-no-main-class");
+        Tap("ClassSlot 0", "Class101", "ChangeClass");
+        Assert.Equal([Swallow, -1, -1], Hero.currentEquipedClass);
+    }
+
+    [Fact]
+    public void Slots_that_may_not_be_changed_say_so()
+    {
+        ViewController.instance.OnSwitchView(ViewIndex.EquippedClassInformationView, null, new EquipClassViewParam(Hero, isAllowToSelect: false));
+        Player.Run(1);
+        Tap("ClassSlot 0");
+        Assert.Contains("Classes cannot be changed right now.", Read());
+        Assert.Equal(PopupIndex.None, TopPopup);
+    }
+
+    [Fact]
     public void A_class_is_raised_to_the_top_and_reset_only_for_diamonds()
     {
         DataInventoryAPI.AddClassShard(Swallow, 80);

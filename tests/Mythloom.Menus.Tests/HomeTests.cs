@@ -37,6 +37,44 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void The_player_is_told_when_the_save_cannot_be_written_and_again_before_quitting()
+    {
+        using var game = AtHome();
+        Directory.CreateDirectory(Path.Combine(Preferences.Folder!, "preferences.new"));
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Gold, 5));
+        game.Stage.Run(2.5);
+        Assert.Contains(Texts.General("save_data_failed"), InSight.Words());
+        game.Stage.Picture("save-fails");
+        Tap(game, "Confirm", "Quit");
+        Assert.Contains(Texts.General("quit_game_unsaved"), InSight.Words());
+        game.Stage.Picture("save-fails-quit");
+    }
+
+    [Fact]
+    public void A_link_to_the_limited_events_must_name_an_event()
+    {
+        Assert.Null(Gates.OfView([(int)ViewIndex.LimitedEventView]));
+        Assert.Same(Gates.Event, Gates.OfView([(int)ViewIndex.LimitedEventView, 13]));
+    }
+
+    [Fact]
+    public void The_credits_stand_still_while_they_are_held()
+    {
+        using var game = AtHome();
+        ViewController.instance.OnSwitchView(ViewIndex.CreditView);
+        game.Stage.Run(1);
+        var names = InSight.Seen<ScrollArea>().Single();
+        game.Stage.Press(new System.Numerics.Vector2(960, 500));
+        game.Stage.Run(.1);
+        float held = names.Offset.Y;
+        game.Stage.Run(1);
+        Assert.Equal(held, names.Offset.Y);
+        game.Stage.Release();
+        game.Stage.Run(1);
+        Assert.True(names.Offset.Y > held);
+    }
+
+    [Fact]
     public void A_run_that_was_left_goes_on_or_is_given_up_but_only_when_the_player_says_so()
     {
         using var game = AtHome();

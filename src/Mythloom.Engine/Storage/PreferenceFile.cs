@@ -57,6 +57,13 @@ sealed class PreferenceFile : IDisposable
             return previous.Entries;
         }
         var entries = current.Entries;
+        if (current.Exists) SetAside(_path);
+        if (previous.Exists) SetAside(_previousPath);
+        if (current.Keys is null && (current.Exists || previous.Exists))
+        {
+            Log.Warning($"{_path} cannot be read; it is not known what it held.");
+            entries[Preferences.UnreadableMark] = "1";
+        }
         // Without the list of names, an entry that only the previous file has counts as lost rather than as deleted.
         foreach (string key in current.Keys ?? [.. previous.Entries.Keys, .. current.Remains.Keys])
         {
@@ -108,6 +115,21 @@ sealed class PreferenceFile : IDisposable
             }
             (_written, _wiped, _failing) = (change, wipe, false);
             return true;
+        }
+    }
+
+    /// <summary>Keeps a copy of a damaged file, which two writes would destroy. It is named by its content, so that it replaces no other.</summary>
+    void SetAside(string path)
+    {
+        try
+        {
+            byte[] bytes = File.ReadAllBytes(path);
+            string folder = Directory.CreateDirectory(Path.Combine(_folder, "BROKEN")).FullName;
+            File.WriteAllBytes(Path.Combine(folder, $"{Checksum(bytes):x8}-{Path.GetFileName(path)}"), bytes);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The damaged file {path} cannot be set aside: {e.Message}");
         }
     }
 

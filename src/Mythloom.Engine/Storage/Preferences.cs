@@ -8,6 +8,9 @@ namespace Mythloom.Engine;
 /// </summary>
 public static class Preferences
 {
+    /// <summary>An entry that appears when the files were too damaged even to name what was lost. It stays until it is deleted.</summary>
+    public const string UnreadableMark = "BROKEN/preferences";
+
     static Dictionary<string, string> _entries = [];
     static PreferenceFile? _file;
     static long _change;

@@ -96,6 +96,29 @@ public sealed class SaveWriterTests : IDisposable
     }
 
     [Fact]
+    public void A_disk_that_refuses_is_reported_once()
+    {
+        Directory.CreateDirectory(_game.Folder["preferences.new"]);
+        Move(13);
+        _game.Stage.Run(15);
+        Assert.True(DataAPIController.IsSaveFailing);
+        Assert.Equal([("warning", "save_data_failed")], _game.Notices);
+        Directory.Delete(_game.Folder["preferences.new"]);
+        _game.Stage.Run(6);
+        Assert.False(DataAPIController.IsSaveFailing);
+    }
+
+    [Fact]
+    public void A_root_that_battles_do_not_copy_is_saved_during_a_battle()
+    {
+        DataAPIController.SwitchToTempData();
+        DataAPIController.GetRefData<WeeklyPassData>("weeklyPassData").currentPoint = 77;
+        DataAPIController.SetRefData("weeklyPassData");
+        _game.Stage.Run(3);
+        Assert.Contains("\"currentPoint\":77", File.ReadAllText(_game.Folder["preferences.txt"]));
+    }
+
+    [Fact]
     public void After_a_log_out_nothing_comes_back()
     {
         Move(17);

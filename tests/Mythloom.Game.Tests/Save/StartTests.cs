@@ -194,6 +194,25 @@ public sealed class StartTests : IDisposable
         Assert.Equal("<", Preferences.GetText("BROKEN/playerInventory"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Files_that_yield_nothing_are_set_aside_and_the_player_is_told_once(bool isCut)
+    {
+        _game.Start();
+        _game.Stage.Run(2);
+        Preferences.Close();
+        byte[] remains = isCut ? File.ReadAllBytes(_game.Folder["preferences.txt"])[..300] : new byte[4000];
+        File.WriteAllBytes(_game.Folder["preferences.txt"], remains);
+        File.WriteAllBytes(_game.Folder["preferences.old"], remains);
+        Preferences.Open(_game.Folder.Path);
+        Assert.True(_game.Start());
+        _game.Stage.Run(2);
+        Assert.False(_game.Crash());
+        Assert.Equal([LoadFailed], _game.Notices);
+        Assert.Equal([remains, remains], Directory.GetFiles(_game.Folder["BROKEN"]).Select(File.ReadAllBytes));
+    }
+
     [Fact]
     public void A_save_of_a_newer_game_is_left_alone()
     {
@@ -283,6 +302,36 @@ public sealed class StartTests : IDisposable
         _game.Stage.Run(8);
         Assert.False(_game.Crash());
         Assert.Equal(30, DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 5).level);
+    }
+
+    [Fact]
+    public void An_older_save_does_not_return_after_a_log_out()
+    {
+        WriteFirstFile(new() { ["DATA/playerInventory"] = JsonConvert.SerializeObject(new PlayerInventoryDataV0 { heroDatas = { ["K_5"] = 4 } }) });
+        Directory.CreateDirectory(_game.Folder["preferences.new"]);
+        Assert.False(_game.Start());
+        Directory.Delete(_game.Folder["preferences.new"]);
+        DataAPIController.DeleteData();
+        Assert.True(_game.Crash());
+    }
+
+    [Fact]
+    public void A_save_from_the_server_that_the_disk_refuses_leaves_the_running_one_in_use()
+    {
+        _game.Start();
+        string onServer = Json(DataAPIController.DataClone);
+        DataAPIController.SetData(2, DataPath.PLAYER_DATA_COLLECTION, "wins");
+        _game.Stage.Run(2);
+        Directory.CreateDirectory(_game.Folder["preferences.new"]);
+        bool? answer = null;
+        DataAPIController.SetDataFromServer(onServer, isDone => answer = isDone);
+        Assert.False(answer);
+
+        Directory.Delete(_game.Folder["preferences.new"]);
+        DataAPIController.SetData(40, DataPath.WEEKLY_PASS_POINT);
+        _game.Stage.Run(2);
+        _game.Crash();
+        Assert.Equal((2, 40), (DataAPIController.GetValueCollection("wins"), DataAPIController.GetData<int>(DataPath.WEEKLY_PASS_POINT)));
     }
 
     [Fact]

@@ -14,7 +14,12 @@ public sealed class ComingBackTests : IDisposable
     readonly SavedGame _game = new();
     readonly SmallTables _tables = new();
 
-    public ComingBackTests() => TimerUtility.SetupGlobalTimer();
+    public ComingBackTests()
+    {
+        ConfigController.ConfigPlayerStamina = new() { maxStamina = 60, timeToRefillPerStamina = 300 };
+        ConfigController.ConfigEndlessFreeStamina = new() { activeCondition = [0, 1, 1], duration = 3600 };
+        TimerUtility.SetupGlobalTimer();
+    }
 
     public void Dispose()
     {
@@ -79,6 +84,18 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
+    public void Energy_that_came_back_during_a_lost_battle_is_not_lost_with_it()
+    {
+        DataStaminaAPI.WithdrawStamina();
+        Energy = 10;
+        DataAPIController.SwitchToTempData();
+        Sleep(300 * 12.5);
+        Assert.Equal(22, Energy);
+        DataAPIController.SwitchToMainData(false);
+        Assert.Equal(22, DataStaminaAPI.WithdrawStamina());
+    }
+
+    [Fact]
     public void Energy_pays_for_a_run_only_when_there_is_enough()
     {
         Energy = 10;
@@ -90,6 +107,7 @@ public sealed class ComingBackTests : IDisposable
     [Fact]
     public void Keys_come_back_up_to_the_limit()
     {
+        int limit = ConfigController.DungeonConfig.GenerateKey.maxKeyHasProfit;
         ConfigController.DungeonConfig.GenerateKey.maxKeyHasProfit = 10;
         FeatureUnlockAPI.OnUpdateEndlessHighestScore(240);
         _game.Stage.Run(1.5);
@@ -103,7 +121,7 @@ public sealed class ComingBackTests : IDisposable
         Assert.Equal(4, Keys);
         StayAway(28800 * 50);
         Assert.Equal((10, 0f), (Keys, DungeonGenerateKeyAPI.TIME_TO_REFILL_ONE_KEY));
-        ConfigController.DungeonConfig.GenerateKey.maxKeyHasProfit = 3;
+        ConfigController.DungeonConfig.GenerateKey.maxKeyHasProfit = limit;
     }
 
     [Fact]

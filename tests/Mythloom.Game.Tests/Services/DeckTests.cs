@@ -62,6 +62,31 @@ public sealed class DeckTests : IDisposable
         Assert.Equal([2012, 101, -1], DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, Hero).currentEquipedClass);
     }
 
+    [Theory]
+    [InlineData(201, -1, new[] { 101, -1, 201 }, new[] { 101, 201, -1 })]
+    [InlineData(-1, 201, new[] { 101, 201, 304 }, new[] { 101, -1, 201 })]
+    [InlineData(201, -1, new[] { 101, -1, 304 }, new[] { 101, 201, 304 })]
+    public void A_class_that_a_deck_moves_leaves_its_old_slot(int second, int third, int[] worn, int[] after)
+    {
+        var hero = OwnedHeroes.Copy(Hero);
+        hero.listUnlockedClasses.AddRange([201, 304]);
+        hero.currentEquipedClass = worn;
+        OwnedHeroes.Store(hero);
+        DataCustomDeckAPI.CreateNewDeck(NewDeck(101, second, third));
+        DataCustomDeckAPI.EquipCustomDeck(Hero, 0);
+        DataCustomDeckAPI.SyncEquippedClassWithCustomDeckClass(Hero);
+        Assert.Equal(after, OwnedHeroes.Find(Hero)!.currentEquipedClass);
+    }
+
+    [Fact]
+    public void A_card_without_a_number_is_never_stored()
+    {
+        int before = DataCustomDeckAPI.GetTotalCollectionCards();
+        DataCustomDeckAPI.AddCardsCollection([new(0, 0, 5), new(1004, 0, 1)]);
+        DataCustomDeckAPI.AddCardCollection(new(-1, 0, 5));
+        Assert.Equal(before + 1, DataCustomDeckAPI.GetTotalCollectionCards());
+    }
+
     [Fact]
     public void Burnt_cards_leave_spirit_and_their_decks()
     {

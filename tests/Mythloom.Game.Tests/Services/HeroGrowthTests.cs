@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Heroes;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -39,6 +40,54 @@ public sealed class HeroGrowthTests : IDisposable
         Assert.Equal(EnchanceHeroCode.MAX_LEVEL, DataInventoryAPI.TryEnchanceHero(Hero, out _));
         Assert.Equal(10002 * 3, DataInventoryAPI.ConvertAllRedundantShards());
         Assert.Equal((0, true), (Shards(Hero), FeatureUnlockAPI.IS_UNLOCK_MILEAGE));
+    }
+
+    [Fact]
+    public void The_highest_hero_of_a_tier_stays_so_when_another_leaves_and_returns()
+    {
+        DataInventoryAPI.AddItem(Item.Shard(Hero, 10));
+        DataInventoryAPI.EnhanceAllHero();
+        DataInventoryAPI.RemoveHero(18);
+        DataInventoryAPI.AddHero(18);
+        Assert.Equal((Hero, 2), DataInventoryAPI.GetHighestGodLevelByTier(CharacterTier.Rare));
+    }
+
+    [Fact]
+    public void Raising_all_heroes_to_the_top_at_once_is_reported()
+    {
+        int reports = 0;
+        _game.Join(QuestnAchievementController.instance.RegisterEvent(TaskType.RegisterKeyEvent, (_, _, data) => reports += data is [13] ? 1 : 0));
+        foreach (var row in ConfigController.ConfigCharacter.Records.Where(row => !row.isNPC)) DataInventoryAPI.AddItem(Item.Shard(row.id, 10_000));
+        DataInventoryAPI.EnhanceAllHero();
+        Assert.Equal(1, reports);
+    }
+
+    [Fact]
+    public void Recommended_classes_never_leave_the_main_slot_empty()
+    {
+        var hero = OwnedHeroes.Copy(Hero);
+        hero.level = 16;
+        new HeroClassEditor(hero).EquipAll([201, 101, 304]);
+        Assert.Equal([101, -1, -1], Data(Hero).currentEquipedClass);
+    }
+
+    [Fact]
+    public void An_older_save_gains_the_new_quests_of_a_hero_and_keeps_what_it_claimed()
+    {
+        var saved = DataAPIController.GetData<HeroQuestData>(DataPath.HERO_QUEST_DATA, Hero);
+        saved.rewardCompleted = [true, false, false];
+        Assert.True(saved.listQuest.Remove(HeroQuestData.KeyOf(175)));
+        DataAPIController.SetData(saved, DataPath.HERO_QUEST_DATA, Hero);
+        DataAPIController.SetData(ConfigHeroQuest.HERO_QUEST_VERSION, "playerInfo/achievementData/heroQuestVersion");
+        _game.Start();
+        HeroQuestController.instance.Load();
+
+        DataInventoryAPI.AddItem(Item.Shard(Hero, 10_000));
+        DataInventoryAPI.EnhanceAllHero();
+        QuestnAchievementController.instance.Add(TaskType.WinEndlessLoopWithCharacter, 1, true, Hero);
+        var stack = HeroQuestController.instance.GetHeroStack(Hero)!;
+        Assert.Equal([true, false, false, false, false], stack.RewardCompleted);
+        Assert.Equal(20, stack.GetTotalPoint(false));
     }
 
     [Fact]

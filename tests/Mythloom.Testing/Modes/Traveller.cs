@@ -12,7 +12,7 @@ using Mythloom.Tests.Save;
 namespace Mythloom.Tests.Modes;
 
 /// <summary>Plays runs of the campaign from the game's real start of a mode to the result, as a player would, without anything to be seen.</summary>
-public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePresenter, IDisposable
+public sealed class Traveller : SilentServicePresenter, IIngameViews, IIngameUI, IRunView, IDisposable
 {
     readonly SavedGame _game = new();
 
@@ -204,7 +204,7 @@ public sealed class Traveller : IIngameViews, IIngameUI, IRunView, IServicePrese
 
     void IRunView.ChooseCard(IReadOnlyList<Int2> cards, Action<Int2?> onChosen, Action? onBack) => After(() => onChosen(Mind.ChooseReward(cards)));
 
-    void IServicePresenter.ShowRewards(IReadOnlyList<Item> items, IReadOnlyList<GachaResultData> results, Action? onClose)
+    public override void ShowRewards(IReadOnlyList<Item> items, IReadOnlyList<GachaResultData> results, Action? onClose)
     {
         Shown.AddRange(items);
         onClose?.Invoke();

@@ -10,6 +10,7 @@ public static partial class DataAPIController
     public const int BRANCH_VERSION = 1;
 
     static readonly (string Title, string Text) UpgradeNeeded = ("notice", "please_upgrade_newest_game_version"), LoadFailed = ("warning", "load_data_failed");
+    static readonly (string Title, string Text) SaveFailed = ("warning", "save_data_failed");
 
     static DataBaseLocal? model;
     static bool isSaveData = true;
@@ -18,6 +19,9 @@ public static partial class DataAPIController
     static bool isDirty;
 
     static bool _isInitialized;
+
+    /// <summary>The player was told that the save in use cannot be written.</summary>
+    static bool _isFailureTold;
 
     /// <summary>A currency of the run changed: the new amount, and which.</summary>
     public static Action<int, CurrencyType>? OnUsingCurrency { get; set; }
@@ -32,6 +36,9 @@ public static partial class DataAPIController
     public static event Action? OnSavingIntoDevice;
 
     public static bool IsModelNull => model is null;
+
+    /// <summary>The disk refuses the save. It is asked again every few seconds.</summary>
+    public static bool IsSaveFailing => model?.IsFailing == true;
 
     /// <summary>There is a save to load.</summary>
     public static bool IsHavePlayerData => StoredSave.Exists;
@@ -119,16 +126,18 @@ public static partial class DataAPIController
     {
         FinalizeDataAPI();
         model?.Stop();
+        StoredSave.ForgetSaveFile();
         Preferences.DeleteAll();
         Preferences.Flush();
     }
 
     /// <summary>
-    /// Makes a save from the server the stored one, whole or not at all. The completion hears whether it could. The game must load it then;
-    /// what is in memory is never saved again.
+    /// Makes a save from the server the stored one, whole or not at all. The completion hears whether it could. If so, the game must load it,
+    /// and what is in memory is never saved again; if not, the save in use goes on.
     /// </summary>
     public static void SetDataFromServer(string text, Action<bool>? completion = null)
     {
+        bool isReplaced;
         try
         {
             bool isReadable = int.TryParse(Extentions.GetValueByPath(text, nameof(PlayerData.DataVersionFix)), out int version);
@@ -139,8 +148,8 @@ public static partial class DataAPIController
                 return;
             }
             var tree = DataBaseLocal.ConvertStringToData(text, isCheckData: model is not null);
-            model?.Stop();
-            StoredSave.Replace(tree);
+            isReplaced = StoredSave.TryReplace(tree);
+            if (isReplaced) model?.Stop();
         }
         catch (Exception e)
         {
@@ -148,7 +157,7 @@ public static partial class DataAPIController
             completion?.Invoke(false);
             throw;
         }
-        completion?.Invoke(true);
+        completion?.Invoke(isReplaced);
     }
 
     /// <summary>The tree in use, or without one what is stored, in the form of its version; for reports of problems.</summary>
@@ -193,7 +202,13 @@ public static partial class DataAPIController
     ];
 
     /// <summary>Lets the save go on writing itself; once a frame, with the seconds of real time since the start. On a stage this happens by itself.</summary>
-    public static void Step(double time) => model?.Step(time);
+    public static void Step(double time)
+    {
+        model?.Step(time);
+        if (!IsSaveFailing || _isFailureTold) return;
+        _isFailureTold = true;
+        Tell(SaveFailed);
+    }
 
     /// <summary>Lets all who keep progress of their own write it into the tree. False while a battle is open.</summary>
     internal static bool GatherProgress()
@@ -221,7 +236,7 @@ public static partial class DataAPIController
     static void Use(DataBaseLocal next)
     {
         model?.Stop();
-        model = next;
+        (model, _isFailureTold) = (next, false);
         CachedSkins.Clear();
         SaveKeeper.Attach();
     }

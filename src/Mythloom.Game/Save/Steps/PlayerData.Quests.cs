@@ -137,7 +137,11 @@ public sealed partial class PlayerData
                 data.heroQuestData[key] = HeroQuestData.Of(row);
                 isChanged = true;
             }
-            else if (data.heroQuestVersion == HeroQuestVersion) isChanged |= Restart(quests.listQuest.Values);
+            else
+            {
+                if (data.heroQuestVersion == HeroQuestVersion) isChanged |= Restart(quests.listQuest.Values);
+                isChanged |= quests.AddMissing(row);
+            }
         }
         if (data.heroQuestVersion == HeroQuestVersion) return isChanged;
 
@@ -145,7 +149,7 @@ public sealed partial class PlayerData
         {
             if (!data.heroQuestData.TryGetValue(StringUtility.ToKey(row.id), out var quests)) continue;
             Restart(quests.listQuest.Values);
-            foreach (int id in row.listQuest) quests.listQuest.TryAdd(HeroQuestData.KeyOf(id), HeroQuestData.NewQuest(id));
+            quests.AddMissing(row);
             foreach (var (key, quest) in quests.listQuest)
                 if (!row.listQuest.Contains(quest.id)) quests.listQuest.Remove(key);
         }

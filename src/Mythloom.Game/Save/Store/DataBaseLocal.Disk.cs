@@ -6,6 +6,8 @@ public sealed partial class DataBaseLocal
 {
     public bool IsDirty => _writer.IsDirty;
 
+    public bool IsFailing => _writer.IsFailing;
+
     /// <summary>A whole save in one text, of this version or an older one, as a tree of this version.</summary>
     public static PlayerData ConvertStringToData(string text, bool isCheckData)
     {

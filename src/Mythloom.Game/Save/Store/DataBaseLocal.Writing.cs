@@ -44,7 +44,9 @@ public sealed partial class DataBaseLocal
     public void UpdateRefData(string path)
     {
         var found = SavePath.Of(path);
-        Remember(found.Root, TreeOf(found));
+        // No commit of the temporary copy would save such a root, so it does not wait for the saving switch.
+        if (found.IsAlwaysMain) _writer.Queue(found.Root);
+        else Remember(found.Root, data);
     }
 
     public bool RemoveArrayIndex(string path, int index) => Remove(path, slot => RemoveAt(slot, index));

@@ -34,6 +34,9 @@ sealed class SaveWriter(Func<string, string> toText, Func<IReadOnlyDictionary<st
     /// <summary>Something is not on disk yet.</summary>
     public bool IsDirty => _waiting.Count > 0 || _texts.Count > 0 || !_writing.IsCompleted || !_writing.Result;
 
+    /// <summary>The disk refused the last write that has ended.</summary>
+    public bool IsFailing { get; private set; }
+
     /// <summary>The next pass takes the root along, whenever it comes.</summary>
     public void Note(string root)
     {
@@ -55,7 +58,8 @@ sealed class SaveWriter(Func<string, string> toText, Func<IReadOnlyDictionary<st
         _now += Math.Max(0, time - _lastStep);
         _lastStep = time;
         if (!_writing.IsCompleted) return;
-        if (!_writing.Result) _due = Math.Min(_due, _now + WaitAfterFailure);
+        IsFailing = !_writing.Result;
+        if (IsFailing) _due = Math.Min(_due, _now + WaitAfterFailure);
         if (_now < _due) return;
         MakeTexts(all: _now >= _due + LongestPass);
         if (_waiting.Count == 0) _writing = HandOver();
@@ -66,7 +70,8 @@ sealed class SaveWriter(Func<string, string> toText, Func<IReadOnlyDictionary<st
     {
         MakeTexts(all: true);
         _writing = HandOver();
-        return _writing.GetAwaiter().GetResult();
+        IsFailing = !_writing.GetAwaiter().GetResult();
+        return !IsFailing;
     }
 
     /// <summary>For good: the save is replaced or wiped, and a late pass would bring the old one back.</summary>

@@ -14,7 +14,8 @@ static class StoredSave
     static readonly Dictionary<Type, FieldInfo[]> Roots = [];
 
     /// <summary>There is something to load, however little of it can still be read.</summary>
-    public static bool Exists => IsInSaveFile || Preferences.Has(WholeTree) || Preferences.Has(IsThere) || Preferences.Damaged.ContainsKey(IsThere);
+    public static bool Exists => IsInSaveFile || Preferences.Has(WholeTree) || Preferences.Has(IsThere) || Preferences.Damaged.ContainsKey(IsThere)
+        || Preferences.Has(Preferences.UnreadableMark);
 
     /// <summary>A newer game has written it.</summary>
     public static bool IsTooNew => VersionOf(isSaveFile: false) > DataAPIController.CURRENT_DATA_VERSION;
@@ -75,13 +76,30 @@ static class StoredSave
         return Preferences.FlushAsync();
     }
 
-    /// <summary>Replaces the stored save by a whole tree. One flush brings all of it to disk.</summary>
-    public static void Replace(PlayerData tree)
+    /// <summary>Replaces the stored save by a whole tree. One flush brings all of it to disk; if that fails, a later one does.</summary>
+    /// <returns>Whether it is on disk.</returns>
+    public static bool Replace(PlayerData tree)
     {
         foreach (var root in RootsOf(typeof(PlayerData))) Preferences.SetText(EntryOf(root.Name), SaveJson.WriteTree(root.GetValue(tree)));
         SetMarks();
         Preferences.Delete(WholeTree);
-        if (Preferences.Flush()) ForgetSaveFile();
+        if (!Preferences.Flush()) return false;
+        ForgetSaveFile();
+        return true;
+    }
+
+    /// <summary>As <see cref="Replace"/>, but when the disk refuses, the stored save stays as it was.</summary>
+    public static bool TryReplace(PlayerData tree)
+    {
+        string[] keys = [.. RootsOf(typeof(PlayerData)).Select(root => EntryOf(root.Name)), IsThere, Version, WholeTree];
+        var before = keys.Where(Preferences.Has).ToDictionary(key => key, key => Preferences.GetText(key));
+        if (Replace(tree)) return true;
+        foreach (string key in keys)
+        {
+            if (before.TryGetValue(key, out string? text)) Preferences.SetText(key, text);
+            else Preferences.Delete(key);
+        }
+        return false;
     }
 
     /// <summary>What the file of the first builds holds is taken over, or given up.</summary>
@@ -125,7 +143,10 @@ static class StoredSave
             Preferences.SetText("BROKEN/" + roots[i].Name, texts[i]);
             isDamaged |= !values[i].IsRead;
         }
-        return values.Any(root => root.IsRead) ? tree : null;
+        bool isAnyRead = values.Any(root => root.IsRead);
+        isDamaged |= !isAnyRead && Preferences.Has(Preferences.UnreadableMark);
+        Preferences.Delete(Preferences.UnreadableMark);
+        return isAnyRead ? tree : null;
     }
 
     /// <summary>Reads a whole tree of a version from one text, as far as it can be read.</summary>

@@ -23,17 +23,18 @@ public static partial class DataCustomDeckAPI
     public static void AddCardCollection(CardCollectionData card) => AddCardsCollection([card]);
 
     [Command("AddCardCollection")]
-    public static void AddCardCollection(int cardId, int gemId, int amount)
-    {
-        if (cardId < 1) Log.Error("Invalid card id");
-        else AddCardCollection(new(cardId, gemId, amount));
-    }
+    public static void AddCardCollection(int cardId, int gemId, int amount) => AddCardCollection(new(cardId, gemId, amount));
 
     public static void AddCardsCollection(List<CardCollectionData> cards)
     {
         var collection = Collection();
         foreach (var card in cards)
         {
+            if (card.id.x < 1)
+            {
+                Log.Error("Invalid card id");
+                continue;
+            }
             string key = ToCardCollectionKey(card);
             collection[key] = collection.GetValueOrDefault(key) + card.amount;
         }

@@ -137,8 +137,12 @@ public static partial class DataCustomDeckAPI
             equipped[i] = hero.HighestClassUnlocked(classes[i]);
             isChanged = true;
         }
+        // A class that the deck put into one slot leaves the slot that held it.
         for (int i = 1; i < equipped.Length; i++)
-            if (equipped[i] == equipped[0]) equipped[i] = -1;
+        {
+            bool isFromDeck = i < classes.Length && classes[i] >= 0;
+            if (equipped[i] == equipped[0] || (!isFromDeck && equipped.Count(id => id == equipped[i]) > 1)) equipped[i] = -1;
+        }
         if (isChanged) OwnedHeroes.Store(hero);
         return isChanged;
     }

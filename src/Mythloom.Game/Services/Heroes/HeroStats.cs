@@ -20,11 +20,11 @@ public static class HeroStats
         public float StatAt(StatType kind, int level) => GameConfig.GetCharacterStat(hero.statData[(int)kind - 1], level, 1);
 
         /// <summary>Well above the usual of his tier. Health never counts as a strength.</summary>
-        public bool IsStrongIn(StatType kind, int level)
+        public bool IsStrongIn(StatType kind, int level, int levelsAhead = 0)
         {
             if (kind == StatType.MaxHP) return false;
             var usual = GameConfig.instance.GetRecommenedStat((int)hero.tier)[(int)kind - 1];
-            return hero.StatAt(kind, level) / GameConfig.GetCharacterStat(usual, level, 1) > WellAbove;
+            return hero.StatAt(kind, level + levelsAhead) / GameConfig.GetCharacterStat(usual, level, 1) > WellAbove;
         }
     }
 }

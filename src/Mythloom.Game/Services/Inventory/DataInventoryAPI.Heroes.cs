@@ -40,7 +40,7 @@ public static partial class DataInventoryAPI
     {
         if (!IsUnlockedCharacter(id)) return false;
         DataAPIController.RemoveDictionaryDataByKey<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, id);
-        Records.Forget((CharacterTier)TierOf(id));
+        Records.Renew((CharacterTier)TierOf(id));
         if (id == DataMysteriousMerchantAPI.MERCHANT_ID) DataMysteriousMerchantAPI.OnEnhanceMerchant(0);
         Quests.Set(TaskType.CollectCharacterAmount, Heroes.Count, true);
         return true;
@@ -147,6 +147,7 @@ public static partial class DataInventoryAPI
         SubtractShard(hero.id, price);
         CheckHighestLevelByTier(hero.id, hero.level, (CharacterTier)TierOf(hero.id));
         Quests.Set(TaskType.CharacterLevel, hero.level, true, hero.id);
+        if (hero.level >= MaxLevelOf(hero.id)) Quests.CheckAllHeroMaxEnhance();
         if (hero.id == DataMysteriousMerchantAPI.MERCHANT_ID) DataMysteriousMerchantAPI.OnEnhanceMerchant(hero.level);
     }
 
@@ -173,7 +174,7 @@ public static partial class DataInventoryAPI
             return true;
         }
 
-        public void Forget(CharacterTier tier) => _best.Remove(tier);
+        public void Renew(CharacterTier tier) => _best[tier] = Collect(tier);
 
         static HeroInfo Collect(CharacterTier tier)
         {

@@ -101,6 +101,14 @@ public static class DataStaminaAPI
         OnAutoClaim?.Invoke(stamina);
     }
 
+    /// <summary>Amount and date are again those from before a battle, so the countdown must follow the date, or the next screen would not catch up.</summary>
+    internal static void OnBattleUndone()
+    {
+        double left = Period - (TimerUtility.GetNow() - Since).TotalSeconds;
+        TIME_TO_REFILL_ONE_STAMINA = Math.Min(TIME_TO_REFILL_ONE_STAMINA, (float)Math.Max(left, 0));
+        UpdateTimeRefillFull(Stamina);
+    }
+
     /// <summary>Pays for a run, if there is enough. That is no expense that quests count.</summary>
     public static bool TrySpentStamina(ConfigEndlessDifficultyLevelRecord record)
     {

@@ -58,9 +58,12 @@ public static class Gates
         (SingleGotoViewType.CHOICE_CAMPAIN_MAP, _) => Campaign,
         (SingleGotoViewType.CHOICE_HERO_ENHANCE, _) => Hero,
         (SingleGotoViewType.OPEN_POPUP, [int popup, ..]) => new((PopupIndex)popup),
-        (SingleGotoViewType.GOTO_VIEW, [int view, ..]) => Of((ViewIndex)view),
+        (SingleGotoViewType.GOTO_VIEW, { } numbers) => OfView(numbers),
         _ => null,
     };
+
+    /// <summary>The gate of a link whose first number names a view. A link to the limited events must also name the event.</summary>
+    public static Gate? OfView(IReadOnlyList<int> numbers) => numbers is [] or [(int)ViewIndex.LimitedEventView] ? null : Of((ViewIndex)numbers[0]);
 
     /// <summary>Links name some places by a view that is not the one which opens.</summary>
     public static Gate? Of(ViewIndex view) => view switch

@@ -17,10 +17,15 @@ sealed class HomeStage : Node
 
     const float HeroScale = 1.3f;
 
+    /// <summary>The floor rises in steps, so that it is not painted anew for each pixel by which the window is pulled.</summary>
+    const float LiftStep = 40;
+
     /// <summary>The scenery reaches beyond the left edge, so that its lamp stands behind the hero.</summary>
     static readonly Vector2 Beyond = new(-2 * Aside, 0);
 
     readonly Figure _hero = new() { Anchor = Anchor.Bottom, Place = new(Aside, FloorHeight), Scale = new(HeroScale) };
+    readonly Border _apron = new(atTop: false, static width => Apron(width, 0));
+    readonly Node _floor = new() { Fill = true };
     int _skin;
 
     /// <param name="clicked">The hero was clicked.</param>
@@ -29,10 +34,10 @@ sealed class HomeStage : Node
         Fill = true;
         Add(new Node { Fill = true, SizeOffset = Beyond, Place = new(Aside, 0) }.With(new BackdropView { Backdrop = Backdrops.Find(Coast) }));
         Add(new Lantern { Place = new(Aside, 100) });
-        Add(new Border(atTop: false, static width => new ApronArt(width, FloorHeight, new(0xFF2B5A96))));
-        Add(new FootShadow { Anchor = Anchor.Bottom, Place = new(Aside, FloorHeight - 18), Size = new(420, 32) }, _hero);
+        Add(_apron, _floor);
+        _floor.Add(new FootShadow { Anchor = Anchor.Bottom, Place = new(Aside, FloorHeight - 18), Size = new(420, 32) }, _hero);
         Add(new Dust(90) { Size = new(840), Place = new(Aside, 110) });
-        Add(new Button
+        _floor.Add(new Button
         {
             Name = "Hero", Anchor = Anchor.Bottom, Place = new(Aside, FloorHeight), Size = new(400, 620), ClickSound = "press", Clicked = clicked,
             Motion = new AdvanceButtonMotion(_hero) { scaleAmount = 1.02f },
@@ -53,6 +58,18 @@ sealed class HomeStage : Node
     /// <summary>The hero shows what he can do.</summary>
     public void Greet() => _hero.Play(PuppetAct.Attack);
 
+    /// <summary>The shore of the scenery rises with a taller window, so the floor under the hero does too.</summary>
+    protected override void OnSizeChanged()
+    {
+        base.OnSizeChanged();
+        float lift = MathF.Round(Math.Max(0, Height / Stage.CanvasSize.Y - 1) * FloorHeight / LiftStep) * LiftStep;
+        if (lift == _floor.Place.Y) return;
+        _floor.Place = new(0, lift);
+        _apron.Paint = width => Apron(width, lift);
+    }
+
     /// <summary>Painted while the title is looked at.</summary>
     protected override void OnWake() => Backdrops.Find(Coast)?.Prepare(Stage.PixelSize / Layers.CanvasScale + Beyond);
+
+    static ApronArt Apron(float width, float lift) => new(width, FloorHeight + lift, new(0xFF2B5A96));
 }

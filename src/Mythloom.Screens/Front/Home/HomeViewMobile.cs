@@ -83,7 +83,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     {
         if (param is [(int)ViewIndex.SelectMapCampaignView, ..]) GotoViewUltility.TryGotoCampaign();
         else if (param is [(int)ViewIndex.HeroCollectionView, int hero, ..]) ShowHero(hero);
-        else if (param is [int view, ..]) Gates.Of((ViewIndex)view)?.TryEnter();
+        else Gates.OfView(param)?.TryEnter();
     }
 
     protected override void OnEnabled()

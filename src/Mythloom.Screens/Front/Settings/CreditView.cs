@@ -19,14 +19,14 @@ public sealed class CreditView : BaseView
 
     readonly Node _circleBG;
     readonly Label _title, _text;
-    readonly ScrollArea _scrollRect;
+    readonly ScrollTextHandler _scrollRect;
 
     public CreditView()
     {
         Add(new Surface(static size => new NightFace(size)));
         Add(_circleBG = new Node { Place = new(0, 60) }.With(new Picture(new BeamsArt(1300, 15, .12f))));
         _text = new Label(Theme.Type.Strong with { Size = 30 }) { Width = TextWidth, Align = Anchor.Top };
-        Add(_scrollRect = new ScrollArea(_text) { AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = new(TextWidth, 0) });
+        Add(_scrollRect = new ScrollTextHandler(_text) { AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = new(TextWidth, 0) });
         // The names vanish behind the cloth.
         Add(new Border(atTop: true, static width => new ValanceArt(width, ValanceDrop)));
         Add(_title = new Label(Theme.Type.Title) { Anchor = Anchor.Top, Place = new(0, -38) });
@@ -55,7 +55,7 @@ public sealed class CreditView : BaseView
 
     protected override void OnUpdate()
     {
-        if (_scrollRect.IsMoving) return;
+        if (_scrollRect.isDragging || _scrollRect.IsMoving) return;
         float end = Math.Max(0, _text.Height - _scrollRect.Height);
         _scrollRect.Offset = new(0, Math.Min(end, _scrollRect.Offset.Y + Speed * Clock.Delta));
     }

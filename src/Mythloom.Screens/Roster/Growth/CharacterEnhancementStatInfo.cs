@@ -21,8 +21,11 @@ sealed class CharacterEnhancementStatInfo : Node
     /// <param name="isMaxLevel">There is no next value to show.</param>
     public void InitStat(StatType statType, float oldValue, float newValue, bool isOn, bool isMaxLevel)
     {
-        _stat.InitInCombat(statType, oldValue, oldValue, isOn);
-        bool isHidden = isMaxLevel || statType is StatType.PhysicalResistance or StatType.MagicalResistance or StatType.Weight;
+        // Armour has one number only, that of the next level.
+        bool isArmour = statType is StatType.PhysicalResistance or StatType.MagicalResistance;
+        float value = isArmour ? newValue : oldValue;
+        _stat.InitInCombat(statType, value, value, isOn);
+        bool isHidden = isMaxLevel || isArmour || statType == StatType.Weight;
         _next.Show(isHidden ? null : newValue.ToString(statType == StatType.MaxHP ? "0" : "0.##"));
     }
 

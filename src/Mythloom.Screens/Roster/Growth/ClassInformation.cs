@@ -76,7 +76,7 @@ public sealed class ClassInformation : Node
     /// <summary>The main class brings the starting cards, so the player is asked before it changes.</summary>
     public void OnChange()
     {
-        bool isMainChanged = _parent.SlotIndex == 0 || Slot == 0;
+        bool isMainChanged = (_parent.SlotIndex == 0 || Slot == 0) && CurrentClassIDBySlotIndex > 0;
         bool isAskedElsewhere = _parent.GameMode != GameMode.None && FeatureUnlockAPI.IS_UNLOCK_DUNGEON;
         if (!isMainChanged || isAskedElsewhere || PopupController.instance.GetPopup<NoticeClassPopup>(PopupIndex.NoticeClassPopup)!.Remind)
         {

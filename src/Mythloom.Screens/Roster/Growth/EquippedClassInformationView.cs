@@ -14,7 +14,7 @@ public sealed class EquippedClassInformationView : GrowthView
     const float SlotScale = 1.4f, PassiveWidth = 490, PassiveHeight = 144;
 
     readonly Panel _board = new("") { Place = new(0, -62), Size = new(1760, 900) };
-    readonly HeroClassContainer deckPreview = new(460) { Anchor = Anchor.TopLeft, Place = new(44, -110), Scale = new(SlotScale) };
+    readonly HeroClassContainer deckPreview = new(460) { Anchor = Anchor.TopLeft, Place = new(44, -110), Scale = new(SlotScale), ExplainsLock = true };
     readonly ClassCards _cards = new(1680, .88f) { Anchor = Anchor.Bottom, Place = new(0, 28) };
     readonly ClassPassiveInformationElement[] _passives = new ClassPassiveInformationElement[GameConfig.MAX_CLASS_COUNT + 1];
     EquipClassViewParam _param = null!;
@@ -61,11 +61,12 @@ public sealed class EquippedClassInformationView : GrowthView
     void Refresh()
     {
         List<ConfigInitCardDeckRecord> classes = [.. Hero.GetAvailableClass(Level).Where(ConfigInitCardDeckRecord.IsValid).Select(ClassBooks.Record)];
-        _cards.Show(classes[0].baseCard, [.. classes.SelectMany(static record => record.initCardPool).Distinct()]);
+        bool hasMain = ConfigInitCardDeckRecord.IsValid(Hero.MainClass);
+        _cards.Show(hasMain ? classes[0].baseCard : [], [.. classes.SelectMany(static record => record.initCardPool).Distinct()]);
         foreach (var (i, passive) in _passives.Index())
         {
             // The main class has both its passives.
-            passive.On = i <= classes.Count;
+            passive.On = i == 0 ? hasMain : i <= classes.Count;
             if (!passive.On) continue;
             var record = classes[Math.Max(i - 1, 0)];
             passive.Init(record, isMainClass: i == 0, i == 0 ? Texts.General("main_passive_of", record.Name) : record.Name, isLit: true);

@@ -16,6 +16,7 @@ public class HeroClassContainer : Node
     bool[] _isSubclassUnlocked = [];
     List<int>? _bannedClassed;
     GameMode _gameMode;
+    bool _isAllowed;
 
     public HeroClassContainer(float width = 628)
     {
@@ -30,11 +31,15 @@ public class HeroClassContainer : Node
     /// <summary>The slots were drawn anew.</summary>
     public Action? Changed { get; set; }
 
+    /// <summary>While classes may not be changed, the slots still take a click and say so.</summary>
+    public bool ExplainsLock { get; init; }
+
     /// <param name="data">None for a hero that is not owned.</param>
     /// <param name="tempLevel">The level that opens the slots; 0 for the hero's own.</param>
     public void Init(PlayerHeroData? data, bool isAllowToChangeCLass, int tempLevel, List<int>? bannedClasses, GameMode gameMode)
     {
-        (_bannedClassed, _gameMode, Interactable) = (bannedClasses, gameMode, isAllowToChangeCLass);
+        (_bannedClassed, _gameMode, _isAllowed) = (bannedClasses, gameMode, isAllowToChangeCLass);
+        Interactable = _isAllowed || ExplainsLock;
         if (data == null) return;
         // The player left the popup of this slot on an errand, and finds it open again.
         int pending = _keeper?.Hero.id == data.id ? _keeper.CacheSelectClassSlot : -1;
@@ -46,7 +51,8 @@ public class HeroClassContainer : Node
 
     public void OnSelectClassSlot(int index)
     {
-        if (_isSubclassUnlocked[index])
+        if (!_isAllowed) FlashNoti.OnShow("cannot_change_class_now");
+        else if (_isSubclassUnlocked[index])
         {
             var keeper = ReadAnew();
             var choice = new ChooseClassPopupParam(keeper.Hero, index, keeper, _gameMode, _bannedClassed);

@@ -81,7 +81,7 @@ sealed class HeroEnhancementUIInfomation : Node
     {
         bool hasNoNext = characterLevel < 1 || characterLevel >= GameConfig.instance.GetMaxEnhanceLevel((int)data.tier);
         foreach (var (row, kind) in HeroStats.Powers.Index())
-            statsInfo[row].InitStat(kind, data.StatAt(kind, Level), data.StatAt(kind, Level + 1), data.IsStrongIn(kind, Level), hasNoNext);
+            statsInfo[row].InitStat(kind, data.StatAt(kind, Level), data.StatAt(kind, Level + 1), data.IsStrongIn(kind, Level, levelsAhead: 1), hasNoNext);
     }
 
     void ShowResistanceStat()

@@ -104,7 +104,6 @@ public sealed class HeroEnhancementView : GrowthView
     {
         if (DataInventoryAPI.TryEnchanceHero(_record.id, out var hero) != EnchanceHeroCode.SUCCESS) return false;
         AudioController.instance.PlayAudioCue("level_up");
-        QuestnAchievementController.instance.CheckAllHeroMaxEnhance();
         int mileage = hero!.level >= MaxLevel ? DataInventoryAPI.ConvertRedundantShard(_record.id) : 0;
         if (IsMerchant) _npcPanel.OnEnhance();
         Refresh(hasGrown: true);

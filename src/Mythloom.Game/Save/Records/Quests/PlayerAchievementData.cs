@@ -25,6 +25,15 @@ public sealed class HeroQuestData : SaveRecord<HeroQuestData>
         listQuest = hero.listQuest.ToDictionary(KeyOf, NewQuest),
     };
 
+    /// <summary>Adds the quests and rewards that the table has gained since this was saved. True when there were any.</summary>
+    public bool AddMissing(ConfigCharacterRecord hero)
+    {
+        bool isChanged = rewardCompleted.Length < hero.listReward.Count;
+        if (isChanged) Array.Resize(ref rewardCompleted, hero.listReward.Count);
+        foreach (int id in hero.listQuest) isChanged |= listQuest.TryAdd(KeyOf(id), NewQuest(id));
+        return isChanged;
+    }
+
     public static string KeyOf(int quest) => "H_Q_" + quest;
 
     public static QuestData NewQuest(int id) =>

@@ -1,0 +1,80 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Heroes;
+
+/// <summary>
+/// Changes the classes of one hero and saves each change at once. No class stands in two slots, and no change empties the main slot.
+/// Prices are paid by the caller.
+/// </summary>
+/// <param name="hero">A copy of the saved record, which is changed in place.</param>
+public sealed class HeroClassEditor(PlayerHeroData hero)
+{
+    const int Main = 0, Empty = -1;
+
+    int[] Slots => hero.currentEquipedClass;
+
+    /// <summary>The class that the slot already holds is removed; one that stands in another slot is swapped.</summary>
+    public ClassChange Equip(int slot, int idClass) => idClass < 1 || idClass == Slots[slot] ? Remove(slot) : Swap(slot, idClass);
+
+    /// <summary>Puts the class into the slot. If it stood in another, that one takes what this one held.</summary>
+    public ClassChange Swap(int slot, int idClass) => TryPut(slot, idClass) ? Save() : ClassChange.CannotSwapMain;
+
+    public ClassChange Remove(int slot)
+    {
+        if (slot == Main) return ClassChange.CannotRemoveMain;
+        Slots[slot] = Empty;
+        return Save();
+    }
+
+    /// <summary>Puts each class into its slot, where the hero has learned it and the slot is open.</summary>
+    /// <param name="roots">The main class first.</param>
+    public void EquipAll(IReadOnlyList<int> roots)
+    {
+        bool[] isOpen = hero.GetArrayClassUnlocked();
+        foreach (var (slot, root) in roots.Index())
+            if (isOpen[slot] && hero.listUnlockedClasses.Contains(root))
+                TryPut(slot, hero.currentClassLevelID.GetValueOrDefault(StringUtility.ToKey(root), root));
+        Save();
+    }
+
+    /// <summary>Raises the class from the level of this record to the next.</summary>
+    public void Upgrade(ConfigInitCardDeckRecord record)
+    {
+        hero.listUnlockedClasses.Add(record.idNextLevel);
+        hero.currentClassLevelID[StringUtility.ToKey(record.RootId)] = record.idNextLevel;
+        Replace(record.id, record.idNextLevel);
+        Save();
+        DataInventoryAPI.OnUpgradeClass(record.idNextLevel);
+    }
+
+    /// <summary>Takes the class back to its first level.</summary>
+    public void Reset(ConfigInitCardDeckRecord record)
+    {
+        int root = record.RootId;
+        Replace(record.id, root);
+        hero.listUnlockedClasses.RemoveAll(id => id / 10 == root);
+        if (hero.listUnlockedClasses.Contains(root)) hero.currentClassLevelID[StringUtility.ToKey(root)] = root;
+        Save();
+    }
+
+    bool TryPut(int slot, int idClass)
+    {
+        if (Slots[Main] == idClass && Slots[slot] < 1) return false;
+        Replace(idClass, Slots[slot]);
+        Slots[slot] = idClass;
+        return true;
+    }
+
+    void Replace(int idClass, int with)
+    {
+        if (hero.GetSlotDeckByID(idClass) is >= 0 and var slot) Slots[slot] = with;
+    }
+
+    ClassChange Save()
+    {
+        OwnedHeroes.Store(hero.Clone());
+        return ClassChange.Done;
+    }
+}
