@@ -1,28 +1,186 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Events;
 using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Run;
+using Mythloom.Tests.Save;
+using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
 
-public sealed class RunSceneTests
+/// <summary>What the rules of a run ask of its real screens.</summary>
+public class RunSceneTests
 {
+    static RunUI Ui => RunScene.Current!.Ui;
+
     [Fact]
-    public void The_battle_of_a_run_is_seen_in_its_place_and_the_scene_goes_when_the_player_goes_home()
+    public void The_list_of_curses_leaves_out_lifted_and_later_ones_scrolls_and_lifts_the_one_picked()
+    {
+        using var game = new StartedGame(1280, 720);
+        game.BeginAtChoice();
+        using SmallTables tables = new();
+        int[] ids = [.. Enumerable.Range(1, 16).Select(curse => curse * 10 + 1)];
+        ConfigController.ConfigMapCurse = SmallTables.Of<ConfigMapPassive, ConfigMapPassiveRecord>([.. ids.Select(id => new ConfigMapPassiveRecord
+        {
+            id = id, localizeKeyName = "endless_difficulty_name_02", localizeKeyDes = "remove_gem_failed", loopToApply = id == 161 ? 2 : 0,
+        })]);
+        DataAPIController.SetData(new List<int> { 21 }, DataPath.STAGE_EVENT_REMOVE_MONSTER_PASSIVE_ID);
+        PopupController.instance.ShowPopup(PopupIndex.CurseListPopup, null, new MonsterPassivePopup.ShowingCurseParam(ids[..3], ids[3..], loop: 1));
+        game.Stage.Run(1.5);
+        game.Stage.Picture("curses-many");
+        Assert.Equal(ids.Except([21, 161]), Seen<MapPassiveElement>().Select(element => element.Id));
+        Assert.False(game.Stage.CanPress(Named<Button>("Curse 151")!));
+        Seen<ScrollArea>(PopupController.instance.TopPopup).Single().NormalizedPosition = new(0, 0);
+        game.Stage.Run(.2);
+        Assert.True(game.Stage.CanPress(Named<Button>("Curse 151")!));
+        Press(game, Key.Escape);
+
+        List<int> heard = [];
+        Ui.ShowAndRemoveMonsterPassive([11, 31, 41], heard.Add);
+        game.Stage.Run(1);
+        game.Stage.Picture("curses-removal");
+        Tap(game, "Curse 11");
+        Press(game, Key.Escape);
+        Tap(game, "Curse 31");
+        game.Stage.Picture("curses-picked");
+        Tap(game, "Lift curse");
+        Ui.ShowAndRemoveMonsterPassive([11], heard.Add);
+        game.Stage.Run(1);
+        Press(game, Key.Escape);
+        Assert.Equal([31, -1], heard);
+
+        var row = Ui.CardSheet.Add(new CurseList(400));
+        row.Init(ids);
+        row.Init([41, 11]);
+        Assert.Equal(["Curse 41", "Curse 11"], Seen<Button>(row).Select(icon => icon.Name));
+    }
+
+    [Theory]
+    [InlineData(1, true, 1)]
+    [InlineData(1, false, null)]
+    [InlineData(2, false, null)]
+    public void A_gifted_skill_without_a_slot_is_put_to_the_player(int answer, bool forgets, int? slot)
     {
         using var game = new StartedGame();
-        game.EnterHome();
-        game.BeginRun();
-        var (scene, mode) = (RunScene.Current!, (CampaignGameplayMode)BaseGameplayMode.instance!);
-        mode.stageManager.OnEnterNewEvent(StageEventType.Monster, 601);
-        game.Stage.RunUntil(() => scene.Views.currentView is CombatView { StartingHand.IsAsking: true });
-        game.Stage.Run(1);
-        game.Stage.Picture("run-first-battle");
-        Assert.Equal("coast_dawn", scene.Boards.Scenery);
+        game.BeginAtChoice();
+        var skills = RewardController.GetSkillReward(4);
+        for (int i = 0; i < 3; i++) DataAdventureAPI.SwapSkill(i, skills[i]);
+        List<int?> heard = [];
+        IRunView.Current.ForgetSkill(skills[3], heard.Add);
+        game.Stage.Answer(answer);
+        game.Stage.Run(2);
+        if (answer == 1) Assert.Empty(heard);
+        if (forgets)
+        {
+            game.Stage.Tap(Seen<AdditionSkillElementUI>(PopupController.instance.TopPopup).ElementAt(1));
+            game.Stage.Run(1);
+            Tap(game, "Take skill");
+        }
+        else if (answer == 1) Press(game, Key.Escape);
+        Assert.Equal([slot], heard);
+        Assert.Empty(game.Complaints);
+    }
 
-        mode.OnExitToMainMenu();
-        game.Stage.RunUntil(() => ViewController.instance.currentView!.index == ViewIndex.HomeView);
-        Assert.Null(RunScene.Current);
+    [Fact]
+    public void A_line_is_said_before_the_run_goes_on_and_the_header_shows_a_challenge()
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice();
+        int ends = 0;
+        IRunView.Current.Tell("trap_stakes", () => ends++, 4);
+        Ui.SwitchProgressChallengeType(1, false, 6, isRequiredToKillEnemy: false);
+        Ui.SetChallengeContentText(3, false);
+        Ui.SetPreviewMapButtonActive(true);
+        game.Stage.Run(3);
+        game.Stage.Picture("run-challenge");
+        Assert.Equal(0, ends);
+        Assert.Contains("4 pips or more carry you across.", Words());
+        Assert.Contains("Last for 4 turns", Words());
+        game.Stage.ReadToTheEnd();
+        Ui.SwitchProgressNormalType();
+        Assert.Equal(1, ends);
+        Assert.DoesNotContain("Last for 4 turns", Words());
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_view_or_popup_that_is_not_registered_is_an_error_and_still_calls_back()
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice();
+        int calls = 0;
+        RunScene.Current!.Views.OnSwitchView((ViewIndex)777, () => calls++);
+        PopupController.instance.ShowPopup((PopupIndex)777, () => calls++);
+        Assert.Equal((2, 2), (calls, game.Stage.Lines.Count(line => line.Level == LogLevel.Error)));
+    }
+
+    [Fact]
+    public void A_run_that_is_being_left_takes_no_press_and_its_popups_go_with_it()
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice();
+        Ui.OnClickCurseButton();
+        BaseGameplayMode.instance!.OnExitToMainMenu();
+        Ui.OnClickOption();
+        Assert.Equal((null, false), (Named<Button>("Bag"), PopupController.instance.IsActive(PopupIndex.SettingPopup)));
+        game.Stage.RunUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
+        Assert.False(PopupController.instance.IsActive(PopupIndex.CurseListPopup));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_hero_who_dies_in_an_event_leaves_no_dialogue_over_the_result()
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice(null, (StageEventType.Trap, 0));
+        game.Choose(0);
+        game.Stage.Run(3);
+        DataAPIController.SetData(0f, DataPath.CURRENT_HP_DATA_CHARACTER);
+        game.Stage.Run(2);
+        Assert.Equal((true, false), (PointerPlayer.IsAtResult, DialogueUIController.instance.IsShower));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Clear_sight_describes_the_hidden_events_and_is_used_up_by_choosing_not_by_looking()
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice(() => DataAPIController.SetData(1, DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT),
+            (StageEventType.Trap, 0), (StageEventType.Treasure, 0), (StageEventType.Gambler, 0));
+        Assert.Contains(Texts.General("trap_des"), Words());
+        Assert.True(ClearSight.IsActive);
+        game.Choose(0);
+        game.Stage.Run(1);
+        Assert.False(ClearSight.IsActive);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Money_fills_cells_up_to_their_limit()
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice();
+        DataAdventureAPI.ChangeCurrency(CurrencyType.Gold, 250_000);
+        Assert.Equal(new[] { 99_999, 99_999, 50_002 }.Select(BigNumberVisualizer.ConvertCurrency),
+            InventoryItemUIData.Currencies().Where(cell => cell.Name == "Gold").Select(cell => cell.Amount));
+    }
+
+    static void Tap(StartedGame game, string name) => Tap(game, Named<Button>(name)!);
+
+    static void Tap(StartedGame game, Button button)
+    {
+        game.Stage.Tap(button);
+        game.Stage.Run(1);
+    }
+
+    static void Press(StartedGame game, Key key)
+    {
+        game.Stage.Press(key);
+        game.Stage.Run(1);
     }
 }

@@ -10,7 +10,7 @@ namespace Mythloom.Tests.Balance;
 /// The sensible player on the road: fights for cards while healthy, rests when hurt, keeps salves for when they are needed, and takes only cards
 /// that make the deck better. Skills, gems and the second first hand are left to better players.
 /// </summary>
-public sealed class SensibleMind : Mind, IDialogueUI
+public sealed class SensibleMind : Mind
 {
     const UsableConsumableItemType Salve = UsableConsumableItemType.HealingSalve;
 
@@ -52,17 +52,6 @@ public sealed class SensibleMind : Mind, IDialogueUI
         shop.Leave();
     }
 
-    /// <summary>Gold doesn't win a run: takes the salve of a chest, and doesn't bet.</summary>
-    void IDialogueUI.ShowChoice(IDialogueProvider? provider)
-    {
-        var choices = provider?.GetChoices() ?? [];
-        bool hasRoom = Salves < WorldInformation.GetMaxUsableItemStack(Salve);
-        var liked = choices.OfType<DialogueChoiceSO>()
-            .FirstOrDefault(choice => choice.Response.Entry == "gambler_leave" || choice.Response.Entry == "treasure_salve" && hasRoom);
-        if (liked is null) IDialogueUI.Unseen.ShowChoice(provider);
-        else DialogueEventBroadcaster.makeDialogueChoiceEvent?.Invoke(liked, default);
-    }
-
     static void BuySalve(MerchantShop shop)
     {
         var salve = shop.Offer.lsAttachmentGem.Find(item => item is { type: ConsumableItemType.UsableConsumableItem, idItem: (int)Salve, isBought: false });
@@ -86,4 +75,18 @@ public sealed class SensibleMind : Mind, IDialogueUI
         StageEventType.Trap => 0,
         _ => .5f,
     };
+
+    /// <summary>Gold doesn't win a run: takes the salve of a chest, and doesn't bet.</summary>
+    public sealed class Talk : UnseenDialogueUI
+    {
+        public override void ShowChoice(IDialogueProvider? provider)
+        {
+            var choices = provider?.GetChoices() ?? [];
+            bool hasRoom = Salves < WorldInformation.GetMaxUsableItemStack(Salve);
+            var liked = choices.OfType<DialogueChoiceSO>()
+                .FirstOrDefault(choice => choice.Response.Entry == "gambler_leave" || choice.Response.Entry == "treasure_salve" && hasRoom);
+            if (liked is null) base.ShowChoice(provider);
+            else DialogueEventBroadcaster.makeDialogueChoiceEvent?.Invoke(liked, default);
+        }
+    }
 }

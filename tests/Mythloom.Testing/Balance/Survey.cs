@@ -40,7 +40,7 @@ public sealed class Survey
     {
         SensibleMind mind = new();
         using Traveller player = new() { Mind = mind, Shopping = SensibleMind.Shop };
-        DialogueUIController.instance = mind;
+        DialogueUIController.instance = new SensibleMind.Talk();
         Chance.Restart(seed);
         SavedGame.StopWriting();
         var owned = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, hero);

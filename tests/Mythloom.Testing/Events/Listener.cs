@@ -5,10 +5,8 @@ using Mythloom.Game.Foundation;
 namespace Mythloom.Tests.Events;
 
 /// <summary>Stands in for the dialogue on the screen, and waits at every question until the test answers.</summary>
-public sealed class Listener : IDialogueUI, IDisposable
+public sealed class Listener : UnseenDialogueUI, IDisposable
 {
-    static IDialogueUI Unseen => IDialogueUI.Unseen;
-
     Action<int>? _answer;
 
     public Listener() => DialogueUIController.instance = this;
@@ -28,20 +26,20 @@ public sealed class Listener : IDialogueUI, IDisposable
 
     public void Dispose()
     {
-        DialogueUIController.instance = Unseen;
+        DialogueUIController.instance = IDialogueUI.Unseen;
         DialogueEventBroadcaster.Clear();
     }
 
-    void IDialogueUI.OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)
+    public override void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)
     {
         Shown = line.Text;
-        Unseen.OpenUIDialogue(line, actorID, dialogueType, talkingSide, isHided);
+        base.OpenUIDialogue(line, actorID, dialogueType, talkingSide, isHided);
     }
 
-    void IDialogueUI.ShowChoice(IDialogueProvider? provider) => _answer = place => DialogueEventBroadcaster.makeDialogueChoiceEvent!(
+    public override void ShowChoice(IDialogueProvider? provider) => _answer = place => DialogueEventBroadcaster.makeDialogueChoiceEvent!(
         provider?.GetChoices().ElementAtOrDefault(place) ?? FixDialogueLoader.instance.DefaultDialogueChoiceForNarrator, default);
 
-    void IDialogueUI.OnShowCustomDiceDialogue(CustomDiceDialogueProvider provider)
+    public override void OnShowCustomDiceDialogue(CustomDiceDialogueProvider provider)
     {
         var dice = provider.Roller.GetResult();
         Shown = $"dice {dice.x} {Math.Max(dice.y, 0)}";
@@ -52,13 +50,13 @@ public sealed class Listener : IDialogueUI, IDisposable
         };
     }
 
-    void IDialogueUI.ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager)
+    public override void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager)
     {
         Shown = string.Join(' ', offer);
         _answer = place => manager.OnSelect(offer[place].groupID, IAdditionalSkillSelectManager.Learn);
     }
 
-    void IDialogueUI.ForceCloseUIDialogue()
+    public override void ForceCloseUIDialogue()
     {
         (_answer, Shown) = (null, "");
         DialogueEventBroadcaster.Clear();

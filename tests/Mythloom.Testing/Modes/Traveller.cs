@@ -11,8 +11,11 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Modes;
 
-/// <summary>Plays runs of the campaign from the game's real start of a mode to the result, as a player would, without anything to be seen.</summary>
-public sealed class Traveller : SilentServicePresenter, IIngameViews, IIngameUI, IRunView, IDisposable
+/// <summary>
+/// Plays runs from the game's real start of a mode to the result, as a player would, without anything to be seen. Another mode is taught by an
+/// <see cref="Itinerary"/>, another view by <see cref="ViewAnswers"/>, other panels by a subclass of <see cref="PacedUI"/>.
+/// </summary>
+public sealed partial class Traveller : SilentServicePresenter, IDisposable
 {
     readonly SavedGame _game = new();
 
@@ -21,15 +24,17 @@ public sealed class Traveller : SilentServicePresenter, IIngameViews, IIngameUI,
 
     ISelectingEventState? _choice;
     List<CurrentStageEventSelectionData>? _offer;
-    bool _isShopping;
+    bool _isInView;
 
     public Traveller()
     {
         foreach (int scene in Enumerable.Range(0, 4)) Scenes.Define(scene, $"Scene{scene}", () => _scene = Stage.Root.Add(new Node()));
-        (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (this, this, this);
+        (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (new AnsweredViews(this), new PacedUI(this), new PacedRunView(this));
         IServicePresenter.Current = this;
         // Those of an earlier test would show him home on his way out.
         (ViewController.ViewCollection, PopupController.PopupCollection) = ([], []);
+        foreach (var view in Enum.GetValues<ViewIndex>()) ViewController.ViewCollection.Add(view, static () => new EmptyView());
+        ViewAnswers[ViewIndex.MerchantShopView] = Shop;
     }
 
     /// <summary>Seconds that curtains, views and rewards take.</summary>
@@ -40,6 +45,12 @@ public sealed class Traveller : SilentServicePresenter, IIngameViews, IIngameUI,
 
     /// <summary>For tests that answer something themselves: whether that waits for them now.</summary>
     public Func<bool>? IsAsked { get; set; }
+
+    /// <summary>The mode that is played.</summary>
+    public Itinerary Itinerary { get; init; } = new();
+
+    /// <summary>What he does in a view, given its parameters, once it is shown. While he stays in one, a test may act for him.</summary>
+    public Dictionary<ViewIndex, Action<object?[]>> ViewAnswers { get; } = [];
 
     /// <summary>Who decides.</summary>
     public Mind Mind { get; set; } = new();
@@ -56,7 +67,9 @@ public sealed class Traveller : SilentServicePresenter, IIngameViews, IIngameUI,
     /// <summary>What the player was shown as a reward of the account.</summary>
     public List<Item> Shown { get; } = [];
 
-    public CampaignGameplayMode Mode => (CampaignGameplayMode)BaseGameplayMode.instance!;
+    public BaseGameplayMode AnyMode => BaseGameplayMode.instance!;
+
+    public CampaignGameplayMode Mode => (CampaignGameplayMode)AnyMode;
 
     public IReadOnlyList<CurrentStageEventSelectionData> Offer => _offer ?? [];
 
@@ -72,8 +85,7 @@ public sealed class Traveller : SilentServicePresenter, IIngameViews, IIngameUI,
     public void Begin(int map, int hero, float? health = 5000)
     {
         Result = null;
-        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
-        DataCampaignModeAPI.OnInitNewData(new() { idCharacter = hero, mapId = map });
+        Itinerary.CreateRun(map, hero);
         if (health is { } most)
         {
             DataAPIController.SetData(most, DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
@@ -85,7 +97,7 @@ public sealed class Traveller : SilentServicePresenter, IIngameViews, IIngameUI,
     /// <summary>Goes home by the menu, and comes back.</summary>
     public void LeaveAndReturn()
     {
-        Mode.OnExitToMainMenu();
+        AnyMode.OnExitToMainMenu();
         _game.Stage.RunUntil(() => Scenes.Current == "Scene1" && !LoadingController.IsCovered);
         Assert.False(DataAPIController.IsUsingTemporaryData);
         Enter();
@@ -130,10 +142,10 @@ public sealed class Traveller : SilentServicePresenter, IIngameViews, IIngameUI,
     }
 
     /// <summary>Goes into an event, whatever is on offer.</summary>
-    public void Meet(StageEventType type)
+    public void Meet(StageEventType type, int specialId = 0)
     {
         _offer = null;
-        Mode.stageManager.OnEnterNewEvent(type, 0);
+        Itinerary.EnterEvent(AnyMode, type, specialId);
     }
 
     public void PlayToTheEnd()
@@ -147,7 +159,7 @@ public sealed class Traveller : SilentServicePresenter, IIngameViews, IIngameUI,
     {
         try
         {
-            _game.Stage.RunUntil(() => Result is not null || _offer is not null || _isShopping || IsFighting || IsAsked?.Invoke() == true);
+            _game.Stage.RunUntil(() => Result is not null || _offer is not null || _isInView || IsFighting || IsAsked?.Invoke() == true);
         }
         catch (TimeoutException error)
         {
@@ -164,53 +176,14 @@ public sealed class Traveller : SilentServicePresenter, IIngameViews, IIngameUI,
         _game.Dispose();
     }
 
-    void IIngameViews.InitView(ViewIndex index, params object?[] param)
-    {
-        if (index == ViewIndex.StageEventSelectingView) _choice = (ISelectingEventState)param[0]!;
-    }
-
-    void IIngameViews.OnSwitchView(ViewIndex index, Action? callBack, params object?[] param)
-    {
-        if (index == ViewIndex.StageEventSelectingView)
-        {
-            _offer = (List<CurrentStageEventSelectionData>)param[0]!;
-            Offers.Add($"{Mode.CurrentStage}: {string.Join(' ', _offer.Select(entry => $"{entry.stageEventType}.{entry.specialID}"))}");
-        }
-        if (index == ViewIndex.CampaignModeOverView)
-        {
-            Result = ((int)param[0]!, (bool)param[1]!, (int)param[2]!);
-            Results++;
-        }
-        _isShopping = false;
-        After(callBack);
-        if (index != ViewIndex.MerchantShopView) return;
-        MerchantShop shop = new((IMerchantShopManager)param[0]!, (MerchantEventData)param[1]!);
-        After(() =>
-        {
-            _isShopping = true;
-            Shopping(shop);
-        });
-    }
-
-    void IIngameUI.Dispose()
-    {
-    }
-
-    void IIngameUI.BlockStageEventView(Action? callback, float alphaDuration) => After(callback);
-
-    void IIngameUI.UnlockStageEventView(Action? callback, float alphaDuration) => After(callback);
-
-    void IRunView.ShowChest(TreasureContainer chest) => After(chest.OnCollect);
-
-    void IRunView.ChooseCard(IReadOnlyList<Int2> cards, Action<Int2?> onChosen, Action? onBack) => After(() => onChosen(Mind.ChooseReward(cards)));
-
     public override void ShowRewards(IReadOnlyList<Item> items, IReadOnlyList<GachaResultData> results, Action? onClose)
     {
         Shown.AddRange(items);
         onClose?.Invoke();
     }
 
-    void After(Action? callback)
+    /// <summary>Runs the callback after <see cref="Pace"/>, unless the scene has gone by then.</summary>
+    public void After(Action? callback)
     {
         if (Pace > 0 && callback is not null) _scene.StartRoutine(Steps(Pace, callback));
         else callback?.Invoke();
@@ -222,11 +195,12 @@ public sealed class Traveller : SilentServicePresenter, IIngameViews, IIngameUI,
         }
     }
 
+    void Shop(object?[] param) => Shopping(new((IMerchantShopManager)param[0]!, (MerchantEventData)param[1]!));
+
     void Enter()
     {
-        (_offer, _isShopping) = (null, false);
-        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
-        GameManager.StartCampaignMode();
+        (_offer, _isInView) = (null, false);
+        Itinerary.Start();
         WaitForPlayer();
     }
 }

@@ -8,7 +8,7 @@ using Mythloom.Tests.Save;
 namespace Mythloom.Tests.Run;
 
 /// <summary>A run between two battles, with a world, that nobody watches.</summary>
-public sealed class Journey : IRunView, IDisposable
+public sealed class Journey : UnseenRunView, IDisposable
 {
     readonly SavedGame _game = new();
     readonly SmallTables _tables = new();
@@ -54,19 +54,19 @@ public sealed class Journey : IRunView, IDisposable
         _tables.Dispose();
     }
 
-    void IRunView.Tell(string dialogueKey, Action onFinish, params object?[] values)
+    public override void Tell(string dialogueKey, Action onFinish, params object?[] values)
     {
         Seen.Add(dialogueKey);
         onFinish();
     }
 
-    void IRunView.ShowRewards(IReadOnlyList<Item> items, Action? onClose)
+    public override void ShowRewards(IReadOnlyList<Item> items, Action? onClose)
     {
         Seen.AddRange(items.Select(item => $"{(UsableConsumableItemType)item.id} {item.amount}"));
         onClose?.Invoke();
     }
 
-    void IRunView.ChooseCard(IReadOnlyList<Int2> cards, Action<Int2?> onChosen, Action? onBack)
+    public override void ChooseCard(IReadOnlyList<Int2> cards, Action<Int2?> onChosen, Action? onBack)
     {
         Seen.Add($"{cards.Count} cards");
         onChosen(cards[0]);

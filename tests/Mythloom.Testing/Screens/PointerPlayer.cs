@@ -12,21 +12,30 @@ using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Plays the campaign as a person does: looks at what is on the screen, and presses what leads on. It has only pointer and keyboard.</summary>
+/// <summary>
+/// Plays as a person does: looks at what is on the screen, and presses what leads on. It has only pointer and keyboard. It knows the campaign;
+/// other modes and events are taught through <see cref="WaysOn"/>, <see cref="Habits"/> and <see cref="HasEnded"/>.
+/// </summary>
 public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
 {
     const double Glance = .25, Reading = 1.5, Patience = 30;
 
-    /// <summary>What leads on wherever it can be pressed; the first that can is taken.</summary>
-    static readonly string[] WaysOn =
+    readonly SeededRandom _random = new(seed);
+    readonly HashSet<string> _done = [];
+
+    /// <summary>The buttons that lead on wherever they can be pressed; the first that can is taken.</summary>
+    public List<string> WaysOn { get; } =
     [
         "Until next time", "Yes", "Confirm", "Go on", "Confirm work", "Confirm cards", "Take card",
-        "Take reward", "Take skill", "Keep", "Take treasure", "Chest",
+        "Take reward", "Take skill", "Keep", "Take treasure", "Chest", "Lift curse",
         "Choose offer", "Continue", "Start", "Choose a hero", "Campaign", "Play",
     ];
 
-    readonly SeededRandom _random = new(seed);
-    readonly HashSet<string> _done = [];
+    /// <summary>Tried before all else, also in popups, with the buttons that can be pressed. Each answers whether it did something.</summary>
+    public List<Func<List<Button>, bool>> Habits { get; } = [];
+
+    /// <summary>Whether the result of the run is on the screen.</summary>
+    public Func<bool> HasEnded { get; set; } = static () => IsAtResult;
 
     /// <summary>The map that is chosen when there is a choice.</summary>
     public int Map { get; set; } = 1;
@@ -74,7 +83,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     /// <summary>Through the result, back to the maps.</summary>
     public void PlayToTheEnd()
     {
-        PlayUntil(() => IsAtResult);
+        PlayUntil(HasEnded);
         PlayUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
         Hands.Run(2);
     }
@@ -94,6 +103,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     {
         if (LoadingController.IsCovered || PopupController.instance.IsClosing) return false;
         var pressable = Seen<Button>().Where(Hands.CanPress).ToList();
+        if (Habits.Any(habit => habit(pressable))) return true;
         if (PopupController.instance.TopPopup is { } popup) return AnswerPopup(popup, pressable, idle);
         return pressable.Find(button => button.Name == "Leave shop") is { } leave ? Shop(leave, pressable)
             : TakeWayOn(pressable) || PickAny(pressable, "Answer ") || PickAny(pressable, "Reward card ") || WorkOnCards(pressable)
@@ -155,14 +165,15 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         return true;
     }
 
-    bool PressNamed(List<Button> pressable, string name) => pressable.Find(button => IsCalled(button, name)) is { } button && Do(name, () => Hands.Tap(button));
+    public bool PressNamed(List<Button> pressable, string name) =>
+        pressable.Find(button => IsCalled(button, name)) is { } button && Do(name, () => Hands.Tap(button));
 
-    bool PickAny(List<Button> pressable, string prefix) =>
+    public bool PickAny(List<Button> pressable, string prefix) =>
         pressable.FindAll(button => button.Name.StartsWith(prefix)) is { Count: > 0 } found && Press(found[_random.Next(found.Count)]);
 
     bool Press(Button button) => Do(button.Name, () => Hands.Tap(button));
 
-    bool Do(string deed, Action act)
+    public bool Do(string deed, Action act)
     {
         Doing?.Invoke(deed);
         Deeds.Add(deed);

@@ -68,10 +68,14 @@ public class PopupController : Singleton<PopupController>
         foreach (var step in InitSteps) step();
     }
 
-    /// <summary>Shows a popup in front. The callback runs at once, when it has begun to open.</summary>
+    /// <summary>Shows a popup in front. The callback runs at once, when it has begun to open; also when it is not registered, which is an error.</summary>
     public void ShowPopup(PopupIndex index, Action? callBack = null, IPopupParam? param = null)
     {
-        if (!_dicView.TryGetValue(index, out var popup) && !TryInitializePopup(index, out popup)) return;
+        if (!_dicView.TryGetValue(index, out var popup) && !TryInitializePopup(index, out popup))
+        {
+            callBack?.Invoke();
+            return;
+        }
         if (popup.ShowsOneAfterTheOther && _popups.Contains(popup))
         {
             _waiting.Add((index, callBack, param));

@@ -75,4 +75,8 @@ public enum PopupIndex
     ShortInventoryPanel = 1001,
     InventoryPanel = 1002,
     UniqueRelicCraftingView = 1003,
+
+    // What a run's header opens.
+    QuestBoard = 1010,
+    WorldMapPreview = 1011,
 }

@@ -50,4 +50,6 @@ public enum ViewIndex
     DungeonLobbyView = 45,
     DungeonRunResultView = 46,
     UniqueRelicCraftingViewWukong = 1000,
+    EndLoopRewardView = 1001,
+    EndlessGachaView = 1002,
 }

@@ -10,7 +10,6 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
 {
     readonly Dictionary<ViewIndex, BaseView> _views = [];
     readonly Queue<Action> _waiting = new();
-    readonly HashSet<ViewIndex> _missed = [];
 
     /// <summary>Belongs over the views. It is on while one of them leaves, so that nothing on that one can be pressed any more.</summary>
     public PressShield Shield { get; } = new() { On = false };
@@ -28,7 +27,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
     /// <summary>With the new view, after its set-up and before it shows itself.</summary>
     public GameEvent<BaseView> Switched { get; } = new();
 
-    /// <summary>Leads to a view. The callback runs when it is shown, at once if it is already.</summary>
+    /// <summary>Leads to a view. The callback runs when it is shown, at once if it is already or if there is no such view.</summary>
     public void Switch(ViewIndex index, Action? callBack, object[] param)
     {
         if (IsSwitching)
@@ -36,7 +35,11 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
             _waiting.Enqueue(() => Switch(index, callBack, param));
             return;
         }
-        if (Get(index) is not { } next) return;
+        if (Get(index) is not { } next)
+        {
+            callBack?.Invoke();
+            return;
+        }
         if (Current == next)
         {
             if (next.canTransitionToSelf) next.OnReopen(callBack, param);
@@ -47,13 +50,13 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
         Replace(next, callBack, param);
     }
 
-    /// <summary>The view of this name; none if nobody brought it.</summary>
+    /// <summary>The view of this name; none, and an error, if it is not registered.</summary>
     public BaseView? Get(ViewIndex index)
     {
         if (_views.TryGetValue(index, out var known)) return known;
         if (collection().GetView(index) is not { } view)
         {
-            if (_missed.Add(index)) Log.Warning($"There is no view {index}.");
+            Log.Error($"There is no view {index}.");
             return null;
         }
         view.On = false;

@@ -35,6 +35,14 @@ public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, b
     /// <summary>Shows a dialogue that follows something the event has stored already.</summary>
     public static void ShowProviderNonSave(DialogueDataSO? dialogueData, Action? onFinish) => Show(dialogueData, onFinish, isSaved: false);
 
+    public virtual void Initialize()
+    {
+    }
+
+    public virtual void Dispose()
+    {
+    }
+
     public virtual void ProcessDialogueData()
     {
         (currentStep, currentLineStep) = (0, 0);

@@ -11,13 +11,9 @@ public interface IDialogueProvider
     /// <summary>Closes the dialogue, and then goes on with what follows it.</summary>
     void OnFinishDialogue();
 
-    void Initialize()
-    {
-    }
+    void Initialize();
 
-    void Dispose()
-    {
-    }
+    void Dispose();
 
     /// <summary>Begins at the first line.</summary>
     void ProcessDialogueData();

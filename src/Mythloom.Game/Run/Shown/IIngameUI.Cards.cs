@@ -2,55 +2,40 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-// The lists in which the player reads and changes his deck. Unseen, he takes the first that is offered.
+// The lists in which the player reads and changes his deck.
 public partial interface IIngameUI
 {
-    /// <summary>Lets the player give up cards. Asked again while it is open, it begins anew.</summary>
-    void ShowRemoveCard(IRemoveCardManager manager)
-    {
-        if (manager.GetCardData() is not [var first, ..] || !manager.GetCost(1).IsEnoughCurrency())
-        {
-            manager.OnLeave();
-            return;
-        }
-        manager.OnSelect([first]);
-        manager.OnRemove([first]);
-    }
+    /// <summary>The list for giving up cards was hidden.</summary>
+    event Action? OnHideView;
 
-    void HideRemoveCard()
-    {
-    }
+    /// <summary>Lets the player give up cards. Asked again while it is open, it begins anew.</summary>
+    void ShowRemoveCard(IRemoveCardManager manager);
+
+    void HideRemoveCard();
 
     /// <summary>Lets the player set gems into these cards or take them out, as the state says.</summary>
     /// <param name="cards">To set gems that the hero owns: <see cref="GemService.CardsForOwnedGems"/>.</param>
     /// <param name="isShowGemValue">Says how many of each gem there are.</param>
-    void ShowCardModifyGem(List<CardInHandData> cards, BlackSmithData dataState, ICardModifyGemManager manager, bool isShowGemValue) =>
-        GemService.UseUnseen(cards, dataState.type, manager);
+    void ShowCardModifyGem(List<CardInHandData> cards, BlackSmithData dataState, ICardModifyGemManager manager, bool isShowGemValue);
 
     /// <summary>Lets the player pick cards. Whoever asked adds them to the deck and hides the list.</summary>
-    void ShowInsertCard(InsertCardParam param, List<CardInHandData> cardData) => param.onSelected([.. cardData.Take(param.maxCardSelect)]);
+    void ShowInsertCard(InsertCardParam param, List<CardInHandData> cardData);
 
-    void HideInsertCard()
-    {
-    }
+    void HideInsertCard();
 
     /// <summary>The deck of the run.</summary>
     /// <param name="selection">Hears of taps; without it a tap explains the card.</param>
     /// <param name="onHide">The list has closed, whoever closed it.</param>
-    void ShowDeck(ICardPreviewSelectedDelegate? selection = null, Action? onHide = null) => onHide?.Invoke();
+    void ShowDeck(ICardPreviewSelectedDelegate? selection = null, Action? onHide = null);
 
-    void HideDeck()
-    {
-    }
+    void HideDeck();
 
     /// <summary>Null unlocks.</summary>
-    void LockDeck(IDeckLocker? locker)
-    {
-    }
+    void LockDeck(IDeckLocker? locker);
 
     /// <summary>Shows one card large, with a button that confirms it. Closed otherwise, nothing happens.</summary>
-    void ConfirmCard(CardInHandData card, Action onConfirm) => onConfirm();
+    void ConfirmCard(CardInHandData card, Action onConfirm);
 
     /// <summary>Lets the player take cards as a reward; they are in the deck when the source hears of it.</summary>
-    void ShowCardReward(IReadOnlyList<CardInHandData> cards, ICardRewardManager source) => CardRewards.Take(cards.Take(source.MaxCardSelect), source);
+    void ShowCardReward(IReadOnlyList<CardInHandData> cards, ICardRewardManager source);
 }

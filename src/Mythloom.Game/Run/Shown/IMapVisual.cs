@@ -1,23 +1,13 @@
-using Mythloom.Game.App;
-
 namespace Mythloom.Game.Run;
 
-/// <summary>The place behind everything in a run. As it stands here only its music can be heard.</summary>
+/// <summary>The place behind everything in a run.</summary>
 public interface IMapVisual
 {
-    static readonly IMapVisual Unseen = new Nothing();
+    static readonly IMapVisual Unseen = new UnseenMapVisual();
 
     static IMapVisual Current { get; set; } = Unseen;
 
-    void InitMap(string mapName, int animationIndex, string skinName, string idBGM)
-    {
-        AudioController.instance.PlayMusicTrack(idBGM);
-        SetBG(mapName);
-    }
+    void InitMap(string mapName, int animationIndex, string skinName, string idBGM);
 
-    void SetBG(string mapName)
-    {
-    }
-
-    sealed class Nothing : IMapVisual;
+    void SetBG(string mapName);
 }

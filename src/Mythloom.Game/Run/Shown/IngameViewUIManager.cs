@@ -8,19 +8,15 @@ public static class IngameViewUIManager
     public static IIngameViews instance { get; set; } = IIngameViews.Unseen;
 }
 
-/// <summary>As it stands here it shows nothing and says at once that the view is there; whoever plays without a screen answers for the player.</summary>
+/// <summary>The full-screen views of a run, of which one is current.</summary>
 public interface IIngameViews
 {
-    static readonly IIngameViews Unseen = new Nothing();
+    static readonly IIngameViews Unseen = new UnseenIngameViews();
 
-    ViewIndex currentViewIndex => ViewIndex.EmptyView;
+    ViewIndex currentViewIndex { get; }
 
-    void InitView(ViewIndex index, params object?[] param)
-    {
-    }
+    void InitView(ViewIndex index, params object?[] param);
 
     /// <summary>Makes a view the current one. The callback runs once, when it is shown.</summary>
-    void OnSwitchView(ViewIndex index, Action? callBack = null, params object?[] param) => callBack?.Invoke();
-
-    sealed class Nothing : IIngameViews;
+    void OnSwitchView(ViewIndex index, Action? callBack = null, params object?[] param);
 }

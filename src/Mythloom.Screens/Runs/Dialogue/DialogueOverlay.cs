@@ -67,6 +67,11 @@ public sealed class DialogueOverlay : Button, IDialogueUI
         DialogueEventBroadcaster.Clear();
     }
 
+    /// <summary>The containers make room for the choices when they show them.</summary>
+    public void SetLineSize(int count)
+    {
+    }
+
     public void OnSkipLine() => (_currentContainer as LineContainer)?.OnSkipDialogueLine();
 
     public void ShowChoice(IDialogueProvider? provider) => (_currentContainer as LineContainer)?.ShowChoices(provider);

@@ -23,6 +23,7 @@ public sealed class ForgetSkillPopup : PanelPopup
     public override void OnSetup(IPopupParam? param)
     {
         data = (ForgetSkillPopupParam)param!;
+        onClose = data.onClose;
         var wanted = SkillLook.Record(data.changeID);
         _question.Text = Texts.General("forgot_skill_notice", wanted.Name);
         foreach (var (slot, card) in _known.Skills.Index()) card.Show(SelectAdditionalSkillView.Known(slot)!, "forget", slot);
@@ -30,7 +31,7 @@ public sealed class ForgetSkillPopup : PanelPopup
 
     void OnConfirmSelect(int index)
     {
-        if (data is not var (skill, manager)) return;
+        if (data is not var (skill, manager, _)) return;
         data = null;
         manager.OnConfirmSelect(index, skill);
         Hide();

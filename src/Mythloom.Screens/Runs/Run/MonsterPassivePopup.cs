@@ -1,47 +1,145 @@
+using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The curses that lie on a run: those of its difficulty first, then those of its map.</summary>
+/// <summary>Lists the curses that lie on a run. In removal mode the player picks one of them to lift.</summary>
 public sealed class MonsterPassivePopup : PanelPopup
 {
-    const float PanelWidth = 860, Margin = 64, LineHeight = 72;
+    const float Margin = 56, Top = 76, HintHeight = 52, PanelWidth = MapPassiveList.ListWidth + 2 * Margin;
+    const int NoCurse = -1;
 
-    readonly Column _lines = new() { Anchor = Anchor.Centre, Place = new(0, -16), Spacing = Space.Small };
-    readonly LocalLabel emptyObject = new(Theme.Type.Body with { Size = 28 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "no_curses"))
+    /// <summary>A longer list scrolls; the half row tells so.</summary>
+    const float MostRows = 4.6f;
+
+    readonly MapPassiveList mapPassiveList = new() { Anchor = Anchor.Top };
+    readonly Label _hint = new(Theme.Type.Body with { Size = 26 })
     {
-        Anchor = Anchor.Centre, Place = new(0, -12), Size = new(PanelWidth - 2 * Margin, 120), Align = Anchor.Centre,
+        Anchor = Anchor.Top, Place = new(0, -Top + 14), Size = new(MapPassiveList.ListWidth, 44), Align = Anchor.Centre,
     };
+    readonly Label emptyObject = new(Theme.Type.Body with { Size = 28 })
+    {
+        Anchor = Anchor.Centre, Place = new(0, -12), Size = new(760, 120), Align = Anchor.Centre,
+    };
+    readonly Node selectPassivePopup = new() { Fill = true, On = false };
+    readonly MapPassiveElement passiveElementView = new() { Anchor = Anchor.Centre, Place = new(0, 62), Scale = new(1.3f) };
+    readonly TextButton _remove, _back;
+    bool _isRemovePassiveMode;
+    int _currentSelectedCurseIndex;
+    Action<int>? _removePassiveCallback;
+    Action? _onShow, _onClose;
 
-    public MonsterPassivePopup() : base(new(PanelWidth, 0), "curses", closesBeside: true) => Panel.Add(_lines, emptyObject);
+    public MonsterPassivePopup() : base(new(PanelWidth, 0), "curses", closesBeside: true)
+    {
+        mapPassiveList.SetOnSelectHandler(OnClickShowPassive);
+        RoundButton help = new(MaterialIconKind.Help, 24) { Name = "Curse help", Anchor = Anchor.TopLeft, Place = new(22, -18), Clicked = OnClickHelp };
+        Panel.Add(mapPassiveList, _hint, emptyObject, help);
+        _back = new("") { Name = "Other curse", Anchor = Anchor.Bottom, Place = new(-190, 48), Size = new(340, 80), Clicked = OnHideSelectPassive };
+        _remove = new("", isCall: true)
+        {
+            Name = "Lift curse", Anchor = Anchor.Bottom, Place = new(190, 48), Size = new(340, 80), Clicked = OnClickRemovePassive,
+        };
+        Panel picked = new() { Anchor = Anchor.Centre, Size = new(860, 400) };
+        Add(selectPassivePopup.With(new NightVeil { Clicked = OnHideSelectPassive }, picked.With(passiveElementView, _back, _remove)));
+    }
 
     public override void OnSetup(IPopupParam? param)
     {
-        if (param is not ShowingCurseParam shown) return;
-        var table = ConfigController.ConfigMapCurse;
-        _lines.DestroyChildren();
-        foreach (int id in shown.diffCurseIndices) AddLine(table.GetRecordByKeySearch(id)!, 0);
-        foreach (var curse in shown.mapCurseIndices.Select(id => table.GetRecordByKeySearch(id)!).Where(curse => curse.loopToApply <= shown.loop))
-            AddLine(curse, shown.loop);
-        emptyObject.On = _lines.Children.Count == 0;
-        Panel.Height = 2 * Margin + Math.Max(2, _lines.Children.Count) * (LineHeight + _lines.Spacing);
+        switch (param)
+        {
+            case ShowingCurseParam shown:
+                var lifted = DataAPIController.GetData<List<int>?>(DataPath.STAGE_EVENT_REMOVE_MONSTER_PASSIVE_ID) ?? [];
+                mapPassiveList.SetDiffCurseIndices(shown.diffCurseIndices.Except(lifted)).SetMapCurseIndices(shown.mapCurseIndices, shown.loop);
+                (_isRemovePassiveMode, _onShow, _onClose) = (false, shown.onShow, shown.onClose);
+                break;
+            case ShowingMonsterPassiveParam again:
+                (_isRemovePassiveMode, _onShow, _onClose) = (false, again.onShow, again.onClose);
+                break;
+            case ShowingAndRemovingCurseParam removal:
+                mapPassiveList.SetCanBeRemovePassiveIndices(removal.canBeRemovedPassiveIndices);
+                (_isRemovePassiveMode, _onShow, _onClose, _removePassiveCallback) = (true, removal.onShow, removal.onClose, removal.removePassiveCallBack);
+                break;
+        }
     }
 
-    void AddLine(ConfigMapPassiveRecord curse, int loop)
+    public override void OnShowPopup()
     {
-        var (name, rule) = EffectLocalizeCollection.GetMapPassiveLocalize(ConfigController.ConfigMapCurse.GetRecordByKeySearch(curse.GetPassiveID(loop))!);
-        _lines.Add(new Node { Size = new(PanelWidth - 2 * Margin, LineHeight) }.With(
-            new Picture(ResourceLoader.instance.GetMapCurseSprite(curse.id)) { Anchor = Anchor.Left, Size = new(LineHeight), Mode = PictureMode.Whole },
-            new Label(Theme.Type.Body, $"<b>{name}</b>\n{rule}")
-            {
-                Anchor = Anchor.Right, Size = new(PanelWidth - 2 * Margin - LineHeight - Space.Large, LineHeight), Align = Anchor.Left,
-                AutoSize = (Theme.Type.Smallest, Theme.Type.Body.Size),
-            }));
+        var onShow = _onShow;
+        (_onShow, selectPassivePopup.On, _currentSelectedCurseIndex) = (null, false, NoCurse);
+        onShow?.Invoke();
+        int rows = mapPassiveList.SetRemovePassiveMode(_isRemovePassiveMode).SetIsShow(true).Rows;
+        (emptyObject.On, _hint.On) = (rows == 0, rows > 0 && _isRemovePassiveMode);
+        float top = Top + (_hint.On ? HintHeight : 0);
+        (mapPassiveList.Place, mapPassiveList.Height) = (new(0, -top), Math.Clamp(rows, 1, MostRows) * MapPassiveList.RowHeight);
+        Panel.Height = top + mapPassiveList.Height + Margin;
+        mapPassiveList.ReloadData();
+        WriteTexts();
+        base.OnShowPopup();
     }
 
-    public readonly record struct ShowingCurseParam(IReadOnlyList<int> diffCurseIndices, IReadOnlyList<int> mapCurseIndices, int loop) : IPopupParam;
+    /// <summary>The curse that is picked at this moment counts as chosen.</summary>
+    public override void OnHidePopup(Action callback)
+    {
+        var (report, picked, closed) = (_removePassiveCallback, _currentSelectedCurseIndex, _onClose);
+        (_removePassiveCallback, _onClose) = (null, null);
+        report?.Invoke(picked);
+        OnHideSelectPassive();
+        base.OnHidePopup(() =>
+        {
+            callback();
+            closed?.Invoke();
+        });
+    }
+
+    public override void OnBack()
+    {
+        if (_currentSelectedCurseIndex > 0) OnHideSelectPassive();
+        else base.OnBack();
+    }
+
+    public void OnClickShowPassive(int id, int loop)
+    {
+        if (!_isRemovePassiveMode) return;
+        Tweens.Kill(selectPassivePopup);
+        (_currentSelectedCurseIndex, selectPassivePopup.On, selectPassivePopup.Alpha) = (id, true, 0);
+        selectPassivePopup.TweenAlpha(1, Timing.Panel.Seconds).OnRealTime();
+        passiveElementView.Init(id, loop, isShowAnim: true);
+    }
+
+    public void OnClickRemovePassive()
+    {
+        if (_currentSelectedCurseIndex > 0) Hide();
+    }
+
+    public void OnHideSelectPassive()
+    {
+        _currentSelectedCurseIndex = NoCurse;
+        Tweens.Kill(selectPassivePopup);
+        selectPassivePopup.TweenAlpha(0, Timing.Panel.Seconds).OnRealTime().OnCompleted(() => selectPassivePopup.On = false);
+    }
+
+    public static void OnClickHelp() => PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, new HelpPopupParam("Adventure", "monster_passive_help"));
+
+    protected override void WriteTexts()
+    {
+        Panel.Title = Texts.General(_isRemovePassiveMode ? "lift_a_curse" : "curses");
+        (_hint.Text, emptyObject.Text) = (Texts.General("lift_curse_hint"), Texts.General(_isRemovePassiveMode ? "no_curse_to_lift" : "no_curses"));
+        (_remove.Caption.Text, _back.Caption.Text) = (Texts.General("lift_curse"), Texts.General("pick_another_curse"));
+    }
+
+    public readonly record struct ShowingCurseParam(
+        IReadOnlyList<int> diffCurseIndices, IReadOnlyList<int> mapCurseIndices, int loop, Action? onShow = null, Action? onClose = null) : IPopupParam;
+
+    /// <summary>Shows the curses of the last <see cref="ShowingCurseParam"/> again.</summary>
+    public readonly record struct ShowingMonsterPassiveParam(Action? onShow = null, Action? onClose = null) : IPopupParam;
+
+    /// <param name="removePassiveCallBack">Hears once, as the popup closes: the curse to lift, or -1.</param>
+    public readonly record struct ShowingAndRemovingCurseParam(
+        List<int> canBeRemovedPassiveIndices, Action<int> removePassiveCallBack, Action? onShow = null, Action? onClose = null) : IPopupParam;
 }

@@ -48,6 +48,8 @@ sealed partial class RunPresenter
 
     public void FlyCardFrom(Vector2 position, CardInHandData card) => scene.Ui.FlyCard(card, position);
 
+    public void ShowRewards(IReadOnlyList<Item> items, Action? onClose) => IServicePresenter.Current.ShowRewards(items, [], onClose);
+
     public void ShowFound(IReadOnlyList<WorldItemStack> items, Action? onClose)
     {
         if (items.Count == 0) onClose?.Invoke();

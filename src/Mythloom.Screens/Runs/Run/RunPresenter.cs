@@ -1,4 +1,7 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
 using Mythloom.Game.Run;
+using Mythloom.Screens.Dialogue;
 
 namespace Mythloom.Screens.Run;
 
@@ -6,6 +9,11 @@ namespace Mythloom.Screens.Run;
 sealed partial class RunPresenter(RunScene scene) : IRunView
 {
     RunViews Views => scene.Views;
+
+    public void Tell(string dialogueKey, Action onFinish, params object?[] values) => DialogueEventBroadcaster.ShowDialogue(
+        new CustomLocalizeDialogueProvider(new(GameConfig.DIALOGUE_LOCALIZE_TABLE, dialogueKey, values), actorID: 0, isHided: true, onFinish));
+
+    public void ForgetSkill(int newSkill, Action<int?> onChosen) => new ForgetSkillQuestion(newSkill, onChosen).Ask();
 
     public void RefreshGodPassives() => scene.Ui.HeaderUIManager.Refresh();
 }

@@ -70,6 +70,12 @@ public sealed class RunScene : Node, IMapVisual
     /// <summary>No popup of a run outlives its scene.</summary>
     void ClosePopups() => PopupController.instance.HideAllPopup();
 
+    void IMapVisual.InitMap(string mapName, int animationIndex, string skinName, string idBGM)
+    {
+        AudioController.instance.PlayMusicTrack(idBGM);
+        Boards.Scenery = mapName;
+    }
+
     void IMapVisual.SetBG(string mapName) => Boards.Scenery = mapName;
 
     protected override void OnWake()

@@ -17,6 +17,8 @@ public sealed partial class RunUI
 
     PilePopupUIManager? _piles;
 
+    public event Action? OnHideView;
+
     public CardDeckPopupUIManager cardDeckPopupUIManager => field ??= CardSheet.Add(new CardDeckPopupUIManager());
 
     public RemoveCardPopupUIManager removeCardPopupUIManager => field ??= CardSheet.Add(new RemoveCardPopupUIManager());
@@ -27,7 +29,11 @@ public sealed partial class RunUI
 
     public void ShowRemoveCard(IRemoveCardManager manager) => removeCardPopupUIManager.OnShow(manager);
 
-    public void HideRemoveCard() => removeCardPopupUIManager.OnHide();
+    public void HideRemoveCard()
+    {
+        removeCardPopupUIManager.OnHide();
+        OnHideView?.Invoke();
+    }
 
     public void ShowCardModifyGem(List<CardInHandData> cards, BlackSmithData dataState, ICardModifyGemManager manager, bool isShowGemValue) =>
         CardModifyGem.OnShow(cards, dataState, manager, isShowGemValue);

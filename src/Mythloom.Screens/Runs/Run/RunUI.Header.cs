@@ -59,6 +59,15 @@ public sealed partial class RunUI
 
     public void SetMapCampaign(string mapKey) => HeaderUIManager.currentStageProgressBar.SetMapCampaign(mapKey);
 
+    public void SetDiffLevel() => HeaderUIManager.currentStageProgressBar.SetDiffLevel();
+
+    public void SwitchProgressChallengeType(int currentTurn, bool isWin, int turnCheck, bool isRequiredToKillEnemy) =>
+        HeaderUIManager.SwitchProgressChallengeType(currentTurn, isWin, turnCheck, isRequiredToKillEnemy);
+
+    public void SetChallengeContentText(int currentTurn, bool isWin) => HeaderUIManager.challengeProgressBar.SetTurn(currentTurn, isWin);
+
+    public void SwitchProgressNormalType() => HeaderUIManager.SwitchProgressNormalType();
+
     public void SetExpandButton(bool isExpand) => Buttons.OnClickExpand(isExpand);
 
     public void SetNotiNewConsumableItem(bool isActive) => Buttons.notiNewConsumableItem.On = isActive;

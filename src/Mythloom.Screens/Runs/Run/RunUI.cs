@@ -12,6 +12,8 @@ public sealed partial class RunUI : Node, IIngameUI
 {
     readonly Node _air = new() { Name = "Air", Fill = true, Blocks = false };
     MonsterPassivePopup.ShowingCurseParam _showingCursePopupParam;
+    QuestBoardData _questBoardData;
+    Action? _overrideSettingPopupAbandonAction;
     IDisposable? _escape;
     bool _isDisposed = true;
 
@@ -22,6 +24,7 @@ public sealed partial class RunUI : Node, IIngameUI
         HeaderSheet.Add(HeaderUIManager = new(_air) { On = false });
         Buttons.btnOption.Clicked = OnClickOption;
         Buttons.btnCurses.Clicked = OnClickCurseButton;
+        Buttons.btnPreviewMap.Clicked = OnPreviewEndlessMap;
         Buttons.consumeBtn.Clicked = ShowBag;
         Buttons.reclicBtn.Clicked = static () => PopupController.instance.ShowPopup(PopupIndex.ShortInventoryPanel, null, new ShortInventoryPanel.Relics());
         Buttons.btnDecks.Clicked = () => ShowDeck();
@@ -62,12 +65,34 @@ public sealed partial class RunUI : Node, IIngameUI
 
     public void OnClickCurseButton() => PopupController.instance.ShowPopup(PopupIndex.CurseListPopup, null, _showingCursePopupParam);
 
+    public void ShowMonsterPassive(Action? callback)
+    {
+        // The list keeps what it was last given, which may be nothing yet.
+        PopupController.instance.GetPopup<MonsterPassivePopup>(PopupIndex.CurseListPopup)?.OnSetup(_showingCursePopupParam);
+        PopupController.instance.ShowPopup(PopupIndex.CurseListPopup, null, new MonsterPassivePopup.ShowingMonsterPassiveParam(onClose: () =>
+        {
+            if (!_isDisposed) callback?.Invoke();
+        }));
+    }
+
+    public void ShowAndRemoveMonsterPassive(List<int>? lsCanSelection, Action<int> callback) => PopupController.instance.ShowPopup(
+        PopupIndex.CurseListPopup, null, new MonsterPassivePopup.ShowingAndRemovingCurseParam(lsCanSelection ?? [], curse =>
+        {
+            if (!_isDisposed) callback(curse);
+        }));
+
+    public void InitQuestBoard(int heroId, GameMode mode) => _questBoardData = new(heroId, mode);
+
+    public void ShowQuestBoard() => PopupController.instance.ShowPopup(PopupIndex.QuestBoard, null, _questBoardData);
+
+    public void OverrideSettingPopupAbandonAction(Action? action) => _overrideSettingPopupAbandonAction = action;
+
     /// <summary>Time stands still until the settings close.</summary>
     public void OnClickOption()
     {
         if (_isDisposed || TutorialManager.IsTutorialRunning || BaseGameplayMode.instance is not { } mode) return;
         GameManager.OnStopGame();
-        PopupController.instance.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingIngame(mode));
+        PopupController.instance.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingIngame(mode, _overrideSettingPopupAbandonAction));
     }
 
     protected override void OnWake()

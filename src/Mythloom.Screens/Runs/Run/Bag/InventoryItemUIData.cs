@@ -12,6 +12,8 @@ namespace Mythloom.Screens.Run;
 public sealed record InventoryItemUIData(
     Artwork? Picture, ItemRarity Rarity, string Amount, string Name, string Description, UsableConsumableItem? Usable = null)
 {
+    const int MostMoneyInCell = 99_999;
+
     static ResourceLoader Art => ResourceLoader.instance;
 
     /// <summary>What was found first, then what was brought along.</summary>
@@ -25,7 +27,7 @@ public sealed record InventoryItemUIData(
 
     public static List<InventoryItemUIData> Currencies() =>
     [
-        .. Amounts(DataPath.IN_RUN_CURRENCY_DATA).Select(purse => Of(Item.Currency(StringUtility.ConvertKeyToCurrency(purse.Key), purse.Value))),
+        .. Amounts(DataPath.IN_RUN_CURRENCY_DATA).SelectMany(purse => CellsOf(StringUtility.ConvertKeyToCurrency(purse.Key), purse.Value)),
         .. Amounts(DataPath.IN_RUN_CLASS_CURRENCY)
             .Select(purse => Of(new Item(ItemType.ClassCurrency, int.Parse(StringUtility.GetKey(purse.Key)), purse.Value))),
     ];
@@ -36,6 +38,10 @@ public sealed record InventoryItemUIData(
     public static string NameOf(UsableConsumableItemType type) => LocalizeUtility.ConsumableName((int)type);
 
     static Dictionary<string, int> Amounts(string path) => DataAPIController.GetData<Dictionary<string, int>>(path);
+
+    /// <summary>Full cells, and always one for the rest.</summary>
+    static IEnumerable<InventoryItemUIData> CellsOf(CurrencyType type, int amount) =>
+        Enumerable.Repeat(MostMoneyInCell, amount / MostMoneyInCell).Append(amount % MostMoneyInCell).Select(part => Of(Item.Currency(type, part)));
 
     static InventoryItemUIData Of(PlayerConsumableItem gem) => new(
         Art.GetAttachmentGemSprite(gem.id), ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(gem.id)!.rarity, $"{gem.stack}",

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.Config;
+using Mythloom.Game.Run;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
@@ -9,7 +10,9 @@ namespace Mythloom.Screens.Run;
 /// <summary>The road of a map, burnt as far as the hero has come: a flame with the number of his stage, and the boss's number at the end.</summary>
 public sealed class CurrentStageProgressBar : Node
 {
-    const float Length = 510, RoadY = -52;
+    public const float Length = 510;
+
+    const float RoadY = -52;
     const double Walking = .6;
 
     readonly Label txtName = new(Theme.Type.Note with { Size = 20 }) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(0, -15), Wraps = false };
@@ -33,6 +36,13 @@ public sealed class CurrentStageProgressBar : Node
     public void SetMapCampaign(string mapKey)
     {
         if (mapKey.Length > 0) txtName.Text = Texts.CampaignMode(mapKey);
+    }
+
+    /// <summary>Names the endless difficulty of the run's stage.</summary>
+    public void SetDiffLevel()
+    {
+        var level = ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(WorldInformation.instance!.CurrentStage);
+        txtName.Text = Texts.Adventure($"endless_difficulty_name_{level.idDiffGroup:D2}", NumberUtility.IntToRoman(level.levelDiffInGroup));
     }
 
     public void SetMap(int current, int min, int max)

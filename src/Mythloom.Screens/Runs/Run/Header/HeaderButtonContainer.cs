@@ -35,6 +35,7 @@ public sealed class HeaderButtonContainer : Node
         Add(btnDecks, btnOption, btnCurses, btnExpand, relicNConsumableGroup.With(reclicBtn.With(notiNewRelic), consumeBtn.With(notiNewConsumableItem)));
         foreach (var (button, entry) in new (Node, string)[] { (btnExpand, "run_menu"), (btnCurses, "curses"), (reclicBtn, "relics"), (consumeBtn, "bag") })
             button.Add(new LinkKeywordTooltipTrigger()).InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, entry, entry + "_hint"));
+        Add(btnPreviewMap).On = false;
         btnExpand.Clicked = () => OnClickExpand(!IsShowing);
     }
 
@@ -43,6 +44,9 @@ public sealed class HeaderButtonContainer : Node
     public Counter btnDecks { get; } = new(Pictures.Find("icon_run_deck"), 48);
 
     public RoundButton btnCurses { get; } = Round("Curses", MaterialIconKind.SpiderWeb, 28, new(rootPos.X, -122));
+
+    /// <summary>Only in modes that have a map. It doesn't fold away.</summary>
+    public RoundButton btnPreviewMap { get; } = Round("Map", MaterialIconKind.Map, 28, new(rootPos.X, -192));
 
     public RoundButton reclicBtn { get; } = Round("Relics", MaterialIconKind.Necklace, 30, Vector2.Zero);
 

@@ -26,7 +26,7 @@ public sealed class HeaderUIManager : Node
     {
         Fill = true;
         Add(new Border(atTop: true, static width => new ValanceArt(width, Drop)), playerInfo, godBlessingLayout, _purses, currentStageProgressBar,
-            buttonContainer);
+            challengeProgressBar, buttonContainer);
         foreach (var type in new[] { CurrencyType.Coin, CurrencyType.Gold, CurrencyType.Diamonds })
             _counters[type] = _purses.Add(new CurrencyUIContainer(type, air.Add(new FloatingCurrencyUI { Interval = .025 })));
         _purses.SizeChanged += FitPurses;
@@ -36,6 +36,8 @@ public sealed class HeaderUIManager : Node
     public PlayerInfomationUIContainer playerInfo { get; } = new() { Anchor = Anchor.TopLeft };
 
     public CurrentStageProgressBar currentStageProgressBar { get; } = new() { Anchor = Anchor.TopRight, Place = new(-400, 0) };
+
+    public ChallengeProgressBar challengeProgressBar { get; } = new() { Anchor = Anchor.TopRight, Place = new(-400, 0), On = false };
 
     public HeaderButtonContainer buttonContainer { get; } = new() { Anchor = Anchor.TopRight };
 
@@ -75,6 +77,15 @@ public sealed class HeaderUIManager : Node
 
     /// <summary>Currencies that have no counter here are ignored.</summary>
     public void SetCurrency(CurrencyType type, int value, Vector2 start) => CounterOf(type)?.SetNumber(value, start);
+
+    public void SwitchProgressChallengeType(int currentTurn, bool isWin, int turnCheck, bool isRequiredToKillEnemy)
+    {
+        (currentStageProgressBar.Alpha, challengeProgressBar.On) = (0, true);
+        challengeProgressBar.SetMission(turnCheck, isRequiredToKillEnemy);
+        challengeProgressBar.SetTurn(currentTurn, isWin);
+    }
+
+    public void SwitchProgressNormalType() => (currentStageProgressBar.Alpha, challengeProgressBar.On) = (1, false);
 
     protected override void OnSizeChanged() => FitPurses();
 

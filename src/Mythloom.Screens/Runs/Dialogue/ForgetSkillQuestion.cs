@@ -1,0 +1,45 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Screens.Information;
+
+namespace Mythloom.Screens.Dialogue;
+
+/// <summary>A gifted skill finds no free slot: asks whether another shall go, and then which.</summary>
+/// <param name="onChosen">Hears the slot, or none.</param>
+sealed class ForgetSkillQuestion(int newSkill, Action<int?> onChosen) : IAdditionalSkillSelectManager
+{
+    int? _slot;
+
+    public int RerollAmount => 0;
+
+    public bool IsAllowToReroll => false;
+
+    public void Ask()
+    {
+        LocalizeUtility.UpdateLocalizeValue(SkillLook.Record(newSkill).Name, "dialogue", "skill-to-forget");
+        DialogueEventBroadcaster.PerformAction += OnConfirmToForgetSkill;
+        EventDialogueProvider.ShowProviderNonSave(FixDialogueLoader.instance.ChronomancerFullSkill, () =>
+        {
+            DialogueEventBroadcaster.PerformAction -= OnConfirmToForgetSkill;
+            onChosen(null);
+        });
+    }
+
+    public void OnConfirmSelect(int index, int skillID) => _slot = index;
+
+    void IAdditionalSkillSelectManager.OnSelect(int id, int action) => throw new NotSupportedException("A gift has no other skills on offer.");
+
+    List<AdditionalSkillSelectionData> IAdditionalSkillSelectManager.OnReroll() => [];
+
+    void OnConfirmToForgetSkill(int index, Vector2 pos)
+    {
+        DialogueEventBroadcaster.PerformAction -= OnConfirmToForgetSkill;
+        DialogueUIController.instance.CloseUIDialogue(() =>
+        {
+            DialogueEventBroadcaster.EndDialogue();
+            PopupController.instance.ShowPopup(PopupIndex.ForgetSkillPopup, null, new ForgetSkillPopupParam(newSkill, this, () => onChosen(_slot)));
+        });
+    }
+}

@@ -1,0 +1,35 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>The mission of a challenge and how many of its turns have passed, in the place of the stages.</summary>
+public sealed class ChallengeProgressBar : Node
+{
+    const float BarWidth = 400;
+
+    readonly Label challengeTitleTxt = new(Theme.Type.Body with { Size = 24 })
+    {
+        Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(0, -20), Wraps = false,
+    };
+    readonly Label challengeValueTxt = new(Theme.Type.Number(36)) { Anchor = Anchor.Right, Wraps = false };
+    readonly Bar _turns = new(Colour.Flame) { Anchor = Anchor.TopLeft, Place = new(0, -42), Size = new(BarWidth, 16) };
+    int _turnCheck;
+    bool _isRequiredKillEnemy;
+
+    public ChallengeProgressBar()
+    {
+        (Size, Blocks) = (new(CurrentStageProgressBar.Length, HeaderUIManager.Drop), false);
+        Add(challengeTitleTxt, _turns, challengeValueTxt);
+    }
+
+    /// <param name="turnCheck">The turn, counted over both sides, at which the challenge is decided.</param>
+    public void SetMission(int turnCheck, bool isRequiredToKillEnemy) => (_turnCheck, _isRequiredKillEnemy) = (turnCheck, isRequiredToKillEnemy);
+
+    public void SetTurn(int currentTurn, bool isWin)
+    {
+        (challengeTitleTxt.Text, challengeValueTxt.Text) = LocalizeUtility.GetChallengeLocalize(currentTurn, _turnCheck, isWin, _isRequiredKillEnemy);
+        _turns.Value = _turns.Before = Math.Min(1, currentTurn / (float)Math.Max(1, _turnCheck));
+    }
+}

@@ -1,0 +1,54 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Tests.Modes;
+
+// What stands in for the screens of the run.
+public sealed partial class Traveller
+{
+    /// <summary>The cover takes the traveller's time.</summary>
+    public class PacedUI(Traveller player) : UnseenIngameUI
+    {
+        public override void BlockStageEventView(Action? callback, float alphaDuration) => player.After(callback);
+
+        public override void UnlockStageEventView(Action? callback, float alphaDuration) => player.After(callback);
+    }
+
+    sealed class PacedRunView(Traveller player) : UnseenRunView
+    {
+        public override void ShowChest(TreasureContainer chest) => player.After(chest.OnCollect);
+
+        public override void ChooseCard(IReadOnlyList<Int2> cards, Action<Int2?> onChosen, Action? onBack) =>
+            player.After(() => onChosen(player.Mind.ChooseReward(cards)));
+    }
+
+    sealed class AnsweredViews(Traveller player) : UnseenIngameViews
+    {
+        public override void InitView(ViewIndex index, params object?[] param)
+        {
+            if (index == ViewIndex.StageEventSelectingView) player._choice = (ISelectingEventState)param[0]!;
+        }
+
+        public override void OnSwitchView(ViewIndex index, Action? callBack = null, params object?[] param)
+        {
+            if (index == ViewIndex.StageEventSelectingView)
+            {
+                player._offer = (List<CurrentStageEventSelectionData>)param[0]!;
+                var entries = player._offer.Select(entry => $"{entry.stageEventType}.{entry.specialID}");
+                player.Offers.Add($"{WorldInformation.instance!.CurrentStage}: {string.Join(' ', entries)}");
+            }
+            if (player.Itinerary.ResultOf(index, param) is { } result) (player.Result, player.Results) = (result, player.Results + 1);
+            player._isInView = false;
+            player.After(callBack);
+            if (!player.ViewAnswers.TryGetValue(index, out var answer)) return;
+            player.After(() =>
+            {
+                player._isInView = true;
+                answer(param);
+            });
+        }
+    }
+}
