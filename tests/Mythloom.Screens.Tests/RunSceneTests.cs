@@ -58,6 +58,7 @@ public class RunSceneTests
         row.Init(ids);
         row.Init([41, 11]);
         Assert.Equal(["Curse 41", "Curse 11"], Seen<Button>(row).Select(icon => icon.Name));
+        EffectLocalizeCollection.Clear();
     }
 
     [Theory]

@@ -71,11 +71,11 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void AnUnknownPopupIsToldOnceAndNothingElseHappens()
+    public void AnUnknownPopupIsAnErrorAndItsCallbackStillRuns()
     {
-        for (int i = 0; i < 2; i++) Popups.ShowPopup(PopupIndex.RateUsPopup, () => _told.Add("never"));
+        for (int i = 0; i < 2; i++) Popups.ShowPopup(PopupIndex.RateUsPopup, () => _told.Add("on"));
         Popups.HidePopup(PopupIndex.RateUsPopup, () => _told.Add("never"));
-        Assert.Empty(_told);
+        Assert.Equal(["on", "on"], _told);
         Assert.Equal("Cannot found popup with index: RateUsPopup", Assert.Single(_game.Lines, line => line.Level == LogLevel.Error).Text);
     }
 

@@ -63,13 +63,12 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void AViewThatNobodyBroughtChangesNothing()
+    public void AnUnknownViewIsAnErrorAndItsCallbackStillRuns()
     {
         Views.OnSwitchView(ViewIndex.HomeView);
-        for (int i = 0; i < 2; i++) Views.OnSwitchView(ViewIndex.TreeOfSoulsView, () => _told.Add("never"));
+        for (int i = 0; i < 2; i++) Views.OnSwitchView(ViewIndex.TreeOfSoulsView, () => _told.Add("on"));
         Assert.Equal("HomeView", Views.currentView!.Name);
-        Assert.DoesNotContain("never", _told);
-        Assert.Single(_game.Lines, line => line.Level == LogLevel.Warning);
+        Assert.Equal((2, 2), (_told.Count(told => told == "on"), _game.Lines.Count(line => line.Level == LogLevel.Error)));
     }
 
     /// <summary>Takes its time to leave.</summary>

@@ -139,10 +139,23 @@ public class EncounterTests
         StageEventController.instance.Register(new Duel { IsDeadly = true });
         using var listener = Meet(player, Duel.Kind, 0);
         listener.Answer(0);
-        player.Run(1);
         Assert.Equal((false, false, false), (player.Result!.Value.IsWon, listener.IsAsking, DialogueEventBroadcaster.IsActive()));
         Assert.Null(DataAPIController.GetData<CurrentCampaignData?>(DataPath.CURRENT_CAMPAIGN_DATA));
         Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_dialogue_with_replaced_choices_offers_those_of_the_dialogue_that_an_answer_leads_to()
+    {
+        using Traveller player = new();
+        player.Begin(map: 2, hero: 17);
+        using Listener listener = new();
+        bool isOver = false;
+        DialogueEventBroadcaster.ShowDialogue(
+            new CustomEventDialogueProvider(ResourceLoader.instance.GetDialogue<DialogueDataSO>("Campfire/Start"), () => isOver = true, false));
+        listener.Answer(0);
+        listener.Answer(0);
+        Assert.True(isOver);
     }
 
     [Fact]
@@ -199,6 +212,10 @@ public class EncounterTests
         player.Begin(map: 3, hero: 18);
         var offered = ConfigController.ConfigStageEventSource.Records.SelectMany(source => source.data).Select(entry => entry.eventType).Distinct();
         Assert.All(offered, type => Assert.True(StageEventController.instance.TryGetEvent<NewStageEvent>(type, out _), $"{type} has no event"));
+        // With clear sight an offer names and describes the event itself.
+        Assert.DoesNotContain(offered.Where(type => type is not (StageEventType.Monster or StageEventType.EliteMonster))
+            .Select(type => StageEventIconCollection.GetSpriteSet(type, false).Data.keyLocalize).SelectMany(key => new[] { key + "_title", key + "_des" }),
+            entry => Texts.Find(Texts.English, "General", entry) is null);
         foreach (var type in offered.Where(type => StageEventController.instance.GetEvent<NewStageEvent>(type) is Encounter))
         {
             int stage = player.Mode.CurrentStage;

@@ -12,6 +12,9 @@ public abstract class ExecuteEventState : IState
     /// <summary>Who lies in wait where the map names nobody.</summary>
     const int AnybodyElite = 1;
 
+    /// <summary>Kept for the disposal: asking for the registry while the scene is taken down would make a new one that outlives it.</summary>
+    StageEventController? _entered;
+
     /// <summary>None when no event is in progress.</summary>
     public static StageEventType RunningEvent => DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
 
@@ -31,11 +34,15 @@ public abstract class ExecuteEventState : IState
         SetupUnreported(eventType, SetupParameters(eventType, specialId));
     }
 
-    public virtual void OnEnter(object[] data) => Registry.EnterEvent(PlayedAs(RunningEvent), EntryParameters(RunningEvent));
+    public virtual void OnEnter(object[] data)
+    {
+        _entered = Registry;
+        _entered.EnterEvent(PlayedAs(RunningEvent), EntryParameters(RunningEvent));
+    }
 
     public void OnEnterFromSameState(object[] data) => OnEnter(data);
 
-    public void Dispose() => Registry.Dispose();
+    public void Dispose() => _entered?.Dispose();
 
     /// <summary>What a new event is set up with.</summary>
     protected virtual object?[] SetupParameters(StageEventType type, int specialId) => [specialId, type];

@@ -26,8 +26,9 @@ public static partial class DataInventoryAPI
     public static void DoubleCheck()
     {
         var inventory = DataAPIController.GetData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY);
+        bool isMended = MendUnknownHeroes(inventory);
         // Nobody can play without a hero, so whoever has lost them all gets the first ones back.
-        bool isOld = inventory.inventoryVersion != INVENTORY_VERSION || inventory.heroDatas.Count == 0, isChanged = isOld;
+        bool isOld = inventory.inventoryVersion != INVENTORY_VERSION || inventory.heroDatas.Count == 0, isChanged = isOld || isMended;
         if (isOld)
         {
             inventory.inventoryVersion = INVENTORY_VERSION;
@@ -94,5 +95,19 @@ public static partial class DataInventoryAPI
         hero.equippedSkillTreeDatas ??= SkillTreeData.OfNewHero();
         while (hero.equippedSkillTreeDatas.Length < 3) hero.equippedSkillTreeDatas = [.. hero.equippedSkillTreeDatas, SkillTreeData.Empty()];
         return true;
+    }
+
+    /// <summary>A hero whose number is in no table gets that of his key; if that is unknown too, he is removed. True if anything changed.</summary>
+    static bool MendUnknownHeroes(PlayerInventoryData inventory)
+    {
+        var table = ConfigController.ConfigCharacter;
+        var unknown = inventory.heroDatas.Where(entry => !table.HasRecord(entry.Value.id)).ToList();
+        foreach (var (key, hero) in unknown)
+        {
+            Log.Warning($"There is no hero {hero.id}, who is owned under {key}.");
+            if (int.TryParse(StringUtility.GetKey(key), out int id) && table.HasRecord(id)) hero.id = id;
+            else inventory.heroDatas.Remove(key);
+        }
+        return unknown.Count > 0;
     }
 }

@@ -12,6 +12,9 @@ public static class DataCampaignModeAPI
     public const int HARD_RESET_VERSION = 2;
     public const int CURRENT_MODE_VERSION = 4;
 
+    /// <summary>Stands for the mode's version after the load check has dropped a run, until the player has been told.</summary>
+    public const int DROPPED_RUN_VERSION = -1;
+
     /// <summary>The last map on which every class plays the deck that belongs to the lesson.</summary>
     const int LastTaughtMap = 3;
 
@@ -37,6 +40,11 @@ public static class DataCampaignModeAPI
             return;
         }
         bool isChanged = false;
+        if (campaign.currentData is { } run && StoredRunCheck.FindUnknown(run) is { } unknown)
+        {
+            Log.Warning($"The stored campaign run is dropped: there is no {unknown}.");
+            (campaign.currentData, campaign.currentModeVersion, isChanged) = (null, DROPPED_RUN_VERSION, true);
+        }
         foreach (var row in Table.Records) isChanged |= campaign.campaignMapDatas.TryAdd(StringUtility.ToKey(row.idMap), NewMap(row));
         if (isChanged) DataAPIController.SetData(campaign, DataPath.CAMPAIGN_MODE_DATA);
         int finished = campaign.campaignMapDatas.Values.Count(map => map.state == MapState.Finshed);

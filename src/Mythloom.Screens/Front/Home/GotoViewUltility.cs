@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Screens.Home;
 
@@ -40,8 +41,9 @@ public static class GotoViewUltility
     /// <param name="startNew">Leads to where a new run is prepared.</param>
     static bool TryGotoCampaign(Action startNew)
     {
-        bool hadRun = HasCampaignRun;
-        if (DataAPIController.GetData<int>(DataPath.CURRENT_CAMPAIGN_VERSION) is not (0 or CampaignVersion)) UpgradeCampaignVersion();
+        int version = DataAPIController.GetData<int>(DataPath.CURRENT_CAMPAIGN_VERSION);
+        bool hadRun = HasCampaignRun || version == DataCampaignModeAPI.DROPPED_RUN_VERSION;
+        if (version is not (0 or CampaignVersion)) UpgradeCampaignVersion();
         if (HasCampaignRun) Ask(CommonPopupParam.ContinueRunPopup(OnConfirmedContinueCampaignRun, () => OnRejectToContinueCampaign(startNew)));
         else if (hadRun) Ask(new("notice", "campain_mode_data_old", new ButtonData("confirm", ButtonType.Tier1, startNew)));
         else startNew();

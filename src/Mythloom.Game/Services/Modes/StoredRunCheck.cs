@@ -1,0 +1,46 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>Tells whether a stored run can go on with the present tables.</summary>
+public static class StoredRunCheck
+{
+    /// <summary>The first thing that the run names and that the tables or the player's heroes lack; null if it can go on.</summary>
+    public static string? FindUnknown(CurrentCampaignData campaign)
+    {
+        if (!ConfigController.ConfigCampaignMap.HasRecord(campaign.currentMapID)) return $"map {campaign.currentMapID}";
+        var task = campaign.questData.Values.SelectMany(quest => quest.taskData)
+            .FirstOrDefault(task => task.id != TaskData.ALWAYS_DONE && !ConfigController.ConfigTask.HasRecord(task.id));
+        if (task is not null) return $"task {task.id}";
+        return campaign.adventureData is { } run ? FindUnknown(run) : "run";
+    }
+
+    /// <inheritdoc cref="FindUnknown(CurrentCampaignData)"/>
+    public static string? FindUnknown(AdventureData run)
+    {
+        int hero = run.characterInfo.id;
+        if (!IsCharacter(hero) || DataAPIController.GetData<PlayerHeroData?>(DataPath.UNLOCKED_CHARACTERS, hero) is null) return $"hero {hero}";
+        var offer = run.stageEventData.lsCurrentStageEvent.Find(entry => entry is
+        {
+            stageEventType: StageEventType.Monster or StageEventType.EliteMonster, specialID: > 0,
+        } && !ConfigController.ConfigMonsterData.HasRecord(entry.specialID));
+        if (offer is not null) return $"monster {offer.specialID}";
+        return FindUnknownCard(run.playerInventory.listDeck.Select(card => card.id)) ?? (run.combatData is { } battle ? FindUnknown(battle) : null);
+    }
+
+    static string? FindUnknown(CombatData battle)
+    {
+        var hero = battle.dataCharacterInCombat;
+        // Between two battles the record names nobody.
+        foreach (int id in new[] { hero.id, battle.dataEnemyInCombat.monsterCharacterId })
+            if (id > 0 && !IsCharacter(id)) return $"character {id}";
+        List<CardInHandData> cards = [.. hero.lsDeckInHand, .. hero.listCardDrawQueue, .. hero.listCardInDeck, .. hero.listCardInDiscardPile];
+        return FindUnknownCard([.. cards.Select(card => card.id), .. hero.lsDeckStartingHand, .. hero.combatReward.idCardReward]);
+    }
+
+    static string? FindUnknownCard(IEnumerable<Int2> cards) =>
+        cards.Where(id => !ConfigController.ConfigCardData.HasRecord(id)).Select(id => $"card {id.x},{id.y}").FirstOrDefault();
+
+    static bool IsCharacter(int id) => ConfigController.ConfigCharacter.HasRecord(id);
+}
