@@ -35,6 +35,8 @@ static class Register
         { PopupIndex.CommonPopup1, () => new CommonPopup() },
         { PopupIndex.EndCampaignPopup, () => new EndCampaignPopup() },
         { PopupIndex.IngameCardInfoPopup, () => new IngameCardInfoPopup() },
+        { PopupIndex.CardInfoPopup, () => new CardInfoPopup() },
+        { PopupIndex.CardCollectionInfoPopup, () => new CardCollectionInfoPopup() },
         { PopupIndex.DeckPopup, () => new DeckPopup() },
         { PopupIndex.ExitGamePopup, () => new ExitGamePopup() },
         { PopupIndex.SelectClassPopup, () => new SelectClassPopup() },

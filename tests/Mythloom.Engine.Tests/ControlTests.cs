@@ -38,6 +38,28 @@ public class ControlTests
         Button.HoldRing = null;
     }
 
+    [Theory]
+    [InlineData(AdvanceButtonType.RepeatOnHeld, .7)]
+    [InlineData(AdvanceButtonType.HoldOrPress, .45)]
+    public void APressEndsWhenTheWindowLosesFocus(AdvanceButtonType type, double seconds)
+    {
+        using var game = new Headless();
+        int heard = 0;
+        float ring = -1;
+        Button.HoldRing = share => ring = share;
+        var button = Put(new Button { Type = type, Clicked = () => heard++, Held = () => heard++ });
+        game.Press(button);
+        game.Run(seconds);
+        Assert.True(button.IsPressing && (heard > 0 || ring > 0));
+
+        game.Focus(false);
+        game.Step(2);
+        heard = 0;
+        game.Run(1);
+        Assert.Equal((false, 0, -1), (button.IsPressing, heard, ring));
+        Button.HoldRing = null;
+    }
+
     [Fact]
     public void AButtonShowsItsStateAndRefusesWithItsParents()
     {

@@ -4,6 +4,8 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Growth;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -200,6 +202,33 @@ public class SheetTests
         sheet.Put(new CustomResourceUIHeader(), 40, 990).Set(items[0], () => { });
         sheet.Put(new CurrencyUIHeader(CurrencyType.Energy), 300, 990);
         sheet.Save("menu parts");
+    }
+
+    [Fact]
+    public void TheSheetOfSmallParts()
+    {
+        using var sheet = new Sheet(hasSave: true);
+        sheet.Put(new CalendarController(), 40, 40).On = true;
+        sheet.Put(new JoystickInput(80), 680, 40);
+        sheet.Put(new ValueIntInput(), 700, 400);
+        sheet.Put(new DoNotRemindPopupSelector(), 700, 490).SetIsChecked(true);
+        sheet.Put(new Switch(), 1020, 490);
+        sheet.Put(new VerticleStarsUI(), 1060, 60).Init(4);
+        sheet.Put(new CharacterIconView(), 1130, 60).Init(17);
+        sheet.Put(new CharacterEnhancementLevelText(), 1200, 130).Setup(8);
+        for (int i = 1; i <= 3; i++)
+        {
+            sheet.Put(new EndlessDifficultyIcon(), 1180 + i * 130, 60).Setup(new() { idDiffGroup = i, levelDiffInGroup = i });
+            sheet.Put(new HeroSkillEquippedUI(0, 44) { CharacterID = 17 }, 1180 + i * 128, 230)
+                .Setup(ConfigController.ConfigAdditionalSkill.Records.First(skill => skill.level == i && !skill.isGodUniqueSkill).id, 99, true);
+        }
+        sheet.Put(new ClassIconViewCollection(), 1300, 400).Init(new(17, [101, 0, 2012]));
+        sheet.Put(new ClassList { Width = 500 }, 1300, 540).Init([101, 1013, 201, 304, 101, 201]);
+        sheet.Put(new CardList(columns: 3), 60, 620).Init([new(new Int2(1001, 0), 5, 2), new(new Int2(2001, 0), 0, 3), new(new Int2(3003, 0), 0, 0)]);
+        DataInventoryAPI.AddItem(Item.Consumable(7, 3));
+        sheet.Put(new PresetItemUIElementRow { Size = new(400, 120) }, 460, 610).SetData(null, [Item.Consumable(7, 2), Item.Consumable(1, 5)], 0, false);
+        sheet.Put(new UsingItemLayout(), 900, 600).OnSetup(Item.Consumable(7, 1));
+        sheet.Save("small parts");
     }
 
     /// <summary>Everything that the first campaign gives has a picture of its own; what is missing stands in the log.</summary>

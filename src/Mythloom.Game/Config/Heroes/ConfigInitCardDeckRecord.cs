@@ -26,9 +26,13 @@ public sealed class ConfigInitCardDeckRecord
     public int sortIndex;
     public List<CardCollectionData> unlockedReward = [];
 
-    public int RootId => id < FirstHigherLevel ? id : id / 10;
+    public int RootId => RootOf(id);
 
-    public int Level => id < FirstHigherLevel ? 1 : id % 10;
+    public int Level => LevelOf(id);
+
+    public static int RootOf(int id) => id < FirstHigherLevel ? id : id / 10;
+
+    public static int LevelOf(int id) => id < FirstHigherLevel ? 1 : id % 10;
 
     public int ClassColor => GetClassColor(id);
 

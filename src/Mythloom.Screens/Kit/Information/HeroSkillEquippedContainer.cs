@@ -57,6 +57,9 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
     /// <summary>The hero has other points to spend than before.</summary>
     public Action? SkillPointsChanged { get; set; }
 
+    /// <summary>False leaves out the buttons that upgrade and reset a skill.</summary>
+    public bool HasButtons { get; init; } = true;
+
     public Node gameObject => this;
 
     public SpaceType spaceType => SpaceType.ScreenSpace;
@@ -150,7 +153,7 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
         }
         if (!Register(_skillSelectingData.Index == slot.Index)) return;
         _skillSelectingData = (skill, slot.Index);
-        ShowSkillInfo(skill, slot, LockOf(slot), canChange: slot.IsUnlocked);
+        ShowSkillInfo(skill, slot, LockOf(slot), canChange: HasButtons && slot.IsUnlocked);
     }
 
     void OnSelectGodUniqueSkill(HeroUniqueSkillEquippedUI slot)

@@ -11,11 +11,17 @@ public class HeroSkillEquippedUI : SkillMedal
     /// <summary>The skill of the highest level can't be raised.</summary>
     const int HighestLevel = 3;
 
+    const float BorderScale = 3.1f;
+
     readonly int _index;
+    readonly Picture _border;
+    readonly StarRow _stars;
 
     public HeroSkillEquippedUI(int index, float radius) : base(radius)
     {
         (_index, Name) = (index, $"SkillSlot {index}");
+        Insert(_border = new Picture { Size = new(radius * BorderScale), Mode = PictureMode.Whole, On = false }, 0);
+        Add(_stars = new StarRow(radius * .24f) { Place = new(0, -radius), On = false });
         Clicked = () =>
         {
             if (Id > 0 || !IsUnlocked || IsEmptySkillInteractable) Selected?.Invoke(this);
@@ -41,7 +47,7 @@ public class HeroSkillEquippedUI : SkillMedal
 
     public void Setup(int id, int playerLevel, bool isEmptySkillInteractable)
     {
-        IsEmptySkillInteractable = isEmptySkillInteractable;
+        (IsEmptySkillInteractable, _border.On, _stars.On) = (isEmptySkillInteractable, false, false);
         if (_index == 0 && playerLevel < GameConfig.instance.config.levelUnlockSkillTree)
         {
             // What will be here some day.
@@ -58,12 +64,16 @@ public class HeroSkillEquippedUI : SkillMedal
             return;
         }
         int level = ShowSkill(id);
+        _stars.On = true;
+        _stars.Show(level, HighestLevel);
         HasNotice = level < HighestLevel && DataInventoryAPI.GetAvailableSkillPoint(CharacterID) > 0;
     }
 
     int ShowSkill(int id)
     {
         Show(ResourceLoader.instance.GetIconAdditionalSkillByIdConfig(id));
-        return ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id)?.level ?? HighestLevel;
+        int level = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id)?.level ?? HighestLevel;
+        (_border.Art, _border.On) = (ResourceLoader.instance.GetIconAdditionalSkillBorder(level), true);
+        return level;
     }
 }

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Growth;
 
 /// <summary>The sign of a class over a star for each of its levels.</summary>
-public sealed class ClassIconView : Node
+public sealed class ClassIconView : Button
 {
     const float Shade = .4f;
 
@@ -17,17 +17,25 @@ public sealed class ClassIconView : Node
 
     public ClassIconView(float radius)
     {
-        (Size, Blocks) = (new(radius * 2), false);
-        Add(_icon = new ClassUIElement(radius));
+        (Size, Blocks, ClickSound) = (new(radius * 2), false, "press");
+        Add(_icon = new ClassUIElement(radius) { Blocks = false });
         Add(_level = new StarRow(radius * .22f) { Place = new(0, -radius) });
         Add(_lock = new Seal(radius * .34f, SealKind.Locked) { Place = new(radius * .72f, -radius * .72f) });
         Add(_sparks = new Sparks(18) { Size = new(radius * 7) });
     }
 
+    /// <param name="classID">Of any level; below 1 nothing is shown.</param>
+    public void Init(int classID, Action<int>? onSelected = null) => Init(classID, ConfigInitCardDeckRecord.LevelOf(classID), onSelected);
+
     /// <param name="level">0 for a class that is locked.</param>
-    public void Init(int root, int level)
+    public void Init(int classID, int level, Action<int>? onSelected = null) => Init(classID, level, classID, onSelected);
+
+    /// <param name="onSelected">Hears the callback value at a click. Without one, presses go to what lies behind.</param>
+    public void Init(int classID, int level, int callbackValue, Action<int>? onSelected)
     {
-        _icon.InitWithoutText(root, isLocked: false);
+        (Alpha, Blocks, Clicked) = (classID < 1 ? 0 : 1, onSelected != null, () => onSelected?.Invoke(callbackValue));
+        if (classID < 1) return;
+        _icon.InitWithoutText(ConfigInitCardDeckRecord.RootOf(classID), isLocked: false);
         _icon.Alpha = level > 0 ? 1 : Shade;
         (_level.On, _lock.On) = (level > 0, level < 1);
         _level.Show(level, GameConfig.MAX_CLASS_LEVEL);

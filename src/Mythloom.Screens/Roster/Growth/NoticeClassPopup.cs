@@ -17,7 +17,7 @@ public sealed class NoticeClassPopup : PanelPopup
     {
         Anchor = Anchor.Top, Place = new(0, -64), Size = new(700, 130), Align = Anchor.Centre,
     };
-    readonly Switch remindIcon = new() { Name = "DontRemind" };
+    readonly DoNotRemindPopupSelector _dontRemind = new();
     readonly CostCurrencyUI currencyUIHeader = new(32);
     readonly RewardCell _refund = new(84);
     readonly Row dontRemindContainer, returnContainer;
@@ -28,7 +28,7 @@ public sealed class NoticeClassPopup : PanelPopup
     public NoticeClassPopup() : base(new(820, 460), "notice", canClose: false, closesBeside: true)
     {
         Panel.Add(_description);
-        Panel.Add(dontRemindContainer = Line().With(remindIcon, Words("dont_ask_again")));
+        Panel.Add(dontRemindContainer = Line().With(_dontRemind));
         Panel.Add(returnContainer = Line().With(Words("reset_costs"), currencyUIHeader, new Node { Width = Space.Huge }, Words("reset_returns"), _refund));
         Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, 46), Spacing = Space.Wide }.With(
             cancelBtn = new TextButton("") { Clicked = Hide },
@@ -47,7 +47,7 @@ public sealed class NoticeClassPopup : PanelPopup
         _param = (NoticeClassPopupParam)param!;
         (_description.Text, cancelBtn.Caption.Text) = (_param.Description, Texts.General("back"));
         (returnContainer.On, dontRemindContainer.On) = (_param.DataRecord != null, _param.DataRecord == null);
-        remindIcon.SetSilently(false);
+        _dontRemind.SetIsChecked(false);
         if (_param.DataRecord is { } record)
         {
             currencyUIHeader.Init(record.ResetPrice, InventoryAddess.General);
@@ -58,7 +58,7 @@ public sealed class NoticeClassPopup : PanelPopup
 
     public void OnConfirm()
     {
-        if (_param.DataRecord is not { } record) Remind = remindIcon.IsOn;
+        if (_param.DataRecord is not { } record) Remind = _dontRemind.IsChecked();
         else if (!TryPayReset(record)) return;
         Hide();
         _param.ActionCallback();

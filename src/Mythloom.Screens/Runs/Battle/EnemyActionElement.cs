@@ -4,6 +4,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;

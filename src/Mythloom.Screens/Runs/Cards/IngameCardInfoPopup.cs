@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Cards;
 
 /// <summary>One card, large, with all that its words mean. At a merchant's it can be bought here, and some events ask here whether it is the one.</summary>
-public sealed class IngameCardInfoPopup : PanelPopup
+public class IngameCardInfoPopup : PanelPopup
 {
     const float CardScale = 1.72f, WordsScale = 1.38f, NamedCardScale = .62f;
 

@@ -12,7 +12,7 @@ public class CircleCard : Button
     readonly Surface _face;
     readonly Picture cardGem;
     readonly Label textNumberOfCard;
-    readonly LinkKeywordTooltipTrigger _tooltip = new();
+    CardCollectionData? _cardCollectionData;
 
     public CircleCard(float side = 98)
     {
@@ -23,7 +23,6 @@ public class CircleCard : Button
         {
             Anchor = Anchor.BottomRight, Place = new(-side * .04f, side * -.04f), Wraps = false,
         });
-        Add(_tooltip);
     }
 
     /// <param name="data">An amount of 0 isn't shown.</param>
@@ -35,8 +34,34 @@ public class CircleCard : Button
         cardGem.Art = data.gemId == 0 || record?.cardVisualType == CardVisualType.GodUnique ? null : ResourceLoader.instance.GetAttachmentGemSprite(data.gemId);
         cardGem.On = cardGem.Art != null;
         UpdateAmount(data.amount);
-        _tooltip.InitData([KeywordTooltipDataExtension.OfLink($"cardform_{data.id.x},{data.id.y}")]);
+        _cardCollectionData = record == null ? null : data;
+        CardInfoTooltipContainer.HideOpen(this);
     }
 
     public void UpdateAmount(int amount) => textNumberOfCard.Text = amount > 0 ? $"x{amount}" : "";
+
+    public void ShowTooltip()
+    {
+        if (_cardCollectionData != null) CardInfoTooltipContainer.instance.ShowImmediately(_cardCollectionData, this);
+    }
+
+    public override void OnPointerEnter(PointerTouch touch)
+    {
+        base.OnPointerEnter(touch);
+        if (_cardCollectionData != null) CardInfoTooltipContainer.instance.Show(_cardCollectionData, this);
+    }
+
+    public override void OnPointerExit(PointerTouch touch)
+    {
+        base.OnPointerExit(touch);
+        CardInfoTooltipContainer.HideOpen(this);
+    }
+
+    protected override void OnClicked() => ShowTooltip();
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        CardInfoTooltipContainer.HideOpen(this);
+    }
 }

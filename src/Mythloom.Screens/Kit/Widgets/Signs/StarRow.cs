@@ -18,14 +18,17 @@ public class StarRow : Surface
         Blocks = false;
     }
 
+    /// <summary>The stars stand above each other.</summary>
+    protected bool IsColumn { get; init; }
+
     public void Show(int lit, int most = 0)
     {
         int count = Math.Max(lit, most);
-        Size = new(count * _radius * Step, _radius * 2);
-        Show(size => new StarRowFace(size, lit, count));
+        Size = IsColumn ? new(_radius * 2, count * _radius * Step) : new(count * _radius * Step, _radius * 2);
+        Show(size => new StarRowFace(size, lit, count, IsColumn));
     }
 
-    sealed record StarRowFace(Vector2 Size, int Lit, int Count) : Ornament(Size)
+    sealed record StarRowFace(Vector2 Size, int Lit, int Count, bool IsColumn = false) : Ornament(Size)
     {
         protected override float Reach => 18;
 
@@ -33,7 +36,8 @@ public class StarRow : Surface
         {
             for (int i = 0; i < Count; i++)
             {
-                using var star = Outlines.Star((i + .5f) * Size.X / Count, Middle.Y, Size.Y / 2, 5, .5f);
+                var along = Size * (i + .5f) / Count;
+                using var star = IsColumn ? Outlines.Star(Middle.X, along.Y, Middle.X, 5, .5f) : Outlines.Star(along.X, Middle.Y, Middle.Y, 5, .5f);
                 if (i < Lit) canvas.DrawGlow(star, Colour.Flame, 12, .8f);
                 canvas.StrokePath(star, Colour.Ink, 4);
                 canvas.FillPath(star, i < Lit ? Brush.Down(Box, Colour.Glow, Colour.Lamp, Colour.Flame) : Brush.Down(Box, Colour.Dusk, Colour.Plum));

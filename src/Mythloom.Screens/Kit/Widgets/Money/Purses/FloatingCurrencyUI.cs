@@ -11,6 +11,7 @@ public sealed class FloatingCurrencyUI : Node
     const float CoinSide = 64;
 
     Artwork? _coin;
+    Action<Picture>? onStart;
 
     public FloatingCurrencyUI() => (Fill, Blocks) = (true, false);
 
@@ -30,29 +31,62 @@ public sealed class FloatingCurrencyUI : Node
     /// <summary>For every coin that arrives.</summary>
     public Action? onBump { get; set; }
 
-    public void Init(CurrencyType currency) => (type, _coin) = (currency, ResourceLoader.instance.GetCurrencySprite(currency));
+    public Action? onDispose { get; set; }
 
+    /// <summary>From how many times a gain holds the most coins, to the share of them that flies.</summary>
+    public Curve clampChart { get; init; } = new(new(0, .2f, Leaving: .2f), new(10, 1));
+
+    public void Init(CurrencyType currency) => (type, _coin, onStart) = (currency, ResourceLoader.instance.GetCurrencySprite(currency), null);
+
+    /// <param name="onStart">Gives each coin its look.</param>
+    public void InitWithOnStart(Action<Picture> onStart) => this.onStart = onStart;
+
+    /// <summary>From the middle of the node, widely scattered.</summary>
+    public float Invoke(int amount, Vector2 target) => Launch(ChartedCount(amount), ScreenPlace, target, () => 2 * AnyWay());
+
+    public float Invoke(int amount, Vector2 start, Vector2 target) => Launch(ChartedCount(amount), start, target, AnyWay);
+
+    /// <summary>The coins scatter by whole steps, up to the ranges.</summary>
+    public float Invoke(int amount, Vector2 start, Vector2 target, int xRange, int yRange) =>
+        Launch(ChartedCount(amount), start, target, () => new(Chance.Looks.Next(-xRange, xRange), Chance.Looks.Next(-yRange, yRange)));
+
+    /// <summary>One coin for each unit, up to the most.</summary>
     /// <param name="start">In pixels, as is the target.</param>
     /// <returns>The seconds until all have set out.</returns>
-    public float InvokeWithAmount(int amount, Vector2 start, Vector2 target)
-    {
-        int count = Math.Min(amount, maxFloatCurrency);
-        for (int i = 0; i < count; i++) Launch(FromScreen(start), FromScreen(target), i * Interval);
-        Tweens.Call(Flight, () => onUpdateNumber?.Invoke()).For(this).OnRealTime();
-        return (float)(count * Interval);
-    }
+    public float InvokeWithAmount(int amount, Vector2 start, Vector2 target) => Launch(Math.Min(amount, maxFloatCurrency), start, target, AnyWay);
 
     /// <summary>What is under way never arrives.</summary>
-    protected override void OnDisabled()
+    public void Dispose()
+    {
+        Stop();
+        onDispose?.Invoke();
+    }
+
+    protected override void OnDisabled() => Stop();
+
+    static Vector2 AnyWay() => new Vector2(Chance.Looks.NextSingle(), Chance.Looks.NextSingle()) * 2 - Vector2.One;
+
+    void Stop()
     {
         Tweens.Kill(this);
         DestroyChildren();
     }
 
-    void Launch(Vector2 start, Vector2 target, double delay)
+    float ChartedCount(int amount) => maxFloatCurrency > 0 ? clampChart.At(amount / maxFloatCurrency) * maxFloatCurrency : 0;
+
+    /// <param name="offset">Of one coin's way, in units of <see cref="Scatter"/>.</param>
+    float Launch(float count, Vector2 start, Vector2 target, Func<Vector2> offset)
     {
-        var aside = start + Scatter * (new Vector2(Chance.Looks.NextSingle(), Chance.Looks.NextSingle()) * 4 - new Vector2(2));
+        // A curve reaches only half way to its control point.
+        for (int i = 0; i < count; i++) Fly(FromScreen(start), FromScreen(start) + 2 * Scatter * offset(), FromScreen(target), i * Interval);
+        Tweens.Call(Flight, () => onUpdateNumber?.Invoke()).For(this).OnRealTime();
+        return (float)(count * Interval);
+    }
+
+    void Fly(Vector2 start, Vector2 aside, Vector2 target, double delay)
+    {
         var coin = Add(new Picture(_coin) { Size = new(CoinSide), Mode = PictureMode.Whole, LocalPlace = start, Alpha = 0 });
+        onStart?.Invoke(coin);
         Tweens.Number(0, 1, Flight, share =>
         {
             coin.Alpha = 1;

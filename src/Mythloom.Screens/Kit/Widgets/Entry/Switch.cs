@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
@@ -9,26 +10,43 @@ public class Switch : Toggle
 {
     readonly Surface _track, _knob;
     readonly Node _seat;
+    readonly LocalLabel toggleTxt = new(Theme.Type.Note, new(GameConfig.GENERAL_LOCALIZE_TABLE, "toggle_off"))
+    {
+        Anchor = Anchor.Centre, Size = new(50, 30), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, Theme.Type.Note.Size),
+    };
+    Tween? _slide;
 
     public Switch()
     {
-        Size = new(76, 36);
+        Size = new(96, 36);
         ClickSound = "toggle";
         Add(_track = new Surface(size => new SwitchTrack(size, IsOn)));
+        Add(toggleTxt);
         Add(_seat = new Node { Size = new(28), Anchor = Anchor.Left, Place = Seat(false) });
         _seat.Add(_knob = new Surface(size => new SwitchKnob(size, IsOn)));
+        Write(false);
     }
+
+    /// <summary>The knob is on its way.</summary>
+    public bool IsPlaying => _slide is { IsOver: false };
 
     protected override void OnSwitched(bool isOn)
     {
         _track.Show(size => new SwitchTrack(size, isOn));
         _knob.Show(size => new SwitchKnob(size, isOn));
-        Tweens.Kill(_seat);
-        if (Active) _seat.TweenPlace(Seat(isOn), Timing.Hover.Seconds).Ease(Timing.Hover.Ease).OnRealTime();
+        Write(isOn);
+        _slide?.Complete();
+        if (Active) _slide = _seat.TweenPlace(Seat(isOn), Timing.Hover.Seconds).Ease(Timing.Hover.Ease).OnRealTime();
         else _seat.Place = Seat(isOn);
     }
 
-    static Vector2 Seat(bool isOn) => new(isOn ? 44 : 4, 0);
+    static Vector2 Seat(bool isOn) => new(isOn ? 64 : 4, 0);
+
+    void Write(bool isOn)
+    {
+        toggleTxt.Source = new(GameConfig.GENERAL_LOCALIZE_TABLE, isOn ? "toggle_on" : "toggle_off");
+        (toggleTxt.Colour, toggleTxt.Place) = (isOn ? Colour.OnFlame : Colour.Muted, new(isOn ? -14 : 14, 0));
+    }
 }
 
 sealed record SwitchTrack(Vector2 Size, bool IsOn) : Ornament(Size)

@@ -1,0 +1,22 @@
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Items;
+
+/// <summary>A cell of a preset: how many the player owns against how many it asks for, with a mark when they are too few.</summary>
+public sealed class PresetItemUIElement : StorageItemUIElement
+{
+    static readonly SKColor Lacking = new(0xFFFC867C), Enough = new(0xFFE6DDB3);
+
+    readonly Badge lackedObj = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6), On = false };
+
+    public PresetItemUIElement(float side = 106) : base(side) => Add(lackedObj);
+
+    public bool IsLacking => lackedObj.On;
+
+    public void SetAmountOwnedText(int owned)
+    {
+        lackedObj.On = !IsEmpty && owned < Data.amount;
+        if (!IsEmpty) Amount = $"{Tinted.Text(owned, IsLacking ? Lacking : Enough)}/{Data.amount}";
+    }
+}

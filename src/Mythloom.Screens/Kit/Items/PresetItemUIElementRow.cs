@@ -1,0 +1,13 @@
+using Mythloom.Game.Services;
+
+namespace Mythloom.Screens.Items;
+
+/// <summary>A row of a preset's items, each held against the player's store. It has no manager and no entry motion.</summary>
+public sealed class PresetItemUIElementRow(int cellPerRow = 3, float side = 106) : StorageItemUIElementRow(cellPerRow, () => new PresetItemUIElement(side))
+{
+    public override void SetData(IItemPreviewerManager? manager, IReadOnlyList<Item> data, int startingIndex, bool isShow)
+    {
+        base.SetData(null, data, startingIndex, isShow: false);
+        foreach (var element in cells.Cast<PresetItemUIElement>()) element.SetAmountOwnedText(Item.GetItemAmount(element.Data));
+    }
+}

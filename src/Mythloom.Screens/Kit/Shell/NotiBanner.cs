@@ -1,0 +1,72 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Run;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Shell;
+
+/// <summary>A banner at the top that tells one notice at a time. It takes no presses, and waits while a scene changes or a result is shown.</summary>
+public abstract class NotiBanner<TNotice> : Node where TNotice : class
+{
+    const float Rest = 70;
+    const double Fading = .2, Sliding = .3, Holding = 1.8;
+
+    readonly Queue<TNotice> waitingQueue = new();
+    readonly float _shownY;
+
+    /// <summary>Off until there is something to tell: the first frame of all must not wait for the fonts.</summary>
+    readonly Label txtContent = new(Theme.Type.Strong with { Size = 26 }) { Wraps = false, On = false };
+
+    TNotice? _current;
+
+    /// <param name="icon">Stands before the text.</param>
+    /// <param name="shownY">Where the banner rests while it is read.</param>
+    protected NotiBanner(Node icon, float shownY)
+    {
+        (Kept, Blocks, Anchor, Height, Alpha, _shownY) = (true, false, Anchor.Top, 76, 0, shownY);
+        Add(new Surface(static size => new PanelFace(size, Bite.Button)));
+        var row = Add(new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Large, Padding = new(Space.Huge, 0) }.With(icon, txtContent));
+        row.SizeChanged += () => Width = row.Width;
+    }
+
+    /// <summary>What is being told; empty while nothing is.</summary>
+    public string Text => _current is null ? "" : txtContent.Text;
+
+    static bool IsResultShown => IngameViewUIManager.instance.currentViewIndex == ViewIndex.CampaignModeOverView;
+
+    public void Push(TNotice item) => waitingQueue.Enqueue(item);
+
+    /// <summary>Sets the icon and then calls <see cref="Show"/>, now or later, or <see cref="Finish"/> to skip the notice.</summary>
+    protected abstract void Tell(TNotice notice);
+
+    protected void Show(string text)
+    {
+        if (_current is null) return;
+        (txtContent.Text, txtContent.On, Place) = (text, true, new(0, Rest));
+        Sounds.Play("notice");
+        new Sequence(this)
+            .Then(this.TweenPlaceY(_shownY, Sliding).Ease(Eases.OutBack))
+            .Together(this.TweenAlpha(1, Fading))
+            .Interval(Holding)
+            .Then(this.TweenAlpha(0, Sliding))
+            .OnRealTime()
+            .OnCompleted(Finish);
+    }
+
+    protected void Finish() => _current = null;
+
+    protected override void OnUpdate()
+    {
+        if (LoadingController.IsCovered || IsResultShown) Pause();
+        else if (_current is null && waitingQueue.TryDequeue(out _current)) Tell(_current);
+    }
+
+    /// <summary>What was cut off is told again later.</summary>
+    void Pause()
+    {
+        if (_current is null) return;
+        Tweens.Kill(this);
+        waitingQueue.Enqueue(_current);
+        (_current, Alpha) = (null, 0);
+    }
+}

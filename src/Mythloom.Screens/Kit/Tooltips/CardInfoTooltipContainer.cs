@@ -1,0 +1,92 @@
+using System.Numerics;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Tooltips;
+
+/// <summary>Shows a whole card and what its words mean beside the small picture that the pointer rests on.</summary>
+public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContainer>
+{
+    const double delay = .12;
+    const float Gap = 14;
+
+    static CardInfoTooltipContainer? _open;
+
+    readonly AutoUIElement autoUI = new() { Name = "CardInfo", Blocks = false };
+    readonly CardContainerUI uiContainer = new() { Anchor = Anchor.Centre };
+    readonly TooltipTrigger tooltipTrigger = new() { delay = 0 };
+    Tween? _timer;
+    Node? _shower;
+
+    public bool IsActive => autoUI.IsActive;
+
+    /// <summary>Closes it if this is what it explains, without making it.</summary>
+    public static void HideOpen(Node shower)
+    {
+        if (_open?._shower == shower) _open.Hide();
+    }
+
+    /// <param name="shower">What the card is shown beside.</param>
+    public void Show(CardBehaviorData card, Node shower) => Open(() => uiContainer.InitCardInCombat(card), shower, delay, isBelow: true);
+
+    public void Show(Int2 id, Node shower) => Show(new CardInHandData(id), shower);
+
+    public void Show(CardInHandData data, Node shower) => Open(() => uiContainer.Init(data, false), shower, delay);
+
+    public void Show(CardCollectionData data, Node shower) => Open(() => DrawStack(data), shower, delay);
+
+    public void ShowImmediately(Int2 id, Node shower) => ShowImmediately(new CardInHandData(id), shower);
+
+    public void ShowImmediately(CardInHandData data, Node shower) => Open(() => uiContainer.Init(data, false), shower, 0);
+
+    public void ShowImmediately(CardCollectionData data, Node shower) => Open(() => DrawStack(data), shower, 0);
+
+    public void Hide()
+    {
+        _timer?.Kill();
+        if (IsActive)
+        {
+            autoUI.Hide();
+            tooltipTrigger.Hide();
+        }
+        _shower = _open = null;
+    }
+
+    protected override void OnAwake()
+    {
+        autoUI.Init();
+        autoUI.Size = CardFace.FullSize;
+        autoUI.Add(uiContainer, tooltipTrigger);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _open = null;
+        autoUI.Destroy();
+    }
+
+    void DrawStack(CardCollectionData data)
+    {
+        uiContainer.Init(data, data.gemId > 0);
+        uiContainer.ShowAmount(false);
+    }
+
+    void Open(Action draw, Node shower, double seconds, bool isBelow = false)
+    {
+        Hide();
+        (_shower, _open) = (shower, this);
+        if (seconds > 0) _timer = Tweens.Call(seconds, Appear).For(this).OnRealTime();
+        else Appear();
+
+        void Appear()
+        {
+            draw();
+            (uiContainer.Veil, uiContainer.CostColour) = (CardVeil.None, null);
+            var (bottomLeft, _, topRight, _) = shower.ScreenCorners;
+            var place = isBelow ? bottomLeft - Vector2.UnitY * Gap * Layers.CanvasScale : topRight + Vector2.UnitX * Gap * Layers.CanvasScale;
+            autoUI.Show(place, Anchor.TopLeft, (topRight - bottomLeft) / Layers.CanvasScale + new Vector2(isBelow ? 0 : Gap, 0), TooltipFixedData.Beside);
+            tooltipTrigger.SetImmediately(CardTooltipTrigger.WordsOf(uiContainer), uiContainer.data?.id ?? default);
+        }
+    }
+}

@@ -1,0 +1,16 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A card to show with the gems that it takes.</summary>
+public sealed class CardInfoPopupParam(CardInHandData data) : PopupParam
+{
+    public CardInHandData Data { get; } = data;
+}
+
+/// <summary>A stack of the collection to show large.</summary>
+public sealed class CardCollectionInfoPopupParam(CardCollectionData data) : PopupParam
+{
+    public CardCollectionData Data { get; } = data;
+}

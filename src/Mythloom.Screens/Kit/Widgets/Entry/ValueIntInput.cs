@@ -1,0 +1,17 @@
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>Entry of any whole number. Text that is no number leaves the value as it was.</summary>
+public sealed class ValueIntInput : QuantityStepper
+{
+    public ValueIntInput(int initValue = 10)
+    {
+        Field!.Ended = OnChangeValue;
+        Init(int.MinValue, initValue, int.MaxValue);
+    }
+
+    public event Action<int>? OnCheckEvent;
+
+    public void OnChangeValue(string text) => Init(int.MinValue, int.TryParse(text, out int typed) ? typed : Value, int.MaxValue);
+
+    public void OnTest() => OnCheckEvent?.Invoke(Value);
+}

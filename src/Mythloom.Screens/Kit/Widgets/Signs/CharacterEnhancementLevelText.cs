@@ -1,0 +1,9 @@
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A hero's level as players count it: a new hero is "+0".</summary>
+public sealed class CharacterEnhancementLevelText : Label
+{
+    public CharacterEnhancementLevelText(float size = 28) : base(Theme.Type.Number(size, Theme.Colour.Lamp)) => Wraps = false;
+
+    public void Setup(int enhancementLevel) => Text = $"+{Math.Max(0, enhancementLevel - 1)}";
+}

@@ -1,0 +1,21 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>The head of a hero in the skin that he wears.</summary>
+public sealed class CharacterIconView(float radius = 48) : Portrait(radius)
+{
+    const double Growing = .15;
+
+    public void Init(int characterID) => Picture = ResourceLoader.instance.GetIconCharacter(DataAPIController.GetEquippedSkinId(characterID));
+
+    public void Show() => this.TweenScale(1, Growing).OnRealTime();
+
+    public void Hide()
+    {
+        Tweens.Kill(this);
+        Scale = Vector2.Zero;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>Stars of a rank in a column.</summary>
+public sealed class VerticleStarsUI : StarRow
+{
+    public VerticleStarsUI(float radius = 15) : base(radius) => IsColumn = true;
+
+    /// <param name="stars">Below 1 nothing changes.</param>
+    public void Init(int stars)
+    {
+        if (stars > 0) Show(stars);
+    }
+}

@@ -1,0 +1,20 @@
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Growth;
+
+/// <summary>Class icons in a row that scrolls sideways, such as the classes that a dungeon bans.</summary>
+public sealed class ClassList : ScrollArea
+{
+    readonly List<ClassIconView> _elements = [];
+    readonly float _radius;
+
+    public ClassList(float radius = 44) : base(new Row { Align = Anchor.Left, Spacing = Space.Large, Padding = new(Space.Large, 0) }) =>
+        (_radius, Horizontal, Vertical, Height) = (radius, true, false, radius * 2.8f);
+
+    public void Init(IReadOnlyList<int> classIndices)
+    {
+        foreach (var (i, icon) in _elements.Use(classIndices.Count, () => Content.Add(new ClassIconView(_radius)))) icon.Init(classIndices[i]);
+        Offset = default;
+    }
+}

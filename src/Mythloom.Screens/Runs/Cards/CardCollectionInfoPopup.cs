@@ -1,0 +1,27 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Hand;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Cards;
+
+/// <summary>A stack of the collection, large: the card with its gem and amount, and what its words mean.</summary>
+public sealed class CardCollectionInfoPopup : IngameCardInfoPopup
+{
+    readonly Tag _amount = new(size: 34) { Anchor = Anchor.BottomLeft, Pivot = Anchor.Right, Place = new(580, 56) };
+
+    public CardCollectionInfoPopup() =>
+        Panel.Add(_amount, new LocalLabel(Theme.Type.Note with { Size = 22 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "click_beside_to_close"))
+        {
+            Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -Space.Large), Wraps = false,
+        });
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        var stack = ((CardCollectionInfoPopupParam)param!).Data;
+        base.OnSetup(new IngameCardInfoPopupParam(new CardInHandData(stack.id) { gems = stack.gemId > 0 ? [stack.gemId] : [] }));
+        (_amount.Text, _amount.On) = ($"x{stack.amount}", stack.amount > 0);
+    }
+}
