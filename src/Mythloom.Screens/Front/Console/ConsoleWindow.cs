@@ -26,8 +26,7 @@ sealed class ConsoleWindow : Picture
     {
         _commands = commands;
         (AnchorMin, AnchorMax, SizeOffset, Catches) = (new(0, .5f), new(1, 1), default, true);
-        _output = new(Theme.Type.Body) { IsPlain = true, Align = Anchor.TopLeft, FitsContent = Axes.Height };
-        (_output.AnchorMin, _output.AnchorMax, _output.Pivot, _output.SizeOffset) = (new(0, 1), new(1, 1), new(.5f, 1), default);
+        _output = new(Theme.Type.Body) { IsPlain = true, Align = Anchor.TopLeft, FitsContent = Axes.Both };
         Add(_scroll = new(_output) { Fill = true, Horizontal = false, Border = ScrollBorder.Clamped });
         (_scroll.SizeOffset, _scroll.Place) = (new(-2 * Space.Large, -LineHeight - Space.Large), new(0, (LineHeight - Space.Large) / 2));
         Add(_input = new(commands.Complete, Enter, () => On = false));
