@@ -199,6 +199,8 @@ public sealed class GrowthTests : IDisposable
         OpenHeroPanel();
         Tap("Quests", "Reward 20");
         Assert.Contains("12/30", Read());
+        Assert.Contains("Raise Atalanta to level 15", Read());
+        Assert.Contains("0/15", Read());
         Assert.Equal(0, Shards(Atalanta));
 
         DoubleClick("Claim");

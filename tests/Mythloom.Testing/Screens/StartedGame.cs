@@ -68,6 +68,7 @@ public sealed class StartedGame : IPlayedGame, IDisposable
     {
         GameManager.OnExitGameMode();
         GameManager.ActiveCombatState(false);
+        DataPath.SetupModePath("");
     }
 
     void Start(Headless stage)

@@ -10,12 +10,12 @@ sealed class HeroQuestUIInfoElement : QuestLine
 {
     readonly Bar _progress = new(Colour.Flame) { Anchor = Anchor.Right, Place = new(-170, 0), Size = new(170, 30) };
 
-    public HeroQuestUIInfoElement(float width) : base(width, 112) => Add(_progress);
+    public HeroQuestUIInfoElement(float width) : base(width, 76) => Add(_progress);
 
     public void Init(HeroQuest quest)
     {
         Show(quest.ToString(), quest.IsCompleted() ? SealKind.Done : SealKind.Open, Texts.Quest("quest_point", quest.PointReward));
-        var (done, goal) = (quest.task.Progress, quest.task.GoalValue);
+        var (done, goal) = QuestUltility.ToUIProgress(quest.task.TaskType, quest.task.Progress, quest.task.GoalValue);
         (_progress.On, _progress.Value, _progress.Text) = (!quest.IsCompleted(), done / goal, $"{done}/{goal}");
     }
 }

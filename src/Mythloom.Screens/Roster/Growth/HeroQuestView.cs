@@ -18,7 +18,7 @@ public sealed class HeroQuestView : GrowthView
 
     readonly HeroBoards _stage = new();
     readonly Panel _board = new("") { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(BoardX, 560), Size = new(BoardWidth, 740) };
-    readonly Column _list = new() { Spacing = Space.Large };
+    readonly Column _list = new() { Spacing = Space.Small };
     readonly List<HeroQuestUIInfoElement> _lines = [];
     readonly PointsRoad _road = new(650) { Anchor = Anchor.Bottom, Place = new(34, 74) };
     readonly GrowButton _claim;
@@ -28,7 +28,7 @@ public sealed class HeroQuestView : GrowthView
 
     public HeroQuestView()
     {
-        Page.Add(_stage, _board.With(new ScrollArea(_list) { Anchor = Anchor.Top, Place = new(0, -76), Size = new(LineWidth, 400) }, _road));
+        Page.Add(_stage, _board.With(new ScrollArea(_list) { Anchor = Anchor.Top, Place = new(0, -64), Size = new(LineWidth, 424) }, _road));
         Page.Add(_claim = new GrowButton(ClaimFirst, MaterialIconKind.Gift)
         {
             Name = "Claim", Anchor = Anchor.Bottom, Place = new(BoardX, 35), Size = new(440, 110),
