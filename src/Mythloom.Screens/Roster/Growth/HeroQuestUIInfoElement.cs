@@ -10,7 +10,11 @@ sealed class HeroQuestUIInfoElement : QuestLine
 {
     readonly Bar _progress = new(Colour.Flame) { Anchor = Anchor.Right, Place = new(-170, 0), Size = new(170, 30) };
 
-    public HeroQuestUIInfoElement(float width) : base(width, 76) => Add(_progress);
+    public HeroQuestUIInfoElement(float width) : base(width, 76)
+    {
+        Add(_progress);
+        Reserved = _progress.Width + Space.Large;
+    }
 
     public void Init(HeroQuest quest)
     {
