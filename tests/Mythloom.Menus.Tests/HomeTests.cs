@@ -105,13 +105,17 @@ public sealed class HomeTests
         }
     }
 
-    [Fact]
-    public void A_run_of_an_older_campaign_is_dropped_with_a_word()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_run_of_an_older_campaign_or_of_a_map_that_is_gone_is_dropped_with_a_word(bool isOlder)
     {
         using var game = AtHome();
         DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
         DataCampaignModeAPI.OnInitNewData(new() { idCharacter = 17, mapId = 1 });
-        DataAPIController.SetData(3, DataPath.CURRENT_CAMPAIGN_VERSION);
+        if (isOlder) DataAPIController.SetData(3, DataPath.CURRENT_CAMPAIGN_VERSION);
+        else DataAPIController.SetData(98765, DataPath.CAMPAIGN_MODE_MAP_ID);
+        DataCampaignModeAPI.CheckVersion();
         Tap(game, "Play", "Campaign");
         Assert.Equal((false, 4), (GotoViewUltility.HasCampaignRun, DataAPIController.GetData<int>(DataPath.CURRENT_CAMPAIGN_VERSION)));
         Tap(game, "Confirm");

@@ -70,6 +70,22 @@ public class StoredRunTests
     }
 
     [Fact]
+    public void Leaving_the_shop_writes_nothing_when_the_run_has_ended_meanwhile()
+    {
+        using Traveller player = new() { Pace = .3f };
+        player.Begin(map: 2, hero: 17);
+        player.Shopping = shop =>
+        {
+            shop.Leave();
+            player.Mode.OnAbandon();
+        };
+        player.Meet(StageEventType.Merchant);
+        player.Run(3);
+        Assert.Equal((1, null), (player.Results, Run));
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
     public void A_passed_stage_adds_one_to_the_quests_that_count_stages()
     {
         using Journey journey = new();
