@@ -11,6 +11,9 @@ sealed class PuppetFile
     /// <summary>A file in "kits" that gives bones, poses and shared parts. What stands here goes before it.</summary>
     public string? Kit { get; set; }
 
+    /// <summary>The puppet that this one is a variant of. A variant gives only dyes and further parts.</summary>
+    public string? Base { get; set; }
+
     /// <summary>Size beside the others.</summary>
     public float Scale { get; set; } = 1;
 
@@ -39,12 +42,28 @@ sealed class PuppetFile
     /// <summary>Painted in this order; neighbours on one bone move as one piece.</summary>
     public List<PartFile> Parts { get; set; } = [];
 
+    /// <summary>Changes this file into a variant of it. Each new part is painted next to the parts that its bone has already.</summary>
+    public void Apply(PuppetFile variant)
+    {
+        if (Base != null) throw new FormatException($"base: {variant.Base} is a variant itself");
+        foreach (var (name, dye) in variant.Dyes) Dyes[name] = dye;
+        foreach (var part in variant.Parts.Where(part => part.Behind).Reverse()) Parts.Insert(FirstOn(part.Bone), part);
+        foreach (var part in variant.Parts.Where(part => !part.Behind)) Parts.Insert(LastOn(part.Bone) + 1, part);
+
+        int FirstOn(string? bone) => Found(Parts.FindIndex(part => part.Bone == bone), bone);
+        int LastOn(string? bone) => Found(Parts.FindLastIndex(part => part.Bone == bone), bone);
+        int Found(int index, string? bone) => index >= 0 ? index : throw new FormatException($"{variant.Base} has no part on the bone {bone}");
+    }
+
     public sealed class PartFile
     {
         /// <summary>A shared part; the other fields go before its own.</summary>
         public string? Use { get; set; }
 
         public string? Bone { get; set; }
+
+        /// <summary>In a variant: painted before the other parts of its bone, not after them.</summary>
+        public bool Behind { get; set; }
 
         /// <summary>"x,y,scale" and, when they differ, "scale down,turn".</summary>
         public string? At { get; set; }

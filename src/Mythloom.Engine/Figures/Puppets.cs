@@ -24,9 +24,18 @@ public static class Puppets
     public static Puppet Read(string id)
     {
         string path = $"{Folder}{id}.json";
-        var file = ContentFiles.ReadJson<PuppetFile>(path);
+        var own = ContentFiles.ReadJson<PuppetFile>(path);
+        var file = own.Base == null ? own : ContentFiles.Naming(path, () => ReadVariant(own));
         var kit = file.Kit == null ? null : ContentFiles.ReadJson<PuppetFile>($"{Folder}kits/{file.Kit}.json");
         return ContentFiles.Naming(path, () => new Puppet(id, file, kit));
+    }
+
+    static PuppetFile ReadVariant(PuppetFile variant)
+    {
+        if (!Has(variant.Base!)) throw new FormatException($"base: there is no puppet {variant.Base}");
+        var file = ContentFiles.ReadJson<PuppetFile>($"{Folder}{variant.Base}.json");
+        file.Apply(variant);
+        return file;
     }
 
     static string Name(string path)

@@ -4,6 +4,14 @@ namespace Mythloom.Tests.Look;
 
 public class PuppetTests
 {
+    /// <summary>A square body, 100 wide, with a smaller square on another bone in front of it.</summary>
+    const string Plain = """
+        {
+          "face": "0,0,9", "dyes": {"cloth": "#FF0000", "trim": "#FF0000"}, "bones": {"root": "- 0,0", "hand": "root 0,0"},
+          "parts": [{"bone": "root", "cut": "0,0! 100,0! 100,100! 0,100!"}, {"bone": "hand", "dye": "trim", "cut": "0,0! 40,0! 40,40! 0,40!"}]
+        }
+        """;
+
     [Fact]
     public void EveryPuppetStandsOnTheStageAndFalls()
     {
@@ -23,12 +31,36 @@ public class PuppetTests
     [InlineData("""{"face": "0,0,9", "bones": {"root": "- 0,0"}, "parts": [{"dye": "#FF0000", "cut": "0,0 9,0 o,9"}]}""", "parts[0]")]
     [InlineData("""{"face": "0,0,9", "bones": {"root": "- 0,0"}, "parts": [{"dye": "rot", "cut": "0,0 9,0 9,9"}]}""", "rot")]
     [InlineData("""{"face": "0,0,9", "bones": {"root": "- 0,0"}, "poses": {"idle": {"hand": 3}}}""", "hand")]
+    [InlineData("""{"base": "nobody"}""", "nobody")]
+    [InlineData("""{"base": "odd"}""", "variant itself")]
+    [InlineData("""{"base": "plain", "parts": [{"bone": "tail", "cut": "0,0 9,0 9,9"}]}""", "tail")]
     public void ATypingErrorIsToldWithItsFileAndField(string file, string field)
     {
-        using var content = new OtherContent(("figures/odd.json", file));
+        using var content = new OtherContent(("figures/odd.json", file), ("figures/plain.json", Plain));
         var failure = Assert.Throws<FormatException>(() => Puppets.Read("odd"));
         Assert.Contains("figures/odd.json", failure.Message);
         Assert.Contains(field, failure.Message);
+    }
+
+    [Fact]
+    public void AVariantChangesDyesAndPaintsItsPartsBesideThoseOfTheirBone()
+    {
+        using var content = new OtherContent(("figures/plain.json", Plain), ("figures/plain_2.json", """
+            {
+              "base": "plain", "dyes": {"cloth": "#0000FF", "leaf": "#00FF00"},
+              "parts": [
+                {"bone": "root", "dye": "leaf", "cut": "0,0! 100,0! 100,40! 0,40!"},
+                {"bone": "root", "behind": true, "dye": "leaf", "cut": "0,50! 150,50! 150,100! 0,100!"}
+              ]
+            }
+            """));
+        var puppet = Puppets.Read("plain_2");
+        using var picture = new SKBitmap(160, 110);
+        using (var canvas = new SKCanvas(picture)) puppet.Paint(canvas, puppet.NewPose());
+
+        Assert.Equal(["red", "green", "blue", "green"], [Strongest(20, 20), Strongest(70, 20), Strongest(50, 75), Strongest(128, 75)]);
+
+        string Strongest(int x, int y) => picture.GetPixel(x, y).Hue switch { > 60 and < 180 => "green", >= 180 and < 300 => "blue", _ => "red" };
     }
 
     [Fact]
