@@ -53,6 +53,12 @@ public class ContentTests
             4,5,"1,4,1~2,splash"
 
             """);
+        var buffs = Named<ConfigBuffData>("buffs", """
+            id,strength,buffType,idCondition,modType,parameter
+            1,1,Rage,0,BasePercent,0
+            2,1,ComboConvertBuff,0,BasePercent,"-1,1,2"
+
+            """);
         Assert.Equal(
             [
                 "souls, line 2: ConfigBuffData has no 1",
@@ -61,8 +67,10 @@ public class ContentTests
                 "souls, line 4: CreatePassive needs 2 numbers, but has 1",
                 "souls, line 5: Draw makes nothing of the number 2",
                 "souls, line 5: there is no effect \"splash\" to see",
+                "buffs, line 2: Rage needs a step of lost health above 0",
+                "buffs, line 3: the order of a soul converter is 0 or 1, not 2",
             ],
-            new EffectCheck([souls]).Run());
+            new EffectCheck([souls, buffs]).Run());
     }
 
     [Fact]

@@ -13,7 +13,7 @@ namespace Mythloom.Tests.Combat;
 /// <summary>State that must stay right when effects come and go, are swapped, or are restored.</summary>
 public sealed class BattleStateTests : IDisposable
 {
-    const int Attack = 1004, Loop = 1033, Strength = 4;
+    const int Attack = 1004, Loop = 1033, Mark = 4;
 
     readonly Arena _arena;
     readonly ChangedTables _tables = new();
@@ -60,8 +60,8 @@ public sealed class BattleStateTests : IDisposable
         _arena.Begin(monster: 1, deck: [new(Attack, 0)]);
         Hero.passiveManager.InitBuff(BuffBehavior.SILENT_BUFF_ID, 1, EffectSource.General);
         Assert.True(button.IsSilent);
-        if (how == "swapped") Hero.passiveManager.SwapBuffStack(BuffBehavior.SILENT_BUFF_ID, Strength);
-        else Hero.passiveManager.OnTransformBuff(BuffBehavior.SILENT_BUFF_ID, Strength, null);
+        if (how == "swapped") Hero.passiveManager.SwapBuffStack(BuffBehavior.SILENT_BUFF_ID, Mark);
+        else Hero.passiveManager.OnTransformBuff(BuffBehavior.SILENT_BUFF_ID, Mark, null);
         Assert.False(button.IsSilent);
     }
 

@@ -114,6 +114,17 @@ public sealed class QueueTests : IDisposable
         Assert.Equal(["see old:", "see new:", "new list"], _happened);
     }
 
+    [Fact]
+    public void A_forced_feedback_without_a_picture_is_reported_only_in_a_watched_battle()
+    {
+        var player = UnitFeedbackJobManager.instance;
+        player.ForceExecute([Seen(Pictures.Unknown)], () => _happened.Add("watched"));
+        player.Pictures = IFeedbackStage.Unseen;
+        player.ForceExecute([Seen(Pictures.Unknown)], () => _happened.Add("unseen"));
+        Assert.Equal(["watched", "unseen"], _happened);
+        Assert.Contains("Cant find job name: unknown", Assert.Single(_arena.Errors));
+    }
+
     void Add(string name, Action? effect = null) => _queue.AddJob(name, Effect(name, effect), default, Vector2.Zero);
 
     void Insert(string name) => _queue.InsertJob(name, Effect(name, null), default, Vector2.Zero);
@@ -131,12 +142,15 @@ public sealed class QueueTests : IDisposable
     /// <summary>Writes down what is seen. When slow, each picture lasts until it is told to finish.</summary>
     sealed class Pictures(List<string> seen) : IFeedbackStage
     {
+        public const string Unknown = "unknown";
+
         readonly Queue<Action?> _playing = new();
 
         public bool IsSlow { get; set; }
 
         public bool TryPlay(string jobID, IUnit owner, IUnit target, List<ExecutingLogData.Log> logs, Action? done)
         {
+            if (jobID == Unknown) return false;
             seen.Add($"see {jobID}: {string.Join(", ", logs.Select(log => log.param[0]))}".TrimEnd());
             if (IsSlow) _playing.Enqueue(done);
             else done?.Invoke();

@@ -87,7 +87,8 @@ public sealed class EveryKindTests : IDisposable
             SetTable();
             ConfigBuffDataRecord record = new()
             {
-                id = NewId, buffType = type, strength = 1, modType = StatModType.BasePercent, parameter = EffectShapes.Example(EffectShapes.Of(type)), maxStack = -1,
+                id = NewId, buffType = type, strength = 1, modType = StatModType.BasePercent,
+                parameter = EffectShapes.Example(EffectShapes.Of(type)), maxStack = -1,
                 lifeTimeType = StatModLifeTimeType.EndPhase,
             };
             var buff = BuffBehavior.GetBuffByType(type);

@@ -14,7 +14,7 @@ namespace Mythloom.Tests.Screens;
 /// <summary>Plays the same short battle for one kind of effect after another, with the hand on the screen or unseen, and notes what is wrong.</summary>
 sealed class KindBattle : IDeckDisplay, IDisposable
 {
-    const int Isis = 19, StrawMan = 1, Attack = 1004, Defence = 1005, FireAttack = 3003, Strength = 4;
+    const int Isis = 19, StrawMan = 1, Attack = 1004, Defence = 1005, FireAttack = 3003, Mark = 4;
 
     static readonly int[] Deck = [Attack, Attack, Attack, Attack, Attack, Attack, Defence, Defence, Defence, FireAttack, FireAttack, 2014];
 
@@ -62,7 +62,8 @@ sealed class KindBattle : IDeckDisplay, IDisposable
             Expect("after a restart", states[^1], State());
         }
         Expect("rows of the tables", rows, Rows());
-        Faults.AddRange(_arena.Errors.Skip(errors).Where(line => line.Contains("Level = Exception") || line.Contains("Cannot predict")).Select(line => $"{_name}: {line}"));
+        Faults.AddRange(_arena.Errors.Skip(errors).Where(line => line.Contains("Level = Exception") || line.Contains("Cannot predict"))
+            .Select(line => $"{_name}: {line}"));
         return states;
     }
 
@@ -91,7 +92,7 @@ sealed class KindBattle : IDeckDisplay, IDisposable
         Hero.drawManager.RemoveHand();
         foreach (int card in new[] { Defence, Attack, KindCase.CardId.x, Attack, Attack, FireAttack }) Hero.AddCardById(new(card, 0), false, null);
         Hero.OnAddMana(9);
-        Hero.passiveManager.InitBuff(Strength, 2, EffectSource.General);
+        Hero.passiveManager.InitBuff(Mark, 2, EffectSource.General);
         Hero.passiveManager.InitBuff(BuffBehavior.WET_BUFF_ID, 5, EffectSource.General);
         _arena.Battle.BlockJob(null);
         _arena.WaitForPlayer();
@@ -111,7 +112,8 @@ sealed class KindBattle : IDeckDisplay, IDisposable
     {
         if (_arena.IsWon is not null) return;
         var monster = _arena.Monster;
-        string foretold = Foretell(() => PredictionManager.instance.EnemySimulation(monster.CurrentCardBehaviorData, monster.NextActions, null, TargetType.Enemy));
+        string foretold = Foretell(() =>
+            PredictionManager.instance.EnemySimulation(monster.CurrentCardBehaviorData, monster.NextActions, null, TargetType.Enemy));
         _arena.EndTurn();
         Settle();
         if (foretold != Bars(Hero, monster)) Misforetold.Add(_name);
@@ -159,7 +161,8 @@ sealed class KindBattle : IDeckDisplay, IDisposable
         Bars(Hero, _arena.Monster), Hero.GetEnergy(CardCostType.Mana), Hero.GetCurrentCombo(), Effects(Hero), Effects(_arena.Monster),
         string.Join(' ', Hero.GetHand()!.Select(card => $"{Text(card)}({card.Cost})")), Pile(_drawPile), Pile(_discardPile));
 
-    static string Bars(params IUnit[] units) => string.Join(' ', units.Select(unit => $"{unit.unitHealthManager.CurrentHP:F2}+{unit.armorManager.CurrentBlock:F2}"));
+    static string Bars(params IUnit[] units) =>
+        string.Join(' ', units.Select(unit => $"{unit.unitHealthManager.CurrentHP:F2}+{unit.armorManager.CurrentBlock:F2}"));
 
     static string Effects(UnitIngame unit)
     {
@@ -172,7 +175,8 @@ sealed class KindBattle : IDeckDisplay, IDisposable
 
     static string Text(CardBehaviorData card) => card.id.x + string.Concat(card.mods.Select(mod => $"+{mod.ID}x{mod.currentStack}"));
 
-    static string Rows() => Json(Deck.Distinct().Append(KindCase.CardId.x).Select(card => ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(card, 0))));
+    static string Rows() =>
+        Json(Deck.Distinct().Append(KindCase.CardId.x).Select(card => ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(card, 0))));
 
     static string Json(object value) => JsonConvert.SerializeObject(value);
 

@@ -52,8 +52,8 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables> 
     {
         tables.Add(ConfigController.ConfigBuffData, new()
         {
-            id = NewId, buffType = type, strength = 1, modType = StatModType.BasePercent, parameter = EffectShapes.Example(EffectShapes.Of(type)), maxStack = -1,
-            lifeTimeType = StatModLifeTimeType.EndPhase,
+            id = NewId, buffType = type, strength = 1, modType = StatModType.BasePercent, parameter = EffectShapes.Example(EffectShapes.Of(type)),
+            maxStack = -1, lifeTimeType = StatModLifeTimeType.EndPhase,
         });
         card.executerData = [Step(ExecuterType.CreateBuff, TargetType.Self, [NewId, 3]), Step(ExecuterType.CreateBuff, TargetType.Enemy, [NewId, 1])];
     }));

@@ -79,7 +79,7 @@ public sealed class UnitDiceRoller : IDiceRoller
         _unit.passiveManager.DeactiveBuff(BuffBehavior.FATE_SHIFT, 1);
         CombatController.instance.MiniBlockJob(null);
         var better = Take(RollDiceUtility.RollHigher(_diceRollingType, latestResult));
-        SubtractStackEffect();
+        LoadEffectTags();
         return new(true, better, FateShift);
     }
 
@@ -117,12 +117,6 @@ public sealed class UnitDiceRoller : IDiceRoller
             id > 0 && ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id) is { type: ExecuterConditionType.CheckDice } condition
                 ? condition
                 : null;
-    }
-
-    /// <summary>Every tag beside the dice counts down, whichever effect was used.</summary>
-    void SubtractStackEffect()
-    {
-        for (int i = 0; i < _effectTags.Count; i++) _effectTags[i] = new(_effectTags[i].Key, _effectTags[i].Stack - 1);
     }
 
     Int2 Take(Int2 result)

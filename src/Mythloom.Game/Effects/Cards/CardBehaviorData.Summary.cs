@@ -19,7 +19,7 @@ public sealed partial class CardBehaviorData
         cardExecutingInfo = new(record);
         if (owner is null)
         {
-            foreach (var mod in defaultMod ?? []) mod.Apply(ref cardExecutingInfo, this, owner, deckIndex);
+            ApplyModifiers(null);
             foreach (var gem in gems) gem.Apply(ref cardExecutingInfo);
             IsDirty = false;
         }
@@ -43,9 +43,9 @@ public sealed partial class CardBehaviorData
     }
 
     /// <summary>By type, the rolled cost first, so that it doesn't matter in which order they came.</summary>
-    void ApplyModifiers(IUnit owner)
+    void ApplyModifiers(IUnit? owner)
     {
-        if (mods.Count == 0 && defaultMod is null && (deckIndex != DeckIndex.InHand || owner.globalCardModifiers.Count == 0)) return;
+        if (mods.Count == 0 && defaultMod is null && (owner is null || deckIndex != DeckIndex.InHand || owner.globalCardModifiers.Count == 0)) return;
 
         var sorted = _spare ?? [];
         _spare = null;
@@ -55,13 +55,13 @@ public sealed partial class CardBehaviorData
             mod.isActive = mod.currentStack > 0 || mod.record.lifeTimeType != StatModLifeTimeType.EndPhase;
             if (mod.isActive) Insert(sorted, mod);
         }
-        if (deckIndex == DeckIndex.InHand)
+        if (owner is not null && deckIndex == DeckIndex.InHand)
         {
             foreach (var mod in owner.globalCardModifiers) Insert(sorted, mod);
         }
         for (int i = 0; i < (defaultMod?.Length ?? 0); i++)
         {
-            if (IsInForce(record!.defaultCardMod[i].y, owner)) Insert(sorted, defaultMod![i]);
+            if (owner is null || IsInForce(record!.defaultCardMod[i].y, owner)) Insert(sorted, defaultMod![i]);
         }
         foreach (var mod in sorted) mod.Apply(ref cardExecutingInfo, this, owner, deckIndex);
         sorted.Clear();

@@ -174,6 +174,9 @@ public sealed class CustomDiceDialogueProvider(
 
     public bool IsAutoFinish => isAutoFinish;
 
+    /// <summary>The dice are shown over a battle, not on the stage of an event.</summary>
+    public bool IsInBattle { get; init; }
+
     public string Stakes { get; init; } = "";
 
     public int ActorID => -1;

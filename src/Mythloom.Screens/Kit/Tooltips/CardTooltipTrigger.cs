@@ -13,7 +13,9 @@ public sealed class CardTooltipTrigger(CardContainerUI card) : LinkKeywordToolti
         return named;
     }
 
-    public override void OnPointerEnter(PointerTouch touch)
+    public override void OnPointerEnter(PointerTouch touch) => Explain();
+
+    public void Explain()
     {
         if (card.data is not { } shown) return;
         // Away from the middle, where the cards lie that this one is compared with.

@@ -44,7 +44,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         var skillContainer = AddPart(new Node { Anchor = Anchor.BottomLeft, Size = new(132, 400), Place = new(0, 440) }, new(-250, 0));
         for (int i = 0; i < SkillSlots; i++) _skills[i] = skillContainer.Add(new SkillUIContainer { Anchor = Anchor.Left, Pivot = Anchor.Centre });
         AddPart(manaContainer, new(-280, 0));
-        AddPart(handIndicator = new Node { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Size = new(138, 42), Place = new(113, 233) }, new(-280, 0));
+        AddPart(handIndicator = new Node { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Size = new(138, 42), Place = new(90, 233) }, new(-280, 0));
         handIndicator.Add(new Surface(static size => new CounterFace(size)));
         handIndicator.Add(new Icon(MaterialIconKind.HandBackRight, 28, Colour.Muted) { Anchor = Anchor.Left, Place = new(12, 0) });
         handIndicator.Add(handQuantity = new Label(Theme.Type.Body with { Size = 25, Weight = FontWeight.ExtraBold })
@@ -55,10 +55,10 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         AddPart(deckCard, new(-280, -100));
         discardPile = new(Texts.General("discard_pile"), isDiscard: true) { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-94, 108) };
         AddPart(discardPile, new(280, -100));
-        AddPart(turnIndicator = new Node { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Size = new(218, 50), Place = new(-209, 345) }, new(450, 0));
+        AddPart(turnIndicator = new Node { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Size = new(218, 50), Place = new(-152, 452) }, new(450, 0));
         turnIndicator.Add(new Surface(static size => new TagFace(size, 10)));
         turnIndicator.Add(turnQuantity = new Label(Theme.Type.Carved(30, Colour.Text)) { Wraps = false });
-        endButtonUI = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-209, 263), MayPlayMore = MayPlayMore };
+        endButtonUI = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-152, 372), MayPlayMore = MayPlayMore };
         AddPart(endButtonUI, new(450, 0));
         Add(Hints = new FirstBattleHints(this));
         Add(playerDeck = new PlayerDeckControllerNew());
@@ -220,6 +220,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
             || EnemyPanel.IsTall && CombatController.instance?.IsTurnOwner(TargetType.Enemy) == true;
         plans.Alpha = Math.Clamp(plans.Alpha + (isInTheWay ? -5 : 5) * Clock.RealDelta, 0, 1);
         plans.Blocks = !isInTheWay;
+        PlayerPanel.Avoid(playerDeck.RaisedCard);
+        EnemyPanel.Avoid(playerDeck.RaisedCard);
     }
 
     T AddPart<T>(T part, Vector2 away) where T : Node

@@ -18,6 +18,7 @@ public sealed class StartingHandContainer : Node, IStartingHand
     const double ArrivalInterval = .12, FlyTime = .4;
 
     readonly NightVeil _veil = new(.62f);
+    readonly Node _sheet = new() { Anchor = Anchor.Bottom, Size = new(1920, 1080) };
     readonly Heading titleContainer;
     readonly Node contentCanvasGroup, btnContainer;
     readonly TextButton _hide, _show;
@@ -30,9 +31,11 @@ public sealed class StartingHandContainer : Node, IStartingHand
     {
         (Fill, On) = (true, false);
         Add(_veil);
-        Add(titleContainer = new Heading(Texts.General("first_hand")) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -178) });
-        Add(contentCanvasGroup = new Node { Fill = true });
-        Add(btnContainer = new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(800, 100), Place = new(0, -848) });
+        // In a tall window the cards stay near the fighters, who stand at the lower edge.
+        Add(_sheet);
+        _sheet.Add(titleContainer = new Heading(Texts.General("first_hand")) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -178) });
+        _sheet.Add(contentCanvasGroup = new Node { Fill = true });
+        _sheet.Add(btnContainer = new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(800, 100), Place = new(0, -848) });
         btnContainer.Add(new TextButton(Texts.General("redraw"), icon: MaterialIconKind.Refresh)
         {
             Size = new(330, 96), Place = new(-195, 0), Clicked = OnRedraw,
@@ -41,8 +44,8 @@ public sealed class StartingHandContainer : Node, IStartingHand
         {
             Size = new(350, 96), Place = new(185, 0), Clicked = OnKeep,
         });
-        Add(_hide = HideButton("hide", MaterialIconKind.EyeOff));
-        Add(_show = HideButton("unhide", MaterialIconKind.Eye));
+        _sheet.Add(_hide = HideButton("hide", MaterialIconKind.EyeOff));
+        _sheet.Add(_show = HideButton("unhide", MaterialIconKind.Eye));
     }
 
     /// <summary>The player can answer.</summary>

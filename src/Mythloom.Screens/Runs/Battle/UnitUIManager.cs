@@ -17,6 +17,13 @@ public abstract class UnitUIManager : Node, IUnitPanel
     /// <summary>The forecast keeps this far from the head, and below the header.</summary>
     const float AboveHead = 52, BelowTop = 122;
 
+    /// <summary>How far bar and effects rise to clear a raised card, from how near its middle, and how fast.</summary>
+    const float Lift = 262, CardReach = 350, LiftSpeed = 18;
+
+    /// <summary>The tooltips of a raised card stand to its right.</summary>
+    const float TooltipWidth = 330;
+
+    readonly Node _lifted = new() { Fill = true };
     readonly UnitFeedbackManager _figure;
     readonly Icon lethalObject;
 
@@ -25,7 +32,8 @@ public abstract class UnitUIManager : Node, IUnitPanel
         _figure = figure;
         (Fill, On, Alpha) = (true, false, 0);
         Add(Body = new Button { Anchor = Anchor.Bottom, Place = new(figure.Place.X, BattleStage.FloorHeight), Size = new(320, 420), ClickSound = "press" });
-        Add(infoRect = new Node { Anchor = Anchor.Bottom, Size = Vector2.Zero, Place = new(figure.Place.X, BarHeight) });
+        Add(_lifted);
+        _lifted.Add(infoRect = new Node { Anchor = Anchor.Bottom, Size = Vector2.Zero, Place = new(figure.Place.X, BarHeight) });
         infoRect.Add(healthBar = new FancyHealthBar());
         infoRect.Add(shieldContainer = new ShieldContainer { Place = new(-150, 1) });
         infoRect.Add(Effects = new UnitEffectIconContainerManager { Place = new(-96, -43) });
@@ -82,6 +90,14 @@ public abstract class UnitUIManager : Node, IUnitPanel
         predictContainer.Init(null);
         Tweens.Kill(this);
         this.TweenAlpha(0, .2).OnCompleted(() => On = false);
+    }
+
+    /// <summary>Once a frame. Bar and effects move above a raised card that would hide them, since they show its forecast.</summary>
+    public void Avoid(Node? card)
+    {
+        bool isCovered = (infoRect.ScreenPlace.X - card?.ScreenPlace.X) / Layers.CanvasScale is > -CardReach and < CardReach + TooltipWidth;
+        float goal = isCovered ? Lift : 0, height = float.Lerp(_lifted.Place.Y, goal, Math.Min(1, LiftSpeed * Clock.RealDelta));
+        _lifted.Place = new(0, MathF.Abs(goal - height) < 1 ? goal : height);
     }
 
     protected void OnShow()

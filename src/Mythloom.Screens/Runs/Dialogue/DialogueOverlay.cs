@@ -12,7 +12,7 @@ namespace Mythloom.Screens.Dialogue;
 /// </summary>
 public sealed class DialogueOverlay : Button, IDialogueUI
 {
-    const float Dimmed = .3f;
+    const float Dimmed = .3f, DimmedInBattle = .62f;
 
     readonly Picture _dim = new(Colour.Ink) { Fill = true, Alpha = 0, Blocks = false };
     readonly StageProp _prop = new();
@@ -44,7 +44,11 @@ public sealed class DialogueOverlay : Button, IDialogueUI
     }
 
     public void OnShowCustomDiceDialogue(CustomDiceDialogueProvider provider) =>
-        Open(customDiceDialogue, StageProp.OfRunningEvent(), () => customDiceDialogue.Roll(provider));
+        Open(customDiceDialogue, provider.IsInBattle ? null : StageProp.OfRunningEvent(), () =>
+        {
+            if (provider.IsInBattle) Dim(DimmedInBattle);
+            customDiceDialogue.Roll(provider);
+        });
 
     public void CloseUIDialogue(Action? callback)
     {
@@ -124,7 +128,12 @@ public sealed class DialogueOverlay : Button, IDialogueUI
     {
         Blocks = isTaken;
         _prop.Show(prop);
+        Dim(isTaken ? Dimmed : 0);
+    }
+
+    void Dim(float alpha)
+    {
         Tweens.Kill(_dim);
-        _dim.TweenAlpha(isTaken ? Dimmed : 0, Timing.Panel.Seconds);
+        _dim.TweenAlpha(alpha, Timing.Panel.Seconds);
     }
 }

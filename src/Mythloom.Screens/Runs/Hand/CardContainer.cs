@@ -69,6 +69,9 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public PlayerDeckUI DeckUI => _hand.deckUI;
 
+    /// <summary>The screen that the hand belongs to.</summary>
+    internal Node? BattleView => _hand.Parent;
+
     public CardBehaviorData cardData { get; private set; } = null!;
 
     public int Index { get; private set; } = -1;

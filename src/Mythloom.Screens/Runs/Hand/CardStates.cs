@@ -86,8 +86,10 @@ public sealed class CardHoverState : CardState
         parent.StopMoving();
     }
 
-    /// <summary>A popup or the like lies over the hand.</summary>
-    bool IsCovered() => Pointer.Hit is { } hit && LayerOf(hit) > LayerOf(parent);
+    /// <summary>A popup, the dice or the like lie over the hand.</summary>
+    bool IsCovered() => Pointer.Hit is { } hit && LayerOf(hit) >= LayerOf(parent) && !IsWithin(hit, parent.BattleView);
+
+    static bool IsWithin(Node? node, Node? view) => node is not null && (node == view || IsWithin(node.Parent, view));
 
     static int LayerOf(Node node)
     {

@@ -6,13 +6,17 @@ namespace Mythloom.Screens.Hand;
 /// <summary>Bends the hand into an arc: where each card lies, how it leans, and how it makes room for a raised neighbour.</summary>
 public sealed class HandBender
 {
+    /// <summary>A card that makes room goes no further left, where the draw pile lies.</summary>
+    const float LeftLimit = -660;
+
+    /// <summary>Up to seven cards lie side by side.</summary>
     public HandBenderData data1 = new()
     {
-        maxWidth = 990, isLinear = true, isWidthRelativeToCurve = true, maxCard = 5, heightStep = 14, rotationMinMag = .16f, rotationMaxMag = .3f,
+        maxWidth = 7 * 208, isLinear = true, isWidthRelativeToCurve = true, maxCard = 7, heightStep = 7, rotationMinMag = .08f, rotationMaxMag = .14f,
     };
 
-    /// <summary>For all larger hands.</summary>
-    public HandBenderData data2 = new() { maxWidth = 1100, isLinear = true, heightStep = 8, rotationMinMag = .16f, rotationMaxMag = .3f };
+    /// <summary>Larger hands fill the room between the two piles; of eight cards only the margins overlap.</summary>
+    public HandBenderData data2 = new() { maxWidth = 1496, isLinear = true, heightStep = 4, rotationMinMag = .06f, rotationMaxMag = .1f };
 
     HandBenderData _dataParam;
     int _numberOfPoints = 20;
@@ -60,10 +64,11 @@ public sealed class HandBender
     public Vector2 GetPointBeside(int currentIndex, int raised)
     {
         const int reach = 3;
-        const float clearance = 262, leastStep = 46;
+        const float clearance = 280, leastStep = 46;
         int diff = currentIndex - raised;
         var point = diff == 0 || Math.Abs(diff) > reach ? PointAt(First + Step * currentIndex) : GetPointByFactor(currentIndex, diff);
-        return diff <= 0 ? point : point with { X = MathF.Max(point.X, PointAt(First + Step * raised).X + clearance + (diff - 1) * leastStep) };
+        if (diff <= 0) return point with { X = MathF.Max(point.X, MathF.Min(PointAt(First).X, LeftLimit)) };
+        return point with { X = MathF.Max(point.X, PointAt(First + Step * raised).X + clearance + (diff - 1) * leastStep) };
     }
 
     /// <summary>Where the upper edge of a card points that lies there.</summary>

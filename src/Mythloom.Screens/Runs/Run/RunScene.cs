@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Battle;
@@ -83,6 +84,7 @@ public sealed class RunScene : Node, IMapVisual
         (Current, IMapVisual.Current) = (this, this);
         (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (Views, Ui, new RunPresenter(this));
         DialogueUIController.instance = Dialogue;
+        IDiceTable.Current = new DialogueDiceTable();
         LoadingController.Closing += ClosePopups;
     }
 
@@ -93,6 +95,7 @@ public sealed class RunScene : Node, IMapVisual
         (Current, IMapVisual.Current) = (null, IMapVisual.Unseen);
         (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (IIngameViews.Unseen, IIngameUI.Unseen, IRunView.Unseen);
         DialogueUIController.instance = IDialogueUI.Unseen;
+        IDiceTable.Current = new UnseenDiceTable();
         DialogueEventBroadcaster.Clear();
     }
 }

@@ -2,7 +2,6 @@ using System.Globalization;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
@@ -17,21 +16,9 @@ public partial class CardContainerUI
     CardBehaviorData? _shown;
     bool _isAffordable = true;
 
-    CardMarks Marks => _marks ??= Add(new CardMarks());
-
     public void InitCardInCombat(CardBehaviorData card)
     {
-        data = card.ToData();
-        ShowAmount(false);
-        if (card.record is not { } record)
-        {
-            ShowBack();
-            return;
-        }
-        Show(LookOf(record));
-        ShowGem(card.GetGemID(), record.cardVisualType, isSocketShown: false);
-        RefreshDescription(card);
-        SetCardData(card, false);
+        if (Draw(card, isSocketShown: false)) SetCardData(card, false);
     }
 
     /// <summary>For a card that is shown already.</summary>
@@ -44,7 +31,7 @@ public partial class CardContainerUI
         SetCost(card);
         int mana = (int)card.GetOwnerEnergy(), soul = card.cardExecutingInfo.combo;
         SetSoul(soul < 0 && card.owner is not null ? mana - soul - 1 : soul);
-        Marks.Show(card);
+        ShowMarks(card);
     }
 
     public void SetCost(CardBehaviorData card)
@@ -63,22 +50,9 @@ public partial class CardContainerUI
     /// <summary>Night falls on a card that can't be played, but not on the price if that is the reason.</summary>
     public void SetUsable(bool isPlayable) => Veil = !isPlayable ? CardVeil.All : _isAffordable ? CardVeil.None : CardVeil.AllButCost;
 
-    public void RefreshDescription(CardBehaviorData card)
-    {
-        string rules = CardTexts.Description(card.id);
-        card.ProcessDes(ref rules);
-        Rules = CardNumbers.Fill(rules, card);
-    }
+    public void RefreshDescription(CardBehaviorData card) => Rules = CardNumbers.Fill(RulesOf(card), card);
 
-    /// <summary>Outside a battle, too, a card reads as its gem makes it.</summary>
-    void WorkInGem(CardInHandData kept)
-    {
-        CardBehaviorData card = new(new CardInHandData(kept.id) { gems = kept.gems }, null, DeckIndex.InDeck);
-        RefreshDescription(card);
-        Cost = GetCost(card);
-        SetSoul(card.cardExecutingInfo.combo);
-    }
-
+    /// <summary>Less than nothing takes all that there is; Health and Block are paid in hundredths.</summary>
     public static string GetCost(CardBehaviorData card)
     {
         float cost = card.Cost;
@@ -89,5 +63,19 @@ public partial class CardContainerUI
         return Write(cost);
 
         static string Write(float number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    static string RulesOf(CardBehaviorData card)
+    {
+        string rules = CardTexts.Description(card.id);
+        card.ProcessDes(ref rules);
+        return rules;
+    }
+
+    /// <summary>Most cards never have a mark, so the nodes are made for the first that does.</summary>
+    void ShowMarks(CardBehaviorData card)
+    {
+        if (CardMarks.HasAny(card)) _marks ??= Add(new CardMarks());
+        _marks?.Show(card);
     }
 }

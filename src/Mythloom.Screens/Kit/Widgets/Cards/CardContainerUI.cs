@@ -1,7 +1,10 @@
 using System.Globalization;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
@@ -23,20 +26,18 @@ public partial class CardContainerUI : CardFace
     /// <param name="isShowGem">Shows an empty socket, too.</param>
     public void Init(CardInHandData id, bool isShowGem)
     {
+        if (!ConfigController.ConfigCardData.HasRecord(id.id)) Log.Error($"No card {id.id.x},{id.id.y}; its back is shown.");
+        Init(new CardBehaviorData(id, null, DeckIndex.InDeck), isShowGem);
         data = id;
-        ShowAmount(false);
-        if (!ConfigController.ConfigCardData.TryGetRecordByKeySearch(id.id, out var record))
-        {
-            Log.Error($"No card {id.id.x},{id.id.y}; its back is shown.");
-            ShowBack();
-            return;
-        }
-        Show(LookOf(record));
-        Rules = CardTexts.Description(record.id);
-        Cost = GetCost(record);
-        SetSoul(record.soul);
-        ShowGem(id.GetGemID(), record.cardVisualType, isShowGem);
-        if (id.GetGemID() > 0) WorkInGem(id);
+    }
+
+    /// <summary>Outside the hand: a lowered cost is green and a raised one red, whether or not it could be paid.</summary>
+    public void Init(CardBehaviorData data, bool isShowGem)
+    {
+        if (!Draw(data, isShowGem)) return;
+        Cost = GetCost(data);
+        CostColour = data.cardExecutingInfo.costMod switch { > 0 => Cheaper, < 0 => Colour.Bad, _ => null };
+        SetSoul(data.cardExecutingInfo.combo);
     }
 
     /// <summary>A stack of the collection, with its amount.</summary>
@@ -61,13 +62,6 @@ public partial class CardContainerUI : CardFace
         return Task.WhenAll(tasks);
     }
 
-    /// <summary>Less than nothing takes all that there is; Health and Block are paid in hundredths.</summary>
-    public static string GetCost(ConfigCardDataRecord record) =>
-        record.cardEffects.Contains(CardEffect.DynamicCost) ? "???"
-        : record.cost < 0 ? "X"
-        : record is { cost: > 0, costType: CardCostType.HP or CardCostType.Block } ? $"{record.cost}%"
-        : record.cost.ToString(CultureInfo.InvariantCulture);
-
     /// <summary>Below 0 a card feeds as many souls as mana was paid, and some more.</summary>
     public void SetSoul(int soul) => Souls = soul switch
     {
@@ -87,13 +81,34 @@ public partial class CardContainerUI : CardFace
 
     public void ResetID()
     {
-        data = null;
+        (data, _shown) = (null, null);
+        _marks?.On = false;
         ShowAmount(false);
         ShowBack();
     }
 
     /// <summary>What the rules name, for a tooltip beside the card.</summary>
-    public List<TooltipData> GetDescriptionKeywordData() => RulesLabel.GetTooltipData();
+    /// <remarks>In a battle the source of a number takes the place of the general explanation of its stat.</remarks>
+    public List<TooltipData> GetDescriptionKeywordData() =>
+        _shown is null ? [] : [.. CardNumbers.Explain(RulesOf(_shown), _shown).Concat(RulesLabel.GetTooltipData())
+            .DistinctBy(entry => entry.type == TooltipData.TooltipType.Card ? entry.content : entry.HeaderText)];
+
+    /// <summary>Overwrites all but cost and souls. False for an unknown card, whose back is shown.</summary>
+    bool Draw(CardBehaviorData card, bool isSocketShown)
+    {
+        if (card.record is not { } record)
+        {
+            ResetID();
+            return false;
+        }
+        (data, _shown, _isAffordable) = (card.ToData(), card, true);
+        ShowAmount(false);
+        Show(LookOf(record) with { IsMirrored = card.IsMirrored });
+        ShowGem(card.GetGemID(), record.cardVisualType, isSocketShown);
+        RefreshDescription(card);
+        ShowMarks(card);
+        return true;
+    }
 
     void ShowGem(int gem, CardVisualType family, bool isSocketShown)
     {

@@ -22,7 +22,7 @@ public class CardFace : Button
 {
     public static readonly Vector2 FullSize = CardArt.FullSize;
 
-    const float CostRadius = 29, SoulRadius = 21, GemSize = 42;
+    const float CostRadius = 29, SoulRadius = 21, GemSize = 42, BadgeX = 123, BadgeY = -30;
 
     /// <summary>Rules are written in the largest size at which they fit.</summary>
     const float SmallestRules = 17, LargestRules = 28, RulesHeight = 127;
@@ -51,10 +51,10 @@ public class CardFace : Button
         {
             Anchor = Anchor.TopLeft, Place = new(27, -271), Size = new(246, RulesHeight), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
         });
-        _face.Add(_cost = new SoulBadge(Soul.None, CostRadius) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(27, -30) });
-        _face.Add(_souls = new SoulBadge(Soul.None, SoulRadius) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-27, -30) });
+        _face.Add(_cost = new SoulBadge(Soul.None, CostRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre });
+        _face.Add(_souls = new SoulBadge(Soul.None, SoulRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre });
         _face.Add(_gem = new Picture { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 16), Size = new(GemSize), Mode = PictureMode.Whole });
-        _face.Add(_veil = new Surface(size => new CardShade(size, _covered == CardVeil.AllButCost)) { On = false });
+        _face.Add(_veil = new Surface(Shade) { On = false });
         ShowBack();
     }
 
@@ -106,7 +106,7 @@ public class CardFace : Button
             if (_covered == value) return;
             _covered = value;
             _veil.On = value != CardVeil.None;
-            if (_veil.On) _veil.Show(size => new CardShade(size, value == CardVeil.AllButCost));
+            if (_veil.On) _veil.Show(Shade);
         }
     }
 
@@ -114,6 +114,10 @@ public class CardFace : Button
     {
         _art.Show(_ => new CardArt(look));
         (_cost.Soul, _souls.Soul) = (look.Soul, look.Soul);
+        float costX = look.IsMirrored ? BadgeX : -BadgeX;
+        bool isFlipped = _cost.Place.X != costX;
+        (_cost.Place, _souls.Place) = (new(costX, BadgeY), new(-costX, BadgeY));
+        if (isFlipped && _veil.On) _veil.Show(Shade);
         _rules.On = true;
     }
 
@@ -123,6 +127,8 @@ public class CardFace : Button
         _art.Show(static _ => new CardBack());
         (Rules, Cost, Souls, Gem, Veil) = ("", "", "", null, CardVeil.None);
     }
+
+    CardShade Shade(Vector2 size) => new(size, _covered == CardVeil.AllButCost, size.X / 2 + _cost.Place.X);
 
     CardLight Light(Vector2 size) => new(size, _glow ?? Colour.Playable);
 }
@@ -143,14 +149,14 @@ sealed record CardLight(Vector2 Size, SKColor Light) : Ornament(Size)
 }
 
 /// <summary>Night over a card that cannot be used.</summary>
-sealed record CardShade(Vector2 Size, bool SparesCost) : Ornament(Size)
+sealed record CardShade(Vector2 Size, bool SparesCost, float CostX) : Ornament(Size)
 {
     protected override float Reach => 0;
 
     public override void Paint(SKCanvas canvas)
     {
         using var body = Outlines.Plate(Box, Bite.Card);
-        using var cost = Outlines.Circle(27, 30, 36);
+        using var cost = Outlines.Circle(CostX, 30, 36);
         canvas.ClipRect(Box);
         if (SparesCost) canvas.ClipPath(cost, SKClipOperation.Difference, true);
         canvas.FillPath(body, Colour.Night.Fade(.5f));

@@ -23,13 +23,19 @@ sealed class CardMarks : Node
         _times = AddMark(MaterialIconKind.Close, Colour.Text);
     }
 
+    public static bool HasAny(CardBehaviorData card) => IsAgeing(card) || card.HydroChargeCount > 0 || card.cardExecutingInfo.executeTime > 1
+        || card.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID) > 0;
+
     public void Show(CardBehaviorData card)
     {
-        _lifeTime.Show(card.CardEffects.Contains(CardEffect.UsingCardLifeTime) ? card.lifeTime : -1, leastShown: 0);
+        On = true;
+        _lifeTime.Show(IsAgeing(card) ? card.lifeTime : -1, leastShown: 0);
         _lightning.Show(card.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID), leastShown: 1);
         _hydro.Show(card.HydroChargeCount, leastShown: 1);
         _times.Show(card.cardExecutingInfo.executeTime, leastShown: 2);
     }
+
+    static bool IsAgeing(CardBehaviorData card) => card.owner is not null && card.CardEffects.Contains(CardEffect.UsingCardLifeTime);
 
     Mark AddMark(MaterialIconKind sign, SKColor colour) => new(
         _row.Add(new Icon(sign, 32, colour) { On = false }), _row.Add(new Label(Theme.Type.Number(30)) { Wraps = false, On = false }));

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
@@ -14,25 +15,37 @@ static partial class CardNumbers
 {
     const int DealDamage = 1, Forms = 1000;
 
-    public static string Fill(string rules, CardBehaviorData card) => card.owner is not { } unit ? rules : Share().Replace(rules, match =>
+    /// <summary>By the keyword in the rules: its stat, and the style and text of the number.</summary>
+    static readonly Dictionary<string, (StatType Stat, string Style, string Entry)> Kinds = new()
     {
-        float share = float.Parse(match.Groups["share"].ValueSpan, CultureInfo.InvariantCulture) / 100;
-        return match.Groups["style"].Value switch
-        {
-            "physical_power" => Say("physical_power", "damage_amount", Hit(StatType.PhysicalPower)),
-            "elemental_power" => Say("elemental_power", "element_damage_amount", Hit(StatType.ElementalPower)),
-            "amplify_block" => Say("block", "block_amount", share * unit.GetStatValue(StatType.AmplifyBlock)),
-            "amplify_healing" => Say("health", "health_amount", share * unit.GetStatValue(StatType.AmplifyHealing)),
-            _ => match.Value,
-        };
+        ["physical_power"] = (StatType.PhysicalPower, "physical_power", "damage_amount"),
+        ["elemental_power"] = (StatType.ElementalPower, "elemental_power", "element_damage_amount"),
+        ["amplify_block"] = (StatType.AmplifyBlock, "block", "block_amount"),
+        ["amplify_healing"] = (StatType.AmplifyHealing, "health", "health_amount"),
+    };
 
-        float Hit(StatType stat) =>
-            unit.outputDamageManager.Foretell(share * unit.GetStatValue(stat), unit.GetOutputDamageType(DamageType.Normal, ElementOf(card)), ElementOf(card),
-                isAttacking: true);
+    public static string Fill(string rules, CardBehaviorData card) =>
+        card.owner is null ? rules : Share().Replace(rules, match => Work(match, card)?.Text ?? match.Value);
 
-        string Say(string style, string entry, float amount) =>
-            $"<style={style}>{Texts.Card(entry, BigNumberVisualizer.Convert(amount), match.Groups["word"].Value)}</style>";
-    });
+    /// <summary>For each number that <see cref="Fill"/> writes, the share and the stat that it comes from.</summary>
+    public static IEnumerable<TooltipData> Explain(string rules, CardBehaviorData card)
+    {
+        if (card.owner is null) return [];
+        return Share().Matches(rules).Select(match => Work(match, card)).OfType<Number>().GroupBy(number => number.Keyword)
+            .Select(numbers => TooltipData.Plain(Texts.Keyword(numbers.Key + "_kt"), string.Join('\n', numbers.Select(number => number.Source).Distinct())));
+    }
+
+    static Number? Work(Match match, CardBehaviorData card)
+    {
+        var unit = card.owner!;
+        string keyword = match.Groups["style"].Value, percent = match.Groups["share"].Value;
+        if (!Kinds.TryGetValue(keyword, out var kind)) return null;
+        float stat = unit.GetStatValue(kind.Stat), plain = float.Parse(percent, CultureInfo.InvariantCulture) / 100 * stat;
+        float amount = kind.Stat is not (StatType.PhysicalPower or StatType.ElementalPower) ? plain
+            : unit.outputDamageManager.Foretell(plain, unit.GetOutputDamageType(DamageType.Normal, ElementOf(card)), ElementOf(card), isAttacking: true);
+        return new(keyword, kind.Style, Texts.Card(kind.Entry, BigNumberVisualizer.Convert(amount), match.Groups["word"].Value), percent, stat,
+            IsChanged: MathF.Abs(amount - plain) > .01f);
+    }
 
     /// <summary>Of the first hit.</summary>
     static DamageElemental ElementOf(CardBehaviorData card) =>
@@ -41,4 +54,12 @@ static partial class CardNumbers
 
     [GeneratedRegex("<style=(?<style>[a-z_]+)>(?<share>[0-9]+)% (?<word>[^<]+)</style>")]
     private static partial Regex Share();
+
+    sealed record Number(string Keyword, string Style, string Words, string Percent, float Stat, bool IsChanged)
+    {
+        public string Text => $"<style={Style}>{Words}</style>";
+
+        public string Source => Texts.Card(IsChanged ? "number_source_changed" : "number_source",
+            Words, Percent, BigNumberVisualizer.Convert(Stat), Texts.Keyword(Keyword + "_kt"));
+    }
 }

@@ -9,18 +9,21 @@ namespace Mythloom.Screens.Dialogue;
 /// <summary>A die that is thrown in from the wings, bounces, and comes to lie a little askew.</summary>
 sealed class DiceElement : Node
 {
+    public const double EffectSeconds = 1.25;
+
     const float DieSize = 230, Askew = 9, Thrown = 640, Bounce = 110;
 
     readonly Node _die = new() { Size = new(DieSize) };
     readonly Surface[] _sides = [.. Enumerable.Range(1, 6).Select(pips => new Surface(size => new DieFace(size, pips)))];
     readonly Sparks _sparks = new(14) { Size = new(DieSize * 2.4f) };
+    readonly DialogueIconEffectTagElement iconEffectTag = new(DialogueIconEffectTagElement.IconSize.Big) { On = false };
     readonly int _from;
 
     /// <param name="from">-1 for the left wing, 1 for the right.</param>
     public DiceElement(int from)
     {
         (Size, Blocks, _from) = (Vector2.Zero, false, from);
-        Add(_sparks, _die);
+        Add(_sparks, _die, iconEffectTag);
         foreach (var side in _sides) _die.Add(side);
     }
 
@@ -38,6 +41,8 @@ sealed class DiceElement : Node
 
     public void OnShow(double seconds)
     {
+        Tweens.Kill(iconEffectTag);
+        iconEffectTag.Hide();
         Tweens.Kill(_die);
         _die.Scale = Vector2.One;
         Fly(0);
@@ -53,6 +58,17 @@ sealed class DiceElement : Node
         Value = value;
         _die.PunchScale(new(.12f), Timing.RiseNumber.Seconds, 3);
         _sparks.Burst();
+    }
+
+    /// <summary>The icon of the effect that makes the die fall again grows over it and fades.</summary>
+    public void ShowEffect(string effect)
+    {
+        const double fadeIn = .5;
+        iconEffectTag.Show(effect);
+        (iconEffectTag.Alpha, iconEffectTag.Scale) = (0, new(.15f));
+        iconEffectTag.TweenScale(1, .8);
+        new Sequence(iconEffectTag).Then(iconEffectTag.TweenAlpha(1, fadeIn)).Then(iconEffectTag.TweenAlpha(0, EffectSeconds - fadeIn))
+            .OnCompleted(iconEffectTag.Hide);
     }
 
     void Fly(float progress)

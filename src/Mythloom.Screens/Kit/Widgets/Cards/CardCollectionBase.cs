@@ -1,0 +1,30 @@
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A stack of the collection as a card face with its amount, a glow while it is selected, and the tooltip of its keywords and gem.</summary>
+public class CardCollectionBase : CardContainerUI
+{
+    readonly CardTooltipTrigger tooltip;
+
+    public CardCollectionBase() => Add(tooltip = new CardTooltipTrigger(this));
+
+    public CardCollectionData? Data { get; private set; }
+
+    public void SetData(CardCollectionData data, bool isSelecting)
+    {
+        (Data, On) = (data, true);
+        Init(data, isShowGem: false);
+        SetHighlight(isSelecting);
+    }
+
+    public void SetAmount(int amount) => SetAmount(amount, showAmount: true);
+
+    public void SetHighlight(bool isHighlighted) => Glow = isHighlighted ? Colour.Lamp : null;
+
+    public void ShowTooltip() => tooltip.Explain();
+
+    public void HideTooltip() => tooltip.Hide();
+}

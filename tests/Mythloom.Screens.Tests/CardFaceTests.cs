@@ -1,0 +1,73 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using Mythloom.Tests.Combat;
+using Mythloom.Tests.Config;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>One face that is used for one card after another.</summary>
+public sealed class CardFaceTests : IDisposable
+{
+    const int Cheaper = ChangedTables.NewId, Dearer = Cheaper + 1, Repeat = 11, Chill = 6;
+
+    static readonly Int2 Attack = new(1004, 0);
+
+    readonly Arena _arena = new(hero: 19, mainClass: 0, isSaved: false);
+    readonly ChangedTables _tables = new();
+    readonly CardCollectionBase _face = Layers.Canvas(LayerOrder.RunViews).Add(new CardCollectionBase());
+
+    public CardFaceTests()
+    {
+        _arena.Begin(monster: 1, deck: [Attack]);
+        foreach (var (id, change) in new[] { (Cheaper, -1), (Dearer, 1) })
+            _tables.Add(ConfigController.ConfigCardBehaviorModifier,
+                new() { id = id, modifierType = CardBehaviorModifierType.ChangeManaCost, parameter = [change] });
+    }
+
+    public void Dispose()
+    {
+        _arena.Dispose();
+        _tables.Dispose();
+    }
+
+    [Fact]
+    public void A_saved_card_shows_its_modifiers_and_nothing_of_the_card_before()
+    {
+        CardBehaviorData live = new(Saved((Dearer, 8), (CardBehaviorData.LIGHTNING_CHARGE_ID, 7)), _arena.Hero, DeckIndex.InHand);
+        _face.InitCardInCombat(live);
+        Assert.Equal(("9", Colour.TooDear, true), (_face.Cost, _face.CostColour, InSight.Words().Contains("7")));
+
+        _face.Init(Saved(), isShowGem: false);
+        Assert.Equal(("1", null, false), (_face.Cost, _face.CostColour, InSight.Words().Contains("7")));
+        _face.Init(Saved((Cheaper, 1), (Repeat, 4)), isShowGem: false);
+        Assert.Equal(("0", Colour.Good, true), (_face.Cost, _face.CostColour, InSight.Words().Contains("5")));
+        var mirrored = Saved((Dearer, 1), (Repeat, 1));
+        mirrored.isMirrored = true;
+        _face.Init(mirrored, isShowGem: false);
+        Assert.Equal(("2", Colour.Bad), (_face.Cost, _face.CostColour));
+        _arena.Player.Run(.2);
+        _arena.Player.Picture("card-mirrored");
+
+        _face.SetData(new CardCollectionData { id = Attack, amount = 3 }, isSelecting: true);
+        Assert.Equal((null, Colour.Lamp, true), (_face.CostColour, _face.Glow, InSight.Words().Contains("x3")));
+    }
+
+    [Fact]
+    public void The_tooltip_of_a_card_in_battle_says_where_its_number_comes_from()
+    {
+        var card = _arena.Hero.GetHand()![0];
+        _face.InitCardInCombat(card);
+        Assert.Equal(["7 damage: 100% of 7 Might."], _face.GetDescriptionKeywordData().Select(entry => entry.ContentText));
+        _arena.Hero.passiveManager.InitBuff(Chill, 2, EffectSource.General);
+        Assert.EndsWith("changed by effects.", _face.GetDescriptionKeywordData()[0].ContentText);
+    }
+
+    static CardInHandData Saved(params (int Id, int Stack)[] mods) =>
+        new(Attack) { mods = [.. mods.Select(mod => new CardBehaviorModifierData(mod.Id, mod.Stack))] };
+}

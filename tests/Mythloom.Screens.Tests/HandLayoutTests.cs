@@ -1,0 +1,78 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Foundation;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Hand;
+using Mythloom.Screens.Run;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>The hand leaves its cards, the end of the turn and the forecast in sight.</summary>
+public sealed class HandLayoutTests
+{
+    static readonly Vector2 Sky = new(960, 800);
+    static readonly int[] Cards = [1004, 1005, 3003, 1001, 1006, 1033, 1010, 2014, 1012, 1017, 1002, 1008];
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(8)]
+    [InlineData(12)]
+    public void No_card_lies_over_the_end_of_the_turn_or_a_health_bar(int count)
+    {
+        using StartedGame game = new();
+        game.BeginAtChoice();
+        var view = game.BeginBattle();
+        var (player, hero, hand) = (game.Stage, CombatController.instance.playerUnit, view.playerDeck);
+        hero.drawManager.RemoveHand();
+        foreach (int card in Cards[..count]) hero.AddCardById(new Int2(card, 0), false, null);
+        player.Hover(Sky);
+        player.Run(3);
+        player.Picture($"hand-of-{count}");
+        for (int i = 0; i < count; i++)
+        {
+            player.Hover(Sky);
+            player.Run(.4);
+            player.Hover(new Vector2(900 + hand.deckUI.PosInHand(i).X, 150));
+            player.Run(.6);
+            var raised = hand.listCard[i];
+            Assert.Same(raised, hand.RaisedCard);
+            if (i == 1 || i == count - 2) player.Picture($"hand-of-{count}-raised-{i}");
+            Assert.DoesNotContain(hand.listCard, card => card != raised && Overlap(card, view.endButtonUI));
+            Assert.False(Overlap(raised, view.EnemyPanel.healthBar) || Overlap(raised, view.PlayerPanel.healthBar), $"Card {i} hides a bar.");
+        }
+    }
+
+    [Fact]
+    public void Up_to_eight_cards_hide_only_each_others_margins()
+    {
+        const float nameEnd = 246;
+        for (int count = 2; count <= 8; count++)
+        {
+            var places = new HandBender().CalculatePos(count);
+            Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second.X - pair.First.X > nameEnd * CardContainer.FaceScale));
+        }
+    }
+
+    [Fact]
+    public void In_a_tall_window_the_first_hand_lies_near_the_fighters_and_no_turn_is_shown_yet()
+    {
+        using StartedGame game = new(900, 1600);
+        game.BeginAtChoice();
+        var view = RunScene.Current!.Views.GetView<CombatView>(ViewIndex.CombatView)!;
+        view.SetTurnNumber(7);
+        game.Choose(0);
+        game.Stage.RunUntil(() => view.StartingHand.IsAsking);
+        game.Stage.Run(1);
+        game.Stage.Picture("first-hand-tall");
+        Assert.Equal("", view.TurnText);
+        game.Stage.Hover("Keep");
+        Assert.InRange(Pointer.Place.Y, 0, view.EnemyPanel.healthBar.ScreenPlace.Y);
+    }
+
+    static bool Overlap(Node one, Node other)
+    {
+        var gap = Vector2.Abs(one.ScreenPlace - other.ScreenPlace) - (one.Size * one.Scale + other.Size * other.Scale) / 2;
+        return gap is { X: < 0, Y: < 0 };
+    }
+}
