@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Save;
 
 namespace Mythloom.Game.App;
 
@@ -10,6 +11,18 @@ public static class GameManager
 
     /// <summary>After every call of <see cref="ActiveCombatState"/>, also one that changed nothing.</summary>
     public static event Action? OnGameModeChange;
+
+    /// <summary>Before the local save is deleted.</summary>
+    public static event Action? OnLogoutEvent;
+
+    /// <summary>Something failed that the player may want to report. Nobody listens without a server.</summary>
+    public static event Action? ReportOffered;
+
+    /// <summary>The save's identity on the game server; empty if it has none or no save is loaded.</summary>
+    public static string UUID { get; set; } = "";
+
+    /// <summary>The numeric player id, which is the same on every device.</summary>
+    public static uint PLAYERUUID => 0;
 
     /// <summary>As the player reads it.</summary>
     public static string VersionText => $"v{Device.Version}.{gameBundle}";
@@ -45,6 +58,15 @@ public static class GameManager
     {
         Log.Error("Cheat on!");
         CurrentGameMode = GameMode.Campaign;
+    }
+
+    public static void OfferReport() => ReportOffered?.Invoke();
+
+    /// <summary>Deletes all player data on this device.</summary>
+    public static void OnLogout()
+    {
+        Log.GuardEach(OnLogoutEvent, static listener => listener());
+        DataAPIController.DeleteData();
     }
 
     public static void OnStopGame() => Clock.TimeScale = 0;

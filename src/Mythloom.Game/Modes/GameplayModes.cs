@@ -43,7 +43,7 @@ public static class GameplayModes
     static void OnLoadModeError(Exception failure)
     {
         Log.Exception(failure);
-        BootLoader.GoToMain(ViewIndex.HomeView, static () => PopupController.instance.ShowPopup(
-            PopupIndex.CommonPopup, null, new CommonPopupParam("warning", "recommend_to_report", new ButtonData("confirm", ButtonType.CTA))));
+        BootLoader.GoToMain(ViewIndex.HomeView, static () => Message.Show(new("warning", "recommend_to_report",
+            new ButtonData("confirm", ButtonType.CTA, GameManager.OfferReport))));
     }
 }

@@ -12,6 +12,15 @@ public sealed class ServerDefineLocal
     /// <summary>Hosts without "https://".</summary>
     public string defaultServer = "", testingServer = "", localServer = "localhost";
 
+    /// <summary>The game's identifiers at the sign-in and advertising services.</summary>
+    public string signInClientId = "", adUnit = "";
+
+    /// <summary>With a local server only: the account that signing in uses, without a password.</summary>
+    public string localAccount = "";
+
+    /// <summary>Web addresses. An empty one hides its button.</summary>
+    public string storeLink = "", communityLink = "", inviteLink = "";
+
     /// <summary>Only the first counts.</summary>
     public string[] servers = [];
 
@@ -32,6 +41,9 @@ public sealed class ServerDefineLocal
         ServerTypeEnum.ServerReal => $"https://{servers.FirstOrDefault()}/api/",
         _ => $"https://{defaultServer}/api/",
     };
+
+    /// <summary>False hides everything about accounts, the cloud and reports.</summary>
+    public bool HasServer => serverType != ServerTypeEnum.Offline;
 
     public static ServerDefineLocal Load() => ContentFiles.Has(File) ? ContentFiles.ReadJson<ServerDefineLocal>(File) : new();
 }

@@ -85,8 +85,7 @@ public class OfferTests
 
         public bool IsOnline { get; set; }
 
-        public void LogEvent(string eventName) => Sent.Add(eventName);
-
-        public void LogEvent(string eventName, string key, string value) => Sent.Add($"{eventName} {key} {value}");
+        public void LogEvent(string eventName, params (string Name, object Value)[] parameters) =>
+            Sent.Add(eventName + string.Concat(parameters.Select(parameter => $" {parameter.Name} {parameter.Value}")));
     }
 }

@@ -4,23 +4,15 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.App;
 
-/// <summary>Where reports of the player's progress go.</summary>
-public interface IAnalyticsService
-{
-    bool IsOnline { get; }
-
-    void LogEvent(string eventName);
-
-    void LogEvent(string eventName, string key, string value);
-}
-
 /// <summary>
-/// Reports milestones, most of them once in the life of a save. What cannot be sent waits on the device. Without a service, as offline, only what
-/// happens once is kept.
+/// Reports milestones, most of them once in the life of a save. What cannot be sent waits in a bounded cache on the device.
 /// </summary>
 public static class AnalyticsEventManager
 {
     public const string CACHE_KEY = "Analytics-event-tracking-cache";
+
+    /// <summary>More events do not wait. The oldest repeatable one is dropped first.</summary>
+    public const int CacheLimit = 300;
 
     const char Separator = '~';
 
@@ -42,23 +34,29 @@ public static class AnalyticsEventManager
             isJustOneTime = record.justOnetime;
         }
         if (isJustOneTime && WasSent(eventName)) return;
-        if (IsOnline) PushSingleEvent(eventName, key, value, isJustOneTime);
-        else if (isJustOneTime || Service != null) PushEventDataToCache(eventName, key, value, isJustOneTime);
+        PushOrCache(eventName, key, value, isJustOneTime);
     }
 
-    /// <summary>Sends what waited. To be called at the start, and whenever the game speaks with its server.</summary>
+    /// <summary>Sends what waited. Runs at the start, when a save is entered and before every server request.</summary>
     public static void CheckCacheExistToPush()
     {
         if (!IsOnline || Cache is not { Count: > 0 } waiting) return;
+        Cache = [];
         foreach (string entry in waiting)
         {
             // A value may hold the separator itself; one that nobody can read must not hold up the others.
             string[] parts = entry.Split(Separator);
             if (parts.Length < 4 || !bool.TryParse(parts[^1], out bool isJustOneTime)) continue;
             if (isJustOneTime && WasSent(parts[0])) continue;
-            PushSingleEvent(parts[0], parts[1], string.Join(Separator, parts[2..^1]), isJustOneTime);
+            PushOrCache(parts[0], parts[1], string.Join(Separator, parts[2..^1]), isJustOneTime);
         }
-        Cache = [];
+    }
+
+    /// <summary>A one-time event also waits while no save is loaded, because only the save can record that it was sent.</summary>
+    static void PushOrCache(string eventName, string key, string value, bool isJustOneTime)
+    {
+        bool isSent = IsOnline && !(isJustOneTime && DataAPIController.IsModelNull) && PushSingleEvent(eventName, key, value, isJustOneTime);
+        if (!isSent) PushEventDataToCache(eventName, key, value, isJustOneTime);
     }
 
     static List<string> Cache
@@ -67,7 +65,7 @@ public static class AnalyticsEventManager
         {
             try
             {
-                return JsonConvert.DeserializeObject<List<string>>(Preferences.GetText(CACHE_KEY)) ?? [];
+                return [.. JsonConvert.DeserializeObject<List<string?>>(Preferences.GetText(CACHE_KEY))?.OfType<string>() ?? []];
             }
             catch (JsonException)
             {
@@ -77,18 +75,27 @@ public static class AnalyticsEventManager
         set => Preferences.SetText(CACHE_KEY, value.Count == 0 ? "" : JsonConvert.SerializeObject(value));
     }
 
-    static void PushSingleEvent(string eventName, string key, string value, bool isJustOneTime)
+    static bool PushSingleEvent(string eventName, string key, string value, bool isJustOneTime)
     {
-        if (key == "" || value == "") Service!.LogEvent(eventName);
-        else Service!.LogEvent(eventName, key, value);
-        if (isJustOneTime && !DataAPIController.IsModelNull)
-            DataAPIController.SetDataByRawKey($"{key}{Separator}{value}", DataPath.ANALYTICS_EVENT_TRACKING, eventName);
+        try
+        {
+            if (key == "" || value == "") Service!.LogEvent(eventName);
+            else Service!.LogEvent(eventName, (key, value));
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"The analytics service refused {eventName}: {failure.Message}");
+            return false;
+        }
+        if (isJustOneTime) DataAPIController.SetDataByRawKey($"{key}{Separator}{value}", DataPath.ANALYTICS_EVENT_TRACKING, eventName);
+        return true;
     }
 
     static void PushEventDataToCache(string eventName, string key, string value, bool isJustOneTime)
     {
         var waiting = Cache;
         if (isJustOneTime && waiting.Exists(entry => entry.StartsWith(eventName + Separator, StringComparison.Ordinal))) return;
+        if (waiting.Count >= CacheLimit) waiting.RemoveAt(Math.Max(0, waiting.FindIndex(entry => entry.EndsWith(bool.FalseString, StringComparison.Ordinal))));
         Cache = [.. waiting, string.Join(Separator, eventName, key, value, isJustOneTime)];
     }
 

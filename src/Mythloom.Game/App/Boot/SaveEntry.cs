@@ -31,6 +31,7 @@ public static class SaveEntry
         DataAPIController.IsSaveData = false;
         bool isLoaded = false, isNew = DataAPIController.OnInit(() => isLoaded = true, isInitNew);
         if (!isLoaded) return null;
+        GameManager.UUID = DataAPIController.GetData<string?>(DataPath.UUID) ?? "";
         List<Func<Task>> steps = [];
         Steps.Run(steps.Add);
         foreach (var step in steps)

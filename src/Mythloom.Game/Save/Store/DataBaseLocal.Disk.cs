@@ -19,6 +19,24 @@ public sealed partial class DataBaseLocal
         return tree;
     }
 
+    /// <summary>Runs after <see cref="CreateNewData"/>.</summary>
+    public static Action? OnRefreshPlayerpref { get; set; }
+
+    /// <summary>Clears all preferences, also on disk.</summary>
+    public static void DeleteAccount()
+    {
+        Preferences.DeleteAll();
+        Preferences.Flush();
+    }
+
+    /// <summary>Uses a whole save of the current version from its text. Nothing is queued for saving.</summary>
+    public void CreateNewData(string text)
+    {
+        playerData = StoredSave.FromText(text, DataAPIController.CURRENT_DATA_VERSION) as PlayerData ?? throw new InvalidDataException("The text is no save.");
+        SwitchToMainData(isOverride: false);
+        OnRefreshPlayerpref?.Invoke();
+    }
+
     /// <summary>For reports: JSON without what is null, as UTF-8 in GZIP.</summary>
     public static byte[] GetCompressData(object? value) => StringCompressor.Zip(SaveJson.WriteTree(value));
 

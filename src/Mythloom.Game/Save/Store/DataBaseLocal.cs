@@ -10,8 +10,8 @@ public sealed partial class DataBaseLocal
     /// <summary>Roots in which the temporary copy differs from the main one.</summary>
     readonly HashSet<string> tempDataDirty = [];
 
-    readonly PlayerData playerData;
     readonly SaveWriter _writer;
+    PlayerData playerData;
     PlayerData? tempDataPlayer;
 
     public DataBaseLocal(PlayerData tree)

@@ -23,7 +23,8 @@ public sealed class AdsController
 
     public static AdsController instance { get; } = new();
 
-    public IAdsFrameworkAPIBase currentAdsFramworkAPI { get; } = new AdsFrameworkAPIBase();
+    /// <summary>Until <see cref="StartAdapter"/> it never has a video.</summary>
+    public AdsFrameworkAPIBase currentAdsFramworkAPI { get; private set; } = new();
 
     public int CurrentRestTimeRequestAdsForTicket => _ticket.Left;
 
@@ -38,6 +39,13 @@ public sealed class AdsController
     public DateTime NextTimeCanRequestFeatherAds { get; private set; }
 
     public DateTime NextTimeCanRequestCardSpiritAds { get; private set; } = DateTime.MinValue;
+
+    /// <param name="mediation">None where the game has no advertising service.</param>
+    public void StartAdapter(IAdMediation? mediation, string adUnit)
+    {
+        currentAdsFramworkAPI = mediation is null ? new AdsFrameworkAPIBase() : new MaxAdsManager(mediation, adUnit);
+        currentAdsFramworkAPI.Init(new());
+    }
 
     /// <summary>A save was loaded: its quotas count.</summary>
     public void SetupTime()

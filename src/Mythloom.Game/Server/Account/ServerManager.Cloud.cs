@@ -1,0 +1,185 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Server;
+
+public partial class ServerManager
+{
+    /// <summary>Outcomes of the cloud save and load that callers tell apart.</summary>
+    public const string NoChoice = "Do not choice server version", ConflictInMode = "cannot_save_conflict_data_in_battle", MostRecent = "data_most_recent",
+        NotSignedIn = "Current User null", UpgradeNeeded = "please_upgrade_newest_game_version";
+
+    /// <summary>The player did not want to sign in for a load.</summary>
+    public const string Declined = "declined";
+
+    static bool IsInMode => GameManager.CurrentGameMode != GameMode.None;
+
+    /// <summary>In UTC; the default value if this device never saved to the cloud.</summary>
+    public DateTime GetTimeUpdate() => serverAPI.GetTimeUpdate();
+
+    public string GetTimeUpdateStr() => serverAPI.GetTimeUpdateStr();
+
+    public void SaveTimeUpdate(string time) => serverAPI.SaveTimeUpdate(time);
+
+    /// <summary>Saves to the cloud. If another device has saved there since, the player chooses which copy counts.</summary>
+    /// <param name="data">None for the current save.</param>
+    /// <param name="isForceSave">Overwrites without looking, as soon as no other request waits.</param>
+    public void SaveDataPlayer(PlayerData? data, bool isForceSave, Action<string> successCallback, Action<string> failedCallback)
+    {
+        if (Auth.CurrentUser != null) Check();
+        else AskToLink("link_account_after_save_data", Check, () => failedCallback(NotSignedIn), () => failedCallback(""));
+
+        void Check()
+        {
+            if (isForceSave) WaitingDoAction(static () => !HTTPControl.Instance.IsRequestWaiting, Send);
+            else LookUp(Compare, Send, failedCallback);
+        }
+
+        void Compare(CloudCopy copy)
+        {
+            if (Agrees(copy)) Send();
+            else if (IsInMode) Message.Warn(ConflictInMode, () => failedCallback(ConflictInMode));
+            else SelectDataVersion(successCallback, failedCallback, copy);
+        }
+
+        void Send() => serverAPI.SaveDataUser(GetUserID(), data ?? DataAPIController.DataClone, successCallback, failedCallback);
+    }
+
+    /// <summary>As <see cref="LoadDataFromServer"/>, after a sign-in where it is needed.</summary>
+    public void OnLoadDataFromServer(Action<string> successCallback, Action<string> failedCallback)
+    {
+        if (Auth.CurrentUser != null) Load();
+        else AskToLink("link_account_after_load_data", Load, () => failedCallback(NotSignedIn), () => failedCallback(Declined));
+
+        void Load() => LoadDataFromServer(successCallback, failedCallback);
+    }
+
+    /// <summary>Offers the cloud copy if it is the newer one. An account without a copy gets the local save instead.</summary>
+    /// <param name="successCallback">Hears the empty text after a load, <see cref="MostRecent"/>, or the answer to an upload.</param>
+    public void LoadDataFromServer(Action<string> successCallback, Action<string> failedCallback)
+    {
+        LookUp(copy =>
+        {
+            if (copy.Time == "") Send();
+            else if (IsAnonymous || !serverAPI.IsHaveTimeUpdate || Extentions.ParseDateTimeFormat(copy.Time) > GetTimeUpdate())
+                SelectDataVersion(successCallback, failedCallback, copy);
+            else
+            {
+                if (GameManager.UUID == "") ServerAPI.AdoptUUID(new JsonText(copy.Save)["UUID"]);
+                Message.HideLoading();
+                Message.Notice(MostRecent, () => successCallback(MostRecent));
+            }
+        }, Send, failedCallback);
+
+        void Send() => Upload(successCallback, failedCallback);
+    }
+
+    /// <summary>Lets the player choose between the local save and the cloud copy, and makes the chosen one the only one.</summary>
+    public void SelectDataVersion(Action<string> successCallback, Action<string> failedCallback, CloudCopy copy) => OfferChoice(copy, isLocal =>
+    {
+        if (!isLocal)
+        {
+            SaveDataFromServer(copy, successCallback, failedCallback);
+            return;
+        }
+        ServerAPI.AdoptUUID(copy.UUID);
+        Upload(successCallback, failedCallback, isBackup: true);
+    }, failedCallback);
+
+    /// <summary>Writes a save from the server over the local one and restarts the game on it.</summary>
+    /// <param name="resultCallback">Hears true when the game runs on it, false when the local save stayed as it was.</param>
+    public void SetDataPlayer(string dataPlayer, string timeSave, Action<bool> resultCallback)
+    {
+        // An answer can come so late that the player has begun a run meanwhile.
+        if (IsInMode || !TryStore(dataPlayer, timeSave))
+        {
+            resultCallback(false);
+            return;
+        }
+        PopupController.instance.HideAllPopup();
+        ViewController.instance.OnSwitchView(ViewIndex.AuthenView, null, new AuthenViewParam { isPlayAnyway = true, onEntered = () => resultCallback(true) });
+    }
+
+    /// <summary>Makes a whole, readable save the stored one; the game must then load it. False if the stored save is unchanged.</summary>
+    public bool TryStore(string save, string time)
+    {
+        bool isStored = false;
+        try
+        {
+            if (CloudCopy.Read(save) != null) DataAPIController.SetDataFromServer(save, result => isStored = result);
+        }
+        catch (Exception) when (!isStored)
+        {
+            // The store has logged it.
+            return false;
+        }
+        if (isStored && time != "") SaveTimeUpdate(time);
+        return isStored;
+    }
+
+    /// <summary>Tells whether an operation may go on: the two copies agree, or the player has kept the local one.</summary>
+    public void CheckDataConflictAfterDoNext(Action<bool> callback)
+    {
+        if (IsNotSignin) callback(false);
+        else LookUp(Compare, () => callback(true), _ => callback(true));
+
+        void Compare(CloudCopy copy)
+        {
+            if (Agrees(copy)) callback(true);
+            else if (IsInMode) callback(false);
+            else OfferChoice(copy, isLocal => Keep(isLocal, copy), Stop);
+        }
+
+        void Keep(bool isLocal, CloudCopy copy)
+        {
+            if (isLocal) Upload(_ => callback(true), Stop, isBackup: true);
+            else SaveDataFromServer(copy, Stop, Stop);
+        }
+
+        void Stop(string reason) => callback(false);
+    }
+
+    public void PushLocalDataPlayer(PlayerData data, Action<string>? successCallback = null, Action<string>? failedCallback = null)
+    {
+        if (currentUser is null) failedCallback?.Invoke("PushLocalDataPlayer Current User null");
+        else serverAPI.PushLocalData(GetUserID(), data, successCallback, failedCallback);
+    }
+
+    /// <summary>Asks for the cloud copy. A failure is never taken for an empty account, or the local save would overwrite a copy that exists.</summary>
+    void LookUp(Action<CloudCopy> found, Action none, Action<string> failed) => serverAPI.CheckUserExist(GetUserID(), answer =>
+    {
+        var copy = CloudCopy.From(answer);
+        if (copy.Time != "" && Extentions.ParseDateTimeFormat(copy.Time) == DateTime.MinValue) failed(HTTPControl.GeneralError);
+        else found(copy);
+    }, error =>
+    {
+        if (error == ServerAPI.NoData) none();
+        else failed(error);
+    });
+
+    bool Agrees(CloudCopy copy) => copy.Time == "" || copy.Time == GetTimeUpdateStr();
+
+    void Upload(Action<string> success, Action<string> failed, bool isBackup = false) =>
+        serverAPI.SaveDataUser(GetUserID(), DataAPIController.DataClone, success, failed, isBackup);
+
+    /// <summary>A copy of a newer game is neither loaded nor overwritten.</summary>
+    void OfferChoice(CloudCopy copy, Action<bool> chosen, Action<string> failed)
+    {
+        if (copy.IsTooNew) Message.Notice(UpgradeNeeded, () => failed(UpgradeNeeded));
+        else Message.Ask("data_server_conflict_please_choice_version", ShowBoth, () => failed(""), () => failed(NoChoice));
+
+        void ShowBoth() => PopupController.instance.ShowPopup(PopupIndex.ChoiceDataVersionPopup, null,
+            new ChoiceDataVersionPopupParam(CloudCopy.Read(copy.Save), copy.Time, DataAPIController.DataClone, GetTimeUpdateStr(), chosen, () => failed("")));
+    }
+
+    void SaveDataFromServer(CloudCopy copy, Action<string> success, Action<string> failed)
+    {
+        if (copy.Save == "") Upload(success, failed);
+        else Message.Ask("have_to_reset_game_to_load_data_server", Load, Decline, Decline);
+
+        void Load() => SetDataPlayer(copy.Save, copy.Time, isLoaded => (isLoaded ? success : failed)(""));
+
+        void Decline() => failed(NoChoice);
+    }
+}

@@ -1,0 +1,121 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Save;
+using static Mythloom.Game.Server.ServerAccountCallBackType;
+
+namespace Mythloom.Game.Server;
+
+public partial class ServerManager
+{
+    /// <summary>Tells the player how linking ended. Giving up needs no message.</summary>
+    public static void CheckLinkAccoutCode(HTTPCode result)
+    {
+        if (result == HTTPCode.OK) Message.Notice("link_account_success");
+        else if (result != HTTPCode.NO) Message.Warn(result == HTTPCode.Not_Acceptable ? "this_account_already_linked" : "login_account_failed");
+    }
+
+    /// <summary>Links a Google account and makes sure that the server holds the save. A sign-in that fails or is given up reports nothing.</summary>
+    public void LinkGoogleAndUploadData(Action<HTTPCode> resultCallback)
+    {
+        LoginCallbackDelegate = result =>
+        {
+            if (result == YES) CheckAccountExist(resultCallback, GoogleAuthen);
+            else if (result != NO) resultCallback(result == CANCEL ? HTTPCode.NO : HTTPCode.Not_Acceptable);
+        };
+        LinkGoogle();
+    }
+
+    /// <summary>Sign in with Apple is not offered on this platform.</summary>
+    public void LinkAppleAndUploadData(Action<HTTPCode> resultCallback) => resultCallback(HTTPCode.Forbidden);
+
+    /// <summary>Makes sure that the server holds the save of the signed-in player.</summary>
+    /// <param name="iauthen">Is signed out if the save does not get there.</param>
+    public void CheckAccountExist(Action<HTTPCode> resultCallback, IAuthen iauthen)
+    {
+        if (IsNotSignin) resultCallback(HTTPCode.Unauthorized);
+        else LookUp(_ => SaveDataPlayer(null, false, Saved, NotSaved), SignUp, _ => resultCallback(HTTPCode.Error));
+
+        void SignUp() =>
+            serverAPI.SigupDataPlayer(GetUserID(), DataAPIController.DataClone, _ => resultCallback(HTTPCode.OK), _ => resultCallback(HTTPCode.Unavailable));
+
+        void Saved(string answer)
+        {
+            Message.HideLoading();
+            resultCallback(HTTPCode.OK);
+        }
+
+        void NotSaved(string error)
+        {
+            iauthen.SignOut();
+            resultCallback(HTTPCode.Unauthorized);
+        }
+    }
+
+    /// <summary>Moves the save of a player who is known only by its identity into a Google account.</summary>
+    /// <param name="authen">Is signed out if the player chooses neither copy.</param>
+    public void ConvertAnonymousToPermanentAccount(Action<HTTPCode> resultCallback, IAuthen authen)
+    {
+        string anonymous = GameManager.UUID;
+        LoginGoogle(result =>
+        {
+            if (result is YES or ACCOUNT_ALREADY_LINKED) LookUp(Choose, Convert, Fail);
+            else resultCallback(HTTPCode.NO);
+        });
+
+        void Convert() => serverAPI.ConvertAnonDataToPermanentAccount(GetUserID(), anonymous, DataAPIController.DataClone, _ => Succeed(), Fail);
+
+        void Choose(CloudCopy copy)
+        {
+            if (!IsInMode) SelectDataVersion(_ => DropAnonymous(), _ => GiveUp(), copy);
+            else
+            {
+                Message.Warn(ConflictInMode);
+                resultCallback(HTTPCode.NO);
+            }
+        }
+
+        void DropAnonymous()
+        {
+            serverAPI.DeleteAnonAccount(anonymous, Succeed, Succeed);
+            serverAPI.CheckUUID(GetUserID(), GameManager.UUID, isForce: true);
+        }
+
+        void GiveUp()
+        {
+            authen.SignOut();
+            resultCallback(HTTPCode.NO);
+        }
+
+        void Succeed() => resultCallback(HTTPCode.OK);
+
+        void Fail(string error) => resultCallback(HTTPCode.Error);
+    }
+
+    /// <summary>Converts, and tells the player how it ended.</summary>
+    public void HandleConvertAnonAccount(Action<HTTPCode>? func = null) => ConvertAnonymousToPermanentAccount(result =>
+    {
+        Message.HideLoading();
+        CheckLinkAccoutCode(result);
+        Log.Information($"Convert anon to account rs {result}");
+        func?.Invoke(result);
+    }, GoogleAuthen);
+
+    /// <summary>Unlinks the platform accounts from the current user.</summary>
+    public async Task OnUnLink()
+    {
+        if (currentUser is not { } user) return;
+        foreach (string provider in user.Providers.Where(id => id.Contains(Credential.Google) || id.Contains(Credential.Apple)).ToList())
+        {
+            await Auth.Unlink(provider);
+            Log.Information($"Credentials successfully unlinked from user: {user.DisplayName} ({user.Id})");
+        }
+    }
+
+    static ServerAccountCallBackType ClassifyLinkFailure(string text) =>
+        text.Contains("null reference") ? CANCEL : text.Contains("already associated") ? ACCOUNT_ALREADY_LINKED : NO;
+
+    void LinkGoogle()
+    {
+        if (currentUser is null) SignInGoogle();
+        else GoogleAuthen.SignIn(google => Present(Auth.Link, google, ClassifyLinkFailure).Forget());
+    }
+}

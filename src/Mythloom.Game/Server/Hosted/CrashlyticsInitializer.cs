@@ -1,0 +1,22 @@
+namespace Mythloom.Game.Server;
+
+/// <summary>Brings up the hosted services and hands out the account service.</summary>
+public sealed class CrashlyticsInitializer(HostedServices services)
+{
+    public DependencyStatus dependencyStatus { get; private set; } = DependencyStatus.UnavailableOther;
+
+    public bool analyticsInitialized { get; private set; }
+
+    /// <summary>Usable at once, whatever the check finds.</summary>
+    public IAccountService Auth => services.Accounts;
+
+    public async Task OnInit()
+    {
+        if (services.Crashes is not { } crashes) return;
+        dependencyStatus = await crashes.CheckAndFixDependencies();
+        Log.Information($"dependencyStatus = {dependencyStatus}");
+        analyticsInitialized = dependencyStatus == DependencyStatus.Available;
+        if (analyticsInitialized) crashes.Start();
+        else Log.Error($"The hosted services cannot start: {dependencyStatus}");
+    }
+}

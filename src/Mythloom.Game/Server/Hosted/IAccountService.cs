@@ -1,0 +1,36 @@
+namespace Mythloom.Game.Server;
+
+/// <summary>A user of the account service.</summary>
+/// <param name="Providers">The platforms that are linked to the user, such as <see cref="Credential.Google"/>.</param>
+public sealed record AccountUser(string Id, bool IsAnonymous, IReadOnlyList<string> Providers, string DisplayName = "");
+
+/// <summary>A platform's proof of who the player is. Not a record, so that printing one shows no token.</summary>
+public sealed class Credential(string provider, string? idToken)
+{
+    public const string Google = "google.com", Apple = "apple.com";
+
+    public string Provider => provider;
+
+    public string? IdToken => idToken;
+}
+
+/// <summary>What the game needs of a hosted account service. Tasks end cancelled when the player gives up, and faulted on any failure.</summary>
+public interface IAccountService
+{
+    /// <summary>On the main thread, after <see cref="CurrentUser"/> has changed.</summary>
+    event Action StateChanged;
+
+    /// <summary>Stays signed in from one start of the game to the next.</summary>
+    AccountUser? CurrentUser { get; }
+
+    Task<AccountUser> SignIn(Credential credential);
+
+    Task<AccountUser> SignInAnonymously();
+
+    /// <summary>Links to the current user. The failure's text contains "already associated" if another user has it, "null reference" without a token.</summary>
+    Task<AccountUser> Link(Credential credential);
+
+    Task Unlink(string provider);
+
+    void SignOut();
+}

@@ -1,0 +1,23 @@
+namespace Mythloom.Game.Server;
+
+/// <summary>Gets a credential from a platform account.</summary>
+public interface IAuthen
+{
+    /// <summary>A request made while another is under way replaces it: only the later one is answered.</summary>
+    void SignIn(Action<AuthenResult> resultCallback);
+
+    /// <summary>Also signs out of the account service.</summary>
+    void SignOut();
+}
+
+/// <summary>The result of a platform sign-in; after a failure nothing is set.</summary>
+public sealed class AuthenResult
+{
+    public bool isSuccess;
+    public string? idToken, authCode;
+
+    /// <summary>Sign in with Apple only: the random text of the request, and its SHA-256 digest.</summary>
+    public string? rawNonce, nonce;
+}
+
+public enum ServerAccountCallBackType { YES = 0, NO = 1, CANCEL = 2, ACCOUNT_ALREADY_LINKED = 3 }

@@ -1,0 +1,35 @@
+namespace Mythloom.Game.Services;
+
+/// <summary>Shows a video for a reward.</summary>
+public interface IAdsFrameworkAPIBase
+{
+    void Init(AdsFrameworkAPIBaseParam param);
+
+    /// <summary>Calls back exactly once.</summary>
+    void OnShowRewaredVideo(DataGetRewardVieo? data, string placementName, Action<AdsResultType, DataResultRewardVieo?> callback);
+}
+
+/// <param name="showVideoSuccessCallback">Runs whenever a video has earned its reward.</param>
+public sealed record AdsFrameworkAPIBaseParam(Action? showVideoSuccessCallback = null, object? dataInvidual = null);
+
+/// <summary>The base of the advertising adapters. By itself it never has a video.</summary>
+public class AdsFrameworkAPIBase : IAdsFrameworkAPIBase
+{
+    float currentTimeScale = 1;
+
+    protected AdsFrameworkAPIBaseParam baseParam { get; private set; } = new();
+
+    public virtual void Init(AdsFrameworkAPIBaseParam param) => baseParam = param;
+
+    public virtual bool IsMatchRamRequire() => true;
+
+    public virtual bool IsVideoAvailable(string placement) => false;
+
+    public virtual void OnShowRewaredVideo(DataGetRewardVieo? data, string placementName, Action<AdsResultType, DataResultRewardVieo?> callback) =>
+        callback(AdsResultType.ADS_UNAVAILABLE, null);
+
+    /// <summary>Stops and silences the game while a video plays.</summary>
+    public void PauseGame() => (currentTimeScale, Clock.TimeScale, Mixer.MasterDecibels) = (Clock.TimeScale, 0, Mixer.Silence);
+
+    public void ResumeGame() => (Clock.TimeScale, Mixer.MasterDecibels) = (currentTimeScale, 0);
+}

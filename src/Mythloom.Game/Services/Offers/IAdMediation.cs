@@ -1,0 +1,24 @@
+namespace Mythloom.Game.Services;
+
+public enum AdEventKind { Loaded, LoadFailed, Displayed, DisplayFailed, Clicked, RewardReceived, RevenuePaid, Hidden }
+
+/// <summary>What happened to a rewarded video. Failures carry an error, revenue the rest.</summary>
+public sealed record AdEvent(AdEventKind Kind, string Error = "", string Network = "", string Format = "", double Revenue = 0);
+
+/// <summary>What the game needs of an advertising service. Everything is reported on the main thread.</summary>
+public interface IAdMediation
+{
+    event Action<AdEvent> RewardedAdChanged;
+
+    string ProviderName { get; }
+
+    void Initialize(Action initialized);
+
+    void LoadRewardedAd(string unit);
+
+    bool IsRewardedAdReady(string unit);
+
+    void ShowRewardedAd(string unit);
+
+    void ShowMediationDebugger();
+}
