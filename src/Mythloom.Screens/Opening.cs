@@ -2,6 +2,8 @@ using Mythloom.Game;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Server;
+using Mythloom.Screens.Account;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Title;
 using SkiaSharp;
@@ -24,9 +26,11 @@ public static class Opening
         Volume.ApplyAll();
         Register.Start();
         Stage.Root.Add(new InputController { Kept = true });
-        Layers.Canvas(LayerOrder.Toasts).Add(new QuestNotiPopup(), new Toasts(), new HoldRing { Kept = true });
+        Layers.Canvas(LayerOrder.Toasts).Add(new QuestNotiPopup(), new Toasts(), new HoldRing { Kept = true }, new RequestIcon());
         LoadingController.Screen = Layers.Canvas(LayerOrder.Loading).Add(new LoadingScreen());
         GoingBack.Listen();
+        ServerManager.instance.Init();
+        GameManager.SwitchCursor(CursorMode.Normal);
         Boot().Forget();
     }
 

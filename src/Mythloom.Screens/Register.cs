@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Screens.Account;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Cards;
 using Mythloom.Screens.Dialogue;
@@ -56,6 +57,12 @@ static class Register
         { PopupIndex.SelectGameModePopup, () => new SelectGameModePopup() },
         { PopupIndex.SettingPopup, () => new SettingPopupMobile() },
         { PopupIndex.LoginSettingMobile, () => new SettingPopupMobile() },
+        { PopupIndex.ChoiceDataVersionPopup, () => new ChoiceDataVersionPopup() },
+        { PopupIndex.RemidSaveDataPopup, () => new RemidSaveDataPopup() },
+        { PopupIndex.ConfirmDeleteAccountPopup, () => new ConfirmDeleteAccountPopup() },
+        { PopupIndex.ReportPopup, () => new ReportPopup() },
+        { PopupIndex.RateUsPopup, () => new RateUsPopup() },
+        { PopupIndex.InviteCommunityPopup, () => new InviteCommunityPopup() },
         { PopupIndex.SettingLanguagePopup, () => new SettingLanguagePopup() },
         { PopupIndex.RewardPopup, () => new RewardPopup() },
         { PopupIndex.ConsumableRewardPopup, () => new ConsumableRewardPopup() },

@@ -4,25 +4,30 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>One line to type into. It has the keyboard from a press on it until Enter, Escape or a press elsewhere.</summary>
+/// <summary>One line or one paragraph to type into. It has the keyboard from a press on it until Enter, Escape or a press elsewhere.</summary>
 public class TextField : Control, IKeyboardHandler, IDragHandler
 {
     const float CaretWidth = 2;
 
     readonly Label _label, _hint;
     readonly Node _line;
-    readonly Picture _caret, _selection;
+    readonly Picture _caret;
+    readonly Node _selection = new() { Fill = true };
+    readonly bool _wraps;
     string _before = "";
 
     /// <summary>Characters before the caret, and before the other end of the selection.</summary>
     int _at, _from;
 
-    public TextField(TextStyle style)
+    /// <param name="wraps">The text begins at the top and goes on in the next line, instead of moving sideways.</param>
+    public TextField(TextStyle style, bool wraps = false)
     {
-        _label = new(style) { Anchor = Anchor.Left, IsPlain = true, Wraps = false };
-        _hint = new(style) { Anchor = Anchor.Left, Alpha = .5f, Wraps = false };
-        _caret = new(style.Colour) { Anchor = Anchor.Left, Size = new(CaretWidth, style.Size * 1.2f), On = false };
-        _selection = new(style.Colour.WithAlpha(80)) { Anchor = Anchor.Left, Size = new(0, style.Size * 1.3f) };
+        _wraps = wraps;
+        var start = wraps ? Anchor.TopLeft : Anchor.Left;
+        _label = new(style) { Anchor = start, IsPlain = true, Wraps = wraps };
+        _hint = new(style) { Anchor = start, Alpha = .5f, Wraps = wraps };
+        if (wraps) _label.Align = _hint.Align = Anchor.TopLeft;
+        _caret = new(style.Colour) { Anchor = start, Pivot = Anchor.Left, Size = new(CaretWidth, style.Size * 1.2f), On = false };
         _line = new Node { AnchorMin = Vector2.Zero, AnchorMax = new(0, 1), Pivot = new(0, .5f) }.With(_selection, _hint, _label, _caret);
         Add(new Mask { Fill = true }.With(_line));
     }
@@ -53,6 +58,8 @@ public class TextField : Control, IKeyboardHandler, IDragHandler
 
     /// <summary>Refuses characters; without it all but control characters are taken.</summary>
     public Func<char, bool>? Accepts { get; set; }
+
+    float LineHeight => _label.Style.Size * 1.3f;
 
     bool HasKeyboard => Keyboard.Focus == this;
 
@@ -141,6 +148,11 @@ public class TextField : Control, IKeyboardHandler, IDragHandler
         if (HasKeyboard) _caret.Alpha = Clock.RealTime % 1 < .55 ? 1 : 0;
     }
 
+    protected override void OnSizeChanged()
+    {
+        if (_wraps && _line != null) Show();
+    }
+
     /// <summary>Puts text in the place of the selection, or at the caret.</summary>
     void Replace(string text)
     {
@@ -164,30 +176,68 @@ public class TextField : Control, IKeyboardHandler, IDragHandler
 
     void Show()
     {
+        if (_wraps) _label.Size = _hint.Size = new(Math.Max(1, Size.X - CaretWidth), Size.Y);
         _label.Rebuild();
         _hint.On = Text.Length == 0;
         _caret.On = HasKeyboard;
-        float caret = WidthTo(_at), other = WidthTo(_from);
-        _caret.Place = new(caret, 0);
-        _selection.Place = new(Math.Min(caret, other), 0);
-        _selection.Width = Math.Abs(caret - other);
-        // The line moves under the window so that the caret stays in sight.
+        var caret = _caret.Place = PlaceOf(_at);
+        ShowSelection();
+        // The text moves under the window so that the caret stays in sight.
+        if (_wraps)
+        {
+            float half = LineHeight / 2;
+            _line.Place = new(0, Math.Max(0, Math.Max(Math.Min(_line.Place.Y, -caret.Y - half), half - caret.Y - Size.Y)));
+            return;
+        }
         float room = Size.X - CaretWidth;
         _line.Place = new(Math.Clamp(_line.Place.X, Math.Min(0, room - _label.Width), 0), 0);
-        if (caret + _line.Place.X < 0) _line.Place = new(-caret, 0);
-        if (caret + _line.Place.X > room) _line.Place = new(room - caret, 0);
+        if (caret.X + _line.Place.X < 0) _line.Place = new(-caret.X, 0);
+        if (caret.X + _line.Place.X > room) _line.Place = new(room - caret.X, 0);
     }
 
-    float WidthTo(int character) => character == 0 ? 0 : _label.LetterAt(LettersIn(character) - 1).TopRight.X;
+    /// <summary>One bar for each line that the selection touches.</summary>
+    void ShowSelection()
+    {
+        _selection.DestroyChildren();
+        Picture? bar = null;
+        for (int i = Math.Min(_at, _from); i < Math.Max(_at, _from); i = After(i))
+        {
+            Vector2 left = PlaceOf(i), right = PlaceOf(After(i));
+            bool isNewLine = left.Y - right.Y > LineHeight / 2;
+            if (bar is null || isNewLine)
+            {
+                bar = _selection.Add(new Picture(_label.Style.Colour.WithAlpha(80))
+                {
+                    Anchor = _label.Anchor, Pivot = Anchor.Left, Place = new(isNewLine ? 0 : left.X, right.Y),
+                });
+            }
+            bar.Size = new(right.X - bar.Place.X, LineHeight);
+        }
+    }
+
+    /// <summary>The middle of the caret after so many characters, from the start of the text.</summary>
+    Vector2 PlaceOf(int character)
+    {
+        if (character == 0) return new(0, _wraps ? -LineHeight / 2 : 0);
+        var (bottomLeft, topRight, _) = _label.LetterAt(LettersIn(character) - 1);
+        return new(topRight.X, _wraps ? (bottomLeft.Y + topRight.Y) / 2 : 0);
+    }
 
     int CharacterAt(Vector2 pixels)
     {
-        float x = _label.FromScreen(pixels).X;
-        int best = 0;
+        var place = _label.FromScreen(pixels);
+        var (best, least) = (0, Distance(0));
         for (int i = 0; i < Text.Length; i = After(i))
-            if (Math.Abs(WidthTo(After(i)) - x) < Math.Abs(WidthTo(best) - x))
-                best = After(i);
+            if (Distance(After(i)) is var distance && distance.CompareTo(least) < 0)
+                (best, least) = (After(i), distance);
         return best;
+
+        // The nearest line counts first.
+        (float Lines, float Across) Distance(int character)
+        {
+            var caret = PlaceOf(character);
+            return (MathF.Round(Math.Abs(caret.Y - place.Y)), Math.Abs(caret.X - place.X));
+        }
     }
 
     /// <summary>Some letters are written with two characters.</summary>

@@ -72,20 +72,24 @@ public partial class ServerManager
     }
 
     /// <summary>After a sign-in on the login view: makes the account's cloud copy the stored save, if there is one that this game can use.</summary>
-    public void UserSigin(Action<string> successCallback, Action<string> failedCallback)
+    /// <param name="isStillWanted">Asked when the answer comes. The player may have stopped waiting and begun to play; then nothing happens.</param>
+    public void UserSigin(Action<string> successCallback, Action<string> failedCallback, Func<bool> isStillWanted)
     {
         if (currentUser is null)
         {
             failedCallback("");
             return;
         }
-        LookUp(copy =>
+        LookUp(Take, () => Take(null), _ => failedCallback(CloudUnreachable));
+
+        void Take(CloudCopy? copy)
         {
-            if (copy.Save == "") successCallback(CloudEmpty);
+            if (!isStillWanted()) return;
+            if (copy is null or { Save: "" }) successCallback(CloudEmpty);
             else if (copy.IsTooNew) Message.Notice(UpgradeNeeded, () => failedCallback(CloudUnusable));
             else if (TryStore(copy.Save, copy.Time)) successCallback(CloudLoaded);
             else failedCallback(CloudUnusable);
-        }, () => successCallback(CloudEmpty), _ => failedCallback(CloudUnreachable));
+        }
     }
 
     /// <summary>Asks the player to sign in before an operation that needs an account.</summary>

@@ -29,7 +29,7 @@ public partial class ServerManager : Singleton<ServerManager>
     public static bool HasServer => HTTPControl.ServerDefine.HasServer;
 
     /// <summary>There is a server, and a service to sign in with.</summary>
-    public bool HasAccounts => HasServer && Auth is not AbsentAccountService;
+    public static bool HasAccounts => HasServer && HostedServices.Current.Accounts is not AbsentAccountService;
 
     public ServerAPI serverAPI { get; } = new();
 

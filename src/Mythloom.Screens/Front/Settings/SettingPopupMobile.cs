@@ -2,6 +2,9 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Server;
+using Mythloom.Screens.Account;
+using Mythloom.Screens.Console;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -9,13 +12,27 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Settings;
 
-/// <summary>Sound, language and window, and the ways out: to the credits from the menus, to the menus from a run.</summary>
+/// <summary>
+/// Sound, language and window, and the ways out: to the credits from the menus, to the menus from a run.
+/// In the menus it also has pages for the account and for gift codes, where the local settings offer them.
+/// </summary>
 public sealed class SettingPopupMobile : PanelPopup
 {
     const float PanelWidth = 920, INGAME_HEIGHT = 585, Edge = 54, FieldLeft = 346, FirstRow = 98, RowStep = 72, ButtonsTop = 462;
 
-    static readonly SKColor LeaveDye = new(0xFFA8303C);
+    /// <summary>By how much the panel grows for the tabs above the pages, and for the footer below them.</summary>
+    const float TabsRoom = 84, FooterRoom = 52;
 
+    const int cheatNumberCount = 4;
+
+    /// <summary>Holds the pages, of which one is shown.</summary>
+    readonly Node _pages = new() { Anchor = Anchor.Top, Size = new(PanelWidth, INGAME_HEIGHT) };
+
+    readonly Node settingContent = new() { Fill = true };
+    readonly AccountPage _account = new();
+    readonly GiftCodePage giftCodeContent = new();
+    readonly AccountFooter _footer = new() { Anchor = Anchor.BottomLeft, Place = new(Edge, 30) };
+    readonly Tabs? _tabs;
     readonly Label[] _names;
     readonly VolumeRow _music, _sound;
     readonly FieldButton _language;
@@ -26,11 +43,16 @@ public sealed class SettingPopupMobile : PanelPopup
     readonly Node _buttonGroup;
     SettingPopupParam _param = SettingPopupParam.PopupSettingMenu();
     IReadOnlyList<SKSizeI> _sizes = [];
+    int currentNumberCheat;
+    ServerManager? _server;
+    IDisposable? _popupHidden;
 
     public SettingPopupMobile() : base(new(PanelWidth, INGAME_HEIGHT), "settings", titleSize: 44)
     {
+        Panel.Add(_pages.With(settingContent, _account, giftCodeContent), _footer);
+        _tabs = AddTabs();
         string[] keys = ["music", "sound", "language", "display", "resolution"];
-        _names = [.. keys.Select((key, i) => Panel.Add(new LocalLabel(Theme.Type.Strong with { Size = 27 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, key))
+        _names = [.. keys.Select((key, i) => settingContent.Add(new LocalLabel(Theme.Type.Strong with { Size = 27 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, key))
         {
             Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(Edge, -RowAt(i)), Wraps = false,
         }))];
@@ -41,17 +63,18 @@ public sealed class SettingPopupMobile : PanelPopup
             _full = new() { AnchorMin = Anchor.BottomLeft, AnchorMax = Anchor.Top, SizeOffset = new(-4, 0), Group = _display, Changed = SetFullscreen },
             _window = new() { AnchorMin = Anchor.Bottom, AnchorMax = Anchor.TopRight, SizeOffset = new(-4, 0), Group = _display }));
         PutField(4, _resolution = new() { Changed = SetRes });
-        Panel.Add(_credits = new TextButton("") { Anchor = Anchor.Top, Place = new(0, -ButtonsTop), Size = new(280, 68), Clicked = OnClickCredit });
-        Panel.Add(_buttonGroup = new Node
+        settingContent.Add(_credits = new TextButton("") { Anchor = Anchor.Top, Place = new(0, -ButtonsTop), Size = new(280, 68), Clicked = OnClickCredit });
+        settingContent.Add(_buttonGroup = new Node
         {
             AnchorMin = Anchor.TopLeft, AnchorMax = Anchor.TopRight, Pivot = Anchor.Top, SizeOffset = new(-2 * Edge, 72), Place = new(0, -ButtonsTop),
         });
         _buttonGroup.Add(_abandon = new TextButton("", icon: MaterialIconKind.FlagVariant)
         {
-            Anchor = Anchor.Left, Size = new(392, 72), Dye = LeaveDye, Clicked = OnAbbadon,
+            Anchor = Anchor.Left, Size = new(392, 72), Dye = Colour.Danger, Clicked = OnAbbadon,
         });
         _buttonGroup.Add(_leave = new TextButton("", icon: MaterialIconKind.Home) { Anchor = Anchor.Right, Size = new(392, 72), Clicked = OnExitToMainMenu });
-        Panel.Add(new Label(Theme.Type.Note, GameManager.VersionText) { Anchor = Anchor.BottomRight, Place = new(-Edge, 16) });
+        Panel.Add(new Button { Anchor = Anchor.BottomRight, Place = new(-Edge, 16), Size = new(110, 28), Clicked = CheatClicked }
+            .With(new Label(Theme.Type.Note, GameManager.VersionText) { Anchor = Anchor.BottomRight, Wraps = false }));
     }
 
     public override void OnSetup(IPopupParam? param)
@@ -60,6 +83,15 @@ public sealed class SettingPopupMobile : PanelPopup
         bool isInRun = _param.parent != null, isPractice = GameMode.Tutorial == (_param.parent?.gameMode ?? GameManager.CurrentGameMode);
         _buttonGroup.On = isInRun && !isPractice;
         _credits.On = !isInRun && !isPractice;
+        // On the title no save is loaded yet.
+        bool hasTabs = _tabs != null && !isInRun && index != PopupIndex.LoginSettingMobile;
+        _tabs?.On = hasTabs;
+        (_footer.On, currentNumberCheat) = (ServerManager.HasServer, 0);
+        Panel.Height = INGAME_HEIGHT + (hasTabs ? TabsRoom : 0) + (_footer.On ? FooterRoom : 0);
+        _pages.Place = new(0, hasTabs ? -TabsRoom : 0);
+        giftCodeContent.Clear();
+        ShowPage(settingContent);
+        _tabs?.Select(0);
         _music.Show();
         _sound.Show();
         ShowDisplay();
@@ -98,6 +130,8 @@ public sealed class SettingPopupMobile : PanelPopup
         _credits.Caption.Text = Texts.General("credits");
         _abandon.Caption.Text = Texts.General(_param.keyAbaddon);
         _leave.Caption.Text = Texts.General(_param.keyOptional);
+        giftCodeContent.WriteTexts();
+        SettingUILinkAccount();
     }
 
     protected override void OnEnabled()
@@ -105,21 +139,54 @@ public sealed class SettingPopupMobile : PanelPopup
         base.OnEnabled();
         // The system can change the window, too.
         Window.SizeChanged += FollowWindow;
+        (_server = ServerManager.instance).AccountChanged += SettingUILinkAccount;
+        _popupHidden = PopupController.OnPopupIndexHideEvent.Subscribe(_ => SettingUILinkAccount());
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
         Window.SizeChanged -= FollowWindow;
+        _server?.AccountChanged -= SettingUILinkAccount;
+        _popupHidden?.Dispose();
     }
 
     static float RowAt(int row) => FirstRow + row * RowStep;
+
+    /// <summary>None where the settings are the only page.</summary>
+    Tabs? AddTabs()
+    {
+        List<(string Name, Node Page)> pages = [("settings_general", settingContent)];
+        if (ServerManager.HasAccounts) pages.Add(("account", _account));
+        if (GiftCodePage.IsOffered) pages.Add(("giftcode", giftCodeContent));
+        return pages.Count == 1 ? null : Panel.Add(new Tabs(250, [.. pages.Select(page => Texts.General(page.Name))])
+        {
+            Anchor = Anchor.Top, Place = new(0, -66), Changed = tab => ShowPage(pages[tab].Page),
+        });
+    }
+
+    void ShowPage(Node shown)
+    {
+        foreach (var page in _pages.Children) page.On = page == shown;
+    }
+
+    void SettingUILinkAccount()
+    {
+        _account.SettingUILinkAccount();
+        _footer.Show();
+    }
+
+    /// <summary>Once the console is armed, every fourth press on the version switches it.</summary>
+    void CheatClicked()
+    {
+        if (DebugConsole.IsArmed && ++currentNumberCheat % cheatNumberCount == 0) DebugConsole.IsOpen = !DebugConsole.IsOpen;
+    }
 
     void PutField(int row, Node field)
     {
         (field.Anchor, field.Pivot, field.Place) = (Anchor.TopLeft, Anchor.Left, new(FieldLeft, -RowAt(row)));
         field.Size = new(PanelWidth - Edge - FieldLeft, 52);
-        Panel.Add(field);
+        settingContent.Add(field);
     }
 
     /// <summary>The run goes on unless the player means it; it ends only when the settings are out of sight.</summary>

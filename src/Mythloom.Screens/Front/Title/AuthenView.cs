@@ -3,6 +3,7 @@ using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Server;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -10,15 +11,8 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Title;
 
-/// <summary>What the login view is opened with.</summary>
-public sealed class AuthenViewParam : ViewParam
-{
-    /// <summary>Goes on into the save at once, because it was just replaced.</summary>
-    public bool isPlayAnyway { get; init; }
-}
-
 /// <summary>The troupe before the show: the curtain opens, they breathe in the light of the lamp, and one button calls.</summary>
-public sealed class AuthenView : BaseView
+public sealed partial class AuthenView : BaseView
 {
     const string Coast = "coast_dawn";
 
@@ -32,10 +26,12 @@ public sealed class AuthenView : BaseView
     readonly BackdropView _place;
     readonly List<Figure> _troupe = [];
     readonly Curtain[] _curtains;
-    bool _isEntering;
+    readonly TextButton loginButton, guestLoginBtn;
+    readonly RoundButton _report;
 
     public AuthenView()
     {
+        canTransitionToSelf = true;
         var stage = Add(new Node { AnchorMax = Vector2.One, AnchorMin = Vector2.Zero, SizeOffset = new(0, -FloorHeight), Place = new(0, FloorHeight / 2) });
         stage.Add(_place = new BackdropView { Backdrop = Backdrops.Find(Coast) });
         stage.Add(new Dusk());
@@ -62,6 +58,18 @@ public sealed class AuthenView : BaseView
         Add(new RoundButton(MaterialIconKind.Cog, 38)
         {
             Name = "Settings", Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-72, 72), Clicked = OpenSettingPopup,
+        });
+        Add(_report = new RoundButton(MaterialIconKind.Bug, 38)
+        {
+            Name = "Report", Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-168, 72), Clicked = OnClickReport,
+        });
+        Add(loginButton = new TextButton(Texts.General("sign_in"), icon: MaterialIconKind.CloudDownload)
+        {
+            Anchor = Anchor.Bottom, Size = new(300, 76), Place = new(410, 93), Clicked = Login,
+        });
+        Add(guestLoginBtn = new TextButton(Texts.General("play_as_guest"))
+        {
+            Anchor = Anchor.Bottom, Size = new(300, 76), Place = new(-410, 93), On = false, Clicked = OnTapToPlay,
         });
         Add(new Label(Theme.Type.Note, GameManager.VersionText) { Anchor = Anchor.BottomLeft, Place = new(40, 32) });
     }
@@ -91,7 +99,16 @@ public sealed class AuthenView : BaseView
 
     public override void OnSetup(params object[] param)
     {
-        if (param is [AuthenViewParam { isPlayAnyway: true }, ..]) InitPlayerData().Forget();
+        GameManager.UUID = "";
+        (loginButton.On, _report.On) = (ServerManager.HasAccounts && !DataAPIController.IsHavePlayerData, ServerManager.HasServer);
+        if (param is [AuthenViewParam { isPlayAnyway: true } restart, ..]) Enter(restart.onEntered).Forget();
+    }
+
+    /// <summary>The save was replaced while the title was shown.</summary>
+    public override void OnReopen(Action? callBack, params object[] param)
+    {
+        OnSetup(param);
+        callBack?.Invoke();
     }
 
     public override void OnShowView(Action? callBack)
@@ -111,23 +128,7 @@ public sealed class AuthenView : BaseView
 
     public void OpenSettingPopup() => PopupController.instance.ShowPopup(PopupIndex.LoginSettingMobile);
 
-    /// <summary>Enters the save, or makes one, and leads on to where the player belongs.</summary>
-    public async Task InitPlayerData(bool isInitNew = false)
-    {
-        if (_isEntering) return;
-        _isEntering = true;
-        try
-        {
-            if (await SaveEntry.Enter(isInitNew) is not { } isNew) return;
-            if (isNew) AnalyticsEventManager.PushEvent("click_tap_to_play_to_create_new");
-            BootLoader.PlayMenuMusic();
-            ViewController.instance.OnSwitchView(ViewIndex.HomeView);
-        }
-        finally
-        {
-            _isEntering = false;
-        }
-    }
+    public void OnClickReport() => PopupController.instance.ShowPopup(PopupIndex.ReportPopup);
 
     protected override void OnEnabled()
     {

@@ -30,6 +30,9 @@ public static class Colour
     /// <summary>Dye of a button that makes or changes something, beside the one that calls.</summary>
     public static readonly SKColor Deed = new(0xFF1F8A5C);
 
+    /// <summary>Dye of a button that gives something up for good.</summary>
+    public static readonly SKColor Danger = new(0xFFA8303C);
+
     // Light behind a card that can be played, whose condition is met, whose price is too high.
     public static readonly SKColor Playable = new(0xFF74FDFF), Triggered = new(0xFFFFF470), TooDear = new(0xFFFF7E7E);
 }

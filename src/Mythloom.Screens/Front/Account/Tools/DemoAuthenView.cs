@@ -1,0 +1,71 @@
+using Mythloom.Game.Server;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Account;
+
+/// <param name="onUser">Hears who has signed in, or none after a sign-out.</param>
+public sealed record DemoAuthenViewParam(Action<AccountUser?> onUser);
+
+/// <summary>A developer's panel for trying the account service outside the game's flow.</summary>
+public sealed class DemoAuthenView : Row
+{
+    readonly IAccountService _auth;
+    readonly IAuthen _google;
+    readonly DemoAuthenViewParam _param;
+    bool isLoging;
+
+    public DemoAuthenView(IAccountService auth, IAuthen google, DemoAuthenViewParam param)
+    {
+        (_auth, _google, _param, Anchor, Spacing) = (auth, google, param, Anchor.Centre, Space.Wide);
+        Add(new TextButton("Anonymous") { Clicked = () => Run("SignInAnonymouslyAsync", auth.SignInAnonymously).Forget() });
+        Add(new TextButton("Google") { Clicked = () => WithGoogle("SignInWithCredentialAsync", auth.SignIn) });
+    }
+
+    public void SignOut()
+    {
+        if (_auth.CurrentUser is { IsAnonymous: false }) _google.SignOut();
+        _auth.SignOut();
+    }
+
+    public void Link() => WithGoogle("LinkWithCredentialAsync", _auth.Link);
+
+    public void LogProviders()
+    {
+        foreach (string provider in _auth.CurrentUser?.Providers ?? []) Log.Information(provider + " is linked");
+    }
+
+    protected override void OnWake()
+    {
+        _auth.StateChanged += TellUser;
+        TellUser();
+    }
+
+    protected override void OnDestroyed() => _auth.StateChanged -= TellUser;
+
+    void TellUser() => _param.onUser(_auth.CurrentUser);
+
+    void WithGoogle(string name, Func<Credential, Task<AccountUser>> operation) => Run(name, async () =>
+    {
+        TaskCompletionSource<AuthenResult> google = new();
+        _google.SignIn(google.SetResult);
+        var result = await google.Task;
+        return result.isSuccess ? await operation(new(Credential.Google, result.idToken)) : throw new OperationCanceledException();
+    }).Forget();
+
+    async Task Run(string name, Func<Task<AccountUser>> operation)
+    {
+        if (isLoging) return;
+        isLoging = true;
+        try
+        {
+            var user = await operation();
+            Log.Information($"User signed in successfully: {user.DisplayName} ({user.Id})");
+        }
+        catch (Exception failure)
+        {
+            Log.Warning(failure is OperationCanceledException ? $"{name} was canceled." : $"{name} encountered an error: {failure.Message}");
+        }
+        isLoging = false;
+    }
+}

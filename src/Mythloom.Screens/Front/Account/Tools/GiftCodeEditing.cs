@@ -1,0 +1,56 @@
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Account;
+
+/// <summary>A gift code as whoever issues it sees it. This file holds the pieces of an editor for such codes; the game does not open one.</summary>
+public sealed class GilfCodeData
+{
+    public string code = "", giftCodeName = "";
+    public int amount;
+    public string expireTime = "";
+    public bool isInfiniti;
+    public List<string> rewardData = [];
+}
+
+public sealed record GiftCodeItemControlParam(GilfCodeData data, Action<GiftCodeItemControl> onClickCallback);
+
+/// <summary>One code in a list.</summary>
+public sealed class GiftCodeItemControl() : TextButton("")
+{
+    public GiftCodeItemControlParam? Param { get; private set; }
+
+    public void OnSetup(GiftCodeItemControlParam param) => (Param, Caption.Text, Clicked) = (param, param.data.giftCodeName, () => param.onClickCallback(this));
+
+    public void SetButtonColor(SKColor color) => Dye = color;
+}
+
+public sealed record RewardValueItemControlParam(string value, Action<RewardValueItemControl> onDeleteCallback);
+
+/// <summary>One reward text of a code, to edit or delete.</summary>
+public sealed class RewardValueItemControl : Row
+{
+    readonly InputField _field = new(0) { Size = new(420, 68) };
+    readonly TextButton _delete = new("Delete");
+
+    public RewardValueItemControl() => this.With(_field, _delete).Spacing = Space.Medium;
+
+    public string Value => _field.Text;
+
+    public void OnSetup(RewardValueItemControlParam param) => (_field.Text, _delete.Clicked) = (param.value, () => param.onDeleteCallback(this));
+}
+
+/// <summary>A panel to type a code into, hidden until it is asked for.</summary>
+public sealed class ClaimGiftCode : Row
+{
+    public ClaimGiftCode()
+    {
+        (On, Spacing) = (false, Space.Medium);
+        Add(new InputField(0) { Size = new(420, 68) }, new TextButton("OK") { Clicked = OnOk });
+    }
+
+    public void StartClaim() => On = true;
+
+    public void OnOk() => On = false;
+}

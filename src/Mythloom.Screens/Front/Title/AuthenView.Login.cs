@@ -1,0 +1,108 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Save;
+using Mythloom.Game.Server;
+
+namespace Mythloom.Screens.Title;
+
+/// <summary>The ways from the title into a save: that of this device, a new one, or the cloud copy of an account.</summary>
+public sealed partial class AuthenView
+{
+    bool _isEntering;
+
+    static ServerManager Server => ServerManager.instance;
+
+    /// <summary>Signs in and fetches the account's save, after a warning if this device has one of its own.</summary>
+    public void Login()
+    {
+        if (DataAPIController.IsHavePlayerData) Message.Ask("maybe_lose_local_data", MainLogin, null, null, "warning");
+        else MainLogin();
+    }
+
+    /// <summary>Deletes the signed-in account on the server.</summary>
+    public void LogOut() => Server.DeleteAccount(isDeleted => guestLoginBtn.On = isDeleted);
+
+    /// <summary>Enters the save, or makes one, and leads on to where the player belongs.</summary>
+    /// <param name="hasPushDataToServer">Uploads it for the signed-in account.</param>
+    /// <returns>False if no save was entered.</returns>
+    public async Task<bool> InitPlayerData(bool hasPushDataToServer = false, bool isInitNew = false)
+    {
+        if (_isEntering) return false;
+        _isEntering = true;
+        try
+        {
+            Message.HideLoading();
+            if (await SaveEntry.Enter(isInitNew) is not { } isNew) return false;
+            AnalyticsEventManager.CheckCacheExistToPush();
+            if (hasPushDataToServer) Server.PushLocalDataPlayer(DataAPIController.DataClone, null, static _ => FlashNoti.OnShow("save_data_failed"));
+            else if (isNew) BeginAsGuest();
+            BootLoader.PlayMenuMusic();
+            ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+            return true;
+        }
+        finally
+        {
+            _isEntering = false;
+        }
+    }
+
+    /// <summary>Enters the save of a server's answer with "timeUpdate" and "dataIngame"; if it holds none, the local one, which is uploaded.</summary>
+    public void OnChoiceDataVersion(string successMess) =>
+        OnChoiceServerVersion(string.IsNullOrEmpty(Extentions.GetValueByKey(successMess, "timeUpdate")) ? null : successMess);
+
+    public void OnChoiceServerVersion(string? dataMess)
+    {
+        string? save = dataMess is null ? null : Extentions.GetValueByKey(dataMess, "dataIngame");
+        // Where the store refuses the server's save, the local one is entered without overwriting the other.
+        if (!string.IsNullOrEmpty(save)) Server.TryStore(save, Extentions.GetValueByKey(dataMess!, "timeUpdate") ?? "");
+        OnChoiceLocalVersion(hasPushDataToServer: string.IsNullOrEmpty(save), initNew: false);
+    }
+
+    public void OnChoiceLocalVersion(bool hasPushDataToServer, bool initNew) => InitPlayerData(hasPushDataToServer, initNew).Forget();
+
+    /// <summary>A new save belongs to no account, whoever was signed in on this device.</summary>
+    static void BeginAsGuest()
+    {
+        if (Server.currentUser != null) Log.Guard(static google => google.SignOut(), Server.GoogleAuthen);
+        AnalyticsEventManager.PushEvent("click_tap_to_play_to_create_new");
+    }
+
+    /// <summary>The conversion sends the local save, which has to be loaded for it.</summary>
+    static async Task ConvertLocalSave()
+    {
+        if (await SaveEntry.Enter() != null) Server.HandleConvertAnonAccount();
+        else Message.HideLoading();
+    }
+
+    void MainLogin()
+    {
+        if (!HTTPControl.Instance.IsInternetConnected)
+        {
+            Message.Notice("need_internet");
+            return;
+        }
+        Message.ShowLoading();
+        if (Server.IsAnonAccountBeforeInitialize) ConvertLocalSave().Forget();
+        else Server.LoginGoogle(result =>
+        {
+            if (result == ServerAccountCallBackType.YES) Server.UserSigin(OnCloudData, OnCloudData, () => Active && !_isEntering);
+            else Message.HideLoading();
+        });
+    }
+
+    void OnCloudData(string outcome)
+    {
+        Message.HideLoading();
+        if (outcome == ServerManager.CloudEmpty) InitPlayerData(hasPushDataToServer: true, isInitNew: true).Forget();
+        else if (outcome == ServerManager.CloudLoaded) Enter(static () => AnalyticsEventManager.PushEvent("login_success_from_authenview")).Forget();
+        else
+        {
+            if (outcome == ServerManager.CloudUnusable) ServerManager.SignOutCurrentPlatform();
+            Message.Warn(outcome is ServerManager.CloudUnusable or ServerManager.CloudUnreachable ? "cloud_load_failed" : "login_account_failed");
+        }
+    }
+
+    async Task Enter(Action? entered)
+    {
+        if (await InitPlayerData()) entered?.Invoke();
+    }
+}
