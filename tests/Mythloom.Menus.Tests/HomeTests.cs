@@ -43,7 +43,7 @@ public sealed class HomeTests
         Directory.CreateDirectory(Path.Combine(Preferences.Folder!, "preferences.new"));
         DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Gold, 5));
         game.Stage.Run(2.5);
-        Assert.Contains(Texts.General("save_data_failed"), InSight.Words());
+        Assert.Contains(Texts.General("save_to_disk_failed"), InSight.Words());
         game.Stage.Picture("save-fails");
         Tap(game, "Confirm", "Quit");
         Assert.Contains(Texts.General("quit_game_unsaved"), InSight.Words());

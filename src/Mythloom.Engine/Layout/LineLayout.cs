@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Mythloom.Engine;
 
 /// <summary>Children side by side, the first on the left.</summary>
-public sealed class Row() : LineLayout(isRow: true);
+public class Row() : LineLayout(isRow: true);
 
 /// <summary>Children one below the other, the first on top.</summary>
-public sealed class Column() : LineLayout(isRow: false);
+public class Column() : LineLayout(isRow: false);
 
 /// <summary>
 /// Along the line each child gets what it prefers; when there is less, all shrink toward their minimum, and what is left over goes to

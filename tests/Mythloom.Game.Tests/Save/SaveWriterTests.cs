@@ -102,7 +102,7 @@ public sealed class SaveWriterTests : IDisposable
         Move(13);
         _game.Stage.Run(15);
         Assert.True(DataAPIController.IsSaveFailing);
-        Assert.Equal([("warning", "save_data_failed")], _game.Notices);
+        Assert.Equal([("warning", "save_to_disk_failed")], _game.Notices);
         Directory.Delete(_game.Folder["preferences.new"]);
         _game.Stage.Run(6);
         Assert.False(DataAPIController.IsSaveFailing);

@@ -10,7 +10,7 @@ public static partial class DataAPIController
     public const int BRANCH_VERSION = 1;
 
     static readonly (string Title, string Text) UpgradeNeeded = ("notice", "please_upgrade_newest_game_version"), LoadFailed = ("warning", "load_data_failed");
-    static readonly (string Title, string Text) SaveFailed = ("warning", "save_data_failed");
+    static readonly (string Title, string Text) SaveFailed = ("warning", "save_to_disk_failed");
 
     static DataBaseLocal? model;
     static bool isSaveData = true;

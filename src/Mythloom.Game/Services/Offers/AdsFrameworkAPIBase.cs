@@ -29,7 +29,7 @@ public class AdsFrameworkAPIBase : IAdsFrameworkAPIBase
         callback(AdsResultType.ADS_UNAVAILABLE, null);
 
     /// <summary>Stops and silences the game while a video plays.</summary>
-    public void PauseGame() => (currentTimeScale, Clock.TimeScale, Mixer.MasterDecibels) = (Clock.TimeScale, 0, Mixer.Silence);
+    public void PauseGame() => (currentTimeScale, Clock.TimeScale, Mixer.MasterDecibels) = (Clock.TimeScale, 0, Mixer.ToDecibels(0));
 
     public void ResumeGame() => (Clock.TimeScale, Mixer.MasterDecibels) = (currentTimeScale, 0);
 }

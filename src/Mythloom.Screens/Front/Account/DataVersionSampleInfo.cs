@@ -41,7 +41,7 @@ sealed class DataVersionSampleInfo : Panel
     {
         title.Text = Texts.General(_isLocal ? "data_local" : "data_server");
         (_keep.Caption.Text, _keep.Interactable) = (Texts.General(data is null ? "data_damaged" : "keep_this_save"), data != null);
-        object[] values = data is null ? ["–", "–", "–"] : [data.endlessInfoData.highestStage, UnlockedMaps(data), FinishedLevels(data)];
+        object[] values = data is null ? ["–", "–", "–"] : [data.endlessInfoData?.highestStage ?? 0, UnlockedMaps(data), FinishedLevels(data)];
         foreach (var (i, (name, value)) in content.Index())
             (name.Text, value.Text) = (Texts.General(Rows[i]), i < values.Length ? $"{values[i]}" : LocalTime(timeSave));
     }
@@ -49,8 +49,8 @@ sealed class DataVersionSampleInfo : Panel
     static int UnlockedMaps(PlayerData data) => ConfigController.ConfigCampaignMap.Records.Count(
         map => data.campaignData.campaignMapDatas.GetValueOrDefault(StringUtility.ToKey(map.idMap)) is { isUnlocked: true });
 
-    static int FinishedLevels(PlayerData data) => data.challengeModeData.challengeDatas.Values
-        .Sum(challenge => challenge?.challengeLevelDatas.Count(level => level?.state == ChallengeLevelState.Finished) ?? 0);
+    static int FinishedLevels(PlayerData data) => data.challengeModeData?.challengeDatas.Values
+        .Sum(challenge => challenge?.challengeLevelDatas.Count(level => level?.state == ChallengeLevelState.Finished) ?? 0) ?? 0;
 
     static string LocalTime(string? time) =>
         string.IsNullOrEmpty(time) ? "" : Extentions.ParseDateTimeFormat(time).ToLocalTime().ToString("MM/dd/yyyy h:mm tt", CultureInfo.CurrentCulture);

@@ -38,7 +38,7 @@ public sealed class DebugConsole : Node
     /// <summary>True if this is the access code; spaces in it are ignored.</summary>
     public static bool TryArm(string code)
     {
-        string expected = ServerDefineLocal.Load().consoleCode;
+        string expected = HTTPControl.ServerDefine.consoleCode;
         if (expected.Length == 0 || code.Replace(" ", "") != expected) return false;
         if (!IsArmed) _armed = Layers.Canvas(LayerOrder.Console).Add(new DebugConsole());
         return true;

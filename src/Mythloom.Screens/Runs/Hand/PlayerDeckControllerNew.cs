@@ -1,9 +1,11 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Hand;
@@ -203,8 +205,11 @@ public partial class PlayerDeckControllerNew : Node, IHandView
     /// <summary>-1 for a card that has left the hand of the rules.</summary>
     internal int PlaceInRules(CardContainer card) => PlaceIn(playerUnit?.GetHand() ?? [], card);
 
+    protected override void OnDisabled() => GameManager.SwitchCursor(CursorMode.Normal);
+
     protected override void OnLateUpdate()
     {
+        GameManager.SwitchCursor(_raised is not { } card ? CursorMode.Normal : card.currentState == card.DraggingState ? CursorMode.Dragging : CursorMode.Hover);
         var outcome = IsPlayable && !IsModifying && !isExecuting ? _raised?.PredictData : null;
         if (outcome == _previewed) return;
         _previewed = outcome;

@@ -83,12 +83,21 @@ public sealed class HeaderButtonContainer : Node
 
     public void ShowRelicNConsumeButton(bool isShow) => relicNConsumableGroup.On = isShow;
 
+    protected override void OnWake() => GameManager.OnGameModeChange += FoldForBattle;
+
+    protected override void OnDestroyed() => GameManager.OnGameModeChange -= FoldForBattle;
+
     protected override void OnUpdate()
     {
         if (!_isArmed) return;
         // Nothing runs away from under the pointer.
         bool isPointedAt = btnOption.State != ControlState.Normal || btnDecks.State != ControlState.Normal || btnCurses.State != ControlState.Normal;
         if ((_currentTimer += Clock.Delta) >= shrinkTime && !isPointedAt) OnClickExpand(false);
+    }
+
+    void FoldForBattle()
+    {
+        if (GameManager.GameState == GameState.Combat) OnClickExpand(false);
     }
 
     static RoundButton Round(string name, MaterialIconKind icon, float radius, Vector2 place) =>

@@ -1,0 +1,249 @@
+using System.Text.Json.Nodes;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Server;
+using Mythloom.LocalServer;
+using static Mythloom.Tests.Screens.OnlineGame;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class CloudSaveTests : IDisposable
+{
+    const string Conflict = "data_server_conflict_please_choice_version";
+
+    static readonly Reply[] Unusable =
+    [
+        new(400, ""), new(403, "no"), new(401, "{}"), new(404, "404"), new(302, "{}"), new(500, "{}"), new(503, "busy"), new(200, ""), new(200, "<html>"),
+        new(200, """{"dataUser":{"""), new(200, "{}") { IsCut = true }, new(200, $$"""{"a":"{{new string('x', HTTPControl.LargestAnswer)}}"}"""),
+    ];
+
+    readonly OnlineGame _online = new();
+
+    static ViewIndex View => ViewController.instance.currentView!.index;
+
+    public void Dispose() => _online.Dispose();
+
+    [Fact]
+    public void ASaveIsCarriedToAnotherDeviceAndDeletedThere()
+    {
+        _online.Stage.Picture("title-online");
+        _online.Game.EnterHome();
+        _online.Open("Account");
+        _online.Stage.Picture("account-guest");
+        Assert.Empty(_online.Requests);
+        Earn(777);
+        int gold = Gold;
+        _online.Tap("Save to cloud");
+        _online.Read("link_account_after_save_data", "Yes");
+        _online.Read("save_data_success");
+        string uuid = GameManager.UUID;
+        Assert.Equal(_online.Server.Accounts.All[0].UUID, uuid);
+
+        _online.ChangeDevice();
+        _online.Tap("Sign in");
+        _online.Stage.Run(1);
+        Assert.Equal((ViewIndex.HomeView, gold, uuid), (View, Gold, GameManager.UUID));
+        _online.Game.Restart();
+        Assert.DoesNotContain("Sign in", InSight.Words());
+        _online.Game.EnterHome();
+        _online.Open("Account");
+        _online.Stage.Picture("account-linked");
+        _online.Tap("Copy UUID", "Load from cloud");
+        _online.Read("data_most_recent");
+        Assert.Equal((uuid, gold), (Device.Clipboard, Gold));
+
+        _online.Open("Account");
+        _online.Tap("Delete account", "Phrase");
+        _online.Stage.Type("tepv  gyfdre");
+        _online.Tap("Delete for good");
+        Assert.Equal(PopupIndex.ConfirmDeleteAccountPopup, PopupController.instance.GetTopPopupIndex());
+        _online.Server.Faults[ServerPath.DELETE_ACCOUNT] = new(500, "{}");
+        Delete();
+        _online.Read("delete_account_failed");
+        Assert.True(DataAPIController.IsHavePlayerData);
+        _online.Server.Faults.Clear();
+        Delete();
+        _online.Stage.Run(2);
+        Assert.Equal((ViewIndex.AuthenView, false, false), (View, DataAPIController.IsHavePlayerData, ServerManager.instance.IsSignin));
+        Assert.Empty(_online.Server.Accounts.All);
+
+        // The account is empty now, so signing in begins a new game, uploads it and stays signed in.
+        _online.Tap("Sign in");
+        _online.Stage.Run(1);
+        Assert.Equal((ViewIndex.HomeView, gold - 777, true), (View, _online.CloudGold, ServerManager.instance.IsNotAnonymous));
+        Assert.Contains("status 500", Assert.Single(_online.Game.Complaints));
+
+        void Delete()
+        {
+            _online.Tap("Phrase");
+            _online.Stage.Press(Key.A, command: true);
+            _online.Stage.Type("tepv gyfdre");
+            _online.Stage.Picture("delete-account");
+            _online.Tap("Delete for good", "Yes");
+        }
+    }
+
+    [Fact]
+    public void ThreeSavesADay()
+    {
+        _online.EnterAndLink();
+        for (int i = 0; i < 3; i++)
+        {
+            _online.Tap("Save to cloud");
+            _online.Read("save_data_success");
+            _online.Open("Account");
+        }
+        _online.Requests.Clear();
+        _online.Tap("Save to cloud");
+        Assert.Contains(Texts.General("not_have_time_save_manaual_left"), InSight.Words());
+        Assert.Empty(_online.Requests);
+
+        _online.Stage.UtcNow += TimeSpan.FromDays(1);
+        _online.Stage.Run(3);
+        PopupController.instance.ShowPopup(PopupIndex.RemidSaveDataPopup);
+        _online.Stage.Run(.5);
+        _online.Stage.Picture("save-reminder");
+        _online.Tap("Save to cloud");
+        _online.Read("save_data_success");
+        Assert.Equal((2, true), (ManualCloudSave.SavesLeft, (bool)_online.Requests.Last().Body["isBackup"]!));
+    }
+
+    [Fact]
+    public void WhereTheCopiesDifferThePlayerChoosesAndABackupCodeUndoesIt()
+    {
+        _online.EnterAndLink();
+        int first = Gold;
+        Earn(100);
+        _online.TouchCloud();
+        _online.Tap("Save to cloud");
+        _online.Read(Conflict, "Yes");
+        _online.Stage.Picture("choose-a-save");
+        _online.Stage.Press(Key.Escape);
+        _online.Stage.Run(.6);
+        _online.Read("save_data_failed");
+        Assert.Equal((first, 3), (_online.CloudGold, ManualCloudSave.SavesLeft));
+
+        _online.Tap("Save to cloud", "Yes", "Keep local");
+        _online.Read("save_data_success");
+        Assert.Equal(first + 100, _online.CloudGold);
+
+        Earn(5);
+        _online.TouchCloud();
+        _online.Open("Account");
+        _online.Tap("Load from cloud", "Yes", "Keep cloud");
+        _online.Read("have_to_reset_game_to_load_data_server", "Yes");
+        _online.Stage.Run(1.5);
+        _online.Read("load_data_success");
+        Assert.Equal((ViewIndex.HomeView, first + 100, null), (View, Gold, PopupController.instance.TopPopup));
+        Assert.Equal((string)_online.Cloud["timeUpdate"]!, ServerManager.instance.GetTimeUpdateStr());
+
+        _online.TouchCloud();
+        _online.Claim("backup-" + GameManager.UUID);
+        // The window closes while the restored save is still being entered.
+        _online.Game.Restart();
+        _online.Game.EnterHome();
+        Assert.Equal(first, Gold);
+        Assert.Empty(_online.Game.Complaints);
+    }
+
+    [Fact]
+    public void NoUnusableAnswerCountsAsSuccessOrAsAnEmptyAccount()
+    {
+        _online.EnterAndLink();
+        string cloud = _online.Cloud.ToJsonString();
+        Earn(1);
+        foreach (var reply in Unusable.Append(new(200, """{"dataUser":{"timeUpdate":"soon"}}""")))
+        {
+            _online.Server.Faults[ServerPath.CHECK_USER_EXIST] = reply;
+            _online.Tap("Save to cloud");
+            _online.Read("save_data_failed");
+            string? outcome = null;
+            ServerManager.instance.LoadDataFromServer(_ => outcome = "loaded", _ => outcome = "failed");
+            _online.Stage.Run(.1);
+            Assert.Equal(("failed", cloud), (outcome, _online.Cloud.ToJsonString()));
+        }
+        _online.Server.Faults.Clear();
+        foreach (var reply in Unusable)
+        {
+            _online.Server.Faults[ServerPath.SAVE_DATA_PLAYER] = reply;
+            GameManager.OnUploadDataUserToServer(isNotCoutSaveTime: false, isForceSave: true, isShowPopup: true);
+            _online.Stage.Run(.5);
+            _online.Read("save_data_failed");
+        }
+        _online.Server.Dispose();
+        _online.Tap("Load from cloud");
+        _online.Read("cloud_load_failed");
+        Assert.Equal((3, null), (ManualCloudSave.SavesLeft, PopupController.instance.TopPopup));
+    }
+
+    [Fact]
+    public void SigningInNeverHarmsACloudSaveThatItCannotUse()
+    {
+        _online.EnterAndLink();
+        string whole = _online.Cloud["dataIngame"]!.ToJsonString();
+        _online.ChangeDevice();
+        _online.Server.Faults[ServerPath.CHECK_USER_EXIST] = new(503, "");
+        Try(_ => { });
+        _online.Server.Faults.Clear();
+        Try(save => save["DataVersionFix"] = 2, "please_upgrade_newest_game_version");
+        Try(save => save.Remove("DataVersionFix"));
+        Try(save => save.Remove("playerInventory"));
+        Try(save => save["campaignData"]!["campaignMapDatas"] = 7);
+
+        void Try(Action<JsonObject> damage, string? notice = null)
+        {
+            damage((_online.Cloud["dataIngame"] = JsonNode.Parse(whole))!.AsObject());
+            string before = _online.Cloud.ToJsonString();
+            _online.Tap("Sign in");
+            if (notice != null) _online.Read(notice);
+            _online.Read("cloud_load_failed");
+            Assert.Equal((ViewIndex.AuthenView, false, before), (View, DataAPIController.IsHavePlayerData, _online.Cloud.ToJsonString()));
+            Assert.Null(PopupController.instance.TopPopup);
+        }
+    }
+
+    [Fact]
+    public void ANewerCloudSaveIsLeftAloneADamagedOneCanBeOverwrittenAndARunChoosesNothing()
+    {
+        _online.EnterAndLink();
+        _online.TouchCloud();
+        _online.Cloud["dataIngame"]!["DataVersionFix"] = 2;
+        foreach (string button in new[] { "Save to cloud", "Load from cloud" })
+        {
+            _online.Tap(button);
+            _online.Read("please_upgrade_newest_game_version");
+        }
+        Assert.Equal((2, null), ((int)_online.Cloud["dataIngame"]!["DataVersionFix"]!, PopupController.instance.TopPopup));
+
+        _online.Cloud["dataIngame"] = new JsonObject { ["DataVersionFix"] = 1 };
+        GameManager.CurrentGameMode = GameMode.Campaign;
+        GameManager.OnUploadDataUserToServer(isNotCoutSaveTime: false, isForceSave: false, isShowPopup: true);
+        _online.Stage.Run(.5);
+        _online.Read("cannot_save_conflict_data_in_battle");
+        GameManager.CurrentGameMode = GameMode.None;
+
+        _online.Open("Account");
+        _online.Tap("Load from cloud", "Yes", "Damaged", "Keep local");
+        _online.Read("save_data_success");
+        Assert.Equal(Gold, _online.CloudGold);
+    }
+
+    [Fact]
+    public void WhoeverSignedOutLinksAgainByChoosingACopy()
+    {
+        _online.EnterAndLink();
+        string uuid = GameManager.UUID;
+        _online.Tap("Sign out");
+        Assert.True(ServerManager.instance.IsAnonymous);
+        Earn(9);
+        _online.Tap("Link account");
+        _online.Read(Conflict, "No");
+        Assert.False(ServerManager.instance.IsNotAnonymous);
+        _online.Tap("Link account", "Yes", "Keep local");
+        _online.Read("link_account_success");
+        Assert.Equal((uuid, Gold), (GameManager.UUID, _online.CloudGold));
+        Assert.Equal([ServerPath.CHECKK_UUID, ServerPath.DELETE_DATA_ANONYMOUS_USER], _online.Requests.TakeLast(2).Select(request => request.Path).Order());
+        Assert.Contains("Sign out", InSight.Words());
+    }
+}

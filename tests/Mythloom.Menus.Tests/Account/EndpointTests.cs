@@ -1,0 +1,84 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Save;
+using Mythloom.Game.Server;
+using Mythloom.Screens.Account;
+
+namespace Mythloom.Tests.Screens;
+
+public class EndpointTests
+{
+    [Fact]
+    public void EveryBodyHasTheMembersThatTheServerExpects()
+    {
+        using var online = new OnlineGame();
+        online.Game.EnterHome();
+        var (api, save) = (ServerManager.instance.serverAPI, DataAPIController.DataClone);
+        string answer = "";
+        Send(() => api.CreateAnonAccount(save, null, null), "dataUser");
+        Send(() => api.ConvertAnonDataToPermanentAccount("ada", GameManager.UUID, save, Keep, null), "userId dataUser isBackup uuid");
+        Send(() => api.SigupDataPlayer("ada", save, Keep, null), "userId dataUser");
+        Send(() => api.SiginDataPlayer("ada", Keep, null), "userId dataUser");
+        Assert.StartsWith("{\"timeUpdate\":\"Monday, 05 January 2026 12:00:", answer);
+        Send(() => api.PushLocalData("ada", save, Keep, null), "userId dataUser accesstoken isBackup");
+        Send(() => api.SaveDataUser("ada", save, Keep, null), "userId dataUser isBackup uuid");
+        Assert.False((bool)online.Requests.Last().Body["isBackup"]!);
+        Send(() => api.CheckUserExist("ada", Keep, null), "userId uuid");
+        Send(() => api.CheckUUID("ada", "", isForce: false), "uuid userId");
+        Send(() => api.SaveDataIngameByPath("ada", 61, "endlessInfoData/highestStage", Keep, null), "userId dataSave dataPath timeUpdate");
+        Send(() => api.GetDataIngameByPath("ada", "endlessInfoData/highestStage", Keep, null), "userId dataPath");
+        Assert.Equal("61", answer);
+        Send(() => api.ClaimGiftCode("ada", "X", 4, null), "userId code userGiftCodeVersion");
+        Send(() => api.DeleteAnonAccount(GameManager.UUID, null, null), "uuid");
+        Assert.Equal(Assert.Single(online.Server.Accounts.All).UUID, DataAPIController.GetData<string>(DataPath.UUID));
+        Send(() => api.DeleteAccount("ada", save, null, null), "userId dataUser");
+        Send(() => api.SiginDataPlayer("ada", null, Keep), "userId dataUser");
+        Assert.Equal((ServerAPI.NoData, ""), (answer, api.AccessToken));
+
+        void Keep(string text) => answer = text;
+
+        void Send(Action operation, string members)
+        {
+            operation();
+            online.Stage.Step(3);
+            Assert.Equal(members, string.Join(' ', online.Requests.Last().Body.Select(member => member.Key)));
+        }
+    }
+
+    [Fact]
+    public void AWrongKeyIsRefusedAndASilentServerBlocksNeitherTheCallerNorLaterRequests()
+    {
+        using var online = new OnlineGame();
+        List<ServerHTTPDataReponse> answers = [];
+        using (new LocalSettings(new() { serverType = ServerTypeEnum.Local, localServer = online.Server.Host, codeSign = "wrong" }))
+        {
+            HTTPControl.Instance.Get("report", new { }, null, answers.Add);
+            online.Stage.Step(3);
+        }
+        online.Server.Faults["report"] = new(200, "{}") { IsWithheld = true };
+        using var impatient = new LocalSettings(HTTPControl.ServerDefine, timeLimit: .3);
+        var http = HTTPControl.Instance;
+        http.Post("report", new { }, null, answers.Add);
+        Assert.Single(InSight.Seen<RequestIcon>());
+        Assert.False(ServerManager.instance.CheckCanRequest());
+        http.WatchRequest(40);
+        online.Stage.Step(3);
+        Assert.Empty(InSight.Seen<RequestIcon>());
+
+        // The waiting time adds up over requests, and the answer still arrives once.
+        http.Post("report", new { }, null, answers.Add);
+        http.WatchRequest(22);
+        Assert.True(http.IsRequestWaiting);
+        http.WatchRequest(2);
+        Assert.False(http.IsRequestWaiting);
+        online.Stage.Step(3);
+        Assert.Equal([new("Wrong client key", "", 403), new(HTTPControl.GeneralError, "", 0), new(HTTPControl.GeneralError, "", 0)], answers);
+    }
+
+    [Fact]
+    public void TheRealServerIsNeverReachedWithoutTls()
+    {
+        using var http = new HTTPControl(new() { serverType = ServerTypeEnum.ServerReal, servers = ["one.example", "two.example"] });
+        Assert.Throws<ArgumentException>(() => http.SetupServerHost("http://one.example/api/"));
+        Assert.True(http.IsSameHost("https://one.example/api/"));
+    }
+}

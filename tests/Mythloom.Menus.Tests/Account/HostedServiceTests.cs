@@ -1,0 +1,177 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Server;
+using Mythloom.Screens.Account;
+using Mythloom.Screens.Title;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class HostedServiceTests : IDisposable
+{
+    readonly FakeServices _services = new();
+
+    static ServerManager Server => ServerManager.instance;
+
+    public void Dispose() => AnalyticsEventManager.Service = null;
+
+    [Fact]
+    public void AnAnonymousUserOfTheServiceBecomesOneOfTheServerAndLaterAPermanentOne()
+    {
+        _services.SignInAnonymously();
+        using var online = new OnlineGame(_services.All);
+        online.Game.EnterHome();
+        var account = Assert.Single(online.Server.Accounts.All);
+        Assert.Equal((null, null, account.UUID), (_services.CurrentUser, account.UserId, GameManager.UUID));
+
+        online.Game.Restart();
+        ((AuthenView)ViewController.instance.currentView!).Login();
+        online.Stage.Run(.5);
+        online.Read("maybe_lose_local_data", "Yes");
+        online.Stage.Run(1);
+        online.Read("link_account_success");
+        Assert.Equal("ada", Assert.Single(online.Server.Accounts.All).UserId);
+        Assert.Equal(ServerPath.CONVERT_DATA_ANONYMOUS_USER_TO_PERMANENT, online.Requests.Last().Path);
+
+        ((AuthenView)ViewController.instance.currentView!).LogOut();
+        online.Stage.Run(.5);
+        online.Tap("Play as guest");
+        Assert.Empty(online.Server.Accounts.All);
+        Assert.Empty(online.Game.Complaints);
+    }
+
+    [Fact]
+    public void LinkingTellsItsFailuresApart()
+    {
+        using var online = new OnlineGame(_services.All);
+        online.Game.EnterHome();
+        (bool IsSignedIn, bool IsGivenUp, string? Failure, HTTPCode? Result, bool StaysSignedIn)[] cases =
+        [
+            (false, true, null, null, false), (true, true, null, HTTPCode.NO, false), (true, false, "is already associated", HTTPCode.Not_Acceptable, false),
+            (true, false, "down", null, false), (true, false, null, HTTPCode.OK, true),
+        ];
+        foreach (var (isSignedIn, isGivenUp, failure, expected, staysSignedIn) in cases)
+        {
+            (_services.CurrentUser, _services.IsGivenUp, _services.LinkFailure) = (isSignedIn ? new("ada", false, []) : null, isGivenUp, failure);
+            HTTPCode? result = null;
+            Server.LinkGoogleAndUploadData(code => result = code);
+            online.Stage.Run(.2);
+            Assert.Equal((expected, staysSignedIn), (result, Server.IsNotAnonymous));
+        }
+        Server.OnUnLink().Forget();
+        Assert.False(Server.IsAccountGoogle);
+    }
+
+    [Fact]
+    public void TheTitleEntersTheSaveOfAnAnswerOrElseUploadsItsOwn()
+    {
+        using var online = new OnlineGame(_services.All);
+        online.EnterAndLink();
+        int gold = OnlineGame.Gold;
+        foreach (var (answer, expected) in new[] { (online.Cloud.ToJsonString(), gold), ("{}", gold + 3) })
+        {
+            OnlineGame.Earn(3);
+            online.Game.Restart();
+            ((AuthenView)ViewController.instance.currentView!).OnChoiceDataVersion(answer);
+            online.Stage.Run(2);
+            Assert.Equal((ViewIndex.HomeView, expected, expected), (ViewController.instance.currentView!.index, OnlineGame.Gold, online.CloudGold));
+        }
+    }
+
+    [Fact]
+    public void EventsWaitInABoundedCacheAndMilestonesAreSentOnceAcrossStarts()
+    {
+        _services.IsOnline = false;
+        using var online = new OnlineGame(_services.All);
+        online.EnterAndLink();
+        for (int i = 0; i < AnalyticsEventManager.CacheLimit + 20; i++) AnalyticsEventManager.PushEvent("tick", "n", $"{i}", isJustOneTime: false);
+        _services.IsOnline = true;
+        online.Game.Restart();
+        Assert.Equal((AnalyticsEventManager.CacheLimit - 1, "tick n=21"), (_services.Events.Count, _services.Events[0]));
+        _services.Events.Clear();
+        online.Game.EnterHome();
+        AnalyticsEventManager.PushEvent("click_tap_to_play_to_create_new");
+        online.ChangeDevice();
+        online.Tap("Sign in");
+        online.Stage.Run(1);
+        Assert.Equal(["click_tap_to_play_to_create_new", "login_success_from_authenview"], _services.Events);
+        Assert.Equal("", Preferences.GetText(AnalyticsEventManager.CACHE_KEY));
+
+        _services.Push("secret-token", new("loom", "ada", new Dictionary<string, string> { ["news"] = "good" }));
+        string log = string.Concat(online.Stage.Lines);
+        Assert.Equal((true, true, false), (_services.IsReportingCrashes, log.Contains("Key = news value: good"), log.Contains("secret-token")));
+    }
+
+    [Fact]
+    public void AppleGetsTheDigestOfTheNonceThatTheCallerGets()
+    {
+        using var stage = new Headless();
+        var apple = new FakeApple();
+        var authen = new AppleAuthen(apple);
+        List<AuthenResult> results = [];
+        new AppleAuthen(null).SignIn(results.Add);
+        authen.SignIn(results.Add);
+        var result = Assert.Single(results);
+        Assert.Equal((true, "id", "code", apple.Nonce), (result.isSuccess, result.idToken, result.authCode, result.nonce));
+        Assert.Equal(apple.Nonce, AppleAuthen.GenerateSHA256NonceFromRawNonce(result.rawNonce!));
+        Assert.Equal("ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad", AppleAuthen.GenerateSHA256NonceFromRawNonce("abc"));
+        Assert.DoesNotContain('W', AppleAuthen.GenerateRandomString(5000));
+        Assert.DoesNotContain((byte)0, Convert.FromBase64String(AppleAuthen.GenerateNonce(5000)));
+
+        authen.AttemptQuickLogin();
+        Assert.Equal("user", Preferences.GetText(AppleAuthen.APP_USER_ID));
+        authen.CheckCredentialStatusForUserId("user").Forget();
+        Assert.False(Preferences.Has(AppleAuthen.APP_USER_ID));
+    }
+
+    [Fact]
+    public void TheDevelopersPanelsWork()
+    {
+        using var online = new OnlineGame(_services.All);
+        Open(new DemoAuthenIAP(_services, Server.GoogleAuthen), "Anonymous", "Link", "Unlink", "Sign out", "Google");
+        Assert.Equal("ada", _services.CurrentUser!.Id);
+        Assert.Contains(online.Stage.Lines, line => line.Text == "google.com is linked");
+        Open(new TestAuthenGoogle(Server.GoogleAuthen), "Get token", "ada", "Sign out");
+        Assert.Null(_services.CurrentUser);
+
+        List<string> heard = [];
+        var (row, reward, claim) = (new GiftCodeItemControl(), new RewardValueItemControl(), new ClaimGiftCode());
+        row.OnSetup(new(new() { code = "A", giftCodeName = "Spring" }, clicked => heard.Add(clicked.Param!.data.code)));
+        reward.OnSetup(new("1~1~5", deleted => heard.Add(deleted.Value)));
+        claim.StartClaim();
+        Open(new Column().With(row, reward, claim), "Spring", "Delete", "OK");
+        Assert.Equal(["A", "1~1~5"], heard);
+        Assert.False(claim.On);
+
+        void Open(Node panel, params ReadOnlySpan<Spot> buttons)
+        {
+            Layers.Canvas(LayerOrder.Popups).Add(panel);
+            online.Stage.Step();
+            online.Tap(buttons);
+            panel.Destroy();
+        }
+    }
+
+    sealed class FakeApple : IAppleSignIn
+    {
+        public event Action<string> CredentialsRevoked
+        {
+            add { }
+            remove { }
+        }
+
+        public string Nonce { get; private set; } = "";
+
+        public void Update()
+        {
+        }
+
+        public Task<AppleCredential> SignIn(string hashedNonce)
+        {
+            Nonce = hashedNonce;
+            return QuickLogin();
+        }
+
+        public Task<AppleCredential> QuickLogin() => Task.FromResult(new AppleCredential("user", [.. "id"u8], [.. "code"u8]));
+
+        public Task<AppleCredentialState> GetCredentialState(string userId) => Task.FromResult(AppleCredentialState.Revoked);
+    }
+}
