@@ -44,7 +44,7 @@ public sealed class CloudSaveTests : IDisposable
         _online.Tap("Sign in");
         _online.Stage.Run(1);
         Assert.Equal((ViewIndex.HomeView, gold, uuid), (View, Gold, GameManager.UUID));
-        _online.Game.Restart();
+        _online.Restart();
         Assert.DoesNotContain("Sign in", InSight.Words());
         _online.Game.EnterHome();
         _online.Open("Account");
@@ -141,7 +141,7 @@ public sealed class CloudSaveTests : IDisposable
         _online.TouchCloud();
         _online.Claim("backup-" + GameManager.UUID);
         // The window closes while the restored save is still being entered.
-        _online.Game.Restart();
+        _online.Restart();
         _online.Game.EnterHome();
         Assert.Equal(first, Gold);
         Assert.Empty(_online.Game.Complaints);

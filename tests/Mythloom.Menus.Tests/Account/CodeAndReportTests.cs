@@ -82,7 +82,7 @@ public class CodeAndReportTests
         Assert.Equal((GameManager.UUID, ""), (CloudCopy.Read(save)!.UUID, ProLog.Extract()));
         Preferences.Flush();
         string written = log + save + string.Concat(online.Stage.Lines) + File.ReadAllText(Path.Combine(Preferences.Folder!, "preferences.txt"));
-        Assert.All([token, OnlineGame.Key], secret => Assert.DoesNotContain(secret, written));
+        Assert.All([token, ClientKey], secret => Assert.DoesNotContain(secret, written));
 
         online.Tap("Report", "Suggestion", "Description");
         online.Stage.Type("More harpies");

@@ -22,7 +22,7 @@ public sealed class HostedServiceTests : IDisposable
         var account = Assert.Single(online.Server.Accounts.All);
         Assert.Equal((null, null, account.UUID), (_services.CurrentUser, account.UserId, GameManager.UUID));
 
-        online.Game.Restart();
+        online.Restart();
         ((AuthenView)ViewController.instance.currentView!).Login();
         online.Stage.Run(.5);
         online.Read("maybe_lose_local_data", "Yes");
@@ -69,7 +69,7 @@ public sealed class HostedServiceTests : IDisposable
         foreach (var (answer, expected) in new[] { (online.Cloud.ToJsonString(), gold), ("{}", gold + 3) })
         {
             OnlineGame.Earn(3);
-            online.Game.Restart();
+            online.Restart();
             ((AuthenView)ViewController.instance.currentView!).OnChoiceDataVersion(answer);
             online.Stage.Run(2);
             Assert.Equal((ViewIndex.HomeView, expected, expected), (ViewController.instance.currentView!.index, OnlineGame.Gold, online.CloudGold));
@@ -84,7 +84,7 @@ public sealed class HostedServiceTests : IDisposable
         online.EnterAndLink();
         for (int i = 0; i < AnalyticsEventManager.CacheLimit + 20; i++) AnalyticsEventManager.PushEvent("tick", "n", $"{i}", isJustOneTime: false);
         _services.IsOnline = true;
-        online.Game.Restart();
+        online.Restart();
         Assert.Equal((AnalyticsEventManager.CacheLimit - 1, "tick n=21"), (_services.Events.Count, _services.Events[0]));
         _services.Events.Clear();
         online.Game.EnterHome();
@@ -125,11 +125,12 @@ public sealed class HostedServiceTests : IDisposable
     [Fact]
     public void TheDevelopersPanelsWork()
     {
-        using var online = new OnlineGame(_services.All);
-        Open(new DemoAuthenIAP(_services, Server.GoogleAuthen), "Anonymous", "Link", "Unlink", "Sign out", "Google");
+        using var online = new OnlineGame();
+        var google = new GoogleAuthen(_services, "");
+        Open(new DemoAuthenIAP(_services, google), "Anonymous", "Link", "Unlink", "Sign out", "Google");
         Assert.Equal("ada", _services.CurrentUser!.Id);
         Assert.Contains(online.Stage.Lines, line => line.Text == "google.com is linked");
-        Open(new TestAuthenGoogle(Server.GoogleAuthen), "Get token", "ada", "Sign out");
+        Open(new TestAuthenGoogle(google), "Get token", "ada", "Sign out");
         Assert.Null(_services.CurrentUser);
 
         List<string> heard = [];

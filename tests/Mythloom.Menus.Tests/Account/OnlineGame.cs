@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 using System.Text.Json.Nodes;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
@@ -12,18 +13,19 @@ namespace Mythloom.Tests.Screens;
 /// <summary>The whole game with a server on the loopback address.</summary>
 sealed class OnlineGame : IDisposable
 {
-    public const string Key = "key-of-the-tests";
+    public const string ClientKey = "key-of-the-tests";
 
     readonly LocalSettings _settings;
 
     public OnlineGame(HostedServices? services = null, int width = 1920, int height = 1080)
     {
-        Server = new(Key) { Received = (path, body) => Requests.Enqueue((path, body)) };
+        Server = new(ClientKey) { Received = (path, body) => Requests.Enqueue((path, body)) };
         _settings = new(new()
         {
-            serverType = ServerTypeEnum.Local, localServer = Server.Host, codeSign = Key, localAccount = "ada", storeLink = "https://store.example/game",
+            serverType = ServerTypeEnum.Local, localServer = Server.Host, codeSign = ClientKey, localAccount = "ada", storeLink = "https://store.example/game",
             communityLink = "https://forum.example/", inviteLink = "https://chat.example/",
         }, services);
+        DropLoadedSave();
         Game = new(width, height);
     }
 
@@ -49,10 +51,13 @@ sealed class OnlineGame : IDisposable
     {
         var later = Stage.UtcNow.AddHours(1);
         Game.Dispose();
+        DropLoadedSave();
         Game = new();
         Stage.UtcNow = later;
         Stage.Run(.1);
     }
+
+    public void Restart() => Game.Restart(DropLoadedSave);
 
     public void Tap(params ReadOnlySpan<Spot> spots) => Stage.TapEach(.6, spots);
 
@@ -99,5 +104,13 @@ sealed class OnlineGame : IDisposable
         Server.Dispose();
     }
 
-    static int GoldOf(PlayerData save) => save.playerInventory.GOLD;
+    /// <summary>A new process has no save in memory on the title, and what the account does there depends on that.</summary>
+    static void DropLoadedSave()
+    {
+        DataAPIController.FinalizeDataAPI();
+        typeof(DataAPIController).GetField("model", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, null);
+    }
+
+    static int GoldOf(PlayerData save) =>
+        save.playerInventory.currencyData.currency.GetValueOrDefault(StringUtility.ToKey(CurrencyType.Gold));
 }

@@ -22,7 +22,8 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         _earlierComplaints.Concat(Stage.Lines.Where(line => line.Level >= LogLevel.Warning).Select(line => line.Text + line.Exception));
 
     /// <summary>The player closes the window, and later starts the game again.</summary>
-    public void Restart()
+    /// <param name="meanwhile">Runs between the two.</param>
+    public void Restart(Action? meanwhile = null)
     {
         var (seed, later, size) = (Chance.Range(1, int.MaxValue), Stage.UtcNow.AddMinutes(5), Mythloom.Engine.Stage.PixelSize);
         Window.Quit();
@@ -30,6 +31,7 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         _earlierComplaints.AddRange(Complaints.Skip(_earlierComplaints.Count).ToList());
         Stage.Dispose();
         ForgetTheRun();
+        meanwhile?.Invoke();
         Start(new(seed, later, (int)size.X, (int)size.Y));
     }
 
