@@ -5,6 +5,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Cards;
 using Mythloom.Screens.Items;
+using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.InSight;
@@ -244,6 +245,13 @@ public sealed class MenuPartTests : IDisposable
         flyer.Dispose();
         Player.Run(1.2);
         Assert.Equal((coins, 1), (arrived, disposed));
+    }
+
+    [Fact]
+    public void Two_dungeon_tiers_share_a_metal_and_there_is_none_below_the_first()
+    {
+        Assert.Equal([0, 0, 1, 1, 2, 2, 2], Enumerable.Range(1, 7).Select(tier => Metals.All.IndexOf(UIThemeManager.GetStyleByDungeonTier(tier).Metal) - 1));
+        Assert.Throws<ArgumentOutOfRangeException>("tier", () => UIThemeManager.GetStyleByDungeonTier(0));
     }
 
     [Fact]

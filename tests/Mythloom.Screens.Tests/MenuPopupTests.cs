@@ -4,6 +4,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Decks;
 using Mythloom.Screens.Growth;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Widgets;
@@ -118,6 +119,18 @@ public sealed class MenuPopupTests : IDisposable
             Tap(Seen<TextButton>(question).Single(button => button.Caption.Text == answer));
             Assert.Equal((expected, false), (made, question.On));
         }
+    }
+
+    [Fact]
+    public void A_row_of_skills_can_leave_out_its_buttons()
+    {
+        var skills = Put(new HeroSkillEquippedContainer { HasButtons = false });
+        skills.Setup(ConfigController.ConfigCharacter.GetRecordByKeySearch(17)!, null, heroLevel: 30, false, true, false, false);
+        var slot = Seen<HeroSkillEquippedUI>(skills).First();
+        slot.Setup(SkillTreeData.DEFAULT_SKILL_ID, playerLevel: 30, true);
+        Tap(slot);
+        Assert.Single(Seen<TooltipPanel>(skills));
+        Assert.Empty(Seen<TextButton>(skills));
     }
 
     [Fact]
