@@ -73,14 +73,6 @@ public static class Joints
         // Custom decks
         SaveSteps.Start.LeaveEmpty(ServiceStartPlace.CustomDecks);
 
-        // Weekly pass
-        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.WeeklyPass);
-        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.WeeklyPass);
-
-        // Dungeon pass
-        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.DungeonPass);
-        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.DungeonPass);
-
         // Dungeon packs
         SaveSteps.Start.LeaveEmpty(ServiceStartPlace.DungeonPacks);
         SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.DungeonPacks);
@@ -162,8 +154,10 @@ public static class Joints
         start.Join(ServiceStartPlace.LimitedEvents, LimitedEventAPI.Initialize);
         start.Join(ServiceStartPlace.Endless, DataEndlessModeAPI.Initialize);
         start.Join(ServiceStartPlace.Stamina, DataStaminaAPI.Initialize);
+        start.Join(ServiceStartPlace.WeeklyPass, WeeklyPassAPI.Initialize);
         start.Join(ServiceStartPlace.MainQuests, MainQuestAPI.Initialize);
         start.Join(ServiceStartPlace.AdditionalPassives, DataAdditionalPassiveAPI.Initialize);
+        start.Join(ServiceStartPlace.DungeonPass, DungeonPassAPI.Initialize);
         start.Join(ServiceStartPlace.DungeonKeys, DungeonGenerateKeyAPI.Initialize);
         start.Join(ServiceStartPlace.QuarryEvent, QuarryEventAPI.Initialize);
     }
@@ -174,7 +168,9 @@ public static class Joints
         stop.Join(ServiceStopPlace.Stamina, DataStaminaAPI.Dispose);
         stop.Join(ServiceStopPlace.Inventory, DataInventoryAPI.Dispose);
         stop.Join(ServiceStopPlace.LimitedEvents, LimitedEventAPI.Dispose);
+        stop.Join(ServiceStopPlace.WeeklyPass, WeeklyPassAPI.Dispose);
         stop.Join(ServiceStopPlace.MainQuests, MainQuestAPI.Dispose);
+        stop.Join(ServiceStopPlace.DungeonPass, DungeonPassAPI.Dispose);
         stop.Join(ServiceStopPlace.DungeonKeys, DungeonGenerateKeyAPI.Dispose);
         stop.Join(ServiceStopPlace.DungeonTierClearing, DungeonDailyTierClearingAPI.Dispose);
     }

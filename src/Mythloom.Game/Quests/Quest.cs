@@ -39,6 +39,9 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
 
     public Action<Task, Quest>? OnReachTimeLimit { get; set; }
 
+    /// <summary>A timed task has written its time left into the record.</summary>
+    public Action<Quest, Task>? OnDoForceUpdate { get; set; }
+
     public TaskOrder taskOrder { get; set; } = TaskOrder.Parallel;
 
     public QuestData Data { get; private set; } = new();
@@ -73,11 +76,14 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         }
     }
 
+    /// <summary>Stands between the quest's key and a task's place in the key of that task.</summary>
+    protected string TaskKeyInfix { get; set; } = "_";
+
     /// <summary>Builds the quest from its record and starts it, unless it is completed. A goal that is reached already completes its task now.</summary>
     public virtual void Init(string key, QuestData data)
     {
         (Key, Data, questStatus) = (key, data, data.status);
-        tasks = [.. data.taskData.Select((task, place) => CreateTask(place, $"{key}_{place}", task))];
+        tasks = [.. data.taskData.Select((task, place) => CreateTask(place, key + TaskKeyInfix + place, task))];
         if (!IsCompleted())
         {
             RegisterEventsOnTasks();
@@ -161,10 +167,10 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         _disposed = true;
         foreach (var task in tasks)
         {
-            (task.OnTaskStatusChanged, task.OnProgressChanged, task.OnReachTimeLimit) = (null, null, null);
+            (task.OnTaskStatusChanged, task.OnProgressChanged, task.OnReachTimeLimit, task.OnForceUpdate) = (null, null, null, null);
             task.Dispose();
         }
-        (OnQuestStatusChanged, OnTaskStatusChanged, OnProgressChanged, OnReachTimeLimit) = (null, null, null, null);
+        (OnQuestStatusChanged, OnTaskStatusChanged, OnProgressChanged, OnReachTimeLimit, OnDoForceUpdate) = (null, null, null, null, null);
         QuestnAchievementController.instance.RemoveDirtyQuest(this);
         GC.SuppressFinalize(this);
     }
@@ -216,6 +222,12 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         OnDataChanged();
     }
 
+    void DoForceUpdate(Task task)
+    {
+        Note(task);
+        OnDoForceUpdate?.Invoke(this, task);
+    }
+
     Task CreateTask(int place, string key, TaskData data)
     {
         bool isCounting = data.id == TaskData.ALWAYS_DONE || Config.ConfigController.ConfigTask.GetRecordByKeySearch(data.id) is { useDC: true };
@@ -235,6 +247,7 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
                 OnProgressChanged?.Invoke(progress, task, this);
             };
             task.OnTaskStatusChanged = NotifyTaskStatusChanged;
+            task.OnForceUpdate = DoForceUpdate;
         }
     }
 

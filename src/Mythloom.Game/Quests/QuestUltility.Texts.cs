@@ -58,12 +58,18 @@ public static partial class QuestUltility
             "complete_campaign" => (LocalizeUtility.MapName(first), Number(first)),
             _ => (amount, ""),
         };
-        return Texts.Quest(key == "play_fully_charge" ? "play_charge_card" : key, what, which, param2, param3);
+        return Texts.Quest(EntryOf(key, goal), what, which, param2, param3);
     }
 
     /// <summary>Players see one level less than is stored, on the bar too.</summary>
     public static (float Progress, float Goal) ToUIProgress(TaskType taskType, float progress, float goal) =>
         taskType == TaskType.CharacterLevel ? (Math.Max(progress - 1, 0), Math.Max(goal - 1, 0)) : (progress, goal);
+
+    /// <summary>A sentence may have a singular form, under its key + "_one".</summary>
+    static string EntryOf(string key, float goal) =>
+        key == "play_fully_charge" ? "play_charge_card"
+        : goal == 1 && Texts.Find(Texts.English, GameConfig.QUEST_LOCALIZE_TABLE, key + "_one") is not null ? key + "_one"
+        : key;
 
     static string Hero(int id) => CharacterNameLocalizer.GetCharacterNameLocalized(id);
 

@@ -27,9 +27,14 @@ public sealed partial class QuestnAchievementController
     /// <summary>One for each chain that is not hidden.</summary>
     public IReadOnlyList<AchievementQuest> CurrentChallengeQuests => _currentChallengeQuests;
 
+    /// <summary>Always empty: hidden chains count, but are listed nowhere.</summary>
+    public IReadOnlyList<AchievementQuest> CurrentHiddenQuests { get; } = [];
+
     public AchievementQuest? GetAchievementQuest(int id) => _achievementQuests.Find(quest => quest.Data.id == id);
 
     public AchievementQuest? GetCurrentChanllengAchievementByIndex(int index) => _currentChallengeQuests.ElementAtOrDefault(index);
+
+    public AchievementQuest? GetCurrentHiddenAchievementByIndex(int index) => CurrentHiddenQuests.ElementAtOrDefault(index);
 
     public List<QuestData> GetAchievementQuestDatas() => DataAPIController.GetData<List<QuestData>>(DataPath.ACHIEVEMENT_QUESTS);
 
@@ -40,6 +45,11 @@ public sealed partial class QuestnAchievementController
     public bool HasAchievementQuestClaimed(int id) => DataAPIController.GetData<bool>(DataPath.ACHIEVEMENT_QUESTS_REWARDED, id);
 
     public bool HasClaimedAchievementQuestBonus(int id) => DataAPIController.GetData<bool>(DataPath.ACHIEVEMENT_QUESTS_BONUS_REWARDED, id);
+
+    public bool HasAnyAchievementClaimable() => _currentChallengeQuests.Exists(IsClaimable);
+
+    public bool HasAnyAchievementBonusClaimable() => ConfigController.ConfigAchievementBonusReward.Records
+        .Any(bonus => bonus.pointRequest <= CurrentAchievementPoint() && !HasClaimedAchievementQuestBonus(bonus.id));
 
     /// <summary>Finds the quest of each chain that the player sees. When all are claimed it is the last.</summary>
     public void UpdateCurrentAchievementQuest()
@@ -89,8 +99,7 @@ public sealed partial class QuestnAchievementController
         ConfigController.ConfigAchievementBonusReward.GetRecordByKeySearch(achievementBonusId)?.rewardItems ?? [];
 
     /// <summary>What can be claimed stands first, what was claimed last.</summary>
-    public void SortAchievement() =>
-        _currentChallengeQuests = Sort(_currentChallengeQuests, quest => quest.IsCompleted() && !HasAchievementQuestClaimed(quest.Data.id));
+    public void SortAchievement() => _currentChallengeQuests = Sort(_currentChallengeQuests, IsClaimable);
 
     /// <summary>A run begins with the hero, or the hero takes over.</summary>
     public void PlayCharacter(int idCharacter)
@@ -114,6 +123,8 @@ public sealed partial class QuestnAchievementController
 
     /// <summary>Points that came otherwise than by a claim.</summary>
     internal static void RaiseClaimAchievement(int points) => OnClaimAchievemntEvent?.Invoke(default, points);
+
+    bool IsClaimable(AchievementQuest quest) => quest.IsCompleted() && !HasAchievementQuestClaimed(quest.Data.id);
 
     void DropAchievements()
     {

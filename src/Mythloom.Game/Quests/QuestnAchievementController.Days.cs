@@ -1,3 +1,5 @@
+using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -20,6 +22,12 @@ public sealed partial class QuestnAchievementController
 
     /// <summary>The second round of a new day: all saved things have begun anew, screens show them.</summary>
     public static event Action? OnResetDataDailyEvent;
+
+    /// <summary>For a screen that wants points to fly from a place to the day's total. The game itself never raises it.</summary>
+    public static GameEvent<Vector3, int> OnClaimDailyQuestEvent { get; } = new();
+
+    /// <summary>A claim has added to the day's points.</summary>
+    public static event Action? OnChangeCurrentDailyPointEvent;
 
     public IReadOnlyList<DailyQuest> DailyQuests => _dailyQuests;
 
@@ -95,9 +103,7 @@ public sealed partial class QuestnAchievementController
         if (HasDailyQuestClaimed(questId) || GetDailyQuestById(questId) is not { pointReward: > 0 } quest) return default;
         MarkClaimed(quest);
         AddNonDC(TaskType.CompleteDailyQuest, 1);
-        var points = DataAPIController.AddDailyPointClaim(quest.pointReward);
-        RewardGiver.Give(quest.Config.rewardItems);
-        return points;
+        return Pay([quest]);
     }
 
     /// <summary>Claims every completed quest.</summary>
@@ -107,8 +113,7 @@ public sealed partial class QuestnAchievementController
         foreach (var quest in claimable) MarkClaimed(quest);
         AddNonDC(TaskType.CompleteDailyQuest, claimable.Count);
         if (claimable.Count == 0) return default;
-        var (daily, weekly) = DataAPIController.AddDailyPointClaim(claimable.Sum(quest => quest.pointReward));
-        RewardGiver.Give([.. claimable.SelectMany(quest => quest.Config.rewardItems)]);
+        var (daily, weekly) = Pay(claimable);
         return (true, daily, weekly);
     }
 
@@ -162,6 +167,16 @@ public sealed partial class QuestnAchievementController
 
     static List<TQuest> Sort<TQuest>(IEnumerable<TQuest> quests, Func<TQuest, bool> isClaimable) where TQuest : Quest =>
         [.. quests.OrderByDescending(isClaimable).ThenBy(quest => isClaimable(quest) ? default : quest.QuestStatus).ThenBy(quest => quest.Data.id)];
+
+    static (int Daily, int Weekly) Pay(List<DailyQuest> quests)
+    {
+        var points = DataAPIController.AddDailyPointClaim(quests.Sum(quest => quest.pointReward));
+        List<Item> rewards = [.. quests.SelectMany(quest => quest.Config.rewardItems)];
+        if (rewards.Count > 0) RewardGiver.Give(rewards);
+        else AudioController.SPlayAudioCue(AudioController.instance.ClaimRewardAudioCue);
+        OnChangeCurrentDailyPointEvent?.Invoke();
+        return points;
+    }
 
     static void MarkClaimed(DailyQuest quest) => DataAPIController.SetData(true, DataPath.DAILY_QUEST_TASK_REWARD_CLAIM, quest.Data.id);
 

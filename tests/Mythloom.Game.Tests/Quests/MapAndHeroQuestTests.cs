@@ -17,6 +17,35 @@ public sealed class MapAndHeroQuestTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void A_timed_task_writes_its_time_left_into_the_record_every_five_seconds()
+    {
+        ConfigController.ConfigTask.GetRecordByKeySearch(Battles)!.isUsingTimer = true;
+        using var quest = QuestGame.Begin(Battles);
+        int updates = 0;
+        quest.OnDoForceUpdate = (_, _) => updates++;
+        _game.Game.Stage.Run(12);
+        Assert.Equal(2, updates);
+        Assert.Equal(290, quest.Data.taskData[0].remainTime, tolerance: 1);
+    }
+
+    [Fact]
+    public void A_hero_quest_made_from_its_row_counts_from_now_and_the_cheat_completes_a_whole_line()
+    {
+        ConfigController.ConfigHeroQuest =
+            SmallTables.Of<ConfigHeroQuest, ConfigHeroQuestRecord>(new ConfigHeroQuestRecord { id = 1, taskID = [Shared], taskParams = [17], pointReward = 10 });
+        Hub.Add(TaskType.WinBattleWithCharacter, 5, true, 17);
+        using HeroQuest quest = new();
+        quest.Init("H", 1);
+        Assert.Equal(("H_T_0", 0, QuestStatus.Active), (quest.task.Key, quest.task.Progress, quest.QuestStatus));
+
+        using HeroQuestStack stack = new();
+        stack.Load(new() { listQuest = { ["H_Q_1"] = new(1, 0, QuestStatus.InActive, [new(Shared, 5)]) } });
+        Assert.Equal(0, stack.GetTotalPoint(false));
+        stack.CHeat();
+        Assert.Equal(10, stack.GetTotalPoint(false));
+    }
+
+    [Fact]
     public void Quests_of_a_map_go_on_after_a_break_and_some_need_the_whole_map()
     {
         ConfigController.ConfigCampaignQuest = SmallTables.Of<ConfigCampaignQuest, ConfigCampaignQuestRecord>(

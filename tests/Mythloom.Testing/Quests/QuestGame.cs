@@ -16,7 +16,7 @@ public sealed class QuestGame : IDisposable
     {
         _game = new();
         _tables = new();
-        if (tasks.Length > 0) ConfigController.ConfigTask = SmallTables.Of<ConfigTask, ConfigTaskRecord>(tasks);
+        if (tasks.Length > 0) UseOnly(tasks);
         QuestNotices.OnPush += Notices.Add;
     }
 
@@ -57,5 +57,17 @@ public sealed class QuestGame : IDisposable
         GameManager.CurrentGameMode = GameMode.None;
         _game.Dispose();
         _tables.Dispose();
+    }
+
+    /// <summary>The game's own daily quests, achievements and pass quests go with its tasks.</summary>
+    static void UseOnly(ConfigTaskRecord[] tasks)
+    {
+        ConfigController.ConfigTask = SmallTables.Of<ConfigTask, ConfigTaskRecord>(tasks);
+        ConfigController.ConfigDailyQuestPool = SmallTables.Of<ConfigDailyQuestPool, DailyQuestPoolRecord>();
+        ConfigController.ConfigDungeonPassQuest = SmallTables.Of<ConfigCampaignQuest, ConfigCampaignQuestRecord>();
+        ConfigController.ConfigAchievement = SmallTables.Of<ConfigAchievement, AchievementRecord>();
+        ConfigController.ConfigAchievementQuest = SmallTables.Of<ConfigAchievementQuest, AchievementQuestRecord>();
+        DataAPIController.SetData(new DataDailyQuest(), nameof(PlayerData.dataDailyQuest));
+        DataAPIController.SetData(new DataAchievementQuest(), nameof(PlayerData.dataAchivement));
     }
 }

@@ -48,6 +48,9 @@ public static partial class TimerUtility
     /// <summary>Moves the date forward to the weekday, by no day if it has it already; the time of day stays.</summary>
     public static DateTime GetNextWeekday(DateTime start, DayOfWeek day) => start.AddDays((day - start.DayOfWeek + DAY_PER_WEEK) % DAY_PER_WEEK);
 
+    /// <summary>The start of the present week, for weeks that are counted from a moment in the past.</summary>
+    public static DateTime GetWeekStart(DateTime firstStart) => firstStart.AddDays((GetNow() - firstStart).Days / DAY_PER_WEEK * DAY_PER_WEEK);
+
     /// <summary>Starts the tick, anew if it runs already. Countdowns stay.</summary>
     public static void SetupGlobalTimer()
     {

@@ -26,6 +26,18 @@ public sealed class HeroQuest : WordedQuest
         base.Init(key, data);
     }
 
+    /// <summary>Builds the quest from its row alone: only what the counters gain from now on counts.</summary>
+    public void Init(string key, int id)
+    {
+        var data = HeroQuestData.NewQuest(id);
+        config = ConfigController.ConfigHeroQuest.GetRecordByKeySearch(id)!;
+        foreach (var task in data.taskData)
+            if (ConfigController.ConfigTask.GetRecordByKeySearch(task.id) is { useDC: true } row)
+                task.value = QuestUltility.GetOrCreateCacheDataCollection(row.taskType, ParametersOf(task.id));
+        TaskKeyInfix = "_T_";
+        Init(key, data);
+    }
+
     public override string ToString() => QuestUltility.GetFullDescription(
         task.TaskType, LocalizeConfig.TASK_LOCALIZE_KEY[TextNumber], ParametersOf(task.ID), task.GoalValue, GetProgress(), Addition);
 

@@ -51,6 +51,14 @@ public sealed class HeroQuestStack : IDisposable
         return points;
     }
 
+    /// <summary>Completes every quest, for developers.</summary>
+    public void CHeat()
+    {
+        foreach (var quest in Data.listQuest.Values) quest.status = QuestStatus.Completed;
+        QuestnAchievementController.instance.HasNews = true;
+        Load(Data);
+    }
+
     public void Dispose()
     {
         foreach (var quest in quests) quest.Dispose();

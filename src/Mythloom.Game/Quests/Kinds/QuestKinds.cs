@@ -99,13 +99,15 @@ public sealed class EventQuest : WordedQuest, IQuestPreview
 
     protected override int TextNumber => ConfigEvent.localizeKeys;
 
+    protected override bool IsProgressInText => false;
+
     public void InitEventQuest(string key, QuestData data, ConfigEventDailyQuestRecord configEvent)
     {
         ConfigEvent = configEvent;
         Init(key, data);
     }
 
-    public override string? GetProgress() => null;
+    public override string GetProgress() => ProgressUpToGoal();
 }
 
 /// <summary>A quest that fills the pass of a limited event.</summary>
@@ -129,6 +131,8 @@ public sealed class EventBattlePassQuest : WordedQuest, IQuestPreview
 
     protected override int TextNumber => ConfigEvent.localizeKeys;
 
+    protected override bool IsProgressInText => false;
+
     public void InitEventQuest(string key, QuestData data, ConfigEventBattlePassQuestRecord configEvent)
     {
         ConfigEvent = configEvent;
@@ -136,5 +140,5 @@ public sealed class EventBattlePassQuest : WordedQuest, IQuestPreview
         Init(key, data);
     }
 
-    public override string? GetProgress() => null;
+    public override string GetProgress() => ProgressUpToGoal();
 }

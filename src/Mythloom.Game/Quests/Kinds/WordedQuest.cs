@@ -18,10 +18,15 @@ public abstract class WordedQuest : Quest
     /// <summary>Stands behind the sentence where the text has a place for it.</summary>
     protected virtual string? Addition => null;
 
+    protected virtual bool IsProgressInText => true;
+
     public virtual string? GetProgress() => $"{(IsCompleted() ? Done : Open)}{Of(task.Progress)}{End}";
 
-    public override string ToString() =>
-        QuestUltility.GetFullDescription(LocalizeConfig.TASK_LOCALIZE_KEY[TextNumber], task.ID, task.GoalValue, GetProgress(), Addition);
+    public override string ToString() => Describe(IsProgressInText ? GetProgress() : null, Addition);
+
+    /// <summary>The sentence; without arguments it is bare, for rows that show progress and points themselves.</summary>
+    public string Describe(string? progress = null, string? addition = null) =>
+        QuestUltility.GetFullDescription(LocalizeConfig.TASK_LOCALIZE_KEY[TextNumber], task.ID, task.GoalValue, progress, addition);
 
     protected override void DoNotifyQuestStatusChanged(QuestStatus before)
     {

@@ -10,11 +10,12 @@ namespace Mythloom.Game.Quests;
 /// </summary>
 public class Task : IDisposable
 {
-    const float DefaultTimeLimit = 300;
+    const float DefaultTimeLimit = 300, SecondsBetweenForcedUpdates = 5;
 
     IDisposable? _listening;
     TaskStatus taskStatus;
     int _timer = -1;
+    float _secondsLeftAtForcedUpdate;
     bool _isDisposed;
 
     /// <param name="overrideParams">Stand in for the parameters of the task's row.</param>
@@ -43,6 +44,9 @@ public class Task : IDisposable
     public Action<float, Task>? OnProgressChanged { get; set; }
 
     public Action<Task>? OnReachTimeLimit { get; set; }
+
+    /// <summary>Every five seconds while its timer runs, so that the time left can be saved.</summary>
+    public Action<Task>? OnForceUpdate { get; set; }
 
     public string Key { get; }
 
@@ -189,7 +193,8 @@ public class Task : IDisposable
     {
         StopTimer();
         StartTime = TimerUtility.GetNow();
-        _timer = TimerUtility.GetTimer().StartTimer(timeLimitInSeconds, () =>
+        _secondsLeftAtForcedUpdate = timeLimitInSeconds;
+        _timer = TimerUtility.GetTimer().StartTimer(timeLimitInSeconds, NotifyTimerUpdated, () =>
         {
             _timer = -1;
             OnReachTimeLimit?.Invoke(this);
@@ -228,6 +233,13 @@ public class Task : IDisposable
 
     /// <summary>The counter has moved, however that was reported.</summary>
     protected virtual bool Accepts(InvokeType type) => true;
+
+    void NotifyTimerUpdated(float secondsLeft)
+    {
+        if (_secondsLeftAtForcedUpdate - secondsLeft < SecondsBetweenForcedUpdates) return;
+        _secondsLeftAtForcedUpdate = secondsLeft;
+        OnForceUpdate?.Invoke(this);
+    }
 
     void Listen() => _listening ??= QuestnAchievementController.instance.RegisterEvent(TaskType, OnExecute);
 

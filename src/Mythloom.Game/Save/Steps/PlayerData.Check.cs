@@ -34,10 +34,10 @@ public sealed partial class PlayerData
         (TreeCheckPlace.CardPackShop, data => data.cardPackShopData ??= new()),
         (TreeCheckPlace.ClassRewards, data => data.CheckClassRewards()));
 
-    static WeeklyPassData NewWeeklyPass()
+    public static WeeklyPassData CreateNewWeeklyPassData(DateTime start)
     {
         int steps = ConfigController.ConfigWeeklyPass.Records.Count;
-        return new() { startTime = Clock.UtcNow, normalRewardClaimed = new bool[steps], premiumRewardClaimed = new bool[steps] };
+        return new() { startTime = start, normalRewardClaimed = new bool[steps], premiumRewardClaimed = new bool[steps] };
     }
 
     void CheckAccount()
@@ -92,7 +92,7 @@ public sealed partial class PlayerData
             Array.Resize(ref weeklyPassData.premiumRewardClaimed, ConfigController.ConfigWeeklyPass.Records.Count);
             return;
         }
-        weeklyPassData = NewWeeklyPass();
+        weeklyPassData = CreateNewWeeklyPassData(Clock.UtcNow);
         if (dataDailyQuest?.dataDailyQuestReward is { } today && today.nextResetTime > Clock.UtcNow) weeklyPassData.currentPoint = today.currentPoint;
     }
 

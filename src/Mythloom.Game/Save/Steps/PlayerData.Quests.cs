@@ -91,6 +91,12 @@ public sealed partial class PlayerData
             return true;
         }
         var quests = dataDailyQuest.questsData;
+        if (quests.Count == 0 && dataDailyQuest.dataDailyQuestReward.currentPoint == 0)
+        {
+            // The day began before the tables had quests.
+            dataDailyQuest = CreateDailyQuestData(dataDailyQuest.dataDailyQuestReward.nextResetTime);
+            return dataDailyQuest.questsData.Count > 0;
+        }
         bool isChanged = quests.RemoveAll(quest => !ConfigController.ConfigDailyQuest.HasRecord(quest.id)) > 0;
         foreach (var quest in quests)
         {
@@ -102,7 +108,7 @@ public sealed partial class PlayerData
         return isChanged;
     }
 
-    /// <summary>Puts the quest of each id of the settings at its place, but leaves alone what was claimed.</summary>
+    /// <summary>Puts the quest of each id of the settings at its place, but leaves alone what was claimed. A quest that moves takes its claim along.</summary>
     public bool CheckMainQuestData()
     {
         var (data, table, ids) = (mainQuestData ??= new(), ConfigController.ConfigMainQuest, GameConfig.instance.config.mainQuestId);
@@ -113,6 +119,7 @@ public sealed partial class PlayerData
             Array.Resize(ref data.questDatas, places);
             Array.Resize(ref data.questClaimed, places);
         }
+        for (int i = 0; i < ids.Length; i++) isChanged |= data.MoveTo(ids[i], i);
         for (int i = 0; i < ids.Length; i++)
         {
             if (data.questClaimed[i] || !table.TryGetRecordByKeySearch(ids[i], out var row)) continue;

@@ -27,9 +27,7 @@ public static class MainQuestAPI
     {
         Dispose();
         var saved = DataAPIController.GetData<EventGodQuestStackData?>(nameof(PlayerData.mainQuestData)) ?? new();
-        int first = Array.IndexOf(saved.questClaimed, false);
-        if (first < 0 || saved.questClaimed[^1]) return;
-        foreach (var data in saved.questDatas[first..])
+        foreach (var data in saved.questDatas.Where((_, place) => !saved.questClaimed[place]))
         {
             if (data is null || ConfigController.ConfigMainQuest.GetRecordByKeySearch(data.id) is not { } row) continue;
             EventQuest quest = new();

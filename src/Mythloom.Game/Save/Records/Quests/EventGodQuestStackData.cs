@@ -26,6 +26,18 @@ public sealed class EventGodQuestStackData : SaveRecord<EventGodQuestStackData>
         this.state = state;
     }
 
+    /// <summary>Swaps the quest of this id, with its claim, into a place; false if it is missing or stands there already.</summary>
+    public bool MoveTo(int id, int place)
+    {
+        int from = Array.FindIndex(questDatas, quest => quest?.id == id);
+        if (from < 0 || from == place) return false;
+        (questDatas[from], questDatas[place]) = (questDatas[place], questDatas[from]);
+        (questClaimed[from], questClaimed[place]) = (questClaimed[place], questClaimed[from]);
+        questDatas[from]?.index = from;
+        questDatas[place]!.index = place;
+        return true;
+    }
+
     public enum State
     {
         LOCKED = 0,

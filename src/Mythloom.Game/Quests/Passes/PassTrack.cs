@@ -1,0 +1,65 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Quests;
+
+/// <summary>Rows that are reached by points, stage or hero level, each with a normal and a premium reward. Holds no state: all is read from the save.</summary>
+public abstract class PassTrack(ConfigEndlessPass table, Func<int> level)
+{
+    static readonly bool[] Sides = [false, true];
+
+    /// <summary>By ascending level.</summary>
+    public IReadOnlyList<PassItemRecord> Rows => table.Records;
+
+    /// <summary>What the player has of whatever the track counts.</summary>
+    public int Level => level();
+
+    /// <summary>Also the position of the first row that is not reached.</summary>
+    public int ReachedRows => Rows.TakeWhile(row => row.level <= Level).Count();
+
+    /// <summary>The position of the first row with a reward to claim, or -1.</summary>
+    public int FirstClaimable => Claimable().Select(reward => reward.Index).FirstOrDefault(-1);
+
+    public bool HasClaimable => FirstClaimable >= 0;
+
+    public abstract bool IsClaimed(int index, bool isPremium);
+
+    public Item RewardOf(int index, bool isPremium) => isPremium ? Rows[index].legendaryItem : Rows[index].rarityItem;
+
+    public RewardItemStatus StatusOf(int index, bool isPremium) =>
+        IsClaimed(index, isPremium) ? RewardItemStatus.CLAIMED : Rows[index].level <= Level ? RewardItemStatus.CAN_CLAIM : RewardItemStatus.LOCK;
+
+    /// <summary>Pays and shows one reward of a reached row, once.</summary>
+    public bool TryClaim(int index, bool isPremium) => index < ReachedRows && TryClaimAtAnyLevel(index, isPremium);
+
+    /// <summary>Pays and shows everything that is reached and unclaimed; false if there is nothing.</summary>
+    public bool TryClaimAll(Action? onClose = null)
+    {
+        var rewards = TakeAll();
+        if (rewards.Count > 0) RewardGiver.Give(rewards, onClose);
+        return rewards.Count > 0;
+    }
+
+    /// <summary>Row by row, normal before premium.</summary>
+    internal IEnumerable<(int Index, bool IsPremium)> Claimable() =>
+        from index in Enumerable.Range(0, ReachedRows) from isPremium in Sides where !IsClaimed(index, isPremium) select (index, isPremium);
+
+    internal bool TryClaimAtAnyLevel(int index, bool isPremium)
+    {
+        if (index < 0 || index >= Rows.Count || IsClaimed(index, isPremium)) return false;
+        RewardGiver.Give(Take(index, isPremium));
+        return true;
+    }
+
+    /// <summary>Marks all that is claimable as claimed and returns it. The caller grants it.</summary>
+    internal List<Item> TakeAll() => Claimable().ToList().ConvertAll(reward => Take(reward.Index, reward.IsPremium));
+
+    protected abstract void MarkClaimed(int index, bool isPremium);
+
+    Item Take(int index, bool isPremium)
+    {
+        MarkClaimed(index, isPremium);
+        return RewardOf(index, isPremium);
+    }
+}

@@ -1,0 +1,22 @@
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Quests;
+
+/// <summary>Tells the dots of quests and passes whether something can be claimed there.</summary>
+public static class QuestBadges
+{
+    public static void RaiseAll()
+    {
+        var hub = QuestnAchievementController.instance;
+        Raise(NotiType.DailyQuestFinish, hub.HasAnyDailyQuestClaimable());
+        // The weekly pass is claimed on the screen of the daily quests.
+        Raise(NotiType.DailyRewardClaimable, hub.HasAnyDailyBonusRewardClaimable() || WeeklyPassAPI.Track.HasClaimable);
+        Raise(NotiType.AchievementQuestFinish, hub.HasAnyAchievementClaimable());
+        Raise(NotiType.AchievementRewardClaimable, hub.HasAnyAchievementBonusClaimable());
+        Raise(NotiType.EndlessPassNoti, EndlessPassAPI.All.Any(static pass => pass.HasClaimable));
+        Raise(NotiType.GrowthPassRewardNoti, GrowthFundAPI.All.Any(static fund => fund.Track.HasClaimable));
+        Raise(NotiType.DungeonPassNoti, FeatureUnlockAPI.IS_UNLOCK_DUNGEON && DungeonPassAPI.IsClaimALlReward());
+    }
+
+    static void Raise(NotiType topic, bool isOn) => DataNotiTrigger.TriggerEventData(topic, isOn);
+}
