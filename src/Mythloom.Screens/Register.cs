@@ -7,10 +7,12 @@ using Mythloom.Screens.Growth;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Information;
+using Mythloom.Screens.Passes;
 using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Settings;
 using Mythloom.Screens.Shell;
+using Mythloom.Screens.Tasks;
 using Mythloom.Screens.Title;
 
 namespace Mythloom.Screens;
@@ -25,6 +27,7 @@ static class Register
         { ViewIndex.HeroCollectionView, () => new HeroCollectionView() },
         { ViewIndex.CreditView, () => new CreditView() },
         { ViewIndex.EquippedClassInformationView, () => new EquippedClassInformationView() },
+        { ViewIndex.DailyQuestView, () => new DailyQuestView() },
         { ViewIndex.HeroEnhancementView, () => new HeroEnhancementView() },
         { ViewIndex.HeroQuestView, () => new HeroQuestView() },
         { ViewIndex.HomeView, () => new HomeViewMobile() },
@@ -47,6 +50,9 @@ static class Register
         { PopupIndex.SkillTreePopup, () => new SkillTreePopup() },
         { PopupIndex.SelectSkillToEquipPopup, () => new SelectSkillToEquipPopup() },
         { PopupIndex.ForgetSkillPopup, () => new ForgetSkillPopup() },
+        { PopupIndex.AchievementPopup, () => new AchievementPopup() },
+        { PopupIndex.DailyQuestPopup, () => new DailyQuestPopup() },
+        { PopupIndex.FirstWeekPassPopup, () => new FirstWeekPassPopup() },
         { PopupIndex.HelpPopup, () => new HelpPopup() },
         { PopupIndex.CurseListPopup, () => new MonsterPassivePopup() },
         { PopupIndex.PlayerInfomationPopup, () => new PlayerInfomationPopup() },

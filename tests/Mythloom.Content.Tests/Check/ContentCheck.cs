@@ -179,7 +179,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
             ItemType.CharacterSkin => typeof(ConfigCharacterSkin),
             ItemType.CardPackCurrency => typeof(ConfigCardPackData),
             ItemType.HeroShardSummon or ItemType.ClassShardSummon or ItemType.ClassCurrencySummon => typeof(ConfigRandomCurrencyPool),
-            ItemType.DungeonKey => typeof(ConfigDungeonTier),
+            ItemType.DungeonKey => typeof(ConfigDungeonKey),
             _ => null,
         };
         if (table is not null) return HasKey(table, item.id) ? null : $"there is no {item.itemType} {item.id}";

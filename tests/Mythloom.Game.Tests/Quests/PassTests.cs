@@ -61,6 +61,7 @@ public sealed class PassTests : IDisposable
         else
         {
             _game.Game.Stage.Run(3);
+            DataAPIController.FinalizeDataAPI();
             _game.Game.Stage.UtcNow += TimeSpan.FromDays(days);
             _game.Game.Stage.Run(.1);
             _game.Game.Crash();

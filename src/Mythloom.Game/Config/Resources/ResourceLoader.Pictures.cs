@@ -30,6 +30,8 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetRandomClassCurrency(int id) => GetGeneralSprite($"{SPRITE_CLASS}random_class_coin_{id:00}");
 
+    public Artwork? GetShardPouch(int id) => GetGeneralSprite($"currencyItemAtlas/shard_pouch_{id:00}");
+
     public Artwork? GetRandomClassShard(int id) => GetGeneralSprite($"{SPRITE_CLASS}random_icon_{id:00}");
 
     public Artwork? GetNewIconClass(int idClass) => GetGeneralSprite($"{SPRITE_NEW_CLASS}icon_{idClass:00}");

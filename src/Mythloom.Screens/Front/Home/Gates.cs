@@ -90,6 +90,6 @@ public static class Gates
     static string? NoEvent() =>
         LimitedEventAPI.IsStillHasEventAvailable() || EventDailyLoginAPI.IsOpenEvent() ? null : Texts.General("limited_event_has_ended");
 
-    static string NameOf(ConfigEndlessDifficultyLevelRecord difficulty) =>
+    internal static string NameOf(ConfigEndlessDifficultyLevelRecord difficulty) =>
         Texts.Adventure($"endless_difficulty_name_{difficulty.idDiffGroup:00}", NumberUtility.IntToRoman(difficulty.levelDiffInGroup));
 }

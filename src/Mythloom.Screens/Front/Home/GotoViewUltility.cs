@@ -16,6 +16,9 @@ public static class GotoViewUltility
 
     public static bool TryGotoCampaign() => TryGotoCampaign(OnStartNewCampaignRun);
 
+    /// <summary>If not, a toast says what opens them.</summary>
+    public static bool CheckIfBeAbleToGoToDailyQuest() => Gates.DailyQuests.Check();
+
     /// <summary>Takes the player to where a quest can be done.</summary>
     public static void Follow(SingleGotoViewData link)
     {

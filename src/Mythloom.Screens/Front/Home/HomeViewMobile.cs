@@ -90,6 +90,8 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     {
         Texts.Changed += Refresh;
         LimitedEventAPI.EventEnded += OnEventEnded;
+        QuestnAchievementController.OnResetDataDailyEvent += QuestBadges.RaiseAll;
+        WeeklyPassAPI.OnResetWeeklyPassEvent += QuestBadges.RaiseAll;
         PopupController.OnPopupIndexHideEvent.Add(OnPopupHidden);
     }
 
@@ -97,18 +99,14 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     {
         Texts.Changed -= Refresh;
         LimitedEventAPI.EventEnded -= OnEventEnded;
+        QuestnAchievementController.OnResetDataDailyEvent -= QuestBadges.RaiseAll;
+        WeeklyPassAPI.OnResetWeeklyPassEvent -= QuestBadges.RaiseAll;
         PopupController.OnPopupIndexHideEvent.Remove(OnPopupHidden);
     }
 
     static void RaiseBadges()
     {
-        var quests = QuestnAchievementController.instance;
-        DataNotiTrigger.TriggerEventData(NotiType.DailyQuestFinish, quests.HasAnyDailyQuestClaimable());
-        DataNotiTrigger.TriggerEventData(NotiType.DailyRewardClaimable, quests.HasAnyDailyBonusRewardClaimable());
-        DataNotiTrigger.TriggerEventData(NotiType.AchievementQuestFinish,
-            quests.CurrentChallengeQuests.Any(quest => quest.IsCompleted() && !quests.HasAchievementQuestClaimed(quest.Data.id)));
-        DataNotiTrigger.TriggerEventData(NotiType.AchievementRewardClaimable, ConfigController.ConfigAchievementBonusReward.Records
-            .Any(bonus => bonus.pointRequest <= quests.CurrentAchievementPoint() && !quests.HasClaimedAchievementQuestBonus(bonus.id)));
+        QuestBadges.RaiseAll();
         HeroCollection.SetDirty();
         HeroCollection.ForceUpdateData();
     }
@@ -119,10 +117,12 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         RaiseBadges();
     }
 
-    /// <summary>Something may have been claimed in it.</summary>
+    /// <summary>Something may have been claimed in it, or done for a quest.</summary>
     void OnPopupHidden(PopupIndex popup)
     {
         if (popup is PopupIndex.AchievementPopup or PopupIndex.RewardPopup) RaiseBadges();
+        else QuestBadges.RaiseAll();
+        _mainQuestUIElement.ShowProgress();
     }
 
     void ReportShown()

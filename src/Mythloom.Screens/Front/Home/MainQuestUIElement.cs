@@ -55,9 +55,16 @@ public sealed class MainQuestUIElement : Node
         Tweens.Kill(this);
         (_quest, On, Place) = (quest, quest != null, new(Away, Place.Y));
         if (quest == null) return;
-        bool isDone = quest.IsCompleted(), isShut = Gates.Of(quest.ConfigEvent.gotoViewData) is { IsOpen: false };
-        _isExpanding |= isDone;
+        _isExpanding |= quest.IsCompleted();
         ShowFold(0);
+        ShowProgress();
+    }
+
+    /// <summary>Reads the quest again; the card stays where it is.</summary>
+    public void ShowProgress()
+    {
+        if (_quest is not { } quest) return;
+        bool isDone = quest.IsCompleted(), isShut = Gates.Of(quest.ConfigEvent.gotoViewData) is { IsOpen: false };
         txtDes.Text = quest.GetLocalizeDes();
         var (progress, goal) = QuestUltility.ToUIProgress(quest.task.TaskType, isDone ? quest.Goal : Math.Min(quest.Progress, quest.Goal), quest.Goal);
         (questProgressSlider.Value, questProgressSlider.Text) = (progress / goal, string.Create(CultureInfo.InvariantCulture, $"{progress}/{goal}"));

@@ -76,7 +76,7 @@ public readonly record struct ItemLook(ItemLayout Layout, Artwork? Picture, Artw
         ItemType.DungeonKey => (ItemLayout.DungeonKey, Pictures.GetDungeonKeyIcon(id), null),
         ItemType.AutoModeItem => (ItemLayout.Currency, id < 0 ? Pictures.GetIconAutoModeSlot() : Pictures.GetIconAutoModeItem(id), null),
         ItemType.QuarryEvent => (ItemLayout.Currency, Pictures.GetQuarryToolIcon((QuarryTool)id), null),
-        ItemType.HeroShardSummon or ItemType.CardCollection or ItemType.Check => default,
+        ItemType.CardCollection or ItemType.Check => default,
         ItemType.Currency => (ItemLayout.Currency, Pictures.GetCurrencyItemSprite((CurrencyType)id), null),
         _ => (ItemLayout.Currency, Item.GetIcon(new(type, id)), null),
     };
@@ -97,6 +97,7 @@ public static class ItemPictures
                 ItemType.ClassShard => pictures.GetClassMiniIcon(item.id),
                 ItemType.ClassCurrency => pictures.GetClassCurrencySprite(item.id),
                 ItemType.ConsumableItem => pictures.GetConsumableItemSprite(item.id),
+                ItemType.HeroShardSummon => pictures.GetShardPouch(item.id),
                 ItemType.ClassShardSummon => pictures.GetRandomClassShard(item.id),
                 ItemType.ClassCurrencySummon => pictures.GetRandomClassCurrency(item.id),
                 ItemType.EventPassExp => pictures.GetEventPassEXPIcon(item.id),

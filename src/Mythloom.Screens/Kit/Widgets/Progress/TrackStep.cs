@@ -5,6 +5,9 @@ public sealed record TrackStep(int Points, params TrackReward[] Lanes)
 {
     /// <summary>Stands on the bead in place of the points.</summary>
     public string? Caption { get; init; }
+
+    /// <summary>Names the part of the track that begins with this bead. A track that runs right shows it above the first lane.</summary>
+    public string? Heading { get; init; }
 }
 
 /// <param name="Item"><see cref="Item.Free"/> leaves a gap in the lane.</param>

@@ -16,6 +16,7 @@ sealed class TrackStepView : CellView
     {
         Anchor = Anchor.Centre, Size = new(BeadSide - 12), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 26),
     };
+    readonly Tag _heading = new("", 17) { Anchor = Anchor.Centre, Pivot = Anchor.Left, Place = new(-CellSide / 2, RewardTrack.LaneOffset + 84) };
     readonly (Picture Thread, ClaimableCell Cell)[] _lanes;
     readonly Vector2 _across;
     readonly Action<int, int> _claim;
@@ -24,13 +25,14 @@ sealed class TrackStepView : CellView
     {
         (_across, _claim) = (runsRight ? -Vector2.UnitY : Vector2.UnitX, claim);
         _lanes = [Hang(-RewardTrack.LaneOffset), Hang(RewardTrack.LaneOffset)];
-        Add(_seat.With(_bead, _caption));
+        Add(_seat.With(_bead, _caption, _heading));
     }
 
     /// <param name="aside">How far the ribbon lies from the middle.</param>
     public void Show(TrackStep step, bool isReached, float aside)
     {
         _seat.Place = _across * aside;
+        (_heading.On, _heading.Text, _heading.Alpha) = (step.Heading != null, step.Heading ?? "", isReached ? 1 : .7f);
         _bead.Show(size => new BeadFace(size, isReached));
         (_caption.Text, _caption.Colour) = (step.Caption ?? $"{step.Points}", isReached ? Colour.OnFlame : Colour.Text);
         foreach (var (lane, (thread, cell)) in _lanes.Index())

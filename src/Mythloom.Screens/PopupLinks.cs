@@ -2,8 +2,9 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Home;
 
-namespace Mythloom.Screens.Shell;
+namespace Mythloom.Screens;
 
 /// <summary>Where quests lead that name a popup.</summary>
 static class PopupLinks
@@ -21,7 +22,7 @@ static class PopupLinks
         };
         links[PopupIndex.DailyQuestPopup] = static () =>
         {
-            if (FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST) ViewController.instance.OnSwitchView(ViewIndex.DailyQuestView);
+            if (GotoViewUltility.CheckIfBeAbleToGoToDailyQuest()) ViewController.instance.OnSwitchView(ViewIndex.DailyQuestView);
         };
         GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.OPEN_POPUP, static list => PopupController.instance.HandleGoToPopup(list),
             typeof(PopupController));

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Mythloom.Game.Quests;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Passes;
+
+/// <summary>
+/// A tab of the shop with a reward track: a picture, what the track counts and how far the player is, the ribbon, and a button that claims all.
+/// It fills its parent (1300 x 860 or more) and shows itself whenever it is switched on.
+/// </summary>
+public abstract class PassPage : Node
+{
+    protected const float TextLeft = 500;
+
+    const float TabsHeight = 58, HeadHeight = 250, RibbonHeight = 450;
+
+    private protected static readonly Vector2 PictureSize = new(440, HeadHeight);
+
+    readonly Surface _picture = new(static size => new PanelFace(size)) { Anchor = Anchor.TopLeft, Size = PictureSize, Place = new(Space.Wide, 0) };
+    readonly Label _title = Text(Theme.Type.Carved(44), 0, 60), _about = Text(Theme.Type.Body with { Size = 24 }, 62, 96);
+    readonly Label _levelName = Text(Theme.Type.Note with { Size = 20 }, 160, 30), _level = Text(Theme.Type.Number(44, Colour.Lamp), 188, 60);
+    readonly ClaimAllButton _claimAll;
+
+    /// <param name="hasTabs">Leaves room for <see cref="Tabs"/> above the board.</param>
+    protected PassPage(bool hasTabs)
+    {
+        Fill = true;
+        float top = hasTabs ? TabsHeight : 0;
+        Add(Board = new Panel { Fill = true, SizeOffset = new(0, -top), Place = new(0, -top / 2) });
+        Board.Add(Head = new Node { AnchorMin = Anchor.TopLeft, AnchorMax = Anchor.TopRight, Pivot = Anchor.Top, SizeOffset = new(0, HeadHeight) });
+        Head.Place = new(0, -Space.Wide);
+        Head.Add(_picture, _title, _about, _levelName, _level);
+        Board.Add(Ribbon = new(Claim) { AnchorMin = Anchor.Left, AnchorMax = Anchor.Right, SizeOffset = new(-Space.Huge, RibbonHeight), Place = new(0, -100) });
+        Board.Add(_claimAll = new("Claim all", ClaimAll) { Anchor = Anchor.Bottom, Place = new(0, Space.Wide), Width = 360 });
+        if (hasTabs) Add(Tabs = new(300, isColumn: false) { Anchor = Anchor.TopLeft, Place = new(Space.Huge, 0), Changed = _ => Show(keepPlace: false) });
+    }
+
+    /// <summary>Something was claimed or has become claimable.</summary>
+    public event Action? RewardsChanged;
+
+    /// <summary>By which the shop finds the tab; null for none.</summary>
+    public abstract string? Key { get; }
+
+    /// <summary>Whether the player has unlocked the tab.</summary>
+    public abstract bool IsOpen { get; }
+
+    public abstract bool HasReward { get; }
+
+    protected Node Board { get; }
+
+    /// <summary>The picture and the texts beside it.</summary>
+    protected Node Head { get; }
+
+    protected Tabs? Tabs { get; }
+
+    /// <summary>The track that is shown now.</summary>
+    protected abstract PassTrack Track { get; }
+
+    protected float TextWidth
+    {
+        set => _title.Width = _about.Width = _levelName.Width = _level.Width = value;
+    }
+
+    private protected PassRibbon Ribbon { get; }
+
+    protected virtual bool OnClaimReward(int index, bool isPremium) => Track.TryClaim(index, isPremium);
+
+    protected virtual bool OnClaimAll() => Track.TryClaimAll();
+
+    /// <summary>Writes picture, texts and the dots of the tabs.</summary>
+    protected abstract void ShowHead();
+
+    private protected void ShowHead(Tableau picture, string title, string about, string levelName, string level)
+    {
+        _picture.Show(size => new LightBoxFace(size, picture, Metals.Gold));
+        (_title.Text, _about.Text, _levelName.Text, _level.Text) = (title, about, levelName, level);
+    }
+
+    protected void Show(bool keepPlace)
+    {
+        ShowHead();
+        Ribbon.Show(Track, keepPlace);
+        _claimAll.Show(Track.HasClaimable);
+    }
+
+    /// <summary>The save has changed, whether or not the page is on the screen.</summary>
+    protected void Refresh()
+    {
+        if (Active) Show(keepPlace: true);
+        QuestBadges.RaiseAll();
+        RewardsChanged?.Invoke();
+    }
+
+    static Label Text(TextStyle style, float top, float height) => new(style)
+    {
+        Anchor = Anchor.TopLeft, Place = new(TextLeft, -top), Size = new(760, height), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, style.Size),
+    };
+
+    void Claim(int index, bool isPremium)
+    {
+        if (OnClaimReward(index, isPremium)) Refresh();
+    }
+
+    void ClaimAll()
+    {
+        if (!OnClaimAll()) return;
+        Refresh();
+        Ribbon.JumpToNext(Timing.Slide.Seconds);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Tasks;
+
+/// <summary>One chain of achievements on the wall: its seal, a star for each step, and what the present step asks for and pays.</summary>
+public sealed class AchievementItemControl : Node
+{
+    public static readonly Vector2 PlaqueSize = new(274, 336);
+
+    const float SealSide = 136, Inside = 242;
+
+    readonly Surface _seal = new(static size => new WaxSealFace(size, default, 0)) { Anchor = Anchor.Top, Place = new(0, -6), Size = new(SealSide) };
+    readonly StarRow _steps = new(10) { Anchor = Anchor.Top, Place = new(0, -146) };
+    readonly Label _text = new(Theme.Type.Strong)
+    {
+        Anchor = Anchor.Top, Place = new(0, -170), Size = new(Inside + Space.Large, 60), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 22),
+    };
+    readonly Bar _bar = new(Colour.Flame) { Anchor = Anchor.Top, Place = new(0, -234), Size = new(Inside, 24) };
+    readonly RewardCell _reward = new(62, .32f) { Anchor = Anchor.BottomLeft, Place = new(Space.Large, Space.Small) };
+    readonly Label _done = new(Theme.Type.Label) { Anchor = Anchor.Bottom, Place = new(0, Space.Wide), Wraps = false };
+    readonly TextButton _go, _claim;
+    AchievementQuest _quest = null!;
+
+    public AchievementItemControl()
+    {
+        Size = PlaqueSize;
+        Add(_seal, _steps, _text, _bar, _reward, _done, _go = MakeButton(OnClickGoto), _claim = MakeButton(OnClaim));
+        _claim.Dye = Colour.Deed;
+    }
+
+    static QuestnAchievementController Hub => QuestnAchievementController.instance;
+
+    public void OnSetup(AchievementQuest quest)
+    {
+        (_quest, Name) = (quest, $"Quest {quest.Data.id}");
+        var state = QuestRows.StateOf(quest, Hub.HasAchievementQuestClaimed(quest.Data.id));
+        var chain = ConfigController.ConfigAchievement.Records.First(chain => chain.achivementQuestsId.Contains(quest.Data.id)).achivementQuestsId;
+        int struck = chain.IndexOf(quest.Data.id) + (state == QuestRowState.Open ? 0 : 1);
+        _seal.Show(size => new WaxSealFace(size, quest.task.TaskType, (float)struck / chain.Count, IsLit: state == QuestRowState.Claimable));
+        _steps.Show(struck, chain.Count);
+
+        // The first of the quest texts asks whether something was done at all.
+        float goal = quest.Record.localizeKeys == 0 ? 1 : quest.task.GoalValue;
+        float progress = state == QuestRowState.Open ? Math.Min(quest.task.Progress, goal) : goal;
+        (_text.Text, _bar.Value, _bar.Text) = (quest.Describe(), progress / goal, $"{progress}/{goal}");
+        (_go.Caption.Text, _claim.Caption.Text, _done.Text) = (Texts.General("goto_btn"), Texts.General("claim_btn"), Texts.General("achievement_chain_done"));
+        (_go.On, _claim.On, _done.On) = (state == QuestRowState.Open, state == QuestRowState.Claimable, state == QuestRowState.Claimed);
+        _reward.On = !_done.On && quest.Record.rewardItems.Count > 0;
+        if (_reward.On) _reward.Init(quest.Record.rewardItems[0]);
+    }
+
+    static TextButton MakeButton(Action clicked) => new("") { Anchor = Anchor.BottomRight, Place = new(-Space.Large, 14), Size = new(168, 54), Clicked = clicked };
+
+    void OnClaim() => Hub.ClaimAchievementQuestReward(_quest.Data.id, new(_claim.ScreenPlace, 0));
+
+    void OnClickGoto()
+    {
+        if (_quest.Record.gotoViewData is { } link) QuestRows.Follow(link, PopupIndex.AchievementPopup);
+    }
+}

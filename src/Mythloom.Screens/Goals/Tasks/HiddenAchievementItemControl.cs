@@ -1,0 +1,28 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Tasks;
+
+/// <summary>A line that keeps a hidden achievement secret until it is completed. No list of the game shows hidden chains.</summary>
+public sealed class HiddenAchievementItemControl(float width) : QuestLine(width)
+{
+    AchievementQuest? quest;
+
+    public void OnSetup(AchievementQuest shown)
+    {
+        quest?.OnQuestStatusChanged -= OnQuestStatusChangeHandle;
+        quest = shown;
+        shown.OnQuestStatusChanged += OnQuestStatusChangeHandle;
+        OnQuestStatusChangeHandle(shown.QuestStatus, shown);
+    }
+
+    protected override void OnDestroyed() => quest?.OnQuestStatusChanged -= OnQuestStatusChangeHandle;
+
+    void OnQuestStatusChangeHandle(QuestStatus before, Quest changed)
+    {
+        if (changed.IsCompleted()) Show(quest!.Describe(), SealKind.Done);
+        else Show(Texts.General("achievement_hidden"), SealKind.Locked);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Tasks;
+
+/// <summary>A total of quest points under its sign. Gains fly to it, and it counts up when they arrive.</summary>
+sealed class PointsTotal : Node
+{
+    const float SignSide = 76;
+
+    readonly Label _number = new(Theme.Type.Number(64, Colour.Lamp)) { Wraps = false };
+    readonly Picture _sign;
+    readonly FloatingCurrencyUI _flying = new() { maxFloatCurrency = 10 };
+    int _goalPoint;
+
+    /// <param name="caption">An entry of the general texts.</param>
+    public PointsTotal(CurrencyType points, string caption)
+    {
+        Size = new(280, 110);
+        _sign = new(ResourceLoader.instance.GetCurrencyItemSprite(points)) { Size = new(SignSide), Mode = PictureMode.Whole };
+        Add(new Row { Anchor = Anchor.Top, Align = Anchor.Centre, Spacing = Space.Small }.With(_sign, _number));
+        Add(new LocalLabel(Theme.Type.Note with { Size = 20 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, caption)) { Anchor = Anchor.Bottom, Wraps = false });
+        Add(_flying);
+        _flying.Init(points);
+        _flying.onUpdateNumber = UpdateTextAmount;
+    }
+
+    /// <summary>Hears every number that is shown.</summary>
+    public Action<int>? Counted { get; set; }
+
+    public int Shown { get; private set; }
+
+    public void Show(int points)
+    {
+        Tweens.Kill(this);
+        Write(_goalPoint = points);
+    }
+
+    /// <param name="start">In pixels.</param>
+    public void Gain(Vector2 start, int amount)
+    {
+        _goalPoint += amount;
+        _flying.InvokeWithAmount(amount, start, _sign.ScreenPlace);
+    }
+
+    void UpdateTextAmount()
+    {
+        Tweens.Kill(this);
+        Tweens.Number(Shown, _goalPoint, Timing.RiseNumber.Seconds, points => Write((int)MathF.Ceiling(points))).For(this).OnRealTime();
+        _sign.Pop();
+    }
+
+    void Write(int points)
+    {
+        (Shown, _number.Text) = (points, $"{points}");
+        Counted?.Invoke(points);
+    }
+}

@@ -1,0 +1,236 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Passes;
+using Mythloom.Screens.Tasks;
+using Mythloom.Screens.Widgets;
+using static Mythloom.Tests.Screens.InSight;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class QuestScreenTests
+{
+    static QuestnAchievementController Hub => QuestnAchievementController.instance;
+
+    static ViewIndex View => ViewController.instance.currentView!.index;
+
+    static PopupIndex Popup => PopupController.instance.GetTopPopupIndex();
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(2560, 1080)]
+    public void A_day_of_quests_pays_quests_chests_and_the_week_once_and_its_dot_goes(int width, int height)
+    {
+        using var game = AfterTheFirstMap(width, height);
+        Assert.True(HasDot("daily_quest"));
+        game.Stage.TapEach(1, "daily_quest");
+        game.Stage.Picture($"daily-{width}");
+        int gold = Money(CurrencyType.Gold);
+        game.Stage.DoubleClick(Named<QuestRow>("Quest 1")!.Children.OfType<TextButton>().Single(button => button.On), apart: .15, pause: 1);
+        CloseRewards(game);
+        Assert.Equal((25, gold + 100), (Hub.CurrentDailyPoint(), Money(CurrencyType.Gold)));
+
+        foreach (var quest in Hub.DailyQuests.Where(quest => !quest.IsCompleted()).Take(4)) Hub.Add(quest.task.TaskType, quest.task.GoalValue, true);
+        game.Stage.TapEach(1, "Back", "daily_quest");
+        Claim(game, "Claim the day");
+        Assert.Equal((125, false), (Hub.CurrentDailyPoint(), Hub.HasClaimedDailyQuestBonus(1)));
+        game.Stage.Picture($"daily-claimed-{width}");
+        Claim(game, Named<Node>("Track reward 0 0", Named<Node>("Chests"))!);
+        Claim(game, "Claim the day");
+        Assert.Equal((gold + 800, 30), (Money(CurrencyType.Gold), Money(CurrencyType.Mileage)));
+
+        game.Stage.TapEach(1, "Back");
+        Assert.True(HasDot("daily_quest"));
+        game.Stage.TapEach(1, "daily_quest");
+        Claim(game, Named<Node>("Track reward 0 0", Named<Node>("Weekly ribbon"))!);
+        Assert.Equal((45, false), (Money(CurrencyType.Mileage), WeeklyPassAPI.Track.IsClaimed(0, true)));
+        Claim(game, "Claim the week");
+        game.Stage.TapEach(1, "Claim the day", "Back");
+        Assert.Equal((60, false), (Money(CurrencyType.Mileage), HasDot("daily_quest")));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_day_and_a_week_that_end_before_the_open_screen_renew_it_and_show_what_was_left()
+    {
+        using var game = AfterTheFirstMap();
+        DataAPIController.AddDailyPointClaim(60);
+        game.Stage.TapEach(1, "daily_quest");
+        game.Stage.UtcNow += TimeSpan.FromDays(8);
+        game.Stage.Run(2);
+        Assert.Contains(Texts.General("claim_weekly_reset"), Words());
+        game.Stage.TapEach(1, Texts.General("confirm"));
+        Assert.Equal((PopupIndex.RewardPopup, 15), (Popup, Money(CurrencyType.Mileage)));
+        CloseRewards(game);
+        Assert.Contains("0 points", Words());
+        Assert.Equal([QuestRowState.Claimable], Seen<QuestRow>().Select(row => row.State).Where(state => state != QuestRowState.Open));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Achievements_count_from_the_start_of_the_save_and_a_double_click_claims_one_step()
+    {
+        using var game = AfterTheFirstMap();
+        game.Stage.TapEach(1, "achievement_title");
+        game.Stage.Picture("achievements-new");
+        Assert.Contains("3/5", Words());
+        game.Stage.Press(Key.Escape);
+        Hub.Add(TaskType.WinBattles, 2500, true);
+        Hub.Add(TaskType.DefeatEliteEnemy, 60, true);
+        game.Stage.Run(1);
+        Assert.True(HasDot("achievement_title"));
+
+        game.Stage.TapEach(1, "achievement_title");
+        int diamonds = Money(CurrencyType.Diamonds);
+        game.Stage.DoubleClick("Claim", apart: .2, pause: 1.5);
+        Assert.Equal((10, diamonds + 20), (Hub.CurrentAchievementPoint(), Money(CurrencyType.Diamonds)));
+        while (Hub.HasAnyAchievementClaimable()) game.Stage.TapEach(1.2, "Claim");
+        game.Stage.Picture("achievements");
+        Assert.Contains($"{Hub.CurrentAchievementPoint()}", Words());
+        Claim(game, "Track reward 0 0");
+        game.Stage.Press(Key.Escape);
+        game.Stage.Run(1);
+        Assert.Equal((5, false), (Money(CurrencyType.PremiumSummonTicket), HasDot("achievement_title")));
+
+        game.Stage.TapEach(1, "achievement_title");
+        game.Stage.TapEach(1, Seen<TextButton>(Seen<AchievementItemControl>().Single(plaque => Words(plaque).Contains("Beat 200 elite enemies"))).Single());
+        Assert.Equal((PopupIndex.SelectGameModePopup, false), (Popup, PopupController.instance.IsActive(PopupIndex.AchievementPopup)));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Every_link_of_a_daily_quest_or_an_achievement_leads_somewhere_or_says_why_not()
+    {
+        using var game = AfterTheFirstMap();
+        var links = ConfigController.ConfigDailyQuest.Records.Select(row => row.gotoViewData!)
+            .Concat(ConfigController.ConfigAchievementQuest.Records.Select(row => row.gotoViewData!));
+        foreach (var link in links.DistinctBy(link => $"{link.type} {string.Join(' ', link.listParam)}"))
+        {
+            PopupController.instance.HideAllPopup();
+            ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+            game.Stage.Run(4);
+            var before = Words();
+            GotoViewUltility.Follow(link);
+            game.Stage.Run(1);
+            bool hasMoved = (View, Popup) != (ViewIndex.HomeView, PopupIndex.None);
+            Assert.True(Gates.Of(link)!.IsOpen ? hasMoved : !hasMoved && Words().Except(before).Any(), $"{link.type} {link.listParam[0]}");
+        }
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void The_pass_pages_claim_by_cell_and_all_at_once_and_a_dungeon_period_ends_before_its_page()
+    {
+        using var game = AfterTheFirstMap();
+        game.Command("unlock-map 3", "character.high-score 17 245");
+        DataAPIController.SetData(245, DataPath.PLAYER_HIGHEST_ENDLESS_SCORE);
+        DataInventoryAPI.CheckHighestLevelByTier(17, 14, CharacterTier.Rare);
+        Hub.Add(TaskType.ClearDungeon, 1, true);
+        DungeonPassAPI.AddPoint(25);
+        ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
+        var host = ViewController.instance.currentView!.Add(new Node { Size = new(1440, 900) });
+        foreach (var page in (PassPage[])[new IAPShopGrowthPass(), new IAPEndlessPassShopContainer(), new IAPDungeonPassContainer()])
+        {
+            host.DestroyChildren();
+            host.Add(page);
+            game.Stage.Run(1);
+            Claim(game, "Track reward 1 1");
+            game.Stage.Picture(page.GetType().Name);
+            Assert.True(page.HasReward);
+            Claim(game, "Claim all");
+            Assert.False(page.HasReward);
+        }
+        Assert.Equal((120 + 240 + 45, 300), (Money(CurrencyType.Mileage), Money(CurrencyType.CardSpirit)));
+
+        DungeonPassAPI.AddPoint(15);
+        game.Stage.UtcNow += TimeSpan.FromDays(7);
+        game.Stage.Run(2);
+        CloseRewards(game);
+        Assert.Equal((0, 400), (Seen<RewardTrack>().Single().Points, Money(CurrencyType.CardSpirit)));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void At_home_a_dungeon_period_ends_once_and_keeps_its_grid()
+    {
+        using var game = AfterTheFirstMap();
+        var end = DataAPIController.GetData<DateTime>(DataPath.NEXT_RESET_TIME_DUNGEON_PASS);
+        DungeonPassAPI.AddPoint(20);
+        game.Stage.UtcNow = end.AddDays(20);
+        game.Stage.Run(3);
+        Assert.Equal((PopupIndex.RewardPopup, 100), (Popup, Money(CurrencyType.CardSpirit)));
+        Assert.Equal(end.AddDays(21), DataAPIController.GetData<DateTime>(DataPath.NEXT_RESET_TIME_DUNGEON_PASS));
+    }
+
+    [Fact]
+    public void The_short_list_of_the_day_claims_chests_but_no_quests()
+    {
+        using var game = AfterTheFirstMap();
+        game.Stage.TapEach(1, "first_week");
+        game.Stage.Picture("first-week");
+        Assert.Equal(PopupIndex.FirstWeekPassPopup, Popup);
+        PopupController.instance.HideAllPopup();
+        DataAPIController.AddDailyPointClaim(25);
+        PopupController.instance.ShowPopup(PopupIndex.DailyQuestPopup);
+        game.Stage.Run(1);
+        QuestnAchievementController.OnClaimDailyQuestEvent.Raise(default, 10);
+        game.Stage.TapEach(1.5, "Claim");
+        game.Stage.Picture("daily-popup");
+        Assert.Equal((false, 35, null), (Hub.HasDailyQuestClaimed(1), Seen<PointsRoad>().Single().Points, Named<Node>("Cheat")));
+        Claim(game, "Reward 20");
+        Assert.True(Hub.HasClaimedDailyQuestBonus(1));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Rows_for_tasks_and_hidden_achievements_follow_their_quest()
+    {
+        using var game = AfterTheFirstMap();
+        var quest = Hub.AchievementQuests.First(quest => quest.task.TaskType == TaskType.WinBattles);
+        var (row, hidden) = (Stage.Root.Add(new TaskUIElement { isUsingInterpolation = true }), Stage.Root.Add(new HiddenAchievementItemControl(800)));
+        row.Setup(quest.task);
+        hidden.OnSetup(quest);
+        Assert.Equal(SealKind.Locked, hidden.State);
+        Hub.Add(TaskType.WinBattles, 50, true);
+        row.RepaintTask(quest.task);
+        game.Stage.Run(.5);
+        Assert.InRange(row.progressBar.Value, .3, .7);
+        game.Stage.Run(.6);
+        Assert.Equal((1, "0/50", "Win 50 battles"), (row.progressBar.Value, row.progressBar.Text, hidden.Text));
+    }
+
+    static StartedGame AfterTheFirstMap(int width = 1920, int height = 1080)
+    {
+        StartedGame game = new(width, height);
+        game.EnterHome();
+        Hub.Add(TaskType.CompleteCampaign, 1, true, 1);
+        FeatureUnlockAPI.OnFinishCampaignMap(1);
+        ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
+        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+        game.Stage.Run(7);
+        return game;
+    }
+
+    static int Money(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
+
+    static bool HasDot(string button) => Seen<Badge>(Named<Node>(button)!).Any();
+
+    static void Claim(StartedGame game, Spot spot)
+    {
+        game.Stage.TapEach(1, spot);
+        Assert.Equal(PopupIndex.RewardPopup, Popup);
+        CloseRewards(game);
+    }
+
+    static void CloseRewards(StartedGame game)
+    {
+        for (int i = 0; i < 6 && Popup == PopupIndex.RewardPopup; i++)
+        {
+            game.Stage.Press(Key.Escape);
+            game.Stage.Run(1);
+        }
+    }
+}
