@@ -8,6 +8,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["save"] = Reported(SaveFigures.Run),
     ["battle"] = BattleFigures.Run,
     ["popups"] = Reported(PopupFigures.Run),
+    ["quests"] = Reported(QuestFigures.Run),
     ["runs"] = Reported(RunFigures.Run),
     ["drawn-runs"] = Reported(RunFigures.RunDrawn),
     ["start"] = InWindow(WindowFigures.MeasureStart),

@@ -94,6 +94,7 @@ public sealed class QuestScreenTests
         game.Stage.Press(Key.Escape);
         game.Stage.Run(1);
         Assert.Equal((5, false), (Money(CurrencyType.PremiumSummonTicket), HasDot("achievement_title")));
+        Assert.Equal(Money(CurrencyType.Diamonds), Named<CurrencyUIHeader>("Diamonds")!.currentValue);
 
         game.Stage.TapEach(1, "achievement_title");
         game.Stage.TapEach(1, Seen<TextButton>(Seen<AchievementItemControl>().Single(plaque => Words(plaque).Contains("Beat 200 elite enemies"))).Single());
@@ -125,7 +126,7 @@ public sealed class QuestScreenTests
     public void The_pass_pages_claim_by_cell_and_all_at_once_and_a_dungeon_period_ends_before_its_page()
     {
         using var game = AfterTheFirstMap();
-        game.Command("unlock-map 3", "character.high-score 17 245");
+        FeatureUnlockAPI.OnFinishCampaignMap(3);
         DataAPIController.SetData(245, DataPath.PLAYER_HIGHEST_ENDLESS_SCORE);
         DataInventoryAPI.CheckHighestLevelByTier(17, 14, CharacterTier.Rare);
         Hub.Add(TaskType.ClearDungeon, 1, true);

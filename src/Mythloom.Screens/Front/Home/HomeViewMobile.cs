@@ -122,6 +122,8 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     {
         if (popup is PopupIndex.AchievementPopup or PopupIndex.RewardPopup) RaiseBadges();
         else QuestBadges.RaiseAll();
+        // Achievements pay without a reward popup, from which the coins would fly.
+        if (popup == PopupIndex.AchievementPopup) _purses.Show();
         _mainQuestUIElement.ShowProgress();
     }
 

@@ -3,6 +3,7 @@ using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
@@ -68,6 +69,7 @@ public sealed class IAPEndlessPassShopContainer : PassPage
     void OnHighestStageChanged()
     {
         Refresh();
-        if (HasReward) { /*NOTI*/ }
+        if (!HasReward) return;
+        CommonNotiPopup.instance.Push(new(ResourceLoader.instance.GetCurrencySprite(CurrencyType.Diamonds), Texts.General("endless_pass_have_claimable_item")));
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
@@ -15,7 +16,8 @@ public sealed class AchievementItemControl : Node
 
     const float SealSide = 136, Inside = 242;
 
-    readonly Surface _seal = new(static size => new WaxSealFace(size, default, 0)) { Anchor = Anchor.Top, Place = new(0, -6), Size = new(SealSide) };
+    readonly Surface _seal = new(static size => new WaxSealFace(size, default, 0)) { Anchor = Anchor.Top, Size = new(SealSide) };
+    readonly Tag _points = new("", 18, MaterialIconKind.TrophyVariant) { Anchor = Anchor.Top, Pivot = Anchor.Left, Place = new(46, -108) };
     readonly StarRow _steps = new(10) { Anchor = Anchor.Top, Place = new(0, -146) };
     readonly Label _text = new(Theme.Type.Strong)
     {
@@ -30,7 +32,7 @@ public sealed class AchievementItemControl : Node
     public AchievementItemControl()
     {
         Size = PlaqueSize;
-        Add(_seal, _steps, _text, _bar, _reward, _done, _go = MakeButton(OnClickGoto), _claim = MakeButton(OnClaim));
+        Add(_seal, _points, _steps, _text, _bar, _reward, _done, _go = MakeButton(OnClickGoto), _claim = MakeButton(OnClaim));
         _claim.Dye = Colour.Deed;
     }
 
@@ -51,11 +53,13 @@ public sealed class AchievementItemControl : Node
         (_text.Text, _bar.Value, _bar.Text) = (quest.Describe(), progress / goal, $"{progress}/{goal}");
         (_go.Caption.Text, _claim.Caption.Text, _done.Text) = (Texts.General("goto_btn"), Texts.General("claim_btn"), Texts.General("achievement_chain_done"));
         (_go.On, _claim.On, _done.On) = (state == QuestRowState.Open, state == QuestRowState.Claimable, state == QuestRowState.Claimed);
+        (_points.On, _points.Text) = (!_done.On, $"+{quest.PointReward}");
         _reward.On = !_done.On && quest.Record.rewardItems.Count > 0;
         if (_reward.On) _reward.Init(quest.Record.rewardItems[0]);
     }
 
-    static TextButton MakeButton(Action clicked) => new("") { Anchor = Anchor.BottomRight, Place = new(-Space.Large, 14), Size = new(168, 54), Clicked = clicked };
+    static TextButton MakeButton(Action clicked) =>
+        new("") { Anchor = Anchor.BottomRight, Place = new(-Space.Large, 14), Size = new(168, 54), Clicked = clicked };
 
     void OnClaim() => Hub.ClaimAchievementQuestReward(_quest.Data.id, new(_claim.ScreenPlace, 0));
 

@@ -14,7 +14,7 @@ public sealed class AchievementPopup : PanelPopup
     const float BoardWidth = 1800, BoardHeight = 1000, RibbonHeight = 244;
 
     readonly PointsTotal _points = new(CurrencyType.AchievementQuest, "achievement_points") { Anchor = Anchor.TopLeft, Place = new(60, -56) };
-    readonly RewardTrack _chests = new() { Name = "Chests", Anchor = Anchor.TopRight, Place = new(-60, -32), Size = new(1360, RibbonHeight) };
+    readonly RewardTrack _chests = new() { Name = "Chests", Anchor = Anchor.TopRight, Place = new(-Space.Wide, -36), Size = new(1400, RibbonHeight) };
     readonly ScrollGrid<AchievementItemControl> _wall;
     readonly PressShield _afterClaim = new() { On = false };
 
@@ -23,8 +23,10 @@ public sealed class AchievementPopup : PanelPopup
         _chests.Claim = (chest, _) => OnClaimChest(chest);
         _wall = new(AchievementItemControl.PlaqueSize, static () => new(), static (plaque, i) => plaque.OnSetup(Hub.CurrentChallengeQuests[i]))
         {
-            Anchor = Anchor.Bottom, Place = new(10, Space.Medium), Size = new(BoardWidth - Space.Huge, BoardHeight - RibbonHeight - 40), Spacing = new(Space.Medium),
+            Anchor = Anchor.Bottom, Place = new(10, Space.Medium), Size = new(BoardWidth - Space.Huge, BoardHeight - RibbonHeight - 50),
+            Spacing = new(Space.Medium),
         };
+        _wall.List.Insets = default;
         // A claim pays without a popup, so the purse shows it.
         Panel.Add(new CurrencyUIHeader(CurrencyType.Diamonds) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(200, -216) });
         Panel.Add(_chests, _wall, _points, _afterClaim);

@@ -35,13 +35,14 @@ public sealed class DailyQuestView : BaseView
             Anchor = Anchor.Bottom, Place = new(8, Space.Medium), Size = new(BoardWidth - Space.Huge, BoardHeight - RibbonHeight - 28), MaxColumns = 1,
             Spacing = new(0, 9),
         };
+        _list.List.Insets = new(0, Space.Hair);
         _claimAll = new("Claim the day", OnClaimAll) { Anchor = Anchor.TopLeft, Place = new(Space.Huge, -162), Width = 272 };
         _chests.Claim = (chest, _) => OnClaimChest(chest);
         var day = new Panel { Anchor = Anchor.TopLeft, Size = new(BoardWidth, BoardHeight) }.With(_chests, _list, _claimAll, _points);
         Add(new Hall(), new Node { Place = new(0, -48), Size = new(BoardWidth + Space.Wide + WeekWidth, BoardHeight) }.With(day, _week));
         Add(_header = new(OnBack), _countdown, _shield);
         foreach (var (i, purse) in ((CurrencyType[])[CurrencyType.Diamonds, CurrencyType.Gold]).Index())
-            _header.Add(new CurrencyUIHeader(purse) { Anchor = Anchor.TopRight, Pivot = Anchor.Right, Place = new(-Space.Huge - i * CurrencyUIHeader.Step, -40) });
+            _header.Add(new CurrencyUIHeader(purse) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-160 - i * CurrencyUIHeader.Step, -40) });
     }
 
     static QuestnAchievementController Hub => QuestnAchievementController.instance;

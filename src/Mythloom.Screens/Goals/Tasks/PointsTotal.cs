@@ -13,7 +13,7 @@ sealed class PointsTotal : Node
     readonly Label _number = new(Theme.Type.Number(64, Colour.Lamp)) { Wraps = false };
     readonly Picture _sign;
     readonly FloatingCurrencyUI _flying = new() { maxFloatCurrency = 10 };
-    int _goalPoint;
+    int _currentPoint, _goalPoint;
 
     /// <param name="caption">An entry of the general texts.</param>
     public PointsTotal(CurrencyType points, string caption)
@@ -26,11 +26,6 @@ sealed class PointsTotal : Node
         _flying.Init(points);
         _flying.onUpdateNumber = UpdateTextAmount;
     }
-
-    /// <summary>Hears every number that is shown.</summary>
-    public Action<int>? Counted { get; set; }
-
-    public int Shown { get; private set; }
 
     public void Show(int points)
     {
@@ -48,13 +43,9 @@ sealed class PointsTotal : Node
     void UpdateTextAmount()
     {
         Tweens.Kill(this);
-        Tweens.Number(Shown, _goalPoint, Timing.RiseNumber.Seconds, points => Write((int)MathF.Ceiling(points))).For(this).OnRealTime();
+        Tweens.Number(_currentPoint, _goalPoint, Timing.RiseNumber.Seconds, points => Write((int)MathF.Ceiling(points))).For(this).OnRealTime();
         _sign.Pop();
     }
 
-    void Write(int points)
-    {
-        (Shown, _number.Text) = (points, $"{points}");
-        Counted?.Invoke(points);
-    }
+    void Write(int points) => (_currentPoint, _number.Text) = (points, $"{points}");
 }

@@ -31,6 +31,6 @@ static class QuestRows
         else GotoViewUltility.Follow(link);
     }
 
-    /// <summary>The bead of a bonus chest; it shows the first thing that the chest pays.</summary>
-    public static TrackStep ChestStep(int points, List<Item> rewards, bool isClaimed) => new(points, new TrackReward(rewards.FirstOrDefault(Item.Free), isClaimed));
+    public static TrackStep ChestStep(int points, List<Item> rewards, bool isClaimed) =>
+        new(points, new TrackReward(rewards.FirstOrDefault(Item.Free), isClaimed) { More = [.. rewards.Skip(1)] });
 }

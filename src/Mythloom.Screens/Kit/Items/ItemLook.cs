@@ -62,6 +62,7 @@ public readonly record struct ItemLook(ItemLayout Layout, Artwork? Picture, Artw
     {
         ItemType.ClassShard or ItemType.ClassCurrency => Soul.OfClass(item.id).Papers[3],
         ItemType.ClassShardSummon or ItemType.ClassCurrencySummon => Soul.OfClass(item.id).Papers[3],
+        ItemType.HeroShardSummon => Colour.Button,
         ItemType.Currency when Tints.TryGetValue((CurrencyType)item.id, out var tint) => tint,
         _ => null,
     };

@@ -13,5 +13,8 @@ public sealed record TrackStep(int Points, params TrackReward[] Lanes)
 /// <param name="Item"><see cref="Item.Free"/> leaves a gap in the lane.</param>
 public readonly record struct TrackReward(Item Item, bool IsClaimed)
 {
+    /// <summary>What is paid with it. It is shown smaller beside it, for which a step needs 230 units.</summary>
+    public IReadOnlyList<Item>? More { get; init; }
+
     public bool IsOpen => !IsClaimed && Item != Item.Free;
 }

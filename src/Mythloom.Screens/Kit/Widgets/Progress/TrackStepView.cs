@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>One bead of a <see cref="RewardTrack"/> and the rewards that hang from it.</summary>
 sealed class TrackStepView : CellView
 {
-    const float BeadSide = 68, CellSide = 112;
+    const float BeadSide = 68, CellSide = 112, SmallCellSide = 68;
 
     readonly Node _seat = new() { Anchor = Anchor.Centre };
     readonly Surface _bead = new(static size => new BeadFace(size, false)) { Anchor = Anchor.Centre, Size = new(BeadSide) };
@@ -17,7 +17,7 @@ sealed class TrackStepView : CellView
         Anchor = Anchor.Centre, Size = new(BeadSide - 12), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 26),
     };
     readonly Tag _heading = new("", 17) { Anchor = Anchor.Centre, Pivot = Anchor.Left, Place = new(-CellSide / 2, RewardTrack.LaneOffset + 84) };
-    readonly (Picture Thread, ClaimableCell Cell)[] _lanes;
+    readonly (Picture Thread, ClaimableCell Cell, ItemList More)[] _lanes;
     readonly Vector2 _across;
     readonly Action<int, int> _claim;
 
@@ -35,19 +35,25 @@ sealed class TrackStepView : CellView
         (_heading.On, _heading.Text, _heading.Alpha) = (step.Heading != null, step.Heading ?? "", isReached ? 1 : .7f);
         _bead.Show(size => new BeadFace(size, isReached));
         (_caption.Text, _caption.Colour) = (step.Caption ?? $"{step.Points}", isReached ? Colour.OnFlame : Colour.Text);
-        foreach (var (lane, (thread, cell)) in _lanes.Index())
+        foreach (var (lane, (thread, cell, more)) in _lanes.Index())
         {
             thread.On = cell.On = lane < step.Lanes.Length && step.Lanes[lane].Item != Item.Free;
+            more.On = cell.On && step.Lanes[lane] is { IsClaimed: false, More.Count: > 0 };
+            if (more.On) more.Init(step.Lanes[lane].More!);
             if (!cell.On) continue;
             (thread.Colour, cell.Name) = (isReached ? Colour.Brass : Colour.Haze, $"Track reward {DataIndex} {lane}");
             cell.Init(step.Lanes[lane].Item, isReached, step.Lanes[lane].IsClaimed, () => _claim(DataIndex, lane));
         }
     }
 
-    (Picture, ClaimableCell) Hang(float offset) =>
+    (Picture, ClaimableCell, ItemList) Hang(float offset) =>
     (
         _seat.Add(new Picture(Colour.Haze) { Size = Vector2.Abs(_across * offset) / 2 + new Vector2(3), Place = _across * offset * .3f }),
-        _seat.Add(new ClaimableCell(CellSide) { Anchor = Anchor.Centre, Place = _across * offset })
+        _seat.Add(new ClaimableCell(CellSide) { Anchor = Anchor.Centre, Place = _across * offset }),
+        _seat.Add(new ItemList(SmallCellSide, Space.Hair)
+        {
+            Pivot = Anchor.BottomLeft, Place = _across * offset + new Vector2(CellSide * .4f, -CellSide * .62f), On = false,
+        })
     );
 
     sealed record BeadFace(Vector2 Size, bool IsLit) : Ornament(Size)
