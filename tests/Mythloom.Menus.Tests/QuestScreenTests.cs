@@ -123,6 +123,17 @@ public sealed class QuestScreenTests
     }
 
     [Fact]
+    public void A_link_to_the_locked_daily_quests_says_what_opens_them()
+    {
+        using StartedGame game = new();
+        game.EnterHome();
+        PopupController.instance.HandleGoToPopup([(int)PopupIndex.DailyQuestPopup]);
+        game.Stage.Run(1);
+        Assert.Equal(ViewIndex.HomeView, View);
+        Assert.Contains(Words(), words => words.Contains("The Ragged Coast") && words.Contains("Daily quests"));
+    }
+
+    [Fact]
     public void The_pass_pages_claim_by_cell_and_all_at_once_and_a_dungeon_period_ends_before_its_page()
     {
         using var game = AfterTheFirstMap();

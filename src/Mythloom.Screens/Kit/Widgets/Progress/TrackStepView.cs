@@ -52,7 +52,7 @@ sealed class TrackStepView : CellView
         _seat.Add(new ClaimableCell(CellSide) { Anchor = Anchor.Centre, Place = _across * offset }),
         _seat.Add(new ItemList(SmallCellSide, Space.Hair)
         {
-            Pivot = Anchor.BottomLeft, Place = _across * offset + new Vector2(CellSide * .4f, -CellSide * .62f), On = false,
+            Pivot = Anchor.BottomRight, Place = _across * offset - new Vector2(CellSide * .4f, CellSide * .62f), On = false,
         })
     );
 
