@@ -31,8 +31,8 @@ public sealed class MapAndHeroQuestTests : IDisposable
     [Fact]
     public void A_hero_quest_made_from_its_row_counts_from_now_and_the_cheat_completes_a_whole_line()
     {
-        ConfigController.ConfigHeroQuest =
-            SmallTables.Of<ConfigHeroQuest, ConfigHeroQuestRecord>(new ConfigHeroQuestRecord { id = 1, taskID = [Shared], taskParams = [17], pointReward = 10 });
+        ConfigController.ConfigHeroQuest = SmallTables.Of<ConfigHeroQuest, ConfigHeroQuestRecord>(
+            new ConfigHeroQuestRecord { id = 1, taskID = [Shared], taskParams = [17], pointReward = 10 });
         Hub.Add(TaskType.WinBattleWithCharacter, 5, true, 17);
         using HeroQuest quest = new();
         quest.Init("H", 1);

@@ -12,8 +12,8 @@ public static class WeeklyPassAPI
     /// <summary>The week may have changed.</summary>
     public static event Action? OnResetWeeklyPassEvent;
 
-    public static PassTrack Track =>
-        new FlaggedPassTrack(DataPath.WEEKLY_PASS_DATA, ConfigController.ConfigWeeklyPass, static () => DataAPIController.GetData<int>(DataPath.WEEKLY_PASS_POINT));
+    public static PassTrack Track => new FlaggedPassTrack(DataPath.WEEKLY_PASS_DATA, ConfigController.ConfigWeeklyPass,
+        static () => DataAPIController.GetData<int>(DataPath.WEEKLY_PASS_POINT));
 
     /// <summary>Until the week ends, by the clock.</summary>
     public static double SecondsLeft => (StartTime.AddDays(TimerUtility.DAY_PER_WEEK) - TimerUtility.GetNow()).TotalSeconds;
