@@ -15,6 +15,7 @@ namespace Mythloom.Engine;
 /// Forms, with what follows them; a WHAT is an icon's name or a shape in quotes, in a square of 128 around 0,0:
 /// <list type="bullet">
 /// <item>leather WHAT DYE: an emblem of leather</item>
+/// <item>scene WHAT DYE WHAT DYE ...: several pieces of leather, from back to front</item>
 /// <item>flat WHAT [COLOUR]: one colour, white if none is given, so that it can be tinted</item>
 /// <item>lit WHAT COLOUR: shines by itself</item>
 /// <item>medal WHAT COLOUR [METAL]: white on a round button</item>
@@ -91,6 +92,10 @@ sealed class PictureFile
         {
             case "leather":
                 return Make(words, (shape, dye) => new LeatherPicture(shape, dye));
+            case "scene":
+                var pieces = Enumerable.Range(1, Math.Max((words.Count - 1) / 2, 1))
+                    .Select(piece => new LeatherPicture(What(words, piece * 2), Colour(At(words, piece * 2 + 1, "the colour")))).ToArray();
+                return () => new ScenePicture(pieces);
             case "lit":
                 return Make(words, (shape, dye) => new LitPicture(shape, dye));
             case "good" or "bad":
@@ -123,9 +128,9 @@ sealed class PictureFile
         return () => make(shape, dye);
     }
 
-    static PictureShape What(List<Word> words)
+    static PictureShape What(List<Word> words, int index = 2)
     {
-        var what = At(words, 2, "an icon or a shape");
+        var what = At(words, index, "an icon or a shape");
         if (!what.Quoted) return Icons.TryFind(what.Text, out _) ? new(what.Text) : throw new Mistake(what.Column, $"there is no icon {what.Text}");
         try
         {

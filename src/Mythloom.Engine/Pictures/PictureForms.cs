@@ -47,6 +47,17 @@ sealed record LeatherPicture(PictureShape Shape, SKColor Dye) : SquarePicture
     }
 }
 
+/// <summary>Several emblems over each other, from back to front. They may reach a little beyond the square.</summary>
+sealed record ScenePicture(LeatherPicture[] Pieces) : SquarePicture
+{
+    protected override float Light => 44;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        foreach (var piece in Pieces) piece.Paint(canvas);
+    }
+}
+
 sealed record FlatPicture(PictureShape Shape, SKColor Colour) : SquarePicture
 {
     public override void Paint(SKCanvas canvas)

@@ -9,6 +9,9 @@ public sealed record CardLook(string Name, string Types, Artwork? Picture, Soul 
     /// <summary>The picture is flipped, and cost and souls change sides.</summary>
     public bool IsMirrored { get; init; }
 
+    /// <summary>The root of its class, which shapes the holes in the papers; 0 for none.</summary>
+    public int ClassId { get; init; }
+
     /// <summary>Attacks are pointed, defences bitten, curses torn; all others are round.</summary>
     public static CardWindow WindowOf(CardType type) => type switch
     {

@@ -19,6 +19,7 @@ static partial class CardNumbers
     static readonly Dictionary<string, (StatType Stat, string Style, string Entry)> Kinds = new()
     {
         ["physical_power"] = (StatType.PhysicalPower, "physical_power", "damage_amount"),
+        ["magical_power"] = (StatType.MagicalPower, "magical_power", "damage_amount"),
         ["elemental_power"] = (StatType.ElementalPower, "elemental_power", "element_damage_amount"),
         ["amplify_block"] = (StatType.AmplifyBlock, "block", "block_amount"),
         ["amplify_healing"] = (StatType.AmplifyHealing, "health", "health_amount"),
@@ -41,7 +42,7 @@ static partial class CardNumbers
         string keyword = match.Groups["style"].Value, percent = match.Groups["share"].Value;
         if (!Kinds.TryGetValue(keyword, out var kind)) return null;
         float stat = unit.GetStatValue(kind.Stat), plain = float.Parse(percent, CultureInfo.InvariantCulture) / 100 * stat;
-        float amount = kind.Stat is not (StatType.PhysicalPower or StatType.ElementalPower) ? plain
+        float amount = kind.Stat is not (StatType.PhysicalPower or StatType.MagicalPower or StatType.ElementalPower) ? plain
             : unit.outputDamageManager.Foretell(plain, unit.GetOutputDamageType(DamageType.Normal, ElementOf(card)), ElementOf(card), isAttacking: true);
         return new(keyword, kind.Style, Texts.Card(kind.Entry, BigNumberVisualizer.Convert(amount), match.Groups["word"].Value), percent, stat,
             IsChanged: MathF.Abs(amount - plain) > .01f);

@@ -31,7 +31,7 @@ static class CardPicture
         using (var ground = Outlines.Box(everywhere)) canvas.FillPath(ground, Brush.Ball(0, 0, 90, SKColors.White, papers[0], papers[1]));
         for (int i = 1; i < papers.Length - 1; i++)
         {
-            using var hole = Hole(look.Window, 12 + 31 * i, seed + i * 3);
+            using var hole = ClassHole.Of(look.ClassId)?.Outline(12 + 31 * i, sheet: i) ?? Hole(look.Window, 12 + 31 * i, seed + i * 3);
             using var sheet = Outlines.Sheet(everywhere, hole);
             canvas.DrawShadow(sheet, 12, 3, .42f);
             canvas.FillPath(sheet, Brush.Ball(0, 0, 70 + 46 * i, papers[i].Nearer(.16f), papers[i], papers[i + 1]));
@@ -46,7 +46,7 @@ static class CardPicture
         canvas.Restore();
     }
 
-    /// <summary>Thorns for attacks and curses, clouds for support, petals for defence.</summary>
+    /// <summary>For cards without a class: thorns for attacks and curses, clouds for support, petals for defence.</summary>
     static SKPath Hole(CardWindow window, float radius, int seed) => window switch
     {
         CardWindow.Pointed => Outlines.Star(0, 0, radius * 1.25f, 14 + seed % 3 * 2, .72f, seed * 17),
