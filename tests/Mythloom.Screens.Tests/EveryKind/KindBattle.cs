@@ -90,7 +90,10 @@ sealed class KindBattle : IDeckDisplay, IDisposable
         _arena.Begin(StrawMan, deck: [.. Deck.Select(card => new Int2(card, 0))]);
         Arena.RestartChance(1);
         Hero.drawManager.RemoveHand();
-        foreach (int card in new[] { Defence, Attack, KindCase.CardId.x, Attack, Attack, FireAttack }) Hero.AddCardById(new(card, 0), false, null);
+        _arena.Battle.BlockJob(null);
+        if (_hand is not null) _arena.Player.RunUntil(() => !Views().Any(view => view.Active));
+        RewindPool();
+        foreach (int card in new[] { KindCase.CardId.x, Defence, Attack, Attack, Attack, FireAttack }) Hero.AddCardById(new(card, 0), false, null);
         Hero.OnAddMana(9);
         Hero.passiveManager.InitBuff(Mark, 2, EffectSource.General);
         Hero.passiveManager.InitBuff(BuffBehavior.WET_BUFF_ID, 5, EffectSource.General);
@@ -103,6 +106,7 @@ sealed class KindBattle : IDeckDisplay, IDisposable
         int index = Hero.GetHand()!.FindIndex(card => card.id.x == number);
         if (index < 0 || _arena.IsWon is not null) return;
         string foretold = Foretell(() => PredictionManager.instance.Simulation(Hero.GetHand()![index], index, null, TargetType.Self));
+        RewindPool();
         if (!(_hand?.ExecuteCurrentCardIndex(index) ?? _arena.Play(index))) return;
         Settle();
         if (foretold != Bars(Hero, _arena.Monster)) Misforetold.Add(_name);
@@ -145,8 +149,22 @@ sealed class KindBattle : IDeckDisplay, IDisposable
         Expect("cards left on the stage", 0, StrayViews());
     }
 
-    static int StrayViews() => PoolManager.GetCustomPool(PlayerDeckUI.CARD_POOL_NAME)!.OfType<CardContainer>()
-        .Count(view => view is { Active: true, isDispose: false, IsLeaving: false, HandIndex: < 0 });
+    /// <summary>
+    /// The pool hands out its views in turn. Starting it from the first, before the case's card is dealt and again before it is played, makes a
+    /// draw of that play reuse the view of the played card.
+    /// </summary>
+    void RewindPool()
+    {
+        if (_hand is null) return;
+        var pool = PoolManager.GetCustomPool(PlayerDeckUI.CARD_POOL_NAME)!;
+        Node view;
+        do pool.OnDespawned(view = pool.OnSpawned()!);
+        while (view != pool.Last());
+    }
+
+    static IEnumerable<CardContainer> Views() => PoolManager.GetCustomPool(PlayerDeckUI.CARD_POOL_NAME)!.OfType<CardContainer>();
+
+    static int StrayViews() => Views().Count(view => view is { Active: true, isDispose: false, IsLeaving: false, HandIndex: < 0 });
 
     void Answer(PlayerDeckControllerNew hand)
     {

@@ -20,7 +20,7 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables> 
         [SetHPByPercent] = [.5f], [ChangeTurnCD] = [0], [AddGlobalCardModifier] = [CardBehaviorData.LIGHTNING_CHARGE_ID, 10],
         [UsingMissingHealthAsStrength] = [.1f, 1, .1f, 0], [ChooseCard] = [2, 1004, 1005], [MultiplyStackPassive] = [PassiveBehavior.BURN_ID, 2],
         [SwapOwnerEffectStackExecuter] = [2, 4, BuffBehavior.WET_BUFF_ID], [DrawCardByCostCondition] = [1, 0, 2],
-        [TransformCardFromACatToBCard] = [1, 3003, 0],
+        [TransformCardFromACatToBCard] = [1, 3003, 0], [MultiplyExecuteTimeByCardType] = [(int)CardType.Support, 1, 1, .1f, 0],
     };
 
     /// <summary>They work on cards that were given up for theirs.</summary>
@@ -83,7 +83,10 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables> 
     public ChangedTables Apply()
     {
         ChangedTables tables = new();
-        ConfigCardDataRecord card = new() { id = CardId, cardType = [CardType.Support], soul = 1, rarity = CardRarity.Common };
+        ConfigCardDataRecord card = new()
+        {
+            id = CardId, cardType = [CardType.Support], cardConsumeType = CardConsumeType.Normal, soul = 1, rarity = CardRarity.Common,
+        };
         Build(card, tables);
         tables.Replace(card);
         return tables;
