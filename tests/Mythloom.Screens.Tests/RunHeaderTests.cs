@@ -54,6 +54,32 @@ public sealed class RunHeaderTests
     }
 
     [Fact]
+    public void A_battle_folds_the_menu_and_the_cursor_follows_the_hand()
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice();
+        Header.buttonContainer.OnClickExpand(false);
+        Header.buttonContainer.OnClickExpand(true);
+        var card = game.BeginBattle().playerDeck.listCard[^1];
+        Assert.False(Header.buttonContainer.IsShowing);
+
+        var place = card.ScreenPlace with { Y = 80 };
+        game.Stage.Hover(place);
+        game.Stage.Run(.3);
+        Assert.Equal(CursorMode.Hover, Cursors.Shown);
+        game.Stage.Press(place);
+        game.Stage.Hover(place with { Y = 160 });
+        game.Stage.Run(.1);
+        Assert.Equal(CursorMode.Dragging, Cursors.Shown);
+        game.Stage.Release();
+        game.Stage.Hover(place with { Y = 900 });
+        game.Stage.Run(.5);
+        Assert.Equal(CursorMode.Normal, Cursors.Shown);
+        Assert.Same(GameManager.GetCursorTexture(CursorMode.Normal), GameManager.GetCursorTexture((CursorMode)9));
+        using (var s = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(600, 200))) { s.Canvas.Clear(0xFF6F5A8C); s.Canvas.Scale(4); for (int i = 0; i < 3; i++) s.Canvas.DrawImage(GameManager.GetCursorTexture((CursorMode)i), new SkiaSharp.SKPoint(i * 48 + 4, 4), default(SkiaSharp.SKSamplingOptions)); File.WriteAllBytes("/tmp/acc/cur.png", s.Snapshot().Encode().ToArray()); } // SCRATCH
+    }
+
+    [Fact]
     public void Escape_stops_time_even_while_the_stage_changes_and_the_run_goes_on_afterwards()
     {
         using var game = new StartedGame();

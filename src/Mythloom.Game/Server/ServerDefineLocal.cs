@@ -45,5 +45,17 @@ public sealed class ServerDefineLocal
     /// <summary>False hides everything about accounts, the cloud and reports.</summary>
     public bool HasServer => serverType != ServerTypeEnum.Offline;
 
-    public static ServerDefineLocal Load() => ContentFiles.Has(File) ? ContentFiles.ReadJson<ServerDefineLocal>(File) : new();
+    /// <summary>A file with a mistake is logged, and the game is played offline.</summary>
+    public static ServerDefineLocal Load()
+    {
+        try
+        {
+            return ContentFiles.Has(File) ? ContentFiles.ReadJson<ServerDefineLocal>(File) : new();
+        }
+        catch (Exception failure) when (failure is FormatException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error(failure.Message);
+            return new();
+        }
+    }
 }

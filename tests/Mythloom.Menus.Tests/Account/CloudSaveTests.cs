@@ -31,6 +31,9 @@ public sealed class CloudSaveTests : IDisposable
         _online.Game.EnterHome();
         _online.Open("Account");
         _online.Stage.Picture("account-guest");
+        _online.Tap("General");
+        _online.Stage.Picture("settings-online");
+        _online.Tap("Account");
         Assert.Empty(_online.Requests);
         Earn(777);
         int gold = Gold;
@@ -139,8 +142,11 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal((string)_online.Cloud["timeUpdate"]!, ServerManager.instance.GetTimeUpdateStr());
 
         _online.TouchCloud();
-        _online.Claim("backup-" + GameManager.UUID);
-        // The window closes while the restored save is still being entered.
+        string stamp = ServerManager.instance.GetTimeUpdateStr();
+        GiftCodes.Claim("backup-" + GameManager.UUID, () => { });
+        _online.Stage.RunUntil(() => ServerManager.instance.GetTimeUpdateStr() != stamp);
+        // The window closes when the backup is stored, but the old save is still the one in memory.
+        Assert.Equal(first + 100, Gold);
         _online.Restart();
         _online.Game.EnterHome();
         Assert.Equal(first, Gold);

@@ -74,6 +74,16 @@ public class EndpointTests
         Assert.Equal([new("Wrong client key", "", 403), new(HTTPControl.GeneralError, "", 0), new(HTTPControl.GeneralError, "", 0)], answers);
     }
 
+    [Theory]
+    [InlineData("""{ "serverType": "Local", "localServer": "127.0.0.1:8080" }""", "http://127.0.0.1:8080/api/")]
+    [InlineData("""{ "serverType": "ServerTest", "testingServer": "test.example" }""", "https://test.example/api/")]
+    [InlineData("""{ "serverType": "Local", "localSever": "x" }""", "")]
+    public void TheSettingsFileNamesTheServerAndAMistakeInItLeavesTheGameOffline(string file, string url)
+    {
+        using var content = new OtherContent(("server.json", file));
+        Assert.Equal(url, ServerDefineLocal.Load().BaseUrl);
+    }
+
     [Fact]
     public void TheRealServerIsNeverReachedWithoutTls()
     {

@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Server;
 using Mythloom.Screens.Account;
+using Mythloom.Screens.Settings;
 using Mythloom.Screens.Title;
 
 namespace Mythloom.Tests.Screens;
@@ -132,6 +133,9 @@ public sealed class HostedServiceTests : IDisposable
         Assert.Contains(online.Stage.Lines, line => line.Text == "google.com is linked");
         Open(new TestAuthenGoogle(google), "Get token", "ada", "Sign out");
         Assert.Null(_services.CurrentUser);
+
+        SettingPopupMobile.RequestAds();
+        Assert.Equal("On show ads: SUCCESS", online.Stage.Lines[^1].Text);
 
         List<string> heard = [];
         var (row, reward, claim) = (new GiftCodeItemControl(), new RewardValueItemControl(), new ClaimGiftCode());

@@ -3,6 +3,7 @@ using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Server;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Account;
 using Mythloom.Screens.Console;
 using Mythloom.Screens.Shell;
@@ -21,7 +22,7 @@ public sealed class SettingPopupMobile : PanelPopup
     const float PanelWidth = 920, INGAME_HEIGHT = 585, Edge = 54, FieldLeft = 346, FirstRow = 98, RowStep = 72, ButtonsTop = 462;
 
     /// <summary>By how much the panel grows for the tabs above the pages, and for the footer below them.</summary>
-    const float TabsRoom = 84, FooterRoom = 52;
+    const float TabsRoom = 84, FooterRoom = 64;
 
     const int cheatNumberCount = 4;
 
@@ -31,7 +32,7 @@ public sealed class SettingPopupMobile : PanelPopup
     readonly Node settingContent = new() { Fill = true };
     readonly AccountPage _account = new();
     readonly GiftCodePage giftCodeContent = new();
-    readonly AccountFooter _footer = new() { Anchor = Anchor.BottomLeft, Place = new(Edge, 30) };
+    readonly AccountFooter _footer = new() { Anchor = Anchor.BottomLeft, Place = new(Edge, 36) };
     readonly Tabs? _tabs;
     readonly Label[] _names;
     readonly VolumeRow _music, _sound;
@@ -108,6 +109,10 @@ public sealed class SettingPopupMobile : PanelPopup
     public void OnChangeLanguage() => PopupController.instance.ShowPopup(PopupIndex.SettingLanguagePopup);
 
     public void OnClickCredit() => PopupController.instance.HidePopup(index, static () => ViewController.instance.OnSwitchView(ViewIndex.CreditView));
+
+    /// <summary>A developer's check of the offers; no button leads here.</summary>
+    public static void RequestAds() =>
+        AdsController.instance.RequestAds(new(null, "DefaultRewardedVideo"), static (result, _) => Log.Information($"On show ads: {result}"));
 
     public void OnAbbadon()
     {

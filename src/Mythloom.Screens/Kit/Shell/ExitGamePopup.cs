@@ -1,5 +1,6 @@
 using Material.Icons;
 using Mythloom.Game.Config;
+using Mythloom.Game.Save;
 using Mythloom.Game.Server;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -13,6 +14,7 @@ public sealed class ExitGamePopup : PanelPopup
 
     readonly Label _text;
     readonly TextButton _quit, _stay, _community;
+    bool _isSaveFailing;
 
     public ExitGamePopup() : base(new(720, 320 + (Link == "" ? 0 : CommunityRoom)), "quit_game", canClose: false, closesBeside: true)
     {
@@ -33,7 +35,16 @@ public sealed class ExitGamePopup : PanelPopup
     {
         base.WriteTexts();
         if (_text == null) return;
-        (_text.Text, _quit.Caption.Text, _stay.Caption.Text) = (Texts.General("quit_game_des"), Texts.General("quit"), Texts.General("stay"));
+        _text.Text = Texts.General(_isSaveFailing ? "quit_game_unsaved" : "quit_game_des");
+        (_quit.Caption.Text, _stay.Caption.Text) = (Texts.General("quit"), Texts.General("stay"));
         _community.Caption.Text = Texts.General("join_community");
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_isSaveFailing == DataAPIController.IsSaveFailing) return;
+        _isSaveFailing = DataAPIController.IsSaveFailing;
+        WriteTexts();
     }
 }
