@@ -20,7 +20,8 @@ public sealed class Account
 
     public void Store(JsonObject request)
     {
-        if (request["dataUser"]?.DeepClone() is not JsonObject data || data["dataIngame"] is not JsonObject save) throw new FormatException("There is no save.");
+        if (request["dataUser"]?.DeepClone() is not JsonObject data || data["dataIngame"] is not JsonObject save)
+            throw new FormatException("There is no save.");
         if ((bool?)request["isBackup"] == true && Data.Count > 0) Backup = Data;
         save["UUID"] = UUID;
         Data = data;

@@ -76,7 +76,6 @@ public sealed class RunHeaderTests
         game.Stage.Run(.5);
         Assert.Equal(CursorMode.Normal, Cursors.Shown);
         Assert.Same(GameManager.GetCursorTexture(CursorMode.Normal), GameManager.GetCursorTexture((CursorMode)9));
-        using (var s = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(600, 200))) { s.Canvas.Clear(0xFF6F5A8C); s.Canvas.Scale(4); for (int i = 0; i < 3; i++) s.Canvas.DrawImage(GameManager.GetCursorTexture((CursorMode)i), new SkiaSharp.SKPoint(i * 48 + 4, 4), default(SkiaSharp.SKSamplingOptions)); File.WriteAllBytes("/tmp/acc/cur.png", s.Snapshot().Encode().ToArray()); } // SCRATCH
     }
 
     [Fact]

@@ -60,7 +60,8 @@ public sealed class AdAdapterTests : IDisposable, IAdMediation, IAnalyticsServic
         Assert.Equal(["ad_impression (ad_platform, fair)(ad_source, net)(ad_unit_name, unit)(ad_format, video)(value, 2)(currency, USD)"], _events);
     }
 
-    void IAnalyticsService.LogEvent(string eventName, params (string Name, object Value)[] parameters) => _events.Add($"{eventName} {string.Concat(parameters)}");
+    void IAnalyticsService.LogEvent(string eventName, params (string Name, object Value)[] parameters) =>
+        _events.Add($"{eventName} {string.Concat(parameters)}");
 
     void IAdMediation.Initialize(Action initialized) => initialized();
 

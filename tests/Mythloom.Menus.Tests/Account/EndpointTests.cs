@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Save;
 using Mythloom.Game.Server;
 using Mythloom.Screens.Account;
+using Mythloom.Tests.Look;
 
 namespace Mythloom.Tests.Screens;
 

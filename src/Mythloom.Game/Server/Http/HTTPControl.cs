@@ -128,7 +128,8 @@ public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTT
     }
 
     async Task Request(
-        HttpMethod method, string path, object? rawData, IReadOnlyDictionary<string, string>? headerData, Action<ServerHTTPDataReponse>? finished, bool isForced)
+        HttpMethod method, string path, object? rawData, IReadOnlyDictionary<string, string>? headerData, Action<ServerHTTPDataReponse>? finished,
+        bool isForced)
     {
         if ((IsRequestWaiting && !isForced ? "waiting_other_request" : IsInternetConnected ? null : "need_internet") is { } refusal)
         {

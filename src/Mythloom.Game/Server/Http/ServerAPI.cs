@@ -84,7 +84,8 @@ public sealed class ServerAPI
     }
 
     /// <summary>Adopts the identity that the server knows for the account.</summary>
-    public void CheckUUID(string? userID, string uuid, bool isForce) => Call(ServerPath.CHECKK_UUID, new { uuid, userId = userID }, Adopting(null), null, isForce);
+    public void CheckUUID(string? userID, string uuid, bool isForce) =>
+        Call(ServerPath.CHECKK_UUID, new { uuid, userId = userID }, Adopting(null), null, isForce);
 
     public void ClaimGiftCode(string? userId, string code, int giftCodeVersion, Action<ServerHTTPDataReponse>? dataCallback) =>
         Post(ServerPath.CLAIM_GIFT_CODE, new { userId, code, userGiftCodeVersion = giftCodeVersion }, dataCallback);

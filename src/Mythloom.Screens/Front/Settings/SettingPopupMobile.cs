@@ -64,7 +64,10 @@ public sealed class SettingPopupMobile : PanelPopup
             _full = new() { AnchorMin = Anchor.BottomLeft, AnchorMax = Anchor.Top, SizeOffset = new(-4, 0), Group = _display, Changed = SetFullscreen },
             _window = new() { AnchorMin = Anchor.Bottom, AnchorMax = Anchor.TopRight, SizeOffset = new(-4, 0), Group = _display }));
         PutField(4, _resolution = new() { Changed = SetRes });
-        settingContent.Add(_credits = new TextButton("") { Anchor = Anchor.Top, Place = new(0, -ButtonsTop), Size = new(280, 68), Clicked = OnClickCredit });
+        settingContent.Add(_credits = new TextButton("")
+        {
+            Anchor = Anchor.Top, Place = new(0, -ButtonsTop), Size = new(280, 68), Clicked = OnClickCredit,
+        });
         settingContent.Add(_buttonGroup = new Node
         {
             AnchorMin = Anchor.TopLeft, AnchorMax = Anchor.TopRight, Pivot = Anchor.Top, SizeOffset = new(-2 * Edge, 72), Place = new(0, -ButtonsTop),

@@ -209,7 +209,8 @@ public partial class PlayerDeckControllerNew : Node, IHandView
 
     protected override void OnLateUpdate()
     {
-        GameManager.SwitchCursor(_raised is not { } card ? CursorMode.Normal : card.currentState == card.DraggingState ? CursorMode.Dragging : CursorMode.Hover);
+        GameManager.SwitchCursor(
+            _raised is null ? CursorMode.Normal : _raised.currentState == _raised.DraggingState ? CursorMode.Dragging : CursorMode.Hover);
         var outcome = IsPlayable && !IsModifying && !isExecuting ? _raised?.PredictData : null;
         if (outcome == _previewed) return;
         _previewed = outcome;
