@@ -4,6 +4,8 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Server;
 using Mythloom.LocalServer;
+using Mythloom.Tests.Save;
+using Newtonsoft.Json;
 using static Mythloom.Tests.Screens.OnlineGame;
 
 namespace Mythloom.Tests.Screens;
@@ -86,6 +88,25 @@ public sealed class CloudSaveTests : IDisposable
             _online.Tap("Delete for good", "Yes");
         }
     }
+
+    [Fact]
+    public void ARunLeftInABattleArrivesWhole()
+    {
+        _online.Game.BeginAtChoice();
+        _online.Stage.Tap(_online.Game.BeginBattle().endButtonUI);
+        _online.Stage.Run(8);
+        _online.Restart();
+        _online.EnterAndLink();
+        string run = JsonConvert.SerializeObject(PointerPlayer.Run!.adventureData);
+        _online.ChangeDevice();
+        _online.Tap("Sign in");
+        _online.Stage.Run(1);
+        Assert.Equal(run, JsonConvert.SerializeObject(PointerPlayer.Run!.adventureData));
+    }
+
+    [Fact]
+    public void ASaveWithEveryRecordFilledIsNotTakenForDamaged() =>
+        Assert.NotNull(CloudCopy.Read(JsonConvert.SerializeObject(FullRecord.Of(typeof(PlayerData)))));
 
     [Fact]
     public void ThreeSavesADay()
