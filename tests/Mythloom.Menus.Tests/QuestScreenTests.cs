@@ -154,6 +154,10 @@ public sealed class QuestScreenTests
             Assert.True(page.HasReward);
             Claim(game, "Claim all");
             Assert.False(page.HasReward);
+            if (Seen<Tabs>(page).SingleOrDefault() is not { } tabs) continue;
+            game.Stage.TapEach(1, tabs[tabs.Count - 1]);
+            game.Stage.Picture(page.GetType().Name + "-unreached");
+            Assert.Empty(Seen<Badge>(page));
         }
         Assert.Equal((120 + 240 + 45, 300), (Money(CurrencyType.Mileage), Money(CurrencyType.CardSpirit)));
 

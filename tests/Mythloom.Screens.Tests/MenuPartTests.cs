@@ -224,8 +224,8 @@ public sealed class MenuPartTests : IDisposable
         PopupTooltipUtility.Setup(bubble, Item.Shard(17, 1), default);
         PopupTooltipUtility.Setup(bubble, new(ItemType.Check, 1, 1), default);
         Assert.False(bubble.On);
-        PopupTooltipUtility.Setup(bubble, new(ItemType.HeroShardSummon, 18, 1), default);
-        Assert.Equal([Item.GetItemNameOnly(Item.Shard(18, 1)), ""], Seen<Label>(bubble).Select(label => label.Text));
+        PopupTooltipUtility.Setup(bubble, new(ItemType.EventPassExp, 1, 1), default);
+        Assert.Equal([Item.GetItemNameOnly(new(ItemType.EventPassExp, 1, 1)), ""], Seen<Label>(bubble).Select(label => label.Text));
     }
 
     [Theory]

@@ -36,6 +36,9 @@ public static class Gates
     public static readonly Gate Endless = new(ViewIndex.ChooseEndlessDifficultyView,
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_ENDLESS, Needed.campaignMapToUnlockEndless, "endless"));
 
+    public static readonly Gate EndlessPass = new(ViewIndex.IAPShopView,
+        static () => Map(FeatureUnlockAPI.IS_UNLOCK_ENDLESS, Needed.campaignMapToUnlockEndless, "endless_pass"));
+
     public static readonly Gate Challenge = new(ViewIndex.SelectChallengeModeView,
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_CHALLENGE, Needed.campaignMapToUnlockChallenge, "challenge_mode"));
 

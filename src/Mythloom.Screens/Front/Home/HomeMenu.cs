@@ -49,9 +49,9 @@ sealed class HomeMenu : Node
         [
             new("merchant_offer", Gates.Merchant, MaterialIconKind.Spider, 36, Caption.Below),
             new("first_week", Gates.FirstWeek, MaterialIconKind.CalendarStar, 36, Caption.Below),
-            new("endless_pass", Gates.Shop, MaterialIconKind.TicketConfirmation, 36, Caption.Below, null, NotiType.EndlessPassNoti)
+            new("endless_pass", Gates.EndlessPass, MaterialIconKind.TicketConfirmation, 36, Caption.Below, null, NotiType.EndlessPassNoti)
             {
-                Clicked = static () => Gates.Shop.TryEnter("endless_pass_tab"),
+                Clicked = static () => Gates.EndlessPass.TryEnter("endless_pass_tab"),
             },
             new("gifts", Gates.Gifts, MaterialIconKind.Gift, 36, Caption.Below),
             new("change_hero", null, MaterialIconKind.AccountSwitch, 38, Caption.OnTag) { Clicked = changeHero },

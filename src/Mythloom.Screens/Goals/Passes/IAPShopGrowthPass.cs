@@ -13,7 +13,8 @@ public sealed class IAPShopGrowthPass : PassPage
     static readonly Tableau[] Pictures =
     [
         new(PictureSize, "coast_dawn", .4f, 1, new("atalanta", 150, 236, .4f), new("enkidu", 310, 238, .4f, true)),
-        new(PictureSize, "sands", .4f, 1, new("lamassu", 220, 238, .42f)), new(PictureSize, "jade", .4f, 1, new("wukong", 220, 238, .42f)),
+        new(PictureSize, "sands", .4f, 1, new("mulan", 130, 238, .4f), new("anubis", 320, 238, .4f, true)),
+        new(PictureSize, "jade", .4f, 1, new("odin", 130, 238, .4f), new("wukong", 320, 238, .4f, true)),
     ];
 
     readonly GrowthFundAPI[] _funds = GrowthFundAPI.All;
