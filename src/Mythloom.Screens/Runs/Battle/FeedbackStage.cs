@@ -41,10 +41,21 @@ public sealed class FeedbackStage : IFeedbackStage
             ["heal"] = [Picture("heal", .14, null)],
             ["draw"] = [Picture("draw", .1, null)],
             ["mana"] = [Picture("mana", .22, "mana"), new ExecuterManaJob(manaTrigger) { delay = .2 }],
-            ["purify"] = [Picture("shed", .2, "buff"), new ExecuterScaleUpJob(MaterialIconKind.Shimmer, Colour.Lamp)],
-            ["class_404"] = [new ExecuterScaleUpJob(MaterialIconKind.CrystalBall, Colour.Diamond) { cue = "buff", vfxDelay = .3 }],
-            ["lethal_kill"] =
-                [new ExecuterShowUpJob(MaterialIconKind.Skull, Colour.Text) { cue = "attack_heavy", vfxDelay = .4 }, new ExecuterMoveBackwardJob()],
+            ["lightning"] = Cast("lightning", .06, "lightning"),
+            ["water"] = Cast("water", .2, "water"),
+            ["poison"] = Cast("poison", .16, "poison"),
+            ["earth"] = Cast("earth", .12, "earth"),
+            ["dice"] = Cast("dice", .3, "dice_cast"),
+            ["swarm"] = Cast("swarm", .2, "swarm"),
+            ["mirror"] = Cast("mirror", .16, "mirror"),
+            ["drum"] = Cast("drum", .12, "drumbeat"),
+            ["forge"] = Cast("forge", .16, "forge"),
+            ["bite"] = [new ExecuterMoveForwardJob(), Picture("bite", .16, "bite")],
+            ["purify"] = [Picture("purify", .2, "purify"), new ExecuterScaleUpJob(MaterialIconKind.Shimmer, Colour.Lamp)],
+            ["class_404"] = [Picture("class_404", .3, "foretell")],
+            ["consume_health"] = [Picture("consume_health", .12, "heartbeat")],
+            ["luminosity"] = [Picture("luminosity", .16, "luminosity"), new ExecuterShowUpJob(MaterialIconKind.ShieldSun, Colour.Lamp) { delay = .1 }],
+            ["lethal_kill"] = [Picture("lethal_kill", .4, "lethal_kill"), new ExecuterMoveBackwardJob { delay = .24 }],
         };
     }
 
@@ -76,7 +87,8 @@ public sealed class FeedbackStage : IFeedbackStage
     static ExecuterFeedbackJob[] Throw(string effect, SkiaSharp.SKColor dye, string cue) =>
         [new ExecuterMoveForwardJob { isOnSpot = true }, new ExecuterProjectileJob(dye, effect) { delay = .08, vfxDelay = .1, cue = cue }];
 
-    static ExecuterFeedbackJob[] Cast(string effect, double seconds) => [new ExecuterMoveForwardJob { isOnSpot = true }, Picture(effect, seconds, "debuff")];
+    static ExecuterFeedbackJob[] Cast(string effect, double seconds, string cue = "debuff") =>
+        [new ExecuterMoveForwardJob { isOnSpot = true }, Picture(effect, seconds, cue)];
 
     static ExceuterPlayParticleRandomlyJob Picture(string effect, double seconds, string? cue) => new(effect) { isFixed = true, vfxDelay = seconds, cue = cue };
 }
