@@ -97,17 +97,17 @@ public static partial class DataInventoryAPI
         return true;
     }
 
-    /// <summary>A hero whose number is in no table gets that of his key; if that is unknown too, he is removed. True if anything changed.</summary>
+    /// <summary>A hero whose id is in no table gets that of his key. If that is unknown too, he stays as he is, unseen. True if anything changed.</summary>
     static bool MendUnknownHeroes(PlayerInventoryData inventory)
     {
         var table = ConfigController.ConfigCharacter;
-        var unknown = inventory.heroDatas.Where(entry => !table.HasRecord(entry.Value.id)).ToList();
-        foreach (var (key, hero) in unknown)
+        bool isChanged = false;
+        foreach (var (key, hero) in inventory.heroDatas)
         {
+            if (table.HasRecord(hero.id) || !int.TryParse(StringUtility.GetKey(key), out int id) || !table.HasRecord(id)) continue;
             Log.Warning($"There is no hero {hero.id}, who is owned under {key}.");
-            if (int.TryParse(StringUtility.GetKey(key), out int id) && table.HasRecord(id)) hero.id = id;
-            else inventory.heroDatas.Remove(key);
+            (hero.id, isChanged) = (id, true);
         }
-        return unknown.Count > 0;
+        return isChanged;
     }
 }
