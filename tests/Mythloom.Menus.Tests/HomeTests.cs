@@ -42,6 +42,8 @@ public sealed class HomeTests
         using var game = AtHome();
         Directory.CreateDirectory(Path.Combine(Preferences.Folder!, "preferences.new"));
         DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Gold, 5));
+        // The disk is written beside the frames; here the answer is waited for, so that the machine's speed has no say.
+        Assert.False(DataAPIController.SaveIntoDeviceIfDirty());
         game.Stage.Run(2.5);
         Assert.Contains(Texts.General("save_to_disk_failed"), InSight.Words());
         game.Stage.Picture("save-fails");

@@ -27,10 +27,10 @@ public sealed class TreasureTests : IDisposable
         Assert.Equal(4, DataAPIController.GetData<float>(DataPath.WORLD_INFO_CACHE_DATA, "fur"));
     }
 
-    sealed class FurCounter : IBattleRun
+    sealed class FurCounter : PlainRun
     {
-        public string GetUniqueKey(UsableConsumableItemType itemType) => "fur";
+        public override string GetUniqueKey(UsableConsumableItemType itemType) => "fur";
 
-        public int GetMaxUsabbleItemStackGainableByEffect(string key) => 4;
+        public override int GetMaxUsabbleItemStackGainableByEffect(string key) => 4;
     }
 }

@@ -74,7 +74,7 @@ public sealed class Arena : ICombatListerner, IDisposable
         Ends = 0;
         DataAPIController.SetData(Run(deck, form), DataPath.RunRoot);
         // A run that an earlier test left behind has no part in this.
-        BattleHost.Run = new PlainFight();
+        BattleHost.Run = new PlainRun();
         MakeWorld?.Invoke();
         MonsterGenerator.CreateNewMonster(EnemyTier.Monster, monster, isHasTreasure: MakeWorld is not null, selfTurn: !isSurprised);
         Enter(seed);
@@ -194,6 +194,4 @@ public sealed class Arena : ICombatListerner, IDisposable
             },
         };
     }
-
-    sealed class PlainFight : IBattleRun;
 }
