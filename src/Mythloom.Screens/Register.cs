@@ -13,6 +13,7 @@ using Mythloom.Screens.Run;
 using Mythloom.Screens.Settings;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Tasks;
+using Mythloom.Screens.Summon;
 using Mythloom.Screens.Title;
 
 namespace Mythloom.Screens;
@@ -29,6 +30,8 @@ static class Register
         { ViewIndex.EquippedClassInformationView, () => new EquippedClassInformationView() },
         { ViewIndex.DailyQuestView, () => new DailyQuestView() },
         { ViewIndex.HeroEnhancementView, () => new HeroEnhancementView() },
+        { ViewIndex.GachaView, () => new GachaView() },
+        { ViewIndex.GachaResultView, () => new GachaResultView() },
         { ViewIndex.HeroQuestView, () => new HeroQuestView() },
         { ViewIndex.HomeView, () => new HomeViewMobile() },
     };
@@ -53,6 +56,13 @@ static class Register
         { PopupIndex.AchievementPopup, () => new AchievementPopup() },
         { PopupIndex.DailyQuestPopup, () => new DailyQuestPopup() },
         { PopupIndex.FirstWeekPassPopup, () => new FirstWeekPassPopup() },
+        { PopupIndex.GachaWishlistPopup, () => new WishlistPopup() },
+        { PopupIndex.GachaPoolOverviewPopup, () => new GachaPoolOverviewPopup() },
+        { PopupIndex.ProbabilityPopup, () => new ProbabilityPopup() },
+        { PopupIndex.CardPackInfoPopup, () => new CardPackInfoPopup() },
+        { PopupIndex.WatchAdsPopup, () => new WatchAdsPopup() },
+        { PopupIndex.GetTicketSummonPopup, () => new GetTicketSummonPopup() },
+        { PopupIndex.ExchangeGachaCurrencyPopup, () => new ExchangeGachaCurrencyPopup() },
         { PopupIndex.HelpPopup, () => new HelpPopup() },
         { PopupIndex.CurseListPopup, () => new MonsterPassivePopup() },
         { PopupIndex.PlayerInfomationPopup, () => new PlayerInfomationPopup() },

@@ -164,7 +164,7 @@ public sealed class Puppet
     }
 
     /// <summary>The whole puppet as one outline at rest.</summary>
-    internal SKPath Silhouette()
+    public SKPath Silhouette()
     {
         var turned = new SKMatrix[_bones.Length];
         Turn(NewPose(), turned);

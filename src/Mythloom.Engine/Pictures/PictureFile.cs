@@ -22,6 +22,7 @@ namespace Mythloom.Engine;
 /// <item>good WHAT COLOUR, bad WHAT COLOUR: white on a little badge, round for what helps and on its tip for what harms</item>
 /// <item>bead WHAT COLOUR: set into a brass ring</item>
 /// <item>book WHAT DYE: the sign on a book</item>
+/// <item>pack WHAT DYE: the sign on a folded paper tied with a thread; paper WHAT DYE and thread DYE: each of the two alone</item>
 /// <item>face PUPPET COLOUR: its head before a light</item>
 /// <item>figure PUPPET COLOUR: all of it before a light, upright</item>
 /// <item>place NAME: a place as large as the stage</item>
@@ -104,6 +105,11 @@ sealed class PictureFile
                 return Make(words, (shape, dye) => new BeadPicture(shape, dye));
             case "book":
                 return Make(words, (shape, dye) => new BookPicture(shape, dye));
+            case "pack" or "paper":
+                return Make(words, (shape, dye) => new PackPicture(shape, dye, form.Text == "pack"));
+            case "thread":
+                var yarn = Colour(At(words, 2, "the dye"));
+                return () => new ThreadPicture(yarn);
             case "flat":
                 var (flat, white) = (What(words), words.Count > 3 ? Colour(words[3]) : SKColors.White);
                 return () => new FlatPicture(flat, white);

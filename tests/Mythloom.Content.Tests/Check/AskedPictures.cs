@@ -120,6 +120,8 @@ sealed class AskedPictures
                 break;
             case ConfigCardPackDataRecord pack:
                 _loader.GetCardPack(pack.id);
+                _loader.GetOpenCardPack(pack.id);
+                _loader.GetCardPackThread(pack.id);
                 _loader.GetCardPackCurrencyIcon(pack.id);
                 break;
         }

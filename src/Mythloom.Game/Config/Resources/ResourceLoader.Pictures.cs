@@ -82,6 +82,11 @@ public sealed partial class ResourceLoader
     /// <summary>Pack 1 holds cards of every class. The last digit of the others tells packs of a class from those of a colour.</summary>
     public Artwork? GetCardPack(int idPack) => GetGeneralSprite($"{SPRITE_CARD_PACK}card_packs/pack_{PackName(idPack)}") ?? placeholderTexture;
 
+    /// <summary>The same paper without its thread.</summary>
+    public Artwork? GetOpenCardPack(int idPack) => GetGeneralSprite($"{SPRITE_CARD_PACK}card_packs/open_pack_{PackName(idPack)}") ?? placeholderTexture;
+
+    public Artwork? GetCardPackThread(int idPack) => GetGeneralSprite($"{SPRITE_CARD_PACK}card_packs/thread_{idPack / 100}");
+
     public Artwork? GetCardPackCurrencyIcon(int idPack) =>
         GetGeneralSprite($"{SPRITE_CARD_PACK}icon_card_pack/icon_pack_{PackName(idPack)}") ?? placeholderTexture;
 

@@ -21,4 +21,8 @@ public readonly struct GachaResultData
 
     [JsonConstructor]
     GachaResultData(Item item, Item? converItem, bool isNew) => (this.item, this.converItem, this.isNew) = (item, converItem, isNew);
+
+    /// <summary>What goes into the inventory.</summary>
+    [JsonIgnore]
+    public Item Credited => converItem ?? item;
 }

@@ -84,7 +84,7 @@ public static class ItemRules
 
     static int Owned<TKey>(string path, TKey key) where TKey : notnull => DataAPIController.TryGetData(path, key, out int amount) ? amount : 0;
 
-    static (ConfigRandomCurrencyPool Pools, ItemType Content)? PoolOf(ItemType summon) => summon switch
+    internal static (ConfigRandomCurrencyPool Pools, ItemType Content)? PoolOf(ItemType summon) => summon switch
     {
         ItemType.HeroShardSummon => (ConfigController.ConfigRandomHeroShardPool, ItemType.Shard),
         ItemType.ClassShardSummon => (ConfigController.ConfigRandomClassShardPool, ItemType.ClassShard),

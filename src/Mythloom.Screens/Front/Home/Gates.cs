@@ -14,12 +14,15 @@ public static class Gates
     public static readonly Gate Modes = new(PopupIndex.SelectGameModePopup), Campaign = new(ViewIndex.SelectMapCampaignView);
     public static readonly Gate Heroes = new(ViewIndex.HeroCollectionView), Hero = new(ViewIndex.HeroEnhancementView);
     public static readonly Gate Cards = new(ViewIndex.CardLibraryView), Storage = new(PopupIndex.StoragePopup);
-    public static readonly Gate Shop = new(ViewIndex.IAPShopView), Merchant = new(PopupIndex.MysteriousMerchantPopup), Gifts = new(PopupIndex.WatchAdsPopup);
+    public static readonly Gate Shop = new(ViewIndex.IAPShopView), Merchant = new(PopupIndex.MysteriousMerchantPopup);
     public static readonly Gate Energy = new(PopupIndex.ExchangeStaminaPopup), Feathers = new(PopupIndex.FeatherSupplyPopup);
     public static readonly Gate Settings = new(PopupIndex.SettingPopup), Help = new(PopupIndex.HelpPopup), News = new(PopupIndex.HelpPopup);
     public static readonly Gate Quit = new(PopupIndex.ExitGamePopup);
 
     public static readonly Gate Summon = new(ViewIndex.GachaView, static () => Map(FeatureUnlockAPI.IS_UNLOCK_GACHA, Needed.campaignMapToUnlockGacha, "gacha"));
+
+    public static readonly Gate Gifts = new(PopupIndex.WatchAdsPopup,
+        static () => Map(FeatureUnlockAPI.IS_UNLOCK_GACHA, Needed.campaignMapToUnlockGacha, "gifts"));
 
     public static readonly Gate DailyQuests = new(ViewIndex.DailyQuestView,
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST, Needed.campaignMapToUnlockDailyQuest, "daily_quest"));

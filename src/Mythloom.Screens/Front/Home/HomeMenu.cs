@@ -89,7 +89,8 @@ sealed class HomeMenu : Node
     public void Refresh()
     {
         foreach (var button in (GateButton[])[.. OnFlags, .. Functions, .. Offers, .. OnBar]) button.Refresh();
-        (_play.Caption.Text, freeSummonObject.Text, freeSummonObject.On) = (Texts.General("play"), Texts.General("free"), Gates.Summon.IsOpen);
+        (_play.Caption.Text, freeSummonObject.Text) = (Texts.General("play"), Texts.General("free"));
+        freeSummonObject.On = Gates.Summon.IsOpen && AdsController.instance.HaveAnyTimeRequestAdsRest(isShowPopup: false);
         (_achievements.On, _dailyQuests.On) = (FeatureUnlockAPI.IS_UNLOCK_ACHIEVEMENT, FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST);
         var shown = Array.FindAll(OnBar, static button => button.On);
         foreach (var (i, button) in shown.Index()) button.Place = new(72 + BarStep * i, 0);

@@ -9,12 +9,15 @@ namespace Mythloom.Screens.Home;
 sealed class HomePurses : Node
 {
     const int FewestCoins = 20;
+    const double OptionalSeconds = 3;
 
     readonly Purse _diamonds, _energy, _feathers;
+    readonly CurrencyUIHeader optionalCurrency = new() { Name = "Optional purse", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, On = false };
 
     public HomePurses()
     {
         Fill = true;
+        Add(optionalCurrency);
         (_diamonds, _energy, _feathers) = (Hang(CurrencyType.Diamonds), Hang(CurrencyType.Energy), Hang(CurrencyType.PhoenixFeather));
     }
 
@@ -43,6 +46,24 @@ sealed class HomePurses : Node
         if (Array.Find([_diamonds, _energy, _feathers], purse => purse.Type == type) is not (_, { Active: true } header, var coins)) return;
         if (delta < 1) header.SetNumber(header.SavedValue);
         else coins.InvokeWithAmount(Math.Max(FewestCoins, delta), position, header.iconCurrency.ScreenPlace);
+    }
+
+    /// <summary>Shows one more purse for a moment, with the amount from before a gain. Returns where flying coins aim, in pixels.</summary>
+    public Vector2 ShowOptional(CurrencyType type, int delta)
+    {
+        Tweens.Kill(optionalCurrency);
+        (optionalCurrency.On, optionalCurrency.Alpha) = (true, 0);
+        optionalCurrency.Place = _diamonds.Header.Place - new Vector2(CurrencyUIHeader.Step, 0);
+        optionalCurrency.TemporaryInit(type, Item.GetItemAmount(Item.Currency(type, 0)) - delta);
+        optionalCurrency.TweenAlpha(1, .15).OnRealTime();
+        optionalCurrency.TweenAlpha(0, .15).Delay(OptionalSeconds).OnRealTime().OnCompleted(() => optionalCurrency.On = false);
+        return optionalCurrency.iconCurrency.ScreenPlace;
+    }
+
+    public void CountUpOptional()
+    {
+        optionalCurrency.OnUpdateNumber(optionalCurrency.SavedValue - optionalCurrency.currentValue);
+        optionalCurrency.UpdateTextAmount();
     }
 
     protected override void OnEnabled()

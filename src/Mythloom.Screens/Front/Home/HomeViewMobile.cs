@@ -1,5 +1,7 @@
+using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
@@ -78,6 +80,11 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
 
     public void OnBackFromHeroEnhance() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);
 
+    /// <inheritdoc cref="HomePurses.ShowOptional"/>
+    public Vector2 OnShowOptionalCurrency(CurrencyType currencyType, int delta) => _purses.ShowOptional(currencyType, delta);
+
+    public void UpdateOptinonalTicket() => _purses.CountUpOptional();
+
     /// <summary>Follows a quest's link whose first number names a view.</summary>
     public void OnPlayModeHandle(List<int> param)
     {
@@ -107,6 +114,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     static void RaiseBadges()
     {
         QuestBadges.RaiseAll();
+        BeginnerBanner.RaiseBadge();
         HeroCollection.SetDirty();
         HeroCollection.ForceUpdateData();
     }
@@ -120,6 +128,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     /// <summary>Something may have been claimed in it, or done for a quest.</summary>
     void OnPopupHidden(PopupIndex popup)
     {
+        if (popup is PopupIndex.WatchAdsPopup) _menu.Refresh();
         if (popup is PopupIndex.AchievementPopup or PopupIndex.RewardPopup) RaiseBadges();
         else QuestBadges.RaiseAll();
         // Achievements pay without a reward popup, from which the coins would fly.

@@ -1,0 +1,35 @@
+using System.Diagnostics;
+using Mythloom.Game.Gacha;
+using Mythloom.Tests.Gacha;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Benchmarks;
+
+/// <summary>A million pulls of each banner, granted as the console's simulators do it: how long they take, and how well they fit the chances shown.</summary>
+static class SummonFigures
+{
+    const int Pulls = 1_000_000, Seconds = 5;
+    const double Deviations = 4.5;
+
+    public static void Run()
+    {
+        using SavedGame game = new();
+        Measure("premium banner", GachaSimulation.OfNormalBanner(PremiumBanner.PREMIUM_ID_CONFIG_BANNER, null));
+        Measure("beginner banner", GachaSimulation.OfNormalBanner(BeginnerBanner.ID_CONFIG_BANNER, null));
+        Measure("mixed pack", GachaSimulation.OfPack(1));
+        Measure("merchant's bag", GachaSimulation.OfSpecialBanner(SpecialBanner.IdBanner));
+
+        using SummonTables fixture = new();
+        Measure("wishlist (fixture)", GachaSimulation.OfNormalBanner(PremiumBanner.PREMIUM_ID_CONFIG_BANNER, SummonTables.Legendary[..5]));
+        Measure("limited banner (fixture)", GachaSimulation.OfSpecialBanner(SummonTables.LimitedRecord));
+    }
+
+    static void Measure(string banner, GachaSimulation? simulation)
+    {
+        ArgumentNullException.ThrowIfNull(simulation, banner);
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; i < Pulls; i++) simulation.Pull();
+        Report.Under($"{banner}: a million pulls", watch.Elapsed.TotalSeconds, Seconds, "s");
+        Report.Under($"{banner}: worst fit to the chances shown", simulation.LargestDeviation, Deviations, "standard deviations");
+    }
+}

@@ -1,0 +1,19 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Gacha;
+
+/// <summary>An exchange of generic coins that is offered, or one of event tokens that has been made.</summary>
+/// <param name="ToItems">Each belongs to the element of <paramref name="FromItems"/> at its place.</param>
+/// <param name="ExchangeAmount">How many a fixed exchange buys.</param>
+public sealed record ExchangeGachaCurrencyPopupParam(
+    List<Item> FromItems, List<Item> ToItems, ConfigCurrencyExchange? Config, int ContentId, int ExchangeAmount, Action? OnExchangeSuccess, Action? OnHide,
+    EventType EventType) : IPopupParam
+{
+    /// <summary>The values of <see cref="ContentId"/>.</summary>
+    public const int Normal = 0, Fixed = 1, Converted = 2, NotEnough = 3, ConvertedIntoGeneric = 4;
+
+    public ExchangeGachaCurrencyPopupParam(int contentId) : this([], [], null, contentId, 0, null, null, default)
+    {
+    }
+}

@@ -1,0 +1,129 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Gacha;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Summon;
+
+/// <summary>The screen of one banner. Its rules are a <see cref="SummonBanner"/>; this shows them, and stands for them before the result view.</summary>
+public abstract class GachaBannerContainer : Node, IGachaManager
+{
+    protected GachaBannerContainer(GachaBannerType type, SKColor dye, MaterialIconKind sign)
+    {
+        (Fill, Type, Sign) = (true, type, sign);
+        Add(Loom = new BannerLoom(dye, OnClickShowRate));
+    }
+
+    public GachaBannerType Type { get; }
+
+    /// <summary>On its tab.</summary>
+    public MaterialIconKind Sign { get; }
+
+    public int Index { get; private set; }
+
+    /// <summary>Leads back to this banner.</summary>
+    public virtual GachaViewData ViewData => new(Type);
+
+    /// <summary>Its buttons say “Open” instead of “Summon”.</summary>
+    public virtual bool Opens => false;
+
+    public virtual bool HasPulls => !IsLimitPull;
+
+    public GachaManager GachaManager => Banner.GachaManager;
+
+    public bool IsLimitPull => Banner.IsLimitPull;
+
+    public virtual string GetBannerKey => "";
+
+    public int MaxPullLeft => Banner.MaxPullLeft;
+
+    protected abstract SummonBanner Banner { get; }
+
+    protected abstract string Title { get; }
+
+    protected BannerLoom Loom { get; }
+
+    protected BannerMotion bannerMotion { get; init; } = new();
+
+    /// <summary>Null for a banner that stands alone.</summary>
+    protected GachaView? View { get; private set; }
+
+    public virtual void Initialize(GachaView gachaView, int i, AnimatedToggle tab) => (View, Index, On, tab.Name) = (gachaView, i, false, $"{Type} tab");
+
+    /// <summary>Each time the screen opens with this banner among the open ones.</summary>
+    public virtual void SetupTab(AnimatedToggle tab) => tab.Caption = Title;
+
+    /// <summary>Each time the banner is selected.</summary>
+    /// <param name="bannerParam">The id that the screen was opened with, if that names this kind of banner; else -1.</param>
+    public abstract void OnSetup(int bannerParam);
+
+    public virtual void OnShow(Action? callback = null)
+    {
+        On = true;
+        View?.ShowPrices(this);
+        PlayEntrance(callback);
+    }
+
+    public virtual void OnHide()
+    {
+        bannerMotion.OnHide();
+        On = false;
+    }
+
+    /// <summary>The summon screen closes.</summary>
+    public virtual void OnHideView()
+    {
+    }
+
+    public virtual bool IsOpen() => Banner.IsOpen;
+
+    /// <summary>What its purses show.</summary>
+    public virtual List<Item> GetCost() => [.. new[] { PriceOf(false).First, GachaManager.x1GachaCost }.Where(static cost => cost.id != 0)];
+
+    /// <summary>For each purse the way to more, if any.</summary>
+    public virtual List<Action?> GetAction() => [];
+
+    public abstract void OnClickShowRate();
+
+    public SummonPrice PriceOf(bool isMany) => Banner.PriceOf(isMany);
+
+    public void OnClickGacha1Time() => Pull(isMany: false);
+
+    public void OnClickGacha10Time() => Pull(isMany: true);
+
+    public void OnGacha1Time() => Pull(isMany: false);
+
+    public void OnGacha10Time() => Pull(isMany: true);
+
+    public bool IsEnoughToSummonx1() => IsEnough(isMany: false);
+
+    public bool IsEnoughToSummonx10() => IsEnough(isMany: true);
+
+    public void OnBackFromGachaResult()
+    {
+    }
+
+    protected static void ShowRates(ProbabilityPopupParam rates) => PopupController.instance.ShowPopup(PopupIndex.ProbabilityPopup, null, rates);
+
+    protected virtual void PlayEntrance(Action? callback) => bannerMotion.OnShow(callback);
+
+    protected virtual bool IsEnough(bool isMany) => PriceOf(isMany).Payable is not null;
+
+    /// <summary>Tells the player why a pull did not run.</summary>
+    protected virtual void Refuse(bool isMany)
+    {
+        if (Banner.CanPull) IServicePresenter.Current.HandleNotEnoughCurrency(PriceOf(isMany).Otherwise);
+        else FlashNoti.OnShow("not_woven_yet");
+    }
+
+    protected virtual void ShowResults(List<GachaResultData> results) =>
+        ViewController.instance.OnSwitchView(ViewIndex.GachaResultView, null, new GachaResultViewData(this, results, ViewData));
+
+    protected void Pull(bool isMany)
+    {
+        if (Banner.Pull(isMany) is { } results) ShowResults(results);
+        else Refuse(isMany);
+    }
+}

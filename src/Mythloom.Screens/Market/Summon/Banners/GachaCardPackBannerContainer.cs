@@ -1,0 +1,112 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Summon;
+
+/// <summary>Opens the pack that the player has picked. The pick is forgotten when the summon screen closes.</summary>
+sealed class GachaCardPackBannerContainer : GachaBannerContainer
+{
+    readonly PityBar _pity = new();
+    readonly PackPicture _pack = new(400) { Anchor = Anchor.Centre };
+    readonly Node _empty = new() { Anchor = Anchor.Centre, Size = new(280, 360) };
+    readonly TextButton _choose, _shop;
+    readonly CardPackBannerMotion _motion;
+    SelectCardPackPopup? _selection;
+
+    /// <summary>Kept while the pick is forgotten, because the result view opens the same pack again.</summary>
+    CardPackBanner _banner = new(0);
+    bool _isShow;
+
+    public GachaCardPackBannerContainer() : base(GachaBannerType.PackBanner, Soul.Red.Papers[3], MaterialIconKind.Cards)
+    {
+        bannerMotion = _motion = new CardPackBannerMotion(Loom);
+        var place = Loom.MainFigure.Add(new Button
+        {
+            Name = "Pack", Anchor = Anchor.Centre, Place = new(BannerLoom.StageX, 44), Size = new(320, 420), ClickSound = "press", Clicked = OnClickEqPack,
+        });
+        place.Motion = new AdvanceButtonMotion(place.Add(new Node { Fill = true }.With(_empty, _pack)));
+        _empty.Add(new Surface(static size => new PanelFace(size)), new Icon(MaterialIconKind.PlusThick, 120, Colour.Lamp) { Anchor = Anchor.Centre });
+        Loom.Pity.Add(_pity, _shop = new TextButton("", icon: MaterialIconKind.Store)
+        {
+            Name = "Pack shop", Anchor = Anchor.BottomRight, Place = new(-142, 58), Size = new(290, 72), Clicked = OnClickGoToShop,
+        });
+        Loom.Extras.Add(_choose = new TextButton("")
+        {
+            Name = "Choose pack", Anchor = Anchor.Bottom, Size = new(270, 60), Dye = Colour.Deed, Clicked = OnClickEqPack,
+        });
+    }
+
+    /// <summary>0 for none.</summary>
+    public int CurrentEqPackId { get; private set; }
+
+    public override GachaViewData ViewData => new(Type, _banner.PackId);
+
+    public override bool Opens => true;
+
+    public override bool HasPulls => CurrentEqPackId > 0;
+
+    protected override CardPackBanner Banner => _banner;
+
+    protected override string Title => Texts.General("card_packs");
+
+    /// <summary>The merchant sells packs.</summary>
+    public static bool HasShop => PopupController.PopupCollection.Contains(PopupIndex.MysteriousMerchantPopup);
+
+    public static void ShowCards(int packId) => PopupController.instance.ShowPopup(PopupIndex.CardPackInfoPopup, null, new CardPackInfoPopupParam(packId));
+
+    public override void OnSetup(int bannerParam)
+    {
+        int wanted = bannerParam > 0 ? bannerParam : CurrentEqPackId;
+        _banner = new(CurrentEqPackId = CardPackBanner.OwnedPacks().Exists(pack => pack.id == wanted) ? wanted : 0);
+        (_pack.On, _empty.On, Loom.RatesButton.On, _shop.On) = (HasPulls, !HasPulls, HasPulls, HasShop);
+        (_choose.Caption.Text, _shop.Caption.Text) = (Texts.General("choose_pack"), Texts.General("store"));
+        if (HasPulls) _pack.Show(CurrentEqPackId);
+        Loom.Write(HasPulls ? CardPackNameLocalizer.GetPackNameLocalize(CurrentEqPackId) : Title,
+            Texts.General(HasPulls ? "pack_banner_des" : "choose_pack_des"));
+        _pity.Show(GachaManager.pitySystem, Texts.General("pack_banner_pity_des", GachaManager.pitySystem.pityTrigger));
+    }
+
+    public override void OnHideView()
+    {
+        (CurrentEqPackId, _isShow) = (0, false);
+        // Made anew at the next visit, in the language of that time.
+        if (_selection is not { On: false }) return;
+        _selection.Destroy();
+        _selection = null;
+    }
+
+    public override void OnClickShowRate() => ShowCards(CurrentEqPackId);
+
+    public void OnClickGoToShop()
+    {
+        if (_selection is { On: true })
+        {
+            _selection.Hide();
+            PopupController.instance.RegisterHideEvent(PopupIndex.MysteriousMerchantPopup, OnClickEqPack);
+        }
+        PopupController.instance.ShowPopup(PopupIndex.MysteriousMerchantPopup);
+    }
+
+    protected override void PlayEntrance(Action? callback)
+    {
+        if (_isShow) _motion.ShowNormal(() => Blocks = true);
+        else _motion.ShowSpecial(() => Blocks = true);
+        (_isShow, Blocks) = (true, false);
+    }
+
+    void OnClickEqPack()
+    {
+        if (!Active) return;
+        _selection ??= PopupController.instance.anchorParent.Add(new SelectCardPackPopup(OnClickGoToShop) { On = false });
+        PopupController.instance.ShowPopup(_selection, new SelectCardPackPopupParam(CardPackBanner.OwnedPacks(), CurrentEqPackId, OnDoneSelectPack));
+    }
+
+    void OnDoneSelectPack(int selectedId)
+    {
+        if (selectedId != 0 && selectedId != CurrentEqPackId) View?.OnReloadTab(selectedId);
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Information;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Summon;
+
+/// <summary>A hero in the cloth of a banner, with its name. A click opens its details.</summary>
+sealed class LoomHero : Button
+{
+    static readonly Vector2 FullSize = new(280, 480);
+
+    readonly Tag _name = new(size: 22) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -6) };
+    int _hero;
+
+    public LoomHero()
+    {
+        (Anchor, ClickSound, HoverSound) = (Anchor.Bottom, "press", "hover");
+        Clicked = () => PlayerInfomationPopup.ShowCharacterInfo(_hero);
+        var body = Add(new Node { Fill = true });
+        Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.03f };
+        body.Add(Figure);
+        Add(_name);
+    }
+
+    public Figure Figure { get; } = new() { Anchor = Anchor.Bottom, Place = Vector2.Zero };
+
+    /// <param name="x">From the middle of the loom.</param>
+    public void Show(int hero, float x, float scale)
+    {
+        (_hero, Name, Size, Place) = (hero, $"Hero {hero}", FullSize * scale, new(x, LoomFace.Fell));
+        _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(hero);
+        Figure.Clear();
+        Figure.SetupGraphic(hero);
+        Figure.Scale = new(scale);
+    }
+}

@@ -1,0 +1,27 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Summon;
+
+public sealed record WatchAdsPopupParam(SpaceType space = SpaceType.ScreenSpace) : IPopupParam;
+
+/// <summary>The day's free tickets. At home they fly into a purse; elsewhere the reward popup shows them.</summary>
+public sealed class WatchAdsPopup() : TicketOfferPopup(new(620, 500), "gifts", 0, "getSummonStarHomeAds")
+{
+    FloatingCurrencyUI? summonStickFloatingCurrencyUI;
+
+    protected override void OnClaimed(int tickets)
+    {
+        Hide();
+        if (ViewController.instance.currentView is not HomeViewMobile home)
+        {
+            IServicePresenter.Current.ShowRewards([Tickets(tickets)], [], null);
+            return;
+        }
+        summonStickFloatingCurrencyUI ??= home.Add(new FloatingCurrencyUI { onUpdateNumber = home.UpdateOptinonalTicket });
+        summonStickFloatingCurrencyUI.Init(CurrencyType.PremiumSummonTicket);
+        summonStickFloatingCurrencyUI.InvokeWithAmount(tickets, Gift.ScreenPlace, home.OnShowOptionalCurrency(CurrencyType.PremiumSummonTicket, tickets));
+    }
+}

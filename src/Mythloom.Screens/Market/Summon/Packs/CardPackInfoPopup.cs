@@ -1,0 +1,80 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Summon;
+
+/// <summary>What a pack can give: the chance of each rarity and of each card. A click on a card shows the chances of its gems.</summary>
+public sealed class CardPackInfoPopup : PanelPopup
+{
+    const float CardScale = .72f, SideX = 190;
+
+    readonly PackPicture packPreview = new(280) { Anchor = Anchor.TopLeft, Pivot = Anchor.Top, Place = new(SideX, -70) };
+    readonly Label _rates = new(Theme.Type.Strong with { Size = 27 }) { Anchor = Anchor.TopLeft, Pivot = Anchor.Top, Place = new(SideX, -380), Width = 290 };
+    readonly ScrollGrid<PackCard> _cardContainer;
+    readonly CardGemRatingPopup _gemRatingPopup = new();
+    CardPackInfoPopupParam? _param;
+    CardPackGachaResultWeight _table = null!;
+
+    public CardPackInfoPopup() : base(new(1660, 920), "")
+    {
+        _rates.Align = Anchor.Top;
+        _cardContainer = new(new(226, 356), () => new(OnClickCard), (cell, i) => cell.Show(_param!.PackCards[i], ChanceOf(_param.PackCards[i])))
+        {
+            Anchor = Anchor.BottomRight, Place = new(-30, 22), Size = new(1270, 846),
+        };
+        Panel.Add(packPreview, _rates, _cardContainer, _gemRatingPopup);
+    }
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        if (param is not CardPackInfoPopupParam pack) return;
+        (_param, _table, _gemRatingPopup.On) = (pack, new(pack.Record, ConfigController.ConfigGachaCardPack), false);
+        packPreview.Show(pack.Record.id);
+        _cardContainer.Show(pack.PackCards.Count);
+        WriteTexts();
+    }
+
+    public override void OnBack()
+    {
+        if (_gemRatingPopup.On) _gemRatingPopup.Hide();
+        else base.OnBack();
+    }
+
+    protected override void WriteTexts()
+    {
+        if (_param?.Record is not { } record) return;
+        Panel.Title = CardPackNameLocalizer.GetPackNameLocalize(record.id);
+        var lines = Enum.GetValues<CardRarity>().Zip(record.GetRate(ConfigController.ConfigCardData), static (rarity, rate) =>
+            $"{Tinted.Text(Texts.General(rarity.ToString().ToLowerInvariant()), Metal.Of(rarity)[0])}: {rate * 100:0.#}%");
+        string pity = record.pityCount > 0 ? Texts.General("pack_banner_pity_des", record.pityCount) : "";
+        _rates.Text = $"{string.Join('\n', lines)}\n\n<size=21>{Tinted.From(Colour.Muted)}{pity}\n\n{Texts.General("pack_gem_hint")}";
+    }
+
+    string ChanceOf(Int2 card) => RateViewElement.Percent(_table.GetCardChance(card.x));
+
+    void OnClickCard(Int2 card) => _gemRatingPopup.OnShow(card, ChanceOf(card), _table.GetGemChances(card.x));
+
+    sealed class PackCard : Node
+    {
+        readonly CardContainerUI _card = new() { Anchor = Anchor.Centre, Place = new(0, 20), Scale = new(CardScale), ClickSound = "press" };
+        readonly Tag _chance = new(size: 21) { Anchor = Anchor.Bottom };
+        Int2 _id;
+
+        public PackCard(Action<Int2> clicked)
+        {
+            (Size, _card.Clicked) = (new(226, 356), () => clicked(_id));
+            Add(_card, _chance);
+        }
+
+        public void Show(Int2 id, string chance)
+        {
+            (_id, _chance.Text, Name) = (id, chance, $"Pack card {id.x}");
+            _card.Init(new CardCollectionData(id, 0, 1), isShowGem: false);
+            _card.ShowAmount(false);
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
+using Mythloom.Screens.Items;
+
+namespace Mythloom.Screens.Summon;
+
+/// <summary>A card pack: folded paper tied with a thread, with the sign of its class if it has one.</summary>
+sealed class PackPicture : Node
+{
+    readonly Picture _loose = new() { Fill = true, Mode = PictureMode.Whole, On = false };
+    readonly Picture _tied = new() { Fill = true, Mode = PictureMode.Whole };
+    readonly Picture _thread = new() { Fill = true, Mode = PictureMode.Whole, On = false };
+    int _pack;
+
+    public PackPicture(float side)
+    {
+        (Size, Blocks) = (new(side), false);
+        Add(_loose, _tied, _thread);
+    }
+
+    public void Show(int pack)
+    {
+        _pack = pack;
+        (_tied.Art, _tied.On, _loose.On, _thread.On) = (Signed(ResourceLoader.instance.GetCardPack(pack)), true, false, false);
+    }
+
+    /// <summary>The thread comes off the paper and flies away.</summary>
+    public Tween PullThread(double seconds)
+    {
+        (_loose.Art, _thread.Art) = (Signed(ResourceLoader.instance.GetOpenCardPack(_pack)), ResourceLoader.instance.GetCardPackThread(_pack));
+        (_tied.On, _loose.On, _thread.On, _thread.Place, _thread.Angle, _thread.Alpha) = (false, true, true, default, 0, 1);
+        return Tweens.Number(0, 1, seconds, share => (_thread.Place, _thread.Angle, _thread.Scale, _thread.Alpha) =
+            (new(Width * 1.1f * share, Height * .2f * share), 18 * share, new(1 + share, 1 - .6f * share), 1 - share * share)).Ease(Eases.InBack);
+    }
+
+    Artwork? Signed(Artwork? paper) =>
+        paper is not null && CardPackBanner.IsClassPack(_pack) && ResourceLoader.instance.GetNewIconClass(_pack) is { } sign
+            ? new SignedPicture(paper, sign)
+            : paper;
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Summon;
+
+/// <summary>A paper screen with a shadow behind it: vague while the lamp is out, sharp and black when it burns.</summary>
+/// <param name="Puppet">Casts the shadow; without one the sign does.</param>
+sealed record PaperScreen(Vector2 Size, Puppet? Puppet, MaterialIconKind Sign, bool IsLit) : Ornament(Size)
+{
+    static readonly SKColor Unlit = new(0xFFB99A8E), UnlitEdge = new(0xFF5E4566);
+
+    protected override float Detail => .7f;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var paper = Outlines.Plate(Box, Bite.Panel);
+        canvas.DrawShadow(paper, 16, 7, .6f);
+        canvas.FillPath(paper, IsLit
+            ? Brush.Ball(Middle.X, Middle.Y, Size.Y * .62f, SKColors.White, Colour.Lamp, Colour.Flame)
+            : Brush.Ball(Middle.X, Middle.Y, Size.Y * .62f, Colour.PaperShade, Unlit, UnlitEdge));
+        canvas.Save();
+        canvas.ClipPath(paper, SKClipOperation.Intersect, true);
+        using (var shadow = Shadow())
+        using (var ink = Brush.Fill(Colour.Ink.Fade(IsLit ? 1 : .88f)))
+        using (ink.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, IsLit ? .8f : 6))
+            canvas.DrawPath(shadow, ink);
+        canvas.Restore();
+        canvas.DrawLinen(paper, .5f);
+        canvas.DrawMetal(paper, Metals.Iron, 4);
+    }
+
+    /// <summary>A puppet stands where its card picture will show it.</summary>
+    SKPath Shadow()
+    {
+        if (Puppet is null) return Icons.Outline(Sign, Middle.X, Middle.Y, Size.X * .62f);
+        using var outline = Puppet.Silhouette();
+        var box = outline.TightBounds;
+        float scale = Math.Min(Size.X * .92f / box.Width, Size.Y * .89f / box.Height);
+        return outline.Moved(SKMatrix.CreateScaleTranslation(scale, scale, Middle.X - box.MidX * scale, Size.Y * .955f - box.Bottom * scale));
+    }
+}
+
+/// <summary>The metal of a result's rarity, shining around its frame.</summary>
+sealed record MetalRim(Vector2 Size, SKColor[] Metal, SKColor Light) : Ornament(Size)
+{
+    protected override float Reach => 80;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var rim = Outlines.Plate(Box, Bite.Panel);
+        canvas.Save();
+        canvas.ClipPath(rim, SKClipOperation.Difference, true);
+        canvas.DrawGlow(rim, Light, 50, 1);
+        canvas.DrawGlow(rim, Light, 18, 1);
+        canvas.Restore();
+        canvas.DrawMetal(rim, Metal, 7);
+    }
+}
+
+/// <summary>A result that is no whole hero: a head in a broken piece of glass, or a currency.</summary>
+sealed record PieceFace(Vector2 Size, Artwork? Picture, SKColor[] Metal, bool IsShard) : Ornament(Size)
+{
+    const string Shard = "-16,-112! 62,-80! 96,-6! 52,80! -30,100! -92,34! -84,-58!";
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var plate = Outlines.Plate(Box, Bite.Panel);
+        float y = Size.Y * .41f;
+        canvas.FillPath(plate, Brush.Ball(Middle.X, y, Size.Y * .6f, Metal[0], Metal[1].Mix(Colour.Plum, .45f), Colour.Night));
+        canvas.DrawLinen(plate);
+        canvas.DrawMetal(plate, Metal, 4);
+        if (Picture is null) return;
+
+        canvas.Translate(0, y - Middle.Y);
+        using var cut = ShapeText.Cut(Shard);
+        using var glass = cut.Moved(Middle.X, Middle.Y);
+        if (IsShard) canvas.DrawShadow(glass, 16, 7, .7f);
+        canvas.Save();
+        if (IsShard) canvas.ClipPath(glass, SKClipOperation.Intersect, true);
+        canvas.Translate(Middle.X, Middle.Y);
+        canvas.Scale((IsShard ? 224 : 150) / Picture.Box.Width);
+        canvas.Translate(-Picture.Box.MidX, -Picture.Box.MidY);
+        Picture.Paint(canvas);
+        canvas.Restore();
+        if (IsShard) canvas.DrawMetal(glass, Metal, 5);
+    }
+}
+
+/// <summary>A spinning wheel behind the results, with threads for spokes.</summary>
+sealed record WheelFace(Vector2 Size, int Spokes) : Ornament(Size)
+{
+    protected override float Detail => .6f;
+
+    protected override bool MayComeLate => true;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        float radius = Size.X / 2;
+        using var thread = Brush.Line(Colour.Lamp.Fade(.16f), 2);
+        using var bead = Brush.Fill(Colour.Lamp.Fade(.5f));
+        using var rim = Outlines.Circle(Middle.X, Middle.Y, radius - 20);
+        canvas.StrokePath(rim, Colour.Brass.Fade(.55f), 40);
+        canvas.StrokePath(rim, Colour.Plum, 33);
+        for (int i = 0; i < Spokes; i++)
+        {
+            canvas.DrawLine(At(i), At(i + Spokes / 3), thread);
+            canvas.DrawCircle(At(i), i % 2 == 0 ? 8 : 4, bead);
+        }
+
+        SKPoint At(int spoke)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * spoke / Spokes);
+            return new(Middle.X + cos * (radius - 20), Middle.Y + sin * (radius - 20));
+        }
+    }
+}

@@ -1,0 +1,309 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Debugging;
+using Mythloom.Game.Gacha;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Summon;
+using Mythloom.Screens.Widgets;
+using Mythloom.Tests.Gacha;
+using static Mythloom.Tests.Screens.InSight;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class SummonTests : IDisposable
+{
+    const CurrencyType Tickets = CurrencyType.PremiumSummonTicket, Diamonds = CurrencyType.Diamonds;
+
+    readonly StartedGame _game = new();
+    SummonTables? _tables;
+
+    public SummonTests()
+    {
+        _game.EnterHome();
+        foreach (string flag in new[] { nameof(PlayerInfo.isUnlockedGacha), nameof(PlayerInfo.isUnlockedDungeon) })
+            DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{flag}");
+    }
+
+    static BaseView View => ViewController.instance.currentView!;
+
+    static PopupIndex Popup => PopupController.instance.GetTopPopupIndex();
+
+    Headless Stage => _game.Stage;
+
+    public void Dispose()
+    {
+        string[] complaints = [.. _game.Complaints];
+        _tables?.Dispose();
+        _game.Dispose();
+        Assert.Empty(complaints);
+    }
+
+    [Fact]
+    public void The_days_gift_pays_for_ten_summons_whose_treasure_lights_the_flag()
+    {
+        Open(GachaBannerType.Beginner);
+        Tap("Back");
+        Assert.Contains("Free", Words(Named<Node>("gacha")));
+        Tap("gifts", "Claim tickets");
+        Assert.Equal((20, 20), (Held(Tickets), Named<CurrencyUIHeader>("Optional purse")!.currentValue));
+        Assert.Equal(["Summon"], Words(Named<Node>("gacha")));
+
+        Tap("gacha");
+        Stage.DoubleClick("Pull many", .05, 2.5);
+        Tap("Result 3");
+        Assert.False(((GachaResultView)View).IsDone);
+        TurnAll();
+        Assert.Equal(10, Held(Tickets));
+
+        Tap("Back", "Back");
+        Assert.Contains("!", Words(Named<Node>("gacha")));
+        Tap("gacha", "Treasure 0");
+        Assert.Equal((PopupIndex.RewardPopup, true), (Popup, BeginnerBanner.IsClaimed(0)));
+    }
+
+    [Fact]
+    public void Results_that_lie_face_down_when_the_window_closes_are_paid_and_received_once()
+    {
+        Hold(Diamonds, 600);
+        Open(GachaBannerType.PremiumBanner);
+        Tap("Pull many");
+        var shards = DataAPIController.GetData<Dictionary<string, int>>(DataPath.SHARD_DATA);
+
+        _game.Restart();
+        _game.EnterHome();
+
+        Assert.NotEmpty(shards);
+        Assert.Equal(shards, DataAPIController.GetData<Dictionary<string, int>>(DataPath.SHARD_DATA));
+        Assert.Equal(0, Held(Diamonds));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2.6)]
+    public void A_skip_at_any_moment_shows_everything_and_summoning_again_pays_once(double seconds)
+    {
+        _tables = new();
+        SummonTables.Offer([18], "2~1");
+        DataInventoryAPI.RemoveHero(18);
+        Hold(Tickets, 11);
+        Open(GachaBannerType.PremiumBanner);
+        var results = ViewController.instance.GetView<GachaResultView>(ViewIndex.GachaResultView)!;
+        (results.isAutoReveal, results.speed) = (true, 2);
+        Stage.Tap("Pull many");
+        Stage.Run(seconds);
+
+        Tap("Skip");
+        Assert.Equal((true, 1, 9), (results.IsDone, Clock.TimeScale, Words(results).Count(words => words.StartsWith("x50"))));
+        Assert.True(DataAPIController.GetData<bool>(DataPath.CACHE_BOOL_FLAG, nameof(PopupIndex.RateUsPopup)));
+
+        Tap("Pull many");
+        Assert.Equal((true, 1), (results.IsDone, Held(Tickets)));
+        Hold(Diamonds, 60);
+        Stage.DoubleClick("Pull one", .05, 0);
+        Stage.RunUntil(() => results.IsDone);
+        Assert.Equal((0, 60), (Held(Tickets), Held(Diamonds)));
+    }
+
+    [Fact]
+    public void Tickets_are_bought_on_the_result_screen()
+    {
+        Hold(Diamonds, 240);
+        Open(GachaBannerType.PremiumBanner);
+        Tap("Pull one", "Skip", "Tickets");
+        Seen<QuantityStepper>().Single().PlusValue(2);
+
+        Stage.DoubleClick(Seen<PriceButton>(PopupController.instance.TopPopup).Single(), .05, 1.5);
+
+        Assert.Equal((2, 60, 2), (Held(Tickets), Held(Diamonds), Named<CurrencyUIHeader>("Tickets")!.currentValue));
+    }
+
+    [Fact]
+    public void The_last_treasure_closes_the_beginner_banner()
+    {
+        Assert.Equal([0, 45, 90, 172.5f, 390], new[] { 0, 5, 10, 30, 100 }.Select(GachaBeginnerBannerContainer.BarWidth));
+        DataAPIController.SetValueCollection("beginner_banner_pity", 97);
+        DataAPIController.SetData(new[] { true, true, false }, DataPath.BEGINNER_BANNER_REWARD);
+        Hold(Tickets, 3);
+        Open(GachaBannerType.Beginner);
+        Assert.Contains("Summon 3", Words());
+
+        Tap("Pull many", "Skip");
+        Assert.Null(Named<Node>("Pull one"));
+        Tap("Back", "Treasure 2");
+        Stage.Run(4);
+        if (Popup == PopupIndex.RewardPopup) Escape();
+
+        Assert.Null(Named<Node>("Beginner tab"));
+        Assert.NotNull(Named<Node>("Pull one"));
+    }
+
+    [Fact]
+    public void A_chosen_pack_is_inspected_opened_and_still_chosen_afterwards()
+    {
+        DataInventoryAPI.AddItem(Item.CardPackItem(101, 12));
+        int cards = DataCustomDeckAPI.GetTotalCollectionCards();
+        Open(GachaBannerType.PackBanner);
+        Assert.Null(Named<Node>("Pull one"));
+
+        Tap("Choose pack", "Pack 101", "Take pack", "Rates", "Pack card 1017");
+        Assert.Contains("90%", Words(Named<Node>("Gem 0")));
+        Escape();
+        Escape();
+        Tap("Pull many");
+        TurnAll();
+        Tap("Result 0");
+        Assert.Equal(PopupIndex.CardCollectionInfoPopup, Popup);
+        Escape();
+        Tap("Pull one", "Skip", "Back");
+
+        Assert.Equal((cards + 11, 1), (DataCustomDeckAPI.GetTotalCollectionCards(), Item.GetItemAmount(Item.CardPackItem(101, 0))));
+        Assert.Contains("11/30", Words());
+    }
+
+    [Fact]
+    public void The_bag_shows_its_goods_in_the_reward_popup_and_moves_its_pity()
+    {
+        Hold(CurrencyType.PhoenixFeather, 600);
+        Open(GachaBannerType.MerchantBanner);
+
+        Stage.DoubleClick("Pull many", .05, 1);
+
+        Assert.Equal((PopupIndex.RewardPopup, 300), (Popup, Held(CurrencyType.PhoenixFeather)));
+        Assert.Contains("10/30", Words(View));
+    }
+
+    [Fact]
+    public void The_wishlists_switch_follows_its_slots()
+    {
+        _tables = new();
+        Open(GachaBannerType.PremiumBanner);
+        var toggle = Named<Switch>("Wishlist switch")!;
+        Tap("Wishlist switch", "Wishlist", "Confirm wishlist");
+        Assert.Equal((false, PopupIndex.GachaWishlistPopup), (toggle.IsOn, Popup));
+
+        foreach (int hero in SummonTables.Legendary[..6]) Stage.Tap($"Wish {hero}");
+        Tap("Confirm wishlist");
+        Assert.True(toggle.IsOn);
+        Tap("Rates");
+        Assert.Equal(5, Words().Count(words => words == "0.024%"));
+
+        Escape();
+        Tap("Wishlist", "Slot 606");
+        Assert.False(toggle.IsOn);
+    }
+
+    [Fact]
+    public void The_limited_banner_offers_the_missing_tokens_and_closes_with_its_event()
+    {
+        _tables = new();
+        var running = SummonTables.StartEvent();
+        Hold(CurrencyType.RaCoin, 4);
+        Hold(CurrencyType.GenericCoin, 7);
+        Open(GachaBannerType.LimitedBanner);
+
+        Tap("Pull many", "Exchange");
+        Assert.Equal((4, 7, null), (Held(CurrencyType.RaCoin), Held(CurrencyType.GenericCoin), Named<Node>("Exchange")));
+        Escape();
+        Tap("Pull one", "Exchange", "Skip", "Back");
+        Assert.Equal((0, 1), (Held(CurrencyType.RaCoin), Held(CurrencyType.GenericCoin)));
+
+        Tap(Seen<CustomResourceUIHeader>().Last(), "Exchange");
+        Assert.Equal((1, 0), (Held(CurrencyType.RaCoin), Held(CurrencyType.GenericCoin)));
+        running.End();
+        Assert.Null(Named<Node>("LimitedBanner tab"));
+        Assert.NotNull(Named<Node>("Treasure 0"));
+    }
+
+    [Fact]
+    public void The_simulators_grant_without_paying_and_refuse_what_is_unknown()
+    {
+        int cards = DataCustomDeckAPI.GetTotalCollectionCards(), diamonds = Held(Diamonds);
+
+        _game.Command("gacha-sim 3 10", "pack-sim 101 7", "special-gacha-sim 1 6000");
+        Stage.Run(.5);
+
+        string[] log = [.. Stage.Lines.Select(line => line.Text)];
+        Assert.Equal((17, 3), (log.Count(line => line.StartsWith("Sim index: ")), log.Count(line => line == "Finish sim")));
+        Assert.Contains(log, line => line.Contains("Pity pulls: 200;"));
+        Assert.Equal((cards + 7, 7, diamonds), (DataCustomDeckAPI.GetTotalCollectionCards(), CardPackBanner.GetCardPackPity(101)!.GetCount(), Held(Diamonds)));
+        Assert.Throws<ArgumentException>(() => DebugController.PackGachaSim(999, 1));
+        Assert.Throws<FormatException>(() => DebugController.GachaSim(3, 1, "17,x"));
+    }
+
+    [Fact]
+    public void The_popups_that_other_screens_open_show_pool_item_and_exchange()
+    {
+        Show(PopupIndex.GachaPoolOverviewPopup, new GachaPoolOverviewPopupParam([17, 18]));
+        Assert.Contains("Enkidu", Words(PopupController.instance.TopPopup));
+        Escape();
+
+        Show(PopupIndex.ProbabilityPopup, ProbabilityPopupParam.InfoItem(new(ItemType.ClassShardSummon, 1, 5)));
+        Tap("Item rates");
+        Assert.Contains("Swallow Books", Words());
+        Escape();
+
+        int closed = 0;
+        Show(PopupIndex.ExchangeGachaCurrencyPopup, new ExchangeGachaCurrencyPopupParam([SummonTables.Tokens(8)], [Item.Currency(CurrencyType.GenericCoin, 8)],
+            ConfigController.ConfigCurrencyExchange, ExchangeGachaCurrencyPopupParam.Converted, 0, null, () => closed++, default));
+        Assert.Contains("1 for 1", Words());
+        Escape();
+        Assert.Equal((1, PopupIndex.None), (closed, Popup));
+    }
+
+    [Fact]
+    public void The_normal_banner_and_the_combined_card_work_without_a_host_of_their_own()
+    {
+        Hold(CurrencyType.Gold, 600);
+        var banner = View.Add(new GachaNormalBannerContainer());
+        banner.OnSetup(0);
+        banner.OnShow();
+        Stage.Run(1);
+        Tap("Rates");
+        Assert.Equal(PopupIndex.HelpPopup, Popup);
+        Escape();
+        Tap("Pull one", "Skip");
+        Assert.Equal(0, Held(CurrencyType.Gold));
+
+        var card = View.Add(new GachaHeroResultElement((GachaResultView)View));
+        card.Init(new(Item.Hero(17), Item.Shard(17, 20)), default);
+        card.Show();
+        card.OnReveal(isForced: true);
+        card.AutoConvertHero();
+        Stage.Run(2);
+        Assert.Contains(Words(card), words => words.StartsWith("x20"));
+    }
+
+    static int Held(CurrencyType type) => Item.GetItemAmount(Item.Currency(type, 0));
+
+    static void Hold(CurrencyType type, int amount) => DataAPIController.SetData(amount, DataPath.DIC_CURRENCY_DATA, type);
+
+    void Tap(params ReadOnlySpan<Spot> spots) => Stage.TapEach(1.5, spots);
+
+    void Escape()
+    {
+        Stage.Press(Key.Escape);
+        Stage.Run(.8);
+    }
+
+    void TurnAll()
+    {
+        Stage.RunUntil(() => Named<Node>("Reveal all") is not null);
+        Tap("Reveal all");
+        Stage.RunUntil(() => ((GachaResultView)View).IsDone, 40);
+        Stage.Run(.5);
+    }
+
+    void Open(GachaBannerType banner)
+    {
+        ViewController.instance.OnSwitchView(ViewIndex.GachaView, null, new GachaViewData(banner));
+        Stage.Run(1);
+    }
+
+    void Show(PopupIndex popup, IPopupParam param)
+    {
+        PopupController.instance.ShowPopup(popup, null, param);
+        Stage.Run(.5);
+    }
+}
