@@ -232,6 +232,22 @@ public sealed class SummonTests : IDisposable
         Assert.Throws<FormatException>(() => DebugController.GachaSim(3, 1, "17,x"));
     }
 
+    [Theory]
+    [InlineData(30, false)]
+    [InlineData(120, true)]
+    public void Cards_in_the_reward_popup_open_their_details_and_many_scroll(int stacks, bool scrolls)
+    {
+        var cards = Enumerable.Range(0, stacks).Select(i => new CardCollectionData(i / 12 + 1, i % 12, 2));
+        Show(PopupIndex.RewardPopup, new RewardPopupParam(cards, null, null));
+        Stage.Run(1);
+        Assert.Equal(scrolls, Seen<ScrollArea>(PopupController.instance.TopPopup).Any());
+
+        Tap(Seen<CardContainerUI>().First());
+        Assert.Equal(PopupIndex.CardCollectionInfoPopup, Popup);
+        Escape();
+        Assert.Equal(PopupIndex.RewardPopup, Popup);
+    }
+
     [Fact]
     public void The_popups_that_other_screens_open_show_pool_item_and_exchange()
     {

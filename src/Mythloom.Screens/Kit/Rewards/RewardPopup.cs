@@ -5,7 +5,6 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
-using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Rewards;
@@ -16,7 +15,10 @@ namespace Mythloom.Screens.Rewards;
 /// </summary>
 public class RewardPopup : BasePopup
 {
-    const float CellSide = 192, SmallCells = .75f, HeroScale = 1.4f;
+    const float CellSide = 192, SmallCells = .75f, HeroScale = 1.4f, ScrolledCards = .41f;
+
+    /// <summary>More stacks of cards than this scroll.</summary>
+    const int MostStacks = 30;
 
     static readonly Vector2 CellStep = new(248, 272), CardStep = CardFace.FullSize + new Vector2(24, 62);
 
@@ -24,7 +26,8 @@ public class RewardPopup : BasePopup
     readonly Node rewardContainer = new() { Fill = true, On = false };
     readonly TitleRibbon header = new("", 66) { Place = new(0, 326) };
     readonly RewardPage<NamedRewardCell> rewardPreviewerContainer, worldItemContainer;
-    readonly RewardPage<CardContainerUI> cardRewardContainer;
+    readonly RewardPage<RewardCard> cardRewardContainer;
+    readonly ScrollGrid<RewardCard> _manyCards;
     readonly LocalLabel hint =
         new(Theme.Type.Strong with { Size = 24 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "click_to_go_on")) { Place = new(0, -470), Wraps = false };
     readonly PanelTweening tween;
@@ -43,18 +46,15 @@ public class RewardPopup : BasePopup
         rewardContainer.Add(header);
         rewardContainer.Add(rewardPreviewerContainer = Page());
         rewardContainer.Add(worldItemContainer = Page());
-        rewardContainer.Add(cardRewardContainer = new(Card, CardStep));
+        rewardContainer.Add(cardRewardContainer = new(static () => new(1), CardStep));
+        rewardContainer.Add(_manyCards = new(CardStep * ScrolledCards, static () => new(ScrolledCards), (card, i) => card.Show(_data.cardReward![i]))
+        {
+            Anchor = Anchor.Centre, Place = new(14, -95), Size = new(1800, 690), MaxColumns = 13, Spacing = Vector2.Zero,
+        });
         rewardContainer.Add(hint);
         tween = new(rewardContainer, rewardContainer);
 
         RewardPage<NamedRewardCell> Page() => new(() => new NamedRewardCell(CellSide) { Passed = OnAdvance, IsLit = true }, CellStep);
-
-        CardContainerUI Card()
-        {
-            var card = new CardContainerUI { Clicked = OnAdvance };
-            card.Add(new CardTooltipTrigger(card));
-            return card;
-        }
     }
 
     /// <summary>A popup that closes over a screen with a purse: how much of which currency it showed, and where, in pixels.</summary>
@@ -165,10 +165,11 @@ public class RewardPopup : BasePopup
     {
         _isShowingWorldItemReward = false;
         (rewardPreviewerContainer.On, worldItemContainer.On, cardRewardContainer.On) = (false, false, false);
+        _manyCards.On = _data.cardReward is { Count: > MostStacks };
         if (_data.cardReward is { Count: > 0 } cards)
         {
-            int columns = cards.Count < 11 ? 5 : cards.Count <= 30 ? 10 : 13;
-            cardRewardContainer.Show(cards.Count, columns, .6f, (card, i) => card.Init(cards[i], false));
+            if (_manyCards.On) _manyCards.Show(cards.Count);
+            else cardRewardContainer.Show(cards.Count, cards.Count < 11 ? 5 : 10, .6f, (card, i) => card.Show(cards[i]));
         }
         else if (_data.listReward.Count == 0)
         {

@@ -41,7 +41,7 @@ sealed class CardGemRatingPopup : Node
     void OnSelectGem(int gem)
     {
         _currentGem = gem == _currentGem ? null : gem;
-        cardPreview.Init(new CardCollectionData(_currentCard, _currentGem ?? 0, 1), isShowGem: _currentGem > 0);
+        cardPreview.Init(new CardCollectionData(_currentCard, _currentGem ?? 0, 1), isShowGem: false);
         cardPreview.ShowAmount(false);
         _list.Refresh();
     }

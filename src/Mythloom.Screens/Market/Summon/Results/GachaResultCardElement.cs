@@ -39,7 +39,7 @@ sealed class GachaResultCardElement : GachaResultElement
 
     protected override void SetupFace()
     {
-        _card.Init(Card, isShowGem: Card.gemId > 0);
+        _card.Init(Card, isShowGem: false);
         _card.ShowAmount(false);
     }
 

@@ -67,7 +67,7 @@ abstract class HeroicResultElement : GachaResultElement
 /// <summary>A whole hero. A new one gets a seal.</summary>
 sealed class GachaResultHeroElement : HeroicResultElement
 {
-    readonly Node _new = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-8, -14), Size = new(96) };
+    readonly Node _new = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(4, -36), Size = new(96) };
 
     public GachaResultHeroElement() => Add(_new.With(new Surface(static size => new NewSeal(size)),
         new LocalLabel(Theme.Type.Carved(32, Colour.OnFlame, drop: false), new(GameConfig.GENERAL_LOCALIZE_TABLE, "new_hero"))

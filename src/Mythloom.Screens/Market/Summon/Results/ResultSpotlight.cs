@@ -91,7 +91,7 @@ sealed class ResultSpotlight : Button
 
     void SetupCard(CardCollectionData card)
     {
-        _card.Init(card, isShowGem: card.gemId > 0);
+        _card.Init(card, isShowGem: false);
         _card.ShowAmount(false);
         (_card.Scale, _cardShadow.Alpha, _name.Text) = (new(1.6f), 1, Texts.General("legendary"));
         _stars.Show((int)CardRarity.Legendary);

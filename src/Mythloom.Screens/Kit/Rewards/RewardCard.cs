@@ -1,0 +1,21 @@
+using Mythloom.Game.App;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Rewards;
+
+/// <summary>A stack of cards that was won. A click opens its details.</summary>
+sealed class RewardCard : CardContainerUI
+{
+    public RewardCard(float scale)
+    {
+        Scale = new(scale);
+        Add(new CardTooltipTrigger(this));
+    }
+
+    public void Show(CardCollectionData stack)
+    {
+        Init(stack, isShowGem: false);
+        Clicked = () => PopupController.instance.ShowPopup(PopupIndex.CardCollectionInfoPopup, null, new CardCollectionInfoPopupParam(stack));
+    }
+}
