@@ -199,18 +199,18 @@ public sealed class SummonTests : IDisposable
     {
         _tables = new();
         var running = SummonTables.StartEvent();
-        Hold(CurrencyType.RaCoin, 4);
+        Hold(SummonTables.Token, 4);
         Hold(CurrencyType.GenericCoin, 7);
         Open(GachaBannerType.LimitedBanner);
 
         Tap("Pull many", "Exchange");
-        Assert.Equal((4, 7, null), (Held(CurrencyType.RaCoin), Held(CurrencyType.GenericCoin), Named<Node>("Exchange")));
+        Assert.Equal((4, 7, null), (Held(SummonTables.Token), Held(CurrencyType.GenericCoin), Named<Node>("Exchange")));
         Escape();
         Tap("Pull one", "Exchange", "Skip", "Back");
-        Assert.Equal((0, 1), (Held(CurrencyType.RaCoin), Held(CurrencyType.GenericCoin)));
+        Assert.Equal((0, 1), (Held(SummonTables.Token), Held(CurrencyType.GenericCoin)));
 
         Tap(Seen<CustomResourceUIHeader>().Last(), "Exchange");
-        Assert.Equal((1, 0), (Held(CurrencyType.RaCoin), Held(CurrencyType.GenericCoin)));
+        Assert.Equal((1, 0), (Held(SummonTables.Token), Held(CurrencyType.GenericCoin)));
         running.End();
         Assert.Null(Named<Node>("LimitedBanner tab"));
         Assert.NotNull(Named<Node>("Treasure 0"));
@@ -260,6 +260,7 @@ public sealed class SummonTests : IDisposable
         Assert.Contains("Swallow Books", Words());
         Escape();
 
+        _tables = new();
         int closed = 0;
         Show(PopupIndex.ExchangeGachaCurrencyPopup, new ExchangeGachaCurrencyPopupParam([SummonTables.Tokens(8)], [Item.Currency(CurrencyType.GenericCoin, 8)],
             ConfigController.ConfigCurrencyExchange, ExchangeGachaCurrencyPopupParam.Converted, 0, null, () => closed++, default));

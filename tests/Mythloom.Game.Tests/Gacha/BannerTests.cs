@@ -194,12 +194,12 @@ public sealed class BannerTests : IDisposable
         ConfigController.ConfigCurrencyExchange = SmallTables.Of<ConfigCurrencyExchange, ConfigCurrencyExchangeRecord>(rate is null ? [] :
             [new() { fromItem = Item.Currency(CurrencyType.GenericCoin, 0), toItem = Tokens(0), rate = [.. rate.Split(',').Select(int.Parse)] }]);
         StartEvent();
-        Hold(CurrencyType.RaCoin, tokens);
+        Hold(Token, tokens);
         Hold(CurrencyType.GenericCoin, coins);
         LimitedBanner banner = new(EventType.RaCharacter, LimitedRecord);
 
         Assert.Equal(tokens == 40 ? 60 : null, banner.OfferMissing(true, () => { })?.ExchangeAmount);
-        Assert.Equal((isPulled, tokensLeft, coinsLeft), (banner.Pull(true) is not null, Held(CurrencyType.RaCoin), Held(CurrencyType.GenericCoin)));
+        Assert.Equal((isPulled, tokensLeft, coinsLeft), (banner.Pull(true) is not null, Held(Token), Held(CurrencyType.GenericCoin)));
         Assert.Equal(isPulled ? (100, 10, 10) : (0, 0, 0),
             (Counted(TaskType.SpentCurrency, Tokens(0).id), Counted(TaskType.SummonBanner, 1002), Counted(TaskType.SummonSpecialBanner, EventHero)));
     }
@@ -207,12 +207,12 @@ public sealed class BannerTests : IDisposable
     [Fact]
     public void The_limited_banner_is_closed_before_and_after_its_event()
     {
-        Hold(CurrencyType.RaCoin, 100);
+        Hold(Token, 100);
         LimitedBanner banner = new(EventType.RaCharacter, LimitedRecord);
         Assert.Null(banner.Pull(false));
         StartEvent().End();
         Assert.Null(banner.Pull(false));
-        Assert.Equal(100, Held(CurrencyType.RaCoin));
+        Assert.Equal(100, Held(Token));
     }
 
     static int Held(CurrencyType type) => Item.GetItemAmount(Item.Currency(type, 0));

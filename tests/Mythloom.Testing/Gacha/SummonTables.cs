@@ -13,6 +13,9 @@ public sealed class SummonTables : IDisposable
 {
     public const int EventHero = 623, LimitedRecord = 2;
 
+    /// <summary>Stands in for the token of the event. A real one would name a hero of the game's own cast.</summary>
+    public const CurrencyType Token = CurrencyType.MysteriousCoin;
+
     public static readonly int[] Rare = [17, 601, 602, 603], Epic = [19, 604, 605], Legendary = [18, 606, 607, 608, 611, 612, 613];
 
     readonly SmallTables _tables = new();
@@ -45,9 +48,13 @@ public sealed class SummonTables : IDisposable
                 ],
                 lsHighlight = [Item.Hero(EventHero), Item.Shard(EventHero, 0)],
             });
+        var coin = Item.Currency(CurrencyType.GenericCoin, 0);
+        ConfigController.ConfigCurrencyExchange = SmallTables.Of<ConfigCurrencyExchange, ConfigCurrencyExchangeRecord>(
+            new() { id = (int)Token, fromItem = Tokens(0), rate = [1, 1], toItem = coin },
+            new() { id = coin.id, fromItem = coin, rate = [1, 1], toItem = Tokens(0) });
     }
 
-    public static Item Tokens(int amount) => Item.Currency(CurrencyType.RaCoin, amount);
+    public static Item Tokens(int amount) => Item.Currency(Token, amount);
 
     /// <summary>All hero banners give these heroes and their shards from now on.</summary>
     /// <param name="kinds">The weights of heroes and shards, as a cell of the table.</param>
