@@ -76,6 +76,8 @@ public abstract class ComboManager(UnitIngame parent)
         }
         int before = combo;
         combo += GetComboAdd(value);
+        // Souls that were spent can reach the same marks again.
+        if (combo < lastTrigged) lastTrigged = MainMilestone == 0 ? 0 : MainMilestone * (combo / MainMilestone);
         OnGained();
         CheckTriggerComboPower(before, combo);
         Gauge.SetValue(combo);

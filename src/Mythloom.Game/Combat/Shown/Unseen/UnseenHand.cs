@@ -14,6 +14,9 @@ public sealed class UnseenHand : IHandView
     /// <summary>Which of the cards on offer is taken. Whoever plays the battle may choose better than the first.</summary>
     public Func<IReadOnlyList<CardBehaviorData>, int> Pick { get; set; } = static _ => 0;
 
+    /// <summary>When cards of the hand must be given up, those with the lowest value go first; among equals the leftmost.</summary>
+    public Func<CardBehaviorData, float> KeepValue { get; set; } = static _ => 0;
+
     public bool IsPlayable { get; private set; }
 
     public bool IsModifying => false;
@@ -140,11 +143,11 @@ public sealed class UnseenHand : IHandView
         return true;
     }
 
-    static List<ICardContainer> PickFromHand(DiscardParam param, CardBehaviorData? except)
+    List<ICardContainer> PickFromHand(DiscardParam param, CardBehaviorData? except)
     {
         List<ICardContainer> picked = [];
         var hand = Hero.drawManager.GetHand()!;
-        for (int i = 0; i < hand.Count; i++)
+        foreach (int i in Enumerable.Range(0, hand.Count).OrderBy(place => KeepValue(hand[place])))
         {
             if (ReferenceEquals(hand[i], except)) continue;
             if (HandRules.IsAllowToPush(Hero, param, picked, hand[i], out _)) picked.Add(new UnseenCard(hand[i], i));

@@ -1,0 +1,94 @@
+using System.Globalization;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Tests.Combat;
+
+/// <summary>
+/// Plays a short script in a real battle of Atalanta (Might 10, Guard 8, Mending 6, Health 74) against the Straw Man (Might 5, Health 200).
+/// She starts without effects and with an empty hand, and the draw pile holds Needles (an attack of 50% Might for no Mana).
+/// </summary>
+/// <remarks>
+/// Words of a script: "+1004" adds a card to the hand, "1004" plays it, "end" ends the turn, "restart" reloads the save, "health=40" sets a
+/// value, "class=510211" applies a class passive. Values: health, block, P or B with the id of a passive or buff; "their" in front means the
+/// enemy's. An outcome is a list like "damage 12, their P1 2"; it can also ask for mana, hand, souls, temper (in hand), gems (in hand) and won.
+/// </remarks>
+public sealed class CardScript : IDisposable
+{
+    const int StrawMan = 1, Needle = 1, TemperId = 21, Tailwind = 10101;
+    const string Their = "their";
+
+    readonly Arena _arena;
+    float _enemyHealth;
+
+    CardScript(bool isSaved)
+    {
+        _arena = new(isSaved: isSaved);
+        _arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(Needle, 0), 10)]);
+        Hero.drawManager.RemoveHand();
+        Hero.passiveManager.DeactiveBuff(Tailwind, 1);
+        _enemyHealth = _arena.Monster.unitHealthManager.CurrentHP;
+    }
+
+    PlayerUnit Hero => _arena.Hero;
+
+    public static void Check(string script, string outcome)
+    {
+        using CardScript run = new(isSaved: script.Contains("restart"));
+        foreach (string word in script.Split(' ')) run.Do(word);
+        var asked = outcome.Split(", ").Select(part => part[..part.LastIndexOf(' ')]);
+        Assert.Equal(outcome, string.Join(", ", asked.Select(name => string.Create(CultureInfo.InvariantCulture, $"{name} {run.Read(name):0.#}"))));
+        Assert.Empty(run._arena.Errors);
+    }
+
+    public void Dispose() => _arena.Dispose();
+
+    void Do(string word)
+    {
+        if (word == "end") _arena.EndTurn();
+        else if (word == "restart") _arena.Restart();
+        else if (word.Split('=') is [var name, var value]) Set(name, int.Parse(value));
+        else if (word[0] == '+') Hero.AddCardById(new(int.Parse(word), 0), false, null);
+        else Assert.True(_arena.Play(Hero.GetHand()!.FindLastIndex(card => card.id.x == int.Parse(word) && HandRules.IsAllowToPlay(Hero, card))), word);
+        _arena.WaitForPlayer();
+    }
+
+    (IUnit Unit, string Name) Owner(string name) => name.StartsWith(Their) ? (_arena.Monster, name[Their.Length..].Trim()) : (Hero, name);
+
+    void Set(string what, int value)
+    {
+        var (unit, name) = Owner(what);
+        if (name == "class")
+        {
+            foreach (var effect in ConfigController.ConfigPassiveClass.GetRecordByKeySearch(value)!.effects)
+                unit.OnActiveEffect(effect, default, EffectSource.General, 1);
+        }
+        else if (name == "health") unit.SetHP(value, default);
+        else if (name == "block") unit.armorManager.SetBlock(value);
+        else if (name[0] == 'P') unit.passiveManager.InitPassive(Hero, int.Parse(name[1..]), value, EffectSource.General);
+        else unit.passiveManager.InitBuff(int.Parse(name[1..]), value, EffectSource.General);
+        _enemyHealth = _arena.Monster.unitHealthManager.CurrentHP;
+        _arena.Battle.BlockJob(null);
+    }
+
+    float Read(string what)
+    {
+        var (unit, name) = Owner(what);
+        return name switch
+        {
+            "damage" => _enemyHealth - _arena.Monster.unitHealthManager.CurrentHP,
+            "health" => unit.unitHealthManager.CurrentHP,
+            "block" => unit.armorManager.CurrentBlock,
+            "mana" => unit.GetEnergy(CardCostType.Mana),
+            "hand" => unit.drawManager.CardNumber,
+            "souls" => unit.GetCurrentCombo().Item2,
+            "temper" => unit.GetHand()!.Sum(card => card.GetModStack(TemperId)),
+            "gems" => unit.GetHand()!.Sum(card => card.gems.Count),
+            "won" => _arena.IsWon == true ? 1 : 0,
+            ['P', .. var id] => unit.GetStackPassive(StringUtility.ToPassiveKey(int.Parse(id))),
+            ['B', .. var id] => unit.GetStackBuff(StringUtility.ToBuffKey(int.Parse(id))),
+            _ => throw new ArgumentException($"There is no value {what}."),
+        };
+    }
+}
