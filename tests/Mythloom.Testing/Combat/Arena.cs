@@ -13,6 +13,9 @@ namespace Mythloom.Tests.Combat;
 /// </summary>
 public sealed class Arena : ICombatListerner, IDisposable
 {
+    /// <summary>The later colourless cards consume or draw others by chance; <c>MixedBattles</c> plays those.</summary>
+    const int LastPlainColourless = 12;
+
     readonly int _hero, _mainClass;
     readonly SavedGame _game = new();
     CombatController _battle;
@@ -59,7 +62,7 @@ public sealed class Arena : ICombatListerner, IDisposable
     {
         SeededRandom chance = new(seed);
         var pool = ConfigController.ConfigCardData.Records
-            .Where(card => card.classId == mainClass || card.id.x < 1000 || isCursed && card.cardType.Contains(CardType.Cursed)).ToList();
+            .Where(card => card.classId == mainClass || card.id.x <= LastPlainColourless || isCursed && card.cardType.Contains(CardType.Cursed)).ToList();
         var start = ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(mainClass)!.startingCard;
         return [.. start, .. Enumerable.Range(0, 12).Select(_ => pool[chance.Next(pool.Count)].id)];
     }
