@@ -9,6 +9,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["battle"] = BattleFigures.Run,
     ["popups"] = Reported(PopupFigures.Run),
     ["quests"] = Reported(QuestFigures.Run),
+    ["shops"] = Reported(ShopFigures.Run),
     ["summons"] = Reported(SummonFigures.Run),
     ["runs"] = Reported(RunFigures.Run),
     ["drawn-runs"] = Reported(RunFigures.RunDrawn),

@@ -43,7 +43,7 @@ static class QuestFigures
         return ThreadClock.Seconds - start;
     }
 
-    static void Open(StartedGame game, string what, Action open)
+    public static void Open(StartedGame game, string what, Action open)
     {
         double longest = 0;
         for (int frame = 0; frame < Frames; frame++)

@@ -73,13 +73,9 @@ public static class Joints
         // Custom decks
         SaveSteps.Start.LeaveEmpty(ServiceStartPlace.CustomDecks);
 
-        // Dungeon packs
+        // Dungeon packs need no start: their readiness is read from the clock.
         SaveSteps.Start.LeaveEmpty(ServiceStartPlace.DungeonPacks);
         SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.DungeonPacks);
-
-        // Card pack shop
-        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.CardPackShop);
-        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.CardPackShop);
 
         // Chain deals
         SaveSteps.Start.LeaveEmpty(ServiceStartPlace.QuarryChainDeal);
@@ -158,6 +154,7 @@ public static class Joints
         start.Join(ServiceStartPlace.MainQuests, MainQuestAPI.Initialize);
         start.Join(ServiceStartPlace.AdditionalPassives, DataAdditionalPassiveAPI.Initialize);
         start.Join(ServiceStartPlace.DungeonPass, DungeonPassAPI.Initialize);
+        start.Join(ServiceStartPlace.CardPackShop, CardPackShopAPI.Initialize);
         start.Join(ServiceStartPlace.DungeonKeys, DungeonGenerateKeyAPI.Initialize);
         start.Join(ServiceStartPlace.QuarryEvent, QuarryEventAPI.Initialize);
     }
@@ -171,6 +168,7 @@ public static class Joints
         stop.Join(ServiceStopPlace.WeeklyPass, WeeklyPassAPI.Dispose);
         stop.Join(ServiceStopPlace.MainQuests, MainQuestAPI.Dispose);
         stop.Join(ServiceStopPlace.DungeonPass, DungeonPassAPI.Dispose);
+        stop.Join(ServiceStopPlace.CardPackShop, CardPackShopAPI.Dispose);
         stop.Join(ServiceStopPlace.DungeonKeys, DungeonGenerateKeyAPI.Dispose);
         stop.Join(ServiceStopPlace.DungeonTierClearing, DungeonDailyTierClearingAPI.Dispose);
     }
@@ -197,6 +195,7 @@ public static class Joints
             DataStaminaAPI.OnBattleUndone();
             DungeonGenerateKeyAPI.LoadKey(0);
         };
+        QuestnAchievementController.OnResetDataDailyQuestEvent += ShopDay.Begin;
         ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
         CampaignGameplayMode.Entered += CampaignTutorialWrapper.Accompany;
     }

@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.TradeHall;
 
 namespace Mythloom.Screens;
 
@@ -12,9 +13,9 @@ static class PopupLinks
     public static void Join()
     {
         var links = PopupController.GoToActions;
-        foreach (var popup in (PopupIndex[])[PopupIndex.WatchAdsPopup, PopupIndex.FeatherSupplyPopup, PopupIndex.MysteriousMerchantPopup,
-            PopupIndex.ExchangeStaminaPopup])
+        foreach (var popup in (PopupIndex[])[PopupIndex.WatchAdsPopup, PopupIndex.MysteriousMerchantPopup, PopupIndex.ExchangeStaminaPopup])
             links[popup] = () => PopupController.instance.ShowPopup(popup);
+        links[PopupIndex.FeatherSupplyPopup] = static () => FeatherSupplyPopup.Open();
         links[PopupIndex.SelectGameModePopup] = static () => ShowAtHome(PopupIndex.SelectGameModePopup);
         links[PopupIndex.AchievementPopup] = static () =>
         {

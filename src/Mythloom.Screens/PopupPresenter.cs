@@ -2,8 +2,10 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Shell;
+using Mythloom.Screens.TradeHall;
 
 namespace Mythloom.Screens;
 
@@ -11,16 +13,22 @@ namespace Mythloom.Screens;
 sealed class PopupPresenter : IServicePresenter
 {
     public void ShowRewards(IReadOnlyList<Item> items, IReadOnlyList<GachaResultData> results, Action? onClose) =>
-        Show(PopupIndex.RewardPopup, new RewardPopupParam([.. items], [.. results], onClose));
+        Show(PopupIndex.RewardPopup, items.Count > 0 && items.All(static item => item.itemType == ItemType.CardCollection)
+            ? new RewardPopupParam(items.Select(static card => new CardCollectionData(card)), null, onClose)
+            : new RewardPopupParam([.. items], [.. results], onClose));
 
     public void Confirm(string contentKey, Action onConfirm) => Show(PopupIndex.CommonPopup, CommonPopupParam.ConfirmPopup(onConfirm, contentKey));
 
-    public void HandleNotEnoughCurrency(Item cost) => FlashNoti.OnShow(cost.itemType switch
+    public void HandleNotEnoughCurrency(Item cost)
     {
-        ItemType.CardPackCurrency => "not_enough_card_pack",
-        ItemType.Currency => "not_enough_currency",
-        _ => "not_enough_material",
-    });
+        if (cost.CompareKind(DailyGift.Feathers.Gift)) FeatherSupplyPopup.Open();
+        else Stall.Refuse(cost.itemType switch
+        {
+            ItemType.CardPackCurrency => "not_enough_card_pack",
+            ItemType.Currency => "not_enough_currency",
+            _ => "not_enough_material",
+        });
+    }
 
     public void ShowSkillTree(SkillTreeData tree, ISkillTreeHandler handler, int skillPointAvailable, int idCharacter) =>
         Show(PopupIndex.SkillTreePopup, new SkillTreePopup.SkillTreePopupParam(idCharacter, tree, handler));

@@ -12,9 +12,11 @@ using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Settings;
 using Mythloom.Screens.Shell;
+using Mythloom.Screens.Shop;
 using Mythloom.Screens.Tasks;
 using Mythloom.Screens.Summon;
 using Mythloom.Screens.Title;
+using Mythloom.Screens.TradeHall;
 
 namespace Mythloom.Screens;
 
@@ -29,6 +31,9 @@ static class Register
         { ViewIndex.CreditView, () => new CreditView() },
         { ViewIndex.EquippedClassInformationView, () => new EquippedClassInformationView() },
         { ViewIndex.DailyQuestView, () => new DailyQuestView() },
+        { ViewIndex.IAPShopView, () => new IAPShopView() },
+        { ViewIndex.PreviewShopSkinView, () => new PreviewShopSkinView() },
+        { ViewIndex.MysteriousShopView, () => new MysteriousShopView() },
         { ViewIndex.HeroEnhancementView, () => new HeroEnhancementView() },
         { ViewIndex.GachaView, () => new GachaView() },
         { ViewIndex.GachaResultView, () => new GachaResultView() },
@@ -64,6 +69,10 @@ static class Register
         { PopupIndex.GetTicketSummonPopup, () => new GetTicketSummonPopup() },
         { PopupIndex.ExchangeGachaCurrencyPopup, () => new ExchangeGachaCurrencyPopup() },
         { PopupIndex.HelpPopup, () => new HelpPopup() },
+        { PopupIndex.MysteriousMerchantPopup, () => new MysteriousMerchantPopup() },
+        { PopupIndex.FeatherSupplyPopup, () => new FeatherSupplyPopup() },
+        { PopupIndex.ExchangeStaminaPopup, () => new ExchangeStaminaPopup() },
+        { PopupIndex.IAPPackInfoPopup, () => new IAPPackInfoPopup() },
         { PopupIndex.CurseListPopup, () => new MonsterPassivePopup() },
         { PopupIndex.PlayerInfomationPopup, () => new PlayerInfomationPopup() },
         { PopupIndex.ShortInventoryPanel, () => new ShortInventoryPanel() },

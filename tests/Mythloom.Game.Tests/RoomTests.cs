@@ -22,7 +22,7 @@ public partial class RoomTests
             ["Title", "Settings", "Account", "Console", "Rewards", "Hand"],
             ["Battle"],
             ["Cards", "Goods", "Dialogue"],
-            ["Home", "Heroes", "Growth", "Skins", "Campaign", "Library", "Decks", "Summon", "Hall", "Shop", "Tasks", "Passes"],
+            ["Home", "Heroes", "Growth", "Skins", "Campaign", "Library", "Decks", "Summon", "TradeHall", "Shop", "Tasks", "Passes"],
             ["Run"],
         ],
     };

@@ -30,6 +30,10 @@ public static class DataMysteriousMerchantAPI
     /// <summary>This level beside the next.</summary>
     public static List<NPCStatData> NPCData { get; private set; } = [];
 
+    /// <summary>Until the next stock. Read from the save each time: a lost battle takes back goods that came while it was fought.</summary>
+    public static double SecondsLeft => Period - (TimerUtility.GetNow() - DataAPIController.GetData<DateTime>(
+        DataPath.MYSTERIOUS_MERCHANT_DATA + DataPath.SEPARATOR + nameof(MysteriousMerchantData.lastRefreshTime))).TotalSeconds;
+
     /// <summary>Seconds from one stock to the next.</summary>
     static double Period => Math.Max(TimerUtility.SECOND_PER_DAY - MerchantCacheData.refreshTimeReduction, ShortestPeriod);
 
@@ -50,9 +54,11 @@ public static class DataMysteriousMerchantAPI
             RefreshShop(stock.lastRefreshTime.AddSeconds(Period * Math.Ceiling(late / Period)));
             return;
         }
-        if (stock.items.Length < MAX_SLOT)
+        // Older saves have fewer slots, or empty ones.
+        int filled = stock.items.TakeWhile(static item => item != Item.Free).Count();
+        if (filled < MAX_SLOT)
         {
-            GenerateItem(stock.items.Length, stock);
+            GenerateItem(filled, stock);
             Store(stock);
         }
         Shop?.Refresh(stock, MerchantCacheData);
@@ -192,9 +198,7 @@ public static class DataMysteriousMerchantAPI
 
         static void Look()
         {
-            // From the save each time: a lost battle takes goods back that came while it was fought.
-            string since = DataPath.MYSTERIOUS_MERCHANT_DATA + DataPath.SEPARATOR + nameof(MysteriousMerchantData.lastRefreshTime);
-            double left = Period - (TimerUtility.GetNow() - DataAPIController.GetData<DateTime>(since)).TotalSeconds;
+            double left = SecondsLeft;
             if (left > 0)
             {
                 Shop?.OnUpdate(left);

@@ -12,9 +12,7 @@ namespace Mythloom.Game.Services;
 /// </summary>
 public sealed class AdsController
 {
-    public const int TicketsPerUnit = 2;
-
-    const int DailyQuota = 10, FeathersPerUnit = 20, SpiritPerUnit = 100;
+    public const int DailyQuota = 10, TicketsPerUnit = 2, FeathersPerUnit = 20, SpiritPerUnit = 100;
 
     readonly Quota _ticket = new("CURRENT_LIMIT_REQUEST_ADS_FOR_TICKET"), _feather = new("CURRENT_LIMIT_REQUEST_ADS_FOR_FEATHER");
     readonly Quota _cardSpirit = new("CURRENT_LIMIT_REQUEST_ADS_FOR_CARD_SPIRIT");

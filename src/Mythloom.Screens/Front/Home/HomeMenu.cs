@@ -3,6 +3,8 @@ using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Passes;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
@@ -30,7 +32,7 @@ sealed class HomeMenu : Node
         GateButton summon = new("gacha", Gates.Summon, MaterialIconKind.StarShooting, FlagRadius, Caption.Below, new(0xFFE08A2E),
             NotiType.BeginnerBannerRewardNoti);
         GateButton shop = new("shop", Gates.Shop, MaterialIconKind.Store, FlagRadius, Caption.Below, new(0xFF35A88A),
-            NotiType.GrowthPassRewardNoti, NotiType.DungeonPassNoti, NotiType.FreeSpiritNoti);
+            NotiType.GrowthPassRewardNoti, NotiType.DungeonPassNoti, NotiType.FreeSpiritNoti, NotiType.DungeonPackNoti, NotiType.IAPPackNoti);
         GateButton events = new("event", Gates.Event, MaterialIconKind.PartyPopper, FlagRadius, Caption.Below, new(0xFFC8508C), NotiType.LimitedEventNoti);
         summon.Body.Add(freeSummonObject);
         OnFlags = [heroes, summon, shop, events];
@@ -51,7 +53,7 @@ sealed class HomeMenu : Node
             new("first_week", Gates.FirstWeek, MaterialIconKind.CalendarStar, 36, Caption.Below),
             new("endless_pass", Gates.EndlessPass, MaterialIconKind.TicketConfirmation, 36, Caption.Below, null, NotiType.EndlessPassNoti)
             {
-                Clicked = static () => Gates.EndlessPass.TryEnter("endless_pass_tab"),
+                Clicked = static () => Gates.EndlessPass.TryEnter(new SkinIndex(IAPEndlessPassShopContainer.TabKey)),
             },
             new("gifts", Gates.Gifts, MaterialIconKind.Gift, 36, Caption.Below),
             new("change_hero", null, MaterialIconKind.AccountSwitch, 38, Caption.OnTag) { Clicked = changeHero },

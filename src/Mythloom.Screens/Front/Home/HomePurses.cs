@@ -19,6 +19,7 @@ sealed class HomePurses : Node
         Fill = true;
         Add(optionalCurrency);
         (_diamonds, _energy, _feathers) = (Hang(CurrencyType.Diamonds), Hang(CurrencyType.Energy), Hang(CurrencyType.PhoenixFeather));
+        _feathers.Header.Add(new Node { Anchor = Anchor.TopRight, Place = new(4, -4) }.With(new NotiObject([NotiType.FreeDailyFeather]).With(new Badge())));
     }
 
     /// <summary>Reads the save; the purses come one after another.</summary>

@@ -6,8 +6,10 @@ using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
 using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Growth;
+using Mythloom.Screens.Shop;
 using Mythloom.Screens.Theatre;
 
 namespace Mythloom.Screens.Home;
@@ -115,6 +117,8 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     {
         QuestBadges.RaiseAll();
         BeginnerBanner.RaiseBadge();
+        ShopDay.RaiseBadges();
+        ViewController.instance.GetView<IAPShopView>(ViewIndex.IAPShopView)?.RaiseNewsBadge();
         HeroCollection.SetDirty();
         HeroCollection.ForceUpdateData();
     }

@@ -2,7 +2,9 @@ using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Gacha;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
@@ -88,7 +90,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
             _selection.Hide();
             PopupController.instance.RegisterHideEvent(PopupIndex.MysteriousMerchantPopup, OnClickEqPack);
         }
-        PopupController.instance.ShowPopup(PopupIndex.MysteriousMerchantPopup);
+        Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(null, MysteriousMerchantPopup.CardPackIndex));
     }
 
     protected override void PlayEntrance(Action? callback)

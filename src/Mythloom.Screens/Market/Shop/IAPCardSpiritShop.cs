@@ -1,0 +1,37 @@
+using Material.Icons;
+using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.TradeHall;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Shop;
+
+/// <summary>The day's free Card Spirit.</summary>
+public sealed class IAPCardSpiritShop : ShopPackcontainer
+{
+    public const string TAB_KEY = "spirit_tab";
+
+    readonly DailyGiftCards _cards = new(DailyGift.CardSpirit, new(460, 580));
+
+    public IAPCardSpiritShop() : base("card_spirit", MaterialIconKind.CardsDiamond)
+    {
+        var cloth = Add(new Cloth(new(0xFF5C3A9C)));
+        cloth.Explain("card_spirit_tab_des");
+        cloth.Goods.Add(_cards).Claimed = UpdateDot;
+    }
+
+    public override Item[] Purses => [DailyGift.CardSpirit.Gift];
+
+    protected override string Key => TAB_KEY;
+
+    protected override bool HasReward => DailyGift.CardSpirit.IsReady;
+
+    public override bool IsOpen() => FeatureUnlockAPI.IS_UNLOCK_DUNGEON;
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        _cards.SlideIn(new(0, -Space.Huge), new(0, Space.Wide));
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.TradeHall;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Shop;
+
+/// <summary>Packs of Energy Stones, each with a stock for the day or the week.</summary>
+public sealed class IAPEnergyPackageShop : ShopPackcontainer
+{
+    static readonly Vector2 CardSize = new(296, 540);
+
+    readonly ScrollGrid<OfferCard> packs;
+    IDisposable[] _listening = [];
+
+    public IAPEnergyPackageShop() : base("energy_pack", MaterialIconKind.Flash)
+    {
+        var cloth = Add(new Cloth(new(0xFF27608C)));
+        cloth.Explain("energy_pack_tab_des");
+        cloth.Goods.Add(packs = new(CardSize + new Vector2(0, 160), () => new(CardSize, null, isCall: false), ShowPack) { Fill = true });
+    }
+
+    public override Item[] Purses => [Item.Currency(CurrencyType.EnergyStone, 0), Item.Currency(CurrencyType.Diamonds, 0)];
+
+    /// <summary>How much of the pack is left, and for how long.</summary>
+    public static string StockLine(IAPRecord pack) => Texts.General(pack.iapLimitType switch
+    {
+        IAPLimitType.DAILY => "pack_stock_daily",
+        IAPLimitType.WEEKLY => "pack_stock_weekly",
+        _ => "pack_stock",
+    }, IAPPackAPI.StockLeft(pack), pack.maxStack);
+
+    public override bool IsOutOfStock() => IAPPackAPI.EnergyPacks.TrueForAll(static pack => IAPPackAPI.StockLeft(pack) < 1);
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        packs.Show(IAPPackAPI.EnergyPacks.Count);
+    }
+
+    protected override void OnEnabled() => _listening =
+    [
+        DataTrigger.RegisterValueChange(nameof(PlayerData.dailyIAPPackCount), _ => UpdatePackInfo()),
+        DataTrigger.RegisterValueChange(nameof(PlayerData.weeklyIAPPackCount), _ => UpdatePackInfo()),
+    ];
+
+    protected override void OnDisabled()
+    {
+        foreach (var handle in _listening) handle.Dispose();
+    }
+
+    void UpdatePackInfo()
+    {
+        packs.Refresh();
+        View.UpdateTab(index);
+    }
+
+    void ShowPack(OfferCard card, int position)
+    {
+        var pack = IAPPackAPI.EnergyPacks[position];
+        var stones = Item.Currency(CurrencyType.EnergyStone, 0);
+        stones += pack.rewardItems.Find(stones.CompareKind).amount;
+        bool isLeft = IAPPackAPI.StockLeft(pack) > 0;
+        card.Show(Texts.General(pack.productTitle), stones,
+            $"{Texts.General("energy_stones_amount", stones.amount * StaminaExchangeAPI.Rate)}\n{Tinted.Text(StockLine(pack), Colour.Lamp)}",
+            Texts.General(isLeft ? "buy" : "out_of_stock"), isLeft, pack.ingameItemPrice);
+        card.Name = pack.productID;
+        card.Clicked = () => PopupController.instance.ShowPopup(PopupIndex.IAPPackInfoPopup, null, new IAPPackInfoPopup.Param(pack, UpdatePackInfo));
+    }
+}

@@ -1,0 +1,168 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Passes;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.TradeHall;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Shop;
+
+/// <summary>The shop: pages whose tabs hang from Anansi's sleeves in three groups, the new ones first and the sold-out ones last.</summary>
+public sealed class IAPShopView : FadingView
+{
+    const int NewGroup = 0, PlainGroup = 1, OutOfStockGroup = 2;
+
+    static readonly string[] GroupKeys = ["shop_group_new", "shop_group_plain", "out_of_stock"];
+
+    /// <summary>Other screens ask for these positions: new pages go to the end.</summary>
+    readonly ShopPackcontainer[] shopContainer =
+    [
+        new IAPSkinPackageShop(), new IAPCardSpiritShop(), new PassTab("growth_fund", MaterialIconKind.Sprout, new IAPShopGrowthPass()),
+        new PassTab("endless_pass", MaterialIconKind.TicketConfirmation, new IAPEndlessPassShopContainer()),
+        new PassTab("dungeon_pass", MaterialIconKind.Stairs, new IAPDungeonPassContainer()), new IAPEnergyPackageShop(), new IAPDungeonPackContainer(),
+    ];
+    readonly IAPShopToggle[] iapToggles;
+    readonly Tag[] tagGO = [.. GroupKeys.Select(static _ => new Tag("", 16))];
+    readonly Column toggleLayoutGroup = new() { Spacing = Space.Small, Align = Anchor.Top };
+    readonly Stall _stall;
+
+    /// <summary>Positions that were put with the sold-out ones by <see cref="CloseTab"/>.</summary>
+    readonly HashSet<int> _closed = [];
+
+    public IAPShopView() : base(darkness: 0)
+    {
+        openAudio = "hand_bell";
+        Add(_stall = new(.6f, OnClickHide));
+        ToggleGroup group = new();
+        iapToggles = [.. shopContainer.Select(static page => new IAPShopToggle(page))];
+        foreach (var (i, page) in shopContainer.Index())
+        {
+            _stall.Table.Add(page).Initialize(this, i);
+            toggleLayoutGroup.Add(iapToggles[i]).Group = group;
+            iapToggles[i].Changed = isOn =>
+            {
+                if (isOn) OnSwapTab(i);
+            };
+        }
+        foreach (var tag in tagGO) toggleLayoutGroup.Add(tag);
+        _stall.Sleeves.Add(new ScrollArea(toggleLayoutGroup) { Fill = true });
+    }
+
+    /// <summary>The page that is shown.</summary>
+    public ShopPackcontainer? Current { get; private set; }
+
+    /// <summary>What the shop was last opened with.</summary>
+    public object[] CachedParams { get; private set; } = [];
+
+    IEnumerable<ShopPackcontainer> OpenPages => shopContainer.Where(static page => page.IsOpen());
+
+    /// <param name="param">A search for a page, then what the view below needs on the way back.</param>
+    public override void OnSetup(params object[] param)
+    {
+        (CachedParams, _stall.Title) = (param, Texts.General("shop"));
+        int first = InitializeToggleIndex();
+        var views = ViewController.instance;
+        object? search = param is [IShopSeachByData or IShopSeachByIndex, ..] ? param[0] : views.HasPreviousView ? views.PreviousView : null;
+        bool isFound = search is IShopSeachByData byKey ? GoDirectToShopKey(byKey.Key) : search is IShopSeachByIndex byPlace && GoDirectToShopIndex(byPlace.Index);
+        if (!isFound) iapToggles[first].Force(true);
+    }
+
+    public override void OnBack() => OnClickHide();
+
+    public void OnClickHide()
+    {
+        var views = ViewController.instance;
+        if (!views.HasPreviousView) views.OnSwitchView(ViewIndex.HomeView);
+        else views.OnPreviousView(null, views.PreviousView.index switch
+        {
+            ViewIndex.GachaView => [new GachaViewData(CachedParams is [_, GachaBannerType banner] ? banner : GachaBannerType.LimitedBanner)],
+            ViewIndex.SelectCustomDeckView => CachedParams is [_, var second] ? second as object[] ?? [second] : [],
+            _ => CachedParams,
+        });
+    }
+
+    /// <summary>False when no open page answers the key.</summary>
+    public bool GoDirectToShopKey(object key)
+    {
+        if (OpenPages.FirstOrDefault(page => page.IsEqual(key)) is not { } found) return false;
+        iapToggles[found.index].Force(true);
+        return true;
+    }
+
+    /// <summary>False when there is no open page at the position.</summary>
+    public bool GoDirectToShopIndex(int position)
+    {
+        if (shopContainer.ElementAtOrDefault(position)?.IsOpen() != true) return false;
+        iapToggles[position].Force(true);
+        return true;
+    }
+
+    /// <summary>Files a tab again after its stock has changed.</summary>
+    public void UpdateTab(int position)
+    {
+        _closed.Remove(position);
+        InitializeToggleIndex();
+    }
+
+    /// <summary>Moves the tab that answers the key to the sold-out ones.</summary>
+    public void CloseTab(IShopSeachByData byData)
+    {
+        if (Array.FindIndex(shopContainer, page => page.IsEqual(byData.Key)) is >= 0 and int position) _closed.Add(position);
+        InitializeToggleIndex();
+    }
+
+    public void ForceUpdateToggleState(int position, ShopTabState state) => iapToggles[position].CheckState(state);
+
+    /// <summary>Tells home whether an open page was never visited.</summary>
+    public void RaiseNewsBadge() => DataNotiTrigger.TriggerEventData(NotiType.IAPPackNoti, OpenPages.Any(page => GroupOf(page) == NewGroup));
+
+    protected override void OnEnabled() => QuestnAchievementController.OnResetDataDailyEvent += UpdateDots;
+
+    protected override void OnDisabled()
+    {
+        QuestnAchievementController.OnResetDataDailyEvent -= UpdateDots;
+        Current?.On = false;
+        Current = null;
+    }
+
+    int GroupOf(ShopPackcontainer page) =>
+        page.IsOutOfStock() || _closed.Contains(page.index) ? OutOfStockGroup : page.FeaturingState() == ShopTabState.New ? NewGroup : PlainGroup;
+
+    /// <summary>Sorts the tabs under their headers, and returns the position of the first.</summary>
+    int InitializeToggleIndex()
+    {
+        var groups = OpenPages.OrderByDescending(static page => page.FeaturingState()).ToLookup(GroupOf);
+        foreach (var (i, tab) in iapToggles.Index()) (tab.On, tab.Caption) = (shopContainer[i].IsOpen(), Texts.General($"shop_tab_{shopContainer[i].Name}"));
+        foreach (var (group, tag) in tagGO.Index())
+        {
+            (tag.On, tag.Text, tag.Order) = (groups.Contains(group), Texts.General(GroupKeys[group]), int.MaxValue);
+            foreach (var page in groups[group]) iapToggles[page.index].Order = int.MaxValue;
+        }
+        UpdateDots();
+        return groups.MinBy(static group => group.Key)!.First().index;
+    }
+
+    void UpdateDots()
+    {
+        foreach (var page in OpenPages) ForceUpdateToggleState(page.index, page.FeaturingState());
+        RaiseNewsBadge();
+    }
+
+    void OnSwapTab(int position)
+    {
+        TooltipSystem.HideOpen();
+        Current?.On = false;
+        Current = shopContainer[position];
+        _stall.SetCost(Current.Purses);
+        _stall.Say($"anansi_{Current.Name}");
+        Current.On = true;
+        Current.OnShow();
+        UpdateDots();
+    }
+}

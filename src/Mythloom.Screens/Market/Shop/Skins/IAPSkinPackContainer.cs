@@ -1,0 +1,65 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Shop;
+
+/// <summary>The card of a skin: its figure under the lamp, its names, what comes with it, and its price or why it has none.</summary>
+sealed class IAPSkinPackContainer : Button
+{
+    public static readonly Vector2 CardSize = new(292, 440);
+
+    readonly Figure _figure = new() { Anchor = Anchor.Bottom, Place = new(0, 140), Scale = new(.48f) };
+    readonly Label _name = new(Theme.Type.Strong with { Size = 24 })
+    {
+        Anchor = Anchor.Bottom, Place = new(0, 70), Size = new(CardSize.X - Space.Wide, 62), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 24),
+    };
+    readonly RewardCell _bonus = new(60, .32f) { Anchor = Anchor.TopRight, Place = new(-Space.Large) };
+    readonly PriceTagUI _price = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 42), Scale = new(.78f) };
+    readonly Tag _status = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 42) };
+    readonly EventTimerCountdown _countdown = new(Theme.Type.Number(20)) { Anchor = Anchor.TopLeft, Place = new(Space.Large, -Space.Large), Wraps = false };
+
+    public IAPSkinPackContainer()
+    {
+        (Size, ClickSound, HoverSound, _bonus.Passed) = (CardSize - new Vector2(Space.Small), "press", "hover", () => Clicked?.Invoke());
+        var body = Add(new Node { Fill = true });
+        Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.02f };
+        body.Add(new Surface(static size => new PanelFace(size) { Tint = Colour.Dusk }), new Picture(new BeamsArt(150, 15, .5f)) { Place = new(0, 56) });
+        body.Add(_figure, _name, _bonus, _price, _status, _countdown);
+    }
+
+    public static string NameOf(SkinPack pack) => Texts.Character($"character_skin_{pack.SkinId}_subname");
+
+    public void Setup(SkinPack pack)
+    {
+        Name = pack.Record.productID;
+        _figure.Clear();
+        _figure.SetupGraphic(pack.SkinId);
+        _figure.Tint = pack.IsOver && !pack.IsOwned ? Colour.Haze : SKColors.White;
+        _name.Text = $"<size=80%>{Tinted.Text(CharacterNameLocalizer.GetCharacterNameLocalized(pack.HeroId), Colour.Lamp)}</size>\n{NameOf(pack)}";
+
+        var bonus = pack.Record.rewardItems.FindLast(static item => item.itemType == ItemType.Currency);
+        _bonus.On = bonus.amount > 0 && !pack.IsOwned;
+        if (_bonus.On) _bonus.Init(bonus);
+
+        (_status.On, _status.Text) = (!pack.IsOnSale, Texts.General(pack.IsOwned ? "skin_bought" : "limited_skin_not_available"));
+        if (pack.IsOnSale) _price.Init(pack.Cost!.Value);
+        else _price.OnHide();
+
+        _countdown.StopTime();
+        _countdown.On = pack.SecondsLeft != null && !pack.IsOwned;
+        if (pack.IsOver) _countdown.Text = Texts.General("limited_event_has_ended");
+        else if (_countdown.On) _countdown.StartTime(0, (float)pack.SecondsLeft!, "", () => Setup(pack));
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _countdown.StopTime();
+    }
+}

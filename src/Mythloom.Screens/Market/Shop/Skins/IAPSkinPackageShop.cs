@@ -1,0 +1,49 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.TradeHall;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Shop;
+
+/// <summary>The skins on offer. A card opens the preview, where the skin is sold.</summary>
+public sealed class IAPSkinPackageShop : ShopPackcontainer
+{
+    public const string SKIN_TAB_KEY = "skin_tab";
+
+    readonly ScrollGrid<IAPSkinPackContainer> skinPackContainers;
+    List<SkinPack> _packs = [];
+
+    public IAPSkinPackageShop() : base("skin", MaterialIconKind.Hanger)
+    {
+        var cloth = Add(new Cloth(new(0xFF8A2F5C)));
+        cloth.Explain("skin_tab_des");
+        cloth.Goods.Add(skinPackContainers = new(IAPSkinPackContainer.CardSize, static () => new(), ShowPack) { Fill = true });
+    }
+
+    public override Item[] Purses => [DailyGift.Feathers.Gift];
+
+    protected override string Key => SKIN_TAB_KEY;
+
+    protected override bool IsNew => base.IsNew || SkinPack.All.Exists(static pack => !Preferences.Has(SeenKeyOf(pack)));
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        (_packs, skinPackContainers.EmptyText) = (SkinPack.All, Texts.General("shop_is_empty"));
+        foreach (var pack in _packs) Preferences.SetInt(SeenKeyOf(pack), 1);
+        skinPackContainers.Show(_packs.Count);
+        // The preview comes back with the place of its last pack.
+        if (View.CachedParams is [IShopSeachByData, int position] && position < _packs.Count) skinPackContainers.JumpTo(position);
+    }
+
+    static string SeenKeyOf(SkinPack pack) => $"{SKIN_TAB_KEY}_{pack.Record.id}";
+
+    void ShowPack(IAPSkinPackContainer card, int position)
+    {
+        card.Setup(_packs[position]);
+        card.Clicked = () => ViewController.instance.OnSwitchView(ViewIndex.PreviewShopSkinView, null, position, _packs[position].Record);
+    }
+}

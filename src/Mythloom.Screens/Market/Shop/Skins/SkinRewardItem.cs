@@ -1,0 +1,30 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.TradeHall;
+
+namespace Mythloom.Screens.Shop;
+
+/// <summary>One thing of a skin pack, with its name beside it.</summary>
+sealed class SkinRewardItem : Node
+{
+    const float Side = 120;
+
+    readonly RewardCell _cell = new(Side, .25f) { Anchor = Anchor.Left };
+    readonly Label _description = new(Theme.Type.Strong with { Size = 28 }) { Anchor = Anchor.Right, Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 28) };
+
+    public SkinRewardItem(float width)
+    {
+        (Size, _description.Size) = (new(width, Side), new(width - Side - Space.Wide, Side));
+        Add(_cell, _description);
+    }
+
+    public void OnSetup(Item item)
+    {
+        _cell.Init(item);
+        _description.Text = item.itemType == ItemType.CharacterSkin
+            ? $"<size=77%>{CharacterNameLocalizer.GetCharacterNameLocalized(item.id / 100)} ({Texts.General("skin_tag")})</size>\n"
+                + Texts.Character($"character_skin_{item.id}_subname")
+            : WarePicture.NameOf(item);
+    }
+}

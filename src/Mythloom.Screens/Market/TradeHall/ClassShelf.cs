@@ -1,0 +1,82 @@
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.TradeHall;
+
+/// <summary>The offers of the Secret Library on a cloth, for the hall and for the library's own view.</summary>
+sealed class ClassShelf : Node
+{
+    const int Columns = 4;
+
+    readonly Stall _stall;
+    readonly ScrollGrid<Ware> elements;
+    readonly TimerCountdown timerCooldown = new(Cloth.HeadStyle) { Anchor = Anchor.Left, Wraps = false };
+    readonly PriceButton refreshCost = new("", height: 64) { Name = "Refresh", Anchor = Anchor.Right, Width = 360 };
+    List<MysteriousClassShopData> _offers = [];
+
+    /// <param name="cloth">Gets the shelf and its controls.</param>
+    public ClassShelf(Stall stall, Cloth cloth)
+    {
+        (_stall, refreshCost.Clicked) = (stall, OnForceRefresh);
+        elements = cloth.AddGrid(Columns, 290, ShowOffer, rowGap: 110);
+        cloth.Head.Add(this, timerCooldown, refreshCost);
+    }
+
+    public static ShopLook Look { get; } = new(new(0xFF27508C), MaterialIconKind.BookOpenPageVariant, "sands", "thoth");
+
+    public void OnResetItem()
+    {
+        _offers = ClassShopAPI.GetOffers();
+        elements.Show(_offers.Count);
+        refreshCost.Caption.Text = Texts.General("refresh");
+        refreshCost.Price.Init(ClassShopAPI.RefreshCost, InventoryAddess.General);
+        _stall.SetCost(_offers.Exists(static offer => offer.isFeatherNeeded) ? [ClassShopAPI.RefreshCost, DailyGift.Feathers.Gift] : [ClassShopAPI.RefreshCost]);
+        TimerUtility.DailyCounting(timerCooldown, Cloth.Prefix("refresh_book_list_in"));
+    }
+
+    protected override void OnEnabled() => QuestnAchievementController.OnResetDataDailyEvent += OnResetItem;
+
+    protected override void OnDisabled()
+    {
+        QuestnAchievementController.OnResetDataDailyEvent -= OnResetItem;
+        timerCooldown.StopTime();
+    }
+
+    void ShowOffer(Ware ware, int index)
+    {
+        var offer = _offers[index];
+        ware.Show(ClassShopAPI.GoodsOf(offer), ClassShopAPI.PriceOf(offer), refusal: offer.isBought ? Texts.General("out_of_stock") : null);
+        (ware.Name, ware.Clicked) = ($"Slot {index}", () => OnClickBuy(index));
+    }
+
+    void OnClickBuy(int index)
+    {
+        if (_offers[index].isBought) return;
+        if (ClassShopAPI.TryBuy(index))
+        {
+            _offers = ClassShopAPI.GetOffers();
+            elements.Refresh();
+        }
+        else if (_offers[index].isFeatherNeeded) FeatherSupplyPopup.Open();
+        else Stall.Refuse();
+    }
+
+    void OnForceRefresh()
+    {
+        if (!ClassShopAPI.TryRefresh())
+        {
+            Stall.Refuse();
+            return;
+        }
+        Sounds.Play("shuffle");
+        OnResetItem();
+        // The second half of a double click must not pay again.
+        refreshCost.Interactable = false;
+        Tweens.Call(Timing.RiseNumber.Seconds, () => refreshCost.Interactable = true).For(this).OnRealTime();
+    }
+}

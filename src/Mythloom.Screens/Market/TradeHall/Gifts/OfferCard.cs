@@ -1,0 +1,64 @@
+using System.Numerics;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.TradeHall;
+
+/// <summary>One large offer: a title, its goods under the lamp, a few words, and a button or the reason why there is none.</summary>
+sealed class OfferCard : Node
+{
+    readonly Label _title, _about;
+    readonly Surface _face = new(static size => new PanelFace(size));
+    readonly Picture _beams = new(new BeamsArt(190, 15, .5f)) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -190), Blocks = false };
+    readonly RewardCell _goods = new(160, .26f) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -190) };
+    readonly TimerCountdown _wait = new(Theme.Type.Strong) { Anchor = Anchor.Bottom, Place = new(0, 116), Wraps = false };
+    readonly PriceButton _button;
+
+    /// <summary>Takes the place of the button while nothing can be had. It still answers, so that the owner can say why.</summary>
+    readonly TextButton _spent;
+
+    /// <param name="isCall">Whether its button is the lit one.</param>
+    public OfferCard(Vector2 size, Action? clicked, bool isCall = true)
+    {
+        (Size, Clicked) = (size, clicked);
+        float width = size.X - Space.Huge;
+        Add(_face, _beams, _goods, _wait);
+        Add(_title = new(Theme.Type.Carved(32))
+        {
+            Anchor = Anchor.Top, Place = new(0, -26), Size = new(width, 52), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 32), Wraps = false,
+        });
+        Add(_about = new(Theme.Type.Body)
+        {
+            Anchor = Anchor.Top, Place = new(0, -296), Size = new(width, size.Y - 446), Align = Anchor.Top, AutoSize = (Theme.Type.Smallest, 22),
+        });
+        Add(_button = new("", isCall, height: 72) { Anchor = Anchor.Bottom, Place = new(0, 32), Width = width - Space.Large, Clicked = OnClick });
+        Add(_spent = new TextButton("") { Anchor = Anchor.Bottom, Place = _button.Place, Size = _button.Size, Dye = Colour.Plum, Clicked = OnClick });
+    }
+
+    public Action? Clicked { get; set; }
+
+    public bool IsHighlighted { set => _face.Show(size => new PanelFace(size) { Edge = value ? Colour.Lamp : null, Tint = value ? Colour.Button : Colour.Plum }); }
+
+    public void Show(string title, Item goods, string about, string caption, bool isAvailable, Item? price = null)
+    {
+        _goods.Init(goods);
+        (_title.Text, _about.Text, _goods.IsDark, _beams.On) = (title, about, !isAvailable, isAvailable);
+        (_button.On, _spent.On, _button.Caption.Text, _spent.Caption.Text, _wait.On) = (isAvailable, !isAvailable, caption, caption, false);
+        _button.Price.Init(price ?? Item.Free, InventoryAddess.General);
+        _wait.StopTime();
+    }
+
+    /// <summary>Counts down to when there is something to have again.</summary>
+    public void ShowWait(DateTime until, Action? onOver = null)
+    {
+        _wait.On = true;
+        _wait.StartTime(1, (float)(until - TimerUtility.GetNow()).TotalSeconds, Cloth.Prefix("back_in"), " ", onOver);
+    }
+
+    protected override void OnDisabled() => _wait.StopTime();
+
+    void OnClick() => Clicked?.Invoke();
+}

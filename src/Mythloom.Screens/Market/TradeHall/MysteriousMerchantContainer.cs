@@ -1,0 +1,132 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Growth;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Passes;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.TradeHall;
+
+/// <summary>The Arcanum: Anansi's own goods of the day, his level, and the button for new goods.</summary>
+public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMerchantShop, IViewBackCallback
+{
+    const int Anansi = DataMysteriousMerchantAPI.MERCHANT_ID, NUMBER_OF_CELLS_PER_ROW = 4;
+
+    readonly ScrollGrid<Ware> scroller;
+    readonly Label txtTime = new(Cloth.HeadStyle) { Anchor = Anchor.Left, Place = new(390, 0), Wraps = false };
+    readonly TextButton _level = new("", icon: MaterialIconKind.Spider) { Name = "Merchant level", Anchor = Anchor.Left, Size = new(260, 64) };
+    readonly Badge enhanceableObj = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre };
+    readonly RoundButton inventoryIcon = new(MaterialIconKind.BagPersonal, 32) { Name = "Storage", Anchor = Anchor.Left, Place = new(284, 0) };
+    readonly PriceButton refreshButton = new("", height: 64) { Name = "Refresh", Anchor = Anchor.Right, Width = 360 };
+    readonly FloatingCurrencyUI _flight = new();
+    MysteriousMerchantData _stock = new();
+
+    public MysteriousMerchantContainer(MysteriousMerchantPopup hall) : base(hall, "arcanum_shop", new(new(0xFF7A2F6E), MaterialIconKind.Spider, "jungle", "anansi"))
+    {
+        scroller = Cloth.AddGrid(NUMBER_OF_CELLS_PER_ROW, 290, ShowSlot);
+        Cloth.Head.Add(_level.With(enhanceableObj), inventoryIcon, txtTime, refreshButton);
+        Add(_flight);
+        (_level.Clicked, inventoryIcon.Clicked) = (OnClickInfo, static () => Gates.Storage.TryEnter());
+        (refreshButton.Clicked, _flight.onBump) = (DataMysteriousMerchantAPI.RefreshMysteriousMerchantShop, () => inventoryIcon.Pop());
+    }
+
+    public override bool IsUnlocked => FeatureUnlockAPI.IS_UNLOCK_MERCHANT;
+
+    static MerchantCacheData Cache => DataMysteriousMerchantAPI.MerchantCacheData;
+
+    public override string UnlockConditionKey() =>
+        $"{Texts.General("required_unlock_character", CharacterNameLocalizer.GetCharacterNameLocalized(Anansi))} {Texts.General("arcanum_unlock_hint")}";
+
+    public override void OnRefused()
+    {
+        (string, Action) bag = (Texts.General("go_to_mode", Texts.General("gacha")),
+            static () => MysteriousMerchantPopup.GoTo(Gates.Summon, new GachaViewData(GachaBannerType.MerchantBanner)));
+        (string, Action) pass = (Texts.General("go_to_chaos_island_pass"),
+            static () => MysteriousMerchantPopup.GoTo(Gates.Shop, new SkinIndex(IAPEndlessPassShopContainer.TabKey)));
+        Popup.ShowLock(this, FeatureUnlockAPI.IS_UNLOCK_ENDLESS ? [bag, pass] : [bag]);
+    }
+
+    public override void Show() => Refresh(Stored(), Cache);
+
+    public void Refresh(MysteriousMerchantData stock, MerchantCacheData cache)
+    {
+        if (!Active) return;
+        _stock = stock.Clone();
+        var currencies = stock.cost.Take(cache.slotUnlocked).Select(static cost => new Item(cost.itemType, cost.id));
+        Popup.Stall.SetCost([.. currencies.Distinct().Order(new ItemCompare())]);
+        scroller.Show(stock.items.Length);
+        RefreshCacheData(cache);
+        OnUpdate(DataMysteriousMerchantAPI.SecondsLeft);
+    }
+
+    public void RefreshCacheData(MerchantCacheData cache)
+    {
+        if (!Active) return;
+        int level = DataMysteriousMerchantAPI.Level, freeLeft = cache.freeRefreshShopTime - _stock.freeFreshTimeUsed;
+        _level.Caption.Text = Texts.General("merchant_level", level - 1);
+        enhanceableObj.On = !DataInventoryAPI.IsHeroReachMaxLevel(Anansi).IsReached
+            && Item.GetItemAmount(Item.Shard(Anansi, 0)) >= GameConfig.instance.GetShardRequiredToEnhance(level);
+        refreshButton.Caption.Text = freeLeft > 0 ? Texts.General("refresh_free", freeLeft) : Texts.General("refresh");
+        refreshButton.Price.Init(freeLeft > 0 ? Item.Free : Item.Currency(CurrencyType.Gold, cache.refreshCost), InventoryAddess.General);
+    }
+
+    public void OnUpdate(double seconds)
+    {
+        if (Active) txtTime.Text = $"{Cloth.Prefix("new_goods_in")} {TimerUtility.FloatToTimeString((float)seconds, displayHours: true)}";
+    }
+
+    public void OnComplete() => OnUpdate(0);
+
+    public void OnBackFromHeroEnhance() => ViewController.instance.OnSwitchView(ViewIndex.HomeView,
+        static () => Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(null, MysteriousMerchantPopup.ArcanumIndex)));
+
+    protected override void OnWake() => DataMysteriousMerchantAPI.Shop = this;
+
+    protected override void OnDestroyed() => DataMysteriousMerchantAPI.Shop = null;
+
+    static MysteriousMerchantData Stored() => DataAPIController.GetData<MysteriousMerchantData>(DataPath.MYSTERIOUS_MERCHANT_DATA);
+
+    static string UnlockText(int slot) => Texts.General("unlock_at", MerchantCacheData.GetLevelUnlock(slot));
+
+    void ShowSlot(Ware ware, int slot)
+    {
+        if (slot >= Cache.slotUnlocked) ware.Show(null, Item.Free, refusal: UnlockText(slot));
+        else ware.Show(_stock.items[slot], _stock.cost[slot], "", _stock.isBoughts[slot] ? Texts.General("out_of_stock") : null, _stock.discount[slot]);
+        (ware.Name, ware.Clicked) = ($"Slot {slot}", () => OnClickBuy(slot, ware.ScreenPlace));
+    }
+
+    void OnClickBuy(int slot, Vector2 place)
+    {
+        TooltipSystem.HideOpen();
+        if (slot >= Cache.slotUnlocked) FlashNoti.ShowPopup(UnlockText(slot));
+        else if (_stock.isBoughts[slot]) return;
+        else if (!DataMysteriousMerchantAPI.TryingToBuyInMysteriousMerchant(slot, item => OnBoughItem(item, place))) Stall.Refuse();
+        else
+        {
+            _stock = Stored();
+            scroller.Refresh();
+            RefreshCacheData(Cache);
+        }
+    }
+
+    /// <summary>What goes into the storage flies there.</summary>
+    void OnBoughItem(Item item, Vector2 start)
+    {
+        if (!Active || item.itemType is not (ItemType.ConsumableItem or ItemType.AutoModeItem)) return;
+        _flight.InitWithOnStart(picture => picture.Art = ItemLook.Of(item).Picture);
+        _flight.InvokeWithAmount(item.amount, start, inventoryIcon.ScreenPlace);
+    }
+
+    void OnClickInfo()
+    {
+        if (HeroCollection.QueryDataHero(Anansi) is { } hero) MysteriousMerchantPopup.GoTo(Gates.Hero, hero, this);
+    }
+}

@@ -1,0 +1,112 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.TradeHall;
+
+/// <summary>Anansi's hall: an entrance and four shops, which share his stall, its tabs and its purses.</summary>
+public sealed class MysteriousMerchantPopup : BasePopup
+{
+    public const int ArcanumIndex = 1, ClassShopIndex = 2, MileageIndex = 3, CardPackIndex = 4;
+
+    readonly TradeShopPopupContent[] contents;
+    readonly Tabs tabToggles = new(Stall.TabWidth, isColumn: true) { Anchor = Anchor.Top };
+    readonly ShopLockPopup lockConditionPopup = new();
+    readonly RoundButton _help = new(MaterialIconKind.Help, 30) { Name = "Help", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-70, -72) };
+    readonly PanelTweening _tween;
+    Param? _param;
+    int _currentTabIndex = -1;
+
+    public MysteriousMerchantPopup()
+    {
+        openAudio = "hand_bell";
+        Add(Stall = new(.96f, Hide), Purchase, lockConditionPopup);
+        TradeShopPopupContent[] shops =
+            [new MysteriousMerchantContainer(this), new MysteriousClassShopContainer(this), new MileageElementContainer(this), new CardPackShop(this)];
+        contents = [new SelectContentTradeShopContainer(this, shops), .. shops];
+        foreach (var content in contents) Stall.Table.Add(content);
+        foreach (var shop in shops) tabToggles.AddTab("", shop.Look.Sign).Name = $"Tab {shop.Name}";
+        Stall.Table.Add(_help);
+        Stall.Sleeves.Add(tabToggles);
+        (tabToggles.Changed, tabToggles.Refused) = (tab => OnSwitchTab(tab + 1), tab => contents[tab + 1].OnRefused());
+        _help.Clicked = () => PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam(Current.KeyHelpPopup()!));
+        _tween = new(this, Stall.Table);
+    }
+
+    public Stall Stall { get; }
+
+    public PurchaseItemMysteriousShopPopup Purchase { get; } = new();
+
+    TradeShopPopupContent Current => contents[_currentTabIndex];
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        (_param, Stall.Interactable) = (param as Param?, true);
+        foreach (var (i, shop) in contents[1..].Index())
+        {
+            tabToggles[i].Caption = shop.LocalizedName();
+            tabToggles[i].SetState(shop.IsUnlocked);
+            tabToggles[i].ForceSet(false, sendCallback: false);
+            tabToggles.SetShown(i, shop.IsShown);
+        }
+    }
+
+    public override void OnShowPopup()
+    {
+        _tween.OnShow();
+        OnSwitchTab(0);
+        if (_param is { DirectShopIndex: >= ArcanumIndex and <= CardPackIndex and int shop }) OnClickTab(shop);
+    }
+
+    public override void OnHidePopup(Action callback)
+    {
+        TooltipSystem.HideOpen();
+        var onHide = _param?.OnHideMerchantCallback;
+        (_param, Stall.Interactable) = (null, false);
+        _tween.OnHide(() =>
+        {
+            On = false;
+            callback();
+            onHide?.Invoke();
+        });
+    }
+
+    /// <summary>Opens a shop, or says what unlocks it.</summary>
+    public void OnClickTab(int index) => tabToggles.Select(index - 1);
+
+    public void ShowLock(TradeShopPopupContent shop, params (string Caption, Action Go)[] ways) => lockConditionPopup.Show(shop.UnlockConditionKey()!, ways);
+
+    /// <summary>Leaves the hall for the view behind a gate, unless the gate is shut.</summary>
+    public static void GoTo(Gate gate, params object[] param)
+    {
+        if (!gate.Check()) return;
+        PopupController.instance.HideAllPopup();
+        gate.TryEnter(param);
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var content in contents) content.On = false;
+        _currentTabIndex = -1;
+    }
+
+    void OnSwitchTab(int index)
+    {
+        if (index == _currentTabIndex) return;
+        if (_currentTabIndex >= 0) Current.On = false;
+        if (_currentTabIndex == 0) tabToggles.SlideIn(new(0, Space.Huge));
+        _currentTabIndex = index;
+        (Stall.Sleeves.On, Stall.Title, _help.On) = (index > 0, Current.LocalizedName(), Current.KeyHelpPopup() != null);
+        Stall.Say($"anansi_{Current.Name}");
+        Current.On = true;
+        Current.Show();
+    }
+
+    /// <param name="OnHideMerchantCallback">Runs when the hall has closed.</param>
+    /// <param name="DirectShopIndex">The shop to open at once; -1 for the entrance.</param>
+    public readonly record struct Param(Action? OnHideMerchantCallback, int DirectShopIndex = -1) : IPopupParam;
+}

@@ -1,0 +1,28 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Shell;
+
+namespace Mythloom.Screens.TradeHall;
+
+/// <summary>The Secret Library as a view of its own, outside the hall.</summary>
+public sealed class MysteriousShopView : FadingView
+{
+    readonly Stall _stall;
+    readonly ClassShelf _shelf;
+
+    public MysteriousShopView() : base(darkness: 0)
+    {
+        Add(_stall = new(1.1f, OnBack));
+        _stall.Sleeves.On = false;
+        _shelf = new(_stall, _stall.Table.Add(new Cloth(ClassShelf.Look.Dye)));
+    }
+
+    public override void OnSetup(params object[] param)
+    {
+        _stall.Title = Texts.General("secret_library_title");
+        _stall.Say("anansi_secret_library_title");
+        _shelf.OnResetItem();
+    }
+
+    public override void OnBack() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+}

@@ -1,0 +1,87 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.TradeHall;
+
+/// <summary>Asks how many units of an offer to buy. The purchase is the caller's.</summary>
+public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
+{
+    const float TextLeft = 290;
+
+    readonly WarePicture _picture = new(180) { Anchor = Anchor.TopLeft, Place = new(70, -76) };
+    readonly Label _title = new(Theme.Type.Carved(38))
+    {
+        Anchor = Anchor.TopLeft, Place = new(TextLeft, -70), Size = new(460, 56), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 38), Wraps = false,
+    };
+    readonly Label _owned = new(Theme.Type.Strong with { Colour = Colour.Lamp }) { Anchor = Anchor.TopLeft, Place = new(TextLeft, -130), Wraps = false };
+    readonly Label _about = new(Theme.Type.Body)
+    {
+        Anchor = Anchor.TopLeft, Place = new(TextLeft, -168), Size = new(460, 110), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 22),
+    };
+    readonly RoundButton _info = new(MaterialIconKind.Magnify, 26) { Name = "Contents", Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(244, -80) };
+    readonly QuantitySlider _quantity = new(640) { Anchor = Anchor.Bottom, Place = new(0, 160) };
+    readonly PriceButton _buy = new("", isCall: true) { Name = "Buy", Anchor = Anchor.Bottom, Place = new(0, 44), Width = 420 };
+    PackShopElementData _offer = null!;
+    Action<int>? _onClickBuy;
+
+    public PurchaseItemMysteriousShopPopup() : base(new(820, 580), "amount")
+    {
+        Panel.Add(_picture, _title, _owned, _about, _info, _quantity, _buy);
+        (_quantity.UpdateValueEvent, _buy.Clicked, _info.Clicked) = (OnValueChange, OnClickBuy, ShowInfoItem);
+    }
+
+    /// <param name="onClickBuy">Hears the quantity.</param>
+    public void OnSetup(PackShopElementData offer, Action<int> onClickBuy)
+    {
+        (_offer, _onClickBuy) = (offer, onClickBuy);
+        Item goods = new(offer.Record.reward.itemType, offer.Record.reward.id);
+        _picture.Show(goods);
+        (_title.Text, _about.Text, _buy.Caption.Text) = (WarePicture.NameOf(goods), AboutOf(goods), Texts.General("buy"));
+        _owned.Text = OwnedOf(goods) is { } owned ? $"{Texts.General("skin_bought")}: {owned}" : "";
+        _info.On = goods.itemType is ItemType.CardPackCurrency or ItemType.ClassShardSummon or ItemType.CardCollection;
+        // One unit is always offered, so that the shop can say what is missing.
+        _quantity.Init(0, offer.IsSoldOut ? 0 : 1, offer.IsSoldOut ? 0 : Math.Max(offer.MostToBuy, 1));
+        Open();
+    }
+
+    static string AboutOf(Item goods) =>
+        goods.itemType == ItemType.CardCollection ? Texts.General("mileage_card_des") : Item.GetTooltip(goods)?.ContentText ?? "";
+
+    /// <summary>Null for what is opened at once.</summary>
+    static int? OwnedOf(Item goods) => goods.itemType switch
+    {
+        ItemType.HeroShardSummon or ItemType.ClassShardSummon or ItemType.ClassCurrencySummon => null,
+        ItemType.DungeonKey => DataAPIController.GetData<int>(DataPath.DUNGEON_KEY_DATA, goods.id),
+        ItemType.CardCollection =>
+            DataAPIController.GetDataByRawKey<int, string>(DataPath.CARD_COLLECTION_DATA, StringUtility.ToCardCollectionKey(new(goods))),
+        _ => Item.GetItemAmount(goods),
+    };
+
+    void OnValueChange(int quantity)
+    {
+        _buy.Price.Init(_offer.Cost * quantity, InventoryAddess.General);
+        _buy.Interactable = quantity > 0;
+    }
+
+    void OnClickBuy()
+    {
+        Hide();
+        _onClickBuy?.Invoke(_quantity.Value);
+    }
+
+    void ShowInfoItem()
+    {
+        var (goods, popups) = (_offer.Record.reward, PopupController.instance);
+        if (goods.itemType == ItemType.CardPackCurrency) popups.ShowPopup(PopupIndex.CardPackInfoPopup, null, new CardPackInfoPopupParam(goods.id));
+        else if (goods.itemType == ItemType.ClassShardSummon) popups.ShowPopup(PopupIndex.ProbabilityPopup, null, ProbabilityPopupParam.ItemTable(goods));
+        else popups.ShowPopup(PopupIndex.CardCollectionInfoPopup, null, new CardCollectionInfoPopupParam(new(goods.id / 100, goods.id % 100, 1)));
+    }
+}

@@ -1,0 +1,44 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.TradeHall;
+
+/// <summary>A shop whose offers are bought by the unit for one currency. It stays hidden until it is unlocked.</summary>
+public abstract class QuantityShop : TradeShopPopupContent
+{
+    const int MAX_CELLS_ROW = 6;
+
+    readonly ScrollGrid<Ware> scroller;
+    List<PackShopElementData> _datas = [];
+
+    protected QuantityShop(MysteriousMerchantPopup hall, string key, ShopLook look) : base(hall, key, look) =>
+        scroller = Cloth.AddGrid(MAX_CELLS_ROW, 198, ShowOffer, Space.Wide);
+
+    public override bool IsShown => IsUnlocked;
+
+    protected abstract List<PackShopElementData> GetOffers();
+
+    protected abstract bool TryBuy(PackShopElementData offer, int quantity);
+
+    protected void Reload(bool keepPlace)
+    {
+        (_datas, scroller.EmptyText) = (GetOffers(), Texts.General("shop_is_empty"));
+        scroller.Show(_datas.Count, keepPlace);
+    }
+
+    void ShowOffer(Ware ware, int index)
+    {
+        var offer = _datas[index];
+        string limit = offer.Record.amount > 0 && !offer.IsSoldOut ? $"{Texts.General("limit")}: {offer.CurrentStack}/{offer.Record.amount}" : "";
+        ware.Show(new(offer.Record.reward.itemType, offer.Record.reward.id), offer.Cost, limit, offer.IsSoldOut ? Texts.General("out_of_stock") : null);
+        ware.Clicked = offer.IsSoldOut ? null : () => Popup.Purchase.OnSetup(offer, quantity => OnBuy(offer, quantity));
+    }
+
+    void OnBuy(PackShopElementData offer, int quantity)
+    {
+        if (TryBuy(offer, quantity)) Reload(keepPlace: true);
+        else Stall.Refuse();
+    }
+}

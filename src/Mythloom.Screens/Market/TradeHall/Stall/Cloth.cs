@@ -1,0 +1,45 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.TradeHall;
+
+/// <summary>A page of the stall: a cloth with a line along its top for a countdown and buttons, and below it the room for goods.</summary>
+public sealed class Cloth : Node
+{
+    const float HeadHeight = 84, Hem = 30;
+
+    public Cloth(SKColor dye)
+    {
+        Fill = true;
+        Add(new Surface(size => new ClothFace(size, dye)));
+        Add(Head = new Node
+        {
+            AnchorMin = Anchor.TopLeft, AnchorMax = Anchor.TopRight, Pivot = Anchor.Top, SizeOffset = new(-2 * Space.Huge, HeadHeight), Place = new(0, -Hem),
+        });
+        Add(Goods = new Node { Fill = true, SizeOffset = new(-2 * Space.Wide, -HeadHeight - 2 * Hem), Place = new(0, -HeadHeight / 2) });
+    }
+
+    public static TextStyle HeadStyle { get; } = Theme.Type.Strong with { Size = 26 };
+
+    public Node Head { get; }
+
+    public Node Goods { get; }
+
+    /// <summary>An entry of the general texts as it stands before a countdown.</summary>
+    public static string Prefix(string key) => Tinted.Text(Texts.General(key), Colour.Lamp);
+
+    /// <summary>Writes an entry of the general texts into the head.</summary>
+    public void Explain(string key) => Head.Add(new LocalLabel(Theme.Type.Body with { Size = 24 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, key))
+    {
+        Fill = true, Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 24),
+    });
+
+    /// <summary>Fills the room for goods with a grid of wares.</summary>
+    public ScrollGrid<Ware> AddGrid(int columns, float wareWidth, Action<Ware, int> fill, float rowGap = Space.Small) =>
+        Goods.Add(new ScrollGrid<Ware>(new(wareWidth, Ware.TileHeight), () => new(wareWidth), fill)
+        {
+            Fill = true, MaxColumns = columns, Spacing = new(Space.Small, rowGap),
+        });
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.TradeHall;
+
+/// <summary>
+/// The scene of the hall and the shop: Anansi hangs in his web at the left and comments on what the player does, tabs hang from his sleeves, and
+/// the goods lie on <see cref="Table"/>.
+/// </summary>
+public sealed class Stall : Node
+{
+    public const float TabWidth = 420;
+
+    const float Middle = 290, FigureTop = 838, FigureHeight = 470;
+    const int LinesOfAKind = 3;
+
+    /// <summary>Where the threads leave his lowest sleeves, from his feet.</summary>
+    static readonly Vector2 Cuff = new(140, 70);
+
+    static Action? shortage;
+
+    readonly Figure _anansi;
+    readonly Label _line = new(Theme.Type.OnPaper with { Size = 23 })
+    {
+        Name = "Anansi says", Fill = true, SizeOffset = new(-Space.Huge, -Space.Medium), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 23),
+    };
+    readonly Node _bubble = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Place = new(Middle, 908), Size = new(500, 92) };
+    readonly Row _purseRow = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Right, Place = new(-Space.Huge, -40), Spacing = Space.Huge };
+    readonly List<CustomResourceUIHeader> _purses = [];
+    readonly ViewHeader _header;
+    int _linesSaid;
+
+    /// <param name="scale">Of Anansi; the tabs get the room that he leaves.</param>
+    public Stall(float scale, Action back)
+    {
+        (Fill, Catches) = (true, true);
+        float feet = FigureTop - FigureHeight * scale;
+        var scene = new Node { Size = Stage.CanvasSize };
+        Add(new Hall(), scene, _header = new(back), _purseRow);
+        scene.Add(new Surface(static size => new WebFace(size))
+        {
+            Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Size = new(820), Place = new(Middle, (FigureTop + feet) / 2),
+        });
+        scene.Add(Sleeves = new Node { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(Middle, 0), Size = new(TabWidth + 60, feet - Space.Small) });
+        foreach (int side in (int[])[-1, 1])
+            Sleeves.Add(new Picture(Colour.Lamp) { Anchor = Anchor.Bottom, Place = new(side * Cuff.X * scale, 0), Size = new(3, feet + Cuff.Y * scale) });
+        scene.Add(_anansi = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(Middle, feet), Scale = new(scale) });
+        scene.Add(_bubble.With(new Surface(static size => new BubbleFace(size)), _line));
+        scene.Add(Table = new Node { Anchor = Anchor.BottomLeft, Place = new(570, 36), Size = new(1320, 916) });
+        _header.Back.StateChanged += state =>
+        {
+            if (state == ControlState.Hovered) SayGoodbye();
+        };
+    }
+
+    /// <summary>The two threads below him, and the room for tabs on them.</summary>
+    public Node Sleeves { get; }
+
+    public Node Table { get; }
+
+    public string Title { set => _header.Title = value; }
+
+    /// <summary>Says that a price is too high: a toast, and a remark of Anansi if he is there.</summary>
+    /// <param name="key">An entry of the general texts.</param>
+    public static void Refuse(string key = "not_enough_currency", params object[] param)
+    {
+        FlashNoti.ShowPopup(Texts.General(key, param));
+        shortage?.Invoke();
+    }
+
+    /// <summary>Shows a purse for each currency. Those of feathers have a plus that leads to the daily supply.</summary>
+    /// <param name="onClickMore">What the plus of the other purses does; without it they have none.</param>
+    public void SetCost(IReadOnlyList<Item> currencies, Action? onClickMore = null)
+    {
+        foreach (var (i, purse) in _purses.Use(currencies.Count, () => _purseRow.Add(new CustomResourceUIHeader())))
+            purse.Set(currencies[i], currencies[i].CompareKind(DailyGift.Feathers.Gift) ? static () => FeatherSupplyPopup.Open() : onClickMore);
+    }
+
+    /// <param name="key">An entry of the general texts.</param>
+    public void Say(string key)
+    {
+        _line.Text = Texts.General(key);
+        _bubble.Pop(Timing.HoverScale);
+    }
+
+    protected override void OnEnabled()
+    {
+        _anansi.SetupGraphic(DataMysteriousMerchantAPI.MERCHANT_ID);
+        shortage += SayShort;
+        PopupController.OnPopupIndexHideEvent.Add(OnPopupHidden);
+    }
+
+    protected override void OnDisabled()
+    {
+        shortage -= SayShort;
+        PopupController.OnPopupIndexHideEvent.Remove(OnPopupHidden);
+    }
+
+    void SayGoodbye() => SayOneOf("anansi_leave");
+
+    void SayShort() => SayOneOf("anansi_short");
+
+    void SayOneOf(string kind) => Say($"{kind}_{_linesSaid++ % LinesOfAKind + 1}");
+
+    void OnPopupHidden(PopupIndex popup)
+    {
+        if (popup == PopupIndex.RewardPopup) SayOneOf("anansi_sold");
+    }
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.TradeHall;
+
+/// <summary>A thing for sale: its name, its picture, a line on its stock, and a price tag or a word on why it can't be had.</summary>
+public sealed class Ware : Button
+{
+    public const float TileHeight = 246;
+
+    const float Side = 112, NameHeight = 46;
+
+    readonly WarePicture _picture = new(Side) { Anchor = Anchor.Top, Place = new(0, -NameHeight - Space.Hair) };
+    readonly Label _name, _note;
+    readonly PriceTagUI _price = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 30), Scale = new(.78f) };
+    readonly Tag _refusal = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 30) };
+    readonly Badge _sale = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(Side * .62f, -NameHeight - Space.Large), Scale = new(1.2f) };
+
+    public Ware(float width)
+    {
+        (Size, ClickSound, HoverSound, _picture.Clicked) = (new(width, TileHeight), "press", "hover", () => Clicked?.Invoke());
+        var body = Add(new Node { Fill = true });
+        Motion = new AdvanceButtonMotion(body);
+        body.Add(_name = new(Theme.Type.Strong with { Size = 20 })
+        {
+            Anchor = Anchor.Top, Size = new(width, NameHeight), Align = Anchor.Bottom, AutoSize = (Theme.Type.Smallest, 20),
+        });
+        body.Add(_picture, _price, _refusal, _sale);
+        body.Add(_note = new(Theme.Type.Note with { Size = 16, Colour = Colour.Lamp }) { Anchor = Anchor.Bottom, Place = new(0, 55), Wraps = false });
+    }
+
+    /// <param name="goods">Null for an empty place.</param>
+    /// <param name="note">Stands above the price.</param>
+    /// <param name="refusal">Stands in place of the price; null while the goods can be bought.</param>
+    /// <param name="discount">From 0 to 1.</param>
+    public void Show(Item? goods, Item price, string note = "", string? refusal = null, float discount = 0)
+    {
+        Name = goods is { } named ? $"Ware {named.itemType} {named.id}" : "Ware locked";
+        _picture.Show(goods, isDark: refusal != null);
+        (_name.Text, _name.Colour, _note.Text) = (goods is { } item ? WarePicture.NameOf(item) : "", refusal == null ? null : Colour.Muted, note);
+        (_refusal.On, _refusal.Text) = (refusal != null, refusal ?? "");
+        (_sale.On, _sale.Text) = (discount > 0 && refusal == null, Texts.General("sale_off", discount.ToString("0%", CultureInfo.InvariantCulture)));
+        if (refusal == null) _price.Init(price);
+        else _price.OnHide();
+    }
+}

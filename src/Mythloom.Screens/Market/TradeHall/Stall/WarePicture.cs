@@ -1,0 +1,42 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.TradeHall;
+
+/// <summary>Goods in a cell. A card, which no cell can show, appears as itself.</summary>
+public sealed class WarePicture : Button
+{
+    const float CardHeight = 424;
+
+    readonly RewardCell _cell;
+    CardCollectionBase? _card;
+
+    public WarePicture(float side)
+    {
+        Size = new(side);
+        Add(_cell = new(side, .25f) { Passed = () => Clicked?.Invoke() });
+    }
+
+    public static string NameOf(Item goods) => goods.itemType switch
+    {
+        ItemType.CardCollection => CardContainerUI.LookOf(ConfigController.ConfigCardData.GetRecordByKeySearch(goods.id / 100)!).Name,
+        ItemType.DungeonKey => Texts.General("dungeon_key_title"),
+        _ => Item.GetPlainName(goods),
+    };
+
+    /// <param name="goods">Null for an empty cell. An amount of 0 is not written.</param>
+    public void Show(Item? goods, bool isDark = false)
+    {
+        bool isCard = goods?.itemType == ItemType.CardCollection;
+        (_cell.On, _cell.IsDark) = (!isCard, isDark);
+        _card?.On = isCard;
+        if (goods is not { } item) _cell.Clear();
+        else if (!isCard) _cell.Init(item, item.amount > 0);
+        else
+        {
+            _card ??= Add(new CardCollectionBase { Anchor = Anchor.Centre, Scale = new(Height * 1.16f / CardHeight), Place = new(0, -Height * .08f) });
+            _card.SetData(new(item.id / 100, item.id % 100, 1), isSelecting: false);
+        }
+    }
+}

@@ -1,0 +1,259 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Passes;
+using Mythloom.Screens.TradeHall;
+using Mythloom.Screens.Widgets;
+using Mythloom.Tests.Config;
+using static Mythloom.Tests.Screens.InSight;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class ShopScreenTests
+{
+    static ViewIndex View => ViewController.instance.currentView!.index;
+
+    static PopupIndex Popup => PopupController.instance.GetTopPopupIndex();
+
+    static string Line => Named<Label>("Anansi says")!.Text;
+
+    [Fact]
+    public void A_new_player_sees_what_unlocks_the_shops_and_takes_the_day_s_feathers_once()
+    {
+        using StartedGame game = new(1280, 720);
+        game.EnterHome();
+        game.Stage.TapEach(1, "merchant_offer");
+        game.Stage.Picture("hall-locked");
+        Assert.Equal(2, Seen<Button>().Count(button => button.Name.StartsWith("Enter ")));
+        game.Stage.TapEach(.6, "Enter secret_library_title");
+        game.Stage.Picture("hall-lock");
+        Assert.Single(Seen<ShopLockPopup>());
+        Escape(game, 2);
+        Assert.Equal(PopupIndex.None, Popup);
+
+        int feathers = Money(CurrencyType.PhoenixFeather);
+        Assert.True(HasDot("PhoenixFeather"));
+        List<string> heard = [];
+        FeatherSupplyPopup.Open(FeatherSupplyPopupParam.NeedMore(feathers + 41, () => heard.Add("enough"), () => heard.Add("short")));
+        game.Stage.Run(.6);
+        game.Stage.Picture("feathers");
+        Buy(game, ButtonOf("Daily gift"));
+        Escape(game);
+        IServicePresenter.Current.HandleNotEnoughCurrency(Item.Currency(CurrencyType.PhoenixFeather, 999));
+        game.Stage.Run(.6);
+        Buy(game, ButtonOf("Daily bundle"));
+        game.Stage.Picture("feathers-taken");
+        game.Stage.TapEach(.6, ButtonOf("Daily gift"));
+        Assert.Contains(Texts.General("wait_to_tomorrow_to_claim_supply"), Words());
+        Escape(game);
+        Assert.Equal((feathers + 240, "short", false), (Money(CurrencyType.PhoenixFeather), heard.Single(), HasDot("PhoenixFeather")));
+
+        NextDay(game);
+        Assert.True(HasDot("PhoenixFeather"));
+        Buy(game, ButtonOf("Daily gift"));
+        Assert.Equal(feathers + 280, Money(CurrencyType.PhoenixFeather));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void The_arcanum_and_the_library_sell_once_restock_and_say_when_the_purse_is_short()
+    {
+        using var game = Unlocked();
+        game.Stage.TapEach(1, "merchant_offer");
+        game.Stage.Picture("hall");
+        game.Stage.TapEach(1, "Enter arcanum_shop");
+        var price = Stock().cost[0];
+        Hold((CurrencyType)price.id, price.amount - 1);
+        game.Stage.TapEach(.3, "Slot 0");
+        Assert.Equal((false, Texts.General("anansi_short_1")), (Stock().isBoughts[0], Line));
+        Hold((CurrencyType)price.id, 2 * price.amount);
+        Buy(game, "Slot 0");
+        game.Stage.TapEach(.3, "Slot 0");
+        Assert.Equal((true, price.amount, Texts.General("anansi_sold_2")), (Stock().isBoughts[0], Item.GetItemAmount(price), Line));
+        game.Stage.Picture("arcanum");
+        game.Stage.TapEach(.6, "Refresh", Texts.General("confirm"));
+        Assert.Equal((false, 1), (Stock().isBoughts[0], Stock().freeFreshTimeUsed));
+        game.Stage.TapEach(2.5, "Merchant level");
+        Assert.Equal(ViewIndex.HeroEnhancementView, View);
+        Escape(game, 1, 2.5);
+
+        Hold(CurrencyType.Diamonds, 500);
+        game.Stage.TapEach(1, "Tab secret_library_title");
+        game.Stage.DoubleClick("Refresh", .15, 1);
+        Assert.Equal(400, Money(CurrencyType.Diamonds));
+        DataInventoryAPI.AddItem(ClassShopAPI.PriceOf(ClassShopAPI.GetOffers()[1]));
+        Buy(game, "Slot 1");
+        game.Stage.Picture("library");
+        Assert.Contains(Texts.General("out_of_stock"), Words());
+        NextDay(game);
+        Assert.DoesNotContain(Texts.General("out_of_stock"), Words());
+
+        MysteriousMerchantPopup.GoTo(new(ViewIndex.MysteriousShopView));
+        game.Stage.Run(1);
+        Assert.Equal(8, Seen<Ware>().Count());
+        Escape(game);
+        Assert.Equal(ViewIndex.HomeView, View);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Mileage_and_card_spirit_buy_a_chosen_quantity_and_the_plus_leads_to_more_spirit()
+    {
+        using var game = Unlocked();
+        Hold(CurrencyType.Mileage, 70);
+        int closed = 0;
+        Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(() => closed++, MysteriousMerchantPopup.MileageIndex));
+        game.Stage.Run(1);
+        game.Stage.Picture("mileage");
+        game.Stage.TapEach(.6, Texts.General("shelf_cards"));
+        game.Stage.Picture("mileage-cards");
+        game.Stage.TapEach(.6, "Ware CardCollection 100");
+        game.Stage.TapEach(.2, "More", "More", "More");
+        game.Stage.Picture("quantity");
+        int cards = DataCustomDeckAPI.GetTotalCollectionCards();
+        Buy(game, "Buy");
+        Assert.Equal((10, cards + 3), (Money(CurrencyType.Mileage), DataCustomDeckAPI.GetTotalCollectionCards()));
+
+        game.Stage.TapEach(.6, "Tab card_pack_shop_name", "Ware CardPackCurrency 100", "Buy");
+        Assert.Equal(0, Item.GetItemAmount(Item.CardPackItem(100, 0)));
+        game.Stage.TapEach(1, Seen<CustomResourceUIHeader>().Single());
+        Assert.Equal((ViewIndex.IAPShopView, 1), (View, closed));
+        Buy(game, ButtonOf("Daily gift"));
+        game.Stage.Picture("spirit");
+        Assert.False(HasDot("Tab card_spirit"));
+        Escape(game, 1, 2);
+        game.Stage.TapEach(1, "merchant_offer", "Enter card_pack_shop_name", "Ware CardPackCurrency 100");
+        Buy(game, "Buy");
+        game.Stage.Picture("packs");
+        Assert.Contains("Limit: 59/60", Words());
+        Assert.Equal(40, Money(CurrencyType.CardSpirit));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void The_shop_s_dot_goes_when_all_is_seen_and_claimed_and_a_sold_out_tab_moves_to_the_end()
+    {
+        using var game = Unlocked();
+        Hold(CurrencyType.Diamonds, 2250);
+        Assert.True(HasDot("shop"));
+        game.Stage.TapEach(1, "shop");
+        game.Stage.Picture("shop");
+        foreach (string tab in (string[])["skin", "growth_fund", "endless_pass", "dungeon_pass", "card_spirit", "dungeon_pack", "energy_pack"])
+        {
+            game.Stage.TapEach(.8, $"Tab {tab}");
+            game.Stage.Picture($"shop-{tab}");
+            if (tab == "card_spirit") Buy(game, ButtonOf("Daily gift"));
+            else if (tab == "dungeon_pack") Array.ForEach(DungeonPackAPI.ProductIDs, pack => Buy(game, ButtonOf(pack)));
+            else if (Seen<PassPage>().Any(page => page.HasReward)) Buy(game, "Claim all");
+        }
+        Hold(CurrencyType.Diamonds, 2250);
+        foreach (var pack in IAPPackAPI.EnergyPacks)
+        {
+            game.Stage.TapEach(.6, ButtonOf(pack.productID));
+            if (pack.id == 1) game.Stage.Picture("pack");
+            Buy(game, "Buy");
+        }
+        Assert.Equal((0, 15), (Money(CurrencyType.Diamonds), Money(CurrencyType.EnergyStone)));
+        Assert.Equal("Tab energy_pack", Seen<Toggle>().Last().Name);
+        game.Stage.Picture("shop-sold-out");
+        Escape(game, 1, 2);
+        Assert.False(HasDot("shop"));
+
+        int energy = Money(CurrencyType.Energy);
+        game.Stage.TapEach(.6, "Energy");
+        game.Stage.TapEach(.2, Named<Node>("More", Named<Node>("break_stones"))!);
+        game.Stage.Picture("energy");
+        Buy(game, ButtonOf("break_stones"));
+        Buy(game, ButtonOf("make_stones"));
+        Assert.Equal((energy + 30, 14), (Money(CurrencyType.Energy), Money(CurrencyType.EnergyStone)));
+        Escape(game);
+
+        game.Stage.TapEach(1, "endless_pass");
+        Assert.Single(Seen<IAPEndlessPassShopContainer>());
+        NextDay(game);
+        Assert.True(HasDot("Tab card_spirit") && HasDot("Tab dungeon_pack"));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_skin_is_previewed_and_bought_once_and_one_past_its_date_is_not_sold()
+    {
+        using var game = Unlocked();
+        using ChangedTables tables = new();
+        tables.Add(ConfigController.ConfigIAP, new()
+        {
+            id = ChangedTables.NewId, productID = "skin_pack_z", rewardItems = [Item.CharacterSkin(1801)], limitedTime = "01-01-2020",
+        });
+        Gates.Shop.TryEnter(new ShopIndex(0));
+        game.Stage.Run(1);
+        game.Stage.Picture("skins");
+        var pack = SkinPack.All[0];
+        int diamonds = Money(CurrencyType.Diamonds);
+        Hold(CurrencyType.PhoenixFeather, pack.Cost!.Value.amount - 1);
+        game.Stage.TapEach(1, pack.Record.productID, "Buy", "Previous");
+        Assert.False(pack.IsOwned);
+        Assert.Null(Named<Node>("Buy"));
+        game.Stage.TapEach(1, "Next");
+        game.Stage.Picture("skin");
+        Hold(CurrencyType.PhoenixFeather, 2 * pack.Cost.Value.amount);
+        Buy(game, "Buy");
+        Assert.Equal((true, pack.Cost.Value.amount, diamonds + 100), (pack.IsOwned, Money(CurrencyType.PhoenixFeather), Money(CurrencyType.Diamonds)));
+        if (Popup == PopupIndex.CommonPopup1) Escape(game);
+        Escape(game);
+        Assert.Contains(Texts.General("skin_bought"), Words(Named<Node>(pack.Record.productID)));
+        Escape(game);
+        Assert.Equal(ViewIndex.HomeView, View);
+        Assert.Empty(game.Complaints);
+    }
+
+    static StartedGame Unlocked()
+    {
+        StartedGame game = new();
+        game.EnterHome();
+        DataInventoryAPI.AddItem(Item.Hero(DataMysteriousMerchantAPI.MERCHANT_ID));
+        FeatureUnlockAPI.UnlockMileage();
+        foreach (string flag in (string[])[nameof(PlayerInfo.isUnlockedEndless), nameof(PlayerInfo.isUnlockedSecretLibrary), nameof(PlayerInfo.isUnlockedDungeon)])
+            DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{flag}");
+        ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
+        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+        game.Stage.Run(3);
+        while (Popup != PopupIndex.None) Escape(game);
+        return game;
+    }
+
+    static MysteriousMerchantData Stock() => DataAPIController.GetData<MysteriousMerchantData>(DataPath.MYSTERIOUS_MERCHANT_DATA);
+
+    static int Money(CurrencyType type) => Item.GetItemAmount(Item.Currency(type, 0));
+
+    static void Hold(CurrencyType type, int amount) => DataAPIController.SetData(amount, DataPath.DIC_CURRENCY_DATA, type);
+
+    static bool HasDot(string button) => Seen<Badge>(Named<Node>(button)!).Any();
+
+    static TextButton ButtonOf(string card) => Seen<TextButton>(Named<Node>(card)!).Single();
+
+    /// <summary>With a double click, and past the reward popup.</summary>
+    static void Buy(StartedGame game, Spot spot)
+    {
+        game.Stage.DoubleClick(spot, apart: .1, pause: .8);
+        Assert.Equal(PopupIndex.RewardPopup, Popup);
+        for (int i = 0; i < 6 && Popup == PopupIndex.RewardPopup; i++) Escape(game);
+    }
+
+    static void Escape(StartedGame game, int times = 1, double pause = .8)
+    {
+        for (int i = 0; i < times; i++)
+        {
+            game.Stage.Press(Key.Escape);
+            game.Stage.Run(pause);
+        }
+    }
+
+    static void NextDay(StartedGame game)
+    {
+        game.Stage.UtcNow += TimeSpan.FromDays(1);
+        game.Stage.Run(1.5);
+    }
+}
