@@ -230,7 +230,7 @@ public sealed class ShopScreenTests
 
     static void Hold(CurrencyType type, int amount) => DataAPIController.SetData(amount, DataPath.DIC_CURRENCY_DATA, type);
 
-    static bool HasDot(string button) => Seen<Badge>(Named<Node>(button)!).Any();
+    static bool HasDot(string button) => Seen<Badge>(Named<Node>(button, ViewController.instance.currentView)!).Any();
 
     static TextButton ButtonOf(string card) => Seen<TextButton>(Named<Node>(card)!).Single();
 

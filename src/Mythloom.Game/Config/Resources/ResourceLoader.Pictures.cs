@@ -200,7 +200,8 @@ public sealed partial class ResourceLoader
     public Artwork? GetItemTexture(ItemType type, int id) => type switch
     {
         ItemType.Currency => GetCurrencySprite((CurrencyType)id),
-        ItemType.Hero or ItemType.Shard or ItemType.CharacterSkin => GetIconCharacter(id),
+        ItemType.Hero or ItemType.Shard => GetIconCharacter(id),
+        ItemType.CharacterSkin => GetSkinIcon(id),
         ItemType.ClassShard => GetClassBaseIconNonSquare(id),
         ItemType.ClassCurrency => GetClassCurrencySprite(id),
         ItemType.ConsumableItem => GetConsumableItemSprite(id),

@@ -70,7 +70,7 @@ public readonly record struct ItemLook(ItemLayout Layout, Artwork? Picture, Artw
     static (ItemLayout Layout, Artwork? Picture, Artwork? Sign) PicturesOf(ItemType type, int id) => type switch
     {
         ItemType.Hero => (ItemLayout.Hero, Pictures.GetIconCharacter(id), null),
-        ItemType.CharacterSkin => (ItemLayout.Skin, Pictures.GetIconCharacter(id), null),
+        ItemType.CharacterSkin => (ItemLayout.Skin, Pictures.GetSkinIcon(id), null),
         ItemType.Shard => (ItemLayout.Shard, Pictures.GetIconCharacter(id), null),
         ItemType.ClassShard => (ItemLayout.ClassShard, Pictures.GetClassBook(id), null),
         ItemType.CardPackCurrency => (ItemLayout.CardPack, Pictures.GetCardPackCurrencyIcon(id), id == 1 || id % 10 == 0 ? null : Pictures.GetNewIconClass(id)),

@@ -23,7 +23,7 @@ sealed class ClassShelf : Node
     public ClassShelf(Stall stall, Cloth cloth)
     {
         (_stall, refreshCost.Clicked) = (stall, OnForceRefresh);
-        elements = cloth.AddGrid(Columns, 290, ShowOffer, rowGap: 110);
+        elements = cloth.AddGrid(Columns, 220, ShowOffer, Space.Wide, scale: 1.34f);
         cloth.Head.Add(this, timerCooldown, refreshCost);
     }
 

@@ -29,7 +29,8 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
     readonly FloatingCurrencyUI _flight = new();
     MysteriousMerchantData _stock = new();
 
-    public MysteriousMerchantContainer(MysteriousMerchantPopup hall) : base(hall, "arcanum_shop", new(new(0xFF7A2F6E), MaterialIconKind.Spider, "jungle", "anansi"))
+    public MysteriousMerchantContainer(MysteriousMerchantPopup hall)
+        : base(hall, "arcanum_shop", new(new(0xFF7A2F6E), MaterialIconKind.Spider, "jungle", "anansi_2"))
     {
         scroller = Cloth.AddGrid(NUMBER_OF_CELLS_PER_ROW, 290, ShowSlot);
         Cloth.Head.Add(_level.With(enhanceableObj), inventoryIcon, txtTime, refreshButton);

@@ -26,6 +26,6 @@ public sealed class SelectContentTradeShopContainer : TradeShopPopupContent
         foreach (var card in elements) card.Refresh();
         var shown = elements.FindAll(static card => card.On);
         foreach (var (i, card) in shown.Index())
-            card.SlideIn(new(0, -Space.Huge), new((i - (shown.Count - 1) / 2f) * Step, Space.Large), i * Timing.CardInterval);
+            card.SlideIn(new(0, -Space.Huge), new((i - (shown.Count - 1) / 2f) * Step, 0), i * Timing.CardInterval);
     }
 }

@@ -10,7 +10,7 @@ namespace Mythloom.Screens.TradeHall;
 /// <summary>The card of a shop at the entrance. While the shop is locked it is dark and names the condition.</summary>
 sealed class TradeShopEntranceElement : Button
 {
-    static readonly Vector2 Window = new(276, 420);
+    static readonly Vector2 Window = new(276, 470);
 
     readonly TradeShopPopupContent _shop;
     readonly Surface _picture;
@@ -26,7 +26,7 @@ sealed class TradeShopEntranceElement : Button
 
     public TradeShopEntranceElement(TradeShopPopupContent shop)
     {
-        (_shop, Name, Size, ClickSound, HoverSound) = (shop, $"Enter {shop.Name}", new(Window.X, 670), "tab", "hover");
+        (_shop, Name, Size, ClickSound, HoverSound) = (shop, $"Enter {shop.Name}", new(Window.X, 720), "tab", "hover");
         var body = Add(new Node { Fill = true });
         Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.03f };
         body.Add(_picture = new Surface(Face) { Anchor = Anchor.Top, Size = Window });
@@ -45,7 +45,7 @@ sealed class TradeShopEntranceElement : Button
 
     LightBoxFace Face(Vector2 size)
     {
-        Tableau scene = new(Window, _shop.Look.Place, .5f, 1, new(_shop.Look.Figure, Window.X / 2, Window.Y - 44, .58f));
+        Tableau scene = new(Window, _shop.Look.Place, .5f, 1, new(_shop.Look.Figure, Window.X / 2, Window.Y - 62, .58f));
         return new(size, scene, Metals.Gold, IsLit: _shop.IsUnlocked, IsLocked: !_shop.IsUnlocked);
     }
 }

@@ -17,12 +17,12 @@ sealed class IAPSkinPackContainer : Button
     readonly Figure _figure = new() { Anchor = Anchor.Bottom, Place = new(0, 140), Scale = new(.48f) };
     readonly Label _name = new(Theme.Type.Strong with { Size = 24 })
     {
-        Anchor = Anchor.Bottom, Place = new(0, 70), Size = new(CardSize.X - Space.Wide, 62), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 24),
+        Anchor = Anchor.Bottom, Place = new(0, 70), Size = new(CardSize.X - Space.Huge, 62), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 24),
     };
     readonly RewardCell _bonus = new(60, .32f) { Anchor = Anchor.TopRight, Place = new(-Space.Large) };
     readonly PriceTagUI _price = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 42), Scale = new(.78f) };
     readonly Tag _status = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 42) };
-    readonly EventTimerCountdown _countdown = new(Theme.Type.Number(20)) { Anchor = Anchor.TopLeft, Place = new(Space.Large, -Space.Large), Wraps = false };
+    readonly EventTimerCountdown _countdown = new(Theme.Type.Number(20)) { Anchor = Anchor.TopLeft, Place = new(Space.Wide, -Space.Large), Wraps = false };
 
     public IAPSkinPackContainer()
     {

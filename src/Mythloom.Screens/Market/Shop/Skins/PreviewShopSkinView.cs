@@ -22,9 +22,10 @@ namespace Mythloom.Screens.Shop;
 /// </summary>
 public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
 {
-    const float StageX = -400, Floor = 250, TextWidth = 600;
+    const float StageX = -400, Floor = 294, TextWidth = 600;
 
     readonly Figure _figure = new() { Anchor = Anchor.Bottom, Scale = new(1.3f) };
+    readonly BackdropView _scenery = new();
     readonly Node _arrows = new() { Place = new(StageX, 0) };
     readonly ViewHeader _header;
     readonly CurrencyUIHeader _purse = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Right, Place = new(-Space.Huge, -40) };
@@ -45,7 +46,8 @@ public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
 
     public PreviewShopSkinView() : base(darkness: 0)
     {
-        Add(new Hall());
+        // The scenery reaches beyond the left edge, so that its lamp stands behind the figure.
+        Add(new Node { Fill = true, SizeOffset = new(-2 * StageX, 0), Place = new(StageX, 0) }.With(_scenery));
         var swipes = Add(new SwipeArea { Fill = true });
         swipes.Swiped += OnSwipe;
         swipes.Add(new Lantern { Place = new(StageX, 40) }, new Border(atTop: false, static width => new ApronArt(width, Floor, Colour.Danger)));
@@ -63,6 +65,7 @@ public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
     {
         if (param is [int position, IAPRecord record]) (_position, _pack) = (position, new(record));
         (_header.Title, _arrows.On) = (Texts.General("shop_tab_skin"), _position >= 0 && SkinPack.All.Count > 1);
+        _scenery.Backdrop = Backdrops.Find("reed_dusk");
         ShowPack(from: -1);
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -37,8 +38,9 @@ public sealed class Cloth : Node
     });
 
     /// <summary>Fills the room for goods with a grid of wares.</summary>
-    public ScrollGrid<Ware> AddGrid(int columns, float wareWidth, Action<Ware, int> fill, float rowGap = Space.Small) =>
-        Goods.Add(new ScrollGrid<Ware>(new(wareWidth, Ware.TileHeight), () => new(wareWidth), fill)
+    /// <param name="scale">Of the wares, for a shop that has few.</param>
+    public ScrollGrid<Ware> AddGrid(int columns, float wareWidth, Action<Ware, int> fill, float rowGap = 0, float scale = 1) =>
+        Goods.Add(new ScrollGrid<Ware>(new Vector2(wareWidth, Ware.TileHeight) * scale, () => new(wareWidth) { Scale = new(scale) }, fill)
         {
             Fill = true, MaxColumns = columns, Spacing = new(Space.Small, rowGap),
         });

@@ -1,5 +1,8 @@
 using System.Globalization;
+using Material.Icons;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
@@ -17,6 +20,10 @@ public sealed class Ware : Button
     readonly PriceTagUI _price = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 30), Scale = new(.78f) };
     readonly Tag _refusal = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 30) };
     readonly Badge _sale = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(Side * .62f, -NameHeight - Space.Large), Scale = new(1.2f) };
+    readonly RoundButton _contents = new(MaterialIconKind.Magnify, 18)
+    {
+        Name = "Contents", Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(-Side / 2, -NameHeight - Space.Large),
+    };
 
     public Ware(float width)
     {
@@ -27,7 +34,7 @@ public sealed class Ware : Button
         {
             Anchor = Anchor.Top, Size = new(width, NameHeight), Align = Anchor.Bottom, AutoSize = (Theme.Type.Smallest, 20),
         });
-        body.Add(_picture, _price, _refusal, _sale);
+        body.Add(_picture, _price, _refusal, _sale, _contents);
         body.Add(_note = new(Theme.Type.Note with { Size = 16, Colour = Colour.Lamp }) { Anchor = Anchor.Bottom, Place = new(0, 55), Wraps = false });
     }
 
@@ -42,6 +49,8 @@ public sealed class Ware : Button
         (_name.Text, _name.Colour, _note.Text) = (goods is { } item ? WarePicture.NameOf(item) : "", refusal == null ? null : Colour.Muted, note);
         (_refusal.On, _refusal.Text) = (refusal != null, refusal ?? "");
         (_sale.On, _sale.Text) = (discount > 0 && refusal == null, Texts.General("sale_off", discount.ToString("0%", CultureInfo.InvariantCulture)));
+        _contents.On = refusal == null && goods is { } box && ProbabilityAPI.IsShowProbability(box);
+        _contents.Clicked = () => PopupController.instance.ShowPopup(PopupIndex.ProbabilityPopup, null, ProbabilityPopupParam.InfoItem(goods!.Value));
         if (refusal == null) _price.Init(price);
         else _price.OnHide();
     }

@@ -20,7 +20,8 @@ public sealed class WarePicture : Button
 
     public static string NameOf(Item goods) => goods.itemType switch
     {
-        ItemType.CardCollection => CardContainerUI.LookOf(ConfigController.ConfigCardData.GetRecordByKeySearch(goods.id / 100)!).Name,
+        ItemType.CardCollection =>
+            CardContainerUI.LookOf(ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(goods.id / 100, 0))!).Name,
         ItemType.DungeonKey => Texts.General("dungeon_key_title"),
         _ => Item.GetPlainName(goods),
     };
