@@ -108,7 +108,8 @@ public sealed class ShopScreenTests
         Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(() => closed++, MysteriousMerchantPopup.MileageIndex));
         game.Stage.Run(1);
         game.Stage.Picture("mileage");
-        game.Stage.TapEach(.6, Texts.General("shelf_cards"));
+        Seen<ScrollGrid<Ware>>().Single().JumpTo(MileageShopAPI.GetMileageData().FindIndex(offer => offer.Record.reward.itemType == ItemType.CardCollection));
+        game.Stage.Run(.5);
         game.Stage.Picture("mileage-cards");
         game.Stage.TapEach(.6, "Ware CardCollection 100");
         game.Stage.TapEach(.2, "More", "More", "More");
@@ -215,8 +216,8 @@ public sealed class ShopScreenTests
         game.EnterHome();
         DataInventoryAPI.AddItem(Item.Hero(DataMysteriousMerchantAPI.MERCHANT_ID));
         FeatureUnlockAPI.UnlockMileage();
-        foreach (string flag in (string[])[nameof(PlayerInfo.isUnlockedEndless), nameof(PlayerInfo.isUnlockedSecretLibrary), nameof(PlayerInfo.isUnlockedDungeon)])
-            DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{flag}");
+        string[] flags = [nameof(PlayerInfo.isUnlockedEndless), nameof(PlayerInfo.isUnlockedSecretLibrary), nameof(PlayerInfo.isUnlockedDungeon)];
+        foreach (string flag in flags) DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{flag}");
         ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
         ViewController.instance.OnSwitchView(ViewIndex.HomeView);
         game.Stage.Run(3);

@@ -12,7 +12,8 @@ public static class DungeonPackAPI
     public static readonly string[] ProductIDs = ["dungeon_pack_1", "dungeon_pack_2", "dungeon_pack_3"];
 
     /// <summary>Its <see cref="IAPRecord.ingameItemPrice"/> is the daily item. Null for a pack that the catalogue lacks.</summary>
-    public static IAPRecord? RecordOf(int packIndex) => ConfigController.ConfigIAP.Records.Find(pack => pack.productID == ProductIDs.ElementAtOrDefault(packIndex));
+    public static IAPRecord? RecordOf(int packIndex) =>
+        ConfigController.ConfigIAP.Records.Find(pack => pack.productID == ProductIDs.ElementAtOrDefault(packIndex));
 
     public static bool IsAllowReceiveDailyReward(int packIndex) =>
         RecordOf(packIndex) != null && TimerUtility.GetNow() > DataAPIController.GetData<DateTime[]>(Times).ElementAtOrDefault(packIndex);

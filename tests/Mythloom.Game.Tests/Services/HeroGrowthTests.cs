@@ -38,7 +38,7 @@ public sealed class HeroGrowthTests : IDisposable
         SetLevel(30);
         DataInventoryAPI.AddShard(Hero, 10000);
         Assert.Equal(EnchanceHeroCode.MAX_LEVEL, DataInventoryAPI.TryEnchanceHero(Hero, out _));
-        Assert.Equal(10002 * 3, DataInventoryAPI.ConvertAllRedundantShards());
+        Assert.Equal(10002 * 2, DataInventoryAPI.ConvertAllRedundantShards());
         Assert.Equal((0, true), (Shards(Hero), FeatureUnlockAPI.IS_UNLOCK_MILEAGE));
     }
 

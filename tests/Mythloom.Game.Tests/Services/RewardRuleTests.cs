@@ -7,7 +7,7 @@ namespace Mythloom.Tests.Services;
 
 public sealed class RewardRuleTests : IDisposable
 {
-    const int Hero = 17, ShardsOfCopy = 20, MileageOfCopy = 60;
+    const int Hero = 17, ShardsOfCopy = 20, MileageOfCopy = 40;
 
     readonly SavedGame _game = new();
     readonly ConfigRandomCurrencyPool _pools = ConfigController.ConfigRandomClassShardPool;
@@ -70,7 +70,7 @@ public sealed class RewardRuleTests : IDisposable
     {
         Own(GameConfig.instance.GetMaxEnhanceLevel((int)CharacterTier.Rare));
         var (items, results) = ItemCollectionExtensions.FullConvertThenAdd([Item.Hero(Hero), Item.Hero(Hero), Item.Shard(Hero, 10)]);
-        Assert.Equal([Item.Currency(CurrencyType.Mileage, 2 * MileageOfCopy + 30)], items);
+        Assert.Equal([Item.Currency(CurrencyType.Mileage, 2 * MileageOfCopy + 20)], items);
         Assert.Equal(3, results.Count);
 
         Own(level: 1);

@@ -69,7 +69,9 @@ public sealed class IAPShopView : FadingView
         int first = InitializeToggleIndex();
         var views = ViewController.instance;
         object? search = param is [IShopSeachByData or IShopSeachByIndex, ..] ? param[0] : views.HasPreviousView ? views.PreviousView : null;
-        bool isFound = search is IShopSeachByData byKey ? GoDirectToShopKey(byKey.Key) : search is IShopSeachByIndex byPlace && GoDirectToShopIndex(byPlace.Index);
+        bool isFound = search is IShopSeachByData byKey
+            ? GoDirectToShopKey(byKey.Key)
+            : search is IShopSeachByIndex byPlace && GoDirectToShopIndex(byPlace.Index);
         if (!isFound) iapToggles[first].Force(true);
     }
 

@@ -35,7 +35,8 @@ sealed class ClassShelf : Node
         elements.Show(_offers.Count);
         refreshCost.Caption.Text = Texts.General("refresh");
         refreshCost.Price.Init(ClassShopAPI.RefreshCost, InventoryAddess.General);
-        _stall.SetCost(_offers.Exists(static offer => offer.isFeatherNeeded) ? [ClassShopAPI.RefreshCost, DailyGift.Feathers.Gift] : [ClassShopAPI.RefreshCost]);
+        bool takesFeathers = _offers.Exists(static offer => offer.isFeatherNeeded);
+        _stall.SetCost(takesFeathers ? [ClassShopAPI.RefreshCost, DailyGift.Feathers.Gift] : [ClassShopAPI.RefreshCost]);
         TimerUtility.DailyCounting(timerCooldown, Cloth.Prefix("refresh_book_list_in"));
     }
 

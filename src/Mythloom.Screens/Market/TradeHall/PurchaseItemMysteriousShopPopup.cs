@@ -16,7 +16,7 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
 {
     const float TextLeft = 290;
 
-    readonly WarePicture _picture = new(180) { Anchor = Anchor.TopLeft, Place = new(70, -76) };
+    readonly WarePicture _picture = new(160) { Anchor = Anchor.TopLeft, Place = new(80, -108) };
     readonly Label _title = new(Theme.Type.Carved(38))
     {
         Anchor = Anchor.TopLeft, Place = new(TextLeft, -70), Size = new(460, 56), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 38), Wraps = false,
@@ -26,7 +26,7 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
     {
         Anchor = Anchor.TopLeft, Place = new(TextLeft, -168), Size = new(460, 110), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 22),
     };
-    readonly RoundButton _info = new(MaterialIconKind.Magnify, 26) { Name = "Contents", Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(244, -80) };
+    readonly RoundButton _info = new(MaterialIconKind.Magnify, 26) { Name = "Contents", Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(244, -268) };
     readonly QuantitySlider _quantity = new(640) { Anchor = Anchor.Bottom, Place = new(0, 160) };
     readonly PriceButton _buy = new("", isCall: true) { Name = "Buy", Anchor = Anchor.Bottom, Place = new(0, 44), Width = 420 };
     PackShopElementData _offer = null!;

@@ -7,7 +7,10 @@ namespace Mythloom.Screens.TradeHall;
 /// <summary>Says what opens a locked shop, with buttons that lead there.</summary>
 public sealed class ShopLockPopup : InnerPopup
 {
-    readonly Label _condition = new(Theme.Type.Body with { Size = 28 }) { Anchor = Anchor.Top, Place = new(0, -200), Size = new(720, 110), Align = Anchor.Centre };
+    readonly Label _condition = new(Theme.Type.Body with { Size = 28 })
+    {
+        Anchor = Anchor.Top, Place = new(0, -200), Size = new(720, 110), Align = Anchor.Centre,
+    };
     readonly Row _row = new() { Anchor = Anchor.Bottom, Place = new(0, 44), Spacing = Space.Wide };
     readonly List<TextButton> _buttons = [];
 

@@ -17,7 +17,8 @@ sealed class TradeShopEntranceElement : Button
     readonly Emblem _sign;
     readonly Label titleTxt = new(Theme.Type.Carved(34))
     {
-        Anchor = Anchor.Top, Place = new(0, -Window.Y - 58), Size = new(Window.X, 50), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 34), Wraps = false,
+        Anchor = Anchor.Top, Place = new(0, -Window.Y - 58), Size = new(Window.X, 50), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 34),
+        Wraps = false,
     };
     readonly Label _about = new(Theme.Type.Body)
     {

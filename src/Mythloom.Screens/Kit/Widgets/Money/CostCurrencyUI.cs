@@ -88,7 +88,8 @@ public class CostCurrencyUI : Node
     void Refresh()
     {
         var cost = ShownCost;
-        (iconCurrency.Art, iconCurrency.Scale) = (Item.GetIcon(cost), new(cost.itemType == ItemType.CardPackCurrency ? PackScale : 1));
+        iconCurrency.Art = cost == Item.Free ? null : Item.GetIcon(cost);
+        iconCurrency.Scale = new(cost.itemType == ItemType.CardPackCurrency ? PackScale : 1);
         string amount = cost.amount.ToString(CultureInfo.InvariantCulture), red = IsAffordable || cost == Item.Free ? "" : TooDear;
         txtCost.Text = cost.itemType == ItemType.ClassCurrency ? $"{amount}/{red}{Held(cost)}" : red + amount;
         Changed?.Invoke();

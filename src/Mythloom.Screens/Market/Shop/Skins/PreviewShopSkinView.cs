@@ -52,8 +52,9 @@ public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
         swipes.Swiped += OnSwipe;
         swipes.Add(new Lantern { Place = new(StageX, 40) }, new Border(atTop: false, static width => new ApronArt(width, Floor, Colour.Danger)));
         swipes.Add(new FootShadow { Anchor = Anchor.Bottom, Place = new(StageX, Floor - 18), Size = new(420, 32) }, _figure, _arrows, _board);
-        _arrows.Add(new RoundButton(MaterialIconKind.ChevronLeft, 40) { Name = "Previous", Place = new(-450, 0), Clicked = () => OnSwipe(SwipeDirection.Right) });
-        _arrows.Add(new RoundButton(MaterialIconKind.ChevronRight, 40) { Name = "Next", Place = new(450, 0), Clicked = () => OnSwipe(SwipeDirection.Left) });
+        _arrows.Add(
+            new RoundButton(MaterialIconKind.ChevronLeft, 40) { Name = "Previous", Place = new(-450, 0), Clicked = () => OnSwipe(SwipeDirection.Right) },
+            new RoundButton(MaterialIconKind.ChevronRight, 40) { Name = "Next", Place = new(450, 0), Clicked = () => OnSwipe(SwipeDirection.Left) });
         _board.Add(_name, _list, _status, _buy);
         Add(_header = new(OnBack), _purse);
         _buy.Clicked = OnClickBuy;

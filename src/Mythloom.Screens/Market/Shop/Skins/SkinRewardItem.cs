@@ -11,7 +11,10 @@ sealed class SkinRewardItem : Node
     const float Side = 120;
 
     readonly RewardCell _cell = new(Side, .25f) { Anchor = Anchor.Left };
-    readonly Label _description = new(Theme.Type.Strong with { Size = 28 }) { Anchor = Anchor.Right, Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 28) };
+    readonly Label _description = new(Theme.Type.Strong with { Size = 28 })
+    {
+        Anchor = Anchor.Right, Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 28),
+    };
 
     public SkinRewardItem(float width)
     {

@@ -34,7 +34,8 @@ public sealed class ExchangeStaminaPopup : PanelPopup, INumberChanger
         fromEnergyStone.About = Texts.General("stone_to_energy_des");
     }
 
-    public void OnFailToIncreaseNumber(int value) => FlashNoti.OnShow(value <= StaminaExchangeAPI.Allowance ? "not_enough_energy" : "convert_time_reach_maximum");
+    public void OnFailToIncreaseNumber(int value) =>
+        FlashNoti.OnShow(value <= StaminaExchangeAPI.Allowance ? "not_enough_energy" : "convert_time_reach_maximum");
 
     protected override void OnEnabled()
     {

@@ -40,7 +40,10 @@ sealed class OfferCard : Node
 
     public Action? Clicked { get; set; }
 
-    public bool IsHighlighted { set => _face.Show(size => new PanelFace(size) { Edge = value ? Colour.Lamp : null, Tint = value ? Colour.Button : Colour.Plum }); }
+    public bool IsHighlighted
+    {
+        set => _face.Show(size => new PanelFace(size) { Edge = value ? Colour.Lamp : null, Tint = value ? Colour.Button : Colour.Plum });
+    }
 
     public void Show(string title, Item goods, string about, string caption, bool isAvailable, Item? price = null)
     {

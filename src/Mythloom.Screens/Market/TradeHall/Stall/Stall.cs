@@ -48,7 +48,10 @@ public sealed class Stall : Node
         {
             Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Size = new(820), Place = new(Middle, (FigureTop + feet) / 2),
         });
-        scene.Add(Sleeves = new Node { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(Middle, 0), Size = new(TabWidth + 60, feet - Space.Small) });
+        scene.Add(Sleeves = new Node
+        {
+            Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(Middle, 0), Size = new(TabWidth + 60, feet - Space.Small),
+        });
         foreach (int side in (int[])[-1, 1])
             Sleeves.Add(new Picture(Colour.Lamp) { Anchor = Anchor.Bottom, Place = new(side * Cuff.X * scale, 0), Size = new(3, feet + Cuff.Y * scale) });
         scene.Add(_anansi = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(Middle, feet), Scale = new(scale) });

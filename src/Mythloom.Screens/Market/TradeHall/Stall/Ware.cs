@@ -46,7 +46,9 @@ public sealed class Ware : Button
     {
         Name = goods is { } named ? $"Ware {named.itemType} {named.id}" : "Ware locked";
         _picture.Show(goods, isDark: refusal != null);
-        (_name.Text, _name.Colour, _note.Text) = (goods is { } item ? WarePicture.NameOf(item) : "", refusal == null ? null : Colour.Muted, note);
+        // A card carries its own name.
+        _name.Text = goods is { itemType: not ItemType.CardCollection } item ? WarePicture.NameOf(item) : "";
+        (_name.Colour, _note.Text) = (refusal == null ? null : Colour.Muted, note);
         (_refusal.On, _refusal.Text) = (refusal != null, refusal ?? "");
         (_sale.On, _sale.Text) = (discount > 0 && refusal == null, Texts.General("sale_off", discount.ToString("0%", CultureInfo.InvariantCulture)));
         _contents.On = refusal == null && goods is { } box && ProbabilityAPI.IsShowProbability(box);

@@ -10,7 +10,7 @@ public sealed class WarePicture : Button
     const float CardHeight = 424;
 
     readonly RewardCell _cell;
-    CardCollectionBase? _card;
+    CardContainerUI? _card;
 
     public WarePicture(float side)
     {
@@ -20,8 +20,7 @@ public sealed class WarePicture : Button
 
     public static string NameOf(Item goods) => goods.itemType switch
     {
-        ItemType.CardCollection =>
-            CardContainerUI.LookOf(ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(goods.id / 100, 0))!).Name,
+        ItemType.CardCollection => CardContainerUI.LookOf(CardOf(goods)).Name,
         ItemType.DungeonKey => Texts.General("dungeon_key_title"),
         _ => Item.GetPlainName(goods),
     };
@@ -36,8 +35,13 @@ public sealed class WarePicture : Button
         else if (!isCard) _cell.Init(item, item.amount > 0);
         else
         {
-            _card ??= Add(new CardCollectionBase { Anchor = Anchor.Centre, Scale = new(Height * 1.16f / CardHeight), Place = new(0, -Height * .08f) });
-            _card.SetData(new(item.id / 100, item.id % 100, 1), isSelecting: false);
+            _card ??= Add(new CardContainerUI
+            {
+                Anchor = Anchor.Centre, Scale = new(Height * 1.6f / CardHeight), Place = new(0, Height * .1f), Clicked = () => Clicked?.Invoke(),
+            });
+            _card.Init(CardOf(item), isShowGem: false);
         }
     }
+
+    static ConfigCardDataRecord CardOf(Item card) => ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(card.id / 100, 0))!;
 }
