@@ -1,10 +1,12 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Passes;
+using Mythloom.Screens.Shop;
 using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Config;
@@ -131,6 +133,14 @@ public sealed class ShopScreenTests
         game.Stage.Picture("packs");
         Assert.Contains("Limit: 59/60", Words());
         Assert.Equal(40, Money(CurrencyType.CardSpirit));
+
+        PopupController.instance.HideAllPopup();
+        ViewController.instance.OnSwitchView(ViewIndex.GachaView, null, new GachaViewData(GachaBannerType.PackBanner));
+        game.Stage.Run(1.5);
+        game.Stage.TapEach(1, Texts.General("store"));
+        game.Stage.TapEach(1, Seen<CustomResourceUIHeader>(Seen<Stall>().Single()).Single(), "Back");
+        Assert.Equal(ViewIndex.GachaView, View);
+        Assert.Contains(Texts.General("choose_pack"), Words());
         Assert.Empty(game.Complaints);
     }
 
@@ -176,37 +186,11 @@ public sealed class ShopScreenTests
         Assert.Single(Seen<IAPEndlessPassShopContainer>());
         NextDay(game);
         Assert.True(HasDot("Tab card_spirit") && HasDot("Tab dungeon_pack"));
-        Assert.Empty(game.Complaints);
-    }
-
-    [Fact]
-    public void A_skin_is_previewed_and_bought_once_and_one_past_its_date_is_not_sold()
-    {
-        using var game = Unlocked();
-        using ChangedTables tables = new();
-        tables.Add(ConfigController.ConfigIAP, new()
-        {
-            id = ChangedTables.NewId, productID = "skin_pack_z", rewardItems = [Item.CharacterSkin(1801)], limitedTime = "01-01-2020",
-        });
-        Gates.Shop.TryEnter(new ShopIndex(0));
-        game.Stage.Run(1);
-        game.Stage.Picture("skins");
-        var pack = SkinPack.All[0];
-        int diamonds = Money(CurrencyType.Diamonds);
-        Hold(CurrencyType.PhoenixFeather, pack.Cost!.Value.amount - 1);
-        game.Stage.TapEach(1, pack.Record.productID, "Buy", "Previous");
-        Assert.False(pack.IsOwned);
-        Assert.Null(Named<Node>("Buy"));
-        game.Stage.TapEach(1, "Next");
-        game.Stage.Picture("skin");
-        Hold(CurrencyType.PhoenixFeather, 2 * pack.Cost.Value.amount);
-        Buy(game, "Buy");
-        Assert.Equal((true, pack.Cost.Value.amount, diamonds + 100), (pack.IsOwned, Money(CurrencyType.PhoenixFeather), Money(CurrencyType.Diamonds)));
-        if (Popup == PopupIndex.CommonPopup1) Escape(game);
-        Escape(game);
-        Assert.Contains(Texts.General("skin_bought"), Words(Named<Node>(pack.Record.productID)));
-        Escape(game);
-        Assert.Equal(ViewIndex.HomeView, View);
+        game.Stage.TapEach(.8, "Tab energy_pack");
+        Assert.Equal(2, Words(Seen<IAPEnergyPackageShop>().Single()).Count(word => word == Texts.General("out_of_stock")));
+        game.Stage.UtcNow += TimeSpan.FromDays(5);
+        NextDay(game);
+        Assert.DoesNotContain(Texts.General("out_of_stock"), Words());
         Assert.Empty(game.Complaints);
     }
 

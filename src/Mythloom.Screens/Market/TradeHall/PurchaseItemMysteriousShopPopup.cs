@@ -19,14 +19,14 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
     readonly WarePicture _picture = new(160) { Anchor = Anchor.TopLeft, Place = new(80, -108) };
     readonly Label _title = new(Theme.Type.Carved(38))
     {
-        Anchor = Anchor.TopLeft, Place = new(TextLeft, -70), Size = new(460, 56), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 38), Wraps = false,
+        Anchor = Anchor.TopLeft, Place = new(TextLeft, -70), Size = new(410, 56), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 38), Wraps = false,
     };
     readonly Label _owned = new(Theme.Type.Strong with { Colour = Colour.Lamp }) { Anchor = Anchor.TopLeft, Place = new(TextLeft, -130), Wraps = false };
     readonly Label _about = new(Theme.Type.Body)
     {
         Anchor = Anchor.TopLeft, Place = new(TextLeft, -168), Size = new(460, 110), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 22),
     };
-    readonly RoundButton _info = new(MaterialIconKind.Magnify, 26) { Name = "Contents", Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(244, -268) };
+    readonly RoundButton _info = new(MaterialIconKind.Magnify, 26) { Name = "Contents", Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(744, -98) };
     readonly QuantitySlider _quantity = new(640) { Anchor = Anchor.Bottom, Place = new(0, 160) };
     readonly PriceButton _buy = new("", isCall: true) { Name = "Buy", Anchor = Anchor.Bottom, Place = new(0, 44), Width = 420 };
     PackShopElementData _offer = null!;
