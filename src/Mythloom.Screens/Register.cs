@@ -79,6 +79,7 @@ static class Register
         { PopupIndex.InventoryPanel, () => new ConsumableItemInventoryPanelManager() },
         { PopupIndex.UniqueRelicCraftingView, () => new UniqueRelicCraftingView() },
         { PopupIndex.LoadingPopup, () => new LoadingPopup() },
+        { PopupIndex.NewFeatureUnlockedPopup, () => new NewFeatureUnlockedPopup() },
         { PopupIndex.SelectGameModePopup, () => new SelectGameModePopup() },
         { PopupIndex.SettingPopup, () => new SettingPopupMobile() },
         { PopupIndex.LoginSettingMobile, () => new SettingPopupMobile() },

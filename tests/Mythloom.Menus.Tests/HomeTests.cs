@@ -233,6 +233,7 @@ public sealed class HomeTests
         DataInventoryAPI.AddItem(Item.Shard(17, 10));
         FeatureUnlockAPI.OnFinishCampaignMap(1);
         FeatureUnlockAPI.OnFinishCampaignMap(3);
+        game.SkipAnnouncements();
         ComeHome(game);
         game.Stage.Picture("home-later");
         Tap(game, way);
@@ -245,7 +246,10 @@ public sealed class HomeTests
     public void Only_a_hero_that_the_player_has_and_confirms_stays_at_home()
     {
         using var game = AtHome();
-        Tap(game, "Change", "Hero 500");
+        Tap(game, "Change");
+        game.Stage.Wheel("Hero 17", -30);
+        game.Stage.Run(1);
+        Tap(game, "Hero 500");
         game.Stage.Picture("home-change");
         Tap(game, "Locked");
         game.Stage.Press(Key.Escape);

@@ -22,6 +22,11 @@ public static class ChainDealAPI
 /// <summary>The chain of packs of the quarry. It is closed like the other one.</summary>
 public static class QuarryChainDealAPI
 {
+    /// <summary>Home has not announced this cycle since the game started.</summary>
+    public static bool IsFirstTimeAppear { get; set; }
+
+    public static bool IsEndEvent => true;
+
     public static bool CheckOpenChainDealEvent() => false;
 
     /// <inheritdoc cref="ChainDealAPI.HasRewardNotClaimed"/>
@@ -35,7 +40,12 @@ public static class QuarryChainDealAPI
 /// <summary>Gifts for coming back during an event. They are switched off; saves still carry their record.</summary>
 public static class EventDailyLoginAPI
 {
+    /// <summary>Home has not shown the gifts since the game started.</summary>
+    public static bool IsFirstTimeAppear { get; set; }
+
     public static bool IsOpenEvent() => false;
+
+    public static bool IsHasReward() => false;
 
     public static EventDailyLoginData CreateNewData() => new();
 }

@@ -3,6 +3,7 @@ using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens;
+using Mythloom.Screens.Home;
 
 namespace Mythloom.Tests.Screens;
 
@@ -41,6 +42,14 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         Stage.Tap("Play");
         Stage.RunUntil(() => ViewController.instance.currentView?.index == ViewIndex.HomeView && DataAPIController.IsSaveData);
         Stage.Run(1.5);
+    }
+
+    /// <summary>Home will not announce the features that have been opened so far.</summary>
+    public void SkipAnnouncements()
+    {
+        foreach (var flag in typeof(PlayerInfo).GetFields().Where(field => field.Name.StartsWith("isFirstTimeSeeing")))
+            DataAPIController.SetData(false, $"{DataPath.PLAYER_INFO}/{flag.Name}");
+        Preferences.SetText(AppearContentManager.AppearContentKey, """{ "first_endless_pass": true }""");
     }
 
     /// <summary>From home into a run of the campaign, past the screens that choose map and hero, and past the words with which the map opens.</summary>

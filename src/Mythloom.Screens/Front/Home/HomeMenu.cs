@@ -2,8 +2,10 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Server;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
+using Mythloom.Screens.Account;
 using Mythloom.Screens.Passes;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -21,7 +23,7 @@ sealed class HomeMenu : Node
 
     readonly TextButton _play = new("", isCall: true) { Anchor = Anchor.Top, Place = new(0, -546), Size = new(308, 116), Clicked = OnClickSelectMode };
     readonly Tag freeSummonObject = new("", 18) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, 22) };
-    readonly GateButton _achievements, _dailyQuests;
+    readonly GateButton _achievements, _dailyQuests, _community;
 
     /// <param name="changeHero">Opens the board of heroes.</param>
     public HomeMenu(Action changeHero)
@@ -44,6 +46,7 @@ sealed class HomeMenu : Node
             new("help", Gates.Help, MaterialIconKind.HelpBox, 38, Caption.OnTag) { Clicked = OnClickHelp },
             new("news", Gates.News, MaterialIconKind.NewspaperVariant, 38, Caption.OnTag) { Clicked = OnClickViewRecentPatchNote },
             new("quit", Gates.Quit, MaterialIconKind.ExitToApp, 38, Caption.OnTag),
+            _community = new("community", null, MaterialIconKind.Forum, 38, Caption.OnTag) { Clicked = OnClickCommunity },
         ];
         foreach (var (i, button) in Functions.Index()) Put(this, button, Anchor.TopLeft, new(74, -168 - 136 * i));
 
@@ -94,6 +97,7 @@ sealed class HomeMenu : Node
         (_play.Caption.Text, freeSummonObject.Text) = (Texts.General("play"), Texts.General("free"));
         freeSummonObject.On = Gates.Summon.IsOpen && AdsController.instance.HaveAnyTimeRequestAdsRest(isShowPopup: false);
         (_achievements.On, _dailyQuests.On) = (FeatureUnlockAPI.IS_UNLOCK_ACHIEVEMENT, FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST);
+        _community.On = InviteCommunityPopup.IsOffered || HTTPControl.ServerDefine.communityLink != "";
         var shown = Array.FindAll(OnBar, static button => button.On);
         foreach (var (i, button) in shown.Index()) button.Place = new(72 + BarStep * i, 0);
         Bar.Width = 31 + BarStep * shown.Length;
@@ -106,6 +110,12 @@ sealed class HomeMenu : Node
     static void OnClickSetting() => Gates.Settings.TryEnter(SettingPopupParam.PopupSettingMenu());
 
     static void OnClickHelp() => Gates.Help.TryEnter(new HelpPopupParam(GameConfig.GENERAL_LOCALIZE_TABLE, "how_to_play"));
+
+    static void OnClickCommunity()
+    {
+        if (InviteCommunityPopup.IsOffered) PopupController.instance.ShowPopup(PopupIndex.InviteCommunityPopup);
+        else Device.OpenLink(HTTPControl.ServerDefine.communityLink);
+    }
 
     static void OnClickViewRecentPatchNote() =>
         Gates.News.TryEnter(new HelpPopupParam(GameConfig.GENERAL_LOCALIZE_TABLE, "patch_note_des") { titleLocalizeKey = "patch_note_title" });

@@ -4,7 +4,7 @@ namespace Mythloom.Screens.Home;
 
 /// <summary>How the menu of home comes and goes: the flags drop, the medallions spin into their places, the bar slides in.</summary>
 /// <param name="shield">Is on while the menu takes no presses.</param>
-sealed class HomeViewAnimation(HomeMenu menu, Node shield)
+class HomeViewAnimation(HomeMenu menu, Node shield)
 {
     const float Rolled = 300, BarAside = 100;
 
@@ -17,7 +17,7 @@ sealed class HomeViewAnimation(HomeMenu menu, Node shield)
     public bool IsMoving => shield.On;
 
     /// <summary>Everything waits out of sight.</summary>
-    public void OnSetup()
+    public virtual void OnSetup()
     {
         Stop();
         (menu.On, menu.Alpha, shield.On) = (true, 0, true);
@@ -28,7 +28,7 @@ sealed class HomeViewAnimation(HomeMenu menu, Node shield)
         menu.Bar.Place = menu.Bar.Place with { X = BarAside };
     }
 
-    public void OnShow(Action? callback)
+    public virtual void OnShow(Action? callback)
     {
         var show = new Sequence(menu).At(0, menu.TweenAlpha(1, Fading)).At(0, menu.Bar.TweenPlaceX(0, Dropping));
         foreach (var flag in menu.Flags) show.At(0, flag.TweenPlaceY(0, Dropping).Ease(springCurve));

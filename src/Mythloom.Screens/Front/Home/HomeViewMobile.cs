@@ -28,12 +28,15 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     /// <summary>Of whoever led here, until the menu stands.</summary>
     Action? _shown;
 
-    public HomeViewMobile()
+    /// <param name="isLunarEvent">Decorates it for the lunar new year.</param>
+    public HomeViewMobile(bool isLunarEvent = false)
     {
         Add(_stage = new(OnClickCharacter), _menu = new(OnClickSelectBackground), _mainQuestUIElement);
         Add(selectBackroundContainer = new(_stage.ShowHero, OnClickConfirmBackground, OnClickBack));
         Add(new Border(atTop: true, static width => new ValanceArt(width, 72)), _purses);
-        motion = new(_menu, Add(new PressShield()));
+        Add(new AppearContentManager(HomeContents.All));
+        var shield = Add(new PressShield());
+        motion = isLunarEvent ? new HomeViewAnimationByLunarEvent(_menu, shield) : new HomeViewAnimation(_menu, shield);
     }
 
     public override void OnInit(params object[] data)
@@ -60,7 +63,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         motion.OnShow(() =>
         {
             ReportShown();
-            // Whoever led here may have led on.
+            // The callback may have switched the view.
             if (Active) OnHandleEndMotion();
         });
     }
@@ -119,6 +122,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         BeginnerBanner.RaiseBadge();
         ShopDay.RaiseBadges();
         ViewController.instance.GetView<IAPShopView>(ViewIndex.IAPShopView)?.RaiseNewsBadge();
+        ExpeditionBadge.Raise();
         HeroCollection.SetDirty();
         HeroCollection.ForceUpdateData();
     }
@@ -150,23 +154,27 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     void OnHandleEndMotion()
     {
         PopupController.instance.GetPopup<SelectGameModePopup>(PopupIndex.SelectGameModePopup)?.Prepare();
-        StartRoutine(Settle(ShowMiddleware));
+        StartRoutine(WhenNoPopupIsOpen(new Arrival(ShowMiddleware).Run));
     }
 
     void ShowMiddleware()
     {
         var middleware = _middleware;
         _middleware = null;
-        middleware?.Active();
+        if (Active) middleware?.Active();
     }
 
-    void OnEventEnded(int idEvent) => StartRoutine(Settle(_menu.Refresh));
+    void OnEventEnded(int idEvent)
+    {
+        _menu.Refresh();
+        StartRoutine(WhenNoPopupIsOpen(Arrival.RunAfterEventEnded));
+    }
 
-    /// <summary>Waits for a quiet moment: a notice would take the place of one that is still being read.</summary>
-    static IEnumerator<Wait> Settle(Action done)
+    /// <summary>A notice would replace one that is still being read.</summary>
+    static IEnumerator<Wait> WhenNoPopupIsOpen(Action show)
     {
         yield return Wait.Until(static () => !TutorialManager.IsTutorialRunning && PopupController.instance.TopPopup is null);
-        Arrival.Run(done);
+        show();
     }
 
     void SetupBackground()

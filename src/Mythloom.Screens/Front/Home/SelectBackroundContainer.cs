@@ -1,5 +1,5 @@
-using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Theme;
@@ -12,22 +12,28 @@ sealed class SelectBackroundContainer : Node
 {
     const int ElementPerRow = 4;
 
-    const float Side = 124, Step = 137, Margin = 76, Foot = 170, Outside = 80;
+    const float Side = 124, Gap = 13, Margin = 60, Foot = 170, Outside = 80;
 
     readonly Panel _panel;
-    readonly Node _grid = new() { Anchor = Anchor.Top, Place = new(0, -Margin) };
+    readonly ScrollGrid<HeroCell> _grid;
     readonly Label _name = new(Theme.Type.Heading) { Anchor = Anchor.Bottom, Place = new(0, Foot - 40), Wraps = false };
-    readonly TextButton rectConfirmBtn;
+    readonly TextButton rectConfirmBtn, _unlock;
     readonly DarkButton rectLockedBtn;
-    readonly Dictionary<int, Cell> _cells = [];
     readonly Action<int> _preview;
+    List<HeroCollectionData> datas = [];
 
     /// <param name="preview">Puts a hero on the stage.</param>
     public SelectBackroundContainer(Action<int> preview, Action confirm, Action back)
     {
         (Fill, On, _preview) = (true, false, preview);
-        Add(_panel = new Panel("", back) { Anchor = Anchor.Right, Place = new(-100, 80) });
+        Add(_panel = new Panel("", back) { Anchor = Anchor.Right, Place = new(-100, -20), Size = new(660, 860) });
+        _grid = new(new(Side), () => new(Select), (cell, i) => cell.Show(datas[i], datas[i].record.id == idCharacter))
+        {
+            Anchor = Anchor.Top, Place = new(Space.Medium, -Margin), Size = new(600, _panel.Height - Margin - Foot - Space.Huge), Spacing = new(Gap),
+            MaxColumns = ElementPerRow,
+        };
         _panel.Add(_grid, _name);
+        _panel.Add(_unlock = new("", isCall: true, MaterialIconKind.LockOpen) { Anchor = Anchor.Bottom, Place = new(0, 36), Size = new(300, 80), Clicked = Unlock });
         _panel.Add(rectConfirmBtn = new("", isCall: true) { Anchor = Anchor.Bottom, Place = new(0, 36), Size = new(300, 80), Clicked = confirm });
         _panel.Add(rectLockedBtn = new("", MaterialIconKind.Lock, () => Texts.General("required_unlock_character", _name.Text))
         {
@@ -42,9 +48,9 @@ sealed class SelectBackroundContainer : Node
     {
         (_panel.Title, rectConfirmBtn.Caption.Text, rectLockedBtn.Caption.Text) =
             (Texts.General("change_hero_title"), Texts.General("confirm"), Texts.General("lock"));
-        ShowHeroes();
-        Select(hero);
+        _unlock.Caption.Text = Texts.General("unlock");
         (On, Blocks, Alpha, Place) = (true, true, 0, new(Outside, 0));
+        ShowHeroes(hero);
         Move(1, 0);
     }
 
@@ -60,34 +66,33 @@ sealed class SelectBackroundContainer : Node
 
     protected override void OnDisabled() => Tweens.Kill(this);
 
-    void ShowHeroes()
+    void ShowHeroes(int selected)
     {
-        _grid.DestroyChildren();
-        _cells.Clear();
-        var heroes = HeroCollection.datas.OrderByDescending(hero => hero.isUnlocked).ThenByDescending(hero => hero.record.tier).ThenBy(hero => hero.record.id);
-        foreach (var (i, hero) in heroes.Index())
-        {
-            int id = hero.record.id;
-            var cell = _cells[id] = _grid.Add(new Cell(Side)
-            {
-                Name = $"Hero {id}", Anchor = Anchor.TopLeft, Place = new Vector2(i % ElementPerRow, -(i / ElementPerRow)) * Step,
-                ClickSound = "press", Clicked = () => Select(id),
-            });
-            cell.Show(ResourceLoader.instance.GetIconCharacter(id), (int)Item.GetItemRarity(ItemType.Hero, id));
-            if (!hero.isUnlocked) cell.Add(new Seal(20, SealKind.Locked) { Place = new(Side * .4f) });
-        }
-        _grid.Size = new Vector2(ElementPerRow, (_cells.Count + ElementPerRow - 1) / ElementPerRow) * Step - new Vector2(Step - Side);
-        _panel.Size = _grid.Size + new Vector2(2 * Space.Huge, Margin + Foot + Space.Huge);
+        datas = [.. HeroCollection.datas.OrderByDescending(hero => hero.isUnlocked).ThenByDescending(hero => hero.record.tier).ThenBy(hero => hero.record.id)];
+        _grid.Show(datas.Count);
+        _grid.JumpTo(Math.Max(0, datas.FindIndex(hero => hero.record.id == selected)));
+        Select(selected);
     }
 
     void Select(int hero)
     {
         idCharacter = hero;
-        foreach (var (id, cell) in _cells) cell.IsLit = id == hero;
+        _grid.Refresh();
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(hero);
         rectConfirmBtn.On = DataInventoryAPI.IsUnlockedCharacter(hero);
-        rectLockedBtn.On = !rectConfirmBtn.On;
+        _unlock.On = !rectConfirmBtn.On && datas.Exists(entry => entry.record.id == hero && entry.isUnlockable);
+        rectLockedBtn.On = !rectConfirmBtn.On && !_unlock.On;
         _preview(hero);
+    }
+
+    /// <summary>Wins the hero with the shards that the player has.</summary>
+    void Unlock()
+    {
+        if (DataInventoryAPI.IsUnlockedCharacter(idCharacter) || !DataInventoryAPI.TryUnlockHero(idCharacter)) return;
+        Sounds.Play("unlock");
+        ViewController.RefreshHeroCollection();
+        HeroCollection.ForceUpdateData();
+        ShowHeroes(idCharacter);
     }
 
     Tween Move(float alpha, float aside)
@@ -95,5 +100,23 @@ sealed class SelectBackroundContainer : Node
         Tweens.Kill(this);
         this.TweenPlaceX(aside, Timing.Panel.Seconds).Ease(Timing.Panel.Ease).OnRealTime();
         return this.TweenAlpha(alpha, Timing.Panel.Seconds).OnRealTime();
+    }
+
+    sealed class HeroCell : Cell
+    {
+        readonly Seal _lock = new(20, SealKind.Locked) { Place = new(Side * .4f) };
+        int _hero;
+
+        public HeroCell(Action<int> select) : base(Side)
+        {
+            (ClickSound, Clicked) = ("press", () => select(_hero));
+            Add(_lock);
+        }
+
+        public void Show(HeroCollectionData hero, bool isSelected)
+        {
+            (_hero, Name, IsLit, _lock.On) = (hero.record.id, $"Hero {hero.record.id}", isSelected, !hero.isUnlocked);
+            Show(ResourceLoader.instance.GetIconCharacter(_hero), (int)Item.GetItemRarity(ItemType.Hero, _hero));
+        }
     }
 }

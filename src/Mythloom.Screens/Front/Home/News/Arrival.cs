@@ -1,0 +1,165 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
+using Mythloom.Game.Gacha;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>
+/// The checks that run whenever the player comes home. Each shows at most one popup and returns whether it did; when that closes, the run goes on
+/// with what the check names. Rewards are granted before they are shown.
+/// </summary>
+/// <param name="queue">Starts the content queue, when nothing else is left to show.</param>
+sealed class Arrival(Action queue)
+{
+    /// <summary>The first checks, in order. After one of them the run goes on with all that stand behind it, and then with the offers.</summary>
+    static readonly Func<Action, bool>[] Checks =
+    [
+        HandleLimitedEvent, CheckExpireEventCurrencyOldVersion, CheckExpireEventCurrency, TryConvertRedundantShards,
+        CheckSummoning, CheckAdventureGameMode, CheckGodEvent, CheckSecretLibrary,
+    ];
+
+    public void Run() => RunFrom(0);
+
+    /// <summary>For an event that ends while the player is at home.</summary>
+    public static void RunAfterEventEnded() => HandleLimitedEvent(static () => CheckExpireEventCurrencyOldVersion(static () => { }));
+
+    void RunFrom(int first)
+    {
+        foreach (var (i, check) in Checks.Index().Skip(first))
+            if (check(() => RunFrom(i + 1))) return;
+        // The queue does not follow this announcement; it waits for the next arrival.
+        if (!CheckCardCollection(() => CheckOffers()) && !CheckOffers()) queue();
+    }
+
+    bool CheckOffers()
+    {
+        return TryClaimChainDealReward(() => Else(CheckChainDealEvent(DailyLogin))) || CheckChainDealEvent(DailyLogin)
+            || TryClaimQuarryCelestialChainDealReward(queue) || CheckQuarryCelestialChainDealEvent(DailyLogin) || CheckEventLoginDay(queue);
+
+        void DailyLogin() => Else(CheckEventLoginDay(queue));
+
+        void Else(bool isShown)
+        {
+            if (!isShown) queue();
+        }
+    }
+
+    static bool HandleLimitedEvent(Action next) =>
+        LimitedEventAPI.TryWithdrawEventData(out var rewards) && NoticeThenRewards("limited_event_has_ended", rewards, next);
+
+    static bool CheckExpireEventCurrencyOldVersion(Action next)
+    {
+        var (taken, given) = ExchangeCurrencyAPI.ExchangeAllExpireEventCurrencyOldVersion();
+        return ShowExchange(taken, given, ExchangeGachaCurrencyPopupParam.ConvertedIntoGeneric, ItemCollectionExtensions.Merge(given, isUnbox: false), next);
+    }
+
+    static bool CheckExpireEventCurrency(Action next)
+    {
+        var (taken, given) = ExchangeCurrencyAPI.ExchangeAllExpireEventCurrency();
+        return ShowExchange(taken, given, ExchangeGachaCurrencyPopupParam.Converted, given, next);
+    }
+
+    static bool TryConvertRedundantShards(Action next) => DataInventoryAPI.ConvertAllRedundantShards() is > 0 and int gained
+        && NoticeThenRewards("mileage_convert_all_noti", [Item.Currency(CurrencyType.Mileage, gained)], next);
+
+    static bool CheckSummoning(Action next) =>
+        TakeFlag(nameof(PlayerInfo.isFirstTimeSeeingGacha), Gates.Summon) && Announce(NewFeatureUnlockedPopup.SummoningUnlocked(next));
+
+    /// <summary>These flags stay: the mode popup clears them when it reveals the modes.</summary>
+    static bool CheckAdventureGameMode(Action next)
+    {
+        bool endless = IsNew(nameof(PlayerInfo.isFirstTimeSeeingEndless), Gates.Endless);
+        bool challenge = IsNew(nameof(PlayerInfo.isFirstTimeSeeingChallange), Gates.Challenge);
+        bool mirage = IsNew(nameof(PlayerInfo.isFirstTimeSeeingMirage), Gates.Mirage);
+        bool dungeon = IsNew(nameof(PlayerInfo.isFirstTimeSeeingDungeon), Gates.Dungeon);
+        bool expedition = IsNew(nameof(PlayerInfo.isFirstTimeSeeingAutoMode), Gates.Expedition);
+        return (endless || challenge || mirage || dungeon)
+            && NewFeatureUnlockedPopup.AdventureModeUnlocked(endless, expedition, challenge, mirage, dungeon, next) is { } modes && Announce(modes);
+    }
+
+    static bool CheckGodEvent(Action next) => LimitedEventAPI.IsStillHasEventAvailable()
+        && TakeFlag(nameof(PlayerInfo.isFirstTimeSeeingGodEvent), Gates.Event) && Announce(NewFeatureUnlockedPopup.SecretGodEvent(next));
+
+    static bool CheckSecretLibrary(Action next) =>
+        TakeFlag(nameof(PlayerInfo.isFirstTimeSeeingSecretLibrary), Gates.Merchant) && Announce(NewFeatureUnlockedPopup.SecretLibraryUnlocked(next));
+
+    static bool CheckCardCollection(Action next)
+    {
+        if (!TakeFlag(nameof(PlayerInfo.isFirstTimeSeeingCardCollection), Gates.Cards)) return false;
+        DataInventoryAPI.CheckUnlockClassRewardNotClaimed();
+        return Announce(NewFeatureUnlockedPopup.CardCollectionUnlocked(next));
+    }
+
+    static bool TryClaimChainDealReward(Action next) =>
+        ChainDealAPI.HasRewardNotClaimed(out var rewards) && NoticeThenRewards("chain_deal_event_has_ended", rewards, next);
+
+    static bool CheckChainDealEvent(Action next)
+    {
+        if (!ChainDealAPI.CheckChainDealEvent()) return false;
+        DataAPIController.SetData(false, DataPath.PATH_IS_FIRST_TIME_CHAIN_DEAL_EVENT_APPEAR);
+        return InviteToShop("packs_chain_deal_notice", "chain_deal_tab", next);
+    }
+
+    static bool TryClaimQuarryCelestialChainDealReward(Action next)
+    {
+        if (!QuarryChainDealAPI.HasRewardNotClaimed(out var rewards)) return false;
+        QuarryChainDealAPI.IsFirstTimeAppear = false;
+        string text = QuarryChainDealAPI.IsEndEvent ? "quarry_packs_chain_deal_end_event_notice" : "quarry_packs_chain_deal_reset_notice";
+        return NoticeThenRewards(text, rewards, next);
+    }
+
+    static bool CheckQuarryCelestialChainDealEvent(Action next)
+    {
+        if (!QuarryChainDealAPI.CheckOpenChainDealEvent() || !QuarryChainDealAPI.IsFirstTimeAppear) return false;
+        QuarryChainDealAPI.IsFirstTimeAppear = false;
+        return InviteToShop("quarry_packs_chain_deal_reset_notice", "quarry_chain_deal_tab", next);
+    }
+
+    static bool CheckEventLoginDay(Action next)
+    {
+        if (!EventDailyLoginAPI.IsOpenEvent() || !EventDailyLoginAPI.IsFirstTimeAppear || !EventDailyLoginAPI.IsHasReward()) return false;
+        EventDailyLoginAPI.IsFirstTimeAppear = false;
+        PopupController.instance.RegisterHideEvent(PopupIndex.EventDailyLoginPopup, next);
+        return Show(PopupIndex.EventDailyLoginPopup, null);
+    }
+
+    /// <summary>A feature is not announced before its gate opens; its flag waits until then.</summary>
+    static bool IsNew(string flag, Gate gate) => DataAPIController.GetData<bool>($"{DataPath.PLAYER_INFO}/{flag}") && gate.IsOpen;
+
+    static bool TakeFlag(string flag, Gate gate)
+    {
+        if (!IsNew(flag, gate)) return false;
+        DataAPIController.SetData(false, $"{DataPath.PLAYER_INFO}/{flag}");
+        return true;
+    }
+
+    static bool Announce(NewFeatureUnlockedPopup.Param feature) => Show(PopupIndex.NewFeatureUnlockedPopup, feature);
+
+    static bool InviteToShop(string text, string tab, Action declined) =>
+        Show(PopupIndex.CommonPopup, CommonPopupParam.ConfirmInformationPopup(() => Gates.Shop.TryEnter(tab), declined, "notice", text));
+
+    static bool NoticeThenRewards(string text, List<Item> rewards, Action next)
+    {
+        ViewController.RefreshHeroCollection();
+        Message.Notice(text, () => ShowRewards(rewards, next));
+        return true;
+    }
+
+    static bool ShowExchange(List<Item> taken, List<Item> given, int content, List<Item> rewards, Action next) => taken.Count > 0 && Show(
+        PopupIndex.ExchangeGachaCurrencyPopup,
+        new ExchangeGachaCurrencyPopupParam(
+            taken, given, ConfigController.ConfigCurrencyExchange, content, 0, null, () => ShowRewards(rewards, next), EventType.RaCharacter));
+
+    static void ShowRewards(List<Item> rewards, Action next) => Show(PopupIndex.RewardPopup, new RewardPopupParam(rewards, [], next));
+
+    /// <summary>Always true, so that a check can end with it.</summary>
+    static bool Show(PopupIndex popup, IPopupParam? param)
+    {
+        PopupController.instance.ShowPopup(popup, null, param);
+        return true;
+    }
+}

@@ -1,0 +1,41 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Server;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Account;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>What the content queue of home holds, and when each entry is due.</summary>
+static class HomeContents
+{
+    const int FirstEndlessPassStage = 20, DaysUntilReminder = 3;
+
+    public static readonly ContentAppearAtHomeSO[] All =
+    [
+        new("dungeon_pass_reward", ContentAppearTimeType.Manual, 40, ConditionDungeonPassReward, DungeonPassAPI.FinishPass),
+        new("first_endless_pass", ContentAppearTimeType.OneTime, 30, static () => ConditionReachFirstPointEndlessPass(FirstEndlessPassStage),
+            static () => Message.Notice("first_time_unlock_chaos_pass", static () => Gates.EndlessPass.TryEnter("endless_pass_tab"))),
+        new("remind_save", ContentAppearTimeType.Daily, 20, ConditionRemidSaveData, Popup(PopupIndex.RemidSaveDataPopup)),
+        new("rate_us", ContentAppearTimeType.Daily, 10, ConditionRateUs, Popup(PopupIndex.RateUsPopup)),
+    ];
+
+    static bool ConditionDungeonPassReward() => FeatureUnlockAPI.IS_UNLOCK_DUNGEON && DungeonPassAPI.SecondsLeft <= 0;
+
+    static bool ConditionReachFirstPointEndlessPass(int stage) => DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE) >= stage;
+
+    static bool ConditionRemidSaveData() =>
+        ServerManager.HasAccounts && ServerManager.instance.GetTimeUpdate() is var saved && saved != default
+        && (TimerUtility.GetNow() - saved).TotalDays >= DaysUntilReminder;
+
+    /// <summary>Asking uses up the flag that a lucky summon has raised.</summary>
+    static bool ConditionRateUs()
+    {
+        if (!DataAPIController.GetData<bool>(DataPath.CACHE_BOOL_FLAG, nameof(PopupIndex.RateUsPopup))) return false;
+        DataAPIController.SetData(false, DataPath.CACHE_BOOL_FLAG, nameof(PopupIndex.RateUsPopup));
+        return RateUsPopup.IsOffered;
+    }
+
+    static Action Popup(PopupIndex popup) => () => PopupController.instance.ShowPopup(popup);
+}

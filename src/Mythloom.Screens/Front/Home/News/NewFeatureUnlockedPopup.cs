@@ -1,0 +1,138 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>Announces features that have just opened: clouds part before their names, between two gods, and a button leads there.</summary>
+public sealed class NewFeatureUnlockedPopup : PanelPopup
+{
+    const float CloudsApart = 305, CloudsClosed = 130;
+    const double Parting = .6;
+
+    static readonly Vector2 Window = new(1120, 520);
+
+    static readonly LightBoxFace Sky = new(Window,
+        new Tableau(Window, "isles", .62f, 1, new("odin", 170, 508, .78f), new("thoth", 950, 508, .78f, LooksLeft: true)), Metals.Gold, IsLit: true);
+
+    /// <summary>The modes that were announced since the game started. Their saved flags stay until the mode popup is seen.</summary>
+    readonly HashSet<string> _announcedModes = [];
+
+    readonly Label txtTitle = new(Theme.Type.Carved(72)) { Anchor = Anchor.Centre, Align = Anchor.Centre, Size = new(480, 250) };
+    readonly Label _about = new(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Bottom, Place = new(0, 150), Size = new(1040, 76), Align = Anchor.Centre };
+    readonly Node rectGlow = new() { Anchor = Anchor.Centre, Size = new(540, 290) };
+    readonly Node[] rectCloud;
+    readonly Sparks _sparks = new(24) { Fill = true };
+    readonly TextButton _go;
+    Param? _param;
+
+    public NewFeatureUnlockedPopup() : base(new(1220, 840), "new_feature")
+    {
+        openAudio = "unlock";
+        txtTitle.AutoSize = (28, 72);
+        var window = Panel.Add(new Node { Anchor = Anchor.Top, Place = new(0, -76), Size = Window });
+        window.Add(new Surface(static _ => Sky));
+        var inside = window.Add(new Mask { Fill = true, SizeOffset = new(-Space.Small) });
+        inside.Add(rectGlow.With(new Surface(static size => new PanelFace(size, Bite.Panel)), txtTitle), _sparks);
+        rectCloud = [.. Enumerable.Range(0, 4).Select(i => inside.Add(Cloud(isNear: i >= 2)))];
+        Panel.Add(_about, _go = new("", isCall: true, MaterialIconKind.ArrowRightBold)
+        {
+            Anchor = Anchor.Bottom, Place = new(0, 40), Size = new(380, 96), Clicked = OnClickGoTo,
+        });
+    }
+
+    /// <summary>None when all of these modes were announced already.</summary>
+    public static Param? AdventureModeUnlocked(
+        bool isUnlockEndless, bool isUnlockAutoMode, bool isUnlockChallenge, bool isUnlockMirage, bool isUnlockDungeon, Action onClickClose)
+    {
+        (bool IsOpen, string Name)[] modes =
+        [
+            (isUnlockChallenge, "challenge_mode"), (isUnlockEndless, "endless"), (isUnlockAutoMode, "expedition"), (isUnlockMirage, "memory_mirage"),
+            (isUnlockDungeon, "dungeon"),
+        ];
+        var announced = PopupController.instance.GetPopup<NewFeatureUnlockedPopup>(PopupIndex.NewFeatureUnlockedPopup)!._announcedModes;
+        string[] names = [.. modes.Where(mode => mode.IsOpen && announced.Add(mode.Name)).Select(mode => mode.Name)];
+        return names.Length == 0 ? null : Of("new_feature_modes", static () => Gates.Modes.TryEnter(), onClickClose, names);
+    }
+
+    public static Param SummoningUnlocked(Action onClickClose) =>
+        Of("new_feature_summon", static () => Gates.Summon.TryEnter(new GachaViewData(GachaBannerType.Beginner)), onClickClose, "gacha");
+
+    public static Param SecretLibraryUnlocked(Action onClickClose) =>
+        Of("new_feature_library", static () => Gates.Merchant.TryEnter(), onClickClose, "mysterious_shop_name");
+
+    public static Param SecretGodEvent(Action onClickClose) => Of("new_feature_event", static () => Gates.Event.TryEnter(), onClickClose, "event");
+
+    public static Param CardCollectionUnlocked(Action onClickClose) =>
+        Of("new_feature_cards", static () => Gates.Cards.TryEnter(), onClickClose, "card_collection", "custom_deck");
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        _param = param as Param;
+        (txtTitle.Text, _about.Text, _go.Caption.Text) = (_param?.Title ?? "", _param?.About ?? "", Texts.General("goto_btn"));
+        rectGlow.Height = Math.Min(txtTitle.Height, 100 * (txtTitle.Text.Count('\n') + 1)) + Space.Huge;
+    }
+
+    public override void OnShowPopup()
+    {
+        base.OnShowPopup();
+        Tweens.Kill(rectGlow);
+        rectGlow.Scale = Vector2.Zero;
+        rectGlow.TweenScale(1, Parting).Ease(Eases.OutBack).OnRealTime().OnCompleted(_sparks.Burst);
+        foreach (var (i, cloud) in rectCloud.Index())
+        {
+            float side = i % 2 == 0 ? -1 : 1, depth = i / 2;
+            Tweens.Kill(cloud);
+            (cloud.Place, cloud.Scale) = (new(side * CloudsClosed, -60 - 60 * depth), new(side, 1));
+            cloud.TweenPlace(new(side * (CloudsApart - 170 * depth), -225 - 25 * depth), Parting).Ease(Eases.OutCubic).OnRealTime();
+        }
+    }
+
+    public override void OnHidePopup(Action callback) => base.OnHidePopup(() =>
+    {
+        var closed = _param?.OnClickClose;
+        _param = null;
+        callback();
+        closed?.Invoke();
+    });
+
+    public void OnClickGoTo()
+    {
+        var go = _param?.OnClickGoto;
+        _param = null;
+        Hide();
+        go?.Invoke();
+    }
+
+    static Param Of(string about, Action go, Action closed, params string[] names) =>
+        new(string.Join('\n', names.Select(name => Texts.General(name))), Texts.General(about), go, closed);
+
+    static Node Cloud(bool isNear) => new Node { Anchor = Anchor.Centre, Size = new(460, 170) }.With(new Surface(size => new CloudFace(size, isNear)));
+
+    /// <param name="OnClickClose">Runs after the popup has closed, unless the player went to the feature.</param>
+    public sealed record Param(string Title, string About, Action OnClickGoto, Action OnClickClose) : IPopupParam;
+
+    /// <summary>A cloud cut from paper: a row of overlapping discs.</summary>
+    sealed record CloudFace(Vector2 Size, bool IsNear) : Ornament(Size)
+    {
+        static readonly (float X, float Y, float Radius)[] Discs = [(.12f, .7f, .3f), (.3f, .52f, .44f), (.52f, .5f, .5f), (.73f, .6f, .38f), (.89f, .74f, .26f)];
+
+        public override void Paint(SKCanvas canvas)
+        {
+            foreach (var (x, y, radius) in Discs.Reverse())
+            {
+                using var disc = Outlines.Circle(x * Size.X, y * Size.Y, radius * Size.Y);
+                canvas.DrawShadow(disc, 14, 5, .35f);
+                canvas.FillPath(disc, IsNear ? Brush.Down(Box, Colour.Glow, Colour.Lamp) : Brush.Down(Box, Colour.Lamp, Colour.Flame));
+                canvas.DrawLinen(disc, .3f);
+            }
+        }
+    }
+}

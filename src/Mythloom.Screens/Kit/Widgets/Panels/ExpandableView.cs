@@ -1,0 +1,38 @@
+using Material.Icons;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A block in a column that an arrow above it folds and unfolds.</summary>
+public sealed class ExpandableView : Column
+{
+    const double _animationDuration = .3;
+
+    readonly RoundButton _buttonToggle;
+    readonly Mask _window;
+    readonly float _height;
+
+    public ExpandableView(Node content, bool expandedByDefault = true)
+    {
+        (Align, Spacing, _height, IsShrunk) = (Anchor.Top, Space.Small, content.Height, !expandedByDefault);
+        content.Anchor = Anchor.Bottom;
+        Add(_buttonToggle = new(MaterialIconKind.ChevronUp, 28) { Name = "Fold", Clicked = OnButtonToggleClicked, Angle = IsShrunk ? 180 : 0 });
+        Add(_window = new Mask { Size = new(content.Width, IsShrunk ? 0 : _height) }.With(content));
+    }
+
+    public bool IsShrunk { get; private set; }
+
+    public void Expand() => Fold(isShrunk: false);
+
+    public void Shrink() => Fold(isShrunk: true);
+
+    public void OnButtonToggleClicked() => Fold(!IsShrunk);
+
+    void Fold(bool isShrunk)
+    {
+        IsShrunk = isShrunk;
+        Tweens.Kill(_window);
+        _window.TweenSize(new(_window.Width, isShrunk ? 0 : _height), _animationDuration).Ease(isShrunk ? Eases.OutCubic : Eases.OutBack).OnRealTime();
+        _buttonToggle.TweenAngle(isShrunk ? 180 : 0, _animationDuration).OnRealTime();
+    }
+}
