@@ -218,11 +218,10 @@ public sealed class CampaignScreenTests : IDisposable
     [Fact]
     public void The_last_map_ends_the_tale_with_a_word_which_is_said_once()
     {
-        DataCampaignModeAPI.OnFinishMap(1, 0);
-        DataCampaignModeAPI.OnFinishMap(2, 0);
+        for (int map = 1; map < 5; map++) DataCampaignModeAPI.OnFinishMap(map, 0);
         foreach (bool isFirst in new[] { true, false })
         {
-            BeginRun(3);
+            BeginRun(5);
             BaseGameplayMode.instance!.OnWin();
             Player.Run(5);
             if (TopPopup == PopupIndex.RewardPopup) CloseRewards();

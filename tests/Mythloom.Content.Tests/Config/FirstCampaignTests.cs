@@ -33,7 +33,7 @@ public class FirstCampaignTests
         // Players see one level less than a hero has, and the advice is held against what they see.
         const int newHero = 1 - 1;
         var advised = ConfigController.ConfigCampaignMap.Records.Select(map => map.recommendedEnhance[(int)CharacterTier.Rare - 1]);
-        Assert.Equal([false, true, true], advised.Select(level => newHero < level));
+        Assert.Equal([false, true, true, true, true], advised.Select(level => newHero < level));
     }
 
     [Fact]

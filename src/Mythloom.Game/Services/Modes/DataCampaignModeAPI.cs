@@ -46,6 +46,7 @@ public static class DataCampaignModeAPI
             (campaign.currentData, campaign.currentModeVersion, isChanged) = (null, DROPPED_RUN_VERSION, true);
         }
         foreach (var row in Table.Records) isChanged |= campaign.campaignMapDatas.TryAdd(StringUtility.ToKey(row.idMap), NewMap(row));
+        isChanged |= OpenAddedMaps(campaign.campaignMapDatas);
         if (isChanged) DataAPIController.SetData(campaign, DataPath.CAMPAIGN_MODE_DATA);
         int finished = campaign.campaignMapDatas.Values.Count(map => map.state == MapState.Finshed);
         if (finished > 0) Quests.Set(TaskType.CampainMapUnlockedAmount, finished, true);
@@ -126,6 +127,15 @@ public static class DataCampaignModeAPI
 
     static void Open(CampaignMapData map) => (map.isUnlocked, map.state) = (true, MapState.Unlocked);
 
+    /// <summary>A map may have been added behind one that the player had already finished. True if any was opened.</summary>
+    static bool OpenAddedMaps(Dictionary<string, CampaignMapData> maps)
+    {
+        var added = Table.Records.Where(row => maps.GetValueOrDefault(StringUtility.ToKey(row.previousMap)) is { state: MapState.Finshed })
+            .Select(row => maps[StringUtility.ToKey(row.idMap)]).Where(map => map.state == MapState.Locked).ToList();
+        added.ForEach(Open);
+        return added.Count > 0;
+    }
+
     static bool IsAllDone(Dictionary<string, CampaignMapData> maps) => maps.Values.All(map => map.progress >= 1);
 
     /// <summary>Of saves from before the present campaign, only which maps were open and finished is kept.</summary>
@@ -134,6 +144,7 @@ public static class DataCampaignModeAPI
         var maps = InitDataCampaign();
         foreach (var (key, map) in maps)
             if (old.TryGetValue(key, out var before)) (map.isUnlocked, map.state) = (before.isUnlocked, before.state);
+        OpenAddedMaps(maps);
         CampaignModeData campaign = new() { campaignMapDatas = maps, hardModeVersion = HARD_RESET_VERSION, currentModeVersion = CURRENT_MODE_VERSION };
         DataAPIController.SetData(campaign, DataPath.CAMPAIGN_MODE_DATA);
     }
