@@ -18,10 +18,10 @@ static class BalanceFigures
         bool isOnTarget = true;
         foreach (var goal in BalanceGoal.All.Where(goal => numbers.Length < 2 || goal.Map == numbers[1]))
         {
-            foreach (int level in Enumerable.Range(1, goal.Won.Length).Where(level => numbers.Length < 3 || level == numbers[2]))
+            foreach (int level in Enumerable.Range(goal.FirstLevel, goal.Won.Length).Where(level => numbers.Length < 3 || level == numbers[2]))
             {
                 Survey[] surveys = [.. BalanceGoal.Heroes.Select(hero => Survey.Of(goal.Map, hero, level, runs))];
-                int[] meant = goal.Won[level - 1];
+                int[] meant = goal.WonAt(level);
                 bool IsNear(int hero) => Math.Abs(surveys[hero].Won - meant[hero]) <= BalanceGoal.Points;
                 Print($"map {goal.Map}, level {level}, % won", hero => $"{surveys[hero].Won:0} [{meant[hero]}]{Mark(IsNear(hero))}");
                 if (level != goal.Level) continue;

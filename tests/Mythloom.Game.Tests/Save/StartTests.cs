@@ -258,7 +258,7 @@ public sealed class StartTests : IDisposable
             Assert.Equal((4, 5), (DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 5).level, DataAPIController.GetEquippedSkinId(5)));
             Assert.Equal(900, DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, CurrencyType.Gold));
             Assert.Equal(["ZEUS"], DataAPIController.GetData<List<string>>(DataPath.GIFT_CODE_CLAIM));
-            Assert.Equal(["K_1", "K_2", "K_3"], DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA).Keys);
+            Assert.Equal(["K_1", "K_2", "K_3", "K_4", "K_5"], DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA).Keys);
             Assert.True(DataAPIController.GetDataByGenericPath<bool>(DataPath.CAMPAIGN_MAP_DATA + "/K_1/isUnlocked"));
             Assert.Equal(1, Preferences.GetInt("DataVersion"));
             Assert.False(_game.Crash());

@@ -41,9 +41,20 @@ public sealed class ModeProgressTests : IDisposable
         Assert.True(FeatureUnlockAPI.IS_UNLOCK_ENDLESS && FeatureUnlockAPI.IS_UNLOCK_CHALLENGE);
         Assert.Equal(TutorialDataState.Unlocked, Tutorial(DataTutorials.KEY_TUT_GO_TO_ENDLESS));
         Assert.Equal(3, DataAPIController.GetValueCollection("cmu_"));
-        Assert.Equal([true, true, false], DataAPIController.GetData<bool[]>(DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, 17));
+        Assert.Equal([true, true, false, false, false], DataAPIController.GetData<bool[]>(DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, 17));
         _game.Start();
         Assert.True(FeatureUnlockAPI.IS_UNLOCK_ENDLESS);
+    }
+
+    [Fact]
+    public void A_save_from_before_a_map_was_added_finds_it_open_behind_a_finished_one()
+    {
+        DataCampaignModeAPI.OnFinishMap(1, 17);
+        var campaign = DataAPIController.GetData<CampaignModeData>(DataPath.CAMPAIGN_MODE_DATA);
+        foreach (string key in (string[])["K_2", "K_3"]) Assert.True(campaign.campaignMapDatas.Remove(key));
+        DataAPIController.SetData(campaign, DataPath.CAMPAIGN_MODE_DATA);
+        DataCampaignModeAPI.CheckVersion();
+        Assert.Equal((MapState.Unlocked, true, MapState.Locked), (Map(2).state, Map(2).isUnlocked, Map(3).state));
     }
 
     /// <summary>A lost run leaves some progress on its map.</summary>
@@ -68,7 +79,7 @@ public sealed class ModeProgressTests : IDisposable
         _game.Start();
         var now = DataAPIController.GetData<CampaignModeData>(DataPath.CAMPAIGN_MODE_DATA);
         Assert.Equal((2, 4, null), (now.hardModeVersion, now.currentModeVersion, now.currentData));
-        Assert.Equal([MapState.Finshed, MapState.Unlocked, MapState.Locked], now.campaignMapDatas.Values.Select(map => map.state));
+        Assert.Equal([MapState.Finshed, MapState.Unlocked, MapState.Locked, MapState.Locked, MapState.Locked], now.campaignMapDatas.Values.Select(map => map.state));
         Assert.Equal(0, now.campaignMapDatas["K_1"].progress);
     }
 

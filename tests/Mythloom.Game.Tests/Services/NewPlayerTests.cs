@@ -34,7 +34,7 @@ public sealed class NewPlayerTests : IDisposable
         Assert.Equal(DataMysteriousMerchantAPI.MAX_SLOT, stock.items.Count(item => item.amount > 0));
         Assert.All(stock.cost, price => Assert.True(price.amount > 0));
         var maps = DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
-        Assert.Equal([MapState.Unlocked, MapState.Locked, MapState.Locked], maps.Values.Select(map => map.state));
+        Assert.Equal([MapState.Unlocked, .. Enumerable.Repeat(MapState.Locked, 4)], maps.Values.Select(map => map.state));
     }
 
     [Fact]

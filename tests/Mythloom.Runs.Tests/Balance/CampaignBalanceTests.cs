@@ -16,7 +16,7 @@ public class CampaignBalanceTests
     {
         var goal = BalanceGoal.All.Single(goal => goal.Map == map);
         Survey[] surveys = [.. BalanceGoal.Heroes.Select(hero => Survey.Of(map, hero, goal.Level, Runs))];
-        Assert.Equal(goal.Won[goal.Level - 1].Average(), surveys.Average(survey => survey.Won), (double)BalanceGoal.Points + LuckyPoints);
+        Assert.Equal(goal.WonAt(goal.Level).Average(), surveys.Average(survey => survey.Won), (double)BalanceGoal.Points + LuckyPoints);
         foreach (var (tier, meant) in goal.Fights)
         {
             float turns = meant.Average(fight => fight.Turns), lost = meant.Average(fight => fight.Lost);

@@ -4,7 +4,7 @@ namespace Mythloom.Tests.Balance;
 
 /// <summary>How the sensible player is meant to fare on a map. Triples are in the order of <see cref="Heroes"/>.</summary>
 /// <param name="Level">The one that is advised, as it is stored.</param>
-/// <param name="Won">Runs of a hundred, for each level from 1 on.</param>
+/// <param name="Won">Runs of a hundred, for each level from <see cref="FirstLevel"/> on.</param>
 /// <param name="Fights">Turns and Health lost at the advised level.</param>
 public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<EnemyTier, (float Turns, float Lost)[]> Fights)
 {
@@ -12,6 +12,8 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
     public const float Points = 10, Share = .2f;
 
     public static readonly int[] Heroes = [17, 18, 19];
+
+    public int FirstLevel { get; init; } = 1;
 
     public static readonly BalanceGoal[] All =
     [
@@ -33,5 +35,19 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(5.6f, 24), (6.2f, 22), (4.7f, 17)],
             [EnemyTier.Boss] = [(8.9f, 33), (9.2f, 42), (9.0f, 34)],
         }),
+        new(4, 8, [[70, 70, 70]], new()
+        {
+            [EnemyTier.Monster] = [(3.8f, 9), (4.5f, 12), (3.5f, 9)],
+            [EnemyTier.EliteMonster] = [(5.6f, 24), (6.2f, 22), (4.7f, 17)],
+            [EnemyTier.Boss] = [(8.9f, 33), (9.2f, 42), (9.0f, 34)],
+        }) { FirstLevel = 8 },
+        new(5, 11, [[70, 70, 70]], new()
+        {
+            [EnemyTier.Monster] = [(3.8f, 9), (4.5f, 12), (3.5f, 9)],
+            [EnemyTier.EliteMonster] = [(5.6f, 24), (6.2f, 22), (4.7f, 17)],
+            [EnemyTier.Boss] = [(8.9f, 33), (9.2f, 42), (9.0f, 34)],
+        }) { FirstLevel = 11 },
     ];
+
+    public int[] WonAt(int level) => Won[level - FirstLevel];
 }

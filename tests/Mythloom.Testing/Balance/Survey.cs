@@ -1,6 +1,7 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
+using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 using Mythloom.Tests.Modes;
 using Mythloom.Tests.Save;
@@ -10,6 +11,9 @@ namespace Mythloom.Tests.Balance;
 /// <summary>How the sensible player fares on a map with a hero of a level, in whole runs of the real game. The same seed gives the same figures.</summary>
 public sealed class Survey
 {
+    /// <summary>From this map on a hero is expected to bring the main class at its top level and a second class.</summary>
+    const int FirstLateMap = 4;
+
     int _runs, _wins;
 
     /// <summary>Of a hundred runs.</summary>
@@ -45,6 +49,7 @@ public sealed class Survey
         SavedGame.StopWriting();
         var owned = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, hero);
         owned.level = level;
+        if (map >= FirstLateMap) Train(owned);
         DataAPIController.SetData(owned, DataPath.UNLOCKED_CHARACTERS, hero);
         player.Begin(map, hero, health: null);
         CombatController.instance.GiveSeed(seed);
@@ -57,6 +62,15 @@ public sealed class Survey
         if (player.Errors.FirstOrDefault() is { } error) throw new InvalidOperationException($"Map {map}, hero {hero}, seed {seed}: {error}");
         _runs++;
         if (player.Result.Value.IsWon) _wins++;
+    }
+
+    static void Train(PlayerHeroData hero)
+    {
+        const int swallow = 101, bull = 201, topLevel = 3;
+        int root = hero.MainClass;
+        hero.currentEquipedClass[0] = hero.currentClassLevelID[StringUtility.ToKey(root)] = root * 10 + topLevel;
+        hero.currentEquipedClass[1] = root == bull ? swallow : bull;
+        hero.listUnlockedClasses.AddRange(hero.currentEquipedClass[..2]);
     }
 
     void Fight(Traveller player, float healthBefore)
