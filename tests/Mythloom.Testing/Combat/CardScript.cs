@@ -14,7 +14,7 @@ namespace Mythloom.Tests.Combat;
 /// value, "class=510211" applies a class passive. Values: health, block, P or B with the id of a passive or buff; "their" in front means the
 /// enemy's. An outcome is a list like "damage 12, their P1 2"; it can also ask for mana, hand, souls, temper (in hand), gems (in hand) and won.
 /// </remarks>
-public sealed class CardScript : IDisposable
+public sealed partial class CardScript : IDisposable
 {
     const int StrawMan = 1, Needle = 1, TemperId = 21, Tailwind = 10101;
     const string Their = "their";
@@ -37,12 +37,17 @@ public sealed class CardScript : IDisposable
     {
         using CardScript run = new(isSaved: script.Contains("restart"));
         foreach (string word in script.Split(' ')) run.Do(word);
-        var asked = outcome.Split(", ").Select(part => part[..part.LastIndexOf(' ')]);
-        Assert.Equal(outcome, string.Join(", ", asked.Select(name => string.Create(CultureInfo.InvariantCulture, $"{name} {run.Read(name):0.#}"))));
-        Assert.Empty(run._arena.Errors);
+        run.Expect(outcome);
     }
 
     public void Dispose() => _arena.Dispose();
+
+    void Expect(string outcome)
+    {
+        var asked = outcome.Split(", ").Select(part => part[..part.LastIndexOf(' ')]);
+        Assert.Equal(outcome, string.Join(", ", asked.Select(name => string.Create(CultureInfo.InvariantCulture, $"{name} {Read(name):0.#}"))));
+        Assert.Empty(_arena.Errors);
+    }
 
     void Do(string word)
     {
