@@ -6,6 +6,9 @@ namespace Mythloom.Tests.Config.Content;
 /// <summary>Reads all texts of all languages as an author writes them: lines, tags and what stands in braces.</summary>
 public static partial class TextCheck
 {
+    /// <summary>A card puts in the number that it rolled.</summary>
+    const string RolledValue = "{dynamicValue}";
+
     static readonly HashSet<string> Tags = ["b", "i", "color", "size", "align", "line-height", "space", "rotate", "sprite", "style", "link", "material"];
 
     public static IEnumerable<string> Run()
@@ -28,7 +31,7 @@ public static partial class TextCheck
     {
         string text = mark.Value, tag = mark.Groups["tag"].Value, value = mark.Groups["value"].Value;
         if (text[0] == '{' && !text.EndsWith('}')) return $"{text} is never closed";
-        if (text[0] == '{') return char.IsDigit(text[1]) || Texts.QuotedValues.ContainsKey(text[1..^1]) ? null : $"nobody sets {text}";
+        if (text[0] == '{') return char.IsDigit(text[1]) || text == RolledValue || Texts.QuotedValues.ContainsKey(text[1..^1]) ? null : $"nobody sets {text}";
         if (tag.StartsWith('#')) return Colours.TryParse(tag, out _) ? null : $"{text} is no colour";
         if (!Tags.Contains(tag)) return $"there is no tag {text}";
         if (text[1] == '/') return line[..mark.Index].Contains($"<{tag}") || tag == "color" ? null : $"{text} closes nothing";

@@ -13,6 +13,7 @@ namespace Mythloom.Tests.Combat;
 /// Words of a script: "+1004" adds a card to the hand, "1004" plays it, "end" ends the turn, "restart" reloads the save, "health=40" sets a
 /// value, "class=510211" applies a class passive. Values: health, block, P or B with the id of a passive or buff; "their" in front means the
 /// enemy's. An outcome is a list like "damage 12, their P1 2"; it can also ask for mana, hand, souls, temper (in hand), gems (in hand) and won.
+/// Also mana and earth can be set, "die=4" fixes the next die, and C or M with an id counts a card or the stacks of a modifier in hand.
 /// </remarks>
 public sealed partial class CardScript : IDisposable
 {
@@ -69,12 +70,22 @@ public sealed partial class CardScript : IDisposable
             foreach (var effect in ConfigController.ConfigPassiveClass.GetRecordByKeySearch(value)!.effects)
                 unit.OnActiveEffect(effect, default, EffectSource.General, 1);
         }
+        else if (name == "die") LoadDie(value);
+        else if (name == "mana") unit.OnAddMana(value - (int)unit.GetEnergy(CardCostType.Mana), default);
+        else if (name == "earth") unit.AddEnergy(CardCostType.EarthEssence, value, default);
         else if (name == "health") unit.SetHP(value, default);
         else if (name == "block") unit.armorManager.SetBlock(value);
         else if (name[0] == 'P') unit.passiveManager.InitPassive(Hero, int.Parse(name[1..]), value, EffectSource.General);
         else unit.passiveManager.InitBuff(int.Parse(name[1..]), value, EffectSource.General);
         _enemyHealth = _arena.Monster.unitHealthManager.CurrentHP;
         _arena.Battle.BlockJob(null);
+    }
+
+    /// <summary>Advances the battle's random numbers until the next die shows this face.</summary>
+    void LoadDie(int face)
+    {
+        var random = _arena.Battle.combatRNG;
+        while (random.CloneRandom().Next(1, 7) != face) random.Next(1, 7);
     }
 
     float Read(string what)
@@ -86,11 +97,14 @@ public sealed partial class CardScript : IDisposable
             "health" => unit.unitHealthManager.CurrentHP,
             "block" => unit.armorManager.CurrentBlock,
             "mana" => unit.GetEnergy(CardCostType.Mana),
+            "earth" => unit.GetEnergy(CardCostType.EarthEssence),
             "hand" => unit.drawManager.CardNumber,
             "souls" => unit.GetCurrentCombo().Item2,
             "temper" => unit.GetHand()!.Sum(card => card.GetModStack(TemperId)),
             "gems" => unit.GetHand()!.Sum(card => card.gems.Count),
             "won" => _arena.IsWon == true ? 1 : 0,
+            ['C', .. var id] => unit.GetHand()!.Count(card => card.id.x == int.Parse(id)),
+            ['M', .. var id] => unit.GetHand()!.Sum(card => card.GetModStack(int.Parse(id))),
             ['P', .. var id] => unit.GetStackPassive(StringUtility.ToPassiveKey(int.Parse(id))),
             ['B', .. var id] => unit.GetStackBuff(StringUtility.ToBuffKey(int.Parse(id))),
             _ => throw new ArgumentException($"There is no value {what}."),

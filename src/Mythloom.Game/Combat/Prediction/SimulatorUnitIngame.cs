@@ -18,7 +18,7 @@ public sealed class SimulatorUnitIngame : UnitIngame
     int comboAddedInTurn;
 
     /// <summary>Energy that this forecast has spent, or won when it is below 0.</summary>
-    int usedMana;
+    int usedMana, usedEssence;
 
     /// <summary>The hero's hand without the cards that this forecast has played, discarded or burnt.</summary>
     List<CardBehaviorData> _hand = [];
@@ -59,7 +59,7 @@ public sealed class SimulatorUnitIngame : UnitIngame
 
     public override void Init()
     {
-        usedMana = cardDiscarded = 0;
+        usedMana = usedEssence = cardDiscarded = 0;
         ID = Real.ID;
         _hand = Real.GetHand() ?? [];
         if (IsHero) Hero.playerComboManager.InitSimulateCombo(_comboManager);
@@ -129,7 +129,19 @@ public sealed class SimulatorUnitIngame : UnitIngame
     public override void SetHPByPercent(float percent, ExecuteStepData stepData) =>
         _forecast.AddDamgeTo(-unitHealthManager.SetHPByPercent(percent, stepData), self, DamageType.Pierce);
 
-    public override float GetEnergy(CardCostType costType) => IsHero ? Hero.GetEnergy(costType) - usedMana : actionData?.specialMana ?? 0;
+    public override float GetEnergy(CardCostType costType) => !IsHero ? actionData?.specialMana ?? 0 : costType switch
+    {
+        CardCostType.Mana => Hero.GetEnergy(costType) - usedMana,
+        CardCostType.EarthEssence => Hero.GetEnergy(costType) - usedEssence,
+        _ => Hero.GetEnergy(costType),
+    };
+
+    public override int OnAddEarthEssence(int strength, ExecuteStepData stepData)
+    {
+        int old = (int)GetEnergy(CardCostType.EarthEssence), essence = LimitEarthEssence(old + strength);
+        usedEssence -= essence - old;
+        return essence;
+    }
 
     public override int OnAddMana(int strength, ExecuteStepData stepData)
     {

@@ -11,8 +11,6 @@ public sealed partial class PlayerUnit
     const int ComboInFirstTurnKey = 6;
 
     /// <summary>Lets earth essence grow past its limit; what is too much becomes mana.</summary>
-    static readonly string EssenceOverflow = StringUtility.ToBuffKey(BuffBehavior.NON_MAX_EARTH_ESSENCE);
-
     /// <summary>The different colours of souls gained in this turn.</summary>
     List<ComboType> comboAddedInTurn = [];
 
@@ -46,7 +44,7 @@ public sealed partial class PlayerUnit
     public override void ResetMana()
     {
         int mana = GetMaxEnergy(CardCostType.Mana), maxEarth = GetMaxEnergy(CardCostType.EarthEssence);
-        int excess = GetStackBuff(EssenceOverflow) > 0 ? (int)GetEnergy(CardCostType.EarthEssence) - maxEarth : 0;
+        int excess = IsEarthEssenceUnlimited ? (int)GetEnergy(CardCostType.EarthEssence) - maxEarth : 0;
         if (excess > 0)
         {
             SetEarthEssence(maxEarth);
@@ -59,8 +57,7 @@ public sealed partial class PlayerUnit
     /// <summary>Answers the amount that there is then.</summary>
     public override int OnAddEarthEssence(int strength, ExecuteStepData stepData)
     {
-        int old = (int)GetEnergy(CardCostType.EarthEssence), most = GetMaxEnergy(CardCostType.EarthEssence), essence = Math.Max(old + strength, 0);
-        if (essence >= most && GetStackBuff(EssenceOverflow) < 1) essence = most;
+        int old = (int)GetEnergy(CardCostType.EarthEssence), essence = LimitEarthEssence(old + strength);
         if (essence == old) return essence;
         if (essence > old) AddTurnCounterOnly(UnitCounterType.EnergyAdded, (int)CardCostType.EarthEssence, essence - old);
         SetEarthEssence(essence);

@@ -113,6 +113,13 @@ public partial class UnitIngame
 
     public virtual int OnAddEarthEssence(int strength, ExecuteStepData stepData) => strength;
 
+    static readonly string EssenceOverflow = StringUtility.ToBuffKey(Effects.BuffBehavior.NON_MAX_EARTH_ESSENCE);
+
+    protected bool IsEarthEssenceUnlimited => GetStackBuff(EssenceOverflow) > 0;
+
+    /// <summary>How much of an amount the unit can hold.</summary>
+    protected int LimitEarthEssence(int amount) => Math.Max(IsEarthEssenceUnlimited ? amount : Math.Min(amount, GetMaxEnergy(CardCostType.EarthEssence)), 0);
+
     /// <summary>The unit's turn fills up its mana.</summary>
     public virtual void ResetMana()
     {
