@@ -1,5 +1,6 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Foundation;
 
 namespace Mythloom.Tests.Combat;
 
@@ -12,6 +13,9 @@ public class ForecastTests
     /// <summary>A forecast has no queue, so that a monster that gets up again has its new block before the blow and not after it.</summary>
     const int Draugr = 606;
 
+    /// <summary>It plays the hero's cards. A forecast sees neither a turn that a copy takes from the hero nor what the enemy counted last turn.</summary>
+    const int SmokeTwin = 634;
+
     static PredictionManager Forecast => PredictionManager.instance;
 
     [Theory]
@@ -23,7 +27,7 @@ public class ForecastTests
         using Arena arena = new(hero, mainClass, isSaved: false);
         for (int seed = 1; seed <= Rounds; seed++)
         {
-            foreach (var monster in ConfigController.ConfigMonsterData.Records.Where(monster => monster.id != Draugr))
+            foreach (var monster in ConfigController.ConfigMonsterData.Records.Where(monster => monster.id is not (Draugr or SmokeTwin)))
             {
                 arena.Begin(monster.id, seed, Arena.MixedDeck(mainClass, seed * 1000 + monster.id, isCursed: false));
                 while (arena.IsWon is null)
@@ -34,6 +38,16 @@ public class ForecastTests
             }
         }
         Assert.Empty(arena.Errors);
+    }
+
+    [Fact]
+    public void The_copy_that_the_smoke_twin_plays_is_foretold()
+    {
+        using Arena arena = new(19, mainClass: 0, isSaved: false);
+        arena.Begin(SmokeTwin, deck: [.. Enumerable.Repeat(new Int2(1, 0), 12)]);
+        float health = arena.Hero.unitHealthManager.CurrentHP;
+        for (int i = 0; i < 3; i++) PlayCard(arena, 0);
+        Assert.True(arena.Hero.unitHealthManager.CurrentHP < health);
     }
 
     static void PlayCard(Arena arena, int index)

@@ -62,15 +62,15 @@ public class LateMonsterTests
     }
 
     [Theory]
-    [InlineData(10, false)]
-    [InlineData(20, null)]
-    public void The_night_knife_fells_a_hero_below_its_mark_behind_any_block(int percent, bool? isWon)
+    [InlineData(.6f, 2)]
+    [InlineData(.4f, 3.5f)]
+    public void The_night_knife_cuts_deeper_below_half_health(float health, float share)
     {
         using Table table = new(Isis, 641);
-        table.Hold().EndTurn().Hold().EndTurn();
-        table.Hero.SetHPByPercent(percent / 100f, default);
-        table.Hero.armorManager.SetBlock(500);
-        Assert.Equal(isWon, table.EndTurn().IsWon);
+        table.Hero.SetHPByPercent(health, default);
+        table.Hero.armorManager.SetBlock(100);
+        table.Act(8026);
+        Assert.Equal(share * Might(641), 100 - table.Hero.armorManager.CurrentBlock, .02);
     }
 
     [Fact]
