@@ -19,11 +19,29 @@ public class StageEventController : Singleton<StageEventController>
         static () => new TrapEvent(),
         static () => new GamblerEvent(),
         static () => new CleansingFountainEvent(),
+        static () => new CorruptedFountainEvent(),
+        static () => new CorruptedTreasureEvent(),
+        static () => new CursedCommotionEvent(),
+        static () => new ForgottenLakeEvent(),
+        static () => new BlazingPactEvent(),
+        static () => new BloodyGobletEvent(),
+        static () => new HiddenSpringEvent(),
+        static () => new SafeHarborEvent(),
+        static () => new AmbushedEvent(),
+        static () => new CelestialCrossroadsEvent(),
+        static () => new DeathDoorEvent(),
+        static () => new CustomChallengeEvent(),
+        static () => new ChallengeOrBattleEvent(),
+        static () => new CustomCampaign3Event(),
+        static () => new CustomCampaign5Event(),
         static () => new SecretLibraryEvent(),
         static () => new LuckyGodBlessingEvent(),
     ];
 
     readonly Dictionary<StageEventType, NewStageEvent> _events = [];
+
+    /// <summary>The types that have an event in every run.</summary>
+    public static IEnumerable<StageEventType> Types => Events.Select(make => make().Type).Distinct();
 
     /// <summary>Adds an event for as long as this scene stands, unless its type has one.</summary>
     public void Register(NewStageEvent known) => _events.TryAdd(known.Type, known);

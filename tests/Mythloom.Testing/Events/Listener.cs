@@ -14,6 +14,12 @@ public sealed class Listener : UnseenDialogueUI, IDisposable
     /// <summary>What lies before the player: a line, dice, or skills.</summary>
     public string Shown { get; private set; } = "";
 
+    /// <summary>Also waits at lines that a tap leads on from.</summary>
+    public bool StopsAtEveryLine { get; init; }
+
+    /// <summary>How many answers the open question has.</summary>
+    public int Answers { get; private set; }
+
     public bool IsAsking => _answer is not null;
 
     /// <summary>The place of an answer or a skill. With dice 0 takes them and 1 asks for better ones.</summary>
@@ -33,16 +39,24 @@ public sealed class Listener : UnseenDialogueUI, IDisposable
     public override void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)
     {
         Shown = line.Text;
-        base.OpenUIDialogue(line, actorID, dialogueType, talkingSide, isHided);
+        DialogueEventBroadcaster.OnFinishedShowLine();
+        if (DialogueEventBroadcaster.AdvanceDialogue is not { } advance) return;
+        if (StopsAtEveryLine) (Answers, _answer) = (1, _ => advance());
+        else advance();
     }
 
-    public override void ShowChoice(IDialogueProvider? provider) => _answer = place => DialogueEventBroadcaster.makeDialogueChoiceEvent!(
-        provider?.GetChoices().ElementAtOrDefault(place) ?? FixDialogueLoader.instance.DefaultDialogueChoiceForNarrator, default);
+    public override void ShowChoice(IDialogueProvider? provider)
+    {
+        Answers = Math.Max(1, provider?.GetChoices().Count ?? 0);
+        _answer = place => DialogueEventBroadcaster.makeDialogueChoiceEvent!(
+            provider?.GetChoices().ElementAtOrDefault(place) ?? FixDialogueLoader.instance.DefaultDialogueChoiceForNarrator, default);
+    }
 
     public override void OnShowCustomDiceDialogue(CustomDiceDialogueProvider provider)
     {
         var dice = provider.Roller.GetResult();
         Shown = $"dice {dice.x} {Math.Max(dice.y, 0)}";
+        Answers = provider.Roller.IsAbleToReroll(dice) ? 2 : 1;
         _answer = place =>
         {
             if (place == 0) provider.Roller.Confirm();
@@ -52,8 +66,18 @@ public sealed class Listener : UnseenDialogueUI, IDisposable
 
     public override void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager)
     {
-        Shown = string.Join(' ', offer);
+        (Shown, Answers) = (string.Join(' ', offer), offer.Count);
         _answer = place => manager.OnSelect(offer[place].groupID, IAdditionalSkillSelectManager.Learn);
+    }
+
+    /// <summary>The answer after the last god skips.</summary>
+    public override void ChooseGodPassive(List<int> gods, IGodBlessHandler handler)
+    {
+        (Shown, Answers) = ($"gods {string.Join(' ', gods)}", gods.Count + 1);
+        _answer = place =>
+        {
+            if (place == gods.Count || !TryTakeGodPassive(gods[place], handler)) handler.OnSkip();
+        };
     }
 
     public override void ForceCloseUIDialogue()

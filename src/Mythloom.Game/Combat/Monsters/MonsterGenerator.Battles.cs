@@ -58,7 +58,7 @@ public sealed partial class MonsterGenerator
     }
 
     /// <summary>A round ends with the turn of whoever comes second.</summary>
-    static void SetTurnOrder(bool isHeroFirst)
+    public static void SetTurnOrder(bool isHeroFirst)
     {
         DataAPIController.SetData(isHeroFirst ? TargetType.Self : TargetType.Enemy, DataPath.CURRENT_TURN_OWNER);
         DataAPIController.SetData(isHeroFirst ? TargetType.Enemy : TargetType.Self, DataPath.END_ROUND_OWNER);

@@ -14,6 +14,9 @@ public interface IBattleBanner
 
     void ShowTurn(TargetType owner, int turn, Action? callback);
 
+    /// <summary>Runs the callback when no banner covers the stage any more.</summary>
+    void InsertCallback(Action callback);
+
     void ShowBossWarning(Action callback);
 
     void HideBossWarning();

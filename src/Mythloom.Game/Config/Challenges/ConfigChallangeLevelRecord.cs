@@ -4,7 +4,9 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigChallangeLevelRecord
 {
     public int id;
-    [Refers(typeof(ConfigMap))] public int idMap;
+
+    /// <summary>0 for a level that is only played inside a run.</summary>
+    [Refers(typeof(ConfigMap), None = [0])] public int idMap;
 
     /// <summary>Counted in turns of either side.</summary>
     public int turnCheck;

@@ -26,20 +26,28 @@ public class DialogueChoiceSO(LocalText response, ChoiceActionType actionType = 
     : IDialogueChoice
 {
     string? _next = next;
+    DialogueDataSO? _constructedNext;
 
-    public LocalText Response => response;
+    public LocalText Response { get; private set; } = response;
 
-    public ChoiceActionType ActionType => actionType;
+    public ChoiceActionType ActionType { get; private set; } = actionType;
 
     /// <summary>What the event hears.</summary>
-    public int Index => index;
+    public int Index { get; private set; } = index;
 
     /// <summary>Goes on with it. It is read when somebody asks, so that dialogues may lead back to each other.</summary>
-    public DialogueDataSO? NextDialogue => _next is null ? null : ResourceLoader.instance.GetDialogue<DialogueDataSO>(_next);
+    public DialogueDataSO? NextDialogue => _next is null ? _constructedNext : ResourceLoader.instance.GetDialogue<DialogueDataSO>(_next);
 
-    public void SetChoice(LocalLabel label) => label.Source = response;
+    public void SetChoice(LocalLabel label) => label.Source = Response;
 
-    public override string ToString() => $"{response.Entry}~{actionType}~{index}";
+    /// <param name="paramaters">Response, next dialogue or null, action type and index.</param>
+    public virtual void Construct(object?[] paramaters) => (Response, _constructedNext, ActionType, Index, _next) =
+        ((LocalText)paramaters[0]!, (DialogueDataSO?)paramaters[1], (ChoiceActionType)paramaters[2]!, (int)paramaters[3]!, null);
+
+    public virtual void Construct(DialogueChoiceSO data) =>
+        (Response, _constructedNext, ActionType, Index, _next) = (data.Response, data._constructedNext, data.ActionType, data.Index, data._next);
+
+    public override string ToString() => $"{Response.Entry}~{ActionType}~{Index}";
 
     /// <summary>Dialogues name each other without the folder that they share.</summary>
     internal void LiesIn(string folder)
@@ -52,5 +60,18 @@ public class DialogueChoiceSO(LocalText response, ChoiceActionType actionType = 
 public sealed class TrueFalseChoiceSO(LocalText response, bool isEven, string? next = null)
     : DialogueChoiceSO(response, ChoiceActionType.TrueFalseChoice, 0, next)
 {
-    public bool IsEven => isEven;
+    public bool IsEven { get; private set; } = isEven;
+
+    /// <param name="paramaters">Those of any choice, then the answer.</param>
+    public override void Construct(object?[] paramaters)
+    {
+        base.Construct(paramaters);
+        IsEven = (bool)paramaters[4]!;
+    }
+
+    public override void Construct(DialogueChoiceSO data)
+    {
+        base.Construct(data);
+        if (data is TrueFalseChoiceSO answer) IsEven = answer.IsEven;
+    }
 }

@@ -30,6 +30,12 @@ public class DialogueDataSO : INamedContent
 /// <summary>Its last line stays until the dice fall.</summary>
 public sealed class RollingDiceDialogueDataSO : DialogueDataSO;
 
+/// <summary>Marks a dialogue about dice of any kind. It plays like any other.</summary>
+public sealed class CustomDiceDialogueDataSO : DialogueDataSO;
+
+/// <summary>Marks a dialogue about two dice. It plays like any other.</summary>
+public sealed class DoubleDiceDialogueDataSO : DialogueDataSO;
+
 /// <summary>Lines that one speaker says one after the other.</summary>
 public class SpecialEventDialogueLineData
 {

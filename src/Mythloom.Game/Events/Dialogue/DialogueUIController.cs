@@ -41,6 +41,9 @@ public interface IDialogueUI
     /// <summary>Lets the player learn or raise one of these skills, or none.</summary>
     void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager);
 
+    /// <summary>Lets the player take a passive of one of these heroes, or none.</summary>
+    void ChooseGodPassive(List<int> gods, IGodBlessHandler handler);
+
     /// <summary>No slot is free for the skill that was chosen. The player gives one up, or chooses again.</summary>
     void ForgetSkill(int newSkill, IAdditionalSkillSelectManager manager);
 }

@@ -1,4 +1,6 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
@@ -44,6 +46,25 @@ public class UnseenDialogueUI : IDialogueUI
         manager.OnSelect(fresh < 0 ? IAdditionalSkillSelectManager.Skip : offer[fresh].groupID, IAdditionalSkillSelectManager.Learn);
     }
 
+    /// <summary>Takes a new passive of the first god, unless a battle is its price or no slot is free.</summary>
+    public virtual void ChooseGodPassive(List<int> gods, IGodBlessHandler handler)
+    {
+        if (gods.Count < 2 || !TryTakeGodPassive(gods[0], handler)) handler.OnSkip();
+    }
+
     public virtual void ForgetSkill(int newSkill, IAdditionalSkillSelectManager manager) =>
         manager.OnSelect(IAdditionalSkillSelectManager.Skip, IAdditionalSkillSelectManager.Skip);
+
+    /// <summary>False when the god has nothing new, or no slot is free.</summary>
+    protected static bool TryTakeGodPassive(int god, IGodBlessHandler handler)
+    {
+        var held = DataAPIController.GetData<List<int>>(DataPath.GOD_BLESSING_SKILL);
+        var fresh = ConfigController.ConfigCharacter.GetRecordByKeySearch(god)!.lsPassiveData.Select(passive => passive.id).Except(held).ToList();
+        if (fresh.Count == 0 || held.Count >= DataAdventureAPI.GetMaxStackPassive()) return false;
+        if (handler is IGodBlessWithConditionHandler condition && !condition.IsAllowToAddPassive()) return true;
+        DataAdventureAPI.TryAddGodPassive(fresh[0]);
+        handler.OnSelectedPassive(god);
+        handler.OnFinishedSelect();
+        return true;
+    }
 }

@@ -61,13 +61,20 @@ public class CleansingFountainEvent : Encounter
         else Say(place);
     }
 
-    void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, FinishRollDice, Stakes);
+    protected void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, FinishRollDice, Stakes);
 
-    void FinishRollDice(List<Int2> results)
+    protected virtual void FinishRollDice(List<Int2> results)
     {
         int pips = results[^1].x + results[^1].y;
+        int washed = RemoveCurses(pips == DoubleSix ? int.MaxValue : pips);
+        Say(washed == 0 ? "Clean" : pips == DoubleSix ? "ClearAll" : "ClearBySum");
+    }
+
+    /// <summary>Removes random curses from the deck. Stores and returns how many.</summary>
+    protected static int RemoveCurses(int most)
+    {
         var curses = DataAdventureAPI.Deck().FindAll(CardInHandData.IsCursedCard);
-        int washed = pips == DoubleSix ? curses.Count : Math.Min(pips, curses.Count);
+        int washed = Math.Min(most, curses.Count);
         for (int i = 0; i < washed; i++)
         {
             var curse = UtilitiesFunction.GetRandomElementOfList(curses)!;
@@ -78,6 +85,6 @@ public class CleansingFountainEvent : Encounter
         QuestnAchievementController.instance.Add(TaskType.RemoveCursedCard, washed, true);
         QuestnAchievementController.instance.SetNonDC(TaskType.RegisterKeyEvent, washed, CleansedAtOnce);
         DataAPIController.SetData(washed, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
-        Say(washed == 0 ? "Clean" : pips == DoubleSix ? "ClearAll" : "ClearBySum");
+        return washed;
     }
 }

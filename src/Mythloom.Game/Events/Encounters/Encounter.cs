@@ -10,7 +10,7 @@ namespace Mythloom.Game.Events;
 /// A stage event that is told in dialogues, and may roll dice and fight a battle between them. Whatever it gives or takes is written in one go
 /// with the dialogue that follows, and shown afterwards: so there is no moment at which leaving gains or loses anything.
 /// </summary>
-public abstract class Encounter : NewStageEvent
+public abstract partial class Encounter : NewStageEvent
 {
     /// <summary>Stands for the current dialogue while the event's battle is fought.</summary>
     protected const string Fighting = "StartBattle";

@@ -8,7 +8,7 @@ namespace Mythloom.Game.Events;
 /// <summary>A share of the run's gold on even or odd. A right guess doubles it; after a wrong one the die may fall once more.</summary>
 public sealed class GamblerEvent : Encounter
 {
-    const int Bet = 0, NoStake = -1;
+    const int Bet = 0, NoStake = -1, WinStreak = 8;
     const string Win = "Win", Again = "Again";
 
     /// <summary>How quests know gold that came or went at his table.</summary>
@@ -93,7 +93,9 @@ public sealed class GamblerEvent : Encounter
 
     void Settle()
     {
-        if (int.IsEvenInteger(Saved.rollingValue) == Saved.gamblerEventData.isEven)
+        bool isWin = int.IsEvenInteger(Saved.rollingValue) == Saved.gamblerEventData.isEven;
+        CountStreak(WinStreak, isWin);
+        if (isWin)
         {
             Quests.Add(TaskType.WinGambler, 1, true);
             ReportGold(TaskType.GainGoldWith, TaskType.GainGold);

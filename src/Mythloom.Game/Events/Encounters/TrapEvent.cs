@@ -7,6 +7,8 @@ namespace Mythloom.Game.Events;
 /// <summary>A die says whether the hero gets away with a reward, or bleeds. In the story nobody gets away, and a high die bleeds twice.</summary>
 public sealed class TrapEvent : Encounter
 {
+    const int EscapeStreak = 9;
+
     static readonly Int2 StoryRange = new(1, 3);
 
     public override StageEventType Type => StageEventType.Trap;
@@ -53,5 +55,9 @@ public sealed class TrapEvent : Encounter
         else Say(place, place == Opening ? Roll : null);
     }
 
-    void Roll() => ShowDie(() => Say(IsStory ? IsInRange ? "StoryLow" : "StoryHigh" : IsInRange ? "Lose" : "Win"));
+    void Roll() => ShowDie(() =>
+    {
+        CountStreak(EscapeStreak, !IsInRange);
+        Say(IsStory ? IsInRange ? "StoryLow" : "StoryHigh" : IsInRange ? "Lose" : "Win");
+    });
 }

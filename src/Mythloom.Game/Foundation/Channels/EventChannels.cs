@@ -11,6 +11,15 @@ public class EventChannel<T>
     public void RaiseEvent(T value) => OnEventRaised?.Invoke(value);
 }
 
+/// <summary>A channel that carries two values.</summary>
+public class EventChannel<T1, T2>
+{
+    /// <inheritdoc cref="EventChannel{T}.OnEventRaised"/>
+    public Action<T1, T2>? OnEventRaised;
+
+    public void RaiseEvent(T1 first, T2 second) => OnEventRaised?.Invoke(first, second);
+}
+
 public sealed class BoolEventChannel : EventChannel<bool>;
 
 public sealed class IntEventChannel : EventChannel<int>;

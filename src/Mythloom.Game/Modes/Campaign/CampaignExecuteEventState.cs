@@ -38,7 +38,6 @@ public sealed class CampaignExecuteEventState : ExecuteEventState
     protected override object?[] SetupParameters(StageEventType type, int specialId) => type switch
     {
         StageEventType.Ambushed => [AnyElite(ConfigController.ConfigCampaignMap.GetRecordByKeySearch(Mode.MapID)!.idMonsterCollection)],
-        StageEventType.CustomCampaign5 => [specialId, type, _parent],
         _ => base.SetupParameters(type, specialId),
     };
 

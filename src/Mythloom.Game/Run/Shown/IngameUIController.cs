@@ -85,6 +85,9 @@ public partial interface IIngameUI
     /// <param name="callback">Hears the curse, or a number below 1 for none.</param>
     void ShowAndRemoveMonsterPassive(List<int>? lsCanSelection, Action<int> callback);
 
+    /// <summary>The title with which a special event opens. It needs no battle on the stage.</summary>
+    void OnStartSpecialEvent(Action callback);
+
     /// <summary>The header shows a challenge's mission and turn count in place of the stages.</summary>
     void SwitchProgressChallengeType(int currentTurn, bool isWin, int turnCheck, bool isRequiredToKillEnemy);
 

@@ -83,6 +83,9 @@ public sealed class DialogueOverlay : Button, IDialogueUI
     public void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager) =>
         IngameViewUIManager.instance.OnSwitchView(ViewIndex.SelectAdditionalSkillView, null, offer, manager);
 
+    public void ChooseGodPassive(List<int> gods, IGodBlessHandler handler) =>
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.SelectGodPassiveView, null, gods, handler);
+
     public void ForgetSkill(int newSkill, IAdditionalSkillSelectManager manager) =>
         PopupController.instance.ShowPopup(PopupIndex.ForgetSkillPopup, null, new ForgetSkillPopupParam(newSkill, manager));
 

@@ -11,7 +11,7 @@ public class CardTrailControl : Node
 {
     const string PoolName = "CardTrail";
 
-    const double flyTime = .4, ScaleTime = .3, FadeTime = .5;
+    const double flyTime = .4, ScaleTime = .3, FadeTime = .5, GemPause = .7, GemShake = .4;
 
     /// <summary>How long a card turns over itself, and how many degrees a second at the end of it.</summary>
     const float freeSpinTime = .2f, SpinSpeed = 1800;
@@ -51,6 +51,34 @@ public class CardTrailControl : Node
         trail.Clear();
         return trail;
     }
+
+    /// <summary>A random point near the middle of the stage, in the world's units, so that cards that start together do not hide each other.</summary>
+    public static Vector2 ScatteredStart() => new(Chance.Looks.NextFloat(-1, 1), Chance.Looks.NextFloat(-.3f, .3f));
+
+    /// <summary>A routine that flies copies of a card into the run's deck.</summary>
+    /// <param name="await">Seconds until the callback.</param>
+    public static IEnumerator<Wait> ShowTrail(int count, Int2 cardID, double cardDelay, double await, Action? finishCallback)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            var trail = Get();
+            trail.ScreenPlace = Layers.WorldToPixels(ScatteredStart());
+            trail.MoveToAndDisable(cardID, Layers.PixelsToWorld(UIGameConfig.instance.cardDeckPosAdvenure!.ScreenPlace), isNotSameUp: false, cardDelay);
+        }
+        yield return Wait.Seconds(await);
+        finishCallback?.Invoke();
+    }
+
+    /// <summary>The card shakes, and is then drawn without its gem.</summary>
+    public void PerformDestroyGem(Int2 id, Action? callback) => new Sequence(this)
+        .Interval(GemPause)
+        .Then(cardContainerOjbect.Shake(new(5), GemShake))
+        .OnCompleted(() =>
+        {
+            uiContainer.Init(new CardInHandData(id), false);
+            cardContainerOjbect.PunchScale(new(.12f), ScaleTime, 1);
+            callback?.Invoke();
+        });
 
     static Node Home => UIGameConfig.instance.mainCanvasSafeZone ?? Layers.Canvas(LayerOrder.RunViews);
 

@@ -4,6 +4,7 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Goods;
+using Mythloom.Screens.Hand;
 
 namespace Mythloom.Screens.Run;
 
@@ -44,7 +45,8 @@ sealed partial class RunPresenter
             onPicked(picked);
         }), [.. cards]);
 
-    public void FlyCard(CardInHandData card, Action? onArrived = null) => scene.Ui.FlyCard(card, scene.ScreenPlace, ReadingSeconds, onArrived);
+    public void FlyCard(CardInHandData card, Action? onArrived = null) =>
+        scene.Ui.FlyCard(card, Layers.WorldToPixels(CardTrailControl.ScatteredStart()), ReadingSeconds, onArrived);
 
     public void FlyCardFrom(Vector2 position, CardInHandData card) => scene.Ui.FlyCard(card, position);
 

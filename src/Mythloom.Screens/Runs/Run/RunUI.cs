@@ -4,6 +4,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Tutorial;
+using Mythloom.Screens.Battle;
 
 namespace Mythloom.Screens.Run;
 
@@ -14,6 +15,7 @@ public sealed partial class RunUI : Node, IIngameUI
     MonsterPassivePopup.ShowingCurseParam _showingCursePopupParam;
     QuestBoardData _questBoardData;
     Action? _overrideSettingPopupAbandonAction;
+    BattleBanner? _eventBanner;
     IDisposable? _escape;
     bool _isDisposed = true;
 
@@ -59,6 +61,8 @@ public sealed partial class RunUI : Node, IIngameUI
     public void BlockStageEventView(Action? callback, float alphaDuration) => Cover.Fade(isShowing: true, alphaDuration, callback);
 
     public void UnlockStageEventView(Action? callback, float alphaDuration) => Cover.Fade(isShowing: false, alphaDuration, callback);
+
+    public void OnStartSpecialEvent(Action callback) => (_eventBanner ??= DialogueSheet.Add(new BattleBanner())).OnStartSpecialEvent(callback);
 
     public void InitMonsterPassive(IReadOnlyList<int>? curseIndices, int loop) =>
         _showingCursePopupParam = new(BattleHost.Mode.GetDiffCurseIndices(), curseIndices ?? [], loop);

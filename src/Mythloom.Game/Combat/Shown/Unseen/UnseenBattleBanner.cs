@@ -11,6 +11,8 @@ public sealed class UnseenBattleBanner : IBattleBanner
 
     public void ShowTurn(TargetType owner, int turn, Action? callback) => callback?.Invoke();
 
+    public void InsertCallback(Action callback) => callback();
+
     public void ShowBossWarning(Action callback) => callback();
 
     public void HideBossWarning()

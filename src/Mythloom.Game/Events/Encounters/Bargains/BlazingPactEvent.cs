@@ -1,0 +1,45 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>Each attempt costs a Mana Burn and is likelier to pay two Dark Stars. The record holds the coming attempt and whether it succeeds.</summary>
+public sealed class BlazingPactEvent : Encounter
+{
+    const string Sealed = "Sealed";
+    const UsableConsumableItemType Reward = UsableConsumableItemType.DarkStar;
+    const int Amount = 2;
+
+    public override StageEventType Type => StageEventType.BlazingPact;
+
+    public override void OnPerform(int index, Vector2 pos)
+    {
+        if (!WorldInformation.HasRoomFor(Reward))
+        {
+            FlashNoti.OnShow(GameConfig.DIALOGUE_LOCALIZE_TABLE, "pact_no_room");
+            DialogueEventBroadcaster.RestorePerformAction();
+            return;
+        }
+        AddCurses([ConfigCardData.ManaBurnID]);
+        bool succeeds = Saved.isRerolled;
+        if (!succeeds) Store(RollNextAttempt);
+        GoOn(succeeds ? Sealed : "Again");
+    }
+
+    protected override void Prepare(StageEventDataPlayer record, object?[] data) => RollNextAttempt(record);
+
+    protected override void QuoteValues()
+    {
+        Quote("gambler-bet", Percent(Saved.rollingValue));
+        Quote("consumable-item-name", Texts.Adventure($"consumable_item_{(int)Reward:00}_name"));
+    }
+
+    protected override void GoOn(string place) => Say(place, place == Sealed ? () => EndWithGift(Reward, Amount) : null);
+
+    static int Percent(int attempt) => attempt switch { 1 => 25, 2 => 50, _ => 100 };
+
+    static void RollNextAttempt(StageEventDataPlayer record) => record.isRerolled = Chance.Range(0, 100) < Percent(++record.rollingValue);
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>Two dice reveal the events of as many coming stages, but a double brings curses. Refusing gives Holy Water.</summary>
+public sealed class HiddenSpringEvent : Encounter
+{
+    const int Look = 1, Curses = 2, Flasks = 2;
+    const string BeforeRoll = "Look", Refused = "Flasks";
+
+    static readonly Int2 ReceiveCard = new(6001, 0), DefaultStages = new(1, 30);
+
+    int _stagesLeft;
+
+    public override StageEventType Type => StageEventType.HiddenSpring;
+
+    protected override string Stakes => Texts.Dialogue("spring_stakes");
+
+    /// <param name="newData">The current stage and the goal.</param>
+    public override void SetData(object?[] newData) =>
+        _stagesLeft = newData is [int stage, int goal, ..] ? Math.Max(0, goal - stage) : DefaultStages.y - DefaultStages.x;
+
+    public override void OnPerform(int index, Vector2 pos) => GoOn(index == Look ? BeforeRoll : Refused);
+
+    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.doubleDiceValue = new(Die(), Die());
+
+    protected override void QuoteValues() => Quote("gambler-bet", Revealed);
+
+    protected override void GoOn(string place)
+    {
+        if (place == EventDiceRoller.Rolling) Roll();
+        else Say(place, place switch { BeforeRoll => Roll, Refused => () => EndWithGift(UsableConsumableItemType.HolyWater, Flasks), _ => null });
+    }
+
+    static int Revealed => DataAPIController.GetData<int>(DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
+
+    void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, results => Settle(results[^1]), Stakes);
+
+    void Settle(Int2 dice)
+    {
+        if (dice.x == dice.y) AddCurses(Enumerable.Repeat(ReceiveCard, Curses));
+        else DataAPIController.SetData(Math.Min(_stagesLeft, Revealed + dice.x + dice.y), DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
+        Say(dice.x == dice.y ? "Double" : "Sight");
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>Moves the run's gold and diamonds to the account. A six moves all; otherwise each pip costs a share.</summary>
+public sealed class SafeHarborEvent : Encounter
+{
+    const int PercentPerPip = 12, FreePassage = 6;
+
+    public override StageEventType Type => StageEventType.SafeHarbor;
+
+    protected override string Stakes => Texts.Dialogue("harbor_stakes", PercentPerPip);
+
+    public override void OnPerform(int index, Vector2 pos) => ShowDie(Settle);
+
+    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.rollingValue = Die();
+
+    protected override void QuoteValues()
+    {
+        Quote("gambler-bet", Saved.doubleDiceValue.x);
+        Quote("gambler-win", Saved.doubleDiceValue.y);
+    }
+
+    protected override void GoOn(string place)
+    {
+        if (place == EventDiceRoller.Rolling) ShowDie(Settle);
+        else Say(place);
+    }
+
+    /// <summary>Returns what was lost, which is rounded up.</summary>
+    static int Bank(CurrencyType type, int percentLost)
+    {
+        int held = DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, type), lost = (int)Math.Ceiling(held * (long)percentLost / 100m);
+        DataInventoryAPI.AddItem(Item.Currency(type, held - lost));
+        ChangeMoney(type, -held);
+        return lost;
+    }
+
+    void Settle()
+    {
+        int percent = Saved.rollingValue == FreePassage ? 0 : Saved.rollingValue * PercentPerPip;
+        Int2 lost = new(Bank(CurrencyType.Gold, percent), Bank(CurrencyType.Diamonds, percent));
+        Store(record => record.doubleDiceValue = lost);
+        Say(lost == default ? "Win" : "Lose");
+    }
+}

@@ -1,0 +1,70 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+// Outcomes that several events share.
+public abstract partial class Encounter
+{
+    /// <summary>Changes the event's record and stores it.</summary>
+    protected static void Store(Action<StageEventDataPlayer> change)
+    {
+        var record = Saved;
+        change(record);
+        DataAPIController.SetData(record, DataPath.STAGE_EVENT_DATA_PLAYER);
+    }
+
+    /// <summary>Adds curses to the deck. The event does not wait for their flight.</summary>
+    protected static void AddCurses(IEnumerable<Int2> curses) => WorldActionSteps.AddCards([.. curses.Select(id => new CardInHandData(id))], static () => { });
+
+    /// <summary>In the endless mode, counts wins in a row under a flag that quests watch.</summary>
+    protected static void CountStreak(int flag, bool isWin)
+    {
+        if (GameManager.CurrentGameMode != GameMode.Endless) return;
+        int streak = isWin ? DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, flag) + 1 : 0;
+        DataAPIController.SetData(streak, DataPath.CACHE_INT_FLAG, flag);
+        QuestnAchievementController.instance.SetNonDC(TaskType.RegisterKeyEvent, streak, flag);
+    }
+
+    /// <summary>Ends the event with usable items. The player is shown as many as the bag had room for.</summary>
+    protected void EndWithGift(UsableConsumableItemType type, int amount)
+    {
+        int before = WorldInformation.GetStackUsableItem(type, false);
+        int gained = WorldInformation.ChangeConsumableItem(type, amount, false) - before;
+        ForgetProgress();
+        if (gained < amount) FlashNoti.OnShow(GameConfig.DIALOGUE_LOCALIZE_TABLE, "gift_no_room");
+        if (gained > 0) IRunView.Current.ShowRewards([Item.Consumable(type, gained)], InThisRun(End));
+        else End();
+    }
+
+    /// <summary>Ends the event with a relic.</summary>
+    protected void EndWithRelic(string key, int amount)
+    {
+        var found = WorldInformation.AddWorldItem([new(key, amount)]);
+        WorldInformation.SaveIfDirty();
+        ForgetProgress();
+        if (found.Count > 0) IRunView.Current.ShowFound(found, InThisRun(End));
+        else End();
+    }
+
+    /// <summary>Fights an elite that leaves no reward of its own. Call it when the dialogue is closed.</summary>
+    protected void FightElite(int monster, bool isHeroFirst = true)
+    {
+        EventBattle.Prepare(() => MonsterGenerator.CreateNewMonster(EnemyTier.EliteMonster, monster, isHasTreasure: false, selfTurn: isHeroFirst));
+        Fight();
+    }
+
+    /// <summary>Fights a battle of the table of fixed battles. Call it when the dialogue is closed.</summary>
+    protected void FightFixedBattle(int id)
+    {
+        var battle = ConfigController.ConfigFixedBattleEvent.GetRecordByKeySearch(id)!;
+        if (battle.bgBattle.Length > 0) MapDataController.instance.SetMapBG(battle.bgBattle, false);
+        EventBattle.Prepare(() => MonsterGenerator.CreateNewMonster(battle));
+        Fight();
+    }
+}

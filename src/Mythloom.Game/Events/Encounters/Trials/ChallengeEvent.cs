@@ -1,0 +1,42 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>An event around one puzzle battle, which pays a relic.</summary>
+public abstract class ChallengeEvent : Encounter
+{
+    const int FallbackLevel = 101, InRun = 1;
+    const string MirrorWorldItem = "i_eternal_tezcat_artifact", Won = "Solved";
+
+    /// <summary>The run was left in a battle that has no winner yet.</summary>
+    protected static bool IsLeftUndecided =>
+        Saved.currentDialogue == Fighting && DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE) != PhaseType.GameOver;
+
+    static ConfigChallangeLevelRecord Level => ConfigController.ConfigChallengeLevel.GetRecordByKeySearch(Saved.idChallenge)
+        ?? ConfigController.ConfigChallengeLevel.GetRecordByKeySearch(FallbackLevel)!;
+
+    /// <param name="data">The id of the level.</param>
+    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.idChallenge = data is [int id, ..] ? id : FallbackLevel;
+
+    protected override void GoOn(string place) => Say(place, place == Won ? () => EndWithRelic(MirrorWorldItem, 1) : null);
+
+    protected override EventBattle CreateBattle() => new ChallengeBattle(Level, OnSolved, OnFailed) { ReportsDefeated = false };
+
+    /// <summary>Starts the puzzle from its beginning.</summary>
+    protected void Attempt()
+    {
+        DataAPIController.SetData(DataChallengeModeAPI.CreateCombatData(Level), DataPath.COMBAT_DATA);
+        Fight();
+    }
+
+    protected abstract void OnFailed();
+
+    void OnSolved()
+    {
+        QuestnAchievementController.instance.AddNonDC(TaskType.WinChallengeBattle, 1, InRun);
+        GoOnAfterBattle(Won);
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>A choice between an ordinary battle and a puzzle. Each lost or unused attempt at an unsolved puzzle costs a Bleed.</summary>
+public sealed class ChallengeOrBattleEvent : ChallengeEvent
+{
+    const int MAX_TIME_RETRIED = 5;
+    const int Puzzle = 1, Battle = 2, FixedBattle = 415;
+    const string BeforePuzzle = "Puzzle", BeforeBattle = "Fight", Retry = "Retry", NoAttemptLeft = "Failed";
+
+    public override StageEventType Type => StageEventType.ChallengeOrBattle;
+
+    static int Branch => Saved.gemDropInsideFountain;
+
+    static int AttemptsLeft => Saved.rollingValue;
+
+    public override void RegisterEvent()
+    {
+        base.RegisterEvent();
+        DialogueEventBroadcaster.BoolChoice += IsChooseChallengeEvent;
+    }
+
+    public override void UnregisterEvent()
+    {
+        base.UnregisterEvent();
+        DialogueEventBroadcaster.BoolChoice -= IsChooseChallengeEvent;
+    }
+
+    /// <summary>Leaving in the middle of an attempt loses it.</summary>
+    public override void InitEvent()
+    {
+        if (Branch == Puzzle && IsLeftUndecided)
+        {
+            EventBattle.Forget();
+            ComeBackTo(LoseAttempt());
+        }
+        base.InitEvent();
+    }
+
+    public override void OnPerform(int index, Vector2 pos)
+    {
+        DialogueEventBroadcaster.EndDialogue();
+        DialogueUIController.instance.CloseUIDialogue(InThisRun(Attempt));
+    }
+
+    protected override void Prepare(StageEventDataPlayer record, object?[] data)
+    {
+        base.Prepare(record, data);
+        record.rollingValue = MAX_TIME_RETRIED;
+    }
+
+    protected override void QuoteValues() => Quote("challenge-attempt-left", AttemptsLeft);
+
+    protected override void GoOn(string place)
+    {
+        if (place == BeforePuzzle) Say(place, Attempt);
+        else if (place == BeforeBattle) Say(place, () => FightFixedBattle(FixedBattle));
+        else if (place is Retry or NoAttemptLeft) Say(place, () => EndCursed(ConfigCardData.BleedID, AttemptsLeft));
+        else base.GoOn(place);
+    }
+
+    protected override EventBattle CreateBattle() => Branch == Puzzle ? base.CreateBattle() : new(OnBattleWon);
+
+    protected override void OnFailed() => GoOnAfterBattle(LoseAttempt());
+
+    /// <summary>Returns the dialogue that follows. The curse for the last attempt comes after that dialogue.</summary>
+    static string LoseAttempt()
+    {
+        if (AttemptsLeft <= 1) return NoAttemptLeft;
+        Store(static record => record.rollingValue--);
+        AddCurses([ConfigCardData.BleedID]);
+        return Retry;
+    }
+
+    void IsChooseChallengeEvent(bool accept)
+    {
+        Store(record => record.gemDropInsideFountain = accept ? Puzzle : Battle);
+        GoOn(accept ? BeforePuzzle : BeforeBattle);
+    }
+
+    void OnBattleWon()
+    {
+        QuestnAchievementController.instance.AddNonDC(TaskType.ExecuteEvent, 1, (int)Type);
+        GoOnAfterBattle("Beaten");
+    }
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>A goddess offers a salve. Trusting her costs a fifth of the hero's health when they meet again.</summary>
+public sealed class CustomCampaign3Event : TwoPartStory
+{
+    const int Trust = 1;
+    const float Wound = -.2f;
+    const string Trusted = "Trust", Betrayal = "Betrayal";
+
+    public override StageEventType Type => StageEventType.CustomCampaign3;
+
+    public override void OnPerform(int index, Vector2 pos)
+    {
+        RememberAnswer(index);
+        GoOn(index == Trust ? Trusted : "Doubt");
+    }
+
+    protected override string SecondOpening(int answer) => answer == Trust ? Betrayal : "Unmasked";
+
+    protected override void GoOn(string place) =>
+        Say(place, place switch { Trusted => () => EndWithGift(UsableConsumableItemType.HealingSalve, 1), Betrayal => Hurt, _ => null });
+
+    void Hurt()
+    {
+        DataAdventureAPI.ChangeHP(Wound, EffectType.Percent, TargetType.Self);
+        Say("Wounded");
+    }
+}

@@ -1,0 +1,137 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Tests.Modes;
+
+namespace Mythloom.Tests.Events;
+
+/// <summary>One event in a run, answered step by step. A battle is a question too: answer 0 wins it and 1 loses it.</summary>
+sealed class EventWalk : IDisposable
+{
+    const int Elite = 611;
+
+    static readonly string[] Quoted =
+    [
+        "gambler-bet", "gambler-win", "cleansing-amount", "treasure-event-reward", "trap-reward", "challenge-attempt-left", "consumable-item-name",
+        "bloody-goblet-reward", "forgotten-lake-coin", "forgotten-lake-punishment", "sprite-name",
+    ];
+
+    readonly Listener _listener;
+    int _stage, _answers;
+
+    /// <param name="prepare">Changes the run before the event begins.</param>
+    public EventWalk(StageEventType type, Action? prepare = null, bool stopsAtEveryLine = false)
+    {
+        Player.Begin(map: 2, hero: 17, health: 100);
+        Chance.Seed(1);
+        prepare?.Invoke();
+        _listener = new() { StopsAtEveryLine = stopsAtEveryLine };
+        Player.IsAsked = () => _listener.IsAsking;
+        Meet(type);
+    }
+
+    public Traveller Player { get; } = new();
+
+    public static StageEventDataPlayer Record => DataAPIController.GetData<StageEventDataPlayer>(DataPath.STAGE_EVENT_DATA_PLAYER);
+
+    public bool IsLost => Player.Result is not null;
+
+    public bool IsOver => IsLost || Player.Mode.CurrentStage > _stage;
+
+    public string Shown => Traveller.IsFighting ? $"battle {CombatController.instance.enemyUnit.ID}" : _listener.Shown;
+
+    public int Answers => Traveller.IsFighting ? 2 : _listener.Answers;
+
+    /// <summary>The event declined the last answer, and its question still stands.</summary>
+    public bool IsDeclined => !IsOver && !_listener.IsAsking && !Traveller.IsFighting;
+
+    public void Meet(StageEventType type)
+    {
+        _stage = Player.Mode.CurrentStage;
+        Chance.Seed(1);
+        Player.Meet(type, Elite);
+        Player.WaitForPlayer();
+    }
+
+    /// <summary>What an answer rolls is the same in every walk.</summary>
+    public void Answer(int place)
+    {
+        Chance.Seed(++_answers);
+        var battle = CombatController.instance;
+        if (Traveller.IsFighting) battle.ForcePhaseEnded(place == 0 ? battle.playerUnit : battle.enemyUnit);
+        else
+        {
+            var asked = DialogueEventBroadcaster.provider;
+            _listener.Answer(place);
+            if (!_listener.IsAsking && DialogueEventBroadcaster.provider == asked && DialogueEventBroadcaster.makeDialogueChoiceEvent is not null) return;
+        }
+        Player.WaitForPlayer();
+    }
+
+    /// <summary>Leaves the run and comes back. A dialogue starts over, and is read up to the line that was shown.</summary>
+    public void Restart(bool crashes)
+    {
+        string shown = Shown;
+        foreach (string value in Quoted) Texts.SetValue($"dialogue.{value}", "?");
+        if (crashes) Player.CrashAndReturn();
+        else Player.LeaveAndReturn();
+        while (!IsOver && Shown != shown && _listener.IsAsking && DialogueEventBroadcaster.AdvanceDialogue is not null) _listener.Answer(0);
+    }
+
+    /// <summary>All that an event can give or take, as it is saved.</summary>
+    public static Dictionary<string, int> Belongings()
+    {
+        Dictionary<string, int> all = new()
+        {
+            ["health"] = (int)DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER),
+            ["sight"] = DataAPIController.GetData<int>(DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT),
+        };
+        void Count(string what, int amount = 1) => all[what] = all.GetValueOrDefault(what) + amount;
+        foreach (var type in new[] { CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.Coin })
+            Count($"{type}", DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, type));
+        foreach (var type in new[] { CurrencyType.Gold, CurrencyType.Diamonds })
+            Count($"saved {type}", DataAPIController.GetData<int>("playerInventory/currencyData/currency", type));
+        foreach (var card in DataAdventureAPI.Deck()) Count($"card {card.id.x}{string.Concat(card.gems.Select(gem => $" with gem {gem}"))}");
+        foreach (var gem in DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM)) Count($"gem {gem.id}", gem.stack);
+        foreach (var thing in DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.USABLE_CONSUMABLE_ITEMS))
+            Count($"{(UsableConsumableItemType)thing.id}", thing.stack);
+        foreach (var relic in DataAPIController.GetData<PlayerWorldItemCollection>(DataPath.WORLD_ITEM_COLLECTION).activeBattleBuffItem)
+            Count(relic.key, relic.stack);
+        foreach (var skill in DataAPIController.GetData<ClassData?[]>(DataPath.CLASS_DATA_CHARACTER)) Count($"skill {skill?.id ?? -1}");
+        foreach (int blessing in DataAPIController.GetData<List<int>>(DataPath.GOD_BLESSING_SKILL)) Count($"blessing {blessing}");
+        return all;
+    }
+
+    public static string Changes(Dictionary<string, int> before)
+    {
+        var now = Belongings();
+        return string.Join(", ", now.Keys.Union(before.Keys).Order(StringComparer.Ordinal)
+            .Select(what => (What: what, By: now.GetValueOrDefault(what) - before.GetValueOrDefault(what)))
+            .Where(change => change.By != 0).Select(change => $"{change.What} {change.By:+0;-0}"));
+    }
+
+    /// <summary>Half of the hero's health, some of each currency, three curses, a gem and a fate token.</summary>
+    public static void Equip()
+    {
+        DataAPIController.SetData(50f, DataPath.CURRENT_HP_DATA_CHARACTER);
+        SetMoney(gold: 100, diamonds: 7, coins: 60);
+        for (int i = 0; i < 3; i++) DataAdventureAPI.AddCardToAdventureDeck(new(ConfigCardData.BleedID));
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 1);
+        WorldInformation.ChangeConsumableItem(UsableConsumableItemType.FateToken, 1, false);
+    }
+
+    public static void SetMoney(int gold, int diamonds, int coins)
+    {
+        foreach (var (type, amount) in new[] { (CurrencyType.Gold, gold), (CurrencyType.Diamonds, diamonds), (CurrencyType.Coin, coins) })
+            DataAPIController.SetData(amount, DataPath.IN_RUN_CURRENCY_DATA, type);
+    }
+
+    public void Dispose()
+    {
+        _listener.Dispose();
+        Player.Dispose();
+    }
+}
