@@ -60,15 +60,15 @@ sealed class EventWalk : IDisposable
     public void Answer(int place)
     {
         Chance.Seed(++_answers);
-        var battle = CombatController.instance;
-        if (Traveller.IsFighting) battle.ForcePhaseEnded(place == 0 ? battle.playerUnit : battle.enemyUnit);
-        else
+        if (Traveller.IsFighting)
         {
-            var asked = DialogueEventBroadcaster.provider;
-            _listener.Answer(place);
-            if (!_listener.IsAsking && DialogueEventBroadcaster.provider == asked && DialogueEventBroadcaster.makeDialogueChoiceEvent is not null) return;
+            Decide(isWon: place == 0);
+            return;
         }
-        Player.WaitForPlayer();
+        var asked = DialogueEventBroadcaster.provider;
+        _listener.Answer(place);
+        if (_listener.IsAsking || DialogueEventBroadcaster.provider != asked || DialogueEventBroadcaster.makeDialogueChoiceEvent is null)
+            Player.WaitForPlayer();
     }
 
     /// <summary>Leaves the run and comes back. A dialogue starts over, and is read up to the line that was shown.</summary>
@@ -133,5 +133,15 @@ sealed class EventWalk : IDisposable
     {
         _listener.Dispose();
         Player.Dispose();
+    }
+
+    /// <summary>What the battle did to the hero's health is undone: it depends on the battle's own random numbers.</summary>
+    void Decide(bool isWon)
+    {
+        var battle = CombatController.instance;
+        float health = DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER);
+        battle.ForcePhaseEnded(isWon ? battle.playerUnit : battle.enemyUnit);
+        Player.WaitForPlayer();
+        if (!IsLost) DataAPIController.SetData(health, DataPath.CURRENT_HP_DATA_CHARACTER);
     }
 }

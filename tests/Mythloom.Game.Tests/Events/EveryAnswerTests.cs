@@ -23,12 +23,12 @@ public class EveryAnswerTests
         Laden,
     }
 
-    public static TheoryData<StageEventType, Hero> Cases => new(
+    public static IEnumerable<object[]> Cases =>
         from type in StageEventController.Types.Union(
             [StageEventType.CampfireStory, StageEventType.LuckyGodBlessingStory, StageEventType.TrapStory, StageEventType.CleansingFountainStory])
         where type != StageEventType.None
         from hero in Enum.GetValues<Hero>()
-        select (type, hero));
+        select new object[] { type, hero };
 
     [Theory]
     [MemberData(nameof(Cases))]
@@ -107,8 +107,9 @@ public class EveryAnswerTests
             foreach (var card in deck) card.gems.Add(1);
             DataAPIController.SetData(deck, DataPath.LIST_DECK_DATA_CHARACTER);
             foreach (var (slot, skill) in RewardController.GetSkillReward(3).Index()) DataAdventureAPI.SwapSkill(slot, skill);
-            foreach (var thing in ConfigController.ConfigConsumableItem.Records.Where(thing => (UsableConsumableItemType)thing.id != UsableConsumableItemType.FateToken))
-                WorldInformation.ChangeConsumableItem((UsableConsumableItemType)thing.id, Math.Max(1, thing.maxStack), false);
+            // More fate tokens would only multiply the paths.
+            foreach (var thing in ConfigController.ConfigConsumableItem.Records.Where(thing => thing.id != (int)UsableConsumableItemType.FateToken))
+                WorldInformation.ChangeConsumableItem((UsableConsumableItemType)thing.id, Math.Max(1, (int)thing.maxStack), false);
         }
     }
 }

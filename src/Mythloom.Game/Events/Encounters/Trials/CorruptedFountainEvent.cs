@@ -18,7 +18,7 @@ public sealed class CorruptedFountainEvent : CleansingFountainEvent
 
     protected override void GoOn(string place)
     {
-        if (place == BeforeBattle) Say(place, () => FightElite(GameConfig.instance.Balance.corruptedFoutainMonsterID));
+        if (place == BeforeBattle) Say(place, () => FightElite(GameConfig.instance.config.corruptedFoutainMonsterID));
         else if (place == Fled) Say(place, () => EndWithRelic(CursedToAdd, CursedBattles));
         else base.GoOn(place);
     }

@@ -1,0 +1,225 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Events;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Tests.Modes;
+using static Mythloom.Game.Config.StageEventType;
+
+namespace Mythloom.Tests.Events;
+
+/// <summary>What the bargains, trials and stories give and take. <see cref="EventWalk.Equip"/> says what the hero brings.</summary>
+public class EventOutcomeTests
+{
+    static CombatController Battle => CombatController.instance;
+
+    /// <param name="dice">One digit for a die, two for a pair, 0 for as they fell.</param>
+    [Theory]
+    [InlineData(ForgottenLake, 6, "000", "Coin +60")]
+    [InlineData(ForgottenLake, 2, "100", "Diamonds -6")]
+    [InlineData(ForgottenLake, 3, "100", "card 1001 -1")]
+    [InlineData(BloodyGoblet, 0, "1", "")]
+    [InlineData(BloodyGoblet, 0, "0000", "Diamonds +6, card 6003 +6")]
+    [InlineData(HiddenSpring, 12, "1000", "sight +3")]
+    [InlineData(HiddenSpring, 56, "1000", "sight +9")]
+    [InlineData(HiddenSpring, 33, "1000", "card 6001 +2")]
+    [InlineData(HiddenSpring, 33, "00", "HolyWater +2")]
+    [InlineData(SafeHarbor, 5, "000", "Diamonds -7, Gold -100, saved Diamonds +2, saved Gold +40")]
+    [InlineData(SafeHarbor, 5, "0100", "Diamonds -7, FateToken -1, Gold -100, saved Diamonds +7, saved Gold +100")]
+    [InlineData(CorruptedTreasure, 0, "10", "card 6006 +2")]
+    [InlineData(CorruptedTreasure, 0, "00", "Coin +80, DarkStar +1, Diamonds +15")]
+    [InlineData(CorruptedCleansingFountain, 11, "100", "card 6002 -3")]
+    [InlineData(CorruptedCleansingFountain, 11, "20", "i_corrupted_fountain_cursed +5")]
+    [InlineData(CorruptedCleansingFountain, 11, "00000", "card 6002 -2")]
+    [InlineData(DeathDoor, 0, "10", "card 6003 +2")]
+    [InlineData(CustomChallenge, 0, "00", "i_eternal_tezcat_artifact +1")]
+    [InlineData(CustomChallenge, 0, "10", "card 6003 +5")]
+    [InlineData(ChallengeOrBattle, 0, "1011", "card 6002 +5")]
+    [InlineData(ChallengeOrBattle, 0, "101010101010", "card 6002 +5")]
+    [InlineData(ChallengeOrBattle, 0, "101000", "card 6002 +1, i_eternal_tezcat_artifact +1")]
+    public void An_event_gives_and_takes_what_it_says(StageEventType type, int dice, string answers, string outcome)
+    {
+        Dictionary<string, int> before = [];
+        using EventWalk walk = new(type, () =>
+        {
+            EventWalk.Equip();
+            before = EventWalk.Belongings();
+        });
+        SetDice(dice);
+        Answer(walk, answers);
+        Assert.Equal((true, outcome), (walk.IsOver, EventWalk.Changes(before)));
+    }
+
+    [Fact]
+    public void A_roll_without_a_double_at_the_fouled_fountain_adds_a_curse_for_each_pip()
+    {
+        using EventWalk walk = new(CorruptedCleansingFountain);
+        SetDice(25);
+        Answer(walk, "100");
+        Assert.Equal(7, DataAdventureAPI.Deck().Count(CardInHandData.IsCursedCard));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void The_pact_costs_a_curse_for_each_attempt_and_the_third_succeeds(int failures)
+    {
+        using EventWalk walk = new(BlazingPact);
+        var before = EventWalk.Belongings();
+        for (int attempt = 0; attempt <= failures; attempt++)
+        {
+            if (attempt < 2) DataAPIController.SetData(attempt == failures, DataPath.IS_REROLLED_DICE_STAGE_EVENT_DATA_PLAYER);
+            walk.Answer(0);
+        }
+        walk.Answer(0);
+        Assert.Equal($"DarkStar +2, card 6004 +{failures + 1}", EventWalk.Changes(before));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_parade_rewards_the_right_count_and_forces_a_curse_for_a_wrong_one(bool isRight)
+    {
+        using EventWalk walk = new(CursedCommotion, EventWalk.Equip);
+        int[] numbers = EventWalk.Record.arrayEventData;
+        Assert.Equal(3, numbers.Distinct().Count(number => number is >= 0 and <= 6));
+        int cards = DataAdventureAPI.Deck().Count;
+        walk.Answer(Array.FindIndex(numbers, number => number == 3 == isRight));
+        Assert.Equal((cards + 1, isRight ? 3 : 4), (DataAdventureAPI.Deck().Count, DataAdventureAPI.Deck().Count(CardInHandData.IsCursedCard)));
+    }
+
+    [Theory]
+    [InlineData("000", 4, TargetType.Enemy)]
+    [InlineData("000", 3, TargetType.Self)]
+    [InlineData("100", 3, TargetType.Enemy)]
+    public void A_right_guess_in_an_ambush_lets_the_enemy_act_last(string answers, int die, TargetType last)
+    {
+        using EventWalk walk = new(Ambushed);
+        SetDice(die);
+        Answer(walk, answers);
+        Assert.Equal(last, DataAPIController.GetData<TargetType>(DataPath.END_ROUND_OWNER));
+        Assert.NotEmpty(DataAPIController.GetData<CombatRewardData>(DataPath.COMBAT_REWARD).idCardReward);
+    }
+
+    [Theory]
+    [InlineData(CorruptedTreasure, "TooLate", 2)]
+    [InlineData(DeathDoor, "Survived", 0)]
+    public void A_timed_battle_ends_after_five_turns_of_the_hero_and_the_run_goes_on(StageEventType type, string then, int curses)
+    {
+        using EventWalk walk = new(type, Strengthen);
+        walk.Answer(0);
+        int turns = 0;
+        for (; Traveller.IsFighting; turns++)
+        {
+            if (turns == 2) walk.Restart(crashes: true);
+            Battle.OnPlayerEndTurn();
+            walk.Player.WaitForPlayer();
+        }
+        walk.Restart(crashes: true);
+        Assert.Equal((5, then), (turns, EventWalk.Record.currentDialogue));
+        walk.Answer(0);
+        Assert.Equal((true, false, curses), (walk.IsOver, walk.IsLost, DataAdventureAPI.Deck().Count(CardInHandData.IsCursedCard)));
+        Assert.Empty(walk.Player.Errors);
+    }
+
+    [Theory]
+    [InlineData("Solved", 3, 1010, 1006, 1001, 1008, 1011)]
+    [InlineData("Retry", 1010, 1006, 1004, 1001, 1008, 1011)]
+    [InlineData("Retry", 1001, 1004, 1011)]
+    public void The_puzzle_has_a_solution_and_costs_no_health(string then, params int[] cards)
+    {
+        using EventWalk walk = new(ChallengeOrBattle);
+        Answer(walk, "10");
+        foreach (int card in cards)
+        {
+            Assert.True(((UnseenHand)Battle.Shown.Hand).TryPlay(Battle.playerUnit.playerDeckManager.GetHand().FindIndex(held => held.id.x == card)));
+            walk.Player.WaitForPlayer();
+        }
+        float left = Battle.enemyUnit.unitHealthManager.CurrentHP;
+        if (Traveller.IsFighting) Battle.OnPlayerEndTurn();
+        walk.Player.WaitForPlayer();
+        Assert.True(then == EventWalk.Record.currentDialogue, $"{left} health left");
+        Assert.Equal(100, EventWalk.Belongings()["health"]);
+    }
+
+    [Fact]
+    public void Leaving_the_puzzle_costs_one_attempt()
+    {
+        using EventWalk walk = new(ChallengeOrBattle);
+        Answer(walk, "10");
+        walk.Restart(crashes: true);
+        walk.Restart(crashes: false);
+        Assert.Equal(("Retry", 4, 1), (EventWalk.Record.currentDialogue, EventWalk.Record.rollingValue, EventWalk.Belongings()["card 6002"]));
+    }
+
+    [Theory]
+    [InlineData(CustomCampaign3, "00", "00", "health -20")]
+    [InlineData(CustomCampaign3, "10", "0", "")]
+    [InlineData(CustomCampaign5, "00", "0", "")]
+    [InlineData(CustomCampaign5, "100", "00100", "card 6005 +4")]
+    [InlineData(CustomCampaign5, "100", "0000", "")]
+    public void The_second_part_of_a_story_follows_the_first_answer(StageEventType type, string first, string second, string harm)
+    {
+        using EventWalk walk = new(type);
+        Answer(walk, first);
+        walk.Meet(type);
+        var before = EventWalk.Belongings();
+        foreach (char answer in second)
+        {
+            walk.Restart(crashes: true);
+            walk.Answer(answer - '0');
+        }
+        var harms = EventWalk.Changes(before).Split(", ").Where(change => change.StartsWith("health -") || change.StartsWith("card 600"));
+        Assert.Equal((true, harm), (walk.IsOver, string.Concat(harms)));
+        walk.Meet(type);
+        Assert.Equal("Start", EventWalk.Record.currentDialogue);
+    }
+
+    [Fact]
+    public void The_second_god_of_the_crossroads_blesses_only_after_a_battle()
+    {
+        using EventWalk walk = new(CelestialCrossroads);
+        var gods = EventWalk.Record.treeOfSoulsSeed;
+        Assert.Equal(2, gods.Except([17, 500]).Count());
+        Answer(walk, "000");
+        Assert.Equal(($"battle {gods[1]}", 1), (walk.Shown, Blessings()));
+        Answer(walk, "000");
+        Assert.Equal((true, 2), (walk.IsOver, Blessings()));
+
+        static int Blessings() => DataAPIController.GetData<List<int>>(DataPath.GOD_BLESSING_SKILL).Count;
+    }
+
+    [Theory]
+    [InlineData(Trap, 4, "00", 9, 3)]
+    [InlineData(Trap, 1, "00", 9, 0)]
+    [InlineData(Gambler, 4, "000", 8, 3)]
+    [InlineData(Gambler, 3, "000", 8, 0)]
+    public void The_endless_mode_counts_wins_in_a_row(StageEventType type, int die, string answers, int flag, int streak)
+    {
+        using EventWalk walk = new(type, () => DataAPIController.SetData(2, DataPath.CACHE_INT_FLAG, flag));
+        SetDice(die);
+        GameManager.CurrentGameMode = GameMode.Endless;
+        Answer(walk, answers);
+        Assert.Equal(streak, DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, flag));
+    }
+
+    static void Strengthen()
+    {
+        DataAPIController.SetData(5000f, DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
+        DataAPIController.SetData(5000f, DataPath.CURRENT_HP_DATA_CHARACTER);
+    }
+
+    static void Answer(EventWalk walk, string answers)
+    {
+        foreach (char answer in answers) walk.Answer(answer - '0');
+    }
+
+    static void SetDice(int dice)
+    {
+        if (dice > 10) DataAPIController.SetData(new Int2(dice / 10, dice % 10), DataPath.DOUBLE_DICE_VALUE_STAGE_EVENT_DATA_PLAYER);
+        else if (dice > 0) DataAPIController.SetData(dice, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
+    }
+}
