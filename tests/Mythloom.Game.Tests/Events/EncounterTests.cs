@@ -159,6 +159,16 @@ public class EncounterTests
     }
 
     [Fact]
+    public void A_constructed_choice_is_copied_whole()
+    {
+        DialogueDataSO next = new();
+        TrueFalseChoiceSO made = new(new("Dialogues", "go_on"), isEven: true), copy = new(new("Dialogues", "go_on"), isEven: true, next: "Trap/Win");
+        made.Construct([new LocalText("Dialogues", "gambler_odd"), next, ChoiceActionType.TrueFalseChoice, 3, false]);
+        copy.Construct(made);
+        Assert.Equal(("gambler_odd", next, 3, false), (copy.Response.Entry, copy.NextDialogue, copy.Index, copy.IsEven));
+    }
+
+    [Fact]
     public void The_gambler_lets_the_die_fall_once_more_and_no_more()
     {
         using Traveller player = new();

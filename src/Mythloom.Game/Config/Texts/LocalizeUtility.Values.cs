@@ -7,7 +7,7 @@ public static partial class LocalizeUtility
     [
         "bloody-goblet-reward", "campfire", "challenge-attempt-left", "forgotten-lake-coin", "forgotten-lake-punishment", "gambler-bet", "gambler-win",
         "robbery-lucky-money", "select-map-fee", "trap-least-pips", "trap-lose-reward", "trap-most-pips", "trap-punishment", "trap-reward",
-        "treasure-event-reward", "treasure-most-pips", "treasure-per-pip",
+        "treasure-event-reward", "treasure-most-pips", "treasure-per-pip", "treasure-rounds",
     ];
 
     static readonly string[] Names = ["cleansing-amount", "consumable-item-name", "currency-name", "skill-to-forget", "sprite-name"];

@@ -1,0 +1,73 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Hand;
+using Mythloom.Screens.Run;
+using static Mythloom.Game.Config.StageEventType;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class EventScreenTests
+{
+    static int StageNumber => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+
+    [Theory]
+    [InlineData(1920, ForgottenLake, BloodyGoblet, HiddenSpring, SafeHarbor, BlazingPact, CursedCommotion, CustomCampaign3)]
+    [InlineData(1280, CorruptedTreasure, DeathDoor, CorruptedCleansingFountain, Ambushed, CustomChallenge, ChallengeOrBattle, CustomCampaign5)]
+    public void Events_are_played_to_their_end_with_the_pointer(int width, params StageEventType[] types)
+    {
+        using StartedGame game = new(width, width * 9 / 16);
+        game.BeginAtChoice(static () =>
+        {
+            DataAPIController.SetData(5000f, DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
+            DataAPIController.SetData(5000f, DataPath.CURRENT_HP_DATA_CHARACTER);
+            DataAPIController.SetData(200f, DataPath.CHARACTER_SOUL_STAT, (StatType)1);
+        });
+        PointerPlayer player = new(game);
+        foreach (var type in types)
+        {
+            int stage = StageNumber, shot = 0;
+            player.Doing = deed =>
+            {
+                if (deed.StartsWith("Answer") || deed is "Go on" or "End turn" && shot < 4) game.Stage.Picture($"event-{type}-{shot++}");
+            };
+            game.AwaitChoice();
+            RunScene.Current!.Views.OnSwitchView(Game.App.ViewIndex.EmptyView);
+            game.Stage.Run(1);
+            BaseGameplayMode.instance!.states.OfType<StageEventManager>().Single().OnEnterNewEvent(type, 0);
+            player.PlayUntil(() => StageNumber > stage, mostDeeds: 200);
+        }
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void The_parade_locks_the_deck_until_it_is_answered()
+    {
+        using StartedGame game = new();
+        game.BeginAtChoice(null, (CursedCommotion, 0), (Campfire, 0), (Merchant, 0));
+        game.Choose(0);
+        game.Stage.Run(2);
+        var deck = RunScene.Current!.Ui.cardDeckPopupUIManager;
+        Assert.IsType<CursedCommotionEvent>(deck.Locker);
+        new PointerPlayer(game).PlayUntil(() => DataAPIController.GetData<string>(DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER) is "Win" or "Lose");
+        Assert.Null(deck.Locker);
+    }
+
+    [Fact]
+    public void The_title_of_a_special_event_a_trail_of_cards_and_a_breaking_gem_each_call_back_once()
+    {
+        using StartedGame game = new();
+        game.BeginAtChoice();
+        List<string> done = [];
+        IngameUIController.instance.OnStartSpecialEvent(() => done.Add("title"));
+        RunScene.Current!.StartRoutine(CardTrailControl.ShowTrail(2, ConfigCardData.BleedID, .3, .75, () => done.Add("trail")));
+        var card = CardTrailControl.Get();
+        card.uiContainer.Init(new CardInHandData(new Int2(1004, 0)) { gems = [1] }, true);
+        card.PerformDestroyGem(new(1004, 0), () => done.Add("gem"));
+        game.Stage.Run(2);
+        Assert.Equal(["trail", "gem", "title"], done);
+        Assert.Empty(card.uiContainer.data!.gems);
+    }
+}
