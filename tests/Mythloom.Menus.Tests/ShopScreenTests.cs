@@ -194,9 +194,40 @@ public sealed class ShopScreenTests
         Assert.Empty(game.Complaints);
     }
 
-    static StartedGame Unlocked()
+    [Fact]
+    public void A_skin_is_previewed_and_bought_once_and_one_past_its_date_is_not_sold()
     {
-        StartedGame game = new();
+        using var game = Unlocked(width: 2560);
+        using ChangedTables tables = new();
+        tables.Add(ConfigController.ConfigIAP, new()
+        {
+            id = ChangedTables.NewId, productID = "skin_pack_z", rewardItems = [Item.CharacterSkin(1801)], limitedTime = "01-01-2020",
+        });
+        Gates.Shop.TryEnter(new ShopIndex(0));
+        game.Stage.Run(1);
+        game.Stage.Picture("skins");
+        var pack = SkinPack.All[0];
+        int diamonds = Money(CurrencyType.Diamonds);
+        Hold(CurrencyType.PhoenixFeather, pack.Cost!.Value.amount - 1);
+        game.Stage.TapEach(1, pack.Record.productID, "Buy", "Previous");
+        Assert.False(pack.IsOwned);
+        Assert.Null(Named<Node>("Buy"));
+        game.Stage.TapEach(1, "Next");
+        game.Stage.Picture("skin");
+        Hold(CurrencyType.PhoenixFeather, 2 * pack.Cost.Value.amount);
+        Buy(game, "Buy");
+        Assert.Equal((true, pack.Cost.Value.amount, diamonds + 100), (pack.IsOwned, Money(CurrencyType.PhoenixFeather), Money(CurrencyType.Diamonds)));
+        if (Popup == PopupIndex.CommonPopup1) Escape(game);
+        Escape(game);
+        Assert.Contains(Texts.General("skin_bought"), Words(Named<Node>(pack.Record.productID)));
+        Escape(game);
+        Assert.Equal(ViewIndex.HomeView, View);
+        Assert.Empty(game.Complaints);
+    }
+
+    static StartedGame Unlocked(int width = 1920)
+    {
+        StartedGame game = new(width);
         game.EnterHome();
         DataInventoryAPI.AddItem(Item.Hero(DataMysteriousMerchantAPI.MERCHANT_ID));
         FeatureUnlockAPI.UnlockMileage();
