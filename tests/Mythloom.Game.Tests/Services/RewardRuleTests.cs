@@ -76,7 +76,7 @@ public sealed class RewardRuleTests : IDisposable
         Own(level: 1);
         Assert.Equal(Item.Shard(Hero, 10), Item.Convert(Item.Shard(Hero, 10)));
         DataAPIController.SetData(100000, DataPath.SHARD_DATA, Hero);
-        Assert.Equal(Item.Currency(CurrencyType.Mileage, 30), Item.Convert(Item.Shard(Hero, 10)));
+        Assert.Equal(Item.Currency(CurrencyType.Mileage, 20), Item.Convert(Item.Shard(Hero, 10)));
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public static class ItemTexts
                 $"{LocalizeUtility.ConsumableName(id)} - {LocalizeUtility.GetCacheLocalizeString(Lower(Item.GetItemRarity(itemType, id)))}",
                 LocalizeUtility.ConsumableDescription(id)),
             ItemType.AutoModeItem => OfBooster(id),
-            ItemType.CharacterSkin => new(CHARACTER_LOCALIZE_TABLE, $"character_name_{id / 100:00}", SkinEntry(id)),
+            ItemType.CharacterSkin => Final(CHARACTER_LOCALIZE_TABLE, HeroName(id / 100), SkinName(id)),
             ItemType.CardPackCurrency => Final(GENERAL_LOCALIZE_TABLE, CardPackNameLocalizer.GetPackNameLocalize(id), Texts.General(KEY_PACK_CURRENCY_DES)),
             ItemType.HeroShardSummon => new(GENERAL_LOCALIZE_TABLE, $"hero_shard_summon_{id:00}", "hero_shard_summon_des"),
             ItemType.ClassShardSummon => new(GENERAL_LOCALIZE_TABLE, "", $"class_shard_summon_{id:00}"),
@@ -57,6 +57,9 @@ public static class ItemTexts
             _ => null,
         };
     }
+
+    /// <summary>A skin's own name, without the punctuation that joins it to its hero's.</summary>
+    public static string SkinName(int id) => Texts.Character(SkinEntry(id)).TrimStart(',', ' ');
 
     public static TooltipData TooltipOf(WorldItemDataSO thing) => Final("", thing.Name, $"<i>{thing.GetRelicTypeName()}</i>\n{thing.Description}");
 

@@ -46,13 +46,8 @@ public sealed class MysteriousMerchantPopup : BasePopup
     public override void OnSetup(IPopupParam? param)
     {
         (_param, Stall.Interactable) = (param as Param?, true);
-        foreach (var (i, shop) in contents[1..].Index())
-        {
-            tabToggles[i].Caption = shop.LocalizedName();
-            tabToggles[i].SetState(shop.IsUnlocked);
-            tabToggles[i].ForceSet(false, sendCallback: false);
-            tabToggles.SetShown(i, shop.IsShown);
-        }
+        for (int i = 0; i < tabToggles.Count; i++) tabToggles[i].ForceSet(false, sendCallback: false);
+        ShowTabs();
     }
 
     public override void OnShowPopup()
@@ -88,10 +83,26 @@ public sealed class MysteriousMerchantPopup : BasePopup
         gate.TryEnter(param);
     }
 
+    protected override void OnEnabled() => PopupController.OnPopupIndexHideEvent.Add(OnPopupHidden);
+
     protected override void OnDisabled()
     {
+        PopupController.OnPopupIndexHideEvent.Remove(OnPopupHidden);
         foreach (var content in contents) content.On = false;
         _currentTabIndex = -1;
+    }
+
+    /// <summary>A purchase can unlock a shop, as the first mileage does.</summary>
+    void OnPopupHidden(PopupIndex popup) => ShowTabs();
+
+    void ShowTabs()
+    {
+        foreach (var (i, shop) in contents[1..].Index())
+        {
+            tabToggles[i].Caption = shop.LocalizedName();
+            tabToggles[i].SetState(shop.IsUnlocked);
+            tabToggles.SetShown(i, shop.IsShown);
+        }
     }
 
     void OnSwitchTab(int index)

@@ -33,15 +33,14 @@ sealed class IAPSkinPackContainer : Button
         body.Add(_figure, _name, _bonus, _price, _status, _countdown);
     }
 
-    public static string NameOf(SkinPack pack) => Texts.Character($"character_skin_{pack.SkinId}_subname");
-
     public void Setup(SkinPack pack)
     {
         Name = pack.Record.productID;
         _figure.Clear();
         _figure.SetupGraphic(pack.SkinId);
         _figure.Tint = pack.IsOver && !pack.IsOwned ? Colour.Haze : SKColors.White;
-        _name.Text = $"<size=80%>{Tinted.Text(CharacterNameLocalizer.GetCharacterNameLocalized(pack.HeroId), Colour.Lamp)}</size>\n{NameOf(pack)}";
+        string hero = CharacterNameLocalizer.GetCharacterNameLocalized(pack.HeroId);
+        _name.Text = $"<size=80%>{Tinted.Text(hero, Colour.Lamp)}</size>\n{ItemTexts.SkinName(pack.SkinId)}";
 
         var bonus = pack.Record.rewardItems.FindLast(static item => item.itemType == ItemType.Currency);
         _bonus.On = bonus.amount > 0 && !pack.IsOwned;

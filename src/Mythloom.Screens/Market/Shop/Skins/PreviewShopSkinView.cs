@@ -96,7 +96,7 @@ public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
         _figure.Clear();
         _figure.SetupGraphic(_pack.SkinId);
         _figure.SlideIn(new(from * 200, 0), new(StageX, Floor));
-        (_board.Title, _name.Text) = (CharacterNameLocalizer.GetCharacterNameLocalized(_pack.HeroId), IAPSkinPackContainer.NameOf(_pack));
+        (_board.Title, _name.Text) = (CharacterNameLocalizer.GetCharacterNameLocalized(_pack.HeroId), ItemTexts.SkinName(_pack.SkinId));
         var items = _pack.Record.rewardItems;
         foreach (var (i, row) in _rewards.Use(items.Count, () => _list.Add(new SkinRewardItem(TextWidth - Space.Huge)))) row.OnSetup(items[i]);
         ShowAvailability();

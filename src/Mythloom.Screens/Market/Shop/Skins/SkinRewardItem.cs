@@ -27,7 +27,7 @@ sealed class SkinRewardItem : Node
         _cell.Init(item);
         _description.Text = item.itemType == ItemType.CharacterSkin
             ? $"<size=77%>{CharacterNameLocalizer.GetCharacterNameLocalized(item.id / 100)} ({Texts.General("skin_tag")})</size>\n"
-                + Texts.Character($"character_skin_{item.id}_subname")
+                + ItemTexts.SkinName(item.id)
             : WarePicture.NameOf(item);
     }
 }
