@@ -12,7 +12,7 @@ namespace Mythloom.Tests.Heroes;
 /// <summary>What the heroes do outside a battle, and all of them together in battles.</summary>
 public sealed class RosterTests
 {
-    const int Gilgamesh = 31, Loki = 67, Trophy = 700313;
+    const int Gilgamesh = 31, Loki = 67, Chimera = 611, Trophy = 700313;
 
     [Theory]
     [InlineData(311, UsableConsumableItemType.SoulEssence, new[] { 1, 2, 4 })]
@@ -100,7 +100,8 @@ public sealed class RosterTests
 
         Assert.True(arena.Hero.skillManager.skillBehaviors[0].OnActiveSkill());
         arena.WaitForPlayer();
-        Assert.Contains(Item.Consumable(UsableConsumableItemType.SoulEssence, 1), DataAPIController.GetData<List<Item>>(DataPath.COMBAT_REWARD + "/listItemRewards"));
+        var rewards = DataAPIController.GetData<List<Item>>(DataPath.COMBAT_REWARD + "/listItemRewards");
+        Assert.Contains(Item.Consumable(UsableConsumableItemType.SoulEssence, 1), rewards);
     }
 
     [Theory]
@@ -139,6 +140,28 @@ public sealed class RosterTests
                 FightWithSkills(arena);
                 Assert.True(arena.Ends == 1 && !arena.Errors.Any(), $"Hero {hero.id} as {form}, seed {seed}: {string.Join('\n', arena.Errors)}");
             }
+        }
+    }
+
+    /// <summary>A hero who offers a trial of arms brings his passives, though an enemy has no hand, no piles and no skills.</summary>
+    [Fact]
+    public void The_passives_of_every_hero_work_for_an_enemy_too()
+    {
+        using Arena arena = new(isSaved: false);
+        var enemy = ConfigController.ConfigMonsterData.GetRecordByKeySearch(Chimera)!;
+        var own = enemy.passives;
+        try
+        {
+            foreach (int hero in ConfigController.ConfigCharacter.PlayableCharacter())
+            {
+                enemy.passives = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.lsPassiveData.ConvertAll(passive => passive.id);
+                arena.Fight(Chimera, hero);
+                Assert.True(arena.Ends == 1 && !arena.Errors.Any(), $"Hero {hero}: {string.Join('\n', arena.Errors)}");
+            }
+        }
+        finally
+        {
+            enemy.passives = own;
         }
     }
 
