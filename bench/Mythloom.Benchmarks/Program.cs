@@ -7,6 +7,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["engine"] = Reported(EngineFigures.Run),
     ["save"] = Reported(SaveFigures.Run),
     ["battle"] = BattleFigures.Run,
+    ["mixed"] = ClassFigures.RunMixed,
     ["popups"] = Reported(PopupFigures.Run),
     ["quests"] = Reported(QuestFigures.Run),
     ["shops"] = Reported(ShopFigures.Run),
@@ -32,10 +33,12 @@ switch (args)
         return 0;
     case ["balance", .. var choice]:
         return BalanceFigures.Run(choice) ? 0 : 1;
+    case ["classes", .. var choice]:
+        return ClassFigures.RunBalance(choice) ? 0 : 1;
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
-        Console.Error.WriteLine($"Known are balance, {string.Join(", ", groups.Keys)}.");
+        Console.Error.WriteLine($"Known are balance, classes, {string.Join(", ", groups.Keys)}.");
         return 2;
 }
 

@@ -1,3 +1,4 @@
+using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Balance;
@@ -8,9 +9,13 @@ public static class CardTaste
     /// <summary>Each copy that the deck has already takes this off.</summary>
     const float Repeated = .5f;
 
+    /// <summary>The reward weight of basic cards.</summary>
+    const float BasicWeight = 2;
+
     static readonly Dictionary<int, float> Worth = new()
     {
         [1] = .5f, [2] = .5f, [3] = 2, [4] = 2.5f, [5] = 1.5f, [6] = 2, [7] = .5f, [8] = 3, [9] = 4, [10] = 1.5f, [11] = 0, [12] = 2.5f,
+        [13] = .5f, [14] = 0, [15] = 1, [16] = 0, [17] = 0, [18] = 1, [19] = 1, [20] = 1.5f, [21] = 0, [23] = 2, [4050] = 0,
         [1001] = 3.5f, [1002] = 2, [1003] = 2, [1006] = .5f, [1008] = 2.5f, [1009] = 3.5f, [1010] = 3,
         [1011] = 3, [1012] = 1, [1013] = .5f, [1017] = 4, [1033] = 2,
         [2001] = 2, [2002] = 2, [2003] = 3, [2004] = 3.5f, [2005] = 1.5f, [2008] = 2.5f, [2009] = 2.5f,
@@ -21,5 +26,11 @@ public static class CardTaste
 
     public static List<CardInHandData> Deck => DataAPIController.GetRefData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
 
-    public static float Of(Int2 card) => Worth.GetValueOrDefault(card.x) - Deck.Count(held => held.id.x == card.x) * Repeated;
+    /// <summary>Whatever the deck holds. A card without an entry is judged by its rarity; basic cards and curses are worth nothing.</summary>
+    public static float Plain(Int2 card) => Worth.TryGetValue(card.x, out float worth) ? worth
+        : ConfigController.ConfigCardData.GetRecordByKeySearch(card) is { weight: > BasicWeight, price: > 0 } record
+            ? 1.5f + .6f * (record.rarity - CardRarity.Common)
+            : 0;
+
+    public static float Of(Int2 card) => Plain(card) - Deck.Count(held => held.id.x == card.x) * Repeated;
 }

@@ -21,7 +21,7 @@ public sealed class Judgement
     /// <summary>Each card more in hand is needed so much less, and one that comes when the mana is spent.</summary>
     const float Crowding = .75f, Late = .4f;
 
-    const int Flashover = 3001, Scatter = 1011, Loop = 1033;
+    const int Flashover = 3001, Loop = 1033;
 
     static readonly string Burn = Passive(1501), Braced = Passive(20101);
     static readonly string Mark = Buff(4), Terror = Buff(7), Fury = Buff(11), Dodge = Buff(29), Nest = Buff(10102);
@@ -42,18 +42,17 @@ public sealed class Judgement
 
     static IUnit Enemy => Forecast.GetUnitSelfOf(TargetType.Enemy);
 
-    public static bool EmptiesHand(CardBehaviorData card) => card.id.x == Scatter;
-
     /// <summary>Null for a line that can't be paid.</summary>
     public Line? Of(CardBehaviorData[] cards)
     {
         if (!Forecast.ForetellLine(cards)) return null;
         float mana = Hero.GetEnergy(CardCostType.Mana);
-        List<CardBehaviorData> left = cards.Any(EmptiesHand) ? [] : [.. _hand.Except(cards)];
+        List<CardBehaviorData> left = [.. _hand.Except(cards)];
+        if (!GivingUp.Foretell(Hero, cards, left)) return null;
         if (Health(Enemy) > 0 && Health(Hero) > 0) Forecast.ForetellAnswer(left);
         if (Health(Hero) > 0 && Health(Enemy) <= 0) return new(cards, mana, Decided + Health(Hero), Decided + Health(Hero), IsWon: true);
 
-        float toCome = (OfEffects() + OfCards(cards, left)) * _attack + Guarded();
+        float toCome = (OfEffects(left) + OfCards(cards, left) + GreenAndRedWorth.OfCards(cards)) * _attack + Guarded();
         float worth = Health(Hero) + (toCome - Health(Enemy)) * Wound - (Health(Hero) > 0 ? 0 : Decided);
         return new(cards, mana, worth, worth + mana * Mana * _attack * Wound, IsWon: false);
     }
@@ -71,14 +70,15 @@ public sealed class Judgement
         .Where(step => step is { id: (int)ExecuterType.Draw, idCondition: 0 }).Sum(step => step.parameters.parameters[0]);
 
     /// <summary>The plain attacks that the effects of both sides are still good for.</summary>
-    float OfEffects()
+    float OfEffects(List<CardBehaviorData> left)
     {
         float turns = Math.Max(Health(Enemy) / (Turn * _attack), 1);
         float eachTurn = Hero.GetStackBuff(Fury) * Turn * .1f + Engines.Sum(engine => Hero.GetStackPassive(engine.Key) * engine.Worth);
         float marked = Math.Min(Enemy.GetStackBuff(Mark), turns) * Turn * .25f;
         float once = Hero.GetStackBuff(Dodge) * 2 + Hero.GetStackBuff(Nest) * Drawn - Enemy.GetStackBuff(Terror) * .3f;
         float eachBurn = Math.Min(turns - .5f, 4) * .1f + (_hand.Exists(card => card.id.x == Flashover) ? .4f : .2f);
-        return eachTurn * (turns - .5f) + marked + once + Enemy.GetStackPassive(Burn) * eachBurn;
+        return eachTurn * (turns - .5f) + marked + once + Enemy.GetStackPassive(Burn) * eachBurn
+            + GreenAndRedWorth.OfEffects(Hero, Enemy, left, turns, _attack);
     }
 
     /// <summary>The same for the cards that the line draws or leaves in hand.</summary>

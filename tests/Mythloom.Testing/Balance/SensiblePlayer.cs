@@ -52,6 +52,7 @@ public sealed class SensiblePlayer
         }
         _plan.Clear();
         foreach (var card in best.Cards) _plan.Enqueue(card);
+        if (Battle.Shown.Hand is UnseenHand hand) hand.KeepValue = card => _plan.Contains(card) ? float.MaxValue : GivingUp.KeepValue(card);
     }
 
     /// <summary>One more card may come after the others, or prepare them.</summary>
@@ -59,14 +60,14 @@ public sealed class SensiblePlayer
     {
         foreach (var card in Playable(line))
         {
-            if (!line.Cards.Any(Judgement.EmptiesHand)) yield return [.. line.Cards, card];
-            if (line.Cards.Length > 0 && !Judgement.EmptiesHand(card)) yield return [card, .. line.Cards];
+            if (!line.Cards.Any(GivingUp.EmptiesHand)) yield return [.. line.Cards, card];
+            if (line.Cards.Length > 0 && !GivingUp.EmptiesHand(card)) yield return [card, .. line.Cards];
         }
     }
 
     /// <summary>Each kind of card once.</summary>
     static IEnumerable<CardBehaviorData> Playable(Line line) => Hand.Except(line.Cards)
-        .Where(card => (card.CostType == CardCostType.Mana ? card.GetCost() <= line.Mana : HandRules.IsHasEnoughMana(card))
+        .Where(card => (card.CostType != CardCostType.Mana || card.GetCost() <= line.Mana)
         && HandRules.IsAllowToPlay(Battle.playerUnit, card))
-        .DistinctBy(card => (card.id, card.GetGemID()));
+        .DistinctBy(card => (card.id, card.GetGemID(), card.mods.Sum(mod => mod.currentStack)));
 }

@@ -26,12 +26,13 @@ public sealed class Survey
     public SortedDictionary<int, FightTally> Monsters { get; } = [];
 
     /// <param name="level">As it is stored; the player sees one less.</param>
-    public static Survey Of(int map, int hero, int level, int runs, int seed = 1)
+    /// <param name="mainClass">0 for the hero's own.</param>
+    public static Survey Of(int map, int hero, int level, int runs, int seed = 1, int mainClass = 0)
     {
         Survey survey = new();
         try
         {
-            for (int run = 0; run < runs; run++) survey.Play(map, hero, level, seed * runs + run);
+            for (int run = 0; run < runs; run++) survey.Play(map, hero, level, seed * runs + run, mainClass);
         }
         finally
         {
@@ -40,7 +41,7 @@ public sealed class Survey
         return survey;
     }
 
-    void Play(int map, int hero, int level, int seed)
+    void Play(int map, int hero, int level, int seed, int mainClass)
     {
         SensibleMind mind = new();
         using Traveller player = new() { Mind = mind, Shopping = SensibleMind.Shop };
@@ -50,6 +51,7 @@ public sealed class Survey
         var owned = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, hero);
         owned.level = level;
         if (map >= FirstLateMap) Train(owned);
+        if (mainClass > 0) owned.currentEquipedClass[0] = mainClass;
         DataAPIController.SetData(owned, DataPath.UNLOCKED_CHARACTERS, hero);
         player.Begin(map, hero, health: null);
         CombatController.instance.GiveSeed(seed);

@@ -102,6 +102,15 @@ public sealed class Arena : ICombatListerner, IDisposable
         return this.Finish();
     }
 
+    /// <summary>Applies a row of the class passives, as the start of a run's battle would.</summary>
+    public void GiveClassPassive(int id)
+    {
+        foreach (var effect in ConfigController.ConfigPassiveClass.GetRecordByKeySearch(id)!.effects)
+            if (IsWon is null) Hero.OnActiveEffect(effect, default, EffectSource.General, 1);
+        _battle.BlockJob(null);
+        WaitForPlayer();
+    }
+
     /// <summary>Plays one card of the hand. Answers whether that was possible.</summary>
     public bool Play(int index)
     {

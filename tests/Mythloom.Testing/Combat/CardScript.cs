@@ -65,11 +65,7 @@ public sealed partial class CardScript : IDisposable
     void Set(string what, int value)
     {
         var (unit, name) = Owner(what);
-        if (name == "class")
-        {
-            foreach (var effect in ConfigController.ConfigPassiveClass.GetRecordByKeySearch(value)!.effects)
-                unit.OnActiveEffect(effect, default, EffectSource.General, 1);
-        }
+        if (name == "class") _arena.GiveClassPassive(value);
         else if (name == "die") LoadDie(value);
         else if (name == "mana") unit.OnAddMana(value - (int)unit.GetEnergy(CardCostType.Mana), default);
         else if (name == "earth") unit.AddEnergy(CardCostType.EarthEssence, value, default);

@@ -55,7 +55,10 @@ public partial class CombatController
         if (!GameManager.isDummyModeOn) _isUpdating = false;
         UnitFeedbackJobManager.instance.Execute([job], () =>
         {
-            if (!GameManager.isDummyModeOn) ForcePhaseEnded(winner);
+            if (GameManager.isDummyModeOn) return;
+            // What the card would still do must not reach a battle that is over.
+            _combatUnitManager.ManualEnd();
+            ForcePhaseEnded(winner);
         });
     }
 

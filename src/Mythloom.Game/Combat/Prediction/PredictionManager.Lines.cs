@@ -20,6 +20,7 @@ public sealed partial class PredictionManager
             if (IsMissedByHero()) playerUnit.ApplyCost(card.CostType, card.GetCost(), isAuto: false, card.record!.cost < 0, isMissed: true);
             else Play(card, TargetType.Self, -1, Battle.playerUnit.CardNumber, played++, isRepeatedByItself: true);
             playerUnit.AddCardPlayCounter(card);
+            playerUnit.CardActivedInTurn++;
             paid++;
         }
         Battle.combatRNG.State = chance;

@@ -133,7 +133,10 @@ public sealed class SimulatorUnitIngame : UnitIngame
     {
         CardCostType.Mana => Hero.GetEnergy(costType) - usedMana,
         CardCostType.EarthEssence => Hero.GetEnergy(costType) - usedEssence,
-        _ => Hero.GetEnergy(costType),
+        CardCostType.HP => unitHealthManager.CurrentHP - 1,
+        CardCostType.Block => armorManager.CurrentBlock,
+        CardCostType.Posion => GetStackPassive(PoisonKey),
+        _ => 0,
     };
 
     public override int OnAddEarthEssence(int strength, ExecuteStepData stepData)

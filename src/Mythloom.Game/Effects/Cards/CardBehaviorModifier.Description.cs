@@ -18,6 +18,9 @@ public sealed partial class CardBehaviorModifier
                 return (CardText.AddKeyword(des, CardEffect.ActiveWhenDiscard, cardEffectAdded), baseCardConsume);
             case CardBehaviorModifierType.RemoveCardEffect when Whole(0) < FirstUnspoken:
                 return (LocalizeConfig.GetKeyByCardType((CardEffect)Whole(0)).Replace(des, ""), baseCardConsume);
+            // This kind changes nothing by itself. Steps and passives count its stacks, so the player must see them.
+            case CardBehaviorModifierType.AddExecuter when record.isShowIcon:
+                return (CardText.PutBefore(des, Texts.Card(KeyLocalize, currentStack)), baseCardConsume);
             case CardBehaviorModifierType.Escalate:
                 return (CardText.PutBefore(des, Texts.Card("escalate_key", Number(0, 1))), baseCardConsume);
             case CardBehaviorModifierType.ChangeCardConsumeType when baseCardConsume == CardConsumeType.Normal:

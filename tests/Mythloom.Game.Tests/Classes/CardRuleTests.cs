@@ -1,0 +1,53 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Tests.Combat;
+
+namespace Mythloom.Tests.Classes;
+
+public class CardRuleTests
+{
+    /// <summary>The fifteenth green soul gives a Dodge after the battle is over.</summary>
+    [Fact]
+    public void A_card_that_wins_outright_may_still_reach_a_mark_of_souls() =>
+        CardScript.Check(string.Concat(Enumerable.Repeat("+1013 1013 ", 13)) + "+1050 theirhealth=59 1050", "won 1");
+
+    [Fact]
+    public void The_forecast_of_a_line_counts_its_earlier_cards()
+    {
+        using Arena arena = new(hero: 18, mainClass: 204, isSaved: false);
+        arena.Begin(monster: 1, deck: [.. Enumerable.Repeat(new Int2(2061, 0), 4)]);
+        PredictionManager.instance.ForetellLine(arena.Hero.GetHand()![..2]);
+        float foretold = PredictionManager.instance.GetUnitSelfOf(TargetType.Self).armorManager.CurrentBlock;
+
+        arena.Play(0);
+        arena.Play(0);
+
+        Assert.Equal(arena.Hero.armorManager.CurrentBlock, foretold, .01f);
+    }
+
+    [Fact]
+    public void The_forecast_of_a_line_pays_with_the_Poison_that_the_line_brings()
+    {
+        using Arena arena = new(isSaved: false);
+        arena.Begin(monster: 1, deck: [new(1041, 0), new(1042, 0), new(1042, 0)]);
+        CardBehaviorData[] sacThenSpits = [.. arena.Hero.GetHand()!.OrderBy(card => card.id.x)];
+
+        Assert.True(PredictionManager.instance.ForetellLine(sacThenSpits[..2]));
+        Assert.False(PredictionManager.instance.ForetellLine(sacThenSpits));
+    }
+
+    [Fact]
+    public void A_tempered_card_says_how_much_Temper_it_has()
+    {
+        using Arena arena = new(isSaved: false);
+        arena.Begin(monster: 1);
+        CardBehaviorData card = new(new Int2(2042, 0), arena.Hero, DeckIndex.InHand);
+        card.AddMod(21, 3);
+        string text = "Deal it.";
+
+        card.ProcessDes(ref text);
+
+        Assert.Equal("<style=temper>Temper 3</style>\nDeal it.", text);
+    }
+}

@@ -1,0 +1,50 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Tests.Balance;
+
+/// <summary>Which cards the sensible player discards, and what they then do. The forecast does not know which cards he will choose.</summary>
+public static class GivingUp
+{
+    static readonly int[] Discarding = [(int)ExecuterType.DiscardAllHand, (int)ExecuterType.DiscardAllHandMul, (int)ExecuterType.GlideByCard];
+
+    static readonly int[] Removing =
+    [
+        (int)ExecuterType.BurnHandThenExecute, (int)ExecuterType.BurnHandThenExecuteByCount, (int)ExecuterType.BurnHandThenExecuteByColorCount,
+        (int)ExecuterType.ActiveAllCardInHand, (int)ExecuterType.Glide,
+    ];
+
+    public static bool EmptiesHand(CardBehaviorData card) => Has(card, Discarding) || Has(card, Removing);
+
+    /// <summary>Offerings go first, then curses, then the cards he likes least.</summary>
+    public static float KeepValue(CardBehaviorData card) => IsOffering(card) ? -20 : card.CardType.Contains(CardType.Cursed) ? -10 : CardTaste.Plain(card.id);
+
+    /// <summary>Takes the cards that a line gives up out of <paramref name="left"/> and plays their effects in the forecast. False if too few are left.</summary>
+    public static bool Foretell(IUnit hero, CardBehaviorData[] line, List<CardBehaviorData> left)
+    {
+        foreach (var card in line)
+        {
+            int count = EmptiesHand(card) ? left.Count : card.record!.requiredDiscardTime;
+            if (count > left.Count) return false;
+            if (count < 1) continue;
+            List<CardBehaviorData> given = [.. left.OrderBy(KeepValue).Take(count)];
+            given.ForEach(each => left.Remove(each));
+            if (card.record!.modifyHandType == ModifyHandType.NormalDiscard || Has(card, Discarding)) Discard(hero, given);
+        }
+        return true;
+    }
+
+    static void Discard(IUnit hero, List<CardBehaviorData> cards)
+    {
+        var chance = CombatController.instance.combatRNG;
+        ulong state = chance.State;
+        hero.TriggerPassiveCondition(PassiveConditionType.CardDiscarded, default, (float)cards.Count);
+        foreach (var card in cards.Where(IsOffering)) hero.drawManager.AddThenExecute(card.Clone(), isAuto: true);
+        chance.State = state;
+    }
+
+    static bool IsOffering(CardBehaviorData card) => card.CardEffects.Contains(CardEffect.ActiveWhenDiscard);
+
+    static bool Has(CardBehaviorData card, int[] kinds) => card.record!.executerData.Exists(step => kinds.Contains(step.id));
+}
