@@ -1,5 +1,6 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Tests.Combat;
 
