@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Mythloom.Game.App;
+using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Foundation;
@@ -7,6 +8,7 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Cards;
+using Mythloom.Screens.Decks;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Hand;
@@ -70,6 +72,9 @@ static class PopupFigures
         PopupIndex.SkillTreePopup => TreeOf(new() { idSkillTree = Skill }),
         PopupIndex.SelectSkillToEquipPopup => new SelectSkillToEquipPopup.Param(new SelectingSkillTreeHandler(Hero, 0, null), []),
         PopupIndex.ForgetSkillPopup => new ForgetSkillPopupParam(Skill, new SecretLibraryEvent()),
+        PopupIndex.CustomDeckInfoPopup => new CustomDeckInfoPopupParam(null, DeckLists.ForHero(Hero, [])[0], CustomDeckInfoPopup.ViewType.ViewOnly),
+        PopupIndex.SelectClassCustomDeckPopup => new SelectClassCustomDeckPopupParam(new(null), static _ => { }, static () => { }),
+        PopupIndex.UnlockClassCustomDeckPopup => new UnlockClassPopupParam(0, Hero, null),
         PopupIndex.HelpPopup => HelpPopupParam.GeneralPopupParam("class_help"),
         PopupIndex.CurseListPopup =>
             new MonsterPassivePopup.ShowingCurseParam([], [.. ConfigController.ConfigMapCurse.Records.Take(3).Select(curse => curse.id)], 0),

@@ -11,6 +11,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["popups"] = Reported(PopupFigures.Run),
     ["quests"] = Reported(QuestFigures.Run),
     ["shops"] = Reported(ShopFigures.Run),
+    ["library"] = Reported(LibraryFigures.Run),
     ["summons"] = Reported(SummonFigures.Run),
     ["runs"] = Reported(RunFigures.Run),
     ["drawn-runs"] = Reported(RunFigures.RunDrawn),

@@ -70,9 +70,6 @@ public static class Joints
         SaveSteps.Start.LeaveEmpty(ServiceStartPlace.Mirage);
         SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.Mirage);
 
-        // Custom decks
-        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.CustomDecks);
-
         // Dungeon packs need no start: their readiness is read from the clock.
         SaveSteps.Start.LeaveEmpty(ServiceStartPlace.DungeonPacks);
         SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.DungeonPacks);
@@ -152,6 +149,7 @@ public static class Joints
         start.Join(ServiceStartPlace.Stamina, DataStaminaAPI.Initialize);
         start.Join(ServiceStartPlace.WeeklyPass, WeeklyPassAPI.Initialize);
         start.Join(ServiceStartPlace.MainQuests, MainQuestAPI.Initialize);
+        start.Join(ServiceStartPlace.CustomDecks, DataCustomDeckAPI.Initialize);
         start.Join(ServiceStartPlace.AdditionalPassives, DataAdditionalPassiveAPI.Initialize);
         start.Join(ServiceStartPlace.DungeonPass, DungeonPassAPI.Initialize);
         start.Join(ServiceStartPlace.CardPackShop, CardPackShopAPI.Initialize);

@@ -2,19 +2,21 @@ using Mythloom.Game.App;
 using Mythloom.Screens.Account;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Cards;
+using Mythloom.Screens.Decks;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Information;
+using Mythloom.Screens.Library;
 using Mythloom.Screens.Passes;
 using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Settings;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Shop;
-using Mythloom.Screens.Tasks;
 using Mythloom.Screens.Summon;
+using Mythloom.Screens.Tasks;
 using Mythloom.Screens.Title;
 using Mythloom.Screens.TradeHall;
 
@@ -37,6 +39,9 @@ static class Register
         { ViewIndex.HeroEnhancementView, () => new HeroEnhancementView() },
         { ViewIndex.GachaView, () => new GachaView() },
         { ViewIndex.GachaResultView, () => new GachaResultView() },
+        { ViewIndex.CardLibraryView, () => new CardLibraryView() },
+        { ViewIndex.CustomDeckView, () => new CustomDeckView() },
+        { ViewIndex.SelectCustomDeckView, () => new SelectCustomDeckView() },
         { ViewIndex.HeroQuestView, () => new HeroQuestView() },
         { ViewIndex.HomeView, () => new HomeViewMobile() },
     };
@@ -55,6 +60,9 @@ static class Register
         { PopupIndex.ClassInformationPopup, () => new ClassInformationPopup() },
         { PopupIndex.NoticeClassPopup, () => new NoticeClassPopup() },
         { PopupIndex.ConfirmUnlockClassPopup, () => new ConfirmUnlockClassPopup() },
+        { PopupIndex.CustomDeckInfoPopup, () => new CustomDeckInfoPopup() },
+        { PopupIndex.SelectClassCustomDeckPopup, () => new SelectClassCustomDeckPopup() },
+        { PopupIndex.UnlockClassCustomDeckPopup, () => new UnlockClassCustomDeckPopup() },
         { PopupIndex.SkillTreePopup, () => new SkillTreePopup() },
         { PopupIndex.SelectSkillToEquipPopup, () => new SelectSkillToEquipPopup() },
         { PopupIndex.ForgetSkillPopup, () => new ForgetSkillPopup() },

@@ -13,6 +13,8 @@ public sealed class HeroClassEditor(PlayerHeroData hero)
 {
     const int Main = 0, Empty = -1;
 
+    bool IsTrial { get; init; }
+
     int[] Slots => hero.currentEquipedClass;
 
     /// <summary>The class that the slot already holds is removed; one that stands in another slot is swapped.</summary>
@@ -59,6 +61,13 @@ public sealed class HeroClassEditor(PlayerHeroData hero)
         Save();
     }
 
+    /// <summary>The slots as a change would leave them, without saving; null when it would be refused.</summary>
+    public int[]? SlotsAfter(Func<HeroClassEditor, ClassChange> change)
+    {
+        HeroClassEditor trial = new(hero.Clone()) { IsTrial = true };
+        return change(trial) == ClassChange.Done ? trial.Slots : null;
+    }
+
     bool TryPut(int slot, int idClass)
     {
         if (Slots[Main] == idClass && Slots[slot] < 1) return false;
@@ -74,7 +83,7 @@ public sealed class HeroClassEditor(PlayerHeroData hero)
 
     ClassChange Save()
     {
-        OwnedHeroes.Store(hero.Clone());
+        if (!IsTrial) OwnedHeroes.Store(hero.Clone());
         return ClassChange.Done;
     }
 }

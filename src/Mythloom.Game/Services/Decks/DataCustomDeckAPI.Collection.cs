@@ -41,6 +41,9 @@ public static partial class DataCustomDeckAPI
         DataAPIController.SetData(collection, DataPath.CARD_COLLECTION_DATA);
     }
 
+    /// <summary>A copy of every owned stack.</summary>
+    public static List<CardCollectionData> Stacks() => ConvertDataDictionaryToList(Collection());
+
     public static int GetTotalCollectionCards() => Collection().Values.Sum();
 
     /// <summary>Burns cards for spirit. Decks lose what their owner no longer has.</summary>
@@ -116,7 +119,7 @@ public static partial class DataCustomDeckAPI
     public static List<SampleCardCollectionData> GetSampleCardCollectionData(int idSampleDeck, out bool hasCardNotOwn, out ConfigSampleDeckRecord record)
     {
         record = ConfigController.ConfigSampleDeck.GetRecordByKeySearch(idSampleDeck)!;
-        var collection = ConvertDataDictionaryToList(Collection());
+        var collection = Stacks();
         var cards = record.listCard.ConvertAll(wanted => GetCardInCollection(collection, wanted.id.x, wanted.gemId) is { } owned
             ? new SampleCardCollectionData(owned.id.x, owned.gemId, wanted.amount, owned.amount)
             : new SampleCardCollectionData(wanted.id.x, wanted.gemId, wanted.amount));

@@ -14,6 +14,13 @@ public static partial class DataCustomDeckAPI
 
     static CustomDeckData?[] Decks => DataAPIController.GetRefData<CustomDeckData?[]?>(DataPath.CUSTOM_DECK_DATA) ?? [];
 
+    /// <summary>Heroes whose equipped slot holds no deck go back to their default decks, so that the next new deck does not become theirs.</summary>
+    public static void Initialize()
+    {
+        foreach (int hero in OwnedHeroes.All.Values.Select(hero => hero.id).Where(hero => GetHeroCustomDeckData(hero) is null).ToList())
+            UnEquipCustomDeck(hero);
+    }
+
     public static void EquipCustomDeck(int idHero, int idDeck)
     {
         StoreEquippedDeck(idHero, idDeck);
@@ -167,7 +174,7 @@ public static partial class DataCustomDeckAPI
 
     static int Root(int idClass) => idClass <= LastRoot ? idClass : idClass / 10;
 
-    static bool IsMatching(int[] deck, int[] hero) => deck[0] == hero[0] && deck[1..].All(id => id < 1 || hero.AsSpan(1).Contains(id));
+    internal static bool IsMatching(int[] deck, int[] hero) => deck[0] == hero[0] && deck[1..].All(id => id < 1 || hero.AsSpan(1).Contains(id));
 
     static void Store(int place, CustomDeckData? deck)
     {

@@ -4,6 +4,7 @@ using Mythloom.Game.Modes;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Decks;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theatre;
@@ -115,6 +116,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
 
     public override void OnSelectCharacter(int id)
     {
+        if (IsShowCustomDeckButton && !RunDeckCheck.Passes(id, null, selectHeroUIContainer.RefreshHeroInfo)) return;
         // A quest can lead here past the question whether the run that was left is to go on.
         if (DataAPIController.GetData<CurrentCampaignData?>(DataPath.CURRENT_CAMPAIGN_DATA) is null) StartRun(id);
         else PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ContinueRunPopup(() => StartRun(id)));

@@ -41,6 +41,8 @@ public sealed class ClassIconView : Button
         _level.Show(level, GameConfig.MAX_CLASS_LEVEL);
     }
 
+    public void HideLevel() => _level.On = false;
+
     /// <summary>The class has just grown.</summary>
     public void Cheer()
     {

@@ -42,6 +42,10 @@ public sealed class ClassInformation : Node
             }));
     }
 
+    public Node ChangeButton => changeBtn;
+
+    public Node UpgradeButton => upgradeBtn;
+
     /// <summary>The slot that holds the class, or -1.</summary>
     int Slot => _parent.HeroData.GetSlotDeckByID(_dataRecord.id);
 

@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Heroes;
 using Mythloom.Game.Save;
@@ -9,7 +10,8 @@ namespace Mythloom.Screens.Growth;
 /// <summary>Passes what the class popup asks for to <see cref="HeroClassEditor"/>, and shows the outcome.</summary>
 /// <param name="hero">A copy of the saved record, shared with the class popup.</param>
 /// <param name="changed">Redraws the slots.</param>
-public sealed class ClassKeeper(PlayerHeroData hero, Action changed) : IClassSelectorManager
+/// <param name="guardsDeck">The coming run allows own decks, so a change that does not fit the hero's deck needs consent.</param>
+public sealed class ClassKeeper(PlayerHeroData hero, Action changed, bool guardsDeck = false) : IClassSelectorManager
 {
     readonly HeroClassEditor _editor = new(hero);
 
@@ -17,11 +19,11 @@ public sealed class ClassKeeper(PlayerHeroData hero, Action changed) : IClassSel
 
     public int CacheSelectClassSlot { get; set; } = -1;
 
-    public bool OnEquippedClassToSlot(int index, int idClass) => Show(_editor.Equip(index, idClass));
+    public bool OnEquippedClassToSlot(int index, int idClass) => CheckCustomDeckClassBeforeChangeClass(editor => editor.Equip(index, idClass));
 
-    public bool OnSwap(int toIndex, int swappedID) => Show(_editor.Swap(toIndex, swappedID));
+    public bool OnSwap(int toIndex, int swappedID) => CheckCustomDeckClassBeforeChangeClass(editor => editor.Swap(toIndex, swappedID));
 
-    public bool OnRemove(int index) => Show(_editor.Remove(index));
+    public bool OnRemove(int index) => CheckCustomDeckClassBeforeChangeClass(editor => editor.Remove(index));
 
     /// <inheritdoc cref="HeroClassEditor.EquipAll"/>
     public void OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses)
@@ -60,10 +62,29 @@ public sealed class ClassKeeper(PlayerHeroData hero, Action changed) : IClassSel
         return hero;
     }
 
-    bool Show(ClassChange outcome)
+    /// <summary>Tells the player why a change was refused.</summary>
+    public static bool IsDone(ClassChange outcome)
     {
-        if (outcome == ClassChange.Done) changed();
-        else FlashNoti.OnShow(outcome == ClassChange.CannotRemoveMain ? "cannot_remove_main_class" : "cannot_swap_main_class");
+        if (outcome != ClassChange.Done) FlashNoti.OnShow(outcome == ClassChange.CannotRemoveMain ? "cannot_remove_main_class" : "cannot_swap_main_class");
         return outcome == ClassChange.Done;
+    }
+
+    bool CheckCustomDeckClassBeforeChangeClass(Func<HeroClassEditor, ClassChange> change)
+    {
+        if (!guardsDeck || _editor.SlotsAfter(change) is not { } slots || !HeroDecks.WouldBreakDeck(hero.id, slots)) return Apply(change);
+        Message.Show(CommonPopupParam.ConfirmPopup(() =>
+        {
+            Apply(change);
+            var popups = PopupController.instance;
+            if (popups.IsActive(PopupIndex.SelectClassPopup)) popups.GetPopup<SelectClassPopup>(PopupIndex.SelectClassPopup)!.OnReload();
+        }, "confirm_change_class_noti"));
+        return false;
+    }
+
+    bool Apply(Func<HeroClassEditor, ClassChange> change)
+    {
+        if (!IsDone(change(_editor))) return false;
+        changed();
+        return true;
     }
 }

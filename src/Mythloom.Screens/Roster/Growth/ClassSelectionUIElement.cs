@@ -24,12 +24,19 @@ public sealed class ClassSelectionUIElement : Button
     };
     SKColor? _light;
 
-    public ClassSelectionUIElement(ISelectClass manager)
+    public ClassSelectionUIElement(ISelectClass manager) : this()
+    {
+        Clicked = () => manager.OnSelect(this, Data);
+        _upgrade.Clicked = () => manager.OnSelectUpgrade(Data);
+    }
+
+    /// <summary>For a list in which classes are only chosen.</summary>
+    public ClassSelectionUIElement(Action<ConfigInitCardDeckRecord> selected) : this() => Clicked = () => selected(Data);
+
+    ClassSelectionUIElement()
     {
         (Size, ClickSound, HoverSound) = (new(ElementWidth, ElementHeight), "tab", "hover");
         Motion = new AdvanceButtonMotion(Add(new Node { Fill = true }.With(_plate, _icon, _name, _role, noti, _upgrade)));
-        Clicked = () => manager.OnSelect(this, Data);
-        _upgrade.Clicked = () => manager.OnSelectUpgrade(Data);
     }
 
     public new enum State { Normal = 0, Equipped = 1, Locked = 2 }
@@ -57,5 +64,29 @@ public sealed class ClassSelectionUIElement : Button
             : isLocked ? Texts.General("class_locked") : "";
         bool canGrow = !isBanned && record.CanPay(isLocked);
         (noti.On, _upgrade.On) = (canGrow && isLocked, canGrow && !isLocked);
+    }
+
+    /// <summary>A class as a deck has it: without a level, and open to everybody.</summary>
+    /// <param name="slot">Of the deck that holds it, or -1.</param>
+    public void SetupUIToCustomDeck(ConfigInitCardDeckRecord record, int slot, bool isSelected)
+    {
+        ShowForDeck(record, isLocked: false, slot < 0 ? "" : Tinted.Text(Texts.General(slot == 0 ? "main_class" : "sub_class"), Colour.Lamp));
+        (state, IsSelected) = (slot < 0 ? State.Normal : State.Equipped, isSelected);
+    }
+
+    /// <summary>A locked class with the books held over the books needed.</summary>
+    public void SetupUIToUnlock(ConfigInitCardDeckRecord record)
+    {
+        string held = Tinted.Text(record.BooksHeld, record.CanPay(isLocked: true) ? Colour.Lamp : Colour.TooDear);
+        ShowForDeck(record, isLocked: true, Texts.General("books_held", held, record.requiredShard));
+        (state, IsSelected) = (State.Locked, false);
+    }
+
+    void ShowForDeck(ConfigInitCardDeckRecord record, bool isLocked, string role)
+    {
+        (Data, Name, _light, noti.On, _upgrade.On) = (record, $"Class{record.RootId}", Soul.OfClass(record.id).Key, false, false);
+        (_name.Text, _role.Text, _role.Style) = (record.Name, role, Theme.Type.Note with { Size = 24 });
+        _icon.Init(record.RootId, isLocked ? 0 : 1);
+        _icon.HideLevel();
     }
 }

@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Information;
 
 namespace Mythloom.Screens.Growth;
@@ -65,7 +66,11 @@ public class HeroClassContainer : Node
     public void OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) => ReadAnew().OnForceEquippedClassToSlot(idClasses);
 
     /// <summary>The whole record is written back, so it must know what was changed beside the slots, such as a skill.</summary>
-    ClassKeeper ReadAnew() => _keeper = new(OwnedHeroes.Copy(_keeper!.Hero.id), InitClass);
+    ClassKeeper ReadAnew() => _keeper = new(OwnedHeroes.Copy(_keeper!.Hero.id), InitClass, AllowsOwnDecks());
+
+    bool AllowsOwnDecks() => _gameMode == GameMode.Campaign
+        ? ViewController.instance.GetView<BasePrepareGamemodeView>(ViewIndex.SelectMapCampaignView) is { IsShowCustomDeckButton: true }
+        : _gameMode != GameMode.None;
 
     void InitClass()
     {

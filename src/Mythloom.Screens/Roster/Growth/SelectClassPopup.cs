@@ -50,6 +50,11 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
 
     static IEnumerable<ConfigInitCardDeckRecord> Classes => ConfigController.ConfigInitCardDeck.Records.Where(static record => record.Level == 1);
 
+    /// <summary>For the tutorial to point at, as is <see cref="UpgradeButtonObject"/>.</summary>
+    public Node ChangeButtonObject => _information.ChangeButton;
+
+    public Node UpgradeButtonObject => _information.UpgradeButton;
+
     public override void OnSetup(IPopupParam? param)
     {
         _param = (ChooseClassPopupParam)param!;
@@ -108,6 +113,16 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     public void OnUpgrade(ConfigInitCardDeckRecord record) => Take(_param.manager.OnUpgrade(record));
 
     public void OnReset(ConfigInitCardDeckRecord record) => Take(_param.manager.OnReset(record));
+
+    /// <summary>The owner changed the hero after the player's consent.</summary>
+    public void OnReload()
+    {
+        if (_roots.Contains(RootInSlot())) CurrentClassID = RootInSlot();
+        ShowClasses();
+    }
+
+    /// <summary>The element that shows this record; null when the filter hides it.</summary>
+    public ClassSelectionUIElement? GetElement(int recordID) => _elements.Find(element => element.On && element.Data.id == recordID);
 
     public bool IsClassBanned(ConfigInitCardDeckRecord rc) => _param.bannedClasses?.Contains(rc.RootId) == true;
 

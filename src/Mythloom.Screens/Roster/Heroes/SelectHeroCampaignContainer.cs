@@ -5,6 +5,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Decks;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Theme;
@@ -33,7 +34,8 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
     readonly SelectHeroUIInfomation info;
     readonly Node _left = new() { Fill = true }, _right = new() { Fill = true };
     readonly WarningPlate warningTxt = new() { Anchor = Anchor.Bottom, Place = new(Middle, 196) };
-    readonly ErrandButton questBtn, enhanceBtn;
+    readonly ErrandButton questBtn, enhanceBtn, customDeckBtn;
+    readonly Row _errands;
     readonly GateButton _skins;
     readonly TextButton _start;
     readonly Button _lockedStart;
@@ -49,7 +51,7 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
             AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = default, Place = new(Middle, 0),
         });
         Add(warningTxt);
-        var errands = Add(new Row { Anchor = Anchor.Bottom, Place = new(Middle, 90), Spacing = 96 });
+        var errands = _errands = Add(new Row { Anchor = Anchor.Bottom, Place = new(Middle, 90), Spacing = 96 });
         errands.Add(questBtn = new(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key) { Name = "Quests", Clicked = OnClickMission });
         errands.Add(enhanceBtn = new(Texts.General("enhance"), MaterialIconKind.ArrowUpBoldCircle, Colour.Earth.Farther(.1f))
         {
@@ -59,6 +61,10 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         errands.Add(_skins = new("skins", wardrobe, MaterialIconKind.TshirtCrew, 42, Caption.Below, Soul.Cursed.Key));
         _skins.Clicked = () => wardrobe.TryEnter(-1, idCharacter);
 
+        errands.Add(customDeckBtn = new(Texts.General("deck_title"), MaterialIconKind.CardsPlaying, Soul.Red.Key)
+        {
+            Name = "Decks", Clicked = OnClickSelectDeck,
+        });
         Add(_right, _left);
         _right.Add(_start = StartButton(new TextButton(Texts.General("start_run"), isCall: true, MaterialIconKind.Sword)
         {
@@ -135,12 +141,23 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
     public void OnSelectAdventure()
     {
         if (!_currentSelect.CanGo) return;
-        if (OwnedHeroes.Find(idCharacter)!.IsAllowToPlay()) parent.OnSelectCharacter(idCharacter);
-        else OnClickChangeClass();
+        if (!OwnedHeroes.Find(idCharacter)!.IsAllowToPlay())
+        {
+            OnClickChangeClass();
+            return;
+        }
+        parent.OnSelectStorage([]);
+        parent.OnSelectCharacter(idCharacter);
     }
 
     public void OnClickChangeClass() => ViewController.instance.OnSwitchView(ViewIndex.EquippedClassInformationView, null,
         new EquipClassViewParam(OwnedHeroes.Copy(idCharacter), isAllowToSelect: true, gameMode: GameMode, bannedClasses: parent.BannedClasses));
+
+    public void OnClickSelectDeck() => RunDeckCheck.ChooseDeck(idCharacter, parent.BannedClasses);
+
+    /// <summary>The dot shows while the hero's classes do not fit the equipped deck.</summary>
+    public void HandleCustomDeckNoti(int id) =>
+        customDeckBtn.HasNotice = customDeckBtn.On && !DataCustomDeckAPI.IsEquippedClassMatchWithEquippedCustomDeckClass(id);
 
     public void OnClickMission() => ViewController.instance.OnSwitchView(ViewIndex.HeroQuestView, null, this, idCharacter);
 
@@ -181,6 +198,9 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         (_start.On, _lockedStart.On) = (hero.CanGo, !hero.CanGo);
         (questBtn.On, questBtn.HasNotice) = (hero.isUnlocked, hero.hasRewardToClaim);
         enhanceBtn.HasNotice = HeroCollection.enhanceSets.Contains(hero.id);
+        customDeckBtn.On = hero.isUnlocked && parent.IsShowCustomDeckButton;
+        _errands.Spacing = customDeckBtn.On ? 44 : 96;
+        HandleCustomDeckNoti(hero.id);
         _skins.Refresh();
     }
 

@@ -1,0 +1,67 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Collection;
+
+/// <summary>The stacks chosen to be taken apart, and how many copies of each.</summary>
+public sealed class BurnSelection
+{
+    readonly OrderedDictionary<CardCollectionData, BurnInfo> _burnDic = [];
+
+    public int Count => _burnDic.Count;
+
+    public int Copies => _burnDic.Values.Sum(static info => info.ToBurn);
+
+    public bool EmptiesAStack => _burnDic.Values.Any(static info => info.Current == 0);
+
+    public bool TouchesADeck => DataCustomDeckAPI.IsCardRemoveHasEquipped(Keys);
+
+    List<string> Keys => [.. _burnDic.Keys.Select(DataCustomDeckAPI.ToCardCollectionKey)];
+
+    /// <summary>All zeros for a stack that is not selected.</summary>
+    public BurnInfo this[CardCollectionData stack] => _burnDic.GetValueOrDefault(stack);
+
+    public CardCollectionData StackAt(int index) => _burnDic.GetAt(index).Key;
+
+    public int CalculateSpirit() => _burnDic.Sum(static entry => DataCustomDeckAPI.GetSpirit(entry.Key.id.x, entry.Key.gemId, entry.Value.ToBurn));
+
+    /// <summary>Unselects a selected stack, else selects up to so many of its copies.</summary>
+    public void Toggle(CardCollectionData stack, int copies)
+    {
+        if (!_burnDic.Remove(stack)) Put(stack, Math.Min(stack.amount, copies));
+    }
+
+    /// <summary>Ignored for a stack that is not selected or has fewer copies.</summary>
+    public void SaveBurnInfo(CardCollectionData stack, int copies)
+    {
+        if (_burnDic.ContainsKey(stack) && copies <= stack.amount) Put(stack, copies);
+    }
+
+    /// <summary>Sets the copies of every selected stack that has so many.</summary>
+    public void OnMultipleValueChange(int copies)
+    {
+        foreach (var stack in _burnDic.Keys.ToList()) SaveBurnInfo(stack, copies);
+    }
+
+    /// <summary>Selects one copy of each of these stacks and nothing else.</summary>
+    public void SelectAll(IEnumerable<CardCollectionData> stacks)
+    {
+        Clear();
+        foreach (var stack in stacks) Put(stack, 1);
+    }
+
+    public void Clear() => _burnDic.Clear();
+
+    /// <summary>Takes the selected copies apart, reports them to the quests and empties the selection.</summary>
+    /// <returns>The Card Spirit gained.</returns>
+    public int Burn()
+    {
+        DataCustomDeckAPI.RemoveCardsCollection(Keys, [.. _burnDic.Values], out int spirit);
+        QuestnAchievementController.instance.Add(TaskType.DisassembleCard, Copies, true);
+        Clear();
+        return spirit;
+    }
+
+    void Put(CardCollectionData stack, int copies) => _burnDic[stack] = new(stack.amount - copies, copies, stack.amount);
+}

@@ -1,0 +1,98 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Collection;
+
+/// <summary>A deck under edit, with a copy of the collection taken when the edit began. Nothing is saved before <see cref="TryStore"/>.</summary>
+public sealed class DeckDraft
+{
+    readonly List<CardCollectionData> _owned = DataCustomDeckAPI.Stacks();
+    readonly int[] _cachedClass;
+    readonly List<CardCollectionData> _cachedDeckCardData;
+
+    /// <param name="stored">Null for a new deck.</param>
+    public DeckDraft(CustomDeckData? stored)
+    {
+        (Stored, Classes, Cards) = (stored, stored?.classes ?? [-1, -1, -1], DataCustomDeckAPI.ConvertDataDictionaryToList(stored?.cards));
+        (_cachedClass, _cachedDeckCardData) = (Classes, DataCustomDeckAPI.ConvertDataDictionaryToList(stored?.cards));
+        DataCustomDeckAPI.SortCardCollectionByRarity(Cards);
+    }
+
+    public CustomDeckData? Stored { get; }
+
+    /// <summary>Root ids by slot; -1 for an empty one.</summary>
+    public int[] Classes { get; private set; }
+
+    public List<CardCollectionData> Cards { get; }
+
+    public int Total => DataCustomDeckAPI.CardAmount(Cards);
+
+    public bool IsFull => Total >= ConfigController.ConfigCustomDeck.maxCard;
+
+    public bool IsShort => Total < ConfigController.ConfigCustomDeck.minCard;
+
+    /// <summary>Whether leaving would lose work.</summary>
+    public bool HasChanges =>
+        Stored is null ? Cards.Count > 0 : !Classes.SequenceEqual(_cachedClass) || DataCustomDeckAPI.IsDirty(_cachedDeckCardData, Cards);
+
+    /// <summary>The owned stacks of the deck's classes, with all their copies.</summary>
+    public List<CardCollectionData> Pool => _owned.FindAll(stack => Fits(stack, Classes));
+
+    public int InDeck(CardCollectionData stack) => Cards.Find(stack.Equals)?.amount ?? 0;
+
+    /// <summary>Copies that are owned and not in the deck yet.</summary>
+    public int Available(CardCollectionData stack) => Math.Max(0, (_owned.Find(stack.Equals)?.amount ?? 0) - InDeck(stack));
+
+    /// <summary>Adds as many of the wanted copies as are available and have room.</summary>
+    public void Add(CardCollectionData stack, int wanted)
+    {
+        int amount = Math.Min(Math.Min(wanted, Available(stack)), ConfigController.ConfigCustomDeck.maxCard - Total);
+        if (amount < 1) return;
+        if (Cards.Find(stack.Equals) is { } entry) entry.amount += amount;
+        else Cards.Add(new(stack.id, stack.gemId, amount));
+    }
+
+    public void Remove(CardCollectionData stack, int amount)
+    {
+        if (Cards.Find(stack.Equals) is not { } entry) return;
+        entry.amount -= amount;
+        if (entry.amount < 1) Cards.Remove(entry);
+    }
+
+    /// <summary>The cards that the deck would lose with these classes.</summary>
+    public List<CardCollectionData> CardsOutside(int[] classes) => Cards.FindAll(stack => !Fits(stack, classes));
+
+    /// <summary>Also removes the cards that no longer fit.</summary>
+    public void SetClasses(int[] classes)
+    {
+        Classes = [.. classes];
+        Cards.RemoveAll(stack => !Fits(stack, classes));
+    }
+
+    /// <summary>Replaces the cards by those of a sample deck. Where a stack runs out, copies with other gems stand in.</summary>
+    public void LoadSample(int idSample)
+    {
+        Cards.Clear();
+        var pool = Pool;
+        foreach (var line in ConfigController.ConfigSampleDeck.GetRecordByKeySearch(idSample)!.listCard)
+        {
+            int goal = Total + line.amount;
+            var stacks = pool.Where(stack => stack.id == line.id).OrderByDescending(line.Equals).ThenByDescending(static stack => stack.amount);
+            foreach (var stack in stacks) Add(stack, goal - Total);
+        }
+    }
+
+    /// <summary>A deck with too few cards is stored flagged as errored. False when a new deck finds no free slot.</summary>
+    public bool TryStore()
+    {
+        if (Stored is null && !DeckLists.HasFreeSlot) return false;
+        string name = Stored?.name ?? DeckLists.NextName();
+        CustomDeckData deck = new(0, name, Classes, DataCustomDeckAPI.ConvertDataListToDictionary(Cards), Stored?.isFavorite ?? false, IsShort, false);
+        if (Stored is null) DataCustomDeckAPI.CreateNewDeck(deck);
+        else DataCustomDeckAPI.EditDeck(Stored.id, deck);
+        return true;
+    }
+
+    static bool Fits(CardCollectionData stack, int[] classes) => classes.Contains(DataCustomDeckAPI.GetClassByCardId(stack.id));
+}

@@ -1,0 +1,62 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Collection;
+
+/// <summary>The rules between a hero's classes and the deck that the hero plays.</summary>
+public static class HeroDecks
+{
+    public static DeckReadiness Check(int idHero, IReadOnlyList<int> bannedClasses)
+    {
+        var deck = DataCustomDeckAPI.GetHeroEquippedCustomDeckData(idHero);
+        if (deck.isErrored) return DeckReadiness.Unusable;
+        // Unlocking is only offered where it would make the deck usable.
+        if (!DataCustomDeckAPI.CanEquipDeck(idHero, deck.id, bannedClasses, out _, out var error, out _))
+            return error == CustomDeckErrorType.ContainClassNotUnlocked ? DeckReadiness.ClassLocked : DeckReadiness.Unusable;
+        return DataCustomDeckAPI.IsEquippedClassMatchWithEquippedCustomDeckClass(idHero) ? DeckReadiness.Ready : DeckReadiness.ClassesDiffer;
+    }
+
+    /// <summary>Equips the deck and its classes at their highest level. True when the hero's classes changed.</summary>
+    public static bool Apply(int idHero, CustomDeckData deck)
+    {
+        if (deck.isDefault) DataCustomDeckAPI.UnEquipCustomDeck(idHero);
+        else DataCustomDeckAPI.EquipCustomDeck(idHero, deck.id);
+        return !DataCustomDeckAPI.IsEquippedClassMatchWithEquippedCustomDeckClass(idHero) && DataCustomDeckAPI.SyncEquippedClassWithCustomDeckClass(idHero);
+    }
+
+    /// <summary>Whether these class slots lack a class of the hero's own deck. False without such a deck.</summary>
+    public static bool WouldBreakDeck(int idHero, int[] slots) =>
+        DataCustomDeckAPI.GetHeroCustomDeckData(idHero) is { } deck
+            && !DataCustomDeckAPI.IsMatching(deck.classes, Array.ConvertAll(slots, ConfigInitCardDeckRecord.RootOf));
+
+    /// <summary>The deck's classes that the hero has not unlocked.</summary>
+    public static List<ConfigInitCardDeckRecord> MissingClasses(int idHero, int idDeck) =>
+        [.. DataCustomDeckAPI.ClassRequiredToUnlockDeck(idHero, idDeck).Where(static id => id > 0).Select(ClassBooks.Record)];
+
+    /// <summary>Pays for and unlocks all missing classes, or none when the books do not suffice for one of them.</summary>
+    public static bool TryUnlockAll(int idHero, int idDeck)
+    {
+        var missing = MissingClasses(idHero, idDeck);
+        if (!missing.TrueForAll(static record => record.CanPay(isLocked: true))) return false;
+        foreach (var record in missing) DataInventoryAPI.SubtractItem(record.Price(isLocked: true));
+        DataInventoryAPI.UnlockClasses(missing.ConvertAll(static record => record.id), idHero);
+        return true;
+    }
+
+    /// <summary>Grants the cards of every unlocked class that has not given them yet. False when there is none.</summary>
+    public static bool CheckCardRewardClaimable(out List<CardCollectionData> cards, out List<int> classes)
+    {
+        (cards, classes) = ([], []);
+        // The dungeons may have opened since the save was loaded.
+        DataInventoryAPI.CheckUnlockClassRewardNotClaimed();
+        foreach (int id in DataInventoryAPI.ClassRewardClaimable)
+        {
+            if (!DataInventoryAPI.TryGetUnlockClassReward(id, out var reward)) continue;
+            classes.Add(id);
+            cards.AddRange(reward);
+        }
+        if (classes.Count > 0) DataInventoryAPI.ClearClassReward();
+        return classes.Count > 0;
+    }
+}

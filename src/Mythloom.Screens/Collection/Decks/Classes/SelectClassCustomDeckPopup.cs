@@ -1,0 +1,139 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Collection;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Growth;
+using Mythloom.Screens.Library;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Decks;
+
+/// <summary>Chooses the main class and the two sub classes of a deck. Any class may be chosen; what a hero has unlocked counts when the deck is used.</summary>
+public sealed class SelectClassCustomDeckPopup : PanelPopup
+{
+    const float Left = 250;
+
+    readonly DeckUIContainer _badge;
+    readonly SelectClassContainer _list;
+    readonly CurrentDeckPassiveInfo _passives = new() { Anchor = Anchor.TopRight, Place = new(-50, -142) };
+    readonly ConfirmChangeClassPopup _confirmation;
+    readonly Label _name = new(Theme.Type.Title) { Anchor = Anchor.Top, Place = new(0, -500), Wraps = false };
+    readonly Label _about = new(Theme.Type.Body with { Size = 24 }) { Anchor = Anchor.Top, Place = new(0, -576), Size = new(380, 130), Align = Anchor.Top };
+    readonly Label _reminder = new(Theme.Type.Body with { Size = 26, Colour = Colour.Muted }, Texts.General("choose_main_class_first"))
+    {
+        Anchor = Anchor.Right, Place = new(-70, 0), Size = new(430, 300), Align = Anchor.Centre,
+    };
+
+    readonly TextButton _equip, _done;
+    SelectClassCustomDeckPopupParam _param = null!;
+    DeckClassChoice _choice = new([-1, -1, -1]);
+    int currentSlotIndex, currentClassID;
+
+    public SelectClassCustomDeckPopup() : base(new(1700, 940), "select_main_class")
+    {
+        Panel.Place = new(0, -16);
+        Panel.Add(new Node { Anchor = Anchor.TopLeft, Place = new(Left, 0), Size = default }.With(
+            _badge = new(OnSelectClassSlot) { Anchor = Anchor.Top, Place = new(0, -90), Scale = new(1.3f) }, _name, _about,
+            _equip = new("")
+            {
+                Name = "EquipClass", Anchor = Anchor.Top, Place = new(0, -806), Size = new(340, 84), Dye = Colour.Deed, Clicked = OnClickConfirm,
+            }));
+        Panel.Add(_list = new(OnSelect) { Anchor = Anchor.TopLeft, Place = new(2 * Left, -70) }, _passives, _reminder);
+        Panel.Add(_done = new("", isCall: true)
+        {
+            Name = "ClassesDone", Anchor = Anchor.BottomRight, Place = new(-50, 50), Size = new(470, 84), Clicked = OnClickDone,
+        });
+        Add(_confirmation = new(OnChangeConfirmed, OnSwitchBack));
+    }
+
+    int[] Classes => _choice.Classes;
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        _param = (SelectClassCustomDeckPopupParam)param!;
+        _choice = new(_param.Draft.Classes);
+        (_confirmation.On, _done.Caption.Text) = (false, Texts.General(_choice.HasMain ? "confirm" : "add_cards_btn"));
+        _list.SelectFilter(0);
+        OnSelectClassSlot(0);
+    }
+
+    /// <summary>The close button and Escape. They ask before a choice is lost.</summary>
+    public override void Hide()
+    {
+        bool isNew = _choice.Accepted[0] < 0;
+        if (_confirmation.On) _confirmation.OnBack();
+        else if (isNew && _choice.HasMain) Message.Show(CommonPopupParam.ConfirmPopup(Abandon));
+        else if (isNew) Abandon();
+        else if (_choice.IsChanged) CustomDeckView.AskToSave(base.Hide, OnClickDone);
+        else base.Hide();
+    }
+
+    protected override void WriteTexts() => Panel.Title = Texts.General(currentSlotIndex == 0 ? "select_main_class" : "select_sub_class");
+
+    void Abandon()
+    {
+        base.Hide();
+        _param.OnAbandoned();
+    }
+
+    void OnClickDone()
+    {
+        _param.OnBackFromSelectClass(Classes);
+        base.Hide();
+    }
+
+    /// <summary>An empty slot opens on the first class that the deck does not have.</summary>
+    void OnSelectClassSlot(int slotIndex)
+    {
+        if (slotIndex > 0 && !_choice.HasMain)
+        {
+            FlashNoti.OnShow("main_class_required");
+            return;
+        }
+        currentSlotIndex = slotIndex;
+        WriteTexts();
+        OnSelect(Classes[slotIndex] > 0 ? Classes[slotIndex] : _list.Offered.Concat(FilterController.AllClasses).Except(Classes).First());
+    }
+
+    void OnSelect(int idClass)
+    {
+        int inSlot = Classes[currentSlotIndex];
+        (currentClassID, _name.Text, _about.Text) = (idClass, ClassBooks.Record(idClass).Name, Texts.Character($"class_{idClass}_des"));
+        (_equip.On, _equip.Caption.Text) =
+            (inSlot > 0 || !Classes.Contains(idClass), Texts.General(inSlot < 1 ? "equip" : inSlot == idClass ? "remove" : "swap"));
+        (_done.On, _reminder.On) = (_choice.HasMain, !_choice.HasMain);
+        _badge.SetupUI(Classes, _param.Draft.Stored?.isFavorite == true, isError: false);
+        _badge.SetHighLight(currentSlotIndex);
+        _list.Show(Classes, currentSlotIndex, idClass);
+        _passives.Init(Classes);
+    }
+
+    void OnClickConfirm()
+    {
+        if (currentSlotIndex > 0 && currentClassID == Classes[0] && Classes[currentSlotIndex] > 0)
+            Message.Show(new("notice", "swap_main_class_confirm", new ButtonData("confirm", ButtonType.CTA, EquipClassToSlot)));
+        else EquipClassToSlot();
+    }
+
+    void EquipClassToSlot()
+    {
+        if (!ClassKeeper.IsDone(_choice.Equip(currentSlotIndex, currentClassID))) return;
+        AudioController.SPlayAudioCue("gem_attached");
+        OnSelectClassSlot(_choice.NextSlot);
+        if (_param.Draft.CardsOutside(Classes) is { Count: > 0 } cards) _confirmation.OnShow(_choice.Replacements, cards);
+    }
+
+    void OnChangeConfirmed()
+    {
+        _choice.Accept();
+        _param.OnBackFromSelectClass(Classes);
+    }
+
+    void OnSwitchBack()
+    {
+        _choice.SwitchBack();
+        OnSelectClassSlot(_choice.NextSlot);
+    }
+}

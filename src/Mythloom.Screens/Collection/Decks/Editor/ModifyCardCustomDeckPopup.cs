@@ -1,0 +1,38 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Library;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Decks;
+
+/// <summary>Asks how many copies of a stack go into the deck or out of it.</summary>
+sealed class ModifyCardCustomDeckPopup : InnerPanel
+{
+    readonly CardCollectionBase cardUI = new() { Anchor = Anchor.Top, Place = new(0, -70) };
+    readonly QuantitySlider slider = new(520) { Anchor = Anchor.Bottom, Place = new(0, 140) };
+    readonly TextButton confirmBtn = new("", isCall: true) { Name = "ConfirmAmount" };
+
+    public ModifyCardCustomDeckPopup() : base(new(660, 820), "how_many_cards")
+    {
+        Board.Add(cardUI, slider);
+        AddButtons(confirmBtn);
+    }
+
+    /// <param name="most">The copies that can be moved.</param>
+    /// <param name="verb">Entry of the general texts for the button.</param>
+    public void OnShow(CardCollectionData stack, int most, string verb, Action<int> confirmed)
+    {
+        cardUI.SetData(stack, isSelecting: false);
+        slider.UpdateValueEvent = value =>
+        {
+            (confirmBtn.Interactable, confirmBtn.Caption.Text) = (value > 0, $"{Texts.General(verb)}: {value}");
+            cardUI.SetAmount(most - value);
+        };
+        slider.Init(0, 1, most);
+        confirmBtn.Clicked = () =>
+        {
+            Hide();
+            confirmed(slider.Value);
+        };
+        Open();
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.Collection;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Growth;
+using Mythloom.Screens.Library;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Decks;
+
+/// <summary>A deck on its place on a shelf, or the empty place that starts a new deck.</summary>
+sealed class CustomDeckElement : Button
+{
+    public static readonly Vector2 PlaceSize = new(330, 430);
+
+    readonly Surface _shelf = new(static size => new ShelfFace(size, true));
+    readonly DeckUIContainer _badge = new() { Anchor = Anchor.Bottom };
+    readonly Node _new = new() { Fill = true };
+    readonly Tag _state = new(size: 21) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, Space.Medium) };
+    readonly Label _name = new(Theme.Type.Strong with { Size = 25 })
+    {
+        Anchor = Anchor.Bottom, Place = new(0, 19), Size = new(PlaceSize.X - Space.Wide, 34), Align = Anchor.Centre, Wraps = false, IsPlain = true,
+        AutoSize = (Theme.Type.Smallest, 25),
+    };
+
+    CustomDeckUIElementData? _data;
+
+    /// <param name="clicked">Hears null for the empty place.</param>
+    public CustomDeckElement(Action<CustomDeckUIElementData?> clicked)
+    {
+        (Size, ClickSound, HoverSound, Clicked) = (PlaceSize, "press", "hover", () => clicked(_data));
+        _new.Add(new Surface(static size => new Plate(size, Colour.Flame)), new Icon(MaterialIconKind.PlusThick, 110, Colour.Lamp));
+        var body = new Node { Anchor = Anchor.Bottom, Place = new(0, ShelfFace.Top), Size = _badge.Size }.With(_badge, _new, _state);
+        Add(_shelf, body, _name);
+        Motion = new AdvanceButtonMotion(body);
+    }
+
+    public void Init(CustomDeckUIElementData? entry)
+    {
+        (_data, _new.On, _badge.On, _name.Text) = (entry, entry is null, entry is not null, entry?.data.name ?? Texts.General("new_deck"));
+        Name = entry is null ? "NewDeck" : $"Deck slot {entry.data.id}";
+        _shelf.Show(size => new ShelfFace(size, entry is not { HasError: true }));
+        _state.Text = entry is null ? "" : StateOf(entry);
+        _state.On = _state.Text.Length > 0;
+        if (entry is not null) _badge.SetupUI(entry.data.classes, entry.data.isFavorite, entry.HasError);
+    }
+
+    static string StateOf(CustomDeckUIElementData entry)
+    {
+        string cards = entry.data.cards.Count > 0 || entry.HasError ? Texts.General("card_count", entry.data.GetTotalCards()) : "";
+        if (entry.data.isErrored) cards = Tinted.Text(cards, Colour.TooDear);
+        return entry.isInUse ? $"{Tinted.Text(Texts.General("deck_in_use"), Colour.Good)} · {cards}" : cards;
+    }
+}

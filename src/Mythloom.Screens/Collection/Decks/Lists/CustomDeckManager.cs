@@ -1,0 +1,69 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Collection;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Library;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Decks;
+
+/// <summary>The library's tab of own decks.</summary>
+sealed class CustomDeckManager : LibraryContentManager, ICustomDeckManager
+{
+    public const int TabIndex = 1;
+
+    static readonly string SeenPath = $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isFirstTimeSeeingCustomDeck)}";
+
+    readonly CustomDeckContainer container;
+    readonly Label _count = new(Theme.Type.Strong with { Size = 24 }) { Wraps = false };
+    readonly Label _advice = new(Theme.Type.Body with { Size = 28, Colour = Colour.Muted }, Texts.General("no_own_deck"))
+    {
+        Anchor = Anchor.Centre, Place = new(0, -190), Size = new(1000, 140), Align = Anchor.Centre,
+    };
+
+    public CustomDeckManager()
+    {
+        Add(container = new CustomDeckContainer(this, CustomDeckInfoPopup.ViewType.Edit).Inset(30, Top, 20, 0), _advice);
+        Tools.Add(_count, Filter("errored_decks", isOn => container.KeepsErroredOnly = isOn),
+            Filter("favorite_decks", isOn => container.KeepsFavoritesOnly = isOn));
+
+        FilterToggle Filter(string caption, Action<bool> set) => new(Texts.General(caption)) { Name = caption, Changed = set + (_ => container.ReloadData()) };
+    }
+
+    /// <summary>The tab was not opened since own decks were unlocked.</summary>
+    public static bool IsNew => DataAPIController.GetData<bool>(SeenPath);
+
+    public override string Key => "custom_deck";
+
+    public override void OnShow()
+    {
+        if (IsNew) DataAPIController.SetData(false, SeenPath);
+        foreach (var filter in Tools.Children.OfType<FilterToggle>()) filter.SetSilently(false);
+        (container.KeepsErroredOnly, container.KeepsFavoritesOnly) = (false, false);
+        container.ReloadData();
+    }
+
+    public List<CustomDeckUIElementData> GetData()
+    {
+        var decks = DeckLists.ForLibrary();
+        (_count.Text, _advice.On) = (Texts.General("deck_count", decks.Count, ConfigController.ConfigCustomDeck.maxDeck), decks.Count == 0);
+        return decks;
+    }
+
+    public void CreateDeck() => EditDeck(-1);
+
+    public void EditDeck(int deckId) =>
+        ViewController.instance.OnSwitchView(ViewIndex.CustomDeckView, null, new CustomDeckViewData(deckId, -1, TabIndex, null));
+
+    public void DeleteDeck(int deckId)
+    {
+        DataCustomDeckAPI.DeleteDeck(deckId);
+        container.ReloadData();
+    }
+
+    /// <summary>The library has no hero, so its popup does not offer this.</summary>
+    public void UseDeck(int deckId)
+    {
+    }
+}

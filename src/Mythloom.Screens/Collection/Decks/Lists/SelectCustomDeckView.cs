@@ -1,0 +1,86 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Collection;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Growth;
+using Mythloom.Screens.Library;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Decks;
+
+/// <summary>Chooses the deck that one hero takes into runs.</summary>
+public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager
+{
+    readonly CustomDeckContainer container;
+    readonly ClassList _banned = new(26) { Width = 560 };
+    readonly Row bannedClassContainer = new() { Anchor = Anchor.TopRight, Place = new(-40, -100), Align = Anchor.Right };
+    readonly Label _hint = new(Theme.Type.Strong with { Size = 26 }) { Anchor = Anchor.TopLeft, Place = new(110, -122), Wraps = false };
+    SelectCustomDeckViewParam _param;
+    bool isDirty;
+
+    public SelectCustomDeckView()
+    {
+        container = new CustomDeckContainer(this, CustomDeckInfoPopup.ViewType.Both).Inset(30, LibraryContentManager.Top, 20, 0);
+        bannedClassContainer.Add(new Label(Theme.Type.Carved(28, Colour.TooDear), Texts.General("class_banned")) { Wraps = false }, _banned);
+        Page.Add(new Hall(), container, _hint, bannedClassContainer);
+        AddHelp("custom_deck_info");
+    }
+
+    int Hero => _param.CharacterId;
+
+    /// <param name="param">A <see cref="SelectCustomDeckViewParam"/>.</param>
+    public override void OnSetup(params object[] param)
+    {
+        if (param is [SelectCustomDeckViewParam chosen, ..]) _param = chosen;
+        (Title, _hint.Text) = (Texts.General("choose_deck"), Texts.General("choose_deck_for", CharacterNameLocalizer.GetCharacterNameLocalized(Hero)));
+        bannedClassContainer.On = _param.BannedClasses.Count > 0;
+        _banned.Init(_param.BannedClasses);
+        CardLibraryView.ClaimClassCards();
+        container.ReloadData();
+    }
+
+    public override void OnBack()
+    {
+        ViewController.instance.OnPreviousView(null, -1, Hero, isDirty);
+        isDirty = false;
+    }
+
+    public List<CustomDeckUIElementData> GetData() => DeckLists.ForHero(Hero, _param.BannedClasses);
+
+    public void CreateDeck() => EditDeck(-1);
+
+    public void EditDeck(int deckId) =>
+        ViewController.instance.OnSwitchView(ViewIndex.CustomDeckView, null, new CustomDeckViewData(deckId, Hero, -1, _param.BannedClasses));
+
+    public void DeleteDeck(int deckId)
+    {
+        DataCustomDeckAPI.DeleteDeck(deckId);
+        container.ReloadData();
+    }
+
+    public void UseDeck(int deckId)
+    {
+        if (DataCustomDeckAPI.CanEquipDeck(Hero, deckId, _param.BannedClasses, out var deck, out var error, out _))
+        {
+            if (DataCustomDeckAPI.IsCustomDeckClassMatchWithEquippedClass(deck!.classes, Hero)) Apply(deck);
+            else Message.Show(CommonPopupParam.ConfirmPopup(() => Apply(deck), "change_deck_warning"));
+        }
+        else if (error == CustomDeckErrorType.ContainClassNotUnlocked)
+        {
+            PopupController.instance.ShowPopup(PopupIndex.UnlockClassCustomDeckPopup, null, new UnlockClassPopupParam(deckId, Hero, () => UseDeck(deckId)));
+        }
+        else
+        {
+            FlashNoti.OnShow("cannot_use_deck");
+        }
+    }
+
+    void Apply(CustomDeckData deck)
+    {
+        isDirty |= HeroDecks.Apply(Hero, deck);
+        AudioController.SPlayAudioCue("gem_attached");
+        container.ReloadData();
+    }
+}

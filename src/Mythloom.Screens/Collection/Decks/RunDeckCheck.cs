@@ -1,0 +1,34 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Collection;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Screens.Decks;
+
+/// <summary>The check of a hero's deck before a run, for every mode that allows own decks.</summary>
+public static class RunDeckCheck
+{
+    /// <summary>True when the run may start. Otherwise a popup says why not and offers the remedies, none of which starts the run.</summary>
+    /// <param name="classesChanged">A remedy changed the hero's classes.</param>
+    public static bool Passes(int idHero, List<int>? bannedClasses, Action classesChanged)
+    {
+        var readiness = HeroDecks.Check(idHero, bannedClasses ?? []);
+        if (readiness == DeckReadiness.Ready) return true;
+        ButtonData changeDeck = new("change_deck_btn", ButtonType.Tier1, () => ChooseDeck(idHero, bannedClasses));
+        ButtonData confirm = new("confirm", ButtonType.CTA, readiness == DeckReadiness.ClassLocked ? OfferUnlock : SyncClasses);
+        Message.Show(readiness == DeckReadiness.Unusable
+            ? new("warning", "equip_error_deck_noti", changeDeck)
+            : new("warning", "class_unmatch_noti", confirm, changeDeck));
+        return false;
+
+        void OfferUnlock() => PopupController.instance.ShowPopup(PopupIndex.UnlockClassCustomDeckPopup, null,
+            new UnlockClassPopupParam(DataCustomDeckAPI.GetHeroEquippedCustomDeckData(idHero).id, idHero, SyncClasses));
+
+        void SyncClasses()
+        {
+            if (DataCustomDeckAPI.SyncEquippedClassWithCustomDeckClass(idHero)) classesChanged();
+        }
+    }
+
+    public static void ChooseDeck(int idHero, List<int>? bannedClasses) =>
+        ViewController.instance.OnSwitchView(ViewIndex.SelectCustomDeckView, null, new SelectCustomDeckViewParam(idHero, bannedClasses));
+}

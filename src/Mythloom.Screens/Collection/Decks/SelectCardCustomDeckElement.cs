@@ -1,0 +1,47 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Decks;
+
+/// <summary>A stack on the deck's scroll: its picture, copies and name.</summary>
+sealed class SelectCardCustomDeckElement : Node
+{
+    public static readonly Vector2 CellSize = new(136, 134);
+
+    const float NotOwnedAlpha = .4f;
+
+    readonly CircleCard _card = new(96) { Anchor = Anchor.Top, Place = new(0, -2), HoverSound = "hover" };
+    readonly Label _name = new(Theme.Type.OnPaper with { Weight = FontWeight.Bold, Size = 18 })
+    {
+        Anchor = Anchor.Bottom, Place = new(0, 6), Size = new(CellSize.X - 4, 26), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 18),
+    };
+
+    readonly Label _owned = new(Theme.Type.Number(25)) { Anchor = Anchor.TopRight, Place = new(-14, -68), Wraps = false, Blocks = false };
+    CardCollectionData Data = new();
+
+    public SelectCardCustomDeckElement(Action<CardCollectionData>? clicked)
+    {
+        (Size, _card.Clicked) = (CellSize, () =>
+        {
+            if (clicked is null) return;
+            CardInfoTooltipContainer.HideOpen(_card);
+            clicked(Data);
+        });
+        Add(_card, _name, _owned);
+    }
+
+    /// <param name="owned">For a line of a sample deck: the copies that the player has.</param>
+    public void Init(CardCollectionData stack, int? owned)
+    {
+        (Data, _name.Text, _card.Name) = (stack, CardTexts.GetName(stack.id), $"In deck {DataCustomDeckAPI.ToCardCollectionKey(stack)}");
+        _card.Init(stack);
+        (_card.Alpha, _owned.On) = (owned == 0 ? NotOwnedAlpha : 1, owned != null);
+        if (owned is not { } copies) return;
+        _card.UpdateAmount(0);
+        _owned.Text = $"{Tinted.Text(copies, copies < stack.amount ? Colour.TooDear : Colour.Good)}/{stack.amount}";
+    }
+}

@@ -1,0 +1,69 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Collection;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Decks;
+using Mythloom.Screens.Growth;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Library;
+
+/// <summary>The player's cards, own decks and the list of all cards. The first two tabs open with the dungeons.</summary>
+public sealed class CardLibraryView : GrowthView
+{
+    const int CollectionTab = 0, LibraryTab = 2;
+
+    readonly LibraryContentManager[] contents = [new CardCollectionManager(), new CustomDeckManager(), new CardLibraryManager()];
+    readonly Tabs toggles = new(270, isColumn: false) { Anchor = Anchor.TopLeft, Place = new(70, -108) };
+    readonly CurrencyUIHeader spirit = new(CurrencyType.CardSpirit) { Anchor = Anchor.TopRight, Pivot = Anchor.Right, Place = new(-130, -42) };
+
+    public CardLibraryView()
+    {
+        Page.Add(new Hall());
+        Page.With(contents).Add(toggles);
+        Add(spirit, new RoundButton(MaterialIconKind.Help, 30)
+        {
+            Name = "Help", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46), Clicked = OnClickInfo,
+        });
+        foreach (var tab in contents)
+        {
+            toggles.AddTab(Texts.General(tab.Key)).Name = tab.Key;
+            Add(tab.Overlay);
+        }
+        toggles.Changed = OnSwitchTab;
+    }
+
+    /// <summary>Grants the cards of newly unlocked classes, and shows the classes and then the cards.</summary>
+    public static void ClaimClassCards()
+    {
+        if (!HeroDecks.CheckCardRewardClaimable(out var cards, out var classes)) return;
+        PopupController.instance.ShowPopup(PopupIndex.ConfirmUnlockClassPopup, null, new ConfirmUnlockClassPopupParam(
+            classes, () => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(cards, null, null))));
+    }
+
+    /// <param name="param">The tab to open, or nothing.</param>
+    public override void OnSetup(params object[] param)
+    {
+        bool hasDecks = spirit.On = FeatureUnlockAPI.IS_UNLOCK_DUNGEON;
+        ClaimClassCards();
+        toggles.SetShown(CollectionTab, hasDecks);
+        toggles.SetShown(CustomDeckManager.TabIndex, hasDecks);
+        toggles[CustomDeckManager.TabIndex].HasDot = CustomDeckManager.IsNew;
+        toggles.Select(!hasDecks ? LibraryTab : param is [int tab, ..] ? Math.Clamp(tab, 0, contents.Length - 1) : CollectionTab);
+    }
+
+    public override void OnBack() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+
+    void OnSwitchTab(int index)
+    {
+        foreach (var (i, tab) in contents.Index()) tab.On = tab.Overlay.On = i == index;
+        Title = Texts.General(contents[index].Key);
+        contents[index].OnShow();
+        toggles[index].HasDot = false;
+    }
+
+    void OnClickInfo() =>
+        PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam($"{contents[toggles.Selected].Key}_info"));
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Mythloom.Game.Collection;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Library;
+
+/// <summary>Lists the cards that are about to be taken apart and what they yield, and asks once more.</summary>
+sealed class ConfirmBurnCardPopup : InnerPanel
+{
+    readonly BurnSelection _selection;
+    readonly ScrollGrid<CardBurnInfoElement> scroller;
+    readonly Label headerTxt = new(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Top, Place = new(0, -56), Size = new(900, 90), Align = Anchor.Centre };
+    readonly Label txtSpirit = new(Theme.Type.Number(44, Colour.Lamp)) { Wraps = false };
+    readonly Picture _spirit = new() { Size = new(60), Mode = PictureMode.Whole };
+
+    public ConfirmBurnCardPopup(BurnSelection selection, Action confirmed) : base(new(1040, 840), "take_apart")
+    {
+        _selection = selection;
+        scroller = new(CardBurnInfoElement.CellSize, static () => new(), (cell, i) => cell.Init(selection.StackAt(i), selection[selection.StackAt(i)]));
+        Board.Add(headerTxt, scroller.Inset(60, 150, 40, 204));
+        Board.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, 130), Align = Anchor.Centre, Spacing = Space.Medium }.With(txtSpirit, _spirit));
+        AddButtons(new TextButton(Texts.General("back")) { Clicked = Hide }, new TextButton(Texts.General("take_apart"), isCall: true)
+        {
+            Name = "ConfirmBurn", Clicked = () =>
+            {
+                Hide();
+                confirmed();
+            },
+        });
+    }
+
+    public static Artwork? SpiritPicture => ResourceLoader.instance.GetCurrencySprite(CurrencyType.CardSpirit);
+
+    public void OnShow()
+    {
+        string warning = _selection.EmptiesAStack ? $"{Tinted.Text(Texts.General("card_burn_warning"), Colour.TooDear)}\n" : "";
+        (headerTxt.Text, txtSpirit.Text, _spirit.Art) = (warning + Texts.General("card_burn_title"), $"+{_selection.CalculateSpirit()}", SpiritPicture);
+        Open();
+        scroller.Show(_selection.Count);
+    }
+
+    sealed class CardBurnInfoElement : Node
+    {
+        public static readonly Vector2 CellSize = new(160, 150);
+
+        readonly CircleCard _card = new(104) { Anchor = Anchor.Top };
+        readonly Label txtToBurn = new(Theme.Type.Number(30, Colour.TooDear)) { Anchor = Anchor.TopRight, Place = new(-Space.Medium, 8), Wraps = false };
+        readonly Label txtCurrent = new(Theme.Type.Strong with { Size = 20 }) { Anchor = Anchor.Bottom, Wraps = false };
+
+        public CardBurnInfoElement()
+        {
+            Size = CellSize;
+            Add(_card, txtToBurn, txtCurrent);
+        }
+
+        public void Init(CardCollectionData stack, BurnInfo info)
+        {
+            _card.Init(new(stack.id, stack.gemId, 0));
+            (txtToBurn.Text, txtCurrent.Text) = ($"-{info.ToBurn}", CardCollectionRowElement.Left(info.Current));
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Library;
+
+/// <summary>Stacks of cards on shelves that scroll, narrowed by a filter.</summary>
+sealed class CardCollectionContainer<TCell> : Node where TCell : CardRowElement
+{
+    const int MAX_CELLS_PER_ROW = 7;
+
+    readonly ScrollGrid<TCell> _grid;
+    readonly FilterController _filter;
+    List<CardCollectionData> _data = [];
+
+    public CardCollectionContainer(FilterController filter, Func<TCell> make, Action<TCell, CardCollectionData> fill)
+    {
+        _filter = filter;
+        Add(_grid = new(CardRowElement.PlaceSize, make, (cell, i) => fill(cell, Shown[i])) { Fill = true, Spacing = default, MaxColumns = MAX_CELLS_PER_ROW });
+        filter.Changed += Reload;
+    }
+
+    /// <summary>The list was set or filtered anew.</summary>
+    public event Action? Reloaded;
+
+    /// <summary>Entry of the general texts that is shown when there are no stacks at all.</summary>
+    public string EmptyText { get; init; } = "no_card_passes_filter";
+
+    public List<CardCollectionData> Shown { get; private set; } = [];
+
+    /// <summary>Sorts the stacks and shows them from the top, unfiltered.</summary>
+    public void OnSetup(List<CardCollectionData> stacks)
+    {
+        DataCustomDeckAPI.SortCardCollectionByRarity(_data = stacks);
+        _filter.Clear();
+        Reload();
+    }
+
+    public void ReloadVisible() => _grid.Refresh();
+
+    /// <summary>A count over all stacks, preceded by that over the shown ones while a filter is applied.</summary>
+    public string GetFilterResult(Func<List<CardCollectionData>, int> count) => _filter.HasApplyFilters ? $"{count(Shown)}/{count(_data)}" : $"{count(_data)}";
+
+    void Reload()
+    {
+        Shown = _filter.Group.DoFilter(_data);
+        _grid.EmptyText = Texts.General(_data.Count > 0 ? "no_card_passes_filter" : EmptyText);
+        _grid.Show(Shown.Count);
+        Reloaded?.Invoke();
+    }
+}

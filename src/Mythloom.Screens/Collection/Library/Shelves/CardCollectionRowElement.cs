@@ -1,0 +1,39 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Library;
+
+/// <summary>An owned stack. While it is selected to be taken apart, a stepper chooses the copies.</summary>
+sealed class CardCollectionRowElement : CardRowElement
+{
+    readonly QuantityStepper changer = new(216, 52) { Anchor = Anchor.Bottom, Place = new(0, 218) };
+    readonly Action<CardCollectionData, int> _copiesChosen;
+
+    public CardCollectionRowElement(Action<CardCollectionData> clicked, Action<CardCollectionData, int> copiesChosen) : base(clicked)
+    {
+        _copiesChosen = copiesChosen;
+        Add(changer);
+    }
+
+    public void Init(CardCollectionData stack, BurnInfo info)
+    {
+        bool isSelected = info != default;
+        Put(stack, isSelected ? Left(info.Current) : $"x{stack.amount}", isLit: true);
+        ShowCard(isSelected);
+        (Card.Veil, changer.On, changer.UpdateValueEvent) = (isSelected ? CardVeil.All : CardVeil.None, isSelected, null);
+        if (!isSelected) return;
+        changer.Init(1, info.ToBurn, info.Max, "-");
+        changer.UpdateValueEvent = OnValueChange;
+    }
+
+    /// <summary>How many copies stay, in red when none does.</summary>
+    public static string Left(int copies) => Tinted.Text(Texts.General("copies_kept", copies), copies > 0 ? Colour.Lamp : Colour.TooDear);
+
+    void OnValueChange(int copies)
+    {
+        Note.Text = Left(Data.amount - copies);
+        _copiesChosen(Data, copies);
+    }
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Library;
+
+/// <summary>One place on a shelf: a wooden board, and the lamp behind what stands on it. Neighbouring places join into one shelf.</summary>
+sealed record ShelfFace(Vector2 Size, bool IsLit) : Ornament(Size)
+{
+    /// <summary>From the lower edge up to where things stand.</summary>
+    public const float Top = 62;
+
+    const float Thickness = 44;
+
+    protected override float Reach => 1;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        float top = Size.Y - Top;
+        var board = new SKRect(-2, top, Size.X + 2, top + Thickness);
+        using var wall = Outlines.Box(new(0, 0, Size.X, top));
+        using var plank = Outlines.Box(board);
+        using var shade = Outlines.Box(new(0, board.Bottom, Size.X, Size.Y));
+        canvas.FillPath(wall, Brush.Down(0, top, Colour.Flame.Fade(0), Colour.Flame.Fade(IsLit ? .12f : 0), Colour.Lamp.Fade(IsLit ? .5f : .06f)));
+        canvas.FillPath(shade, Brush.Down(board.Bottom, Size.Y, Colour.Ink.Fade(.7f), Colour.Ink.Fade(0)));
+        canvas.FillPath(plank, Brush.Down(board, Colour.BrassDark, Colour.BrassDark.Mix(Colour.Ink, .45f), Colour.BrassDark.Mix(Colour.Ink, .7f)));
+        canvas.DrawLinen(plank, .4f);
+        using var edge = Outlines.Box(board with { Bottom = top + 5 });
+        canvas.FillPath(edge, Brush.Down(top, top + 5, Colour.BrassLight, Colour.Brass));
+    }
+}

@@ -1,0 +1,213 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Collection;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Campaign;
+using static Mythloom.Tests.Screens.InSight;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class DeckTests : IDisposable
+{
+    const int Hero = 17, Swallow = 101, Fox = 102;
+
+    readonly StartedGame _game = new();
+
+    public DeckTests() => _game.EnterHome();
+
+    static ViewIndex View => ViewController.instance.currentView!.index;
+
+    static PopupIndex Popup => PopupController.instance.GetTopPopupIndex();
+
+    static CustomDeckData? Deck => DataCustomDeckAPI.GetCustomDeckDataByDeckId(0);
+
+    static List<string> Shelved =>
+        [.. Seen<Node>(ViewController.instance.currentView).Select(node => node.Name).Where(name => name.StartsWith("Card ")).Order()];
+
+    Headless Stage => _game.Stage;
+
+    public void Dispose()
+    {
+        string[] complaints = [.. _game.Complaints];
+        _game.Dispose();
+        Assert.Empty(complaints);
+    }
+
+    [Fact]
+    public void The_library_is_open_from_the_start_and_the_collection_comes_with_the_dungeons_and_the_classes_cards()
+    {
+        Tap("cards");
+        Assert.Null(Named<Node>("custom_deck"));
+        Assert.DoesNotContain("Not owned", string.Concat(Words()));
+        Tap("Filter", "classes 101", "card_rarity 4", "ApplyFilter");
+        Assert.Equal(["Card 1017_0"], Shelved);
+        Tap("Filter", "card_rarity 4");
+        Escape();
+        Tap("No", "Card 1017_0");
+        Assert.Equal(PopupIndex.CardInfoPopup, Popup);
+        Escape();
+
+        OpenDungeons(claims: false);
+        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+        ViewController.instance.OnSwitchView(ViewIndex.CardLibraryView);
+        Stage.Run(1);
+        Assert.Contains("Card 1004_0", Shelved);
+        Tap("Confirm");
+        Assert.Equal(PopupIndex.RewardPopup, Popup);
+        Stage.Run(1);
+        Escape();
+        Stage.Picture("collection");
+        Tap("card_library", "Filter", "classes 101");
+        Stage.Picture("card-filter");
+        Tap("ApplyFilter");
+        Assert.Contains("Not owned", Words(Named<Node>("Card 1017_0")).Single());
+        Stage.Picture("library");
+        Assert.False(HeroDecks.CheckCardRewardClaimable(out _, out _));
+    }
+
+    [Fact]
+    public void A_deck_built_from_a_sample_and_changed_by_hand_is_what_the_run_starts_with()
+    {
+        OpenDungeons();
+        OpenHeroPanel();
+        Stage.Picture("hero-with-deck");
+        Tap("Decks", "NewDeck", "EquipClass");
+        Stage.Picture("deck-classes");
+        Tap("ClassesDone", "Samples");
+        Stage.Picture("deck-samples");
+        Tap("Deck slot 1011");
+        Stage.Picture("deck-sample");
+        Escape();
+        Tap("Deck slot 1", "UseDeck", "In deck 1013_0", "Card 1002_0", "Card 1002_0", "QuickSelect", "Card 1003_0");
+        Stage.Picture("deck-amount");
+        Tap("ConfirmAmount");
+        Stage.Picture("deck-editor");
+        Escape();
+        Assert.Null(Deck);
+        Tap("Save", "Deck slot 0", "UseDeck");
+        Stage.Picture("deck-choice");
+        Tap("Back", "Start");
+        Stage.RunUntil(() => !LoadingController.IsCovered);
+        Assert.Equal([1001, 1002, 1003, 1004, 1004, 1004, 1004, 1005, 1005, 1005, 1005, 1006, 1006], ShoppingTrip.RunDeck.Select(card => card.id.x).Order());
+    }
+
+    [Fact]
+    public void Cards_taken_apart_pay_once_and_the_deck_that_loses_them_cannot_start_a_run()
+    {
+        OpenDungeons();
+        StoreDeck(Swallow);
+        DataCustomDeckAPI.EquipCustomDeck(Hero, 0);
+        int spirit = Spirit();
+        ViewController.instance.OnSwitchView(ViewIndex.CardLibraryView);
+        Stage.Run(1);
+        Tap("BurnMode", "Card 1001_0");
+        Stage.Tap(Named<Node>("More", Named<Node>("Card 1001_0"))!);
+        Stage.Picture("burn");
+        Tap("Burn");
+        Stage.Picture("burn-summary");
+        Tap("ConfirmBurn");
+        Assert.Equal(spirit, Spirit());
+        Stage.DoubleClick("Confirm", .05, 2);
+        Assert.Equal(spirit + 20, Spirit());
+        Assert.DoesNotContain("Card 1001_0", Shelved);
+        PopupController.instance.HideAllPopup();
+
+        OpenHeroPanel();
+        Tap("Start", "Change deck", "Deck slot 0");
+        Assert.Null(Named<Node>("UseDeck"));
+        Stage.Picture("deck-unfinished");
+        Tap("DeleteDeck", "Confirm");
+        Assert.Equal((null, false), (Deck, DataCustomDeckAPI.HasEquipCustomDeck(Hero)));
+
+        static int Spirit() => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, CurrencyType.CardSpirit);
+    }
+
+    [Fact]
+    public void A_deck_of_a_locked_class_leads_through_its_unlock_and_later_class_changes_ask_first()
+    {
+        OpenDungeons();
+        _game.Command("add-all-card 3", "inventory.add-class 102 20");
+        StoreDeck(Fox);
+        OpenHeroPanel();
+        Tap("Decks", "Deck slot 0", "UseDeck");
+        Stage.Picture("deck-unlock");
+        Tap("Class102", "GrowClass");
+        Stage.Picture("deck-unlock-class");
+        Escape();
+        Tap("Confirm", "Back");
+        Assert.Equal((Fox, 0), (OwnedHeroes.Find(Hero)!.MainClass, ClassBooks.Record(Fox).BooksHeld));
+
+        Tap("ClassSlot 0", "Class101", "ChangeClass");
+        Assert.Equal(Fox, OwnedHeroes.Find(Hero)!.MainClass);
+        Tap("Confirm");
+        Escape();
+        Assert.Equal(Swallow, OwnedHeroes.Find(Hero)!.MainClass);
+        Assert.Contains("!", Words(Named<Node>("Decks")));
+        Tap("Start", "Confirm");
+        Assert.Equal((Fox, ViewIndex.SelectMapCampaignView), (OwnedHeroes.Find(Hero)!.MainClass, View));
+        Assert.DoesNotContain("!", Words(Named<Node>("Decks")));
+    }
+
+    [Fact]
+    public void Editing_asks_before_cards_or_changes_are_lost_and_a_name_is_never_markup()
+    {
+        OpenDungeons();
+        ViewController.instance.OnSwitchView(ViewIndex.CardLibraryView, null, 1);
+        Stage.Run(1);
+        Stage.Picture("no-decks");
+        Tap("NewDeck");
+        StoreDeck(Swallow);
+        Escape();
+        Tap("Deck slot 0", "Favourite", "DeckName");
+        Stage.Press(Key.A, command: true);
+        Stage.Type("<size=99>Owls");
+        Tap("EditDeck", "ChangeDeckClasses", "Class102", "EquipClass");
+        Stage.Picture("deck-class-change");
+        Tap("SwitchBack");
+        Escape();
+        Assert.Equal((PopupIndex.None, true), (Popup, Named<Node>("In deck 1004_0") != null));
+
+        Tap("ChangeDeckClasses", "Class102", "EquipClass", "ConfirmClassChange", "ClassesDone");
+        Assert.Null(Named<Node>("In deck 1004_0"));
+        Stage.Picture("deck-editor-empty");
+        Tap("SaveDeck");
+        Escape();
+        Escape();
+        Tap("Discard");
+        Assert.Equal((ViewIndex.CardLibraryView, Swallow, 12, true), (View, Deck!.classes[0], Deck.GetTotalCards(), Deck.isFavorite));
+        Assert.True(Seen<Label>(Named<Node>("Deck slot 0")).Single(label => label.Text == "<size=99>Owls").IsPlain);
+        Tap("errored_decks");
+        Assert.Null(Named<Node>("Deck slot 0"));
+    }
+
+    static void StoreDeck(int idClass)
+    {
+        DeckDraft draft = new(null);
+        draft.SetClasses([idClass, -1, -1]);
+        draft.LoadSample(DeckLists.Samples(idClass)[0].data.id);
+        draft.TryStore();
+    }
+
+    void OpenDungeons(bool claims = true)
+    {
+        DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedDungeon)}");
+        if (claims) HeroDecks.CheckCardRewardClaimable(out _, out _);
+    }
+
+    void OpenHeroPanel()
+    {
+        ViewController.instance.OnSwitchView(ViewIndex.SelectMapCampaignView);
+        Stage.Run(1);
+        Seen<SelectMapCampaignView>().Single().OnSelectMapFromMapInfo(4);
+        Stage.Run(1);
+        Tap($"Hero {Hero}");
+    }
+
+    void Escape()
+    {
+        Stage.Press(Key.Escape);
+        Stage.Run(1);
+    }
+
+    void Tap(params ReadOnlySpan<Spot> spots) => Stage.TapEach(.8, spots);
+}
