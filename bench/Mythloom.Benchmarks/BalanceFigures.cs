@@ -5,6 +5,7 @@ namespace Mythloom.Benchmarks;
 /// <summary>
 /// How the sensible player fares, with what is meant in brackets and a "!" at what is too far from it. "balance 500" plays so many runs for each
 /// map, hero and level; "balance 500 2" only on map 2, so that processes can share the work; "balance 500 2 3" only at level 3.
+/// "balance thorough 500" lets the player use skills, gems and the redraw.
 /// </summary>
 static class BalanceFigures
 {

@@ -7,14 +7,14 @@ using Mythloom.Tests.Combat;
 namespace Mythloom.Benchmarks;
 
 /// <summary>
-/// How many whole battles a second the rules manage when nobody watches: the three first heroes against all normal monsters, with their setting
+/// How many whole battles a second the rules manage when nobody watches: every class against the first normal monsters, with their setting
 /// up, their checkpoints and the simple player's thoughts, but without the disk.
 /// </summary>
 static class BattleFigures
 {
-    const int Battles = 2000, Goal = 1000;
+    const int Battles = 400, Goal = 1500, Forecasts = 200;
 
-    static readonly (int Hero, int Class)[] Heroes = [(17, 101), (18, 201), (19, 304)];
+    const double ForecastGoal = 2;
 
     /// <summary>Answers whether the goal is reached.</summary>
     public static bool Run()
@@ -27,7 +27,8 @@ static class BattleFigures
         double perSecond = battles / (ThreadClock.Seconds - start);
         long kilobytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / battles / 1024;
         Console.WriteLine($"whole battles a second of one core, {kilobytes} KB each (goal {Goal}): {perSecond:0}");
-        return perSecond >= Goal;
+        MeasureForecasts();
+        return perSecond >= Goal && !Report.IsAnyMissed;
     }
 
     /// <summary>A run that stands before its first battle.</summary>
@@ -53,11 +54,37 @@ static class BattleFigures
 
     static int Fight()
     {
-        foreach (var (hero, mainClass) in Heroes)
+        int[] classes = Classes();
+        foreach (int mainClass in classes)
         {
-            using Arena arena = new(hero, mainClass, isSaved: false);
+            // The first hero of the class's colour, and Isis for yellow.
+            using Arena arena = new(Math.Min(16 + mainClass / 100, 19), mainClass, isSaved: false);
             for (int i = 0; i < Battles; i++) arena.Fight(601 + i % 8, seed: i);
         }
-        return Battles * Heroes.Length;
+        return Battles * classes.Length;
+    }
+
+    static int[] Classes()
+    {
+        // An arena loads the tables.
+        using Arena arena = new(isSaved: false);
+        return [.. ConfigController.ConfigInitCardDeck.Records.Select(row => row.RootId).Distinct()];
+    }
+
+    /// <summary>Forecasts every card of the player from a hand of its like, and reports the slowest.</summary>
+    static void MeasureForecasts()
+    {
+        using Arena arena = new(isSaved: false);
+        (double Milliseconds, int Card) slowest = default;
+        foreach (var card in ConfigController.ConfigCardData.Records.Where(card => card.id.x < 6000))
+        {
+            arena.Begin(621, deck: [.. Enumerable.Repeat(card.id, 12)]);
+            if (arena.IsWon is not null || arena.Hero.drawManager.HandAt(0) is not { } held) continue;
+            double start = ThreadClock.Seconds;
+            for (int i = 0; i < Forecasts; i++) PredictionManager.instance.Simulation(held, 0, null, TargetType.Self);
+            double milliseconds = (ThreadClock.Seconds - start) * 1000 / Forecasts;
+            if (milliseconds > slowest.Milliseconds) slowest = (milliseconds, card.id.x);
+        }
+        Report.Under($"forecast of the slowest card ({slowest.Card})", slowest.Milliseconds, ForecastGoal, "ms");
     }
 }

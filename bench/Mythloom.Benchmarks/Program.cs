@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Mythloom.Benchmarks;
+using Mythloom.Tests.Balance;
 
 Dictionary<string, Func<bool>> groups = new()
 {
@@ -32,6 +33,9 @@ switch (args)
     case [WindowFigures.Game]:
         WindowFigures.OpenGame();
         return 0;
+    case ["balance", "thorough", .. var choice]:
+        Survey.IsThorough = true;
+        return BalanceFigures.Run(choice) ? 0 : 1;
     case ["balance", .. var choice]:
         return BalanceFigures.Run(choice) ? 0 : 1;
     case ["classes", .. var choice]:

@@ -1,15 +1,16 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>Whether a battle stutters on the screen: three turns of cards that fly, blows that land and an enemy that acts.</summary>
+/// <summary>Whether a battle stutters on the screen: three turns of flying cards and blows, from a full hand and with twenty effects.</summary>
 sealed class SeenBattleFigures : ICombatListerner
 {
-    const int Turns = 3;
+    const int Turns = 3, FullHand = 12, EffectsEach = 10;
 
     readonly Pulse _pulse = new();
     CombatView _view = null!;
@@ -26,7 +27,7 @@ sealed class SeenBattleFigures : ICombatListerner
             DataPath.SetupModePath("adventureData");
             figures.Begin();
             game.Await(figures.Play());
-            figures._pulse.Tell($"in {Turns} turns of a battle");
+            figures._pulse.Tell($"in {Turns} turns of a battle with {FullHand} cards and {2 * EffectsEach} effects");
         });
     }
 
@@ -46,7 +47,10 @@ sealed class SeenBattleFigures : ICombatListerner
 
     void Begin()
     {
-        DataAPIController.SetData(BattleFigures.NewRun(17, 101), DataPath.RunRoot);
+        var run = BattleFigures.NewRun(17, 101);
+        // The battle's record shares this list. Twice the starting deck fills a hand.
+        run.playerInventory.listDeck.AddRange(run.playerInventory.listDeck.ConvertAll(card => card.Clone()));
+        DataAPIController.SetData(run, DataPath.RunRoot);
         MonsterGenerator.CreateNewMonster(EnemyTier.Monster, 603, isHasTreasure: false, selfTurn: true);
         var stage = Layers.Canvas(LayerOrder.Stage).Add(new BattleStage { Scenery = "coast_noon" });
         _view = Layers.Canvas(LayerOrder.RunViews).Add(new CombatView(stage));
@@ -66,6 +70,10 @@ sealed class SeenBattleFigures : ICombatListerner
         await Wait.RealSeconds(2);
         _pulse.IsOn = true;
         _view.StartingHand.OnKeep();
+        await Wait.Until(() => _view.playerDeck is { IsPlayable: true, isExecuting: false });
+        _battle.playerUnit.AddJob("", Crowd);
+        _battle.BlockJob(null);
+        await Wait.Seconds(3);
         for (int turn = 0; turn < Turns; turn++)
         {
             do await Wait.Until(() => _view.playerDeck is { IsPlayable: true, isExecuting: false });
@@ -74,6 +82,18 @@ sealed class SeenBattleFigures : ICombatListerner
             _battle.OnPlayerEndTurn();
         }
         _pulse.IsOn = false;
+    }
+
+    /// <summary>Fills the hand, and gives both sides buffs that do no harm.</summary>
+    void Crowd()
+    {
+        var hero = _battle.playerUnit;
+        hero.OnDraw(FullHand - hero.CardNumber, null);
+        foreach (var buff in ConfigController.ConfigBuffData.Records.Where(buff => buff is { isShowIcon: true, effectSide: EffectSide.Positive }).Take(EffectsEach))
+        {
+            hero.passiveManager.InitBuff(buff.id, 1, EffectSource.General);
+            _battle.enemyUnit.passiveManager.InitBuff(buff.id, 1, EffectSource.General);
+        }
     }
 
     bool PlayFirst()

@@ -1,3 +1,4 @@
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Run;
@@ -8,22 +9,22 @@ namespace Mythloom.Tests.Balance;
 
 /// <summary>
 /// The sensible player on the road: fights for cards while healthy, rests when hurt, keeps salves for when they are needed, and takes only cards
-/// that make the deck better. Skills, gems and the second first hand are left to better players.
+/// that make the deck better. Skills, gems and the second first hand are left to the <see cref="ThoroughMind"/>.
 /// </summary>
-public sealed class SensibleMind : Mind
+public class SensibleMind : Mind
 {
     const UsableConsumableItemType Salve = UsableConsumableItemType.HealingSalve;
 
     /// <summary>The share of health below which a salve isn't wasted, and the least that a card must be worth for its price.</summary>
     const float Hurt = .6f, WorthBuying = 2;
 
-    readonly SensiblePlayer _fighter = new();
+    protected SensiblePlayer Fighter { get; } = new();
 
     /// <summary>The share that is left.</summary>
     static float Health =>
         DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER) / DataAPIController.GetData<float>(DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
 
-    static int Coins => DataAPIController.GetData<AdventureData>(DataPath.RunRoot).playerInventory.currency[StringUtility.ToKey(CurrencyType.Coin)];
+    protected static int Coins => DataAPIController.GetData<AdventureData>(DataPath.RunRoot).playerInventory.currency[StringUtility.ToKey(CurrencyType.Coin)];
 
     static int Salves => WorldInformation.GetStackUsableItem(Salve, false);
 
@@ -33,12 +34,14 @@ public sealed class SensibleMind : Mind
         return Enumerable.Range(0, offer.Count).MaxBy(place => Liking(offer[place]));
     }
 
-    public override int ChooseFromHand() => _fighter.Choose();
+    public override int ChooseFromHand() => Fighter.Choose();
+
+    public override void Advise(UnseenHand hand) => hand.Pick = SensiblePlayer.Pick;
 
     public override Int2? ChooseReward(IReadOnlyList<Int2> cards) => cards.MaxBy(CardTaste.Of) is var best && CardTaste.Of(best) > 0 ? best : null;
 
     /// <summary>Curses go first; then a salve when hurt, the best cards, and with what is left the weakest card goes.</summary>
-    public static void Shop(MerchantShop shop)
+    public void Shop(MerchantShop shop)
     {
         if (CardTaste.Deck.Find(CardInHandData.IsCursedCard) is { } curse && shop.RemovalPrice <= Coins) shop.Remove(curse);
         if (Health < Hurt) BuySalve(shop);
@@ -48,8 +51,13 @@ public sealed class SensibleMind : Mind
         }
         if (shop.RemovalPrice <= Coins) shop.Remove(CardTaste.Deck.MinBy(card => CardTaste.Of(card.id))!);
         BuySalve(shop);
+        SpendTheRest(shop);
         UseSalves();
         shop.Leave();
+    }
+
+    protected virtual void SpendTheRest(MerchantShop shop)
+    {
     }
 
     static void BuySalve(MerchantShop shop)

@@ -14,18 +14,40 @@ public sealed class SensiblePlayer
     const int Lines = 2;
 
     readonly Queue<CardBehaviorData> _plan = [];
+    readonly SkillCards _skills = new();
 
     /// <summary>The hand as it will be when the last card of the plan has brought nothing new.</summary>
     (int Turn, int Cards) _expected = (-1, 0);
+
+    bool _usesSkills;
 
     static CombatController Battle => CombatController.instance;
 
     static List<CardBehaviorData> Hand => Battle.playerUnit.GetHand()!;
 
+    /// <summary>A first hand goes back when it holds two curses, nothing to attack with, or too little to spend the mana on.</summary>
+    public static bool KeepsFirstHand(IReadOnlyList<CardBehaviorData> cards) =>
+        cards.Count(IsCurse) < 2 && cards.Any(card => card.CardType.Contains(CardType.Attack))
+        && cards.Where(card => !IsCurse(card)).Sum(card => Math.Max(card.Cost, 1)) >= Battle.playerUnit.GetMaxEnergy(CardCostType.Mana);
+
+    /// <summary>Which of the cards that an effect offers is taken.</summary>
+    public static int Pick(IReadOnlyList<CardBehaviorData> cards) => Enumerable.Range(0, cards.Count).MaxBy(place => GivingUp.KeepValue(cards[place]));
+
+    /// <summary>Uses a skill if the best line goes on with one. Who never asks this plays without skills.</summary>
+    public bool TryUseSkill()
+    {
+        _usesSkills = true;
+        PlanIfNeeded();
+        if (!_plan.TryPeek(out var next) || !_skills.Holds(next)) return false;
+        _skills.Use(_plan.Dequeue());
+        _expected = (-1, 0);
+        return true;
+    }
+
     /// <summary>The place of the card to play now, or -1 to end the turn.</summary>
     public int Choose()
     {
-        if (_expected != (Battle.CurrentTurn, Hand.Count) || !_plan.All(Hand.Contains)) Plan();
+        PlanIfNeeded();
         if (!_plan.TryDequeue(out var card))
         {
             _expected = (-1, 0);
@@ -35,8 +57,18 @@ public sealed class SensiblePlayer
         return Hand.IndexOf(card);
     }
 
+    static bool IsCurse(CardBehaviorData card) => card.CardType.Contains(CardType.Cursed);
+
+    void PlanIfNeeded()
+    {
+        if (_expected == (Battle.CurrentTurn, Hand.Count) && _plan.All(card => Hand.Contains(card) || _skills.Holds(card))) return;
+        Plan();
+        _expected = (Battle.CurrentTurn, Hand.Count);
+    }
+
     void Plan()
     {
+        if (_usesSkills) _skills.Refresh();
         Judgement judgement = new();
         var best = judgement.Of([])!;
         List<Line> followed = [best];
@@ -56,7 +88,7 @@ public sealed class SensiblePlayer
     }
 
     /// <summary>One more card may come after the others, or prepare them.</summary>
-    static IEnumerable<CardBehaviorData[]> Longer(Line line)
+    IEnumerable<CardBehaviorData[]> Longer(Line line)
     {
         foreach (var card in Playable(line))
         {
@@ -66,7 +98,7 @@ public sealed class SensiblePlayer
     }
 
     /// <summary>Each kind of card once.</summary>
-    static IEnumerable<CardBehaviorData> Playable(Line line) => Hand.Except(line.Cards)
+    IEnumerable<CardBehaviorData> Playable(Line line) => Hand.Concat(_skills.Ready).Except(line.Cards)
         .Where(card => (card.CostType != CardCostType.Mana || card.GetCost() <= line.Mana)
         && HandRules.IsAllowToPlay(Battle.playerUnit, card))
         .DistinctBy(card => (card.id, card.GetGemID(), card.mods.Sum(mod => mod.currentStack)));

@@ -16,6 +16,9 @@ public sealed class Survey
 
     int _runs, _wins;
 
+    /// <summary>Surveys from now on are played with skills, gems and the redraw. <see cref="BalanceGoal"/> was measured without.</summary>
+    public static bool IsThorough { get; set; }
+
     /// <summary>Of a hundred runs.</summary>
     public float Won => 100f * _wins / _runs;
 
@@ -43,8 +46,8 @@ public sealed class Survey
 
     void Play(int map, int hero, int level, int seed, int mainClass)
     {
-        SensibleMind mind = new();
-        using Traveller player = new() { Mind = mind, Shopping = SensibleMind.Shop };
+        var mind = IsThorough ? new ThoroughMind() : new SensibleMind();
+        using Traveller player = new() { Mind = mind, Shopping = mind.Shop };
         DialogueUIController.instance = new SensibleMind.Talk();
         Chance.Restart(seed);
         SavedGame.StopWriting();

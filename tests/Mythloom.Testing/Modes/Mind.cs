@@ -1,5 +1,6 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 using Mythloom.Tests.Combat;
 
@@ -13,6 +14,16 @@ public class Mind
 
     /// <summary>The place of the card to play now, or -1 to end the turn.</summary>
     public virtual int ChooseFromHand() => SimplePlayer.Choose(CombatController.instance.playerUnit, CombatController.instance.enemyUnit);
+
+    /// <summary>Asked before each card. Answers whether a skill was used, or tried.</summary>
+    public virtual bool TryUseSkill() => false;
+
+    public virtual bool KeepsFirstHand(IReadOnlyList<CardBehaviorData> cards) => true;
+
+    /// <summary>Tells the hand of a battle how to answer when a card asks for others.</summary>
+    public virtual void Advise(UnseenHand hand)
+    {
+    }
 
     /// <summary>Null to leave them all.</summary>
     public virtual Int2? ChooseReward(IReadOnlyList<Int2> cards) => cards[0];

@@ -31,6 +31,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         foreach (int scene in Enumerable.Range(0, 4)) Scenes.Define(scene, $"Scene{scene}", () => _scene = Stage.Root.Add(new Node()));
         (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (new AnsweredViews(this), new PacedUI(this), new PacedRunView(this));
         IServicePresenter.Current = this;
+        StartingHand.Keeps = cards => Mind.KeepsFirstHand(cards);
         // Those of an earlier test would show him home on his way out.
         (ViewController.ViewCollection, PopupController.PopupCollection) = ([], []);
         foreach (var view in Enum.GetValues<ViewIndex>()) ViewController.ViewCollection.Add(view, static () => new EmptyView());
@@ -74,6 +75,8 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
     public IReadOnlyList<CurrentStageEventSelectionData> Offer => _offer ?? [];
 
     public IEnumerable<string> Errors => _game.Stage.Lines.Where(line => line.Level >= LogLevel.Error).Select(line => line.ToString());
+
+    static UnseenStartingHand StartingHand => (UnseenStartingHand)IStartingHand.Unseen;
 
     static CombatController Battle => CombatController.instance;
 
@@ -129,7 +132,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
     {
         if (Result is not null || _offer is null && !IsFighting) return;
         if (_offer is not null) Pick(Mind.ChooseEvent(Offer));
-        else if (Mind.ChooseFromHand() is not (>= 0 and var card) || !((UnseenHand)Battle.Shown.Hand).TryPlay(card)) Battle.OnPlayerEndTurn();
+        else Fight((UnseenHand)Battle.Shown.Hand);
     }
 
     public void Run(double seconds) => _game.Stage.Run(seconds);
@@ -171,6 +174,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
     {
         (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (IIngameViews.Unseen, IIngameUI.Unseen, IRunView.Unseen);
         IServicePresenter.Current = IServicePresenter.Silent;
+        StartingHand.Keeps = null;
         GameManager.OnExitGameMode();
         GameManager.ActiveCombatState(false);
         _game.Dispose();
@@ -193,6 +197,13 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
             yield return Wait.Seconds(seconds);
             callback();
         }
+    }
+
+    void Fight(UnseenHand hand)
+    {
+        Mind.Advise(hand);
+        if (Mind.TryUseSkill()) return;
+        if (Mind.ChooseFromHand() is not (>= 0 and var card) || !hand.TryPlay(card)) Battle.OnPlayerEndTurn();
     }
 
     void Shop(object?[] param) => Shopping(new((IMerchantShopManager)param[0]!, (MerchantEventData)param[1]!));

@@ -1,0 +1,51 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Tests.Balance;
+
+/// <summary>The hero's ready skills, each dressed as a card with its cost and steps, so that the forecast can weigh it within a line of play.</summary>
+sealed class SkillCards
+{
+    readonly List<(CardBehaviorData Card, SkillBehavior Skill)> _ready = [];
+
+    /// <summary>Each slot is tried once a turn: a skill may refuse, or never rest.</summary>
+    readonly HashSet<int> _tried = [];
+
+    (object? Battle, int Turn) _now;
+
+    public IEnumerable<CardBehaviorData> Ready => _ready.Select(entry => entry.Card);
+
+    static PlayerUnit Hero => CombatController.instance.playerUnit;
+
+    public bool Holds(CardBehaviorData card) => _ready.Exists(entry => ReferenceEquals(entry.Card, card));
+
+    public void Refresh()
+    {
+        // The next battle brings a new keeper of health.
+        (object?, int) now = (Hero.unitHealthManager, CombatController.instance.CurrentTurn);
+        if (_now != now) _tried.Clear();
+        _now = now;
+        _ready.Clear();
+        foreach (var skill in Hero.skillManager.skillBehaviors.Append(Hero.skillManager.uniqueSkillBehavior))
+        {
+            if (skill.id < 1 || skill.IsResting || _tried.Contains(skill.index)) continue;
+            if (ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skill.id) is { skillType: SkillType.Active } record)
+                _ready.Add((AsCard(record), skill));
+        }
+    }
+
+    public void Use(CardBehaviorData card)
+    {
+        var skill = _ready.Find(entry => ReferenceEquals(entry.Card, card)).Skill;
+        _tried.Add(skill.index);
+        skill.OnActiveSkill();
+    }
+
+    static CardBehaviorData AsCard(ConfigAdditionalSkillRecord skill) => new(new ConfigCardDataRecord
+    {
+        id = new(-skill.id, 0), cost = skill.cost, costType = skill.costType, executerData = skill.executerData,
+        requiredDiscardTime = Math.Abs(skill.requiredDiscardNumber), modifyHandType = skill.requiredDiscardType,
+    }, Hero, DeckIndex.InHand);
+}
