@@ -89,7 +89,8 @@ sealed class SeenBattleFigures : ICombatListerner
     {
         var hero = _battle.playerUnit;
         hero.OnDraw(FullHand - hero.CardNumber, null);
-        foreach (var buff in ConfigController.ConfigBuffData.Records.Where(buff => buff is { isShowIcon: true, effectSide: EffectSide.Positive }).Take(EffectsEach))
+        var helpful = ConfigController.ConfigBuffData.Records.Where(buff => buff is { isShowIcon: true, effectSide: EffectSide.Positive });
+        foreach (var buff in helpful.Take(EffectsEach))
         {
             hero.passiveManager.InitBuff(buff.id, 1, EffectSource.General);
             _battle.enemyUnit.passiveManager.InitBuff(buff.id, 1, EffectSource.General);

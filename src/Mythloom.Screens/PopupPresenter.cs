@@ -36,9 +36,8 @@ sealed class PopupPresenter : IServicePresenter
     public void ChooseSkillTree(ISelectSkillHandler handler, List<int> equippedRoots) =>
         Show(PopupIndex.SelectSkillToEquipPopup, new SelectSkillToEquipPopup.Param(handler, equippedRoots));
 
-    public void ConfirmSkillTreeReset(int cost, int pointsReturned, Action onConfirm) => Show(PopupIndex.CommonPopup,
-        new CommonPopupParam("warning", Texts.General("reset_skill_question", pointsReturned, cost),
-            new ButtonData("confirm", ButtonType.Tier1, onConfirm), new ButtonData("no", ButtonType.Tier1)) { isRawContent = true });
+    public void ConfirmSkillTreeReset(int cost, int pointsReturned, Action onConfirm) =>
+        Show(PopupIndex.ResetSkillTreeCostPopup, new ResetSkillTreeCostPopup.Param(cost, pointsReturned, onConfirm));
 
     static void Show(PopupIndex index, IPopupParam param) => PopupController.instance.ShowPopup(index, null, param);
 }

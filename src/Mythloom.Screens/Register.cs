@@ -15,6 +15,7 @@ using Mythloom.Screens.Run;
 using Mythloom.Screens.Settings;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Shop;
+using Mythloom.Screens.Skins;
 using Mythloom.Screens.Summon;
 using Mythloom.Screens.Tasks;
 using Mythloom.Screens.Title;
@@ -42,6 +43,7 @@ static class Register
         { ViewIndex.CardLibraryView, () => new CardLibraryView() },
         { ViewIndex.CustomDeckView, () => new CustomDeckView() },
         { ViewIndex.SelectCustomDeckView, () => new SelectCustomDeckView() },
+        { ViewIndex.SelectSkinView, () => new SelectSkinView() },
         { ViewIndex.HeroQuestView, () => new HeroQuestView() },
         { ViewIndex.HomeView, () => new HomeViewMobile() },
     };
@@ -65,6 +67,9 @@ static class Register
         { PopupIndex.UnlockClassCustomDeckPopup, () => new UnlockClassCustomDeckPopup() },
         { PopupIndex.SkillTreePopup, () => new SkillTreePopup() },
         { PopupIndex.SelectSkillToEquipPopup, () => new SelectSkillToEquipPopup() },
+        { PopupIndex.ResetSkillTreeCostPopup, () => new ResetSkillTreeCostPopup() },
+        { PopupIndex.MirageEquippedClassesInformationPopup, () => new MirageEquippedClassesInformationPopup() },
+        { PopupIndex.ConfirmForgetSkillPopup, () => new ConfirmForgetSkillPopup() },
         { PopupIndex.ForgetSkillPopup, () => new ForgetSkillPopup() },
         { PopupIndex.AchievementPopup, () => new AchievementPopup() },
         { PopupIndex.DailyQuestPopup, () => new DailyQuestPopup() },

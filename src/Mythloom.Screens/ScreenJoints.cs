@@ -2,6 +2,8 @@ using Mythloom.Game.App;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Growth;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Shell;
@@ -20,6 +22,7 @@ static class ScreenJoints
         Control.Sound = Sounds.Play;
         Item.Describe = ItemTexts.Describe;
         IServicePresenter.Current = new PopupPresenter();
+        PlayerInfomationUI.ShowClassPage = EquippedClassInformationView.ShowToLookAt;
         PopupLinks.Join();
         CampaignGameplayMode.Entered -= MapPreload.OfCampaign;
         CampaignGameplayMode.Entered += MapPreload.OfCampaign;

@@ -224,7 +224,10 @@ public sealed class GrowthTests : IDisposable
         Tap("Skill102", "Learn", "Skill103", "Learn");
         Assert.Equal((102, 0), (slot.Id, DataInventoryAPI.GetAvailableSkillPoint(Atalanta)));
 
-        Tap("ResetTree", "Confirm");
+        Player.Picture("growth-tree-cost");
+        Tap("ResetTree");
+        Player.Picture("growth-tree-reset");
+        Tap("Confirm");
         Assert.Equal((PopupIndex.None, 1), (TopPopup, DataInventoryAPI.GetAvailableSkillPoint(Atalanta)));
         Tap(slot, "Preview111");
         Escape();

@@ -167,7 +167,11 @@ public sealed class DialogueTests
         stage.Run(.6);
         TakeSkill(3);
         stage.Picture("skill-forget");
+        TakeSkill(2);
+        stage.Press(Key.Escape);
+        stage.Run(.6);
         TakeSkill(1);
+        stage.TapEach(.6, "ConfirmForget");
         stage.ReadToTheEnd();
         Assert.Equal([141, 112, 122], Skills);
 

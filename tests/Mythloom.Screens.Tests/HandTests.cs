@@ -59,6 +59,24 @@ public sealed class HandTests : IDisposable
         Assert.Empty(_arena.Errors);
     }
 
+    [Fact]
+    public void A_card_picked_from_a_pool_joins_the_hand_and_a_forced_draw_needs_no_frame()
+    {
+        Begin();
+        int held = _hand.listCard.Count, left = -1;
+        _hand.SelectInPool(new() { type = ModifyHandType.SelectCardThenReturn, callback = others => left = others.Count }, [Make(1), Make(2)]);
+        Player.Run(.5);
+        Player.TapEach(1, _hand.modifyCardContainer.listCard[1].ScreenPlace);
+        Assert.Equal((held + 1, 1), (_arena.Hero.CardNumber, left));
+        Assert.Contains(_hand.listCard, card => card.cardData.id.x == 2);
+        AssertInOrder();
+
+        _hand.OnForceExecute(new(HandExecutingJobType.Draw, Make(3), null));
+        Assert.Equal((3, false), (_hand.listCard[^1].cardData.id.x, _hand.isExecuting));
+
+        CardBehaviorData Make(int id) => new(ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(id, 0))!, _arena.Hero, DeckIndex.InDeck);
+    }
+
     [Theory]
     [InlineData(391, true)]
     [InlineData(389, false)]

@@ -81,6 +81,9 @@ public class RunSceneTests
             game.Stage.Tap(Seen<AdditionSkillElementUI>(PopupController.instance.TopPopup).ElementAt(1));
             game.Stage.Run(1);
             Tap(game, "Take skill");
+            game.Stage.Picture("skill-forget-confirm");
+            Assert.Empty(heard);
+            Tap(game, "ConfirmForget");
         }
         else if (answer == 1) Press(game, Key.Escape);
         Assert.Equal([slot], heard);

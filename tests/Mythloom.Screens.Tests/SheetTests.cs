@@ -1,5 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Information;
 
 namespace Mythloom.Tests.Screens;
@@ -33,6 +35,36 @@ public sealed class SheetTests
             game.Stage.Run(.5);
             return readings;
         }
+    }
+
+    [Fact]
+    public void The_sheet_shows_the_second_form_and_leads_to_the_classes_in_a_run_and_of_a_stored_one()
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice();
+        var stored = DataAPIController.GetData<AdventureData>(DataPath.RunRoot);
+        var sheet = PlayerInfomationPopupParam.OfRunHero(17);
+        sheet.curForm = 18;
+        PlayerInfomationPopup.Show(sheet);
+        game.Stage.Run(.5);
+        Assert.NotNull(InSight.Named<Node>("Passive 182"));
+        game.Stage.Picture("sheet-form");
+        game.Stage.TapEach(.5, "SheetClass 0");
+        Assert.Equal(2, InSight.Words(PopupController.instance.TopPopup).Count(text => text.Contains("No class in this slot")));
+        game.Stage.Picture("sheet-classes");
+
+        BaseGameplayMode.instance!.OnExitToMainMenu();
+        game.Stage.RunUntil(() => ViewController.instance.currentView?.index == ViewIndex.HomeView && !LoadingController.IsCovered);
+        game.Stage.Run(2);
+        stored.currentAdventClass = [201, -1, -1];
+        PlayerInfomationPopup.Show(PlayerInfomationPopupParam.PlayerCharacterFromAdventureData(stored));
+        game.Stage.Run(.5);
+        game.Stage.TapEach(1, "SheetClass 0");
+        Assert.Contains("Bull", InSight.Words(ViewController.instance.currentView));
+        game.Stage.Picture("sheet-class-view");
+        game.Stage.TapEach(.5, "BasicDeck");
+        Assert.Equal(PopupIndex.DeckPopup, PopupController.instance.GetTopPopupIndex());
+        Assert.Empty(game.Complaints);
     }
 
     [Fact]

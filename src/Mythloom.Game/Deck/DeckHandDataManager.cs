@@ -77,6 +77,9 @@ public sealed partial class DeckHandDataManager
         return index;
     }
 
+    /// <inheritdoc cref="RemoveRef"/>
+    public int RemoveAt(CardBehaviorData card) => RemoveRef(card);
+
     public CardBehaviorData? RemoveAt(int index)
     {
         if (Hand(index) is not { } card) return null;

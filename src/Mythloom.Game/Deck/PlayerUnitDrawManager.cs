@@ -130,6 +130,18 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
     {
     }
 
+    public void ModifyHand(DiscardParam param)
+    {
+    }
+
+    /// <summary>Puts one of every card that is neither a curse nor an enemy's into the forced draws.</summary>
+    public void AddManyIntoQueue()
+    {
+        const int firstCurse = 6000;
+        _deckDataManager.AddManyIntoQueue(ConfigController.ConfigCardData.Records.Where(static card => card.id.x < firstCurse)
+            .Select(card => new CardBehaviorData(card, parent, DeckIndex.InDrawPipe)));
+    }
+
     /// <summary>For the quests, whether or not anybody saw the cards burn.</summary>
     public void CountBurned(int count)
     {
@@ -138,6 +150,9 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 
     public void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) =>
         CombatController.instance.AddHandExecuteJob(type, args, callback);
+
+    /// <summary>Appends as well: hand jobs are never put ahead of others.</summary>
+    public void InsertHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) => AddHandExecuteJob(type, callback, args);
 
     /// <summary>Shown now, ahead of everything that waits to be shown.</summary>
     static void PlayAtOnce(HandExecutingJobType type, params object?[] args) =>

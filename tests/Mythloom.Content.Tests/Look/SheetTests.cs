@@ -69,7 +69,7 @@ public class SheetTests
         for (int i = 0; i < souls.Length; i++) sheet.PutMiddle(new SoulBadge(souls[i], 26), 78 + i * 84, 896);
         sheet.Head("Effects", 580, 838);
         foreach (var (i, effect) in new[] { "fury", "thick_hide", "tailwind", "mark", "burn" }.Index())
-            sheet.PutMiddle(new EffectBadge(46), 600 + i * 60, 896).ShowStacks(Pictures.Find($"effectIconSpriteAtlas[{effect}]"), $"{i + 1}");
+            sheet.PutMiddle(new EffectBadge(46), 600 + i * 60, 896).Show(Pictures.Find($"effectIconSpriteAtlas[{effect}]"), $"{i + 1}");
 
         sheet.Head("Items by rarity", 900, 40);
         foreach (var (i, item) in new[] { "consumable_item_01", "consumable_item_07", "consumable_item_13", "consumable_item_20", "diamond_heart" }.Index())

@@ -42,6 +42,24 @@ public sealed class BattleStateTests : IDisposable
     }
 
     [Fact]
+    public void A_battle_record_without_skill_slots_takes_those_of_the_run()
+    {
+        DataAPIController.SetData<ClassData?[]>([new(111), null, new(121)], DataPath.CLASS_DATA_CHARACTER);
+        DataAPIController.SetData(new ClassData?[4], DataPath.COMBAT_CLASS_DATA_CHARACTER);
+        Hero.skillManager.Init(Hero, Hero.passiveManager);
+        Assert.Equal([111, -1, 121], Hero.skillManager.skillBehaviors.Select(skill => skill.id));
+    }
+
+    [Fact]
+    public void Every_card_of_the_player_can_be_queued_ahead_of_the_draw_pile()
+    {
+        Hero.drawManager.RemoveHand();
+        Hero.playerDeckManager.AddManyIntoQueue();
+        Hero.OnDraw(3, null);
+        Assert.Equal([1, 2, 3], Hero.GetHand()!.Select(card => card.id.x));
+    }
+
+    [Fact]
     public void Copies_of_given_cards_are_shuffled_into_the_draw_pile()
     {
         int before = Hero.GetCardNumberByCardType(CardType.Attack, DeckIndex.InDrawPipe);

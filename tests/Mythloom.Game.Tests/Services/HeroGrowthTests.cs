@@ -128,7 +128,8 @@ public sealed class HeroGrowthTests : IDisposable
     {
         ConfigChallangeModeRecord row = new() { id = 1, unlockClass = 201, levels = [1, 2, 3] };
         ConfigController.ConfigChallangeMode = SmallTables.Of<ConfigChallengeMode, ConfigChallangeModeRecord>(row);
-        ChallengeLevelData third = new() { state = ChallengeLevelState.RequireClassUnlock };
+        const ChallengeLevelState waiting = ChallengeLevelState.RequireClassUnlock;
+        ChallengeLevelData third = new() { state = waiting };
         ChallengeData challenge = new() { challengeID = 1, state = ChallengeModeState.Locked, challengeLevelDatas = [new(), new(), third] };
         DataAPIController.SetData(new Dictionary<string, ChallengeData> { ["K_1"] = challenge }, DataPath.CHALLENGE_DATAS);
         List<IQuestNoti> notices = [];
@@ -150,6 +151,13 @@ public sealed class HeroGrowthTests : IDisposable
         Assert.Equal(ChallengeLevelState.Unlocked, Now().challengeLevelDatas[2].state);
         Assert.Equal((2, 2, 1), (DataInventoryAPI.GetClassLevel(-1), DataInventoryAPI.GetClassLevel(201), DataInventoryAPI.GetClassLevel(101)));
         Assert.Equal([2012, -1, 101], DataInventoryAPI.GetHeroHighestClassLevel(Hero, [201, 304, 101])!);
+
+        // Unlocking the second level outright opens the third as well.
+        DataAPIController.GetRefData<Dictionary<string, ChallengeData>>(DataPath.CHALLENGE_DATAS)["K_1"].challengeLevelDatas[2].state = waiting;
+        DataInventoryAPI.UnlockClass(2013, Hero);
+        Assert.Equal(waiting, Now().challengeLevelDatas[2].state);
+        DataInventoryAPI.UnlockClass(2012, Hero);
+        Assert.Equal(ChallengeLevelState.Unlocked, Now().challengeLevelDatas[2].state);
     }
 
     [Fact]

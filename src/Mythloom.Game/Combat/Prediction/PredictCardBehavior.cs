@@ -78,3 +78,12 @@ sealed class Predict_CloneCardExecuterPassive : PassiveBehavior
         play.OnExecute(Vector2.Zero, isAuto: true, isPlayed: true, isFirstExecute: true);
     }
 }
+
+/// <summary>Unlike the live step it also runs without mana, with a strength of 0.</summary>
+sealed class Predict_UsingRemainingManaAsStrengthMulExecuterType : Executer
+{
+    public Predict_UsingRemainingManaAsStrengthMulExecuterType(TargetType target) => this.target = target;
+
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
+        Launch(Nested(0, 1), stepData, position, 1, ownerEntity.GetEnergy(CardCostType.Mana));
+}

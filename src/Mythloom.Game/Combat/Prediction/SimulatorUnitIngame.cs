@@ -286,6 +286,7 @@ sealed class PredictUnitExecuterManager(UnitIngame parent) : UnitExecuterManager
             or ExecuterType.MultiplyStackEffectByAffectivity or ExecuterType.ConsumeSubSourceCost or ExecuterType.AddRandomCardToDrawPipeByCardType
             or ExecuterType.SwapCardTypeInDrawPile or ExecuterType.CastRandomCardByCardType or ExecuterType.GetBackConsumedCard
             or ExecuterType.CullingBlade or ExecuterType.InsertTreasure => Executer.GetEmptyExecuter(target),
+        ExecuterType.UsingRemainingManaAsStrengthMul => new Predict_UsingRemainingManaAsStrengthMulExecuterType(target),
         _ => base.GetExecuter(type, target),
     };
 }

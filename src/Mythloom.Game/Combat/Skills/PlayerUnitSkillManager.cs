@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Combat;
 
@@ -28,6 +29,9 @@ public sealed class PlayerUnitSkillManager
     public void Init(PlayerUnit parent, UnitPassiveManager passiveManager)
     {
         Parent = parent;
+        // A battle record without slots takes those of the run.
+        var saved = DataAPIController.GetRefData<ClassData?[]?>(DataPath.COMBAT_CLASS_DATA_CHARACTER) ?? [];
+        if (Array.TrueForAll(saved, static slot => slot is null)) Slots = DataAdventureAPI.SkillsForBattle();
         var slots = Slots;
         for (int i = 0; i < skillBehaviors.Length; i++) skillBehaviors[i].Init(Id(slots, i), Cooldown(slots, i), i, this, passiveManager);
         int unique = Id(slots, UniqueSlot);

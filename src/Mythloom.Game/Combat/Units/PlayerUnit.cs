@@ -128,6 +128,9 @@ public sealed partial class PlayerUnit : UnitIngame
         }
     }
 
+    /// <summary>Nothing keeps the hero from ending a turn.</summary>
+    public bool TryEndTurn() => true;
+
     public override void EndItsTurn()
     {
         base.EndItsTurn();

@@ -39,7 +39,7 @@ public sealed partial class ResourceLoader
         Task.FromResult(GetBattleSprite($"dungeon_texture[{ICON_PREFIX}stageevent_{Lower(type)}.png]") ?? placeholderTexture);
 
     public Task<Artwork?> GetGodSymbolSprite(int idGod, CancellationToken cancellationToken) =>
-        Task.FromResult(cancellationToken.IsCancellationRequested ? null : GetGeneralSprite($"{ResourcesPath.SPRITE_GOD_SYMBOL}god_symbol_{idGod:00}"));
+        Task.FromResult(cancellationToken.IsCancellationRequested ? null : GetGodSymbol(idGod));
 
     Task Prepare(string label) => Task.WhenAll(Pictures.Labelled(label).Select(name => GetBattleSprite(name)?.Prepare() ?? Task.CompletedTask));
 }

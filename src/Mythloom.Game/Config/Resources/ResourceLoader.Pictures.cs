@@ -107,6 +107,8 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetGodTierStarSprite(CharacterTier tier) => GetGeneralSprite($"godTierStar/rarity_{(int)tier}");
 
+    public Artwork? GetGodSymbol(int idGod) => GetGeneralSprite($"{SPRITE_GOD_SYMBOL}god_symbol_{idGod:00}");
+
     public Artwork? GetGodRegionIcon(CharacterRegional region) => GetGeneralSprite($"{SPRITE_REGIONAL}god_region_icon_{Lower(region)}");
 
     public Artwork? GetSkinCard(int idSkin) => GetGeneralSprite($"{SPRITE_SKIN}tab_skin_{idSkin}");

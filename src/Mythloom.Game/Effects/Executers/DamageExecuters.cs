@@ -46,6 +46,9 @@ public class DealDamageExecuterType : MultipleExcuter
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => StrikeWithStat(GetDamageType(), 1, stepData);
 
+    /// <summary>Reads the optional flag after the element. No rule asks for it.</summary>
+    public virtual bool IsBasedOnMaxHP() => Number(2) > 0;
+
     protected virtual DamageElemental GetDamageType() => Element(1, DamageElemental.NotFound);
 }
 
@@ -77,6 +80,8 @@ public sealed class DealDamageUsingCounterExecuterType : DealDamageExecuterType
 {
     public override float GetValueStrength(float baseValue) => Number(3) * Counter(0);
 
+    public override bool IsBasedOnMaxHP() => Number(5) > 0;
+
     protected override DamageElemental GetDamageType() => Element(4);
 }
 
@@ -98,6 +103,9 @@ public sealed class DealDamageByArmorExecuterType : MultipleExcuter
 /// <summary>Strength, element, the factor from one hit to the next.</summary>
 public sealed class DealDamageByGeometricSequenceExecuterType : GeometricSequnceExcuter
 {
+    /// <inheritdoc cref="DealDamageExecuterType.IsBasedOnMaxHP"/>
+    public bool IsBasedOnMaxHP() => Number(3) > 0;
+
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
         StrikeWithStat(Element(1), (float)Math.Min(Math.Pow(Number(2), stepData.geometricSequenceStep), float.MaxValue), stepData);
 }

@@ -71,3 +71,8 @@ public class EventListener<T>(EventChannel<T>? channel, Action<T>? response) : N
 
 public sealed class StringEventListener(StringEventChannel? stringEventChannel_SO, Action<string>? stringEvent)
     : EventListener<string>(stringEventChannel_SO, stringEvent);
+
+public sealed class BoolEventListener(BoolEventChannel? eventChannel_SO, Action<bool>? onResponse) : EventListener<bool>(eventChannel_SO, onResponse);
+
+public sealed class FloatEventListener(FloatEventChannel? floatEventChannel_SO, Action<float>? floatEvent)
+    : EventListener<float>(floatEventChannel_SO, floatEvent);

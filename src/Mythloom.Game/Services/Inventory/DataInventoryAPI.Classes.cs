@@ -28,6 +28,7 @@ public static partial class DataInventoryAPI
         RaiseCounter(TaskType.ObtainClassLevel, 1, id);
         Quests.Add(TaskType.UnlockAtLeastClassWithCharacter, 1, true, dataHero.id);
         OpenChallengesOf(id);
+        if (!IsRoot(id) && id % 10 == SecondLevel) OpenThirdLevels(id / 10);
         if (HasAllClasses(dataHero)) Quests.Trigger(TaskType.CharacterUnlockAllClass, true);
     }
 

@@ -229,7 +229,7 @@ public static partial class DataAdventureAPI
         MaxHealth(before) > 0 ? health / MaxHealth(before) * MaxHealth(after) : MaxHealth(after);
 
     /// <summary>The three slots of the run, then the hero's own skill, all as rested as a battle begins.</summary>
-    static ClassData[] SkillsForBattle()
+    internal static ClassData[] SkillsForBattle()
     {
         var slots = DataAPIController.GetData<ClassData?[]>(DataPath.CLASS_DATA_CHARACTER);
         var skills = new ClassData[4];

@@ -12,14 +12,20 @@ public static partial class ClassPassiveHandle
 
     /// <summary>All levels side by side, this one lit.</summary>
     public static string GetFullDescriptionPassive(int root, bool isMain, int level) =>
-        Section.Replace(TextOf(root, isMain), section => IsOf(section, level) ? Lit(section) : section.Groups["words"].Value);
+        GetFullDescriptionPassive(GetLocalizeKeyClassPassive(root, isMain), level);
+
+    /// <inheritdoc cref="GetFullDescriptionPassive(int, bool, int)"/>
+    public static string GetFullDescriptionPassive(string key, int level) =>
+        Section.Replace(Texts.Character(key), section => IsOf(section, level) ? Lit(section) : section.Groups["words"].Value);
 
     /// <summary>As it reads at one level. A text without sections is the same at all.</summary>
     public static string GetSingleDescriptionPassive(int root, bool isMain, int level) =>
-        Levels.Replace(level == 1 ? NothingAtFirst.Replace(TextOf(root, isMain), "") : TextOf(root, isMain),
-            all => Section.Matches(all.Value).FirstOrDefault(section => IsOf(section, level)) is { } own ? Lit(own) : all.Value);
+        GetSingleDescriptionPassive(GetLocalizeKeyClassPassive(root, isMain), level);
 
-    static string TextOf(int root, bool isMain) => Texts.Character(GetLocalizeKeyClassPassive(root, isMain));
+    /// <inheritdoc cref="GetSingleDescriptionPassive(int, bool, int)"/>
+    public static string GetSingleDescriptionPassive(string key, int level) =>
+        Levels.Replace(level == 1 ? NothingAtFirst.Replace(Texts.Character(key), "") : Texts.Character(key),
+            all => Section.Matches(all.Value).FirstOrDefault(section => IsOf(section, level)) is { } own ? Lit(own) : all.Value);
 
     static bool IsOf(Match section, int level) => section.Groups["level"].Value == $"{level}";
 

@@ -19,6 +19,7 @@ public class HeroSkillGroupContainer : Node
     readonly HeroSkillEquippedContainer _equippedContainer = new() { Anchor = Anchor.Left, Place = new(Space.Large, 0) };
     readonly Badge _equippedContainerNotice;
     readonly Tag skillPoints;
+    readonly Tabs _tabs;
     readonly Node[] _pages;
     SkillGroupType _type;
     int _level, _heroID;
@@ -26,7 +27,7 @@ public class HeroSkillGroupContainer : Node
     public HeroSkillGroupContainer(float width = 628)
     {
         Size = new(width, TabHeight + PageHeight);
-        var tabs = Add(new Tabs(width / 2 - 14, Texts.General("passives"), Texts.General("skills")) { Anchor = Anchor.Top, Height = TabHeight });
+        _tabs = Add(new Tabs(width / 2 - 14, Texts.General("passives"), Texts.General("skills")) { Anchor = Anchor.Top, Height = TabHeight });
         Add(_equippedContainerNotice = new Badge { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-34, -10), On = false });
         _pages = [Add(Page()).With(_passiveContainer), Add(Page())];
         _pages[1].Add(skillPoints = new Tag("", 22, MaterialIconKind.StarFourPoints)
@@ -37,8 +38,8 @@ public class HeroSkillGroupContainer : Node
         _pages[1].Add(_equippedContainer);
         _pages[1].On = false;
         _equippedContainer.SkillPointsChanged = RefreshSkillPoint;
-        tabs.Select(0);
-        tabs.Changed = index => OnSwapToggle((SkillGroupType)index);
+        _tabs.Select(0);
+        _tabs.Changed = index => OnSwapToggle((SkillGroupType)index);
 
         Node Page() => new() { Anchor = Anchor.Bottom, Size = new(width, PageHeight) };
     }
@@ -58,6 +59,8 @@ public class HeroSkillGroupContainer : Node
         _equippedContainerNotice.On = points > 0 && _level >= GameConfig.instance.config.levelUnlockSkillTree;
         skillPoints.Text = $"{points}";
     }
+
+    public void SwapToggleAddtionalSkill() => _tabs.Select((int)SkillGroupType.EquippedAdditionalSkill);
 
     void OnSwapToggle(SkillGroupType type)
     {

@@ -23,7 +23,7 @@ public class HeroSkillInfomation : SkillMedal
 
     /// <param name="level">Below 1 for a hero that is not owned.</param>
     /// <param name="disableEmptySkillComponent">Hides it while it is locked.</param>
-    public void Init(int id, int level, int unlockLevel, bool disableEmptySkillComponent)
+    public virtual void Init(int id, int level, int unlockLevel, bool disableEmptySkillComponent)
     {
         bool isLocked = level < unlockLevel;
         (Name, On) = ($"Passive {id}", !isLocked || !disableEmptySkillComponent);

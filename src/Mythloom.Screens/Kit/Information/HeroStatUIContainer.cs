@@ -11,22 +11,25 @@ public class HeroStatUIContainer : Node
 {
     const float TabHeight = 50, LineHeight = 51;
 
-    const int Columns = 2, Lines = 7;
+    const int Columns = 2, PageLines = 7, AllLines = 13;
 
     readonly Tabs _tabs;
-    readonly HeroStatInfomation[] infoStats = new HeroStatInfomation[Lines];
+    readonly HeroStatInfomation[] infoStats;
+    readonly bool isShowGrid;
     ConfigCharacterRecord? _data;
     int _level;
 
-    public HeroStatUIContainer(float width = 628)
+    /// <param name="isShowGrid">False shows stats and resistances in one list, without tabs.</param>
+    public HeroStatUIContainer(float width = 628, bool isShowGrid = true)
     {
-        Size = new(width, TabHeight + Space.Large + (Lines + 1) / Columns * LineHeight);
+        (this.isShowGrid, infoStats) = (isShowGrid, new HeroStatInfomation[isShowGrid ? PageLines : AllLines]);
+        Size = new(width, (isShowGrid ? TabHeight + Space.Large : 0) + (infoStats.Length + 1) / Columns * LineHeight);
         Add(_tabs = new Tabs(width / 2 - 14, Texts.General("stats"), Texts.General("resistances"))
         {
-            Anchor = Anchor.Top, Height = TabHeight, Changed = OnToggle,
+            Anchor = Anchor.Top, Height = TabHeight, Changed = OnToggle, On = isShowGrid,
         });
         var grid = Add(new Grid(new((width - Space.Wide) / Columns, LineHeight)) { Anchor = Anchor.Bottom, Columns = Columns, Spacing = new(Space.Wide, 0) });
-        for (int i = 0; i < Lines; i++) infoStats[i] = grid.Add(new HeroStatInfomation());
+        for (int i = 0; i < infoStats.Length; i++) infoStats[i] = grid.Add(new HeroStatInfomation());
     }
 
     public IReadOnlyList<HeroStatInfomation> Stats => infoStats;
@@ -41,10 +44,12 @@ public class HeroStatUIContainer : Node
     public void OnToggle(int index)
     {
         if (_data is not { } hero) return;
-        if (index == 0) ShowPowers(hero);
-        else ShowResistances(hero);
-        infoStats[^1].InitStat(Lines - 1, StatType.Weight, hero.weight[0], isOn: false);
+        if (index == 0 || !isShowGrid) ShowPowers(hero);
+        if (index != 0 || !isShowGrid) ShowResistances(hero, isShowGrid ? 0 : PageLines);
+        infoStats[PageLines - 1].InitStat(PageLines - 1, StatType.Weight, hero.weight[0], isOn: false);
     }
+
+    public void ShowResistanceStat() => _tabs.Select(1);
 
     void ShowPowers(ConfigCharacterRecord hero)
     {
@@ -52,11 +57,10 @@ public class HeroStatUIContainer : Node
             infoStats[line].InitStat(line, kind, hero.StatAt(kind, _level), hero.IsStrongIn(kind, _level));
     }
 
-    void ShowResistances(ConfigCharacterRecord hero)
+    void ShowResistances(ConfigCharacterRecord hero, int line)
     {
         var values = InputDamageManager.GetResianceValue(hero.lsResistanceData, 0, 0);
-        int line = 0;
-        foreach (var element in HeroStats.Elements) infoStats[line].InitResistance(line++, element, values[(int)element]);
-        foreach (var kind in HeroStats.Armour) infoStats[line].InitStat(line++, kind, hero.StatAt(kind, _level), isOn: false);
+        foreach (var element in HeroStats.Elements) infoStats[line].InitResistance(line++ % PageLines, element, values[(int)element]);
+        foreach (var kind in HeroStats.Armour) infoStats[line].InitStat(line++ % PageLines, kind, hero.StatAt(kind, _level), isOn: false);
     }
 }

@@ -75,6 +75,18 @@ public class PlayerInfomationPopupParam : PopupParam
         return param;
     }
 
+    /// <summary>The hero of a stored run.</summary>
+    public static PlayerInfomationPopupParam PlayerCharacterFromAdventureData(AdventureData adventure)
+    {
+        var record = ConfigController.ConfigCharacter.GetRecordByKeySearch(adventure.characterInfo.id)!;
+        int enhance = adventure.levelEnhance;
+        var baseStats = record.statData.ToDictionary(static stat => StringUtility.ToKey(stat.statType), stat => GameConfig.GetCharacterStat(stat, enhance, 1));
+        var param = OfRecord(record, -1, enhance, enhance, adventure.attributes.soulStat, baseStats);
+        (param.owner, param.currentAdventClass) = (TargetType.Self, adventure.currentAdventClass);
+        (param.additionalPassive, param.additionalSkill) = (adventure.playerInventory.godBlessingSkill, adventure.characterInfo.classData!);
+        return param;
+    }
+
     /// <summary>The enemy of the battle that is being fought.</summary>
     public static PlayerInfomationPopupParam OfEnemy(EnemyUnit unit)
     {

@@ -24,8 +24,13 @@ public sealed class PlayerInfomationUI : Node
     readonly StarRow starsUI = new(17);
     readonly Row classViews = new() { Spacing = Space.Medium }, elementalUIs = new() { Spacing = Space.Large };
     readonly Column _passives = new() { Spacing = Space.Medium, Align = Anchor.TopLeft };
+    readonly Portrait iconForm = new(30) { Name = "Form" };
+    readonly Row formPassiveContainer = new() { Spacing = Space.Large, Align = Anchor.Left };
+    readonly Row formSkillElements = new() { Spacing = Space.Medium };
+    readonly Label _formName = new(Theme.Type.Heading) { Size = new(270, 44), Align = Anchor.Left, Wraps = false, AutoSize = (Theme.Type.Smallest, 30) };
     readonly SheetSkills skillContainer = new();
     readonly HeroStatInfomation[] attackStats, defensStats;
+    PlayerHeroData _heroData = new();
 
     public PlayerInfomationUI()
     {
@@ -40,10 +45,14 @@ public sealed class PlayerInfomationUI : Node
         Put(skillContainer, Middle, 48, Anchor.TopLeft);
         Put(Head("sheet_attack"), Middle, 526, Anchor.Left);
         attackStats = [.. Attack.Select((_, i) => Line(Middle, 562 + i * LineStep))];
+        Put(formPassiveContainer.With(iconForm, _formName, formSkillElements), Middle, 780, Anchor.Left);
         Put(Head("sheet_defence"), Right, 72, Anchor.Left);
         Put(elementalUIs, Right + ColumnWidth, 72, Anchor.Right);
         defensStats = [.. Enumerable.Range(0, 10).Select(i => Line(Right, 108 + i * LineStep + (i > 3 ? 20 : 0) + (i > 7 ? 20 : 0)))];
     }
+
+    /// <summary>Opens a page about the classes of a hero, which can't be changed there.</summary>
+    [Joint] public static Action<PlayerHeroData> ShowClassPage { get; set; } = null!;
 
     /// <summary>Attack first, then defence, as the player reads them.</summary>
     public IEnumerable<string> Readings => attackStats.Concat(defensStats).Select(static line => line.Reading);
@@ -56,14 +65,17 @@ public sealed class PlayerInfomationUI : Node
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(param.id);
         txtLevel.Text = Texts.General("level_short", Math.Max(0, (isEnemy ? param.levelEnhanceStat : param.levelEnhance) - 1));
         starsUI.Show((int)record.tier);
-        ShowClasses(isEnemy ? [] : param.currentAdventClass ?? DataAPIController.GetData<int[]>(DataPath.CURRENT_ADVENT_CLASS));
+        ShowClasses(param, isEnemy ? [] : param.currentAdventClass ?? DataAPIController.GetData<int[]>(DataPath.CURRENT_ADVENT_CLASS));
         skillContainer.On = !isEnemy || !param.isShowInCombat && record.HasUniqueSkill();
         if (skillContainer.On) skillContainer.Init(param, record);
         string talk = $"{StringUtility.ToCharacterKey(param.id)}_talk";
         _saying.Text = skillContainer.On ? "" : Texts.Find(Texts.Language, GameConfig.CHARACTER_LOCALIZE_TABLE, talk) ?? "";
         ShowPassives(param, record);
+        ShowForm(param.curForm);
         ShowStats(param, record);
     }
+
+    public void OnSelectClassSlot() => ShowClassPage(_heroData);
 
     static LocalLabel Head(string entry) => new(Theme.Type.Heading, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry)) { Wraps = false };
 
@@ -79,11 +91,23 @@ public sealed class PlayerInfomationUI : Node
         return Put(new HeroStatInfomation(ColumnWidth - 2 * Space.Small), x + Space.Small, y, Anchor.TopLeft);
     }
 
-    void ShowClasses(int[] classes)
+    void ShowClasses(PlayerInfomationPopupParam param, int[] classes)
     {
+        int[] slots = [.. Enumerable.Range(0, GameConfig.MAX_CLASS_COUNT).Select(slot => classes.GetSafe(slot, -1))];
+        _heroData = new() { id = param.id, level = param.levelEnhance, currentEquipedClass = slots };
         classViews.DestroyChildren();
         foreach (var (i, id) in classes.Index())
-            if (id > 0) classViews.Add(new ClassUIElement(36)).InitToLookAt(id, isMain: i == 0);
+            if (id > 0) classViews.Add(new ClassUIElement(36) { Name = $"SheetClass {i}", Clicked = OnSelectClassSlot }).InitToLookAt(id, isMain: i == 0);
+    }
+
+    void ShowForm(int form)
+    {
+        var passives = form < 1 ? [] : ConfigController.ConfigCharacter.GetRecordByKeySearch(form)?.lsPassiveData ?? [];
+        formPassiveContainer.On = passives.Count > 0;
+        if (!formPassiveContainer.On) return;
+        (iconForm.Picture, _formName.Text) = (ResourceLoader.instance.GetIconCharacter(form), CharacterNameLocalizer.GetCharacterNameLocalized(form));
+        formSkillElements.DestroyChildren();
+        foreach (var passive in passives) formSkillElements.Add(new HeroSkillInfomation(30)).Init(passive.id, 0, 0, disableEmptySkillComponent: false);
     }
 
     /// <summary>Who has no skills to show has room to say what his passives do.</summary>

@@ -16,6 +16,7 @@ public sealed class ClassInformationPopup : PanelPopup
     readonly Savings _books = new(470) { Anchor = Anchor.BottomLeft, Place = new(54, 50) };
     readonly GrowButton btnUpgrade;
     ClassInformationPopupParam data = null!;
+    bool isDirty;
 
     public ClassInformationPopup() : base(new(InnerWidth + 100, 700), "class_tome", closesBeside: true)
     {
@@ -31,10 +32,18 @@ public sealed class ClassInformationPopup : PanelPopup
         Show(hasGrown: false);
     }
 
+    public override void OnHidePopup(Action callback)
+    {
+        var onUnlocked = isDirty ? data.OnCloseCallback : null;
+        isDirty = false;
+        onUnlocked?.Invoke();
+        base.OnHidePopup(callback);
+    }
+
     public void OnAction()
     {
         if (!data.manager!.TryGrow(data.dataRecord, IsLocked)) return;
-        if (IsLocked) data.state = ClassSelectionUIElement.State.Normal;
+        if (IsLocked) (data.state, isDirty) = (ClassSelectionUIElement.State.Normal, true);
         else data.dataRecord = ClassBooks.Record(data.dataRecord.idNextLevel);
         Show(hasGrown: true);
         _classIconView.Cheer();

@@ -39,9 +39,34 @@ sealed class ClassPassiveInformationElement : Node
         _plate.Show(size => new Plate(size, isLit ? Soul.OfClass(root).Key : null));
         (namePassive.Text, levelPassive.Text) = (title, showsAllLevels ? "" : ClassBooks.LevelText(record.Level));
         txtDes.Text = showsAllLevels ? ClassPassiveHandle.GetFullDescriptionPassive(root, isMainClass, record.Level) : At(record.Level);
-        triggerTooltip.InitData([.. Enumerable.Range(1, GameConfig.MAX_CLASS_LEVEL)
-            .Select(level => TooltipData.Plain(ClassBooks.LevelText(level), At(level)))]);
+        txtDes.Align = Anchor.TopLeft;
+        triggerTooltip.InitData([.. Enumerable.Range(1, GameConfig.MAX_CLASS_LEVEL).Select(Explain)]);
 
         string At(int level) => ClassPassiveHandle.GetSingleDescriptionPassive(root, isMainClass, level);
+
+        TooltipData Explain(int level)
+        {
+            string name = ClassBooks.LevelText(level);
+            if (level < record.Level) return TooltipData.Plain(name, At(level));
+            return level == record.Level
+                ? TooltipData.Plain(Texts.General("class_level_current", name), At(level))
+                : TooltipData.Plain(Texts.General("class_level_locked", name), Tinted.Text(At(level), Colour.Muted));
+        }
+    }
+
+    /// <summary>The passive of an equipped class under the class's name.</summary>
+    /// <param name="classID">Of any level; below 1 for an empty slot.</param>
+    public void Init(int classID, bool isMainClass)
+    {
+        if (ConfigInitCardDeckRecord.IsValid(classID))
+        {
+            var record = ClassBooks.Record(classID);
+            Init(record, isMainClass, isMainClass ? Texts.General("main_passive_of", record.Name) : record.Name, isLit: true);
+            return;
+        }
+        _plate.Show(static size => new Plate(size));
+        (namePassive.Text, levelPassive.Text, txtDes.Align) = ("", "", Anchor.Top);
+        txtDes.Text = Tinted.Text(Texts.General("empty_class_slot"), Colour.Muted);
+        triggerTooltip.InitData([]);
     }
 }

@@ -16,6 +16,7 @@ public sealed class EquippedClassInformationView : GrowthView
     readonly Panel _board = new("") { Place = new(0, -62), Size = new(1760, 900) };
     readonly HeroClassContainer deckPreview = new(460) { Anchor = Anchor.TopLeft, Place = new(44, -110), Scale = new(SlotScale), ExplainsLock = true };
     readonly ClassCards _cards = new(1680, .88f) { Anchor = Anchor.Bottom, Place = new(0, 28) };
+    readonly BasicDeckElementUI _basicDeck = new() { Anchor = Anchor.TopLeft, Place = new(236, -352) };
     readonly ClassPassiveInformationElement[] _passives = new ClassPassiveInformationElement[GameConfig.MAX_CLASS_COUNT + 1];
     EquipClassViewParam _param = null!;
     int[] cachedEquippedClass = [];
@@ -28,17 +29,31 @@ public sealed class EquippedClassInformationView : GrowthView
             Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(336, -216), Columns = 2, Spacing = new(Space.Large),
         };
         for (int i = 0; i < _passives.Length; i++) _passives[i] = grid.Add(new ClassPassiveInformationElement(new(PassiveWidth, PassiveHeight)));
-        Page.Add(new Hall(), _board.With(deckPreview, grid, _cards));
+        Page.Add(new Hall(), _board.With(deckPreview, grid, _cards, _basicDeck));
         AddHelp("class_help");
     }
 
     /// <summary>Nothing leads back here: the view opens only popups.</summary>
     public override bool IsIgnoreByStack => true;
 
-    PlayerHeroData Hero => OwnedHeroes.Find(_param.HeroData.id)!;
+    /// <summary>Classes that are only looked at may be those of a stored run.</summary>
+    PlayerHeroData Hero => _param.IsAllowToSelect ? OwnedHeroes.Find(_param.HeroData.id)! : _param.HeroData;
 
     /// <summary>The one that opens the slots.</summary>
     int Level => _param.IsAllowToApplyTempLevel ? HeroTemporaryEnhanceHandler.GetLevel(Hero.id, true) : Hero.level;
+
+    /// <summary>Shows classes that can't be changed. A run covers the menus, so there a popup lists their passives instead.</summary>
+    public static void ShowToLookAt(PlayerHeroData hero)
+    {
+        var popups = PopupController.instance;
+        if (GameManager.CurrentGameMode != GameMode.None)
+        {
+            popups.ShowPopup(PopupIndex.MirageEquippedClassesInformationPopup, null, new MirageEquippedClassesInformationPopup.Param(hero.currentEquipedClass));
+            return;
+        }
+        ViewController.instance.OnSwitchView(ViewIndex.EquippedClassInformationView, null, new EquipClassViewParam(hero, isAllowToSelect: false));
+        popups.HidePopup(PopupIndex.PlayerInfomationPopup);
+    }
 
     public override void OnSetup(params object[] param)
     {
@@ -63,13 +78,9 @@ public sealed class EquippedClassInformationView : GrowthView
         List<ConfigInitCardDeckRecord> classes = [.. Hero.GetAvailableClass(Level).Where(ConfigInitCardDeckRecord.IsValid).Select(ClassBooks.Record)];
         bool hasMain = ConfigInitCardDeckRecord.IsValid(Hero.MainClass);
         _cards.Show(hasMain ? classes[0].baseCard : [], [.. classes.SelectMany(static record => record.initCardPool).Distinct()]);
-        foreach (var (i, passive) in _passives.Index())
-        {
-            // The main class has both its passives.
-            passive.On = i == 0 ? hasMain : i <= classes.Count;
-            if (!passive.On) continue;
-            var record = classes[Math.Max(i - 1, 0)];
-            passive.Init(record, isMainClass: i == 0, i == 0 ? Texts.General("main_passive_of", record.Name) : record.Name, isLit: true);
-        }
+        _basicDeck.Init(Hero.MainClass);
+        // The main class has both its passives.
+        _passives[0].Init(Hero.MainClass, isMainClass: true);
+        for (int i = 1; i < _passives.Length; i++) _passives[i].Init(i <= classes.Count ? classes[i - 1].id : -1, isMainClass: false);
     }
 }

@@ -42,7 +42,7 @@ sealed class HeroBoards : Node
         _sparks.Burst();
     }
 
-    static string Homeland(CharacterRegional region) => region switch
+    public static string Homeland(CharacterRegional region) => region switch
     {
         CharacterRegional.Greek => "coast_dawn",
         CharacterRegional.Mesopotamian => "cedar_hush",

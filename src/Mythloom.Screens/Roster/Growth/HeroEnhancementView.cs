@@ -6,6 +6,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
@@ -25,12 +26,14 @@ public sealed class HeroEnhancementView : GrowthView
     readonly Savings _shards = new(484) { Anchor = Anchor.Bottom, Place = new(BoardX - 194, 48) };
     readonly Label _story = new(Theme.Type.Body with { Size = 24, Colour = Colour.Muted })
     {
-        Anchor = Anchor.Bottom, Place = new(HeroX + 80, 44), Size = new(660, 110), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 24),
+        Anchor = Anchor.Bottom, Place = new(HeroX, 24), Size = new(540, 146), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 24),
     };
 
     readonly Tag _milestone = new("", 24, MaterialIconKind.StarFourPoints) { Anchor = Anchor.Bottom, Place = new(HeroX, 186) };
     readonly RoundButton _previous, _next;
-    readonly ErrandButton _quests;
+    readonly ErrandButton _quests, _skins;
+    readonly Picture _symbol = Sign(-140), _region = Sign(-220);
+    readonly LinkKeywordTooltipTrigger _regionName = new();
     readonly GrowButton _action;
     readonly Label _limit = new(Theme.Type.Heading) { Anchor = Anchor.Bottom, Place = new(BoardX + 260, 66), Wraps = false };
     IViewBackCallback? manager;
@@ -49,6 +52,11 @@ public sealed class HeroEnhancementView : GrowthView
         {
             Name = "HeroQuests", Anchor = Anchor.Bottom, Place = new(HeroX - 350, 82), Clicked = OnClickMission,
         });
+        Page.Add(_skins = new ErrandButton(Texts.General("skins"), MaterialIconKind.TshirtCrew, Soul.Cursed.Key)
+        {
+            Name = "HeroSkins", Anchor = Anchor.Bottom, Place = new(HeroX + 370, 82), Clicked = OnClickSkin,
+        });
+        Page.Add(_symbol, _region.With(_regionName));
         Page.Add(_board.With(_heroPanel, _npcPanel), _shards, _limit);
         Page.Add(_action = new GrowButton(OnClickAction) { Name = "GrowHero", Anchor = Anchor.Bottom, Place = new(BoardX + 264, 35), Size = new(352, 110) });
         AddHelp("enhance_des");
@@ -80,6 +88,19 @@ public sealed class HeroEnhancementView : GrowthView
     }
 
     public void OnClickMission() => ViewController.instance.OnSwitchView(ViewIndex.HeroQuestView, null, manager!, _record.id);
+
+    public void OnClickSkin() => ViewController.instance.OnSwitchView(ViewIndex.SelectSkinView, null, manager!, _record.id);
+
+    /// <summary>Leads to the skins of a hero by way of his page, from which the way back is the callback's.</summary>
+    public static void OnClickSkin(int idCharacter, IViewBackCallback backCallback)
+    {
+        var views = ViewController.instance;
+        if (HeroCollection.QueryDataHero(idCharacter) is { } entry)
+            views.OnSwitchView(ViewIndex.HeroEnhancementView, () => (views.currentView as HeroEnhancementView)?.OnClickSkin(), entry, backCallback);
+    }
+
+    static Picture Sign(float y) =>
+        new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(HeroX - 400, y), Size = new(68), Mode = PictureMode.Whole };
 
     void OnClickAction()
     {
@@ -127,8 +148,19 @@ public sealed class HeroEnhancementView : GrowthView
     {
         _stage.Show(_record);
         _story.Text = $"<i>{Texts.Character($"short_story_{_record.id:D2}")}</i>";
+        ShowSigns();
+        _skins.On = _record.skinIds.Exists(skin => skin != _record.id);
         (_previous.On, _next.On) = (_walk.IndexOf(_record) > 0, _walk.IndexOf(_record) < _walk.Count - 1);
         Refresh(hasGrown: false);
+    }
+
+    void ShowSigns()
+    {
+        _symbol.Art = ResourceLoader.instance.GetGodSymbol(_record.id);
+        _region.On = _record.regionalId != CharacterRegional.None;
+        if (!_region.On) return;
+        _region.Art = ResourceLoader.instance.GetGodRegionIcon(_record.regionalId);
+        _regionName.InitData(TooltipData.Plain(Texts.General($"god_region_{_record.regionalId.ToString().ToLowerInvariant()}"), ""));
     }
 
     void Refresh(bool hasGrown)

@@ -46,7 +46,7 @@ public sealed class NoticeClassPopup : PanelPopup
     {
         _param = (NoticeClassPopupParam)param!;
         (_description.Text, cancelBtn.Caption.Text) = (_param.Description, Texts.General("back"));
-        (returnContainer.On, dontRemindContainer.On) = (_param.DataRecord != null, _param.DataRecord == null);
+        (returnContainer.On, dontRemindContainer.On) = (_param.DataRecord != null, _param.DataRecord == null && !Remind && !_param.HideRemind);
         _dontRemind.SetIsChecked(false);
         if (_param.DataRecord is { } record)
         {
@@ -58,7 +58,7 @@ public sealed class NoticeClassPopup : PanelPopup
 
     public void OnConfirm()
     {
-        if (_param.DataRecord is not { } record) Remind = _dontRemind.IsChecked();
+        if (_param.DataRecord is not { } record) Remind |= _dontRemind.IsChecked();
         else if (!TryPayReset(record)) return;
         Hide();
         _param.ActionCallback();

@@ -13,4 +13,7 @@ public sealed class NoticeClassPopupParam(Action actionCallback, string descript
     public string Description { get; } = description;
 
     public ConfigInitCardDeckRecord? DataRecord { get; } = dataRecord;
+
+    /// <summary>Leaves out the box that switches the question off.</summary>
+    public bool HideRemind { get; init; }
 }

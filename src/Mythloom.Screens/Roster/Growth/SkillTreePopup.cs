@@ -19,7 +19,7 @@ public sealed class SkillTreePopup : PanelPopup
     readonly Node _tree = new() { Anchor = Anchor.Centre, Place = new(0, 42) };
     readonly Tag _points = new("", 26, MaterialIconKind.StarFourPoints) { Anchor = Anchor.TopLeft, Place = new(50, -56) };
     readonly SkillTreeNodeInspectInfo _nodeInspect;
-    readonly TextButton _objResetSkill;
+    readonly PriceButton _objResetSkill;
     readonly Dictionary<SkillTreeNode, (SkillTreeNodeUI View, int Depth)> _nodes = [];
     readonly List<(Polyline Line, SkillTreeNode From, SkillTreeNode To)> _branches = [];
     SkillTreePopupParam _data;
@@ -29,7 +29,7 @@ public sealed class SkillTreePopup : PanelPopup
     {
         Panel.Add(_tree, _points, _nodeInspect = new(BoardWidth - 100, Learn) { Anchor = Anchor.Bottom, Place = new(0, 44) });
         Panel.Add(new Row { Anchor = Anchor.TopRight, Place = new(-50, -52), Align = Anchor.Centre, Spacing = Space.Large }.With(
-            _objResetSkill = new TextButton("") { Name = "ResetTree", Size = new(200, 56), Clicked = ResetTree },
+            _objResetSkill = new PriceButton("", height: 60) { Name = "ResetTree", Width = 300, Clicked = ResetTree },
             new LocalizeHelpPopupTrigger("equipped_additional_skill_help", 26)));
     }
 
@@ -102,6 +102,7 @@ public sealed class SkillTreePopup : PanelPopup
         foreach (var (line, from, to) in _branches) (line.Colour, line.Thickness) = IsLearnt(from) && IsLearnt(to) ? (Colour.Lamp, 12) : (Colour.Haze, 5);
         _nodeInspect.Setup(selected.Skill, selected.State, points);
         (_points.Text, _objResetSkill.On) = ($"{Texts.General("skill_points")}: {points}", _data.data.level > 0);
+        _objResetSkill.Price.Init(Item.Currency(CurrencyType.Diamonds, DataInventoryAPI.ResetSkillCost(_data.data.skillPath)), InventoryAddess.General);
     }
 
     void Learn()

@@ -8,6 +8,7 @@ using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Decks;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.Skins;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
@@ -57,7 +58,7 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         {
             Name = "Enhance", Clicked = OnClickEnhanceHero,
         });
-        var wardrobe = new Gate(ViewIndex.SelectSkinView, () => Record.skinIds.Count > 1 ? null : Texts.General("no_other_skins"));
+        var wardrobe = SelectSkinView.GateOf(() => Record);
         errands.Add(_skins = new("skins", wardrobe, MaterialIconKind.TshirtCrew, 42, Caption.Below, Soul.Cursed.Key));
         _skins.Clicked = () => wardrobe.TryEnter(-1, idCharacter);
 

@@ -7,15 +7,16 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>One effect under a unit: its sign with stacks, or dimmed with the turns that it still waits. It explains itself.</summary>
+/// <summary>One effect under a unit: its sign with its stacks and the turns that it still waits. It explains itself.</summary>
 public sealed class EffectIconUIElement : EffectBadge
 {
     const float Inactive = .25f;
 
     readonly LinkKeywordTooltipTrigger tooltip = new() { anchor = Anchor.BottomLeft, delay = .15f };
-    IEffect parent = null!;
 
     public EffectIconUIElement() => Add(tooltip);
+
+    public IEffect parent { get; private set; } = null!;
 
     /// <summary>Effects with the same words need to be explained only once.</summary>
     public string? LocalizeID => parent.GetIconData()?.KeyLocalize;
@@ -28,10 +29,11 @@ public sealed class EffectIconUIElement : EffectBadge
         this.parent = parent;
         string? key = string.IsNullOrEmpty(parent.KeyIcon) ? LocalizeID : parent.KeyIcon;
         var picture = key is null ? null : ResourceLoader.instance.GetEffectIconSprite(key);
-        if (cooldown > 0) ShowTurns(picture, cooldown.ToString(CultureInfo.InvariantCulture), parent.Affectivity < 0);
-        else ShowStacks(picture, parent.IsStackable ? parent.GetStackText(stack) : "");
+        string stacks = parent.IsStackable ? parent.GetStackText(stack) : "";
+        Show(picture, stacks, cooldown > 0 ? cooldown.ToString(CultureInfo.InvariantCulture) : "", parent.Affectivity);
         Alpha = parent.IsIconActive ? 1 : Inactive;
         var said = EffectLocalizeCollection.GetTooltipData(parent);
+        if (stacks.Length > 0) said.content += "\n" + Texts.General("stack", BigNumberVisualizer.Convert(stack));
         if (cooldown > 0) said.content += "\n" + Texts.General("turn_left", cooldown);
         tooltip.InitData(said);
     }

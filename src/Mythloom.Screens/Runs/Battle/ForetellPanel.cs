@@ -16,8 +16,11 @@ public sealed class ForetellPanel : Node
 
     const float Step = 300, CardScale = .85f, CardHeight = -470;
 
-    static readonly (CardType Type, string Entry)[] Choices =
-        [(CardType.Attack, "ct_attack_key"), (CardType.Defense, "ct_defense_key"), (CardType.Support, "ct_support_key"), (CardType.All, "")];
+    static readonly (CardType Type, string Entry, MaterialIconKind Sign, Soul Dye)[] Choices =
+    [
+        (CardType.Attack, "ct_attack_key", MaterialIconKind.Sword, Soul.Red), (CardType.Defense, "ct_defense_key", MaterialIconKind.Shield, Soul.Blue),
+        (CardType.Support, "ct_support_key", MaterialIconKind.Creation, Soul.Green), (CardType.All, "", MaterialIconKind.Help, Soul.Cursed),
+    ];
 
     readonly ForetellChoice[] cards = new ForetellChoice[COUNT];
     readonly TextButton confirmButton, _cancel;
@@ -37,6 +40,7 @@ public sealed class ForetellPanel : Node
             int index = i;
             string name = Choices[i].Entry.Length > 0 ? Texts.Keyword(Choices[i].Entry) : Texts.General("foretell_none");
             cards[i] = Add(new ForetellChoice(name) { Clicked = () => OnSelect(index) });
+            cards[i].Add(new RoundButton(Choices[i].Sign, 70, Choices[i].Dye.Key) { Blocks = false });
         }
         Add(card = new CardContainerUI { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, CardHeight) });
         Add(rsTick = new Seal(46) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, CardHeight - 250) });

@@ -1,12 +1,8 @@
-using System.Globalization;
-using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
-using Mythloom.Screens.Tooltips;
-using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
@@ -15,18 +11,14 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
 {
     readonly ManaDrop _txtMana;
     readonly UnitEarthEsscenceContainer earthEssenceObject;
-    readonly RoundButton btnChangeForm;
-    readonly CostDrop txtChangeFormCost;
-    readonly LinkKeywordTooltipTrigger tooltip = new();
-    int _mana, _maxMana, _form = -1, _cost;
+    readonly FormSwitch _formSwitch;
+    int _mana, _maxMana;
 
     public PlayerUIManager(UnitFeedbackManager figure, ManaDrop mana) : base(figure)
     {
         _txtMana = mana;
-        Add(earthEssenceObject = new UnitEarthEsscenceContainer { Anchor = Anchor.BottomLeft, Place = new(52, 428) });
-        infoRect.Add(btnChangeForm = new RoundButton(MaterialIconKind.AccountConvert, 30) { Place = new(186, 0), On = false, Clicked = ChangeForm });
-        btnChangeForm.Add(txtChangeFormCost = new CostDrop(34) { Place = new(26, -22) });
-        btnChangeForm.Add(tooltip);
+        Add(earthEssenceObject = new UnitEarthEsscenceContainer { Anchor = Anchor.BottomLeft, Place = new(132, 404) });
+        infoRect.Add(_formSwitch = new FormSwitch(ChangeForm) { Place = new(186, 0), On = false });
     }
 
     public string ManaText => _txtMana.Text;
@@ -37,8 +29,7 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     {
         OnShow();
         _mana = DataAPIController.GetData<int>(DataPath.CURRENT_MANA_DATA_CHARACTER);
-        _form = IsTutorial ? -1 : DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT);
-        btnChangeForm.On = _form > 0;
+        _formSwitch.On = !IsTutorial && DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT) > 0;
         earthEssenceObject.Init(earth, maxEarth);
         SetMaxHP(maxHp, hp);
         OnSetShield(DataAPIController.GetData<float>(DataPath.CURRENT_SHIELD_DATA_CHARACTER));
@@ -74,33 +65,29 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
 
     public void ChangeMaxMana(int change) => SetMaxMana(change);
 
-    public void ChangeEarth(int earth) => earthEssenceObject.SetCurrent(earth);
+    public void ChangeEarth(int earth)
+    {
+        earthEssenceObject.On = true;
+        earthEssenceObject.SetCurrent(earth);
+    }
 
-    public void ChangeMaxEarth(int earth) => earthEssenceObject.SetMax(earth);
+    public void ChangeMaxEarth(int earth)
+    {
+        earthEssenceObject.On = true;
+        earthEssenceObject.SetMax(earth);
+    }
 
     public void SetActiveEarthEssence(bool isActive) => earthEssenceObject.On = isActive;
 
-    public void SetCostSwitchForm(bool isAffordable) => btnChangeForm.Alpha = isAffordable ? 1 : .6f;
+    public void SetCostSwitchForm(bool isAffordable) => _formSwitch.ShowAffordable(isAffordable);
 
-    public void SetCostSwitchForm(int cost)
-    {
-        _cost = cost;
-        txtChangeFormCost.Show(_cost.ToString(CultureInfo.InvariantCulture), CardCostType.Mana);
-    }
+    public void SetCostSwitchForm(int cost) => _formSwitch.ShowCost(cost);
 
-    public void ChangeFormDes(bool isUsingForm)
-    {
-        if (_form > 0)
-            tooltip.InitData(TooltipData.Plain("", Texts.Character(isUsingForm ? "char_skill_672_des" : "char_skill_671_des")));
-    }
+    public void ChangeFormDes(bool isUsingForm) => _formSwitch.Describe(isUsingForm);
 
-    public void SetActiveChangeForm(bool isActive) => btnChangeForm.Interactable = isActive;
+    public void SetActiveChangeForm(bool isActive) => _formSwitch.Allow(isActive);
 
-    public void RemoveForm()
-    {
-        _form = -1;
-        btnChangeForm.On = false;
-    }
+    public void RemoveForm() => _formSwitch.On = false;
 
     public void SetPredictData(ExecutersPredictData? data)
     {
@@ -112,7 +99,7 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
 
     void ChangeForm()
     {
-        tooltip.Hide();
+        GlobalTooltipController.TryHideTooltip();
         if (CombatController.instance.playerUnit.SwapFormSkin(out bool isUsingForm)) ChangeFormDes(isUsingForm);
     }
 

@@ -3,47 +3,66 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The hero's earth essence: a stone for each up to eight, then a number. What is more than the hero can hold flickers.</summary>
+/// <summary>The hero's earth essence: a socket for each up to eight, then counters. What is more than the hero can hold flickers.</summary>
 public sealed class UnitEarthEsscenceContainer : Node
 {
-    const int MAX_STACK = 8;
+    const int MAX_STACK = 8, PerRow = 4;
 
-    const float Step = 30;
+    const float Step = 38;
 
     readonly UnitEarthEsscenceeElement[] bullets = new UnitEarthEsscenceeElement[MAX_STACK];
-    readonly Label _more;
+    readonly Counter filledNormalStackWithCounter = new("Filled", isFilled: true, isOverCharged: false);
+    readonly Counter normalStackWithCounter = new("Empty", isFilled: false, isOverCharged: false);
+    readonly Counter overChargeStackWithCounter = new("Overcharge", isFilled: true, isOverCharged: true);
     int _max, _current;
 
     public UnitEarthEsscenceContainer()
     {
-        (Size, Blocks, On) = (new(MAX_STACK / 2 * Step, 2 * Step), false, false);
+        (Size, Blocks, On) = (new(PerRow * Step, 2 * Step), false, false);
         for (int i = 0; i < MAX_STACK; i++)
-            bullets[i] = Add(new UnitEarthEsscenceeElement { Anchor = Anchor.BottomLeft, Place = new(i % 4 * Step, i / 4 * Step) });
-        Add(_more = new Label(Theme.Type.Number(26)) { Anchor = Anchor.BottomRight, Pivot = Anchor.Left, Place = new(8, Step), Wraps = false });
+            bullets[i] = Add(new UnitEarthEsscenceeElement { Anchor = Anchor.BottomLeft, Place = new(i % PerRow * Step, i / PerRow * Step) });
+        Add(new Column { Anchor = Anchor.BottomRight, Pivot = Anchor.BottomLeft, Place = new(Space.Small, 0), Align = Anchor.Left, Spacing = Space.Hair }
+            .With(overChargeStackWithCounter, normalStackWithCounter, filledNormalStackWithCounter));
     }
 
     public void Init(int current, int max)
     {
         (_current, _max) = (current, max);
-        Refresh();
+        for (int i = 0; i < MAX_STACK; i++) bullets[i].Show(isShown: i < Math.Max(_max, _current), isFilled: i < _current, isOverCharged: i >= _max);
+        SetStackPass();
     }
 
     public void SetMax(int max) => Init(_current, max);
 
-    public void SetCurrent(int current)
-    {
-        On = true;
-        Init(current, _max);
-    }
-
-    void Refresh()
-    {
-        for (int i = 0; i < MAX_STACK; i++) bullets[i].Show(isShown: i < Math.Max(_max, _current), isFilled: i < _current, isOverCharged: i >= _max);
-        _more.Text = _current > MAX_STACK ? $"+{_current - MAX_STACK}" : "";
-    }
+    public void SetCurrent(int current) => Init(current, _max);
 
     protected override void OnFixedStep()
     {
         foreach (var stone in bullets) stone.Flicker(UIGameConfig.earthEssenceFlickeringValue);
+        overChargeStackWithCounter.Socket.Flicker(UIGameConfig.earthEssenceFlickeringValue);
+    }
+
+    void SetStackPass()
+    {
+        filledNormalStackWithCounter.Show(Math.Min(_current, _max) - MAX_STACK);
+        normalStackWithCounter.Show(_max - Math.Max(_current, MAX_STACK));
+        overChargeStackWithCounter.Show(_current - Math.Max(_max, MAX_STACK));
+    }
+
+    /// <summary>Stands for all sockets of one kind beyond the eighth.</summary>
+    sealed class Counter : Row
+    {
+        readonly Label _number = new(Theme.Type.Number(26)) { Wraps = false };
+
+        public Counter(string name, bool isFilled, bool isOverCharged)
+        {
+            (Name, On, Align, Spacing) = (name, false, Anchor.Left, Space.Hair);
+            Add(Socket, _number);
+            Socket.Show(isShown: true, isFilled, isOverCharged);
+        }
+
+        public UnitEarthEsscenceeElement Socket { get; } = new();
+
+        public void Show(int count) => (On, _number.Text) = (count > 0, $"+{count}");
     }
 }

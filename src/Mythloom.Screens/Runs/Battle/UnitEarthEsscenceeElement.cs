@@ -14,9 +14,9 @@ public sealed class UnitEarthEsscenceeElement : Node
 
     public UnitEarthEsscenceeElement()
     {
-        (Size, Scale) = (new(26), Vector2.Zero);
+        (Size, Scale) = (new(34), Vector2.Zero);
         Add(new Surface(static size => new SocketFace(size)));
-        Add(bullet = new Icon(MaterialIconKind.Terrain, 24, Colour.Earth) { Scale = Vector2.Zero });
+        Add(bullet = new Icon(MaterialIconKind.Terrain, 26, Colour.Earth) { Scale = Vector2.Zero });
     }
 
     public void Show(bool isShown, bool isFilled, bool isOverCharged)
@@ -24,6 +24,7 @@ public sealed class UnitEarthEsscenceeElement : Node
         if (isShown != _isShown) this.TweenScale(isShown ? 1 : 0, .2);
         if (isFilled != _isFilled) bullet.TweenScale(isFilled ? 1 : 0, .2);
         (_isShown, _isFilled, this.isOverCharged) = (isShown, isFilled, isOverCharged);
+        bullet.Colour = isOverCharged ? Colour.Glow : Colour.Earth;
         if (!isOverCharged) bullet.Alpha = 1;
     }
 
@@ -38,7 +39,7 @@ public sealed class UnitEarthEsscenceeElement : Node
 
         public override void Paint(SKCanvas canvas)
         {
-            using var socket = Outlines.Star(Middle.X, Middle.Y, Size.X / 2, 6);
+            using var socket = Outlines.Star(Middle.X, Middle.Y, Size.X / 2, 6, .86f);
             canvas.FillPath(socket, Colour.Ink.Fade(.8f));
             canvas.StrokePath(socket, Colour.Brass.Fade(.7f), 1.6f);
         }

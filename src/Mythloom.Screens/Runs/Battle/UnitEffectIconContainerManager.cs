@@ -58,9 +58,13 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
         if (_icons.TryGetValue(effect.EffectID, out var icons)) icons.ForEach(static icon => icon.Pulse());
     }
 
+    /// <summary>The effect has become another one. Its signs keep their place and are filed under its new id, by which it is removed later.</summary>
     public void Transform(string from)
     {
-        if (_icons.TryGetValue(from, out var icons)) icons.ForEach(static icon => icon.Pulse());
+        if (!_icons.TryGetValue(from, out var icons) || icons is not [{ parent: var effect }, ..]) return;
+        if (effect.IsShowIcon && _icons.TryAdd(effect.EffectID, icons)) _icons.Remove(from);
+        else if (effect.EffectID != from) Remove(from);
+        UpdateStack(effect, effect.CurrentStack);
     }
 
     public void UpdateCooldown(IEffect effect) => Refresh(effect);

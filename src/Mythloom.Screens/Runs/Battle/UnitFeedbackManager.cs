@@ -23,6 +23,8 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
 
     const string overHealingFloatingTextKey = "OverHealing", healingFloatingTextKey = "Healing";
 
+    const string WukongForm = "wukong_form";
+
     readonly bool _isHero;
     readonly Node _body;
     readonly FootShadow shadowObject;
@@ -76,7 +78,12 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         if (isNew) WalkIn();
     }
 
-    public void ShowSpecialForm(bool isShown) => _aura.On = isShown;
+    /// <summary>The usual figure comes back with the next <see cref="SetupGraphics"/>.</summary>
+    public void ShowSpecialForm(bool isShown)
+    {
+        _aura.On = isShown;
+        if (isShown && Figure.Show("default", "idle", Puppets.Find(WukongForm))) Figure.Puppet!.PrepareIdle(FigureScale);
+    }
 
     public void OnGetHit(DamageTable damage)
     {
@@ -100,6 +107,11 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     public void OverHealing(float amount)
     {
         if (On) Write(overHealingFloatingTextKey, $"{Texts.Keyword("overhealing")} {BigNumberVisualizer.Convert(amount)}");
+    }
+
+    public void OnAbsorb()
+    {
+        if (On) Write(healingFloatingTextKey, Texts.General("absorb"));
     }
 
     public void OnImmune() => Write(overHealingFloatingTextKey, Texts.Adventure("immune"));

@@ -18,15 +18,24 @@ public sealed class ForgetSkillPopup : PanelPopup
     ForgetSkillPopupParam? data;
 
     public ForgetSkillPopup() : base(new(1120, 790), "forget_a_skill") =>
-        Panel.Add(_question, _known = new(OnConfirmSelect) { Place = new(0, -38) });
+        Panel.Add(_question, _known = new(OnSelect) { Place = new(0, -38) });
 
     public override void OnSetup(IPopupParam? param)
     {
         data = (ForgetSkillPopupParam)param!;
-        onClose = data.onClose;
+        onClose = data.onCloseCallback;
         var wanted = SkillLook.Record(data.changeID);
-        _question.Text = Texts.General("forgot_skill_notice", wanted.Name);
+        _question.Text = Texts.General("forget_skill_choose", wanted.Name);
         foreach (var (slot, card) in _known.Skills.Index()) card.Show(SelectAdditionalSkillView.Known(slot)!, "forget", slot);
+    }
+
+    void OnSelect(int index)
+    {
+        if (data is null) return;
+        var (old, wanted, pictures) = (SelectAdditionalSkillView.Known(index)!, SkillLook.Record(data.changeID), ResourceLoader.instance);
+        PopupController.instance.ShowPopup(PopupIndex.ConfirmForgetSkillPopup, null, new ConfirmForgetSkillPopupParam(
+            old.Picture, wanted.Picture, pictures.GetIconAdditionalSkillBorder(old.level), pictures.GetIconAdditionalSkillBorder(wanted.level),
+            () => OnConfirmSelect(index), "forgot_skill_notice", "back", "confirm") { OldMeaning = old.Tooltip, NewMeaning = wanted.Tooltip });
     }
 
     void OnConfirmSelect(int index)

@@ -5,5 +5,5 @@ using Mythloom.Game.Events;
 namespace Mythloom.Screens.Dialogue;
 
 /// <param name="changeID">The skill that needs a slot.</param>
-/// <param name="onClose">The popup has closed, with or without a choice.</param>
-public sealed record ForgetSkillPopupParam(int changeID, IAdditionalSkillSelectManager manager, Action? onClose = null) : IPopupParam;
+/// <param name="onCloseCallback">The popup has closed, with or without a choice.</param>
+public sealed record ForgetSkillPopupParam(int changeID, IAdditionalSkillSelectManager manager, Action? onCloseCallback = null) : IPopupParam;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Widgets;
 
@@ -16,7 +17,7 @@ public class CardTrailControl : Node
     /// <summary>How long a card turns over itself, and how many degrees a second at the end of it.</summary>
     const float freeSpinTime = .2f, SpinSpeed = 1800;
 
-    static readonly Vector2 PileScale = new(.15f);
+    static readonly Vector2 PileScale = new(.15f), FaceUpScale = new(.45f);
 
     readonly Node cardContainerOjbect;
     readonly LightTrail trail;
@@ -97,6 +98,13 @@ public class CardTrailControl : Node
         Scale = PileScale;
         isMoving = true;
         return Fly(target, isNotSameUp, new(xRange, yRange), flyTime, delay, curve, () => Arrive(callback));
+    }
+
+    /// <summary>Turns a card that flies between the piles face up, large enough to be recognised.</summary>
+    public void ShowFace(CardBehaviorData card)
+    {
+        uiContainer.Init(card, false);
+        Scale = FaceUpScale;
     }
 
     /// <summary>A card shrinks into its pile.</summary>

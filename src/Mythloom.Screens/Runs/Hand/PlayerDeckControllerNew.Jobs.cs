@@ -37,6 +37,29 @@ public partial class PlayerDeckControllerNew
         if (!isDisposed) StartRoutine(ForceOnExecute(job, callback));
     }
 
+    /// <summary>Shows a change without sound or wait where it has such a form, and else as usual beside the queue.</summary>
+    public void OnForceExecute(HandLogData log)
+    {
+        if (isDisposed) return;
+        object?[] args = log.param;
+        switch (log.type)
+        {
+            case HandExecutingJobType.Draw:
+                AddCardFromDrawPile((CardBehaviorData)args[0]!);
+                break;
+            case HandExecutingJobType.InsertAlreadyExistCard:
+                InitCard(deckUI.OnGenCard((Vector2)args[1]!, 1), (CardBehaviorData)args[0]!);
+                break;
+            case HandExecutingJobType.InteractWithCardBehaviorData:
+                Find(args, 0, 1)?.InteractWithCardData();
+                break;
+            default:
+                // The other immediate forms are the first step of their routines.
+                ForceExecute(log, null);
+                break;
+        }
+    }
+
     IEnumerator<Wait> TryExecute()
     {
         while (!isExecuting && _jobs.TryDequeue(out var next))
@@ -267,22 +290,23 @@ public partial class PlayerDeckControllerNew
     static IEnumerator<Wait> MoveBetweenPiles(PileMove move, DeckIndex from, bool isWaiting)
     {
         AudioController.instance.PlayAudioCueSO("shuffle");
-        SendTrails(move.Count, from);
+        SendTrails(move, from);
         if (isWaiting) yield return Wait.Seconds(.5);
     }
 
     static IEnumerator<Wait> MoveBetweenPiles(int count, DeckIndex from) => MoveBetweenPiles(new PileMove(count, []), from, false);
 
-    static void SendTrails(int count, DeckIndex from)
+    static void SendTrails(PileMove move, DeckIndex from)
     {
         bool isDrawPile = from == DeckIndex.InDrawPipe;
         var (start, target) = (PlayerDeckUI.PileInWorld(from), PlayerDeckUI.PileInWorld(isDrawPile ? DeckIndex.InDiscardPipe : DeckIndex.InDrawPipe));
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < move.Count; i++)
         {
             var trail = CardTrailControl.Get();
             trail.ScreenPlace = Layers.WorldToPixels(start);
             // Bends upward either way, where there is room.
             trail.PileToPile(.5f, .4f, target, true, .05 * i);
+            if (i < move.Cards.Count) trail.ShowFace(move.Cards[i]);
         }
     }
 

@@ -35,6 +35,10 @@ public partial class PlayerDeckControllerNew
         callback(card);
     });
 
+    /// <summary>The cards appear in the middle; the picked one comes into the hand as if it had been drawn.</summary>
+    public void SelectInPool(DiscardParam param, List<CardBehaviorData> cards) =>
+        Offer(param, cards, card => modifyCardContainer.PopAndReturn(card, true), from: Middle);
+
     /// <summary>Moves a card of the hand into the picker, or says why it won't do.</summary>
     public bool TryPushCardIntoModifyState(CardContainer card)
     {
@@ -94,12 +98,13 @@ public partial class PlayerDeckControllerNew
         Settle();
     }
 
-    void Offer(DiscardParam param, List<CardBehaviorData> cards, Action<CardContainer>? onClick) => Ask(() =>
+    /// <param name="from">None for the draw pile.</param>
+    void Offer(DiscardParam param, List<CardBehaviorData> cards, Action<CardContainer>? onClick, Vector2? from = null) => Ask(() =>
     {
         List<CardContainer> offered = [];
         foreach (var data in cards)
         {
-            var card = deckUI.OnGenCard();
+            var card = from is { } place ? deckUI.OnGenCard(place, .2f) : deckUI.OnGenCard();
             Guest(card, data, card.EmptyState);
             card.OnClickToModify(onClick is null ? null : () => onClick(card));
             offered.Add(card);

@@ -90,7 +90,9 @@ public partial class PlayerDeckControllerNew : Node, IHandView
         Foretell = playerUnit is null ? null : new(this, playerUnit);
         foreach (var id in (DataAPIController.IsModelNull ? null : DataAPIController.GetRefData<List<CardInHandData>?>(DataPath.LIST_DECK_DATA_CHARACTER))?
             .Select(static card => card.id).Distinct() ?? []) PrepareCard(id).Forget();
-        foreach (var card in playerUnit?.GetHand() ?? []) AddJob(new HandLogData(HandExecutingJobType.Draw, card, null), null);
+        var hand = playerUnit?.GetHand() ?? [];
+        foreach (var (i, card) in hand.Index())
+            AddJob(new HandLogData(HandExecutingJobType.Draw, card, null), i == hand.Count - 1 ? PredictionManager.instance.StartPredict : null);
     }
 
     /// <summary>The turn passes: cards that were played and still lie about go where they belong.</summary>

@@ -36,7 +36,7 @@ public partial class CardContainerUI
 
     public void SetCost(CardBehaviorData card)
     {
-        Cost = GetCost(card);
+        (Cost, CostType) = (GetCost(card), card.CostType);
         SetCostPlayable(card.GetOwnerEnergy() >= card.GetCost());
     }
 

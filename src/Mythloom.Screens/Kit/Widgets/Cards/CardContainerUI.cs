@@ -35,7 +35,7 @@ public partial class CardContainerUI : CardFace
     public void Init(CardBehaviorData data, bool isShowGem)
     {
         if (!Draw(data, isShowGem)) return;
-        Cost = GetCost(data);
+        (Cost, CostType) = (GetCost(data), data.CostType);
         CostColour = data.cardExecutingInfo.costMod switch { > 0 => Cheaper, < 0 => Colour.Bad, _ => null };
         SetSoul(data.cardExecutingInfo.combo);
     }

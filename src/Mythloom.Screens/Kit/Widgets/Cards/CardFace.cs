@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
@@ -22,12 +23,12 @@ public class CardFace : Button
 {
     public static readonly Vector2 FullSize = CardArt.FullSize;
 
-    const float CostRadius = 29, SoulRadius = 21, GemSize = 42, BadgeX = 123, BadgeY = -30;
+    const float CostRadius = 29, SoulRadius = 21, GemSize = 42, CostSignSize = 50, BadgeX = 123, BadgeY = -30;
 
     /// <summary>Rules are written in the largest size at which they fit.</summary>
     const float SmallestRules = 17, LargestRules = 28, RulesHeight = 127;
 
-    readonly Surface _light, _art, _veil;
+    readonly Surface _light, _art, _veil, costTypeBG;
     readonly Dissolve _paper;
     readonly Cached _face;
 
@@ -52,6 +53,10 @@ public class CardFace : Button
             Anchor = Anchor.TopLeft, Place = new(27, -271), Size = new(246, RulesHeight), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
         });
         _face.Add(_cost = new SoulBadge(Soul.None, CostRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre });
+        _cost.Insert(costTypeBG = new Surface(static size => new CostSign(size, CardCostType.HP))
+        {
+            Name = "CostSign", Anchor = Anchor.Centre, Size = new(CostSignSize), Place = new(0, -CostSignSize), On = false,
+        }, 0);
         _face.Add(_souls = new SoulBadge(Soul.None, SoulRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre });
         _face.Add(_gem = new Picture { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 16), Size = new(GemSize), Mode = PictureMode.Whole });
         _face.Add(_veil = new Surface(Shade) { On = false });
@@ -63,6 +68,16 @@ public class CardFace : Button
 
     /// <summary>Empty for a card without a price.</summary>
     public string Cost { get => _cost.Text; set => (_cost.Text, _cost.On) = (value, value.Length > 0); }
+
+    /// <summary>Mana needs no sign.</summary>
+    public CardCostType CostType
+    {
+        set
+        {
+            costTypeBG.On = value != CardCostType.Mana;
+            if (costTypeBG.On) costTypeBG.Show(size => new CostSign(size, value));
+        }
+    }
 
     /// <summary>Green for cheaper than usual, red for dearer; null for white.</summary>
     public SKColor? CostColour { get => _cost.TextColour; set => _cost.TextColour = value; }

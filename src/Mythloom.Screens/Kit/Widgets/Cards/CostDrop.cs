@@ -18,19 +18,14 @@ public class CostDrop : Node
         Add(_text = new Label(Theme.Type.Number(height * .58f)) { Anchor = Anchor.Centre, Place = new(0, -height * .08f), Wraps = false });
     }
 
+    /// <summary>Null for white.</summary>
+    public SKColor? TextColour { get => _text.Colour; set => _text.Colour = value; }
+
     public void Show(string cost, CardCostType type)
     {
         _text.Text = cost;
         _text.Scale = new(cost.Length > 2 ? .7f : 1);
-        var dye = type switch
-        {
-            CardCostType.HP => Colour.Health,
-            CardCostType.EarthEssence => Colour.Earth,
-            CardCostType.Block => Colour.Block,
-            CardCostType.Posion => Colour.Venom,
-            _ => Colour.Mana,
-        };
-        _drop.Show(size => new DropFace(size, dye));
+        _drop.Show(size => new DropFace(size, CostSign.DyeOf(type)));
     }
 
     sealed record DropFace(Vector2 Size, SKColor Dye) : Ornament(Size)

@@ -39,7 +39,7 @@ public class SoulBadge : Node
             if (_number.Text == value) return;
             bool hadSign = _number.Text.Length == 0;
             _number.Text = value;
-            float size = Width / 2 * (value.Length > 1 ? 1 : 1.35f);
+            float size = Width / 2 * (value.Length > 2 ? .82f : value.Length > 1 ? 1 : 1.35f);
             _number.Style = Theme.Type.Number(size) with { Outline = Width * .07f };
             if (hadSign != (value.Length == 0)) _stone.Show(Face);
         }

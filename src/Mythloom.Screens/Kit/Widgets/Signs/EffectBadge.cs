@@ -3,30 +3,33 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Something that works on a unit, with its stacks or, dimmed, the turns that it has left.</summary>
+/// <summary>Something that works on a unit, with its stacks below and, while it is dimmed, the turns that it has left above.</summary>
 public class EffectBadge : Button
 {
+    const float Waiting = .55f;
+
     static readonly SKColor Turns = new(0xFFFFD235), HarmfulTurns = new(0xFFD79EFF);
+    static readonly SKColor HelpfulOutline = Soul.Green.Papers[5].Deep, HarmfulOutline = Soul.Red.Papers[5].Deep;
 
     readonly Picture _picture;
-    readonly Label _number;
+    readonly Label stackTxt, cooldownTxt;
 
     public EffectBadge(float side = 42)
     {
         Size = new(side);
         Add(_picture = new Picture { Fill = true, Mode = PictureMode.Whole });
-        Add(_number = new Label(Theme.Type.Number(side * .48f)) { Anchor = Anchor.Centre, Place = new(side * .38f, -side * .28f), Wraps = false });
+        Add(stackTxt = new Label(Theme.Type.Number(side * .48f)) { Anchor = Anchor.Centre, Place = new(side * .38f, -side * .28f), Wraps = false });
+        Add(cooldownTxt = new Label(Theme.Type.Number(side * .48f)) { Anchor = Anchor.Centre, Place = new(-side * .32f, side * .2f), Wraps = false });
     }
 
     /// <param name="picture">Round for what helps, on its tip for what harms.</param>
-    /// <param name="stacks">Shown in white; empty for none.</param>
-    public void ShowStacks(Artwork? picture, string stacks) => Show(picture, stacks, 1, null);
-
-    public void ShowTurns(Artwork? picture, string turns, bool harms) => Show(picture, turns, .55f, harms ? HarmfulTurns : Turns);
-
-    void Show(Artwork? picture, string text, float alpha, SKColor? colour)
+    /// <param name="stacks">Empty for none.</param>
+    /// <param name="turns">Empty while it doesn't wait.</param>
+    /// <param name="affectivity">Above 0 for what helps, below 0 for what harms.</param>
+    public void Show(Artwork? picture, string stacks, string turns = "", int affectivity = 1)
     {
-        (_picture.Art, _picture.Alpha) = (picture, alpha);
-        (_number.Text, _number.Colour) = (text, colour);
+        (_picture.Art, _picture.Alpha) = (picture, turns.Length > 0 ? Waiting : 1);
+        (stackTxt.Text, stackTxt.Style) = (stacks, stackTxt.Style with { OutlineColour = affectivity < 1 ? HarmfulOutline : HelpfulOutline });
+        (cooldownTxt.Text, cooldownTxt.Colour) = (turns, affectivity < 0 ? HarmfulTurns : Turns);
     }
 }

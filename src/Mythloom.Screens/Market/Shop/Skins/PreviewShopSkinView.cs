@@ -122,8 +122,8 @@ public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
 
     void RecommendWearing()
     {
-        if (!DataInventoryAPI.IsUnlockedCharacter(_pack.HeroId) || HeroCollection.QueryDataHero(_pack.HeroId) is not { } hero) return;
+        if (!DataInventoryAPI.IsUnlockedCharacter(_pack.HeroId)) return;
         PopupController.instance.ShowPopup(PopupIndex.CommonPopup1, null,
-            CommonPopupParam.ConfirmPopup(() => Gates.Hero.TryEnter(hero, this), "recommend_to_change_skin"));
+            CommonPopupParam.ConfirmPopup(() => HeroEnhancementView.OnClickSkin(_pack.HeroId, this), "recommend_to_change_skin"));
     }
 }

@@ -1,0 +1,11 @@
+namespace Mythloom.Screens.Information;
+
+/// <summary>A passive that stays an empty place until it is unlocked.</summary>
+public sealed class HeroPassiveElement : HeroSkillInfomation
+{
+    public override void Init(int id, int level, int unlockLevel, bool disableEmptySkillComponent)
+    {
+        base.Init(id, level, unlockLevel, disableEmptySkillComponent: false);
+        if (level < unlockLevel) ShowEmpty();
+    }
+}

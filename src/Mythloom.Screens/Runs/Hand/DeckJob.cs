@@ -1,0 +1,17 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Deck;
+
+namespace Mythloom.Screens.Hand;
+
+/// <summary>A hand job that only takes its time. The hand's own queue holds the records directly.</summary>
+public class DeckJob(HandLogData data)
+{
+    const double Seconds = .2;
+
+    public HandLogData data { get; } = data;
+
+    public virtual IEnumerator<Wait> OnExecute()
+    {
+        yield return Wait.Seconds(Seconds);
+    }
+}

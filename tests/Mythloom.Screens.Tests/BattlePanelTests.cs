@@ -1,0 +1,114 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>What the hero's panel shows beside Health: earth essence, effects and the second form.</summary>
+public sealed class BattlePanelTests : IDisposable
+{
+    const int Mark = 4, Fury = 11, Enkidu = 18;
+
+    readonly SeenBattle _battle = new();
+
+    PlayerUnit Hero => _battle.Arena.Hero;
+
+    PlayerUIManager Panel => _battle.View.PlayerPanel;
+
+    Headless Player => _battle.Player;
+
+    public void Dispose()
+    {
+        string[] errors = [.. _battle.Arena.Errors];
+        _battle.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void Earth_essence_beyond_eight_is_counted_as_filled_empty_and_overcharged()
+    {
+        _battle.Arena.Begin();
+        Assert.Empty(InSight.Seen<UnitEarthEsscenceContainer>());
+        Panel.ChangeMaxEarth(4);
+        var row = Assert.Single(InSight.Seen<UnitEarthEsscenceContainer>());
+        (int Current, int Max, string Counters)[] cases =
+        [
+            (6, 4, ""), (11, 4, "Overcharge +3"), (3, 10, "Empty +2"), (10, 10, "Filled +2"), (13, 10, "Overcharge +3, Filled +2"),
+            (9, 10, "Empty +1, Filled +1"),
+        ];
+        foreach (var (current, max, counters) in cases)
+        {
+            Panel.ChangeMaxEarth(max);
+            Panel.ChangeEarth(current);
+            Assert.Equal(counters, string.Join(", ", InSight.Seen<Row>(row).Select(counter => $"{counter.Name} {InSight.Words(counter)[0]}")));
+        }
+    }
+
+    [Fact]
+    public void An_effect_that_becomes_another_is_drawn_anew_and_leaves_with_its_last_stack()
+    {
+        _battle.Arena.Begin();
+        int before = Panel.Effects.Icons.Count;
+        Show(() => Hero.passiveManager.InitBuff(Mark, 3, EffectSource.General));
+        var icon = Panel.Effects.Icons[^1];
+        Assert.EndsWith("Stacks: 3", icon.Tooltip.ContentText);
+
+        Show(() => Hero.passiveManager.OnTransformBuff(Mark, Fury, null));
+        icon = Panel.Effects.Icons[^1];
+        Assert.Equal((before + 1, "Fury"), (Panel.Effects.Icons.Count, icon.Tooltip.HeaderText));
+        Show(() => Hero.passiveManager.DeactiveBuff(Fury, 3));
+        Assert.Equal(before, Panel.Effects.Icons.Count);
+
+        icon.Init(icon.parent, stack: 3, cooldown: 2);
+        Assert.Equal([icon.parent.GetStackText(3), "2"], InSight.Words(icon));
+    }
+
+    [Fact]
+    public void The_form_is_switched_only_after_the_second_button_and_once_a_turn()
+    {
+        Stage.Root.Add(new InputController());
+        GlobalTooltipController.RegisterInputEvent();
+        _battle.Arena.Begin(form: Enkidu);
+        var figure = InSight.Seen<UnitFeedbackManager>().Single(unit => !unit.Figure.LooksLeft).Figure;
+        Player.TapEach(.4, "ChangeForm");
+        Player.Picture("battle-form");
+        Player.TapEach(.4, new Vector2(960, 900));
+        Assert.Equal((true, "enkidu", null), (Hero.isUsingForm, figure.Puppet!.Id, InSight.Named<Node>("ConfirmForm")));
+
+        Player.TapEach(1.5, "ChangeForm", "ConfirmForm", "ChangeForm");
+        Assert.Equal((false, "atalanta", null), (Hero.isUsingForm, figure.Puppet!.Id, InSight.Named<Node>("ConfirmForm")));
+
+        _battle.Arena.EndTurn();
+        float mana = Hero.GetEnergy(CardCostType.Mana);
+        Player.TapEach(1.5, "ChangeForm", "ConfirmForm");
+        Assert.Equal((true, mana - PlayerUnit.COST_TO_TRANSFORM), (Hero.isUsingForm, Hero.GetEnergy(CardCostType.Mana)));
+
+        Show(() => Hero.AddLog(ExecutingJobType.SetSpecialForm, Hero, 78));
+        Assert.Equal("wukong_form", figure.Puppet!.Id);
+        Show(() => Hero.AddLog(ExecutingJobType.ReturnToNormalForm, Hero));
+        Assert.Equal("enkidu", figure.Puppet!.Id);
+    }
+
+    [Fact]
+    public void A_card_shows_with_what_it_is_paid_unless_that_is_mana()
+    {
+        var card = Stage.Root.Add(new CardContainerUI());
+        foreach (var record in ConfigController.ConfigCardData.Records.DistinctBy(record => record.costType).Reverse())
+        {
+            card.Init(record, isShowGem: false);
+            Assert.Equal(record.costType != CardCostType.Mana, InSight.Named<Node>("CostSign", card) != null);
+        }
+    }
+
+    void Show(Action change)
+    {
+        Hero.AddJob("", change);
+        _battle.Battle.BlockJob(null);
+        Player.Run(1.5);
+    }
+}
