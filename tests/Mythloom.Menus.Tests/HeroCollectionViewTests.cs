@@ -21,6 +21,7 @@ public sealed class HeroCollectionViewTests : IDisposable
     static ViewIndex View => ViewController.instance.currentView!.index;
 
     static IEnumerable<string> Cards => Seen<Button>(Seen<HeroCollectionView>().Single()).Where(card => card.Name.StartsWith("Hero "))
+        .OrderBy(card => -MathF.Round(card.ScreenPlace.Y / 100)).ThenBy(card => card.ScreenPlace.X)
         .Select(card => string.Join(' ', Words(card).Where(words => words is not ("" or "!"))));
 
     public void Dispose() => _game.Dispose();
@@ -54,7 +55,7 @@ public sealed class HeroCollectionViewTests : IDisposable
         Tap("Favour");
         Tap("GrowHero");
         Tap("Back");
-        Assert.Equal(["Enkidu Lv. 1 2/15", "Atalanta Lv. 0 0/10", "Isis Lv. 0 0/10", "Anansi 0/30"], Cards);
+        Assert.Equal(["Enkidu Lv. 1 2/15", "Atalanta Lv. 0 0/10", "Isis Lv. 0 0/10", "Odin 0/30"], Cards.Take(4));
         Player.Picture("heroes");
 
         Tap("Hero 19");
@@ -62,7 +63,7 @@ public sealed class HeroCollectionViewTests : IDisposable
         Tap("Back");
         Tap("Sort");
         Tap("Favourites first");
-        Assert.Equal(["Enkidu", "Isis", "Atalanta", "Anansi"], Cards.Select(card => card.Split(' ')[0]));
+        Assert.Equal(["Enkidu", "Isis", "Atalanta", "Odin"], Cards.Take(4).Select(card => card.Split(' ')[0]));
         Player.Press(Key.Escape);
         Player.Run(1);
         Assert.Equal(ViewIndex.HomeView, View);

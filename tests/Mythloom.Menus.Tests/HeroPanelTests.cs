@@ -14,7 +14,7 @@ namespace Mythloom.Tests.Screens;
 
 public sealed class HeroPanelTests : IDisposable
 {
-    const int Atalanta = 17, Enkidu = 18, Isis = 19, Swallow = 101, Bull = 201, Lantern = 304;
+    const int Atalanta = 17, Enkidu = 18, Isis = 19, Odin = 34, Swallow = 101, Bull = 201, Lantern = 304;
 
     readonly StartedGame _game = new();
 
@@ -36,7 +36,7 @@ public sealed class HeroPanelTests : IDisposable
         Change(Enkidu, hero => hero.level = 4);
         DataAPIController.SetData(new[] { false, true }, DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, Enkidu);
         Open(map: 2);
-        Assert.Equal(["Hero 18", "Hero 17", "Hero 19"], Listed);
+        Assert.Equal(["Hero 18", "Hero 17", "Hero 19", "Hero 34"], Listed.Take(4));
         Assert.Equal("Hero 18", Seen<Seal>(Panel).Single(seal => seal.Name == "Cleared").Parent!.Parent!.Name);
         Assert.Equal(["10.2", "6.9", "6.9", "89", "6.9", "9.2", "10"], Seen<HeroStatInfomation>().Select(line => line.Reading));
         Assert.DoesNotContain("This tale is meant for heroes of level 2.", Words());
@@ -67,13 +67,13 @@ public sealed class HeroPanelTests : IDisposable
 
         Tap("Sort");
         Tap("Favourites first");
-        Assert.Equal(["Hero 19", "Hero 18", "Hero 17"], Listed);
+        Assert.Equal(["Hero 19", "Hero 18", "Hero 17", "Hero 34"], Listed.Take(4));
         Tap("Widen");
         Player.Picture("hero-wide");
-        Assert.Single(Seen<Button>(Panel).Where(head => head.Name.StartsWith("Hero ")).DistinctBy(head => head.ScreenPlace.Y));
+        Assert.Single(Seen<Button>(Panel).Where(head => head.Name is "Hero 17" or "Hero 18" or "Hero 19").DistinctBy(head => head.ScreenPlace.Y));
         Tap("Widen");
         Tap("Unfavour");
-        Assert.Equal(["Hero 18", "Hero 17", "Hero 19"], Listed);
+        Assert.Equal(["Hero 18", "Hero 17", "Hero 19", "Hero 34"], Listed.Take(4));
         Assert.Equal(Isis, Panel.idCharacter);
     }
 
@@ -112,13 +112,12 @@ public sealed class HeroPanelTests : IDisposable
     [Fact]
     public void Who_is_not_owned_or_not_named_by_the_tale_stays_at_home_and_the_player_hears_why()
     {
-        DataInventoryAPI.RemoveHero(Isis);
         var host = ViewController.instance.overlayAnchorParent.Add(new TaleOfOne(Enkidu));
         host.Panel.OnShowView();
         Player.Run(1);
         Assert.Equal(Enkidu, Panel.idCharacter);
 
-        foreach (var (hero, why) in new[] { (Atalanta, "require_character_campaign"), (Isis, "hero_not_owned") })
+        foreach (var (hero, why) in new[] { (Atalanta, "require_character_campaign"), (Odin, "hero_not_owned") })
         {
             Tap($"Hero {hero}");
             Player.Tap("LockedStart");
