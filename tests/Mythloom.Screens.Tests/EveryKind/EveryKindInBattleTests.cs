@@ -1,6 +1,8 @@
+using Mythloom.Tests.Save;
+
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Every kind of effect, played from the real hand and unseen, with a forecast before each step and a restart at the end.</summary>
+/// <summary>Every kind of effect and every card of the tables, played from the real hand and unseen, with a forecast before each step and a restart at the end.</summary>
 public sealed class EveryKindInBattleTests
 {
     /// <summary>The cases of each family, and those of them that forecasts leave out because they depend on chance, a choice or other cards.</summary>
@@ -12,6 +14,7 @@ public sealed class EveryKindInBattleTests
         ["buffs"] = (KindCase.Buffs, ""),
         ["modifiers"] = (KindCase.Modifiers, ""),
         ["requests"] = (KindCase.Requests, "BurnToActivate"),
+        ["cards"] = (KindCase.Cards, ""),
     };
 
     public static TheoryData<string> FamilyNames => [.. Families.Keys];
@@ -20,6 +23,7 @@ public sealed class EveryKindInBattleTests
     [MemberData(nameof(FamilyNames))]
     public void It_comes_to_the_same_seen_unseen_foretold_and_resumed(string family)
     {
+        SavedGame.LoadTables();
         List<KindCase> cases = [.. Families[family].Cases()];
         List<string> faults = [];
         var unseen = PlayAll(isSeen: false);
@@ -36,7 +40,9 @@ public sealed class EveryKindInBattleTests
             using KindBattle battle = new(isSeen);
             var states = cases.ConvertAll(battle.Play);
             faults.AddRange(battle.Faults);
-            faults.AddRange(battle.Misforetold.Except(Families[family].NotForetold.Split(' ')).Select(name => $"{name}: the forecast was wrong"));
+            faults.AddRange(battle.Refused.Select(name => $"{name}: could not be played"));
+            var notForetold = Families[family].NotForetold.Split(' ').Concat(cases.Where(kind => !kind.IsForetold).Select(kind => kind.Name));
+            faults.AddRange(battle.Misforetold.Except(notForetold).Select(name => $"{name}: the forecast was wrong"));
             return states;
         }
     }

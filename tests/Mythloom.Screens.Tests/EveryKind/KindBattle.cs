@@ -14,7 +14,7 @@ namespace Mythloom.Tests.Screens;
 /// <summary>Plays the same short battle for one kind of effect after another, with the hand on the screen or unseen, and notes what is wrong.</summary>
 sealed class KindBattle : IDeckDisplay, IDisposable
 {
-    const int Isis = 19, StrawMan = 1, Attack = 1004, Defence = 1005, FireAttack = 3003, Mark = 4;
+    const int Isis = 19, StrawMan = 1, Attack = 1004, Defence = 1005, FireAttack = 3003, Mark = 4, MostAnswers = 30;
 
     static readonly int[] Deck = [Attack, Attack, Attack, Attack, Attack, Attack, Defence, Defence, Defence, FireAttack, FireAttack, 2014];
 
@@ -22,6 +22,7 @@ sealed class KindBattle : IDeckDisplay, IDisposable
     PlayerDeckControllerNew? _hand;
     IReadOnlyList<CardBehaviorData> _drawPile = [], _discardPile = [];
     string _name = "";
+    Int2 _card;
 
     public KindBattle(bool isSeen)
     {
@@ -31,6 +32,8 @@ sealed class KindBattle : IDeckDisplay, IDisposable
             return (new() { Hand = _hand }, () => _hand is { IsPlayable: true, isExecuting: false });
         });
         PlayerDeckDataManager.Display = this;
+        // The unseen hand always foretells an attack.
+        PlayForetellCard.Panel = static foretell => foretell.Finish(foretell.CheckResult(CardType.Attack).IsCorrect);
     }
 
     public List<string> Faults { get; } = [];
@@ -38,18 +41,21 @@ sealed class KindBattle : IDeckDisplay, IDisposable
     /// <summary>The cases in which health or block came out other than foretold.</summary>
     public SortedSet<string> Misforetold { get; } = [];
 
+    /// <summary>The cases whose card could not be paid for.</summary>
+    public SortedSet<string> Refused { get; } = [];
+
     PlayerUnit Hero => _arena.Hero;
 
     /// <summary>Plays a card, the case's card and two more, and ends the turn. Answers how the battle stands after each step.</summary>
     public List<string> Play(KindCase kind)
     {
         using var tables = kind.Apply();
-        _name = kind.Name;
+        (_name, _card) = (kind.Name, kind.Card);
         int errors = _arena.Errors.Count();
         string rows = Rows();
         Begin();
         List<string> states = [];
-        foreach (int card in new[] { Defence, KindCase.CardId.x, Attack, Attack })
+        foreach (int card in new[] { Defence, _card.x, Attack, Attack })
         {
             PlayCard(card);
             states.Add(State());
@@ -70,6 +76,7 @@ sealed class KindBattle : IDeckDisplay, IDisposable
     public void Dispose()
     {
         PlayerDeckDataManager.Display = null;
+        PlayForetellCard.Panel = null;
         _arena.Dispose();
     }
 
@@ -93,8 +100,12 @@ sealed class KindBattle : IDeckDisplay, IDisposable
         _arena.Battle.BlockJob(null);
         if (_hand is not null) _arena.Player.RunUntil(() => !Views().Any(view => view.Active));
         RewindPool();
-        foreach (int card in new[] { KindCase.CardId.x, Defence, Attack, Attack, Attack, FireAttack }) Hero.AddCardById(new(card, 0), false, null);
+        Hero.AddCardById(_card, false, null);
+        foreach (int card in new[] { Defence, Attack, Attack, Attack, FireAttack }) Hero.AddCardById(new(card, 0), false, null);
         Hero.OnAddMana(9);
+        var costType = ConfigController.ConfigCardData.GetRecordByKeySearch(_card)!.costType;
+        if (costType == CardCostType.EarthEssence) Hero.AddEnergy(costType, GameConfig.INIT_EARTH_ESSENCE, default);
+        if (costType == CardCostType.Posion) Hero.passiveManager.InitPassive(Hero, PassiveBehavior.POISON_PASSIVE_ID, 9, EffectSource.General);
         Hero.passiveManager.InitBuff(Mark, 2, EffectSource.General);
         Hero.passiveManager.InitBuff(BuffBehavior.WET_BUFF_ID, 5, EffectSource.General);
         _arena.Battle.BlockJob(null);
@@ -107,7 +118,12 @@ sealed class KindBattle : IDeckDisplay, IDisposable
         if (index < 0 || _arena.IsWon is not null) return;
         string foretold = Foretell(() => PredictionManager.instance.Simulation(Hero.GetHand()![index], index, null, TargetType.Self));
         RewindPool();
-        if (!(_hand?.ExecuteCurrentCardIndex(index) ?? _arena.Play(index))) return;
+        bool isAllowed = HandRules.IsAllowToPlay(Hero, Hero.GetHand()![index]);
+        if (!(_hand?.ExecuteCurrentCardIndex(index) ?? _arena.Play(index)))
+        {
+            if (isAllowed && number == _card.x) Refused.Add(_name);
+            return;
+        }
         Settle();
         if (foretold != Bars(Hero, _arena.Monster)) Misforetold.Add(_name);
     }
@@ -135,8 +151,9 @@ sealed class KindBattle : IDeckDisplay, IDisposable
     void Settle()
     {
         _arena.WaitForPlayer();
-        while (_hand is { IsModifying: true })
+        for (int answers = 0; _hand is { IsModifying: true }; answers++)
         {
+            Assert.True(answers < MostAnswers, $"{_name}: the hand does not stop asking");
             Answer(_hand);
             _arena.WaitForPlayer();
         }
@@ -169,7 +186,17 @@ sealed class KindBattle : IDeckDisplay, IDisposable
     void Answer(PlayerDeckControllerNew hand)
     {
         var picker = hand.modifyCardContainer;
-        if (picker.listCard.Count == 0) hand.TryPushCardIntoModifyStateByIndex(0);
+        // A card may ask for several others, and not every card may be given.
+        if (picker.listCard.Count == 0)
+        {
+            for (int place = 0; place < hand.listCard.Count && !picker.ConfirmButton.On;)
+            {
+                int picked = picker.listCard.Count;
+                hand.TryPushCardIntoModifyStateByIndex(place);
+                if (picker.listCard.Count == picked) place++;
+                _arena.Player.Run(.3);
+            }
+        }
         _arena.Player.Run(.3);
         if (picker.ConfirmButton.On) picker.ConfirmButton.Clicked!();
         else picker.listCard[0].ModifyState.OnClick();
@@ -193,8 +220,8 @@ sealed class KindBattle : IDeckDisplay, IDisposable
 
     static string Text(CardBehaviorData card) => card.id.x + string.Concat(card.mods.Select(mod => $"+{mod.ID}x{mod.currentStack}"));
 
-    static string Rows() =>
-        Json(Deck.Distinct().Append(KindCase.CardId.x).Select(card => ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(card, 0))));
+    string Rows() =>
+        Json(Deck.Distinct().Select(card => new Int2(card, 0)).Append(_card).Select(card => ConfigController.ConfigCardData.GetRecordByKeySearch(card)));
 
     static string Json(object value) => JsonConvert.SerializeObject(value);
 

@@ -9,9 +9,16 @@ using static Mythloom.Tests.Config.ChangedTables;
 namespace Mythloom.Tests.Screens;
 
 /// <summary>A card that brings one kind of effect into a battle, with the rows that it needs.</summary>
-sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables> Build)
+sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>? Build)
 {
+    const int FirstEnemyCard = 8000;
+
     public static readonly Int2 CardId = new(1013, 0);
+
+    /// <summary>The card that is played: the one that is built, or without a builder one of the tables.</summary>
+    public Int2 Card { get; init; } = CardId;
+
+    public bool IsForetold { get; init; } = true;
 
     /// <summary>For kinds that do little or nothing with a 1 in every place.</summary>
     static readonly Dictionary<ExecuterType, List<float>> Numbers = new()
@@ -76,6 +83,16 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables> 
                 card.executerData = [Step(CreateCopyOfSourceCard, TargetType.Self, [0]), Step(Draw, TargetType.Self, [2])];
             }));
 
+    /// <summary>Every card of the tables that can come into the hero's hand, as it stands there.</summary>
+    public static IEnumerable<KindCase> Cards() => ConfigController.ConfigCardData.Records.Where(card => card.id.x < FirstEnemyCard)
+        .Select(card => new KindCase($"{card.id.x}.{card.id.y}", null) { Card = card.id, IsForetold = !DependsOnUnknown(card) });
+
+    /// <summary>A forecast knows neither dice, guesses and choices nor the cards that a step lets work.</summary>
+    static bool DependsOnUnknown(ConfigCardDataRecord card) => card.cardEffects.Exists(keyword => keyword is CardEffect.Foretell or CardEffect.CheckDice)
+        || card.executerData.Exists(step => ConfigController.ConfigExecuter.GetRecordByKeySearch(step.id)!.executerType
+            is ActiveAllCardInHand or ActiveHighestCardCost or CastRandomCardByCardType or ChooseCardToActive or DrawAndExecuteUntilCardTypeNotMatch
+            or UsingSubSourceCountAsStrengthMul or BurnCardThenCheckCardType);
+
     public static ExecuterTargetData Step(ExecuterType type, TargetType target, List<float> numbers) =>
         new((int)type, target, new(numbers, ""), "", XCostPower.None, 0, 1);
 
@@ -83,6 +100,7 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables> 
     public ChangedTables Apply()
     {
         ChangedTables tables = new();
+        if (Build is null) return tables;
         ConfigCardDataRecord card = new()
         {
             id = CardId, cardType = [CardType.Support], cardConsumeType = CardConsumeType.Normal, soul = 1, rarity = CardRarity.Common,
