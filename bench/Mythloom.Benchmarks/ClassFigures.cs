@@ -7,7 +7,7 @@ namespace Mythloom.Benchmarks;
 /// <summary>Surveys over all classes.</summary>
 static class ClassFigures
 {
-    const int MixedCount = 3000, UsualRuns = 100;
+    const int MixedCount = 3000, UsualRuns = 100, Hive = 403;
     const float LeastWon = 60, MostWon = 85;
 
     public static bool RunMixed()
@@ -28,7 +28,8 @@ static class ClassFigures
         bool isOnTarget = true;
         foreach (int root in classes)
         {
-            int hero = BalanceGoal.Heroes[Math.Min(root / 100, BalanceGoal.Heroes.Length) - 1];
+            // The Hive strikes with Might, like the green classes.
+            int hero = root == Hive ? BalanceGoal.Heroes[0] : BalanceGoal.Heroes[Math.Min(root / 100, BalanceGoal.Heroes.Length) - 1];
             float[] won = [.. BalanceGoal.All.Take(3).Select(goal => Survey.Of(goal.Map, hero, goal.Level, runs, mainClass: root).Won)];
             Console.WriteLine($"class {root}, % won on maps 1 to 3 (goal {LeastWon} to {MostWon}): {string.Join(" / ", won.Select(share => $"{share:0}"))}");
             isOnTarget &= won.All(share => share is >= LeastWon and <= MostWon);

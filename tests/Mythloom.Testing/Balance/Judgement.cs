@@ -52,7 +52,7 @@ public sealed class Judgement
         if (Health(Enemy) > 0 && Health(Hero) > 0) Forecast.ForetellAnswer(left);
         if (Health(Hero) > 0 && Health(Enemy) <= 0) return new(cards, mana, Decided + Health(Hero), Decided + Health(Hero), IsWon: true);
 
-        float toCome = (OfEffects(left) + OfCards(cards, left) + GreenAndRedWorth.OfCards(cards)) * _attack + Guarded();
+        float toCome = (OfEffects(left) + OfCards(cards, left) + GreenAndRedWorth.OfCards(cards) + BlueAndYellowWorth.OfCards(cards)) * _attack + Guarded();
         float worth = Health(Hero) + (toCome - Health(Enemy)) * Wound - (Health(Hero) > 0 ? 0 : Decided);
         return new(cards, mana, worth, worth + mana * Mana * _attack * Wound, IsWon: false);
     }
@@ -78,7 +78,7 @@ public sealed class Judgement
         float once = Hero.GetStackBuff(Dodge) * 2 + Hero.GetStackBuff(Nest) * Drawn - Enemy.GetStackBuff(Terror) * .3f;
         float eachBurn = Math.Min(turns - .5f, 4) * .1f + (_hand.Exists(card => card.id.x == Flashover) ? .4f : .2f);
         return eachTurn * (turns - .5f) + marked + once + Enemy.GetStackPassive(Burn) * eachBurn
-            + GreenAndRedWorth.OfEffects(Hero, Enemy, left, turns, _attack);
+            + GreenAndRedWorth.OfEffects(Hero, Enemy, left, turns, _attack) + BlueAndYellowWorth.OfEffects(Hero, Enemy, turns);
     }
 
     /// <summary>The same for the cards that the line draws or leaves in hand.</summary>

@@ -109,6 +109,7 @@ public sealed class SimulatorUnitIngame : UnitIngame
 
     public override void OnDamaged(DamageTable damageTable, TargetType owner, ExecuteStepData stepData)
     {
+        OnTakenDamge?.Invoke(damageTable.strength);
         float hpBefore = unitHealthManager.CurrentHP;
         CountDamage(owner, damageTable.strength);
         TakeHit(damageTable, owner, stepData, hpBefore);
