@@ -59,9 +59,9 @@ public class BlueAndYellowCardTests
     public void Storm_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
-    [InlineData("+3035 3035", "damage 8.4")]
+    [InlineData("+3035 3035", "damage 9.1")]
     [InlineData("+3036 3036", "block 8")]
-    [InlineData("+8 +3037 3037", "block 2.4, C8 1, hand 1")]
+    [InlineData("+8 +3037 3037", "block 4, C8 1, hand 1")]
     [InlineData("+8 +2 +3038 3038 8", "damage 36")]
     [InlineData("+3039 +8 3039 +11 11 +6 6 +11 11", "damage 4.9, C3039 0, C8 2")]
     [InlineData("+8 +3040 3040 +11 11 +6 6 +11 11", "block 5.6, C3040 0, C8 2")]
@@ -76,8 +76,8 @@ public class BlueAndYellowCardTests
     [InlineData("+8 +3038 3038 +3048 3048", "C8 1, M11 0")]
     [InlineData("+3035 +2 +3049 3049", "C3035 0, C2 1, mana 5")]
     [InlineData("+3050 3050 end", "damage 10")]
-    [InlineData("+8 +7 +3044 class=530311 3044", "damage 5.6")]
-    [InlineData("+8 +7 +2 +3048 class=530313 3048", "damage 14.7")]
+    [InlineData("+8 +7 +3044 class=530311 3044", "damage 8.4")]
+    [InlineData("+8 +7 +2 +3048 class=530313 3048", "damage 18.9")]
     [InlineData("class=530302 end end end", "M11 2")]
     public void Mirror_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 

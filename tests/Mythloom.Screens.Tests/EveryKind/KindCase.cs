@@ -90,8 +90,8 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>?
     /// <summary>A forecast knows neither dice, guesses and choices nor the cards that a step lets work.</summary>
     static bool DependsOnUnknown(ConfigCardDataRecord card) => card.cardEffects.Exists(keyword => keyword is CardEffect.Foretell or CardEffect.CheckDice)
         || card.executerData.Exists(step => ConfigController.ConfigExecuter.GetRecordByKeySearch(step.id)!.executerType
-            is ActiveAllCardInHand or ActiveHighestCardCost or CastRandomCardByCardType or ChooseCardToActive or DrawAndExecuteUntilCardTypeNotMatch
-            or UsingSubSourceCountAsStrengthMul or BurnCardThenCheckCardType);
+            is ActiveAllCardInHand or ActiveHighestCardCost or ExecuterType.CastRandomCardByCardType or ChooseCardToActive
+            or DrawAndExecuteUntilCardTypeNotMatch or UsingSubSourceCountAsStrengthMul or BurnCardThenCheckCardType);
 
     public static ExecuterTargetData Step(ExecuterType type, TargetType target, List<float> numbers) =>
         new((int)type, target, new(numbers, ""), "", XCostPower.None, 0, 1);
