@@ -23,16 +23,12 @@ public sealed class EventScreenTests
         {
             DataAPIController.SetData(5000f, DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
             DataAPIController.SetData(5000f, DataPath.CURRENT_HP_DATA_CHARACTER);
-            DataAPIController.SetData(200f, DataPath.CHARACTER_SOUL_STAT, (StatType)1);
+            DataAPIController.SetData(200f, DataPath.CHARACTER_SOUL_STAT, StatType.PhysicalPower);
         });
         PointerPlayer player = new(game);
         foreach (var type in types)
         {
-            int stage = StageNumber, shot = 0;
-            player.Doing = deed =>
-            {
-                if (deed.StartsWith("Answer") || deed is "Go on" or "End turn" && shot < 4) game.Stage.Picture($"event-{type}-{shot++}");
-            };
+            int stage = StageNumber;
             game.AwaitChoice();
             RunScene.Current!.Views.OnSwitchView(Game.App.ViewIndex.EmptyView);
             game.Stage.Run(1);

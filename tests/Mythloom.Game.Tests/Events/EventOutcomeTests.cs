@@ -146,6 +146,17 @@ public class EventOutcomeTests
     }
 
     [Fact]
+    public void The_curse_picked_behind_deaths_door_is_stored_as_lifted()
+    {
+        using EventWalk walk = new(DeathDoor);
+        Answer(walk, "00");
+        DataAPIController.SetData<int[]>([21, 11], DataPath.DATA_ARRAY_EVENT);
+        walk.Restart(crashes: true);
+        walk.Answer(0);
+        Assert.Equal([21], DataAPIController.GetData<List<int>>(DataPath.STAGE_EVENT_REMOVE_MONSTER_PASSIVE_ID));
+    }
+
+    [Fact]
     public void Leaving_the_puzzle_costs_one_attempt()
     {
         using EventWalk walk = new(ChallengeOrBattle);

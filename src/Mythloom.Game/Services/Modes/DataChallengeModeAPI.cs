@@ -47,5 +47,6 @@ public static class DataChallengeModeAPI
         rows.ToDictionary(row => StringUtility.ToKey(row.statType), row => GameConfig.GetCharacterStat(row, 1, 1));
 
     /// <param name="cards">Each a card and its gem, or 0.</param>
-    static List<CardInHandData> Cards(List<Int2> cards) => cards.ConvertAll(card => new CardInHandData(new Int2(card.x, 0)) { gems = card.y > 0 ? [card.y] : [] });
+    static List<CardInHandData> Cards(List<Int2> cards) =>
+        cards.ConvertAll(card => new CardInHandData(new Int2(card.x, 0)) { gems = card.y > 0 ? [card.y] : [] });
 }

@@ -19,6 +19,8 @@ public sealed class HiddenSpringEvent : Encounter
 
     protected override string Stakes => Texts.Dialogue("spring_stakes");
 
+    static int Revealed => DataAPIController.GetData<int>(DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
+
     /// <param name="newData">The current stage and the goal.</param>
     public override void SetData(object?[] newData) =>
         _stagesLeft = newData is [int stage, int goal, ..] ? Math.Max(0, goal - stage) : DefaultStages.y - DefaultStages.x;
@@ -34,8 +36,6 @@ public sealed class HiddenSpringEvent : Encounter
         if (place == EventDiceRoller.Rolling) Roll();
         else Say(place, place switch { BeforeRoll => Roll, Refused => () => EndWithGift(UsableConsumableItemType.HolyWater, Flasks), _ => null });
     }
-
-    static int Revealed => DataAPIController.GetData<int>(DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
 
     void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, results => Settle(results[^1]), Stakes);
 
