@@ -5,6 +5,9 @@ public class CampaignBalanceTests
 {
     const int Runs = 30;
 
+    /// <summary>Maps 4 and 5 are twice as long.</summary>
+    const int LongRuns = 10;
+
     /// <summary>What so few runs can be off by chance alone: points of runs won, and a share of the health lost.</summary>
     const float LuckyPoints = 9, LuckyShare = .15f;
 
@@ -12,16 +15,19 @@ public class CampaignBalanceTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void At_the_advised_level_a_map_is_as_hard_and_its_fights_as_long_as_they_are_meant(int map)
+    [InlineData(4, LongRuns)]
+    [InlineData(5, LongRuns)]
+    public void At_the_advised_level_a_map_is_as_hard_and_its_fights_as_long_as_they_are_meant(int map, int runs = Runs)
     {
         var goal = BalanceGoal.All.Single(goal => goal.Map == map);
-        Survey[] surveys = [.. BalanceGoal.Heroes.Select(hero => Survey.Of(map, hero, goal.Level, Runs))];
-        Assert.Equal(goal.WonAt(goal.Level).Average(), surveys.Average(survey => survey.Won), (double)BalanceGoal.Points + LuckyPoints);
+        Survey[] surveys = [.. BalanceGoal.Heroes.Select(hero => Survey.Of(map, hero, goal.Level, runs))];
+        float luck = MathF.Sqrt((float)Runs / runs);
+        Assert.Equal(goal.WonAt(goal.Level).Average(), surveys.Average(survey => survey.Won), (double)BalanceGoal.Points + LuckyPoints * luck);
         foreach (var (tier, meant) in goal.Fights)
         {
             float turns = meant.Average(fight => fight.Turns), lost = meant.Average(fight => fight.Lost);
             Assert.Equal(turns, surveys.Average(survey => survey.Fights[tier].Turns), turns * BalanceGoal.Share);
-            Assert.Equal(lost, surveys.Average(survey => survey.Fights[tier].HealthLost), lost * (BalanceGoal.Share + LuckyShare));
+            Assert.Equal(lost, surveys.Average(survey => survey.Fights[tier].HealthLost), lost * (BalanceGoal.Share + LuckyShare * luck));
         }
     }
 }
