@@ -37,13 +37,13 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
         }),
         new(4, 8, [[70, 70, 70]], new()
         {
-            [EnemyTier.Monster] = [(3.8f, 10), (3.8f, 8), (3.3f, 4)],
+            [EnemyTier.Monster] = [(3.8f, 10), (3.8f, 8), (3.3f, 2.5f)],
             [EnemyTier.EliteMonster] = [(5.1f, 16), (5.1f, 12), (5.1f, 10)],
             [EnemyTier.Boss] = [(7.3f, 60), (7.9f, 50), (9.0f, 50)],
         }) { FirstLevel = 8 },
         new(5, 11, [[70, 70, 70]], new()
         {
-            [EnemyTier.Monster] = [(3.9f, 6), (3.9f, 11), (3.6f, 8)],
+            [EnemyTier.Monster] = [(3.9f, 6), (3.9f, 11), (3.6f, 6)],
             [EnemyTier.EliteMonster] = [(5.8f, 19), (5.6f, 10), (5.3f, 9)],
             [EnemyTier.Boss] = [(7.0f, 65), (7.5f, 60), (7.7f, 68)],
         }) { FirstLevel = 11 },
