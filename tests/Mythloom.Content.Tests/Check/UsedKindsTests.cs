@@ -6,10 +6,10 @@ namespace Mythloom.Tests.Config.Content;
 /// <summary>Run with --logger "console;verbosity=detailed" to read which kinds of rules nothing uses.</summary>
 public class UsedKindsTests(ITestOutputHelper output)
 {
-    const float LeastShare = .5f;
+    const float LeastShare = .9f;
 
     [Fact]
-    public void Content_uses_most_kinds_of_rules()
+    public void Content_uses_nine_in_ten_kinds_of_rules_and_every_cost_and_keyword()
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
         UsedKinds used = new(TableFiles.All);
@@ -24,5 +24,6 @@ public class UsedKindsTests(ITestOutputHelper output)
         output.WriteLine($"{share:P0} are used.\n{report}");
 
         Assert.True(share >= LeastShare, $"Only {share:P0} are used.\n{report}");
+        Assert.Empty(used.Unused([.. UsedKinds.All<CardCostType>(), .. UsedKinds.All<CardEffect>()]));
     }
 }

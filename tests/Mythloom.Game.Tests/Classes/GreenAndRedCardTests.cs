@@ -123,6 +123,8 @@ public class GreenAndRedCardTests
     [InlineData("+2060 +7 2060 7", "mana 3, damage 22")]
     [InlineData("+2081 +2042 +2042 2081 5000 5000", "damage 18, mana 3, hand 0")]
     [InlineData("+5000 5000", "damage 9")]
+    [InlineData("+2082 block=10 2082", "damage 17, block 4, mana 3")]
+    [InlineData("+2083 +2053 2053", "block 9.6, hand 0")]
     [InlineData("class=520313 +2044 +2044 +2044 2044 2044 2044", "block 16.8, B11 0")]
     [InlineData("class=520311 +1 end", "temper 1")]
     [InlineData("class=520303 +2059 +2044 2059 2044", "block 8.8, B11 1")]
@@ -167,5 +169,6 @@ public class GreenAndRedCardTests
     [InlineData("+23 +7 +2 23 7 2", "mana 2")]
     [InlineData("+24 +8 +1 24 8 1", "damage 32")]
     [InlineData("+4050 4050 block=999 end block=999 end block=999 end 4050", "won 1")]
+    [InlineData("+6003 6003 +14 14 +16 16", "hand 3, C6003 0")]
     public void Colourless_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 }
