@@ -20,7 +20,7 @@ public static class GivingUp
     /// <summary>Offerings go first, then curses, then the cards he likes least.</summary>
     public static float KeepValue(CardBehaviorData card) => IsOffering(card) ? -20 : card.CardType.Contains(CardType.Cursed) ? -10 : CardTaste.Plain(card.id);
 
-    /// <summary>Takes the cards that a line gives up out of <paramref name="left"/> and plays their effects in the forecast. False if too few are left.</summary>
+    /// <summary>Removes what a line gives up from <paramref name="left"/> and foretells its effects. False if too few cards are left.</summary>
     public static bool Foretell(IUnit hero, CardBehaviorData[] line, List<CardBehaviorData> left)
     {
         foreach (var card in line)

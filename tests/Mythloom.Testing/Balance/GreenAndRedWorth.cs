@@ -13,7 +13,10 @@ static class GreenAndRedWorth
     static readonly string Poison = Passive(1), Lead = StringUtility.ToBuffKey(10401);
 
     static readonly (string Key, float Worth)[] EachTurn =
-        [(Passive(10301), .6f), (Passive(10302), 1), (Passive(10404), .8f), (Passive(10405), .15f), (Passive(10406), 1), (Passive(20201), .5f), (Passive(20401), 1.8f)];
+    [
+        (Passive(10301), .6f), (Passive(10302), 1), (Passive(10404), .8f), (Passive(10405), .15f), (Passive(10406), 1),
+        (Passive(20201), .5f), (Passive(20401), 1.8f),
+    ];
 
     static readonly (string Key, float Worth)[] Once = [(Passive(10403), -1.1f), (Passive(10407), 1), (Passive(10408), 1.1f), (Passive(20403), .38f)];
 
