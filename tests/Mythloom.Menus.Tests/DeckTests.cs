@@ -3,6 +3,7 @@ using Mythloom.Game.Collection;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Decks;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
@@ -56,9 +57,7 @@ public sealed class DeckTests : IDisposable
         Assert.Equal(PopupIndex.RewardPopup, Popup);
         Stage.Run(1);
         Escape();
-        Stage.Picture("collection");
         Tap("card_library", "Filter", "classes 101");
-        Stage.Picture("card-filter");
         Tap("ApplyFilter");
         Assert.Contains("Not owned", Words(Named<Node>("Card 1017_0")).Single());
         Stage.Picture("library");
@@ -70,16 +69,11 @@ public sealed class DeckTests : IDisposable
     {
         OpenDungeons();
         OpenHeroPanel();
-        Stage.Picture("hero-with-deck");
         Tap("Decks", "NewDeck", "EquipClass");
-        Stage.Picture("deck-classes");
         Tap("ClassesDone", "Samples");
-        Stage.Picture("deck-samples");
         Tap("Deck slot 1011");
-        Stage.Picture("deck-sample");
         Escape();
         Tap("Deck slot 1", "UseDeck", "In deck 1013_0", "Card 1002_0", "Card 1002_0", "QuickSelect", "Card 1003_0");
-        Stage.Picture("deck-amount");
         Tap("ConfirmAmount");
         Stage.Picture("deck-editor");
         Escape();
@@ -102,9 +96,7 @@ public sealed class DeckTests : IDisposable
         Stage.Run(1);
         Tap("BurnMode", "Card 1001_0");
         Stage.Tap(Named<Node>("More", Named<Node>("Card 1001_0"))!);
-        Stage.Picture("burn");
         Tap("Burn");
-        Stage.Picture("burn-summary");
         Tap("ConfirmBurn");
         Assert.Equal(spirit, Spirit());
         Stage.DoubleClick("Confirm", .05, 2);
@@ -115,7 +107,6 @@ public sealed class DeckTests : IDisposable
         OpenHeroPanel();
         Tap("Start", "Change deck", "Deck slot 0");
         Assert.Null(Named<Node>("UseDeck"));
-        Stage.Picture("deck-unfinished");
         Tap("DeleteDeck", "Confirm");
         Assert.Equal((null, false), (Deck, DataCustomDeckAPI.HasEquipCustomDeck(Hero)));
 
@@ -130,9 +121,11 @@ public sealed class DeckTests : IDisposable
         StoreDeck(Fox);
         OpenHeroPanel();
         Tap("Decks", "Deck slot 0", "UseDeck");
-        Stage.Picture("deck-unlock");
+        Tap("GetBooks");
+        Assert.Equal(PopupIndex.MysteriousMerchantPopup, Popup);
+        PopupController.instance.TopPopup!.Hide();
+        Stage.Run(1);
         Tap("Class102", "GrowClass");
-        Stage.Picture("deck-unlock-class");
         Escape();
         Tap("Confirm", "Back");
         Assert.Equal((Fox, 0), (OwnedHeroes.Find(Hero)!.MainClass, ClassBooks.Record(Fox).BooksHeld));
@@ -154,7 +147,6 @@ public sealed class DeckTests : IDisposable
         OpenDungeons();
         ViewController.instance.OnSwitchView(ViewIndex.CardLibraryView, null, 1);
         Stage.Run(1);
-        Stage.Picture("no-decks");
         Tap("NewDeck");
         StoreDeck(Swallow);
         Escape();
@@ -162,14 +154,12 @@ public sealed class DeckTests : IDisposable
         Stage.Press(Key.A, command: true);
         Stage.Type("<size=99>Owls");
         Tap("EditDeck", "ChangeDeckClasses", "Class102", "EquipClass");
-        Stage.Picture("deck-class-change");
         Tap("SwitchBack");
         Escape();
         Assert.Equal((PopupIndex.None, true), (Popup, Named<Node>("In deck 1004_0") != null));
 
         Tap("ChangeDeckClasses", "Class102", "EquipClass", "ConfirmClassChange", "ClassesDone");
         Assert.Null(Named<Node>("In deck 1004_0"));
-        Stage.Picture("deck-editor-empty");
         Tap("SaveDeck");
         Escape();
         Escape();
@@ -178,6 +168,18 @@ public sealed class DeckTests : IDisposable
         Assert.True(Seen<Label>(Named<Node>("Deck slot 0")).Single(label => label.Text == "<size=99>Owls").IsPlain);
         Tap("errored_decks");
         Assert.Null(Named<Node>("Deck slot 0"));
+    }
+
+    [Fact]
+    public void The_simple_flight_ends_at_the_second_place_and_is_gone()
+    {
+        var view = ViewController.instance.currentView!;
+        var target = view.Add(new Node { Place = new(300, 200) });
+        var motion = view.Add(new EquipCardMotion(view, target));
+        motion.DoMove(new(1004, 0, 3), .5, type: 7);
+        var icon = Seen<Button>(motion).Single();
+        Stage.Run(.6);
+        Assert.Equal((false, 0), (icon.On, (int)(icon.ScreenPlace - target.ScreenPlace).Length()));
     }
 
     static void StoreDeck(int idClass)

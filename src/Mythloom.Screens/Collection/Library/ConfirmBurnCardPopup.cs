@@ -16,7 +16,7 @@ sealed class ConfirmBurnCardPopup : InnerPanel
     readonly Label txtSpirit = new(Theme.Type.Number(44, Colour.Lamp)) { Wraps = false };
     readonly Picture _spirit = new() { Size = new(60), Mode = PictureMode.Whole };
 
-    public ConfirmBurnCardPopup(BurnSelection selection, Action confirmed) : base(new(1040, 840), "take_apart")
+    public ConfirmBurnCardPopup(BurnSelection selection, Action confirmed) : base(new(1040, 720), "take_apart")
     {
         _selection = selection;
         scroller = new(CardBurnInfoElement.CellSize, static () => new(), (cell, i) => cell.Init(selection.StackAt(i), selection[selection.StackAt(i)]));

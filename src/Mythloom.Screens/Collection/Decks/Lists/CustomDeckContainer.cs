@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Decks;
 /// <summary>Decks on shelves, after the place for a new one while a slot is free. A click opens a deck's popup.</summary>
 sealed class CustomDeckContainer : Node
 {
-    const int MAX_CELLS_PER_ROW = 6;
+    const int CellsPerRow = 5, LeastPlaces = 2 * CellsPerRow;
 
     readonly ICustomDeckManager manager;
     readonly CustomDeckInfoPopup.ViewType _viewType;
@@ -18,9 +18,9 @@ sealed class CustomDeckContainer : Node
     public CustomDeckContainer(ICustomDeckManager manager, CustomDeckInfoPopup.ViewType viewType)
     {
         (this.manager, _viewType) = (manager, viewType);
-        Add(_grid = new(CustomDeckElement.PlaceSize, () => new(OnPreViewDeck), (cell, i) => cell.Init(showData[i]))
+        Add(_grid = new(CustomDeckElement.PlaceSize, () => new(OnPreViewDeck), ShowPlace)
         {
-            Fill = true, Spacing = default, MaxColumns = MAX_CELLS_PER_ROW, EmptyText = Texts.General("no_deck_passes_filter"),
+            Fill = true, Spacing = default, MaxColumns = CellsPerRow, EmptyText = Texts.General("no_deck_passes_filter"),
         });
     }
 
@@ -32,7 +32,14 @@ sealed class CustomDeckContainer : Node
     {
         showData = [.. manager.GetData().Where(entry => (entry.data.isErrored || !KeepsErroredOnly) && (entry.data.isFavorite || !KeepsFavoritesOnly))];
         if (DeckLists.HasFreeSlot && !KeepsErroredOnly && !KeepsFavoritesOnly) showData.Insert(0, null);
-        _grid.Show(showData.Count);
+        int places = (showData.Count + CellsPerRow - 1) / CellsPerRow * CellsPerRow;
+        _grid.Show(places == 0 ? 0 : Math.Max(places, LeastPlaces));
+    }
+
+    void ShowPlace(CustomDeckElement cell, int index)
+    {
+        if (index < showData.Count) cell.Init(showData[index]);
+        else cell.ShowBare();
     }
 
     void OnPreViewDeck(CustomDeckUIElementData? entry)

@@ -16,6 +16,8 @@ sealed class CustomDeckElement : Button
 
     readonly Surface _shelf = new(static size => new ShelfFace(size, true));
     readonly DeckUIContainer _badge = new() { Anchor = Anchor.Bottom };
+    readonly Node _body;
+    readonly Surface _inUse = new(static size => new CardLight(size, Colour.Good));
     readonly Node _new = new() { Fill = true };
     readonly Tag _state = new(size: 21) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, Space.Medium) };
     readonly Label _name = new(Theme.Type.Strong with { Size = 25 })
@@ -31,13 +33,21 @@ sealed class CustomDeckElement : Button
     {
         (Size, ClickSound, HoverSound, Clicked) = (PlaceSize, "press", "hover", () => clicked(_data));
         _new.Add(new Surface(static size => new Plate(size, Colour.Flame)), new Icon(MaterialIconKind.PlusThick, 110, Colour.Lamp));
-        var body = new Node { Anchor = Anchor.Bottom, Place = new(0, ShelfFace.Top), Size = _badge.Size }.With(_badge, _new, _state);
-        Add(_shelf, body, _name);
-        Motion = new AdvanceButtonMotion(body);
+        _body = new Node { Anchor = Anchor.Bottom, Place = new(0, ShelfFace.Top), Size = _badge.Size }.With(_inUse, _badge, _new, _state);
+        Add(_shelf, _body, _name);
+        Motion = new AdvanceButtonMotion(_body);
+    }
+
+    /// <summary>Only the shelf.</summary>
+    public void ShowBare()
+    {
+        (_body.On, Blocks, _name.Text, Name) = (false, false, "", "Bare shelf");
+        _shelf.Show(static size => new ShelfFace(size, false));
     }
 
     public void Init(CustomDeckUIElementData? entry)
     {
+        (_body.On, Blocks, _inUse.On) = (true, true, entry is { isInUse: true });
         (_data, _new.On, _badge.On, _name.Text) = (entry, entry is null, entry is not null, entry?.data.name ?? Texts.General("new_deck"));
         Name = entry is null ? "NewDeck" : $"Deck slot {entry.data.id}";
         _shelf.Show(size => new ShelfFace(size, entry is not { HasError: true }));

@@ -81,10 +81,10 @@ public sealed class CustomDeckInfoPopup : PanelPopup
 
     static string NamesOf(IEnumerable<int> classes) => string.Join(", ", classes.Where(static id => id > 0).Select(static id => ClassBooks.Record(id).Name));
 
+    /// <summary>Missing cards are reported on the scroll.</summary>
     static IEnumerable<string> ErrorLines(CustomDeckUIElementData entry)
     {
         var errors = entry.errorType;
-        if (errors.HasFlag(CustomDeckErrorType.NotEnoughCard)) yield return Texts.General("not_enough_card_des", ConfigController.ConfigCustomDeck.minCard);
         if (errors.HasFlag(CustomDeckErrorType.ContainClassBanned)) yield return Texts.General("contain_class_banned", NamesOf(entry.listBannedClassEquipped));
         if (errors.HasFlag(CustomDeckErrorType.ContainClassNotUnlocked)) yield return Texts.General("contain_class_not_unlocked");
         if (errors.HasFlag(CustomDeckErrorType.NotEnoughSlotUnlocked)) yield return Texts.General("not_enough_class_slot");

@@ -1,0 +1,29 @@
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Decks;
+
+/// <summary>A simpler flight that no screen uses: a card's small picture goes straight from the pointer to one of two places and fades.</summary>
+public sealed class EquipCardMotion : Node
+{
+    const double FadeShare = .75;
+
+    readonly CircleCard _icon = new() { Anchor = Anchor.Centre, On = false };
+    readonly Node[] endPos;
+
+    public EquipCardMotion(Node first, Node second)
+    {
+        (Fill, Blocks, endPos) = (true, false, [first, second]);
+        Add(_icon);
+    }
+
+    /// <summary>Ends the flight before it.</summary>
+    /// <param name="type">0 for the first place, anything else for the second.</param>
+    public void DoMove(CardCollectionData stack, double flyTime, int type)
+    {
+        Tweens.Complete(_icon);
+        _icon.Init(new(stack.id, stack.gemId, 0));
+        (_icon.On, _icon.Alpha, _icon.ScreenPlace) = (true, 1, Pointer.Place);
+        _icon.TweenAlpha(0, flyTime * FadeShare);
+        _icon.TweenScreenPlace(endPos[type == 0 ? 0 : 1].ScreenPlace, flyTime).Ease(Eases.Linear).OnCompleted(() => _icon.On = false);
+    }
+}
