@@ -123,8 +123,7 @@ public sealed class DeckTests : IDisposable
         Tap("Decks", "Deck slot 0", "UseDeck");
         Tap("GetBooks");
         Assert.Equal(PopupIndex.MysteriousMerchantPopup, Popup);
-        PopupController.instance.TopPopup!.Hide();
-        Stage.Run(1);
+        Escape();
         Tap("Class102", "GrowClass");
         Escape();
         Tap("Confirm", "Back");

@@ -10,7 +10,7 @@ namespace Mythloom.Screens.Decks;
 /// <summary>A stack on the deck's scroll: its picture, copies and name.</summary>
 sealed class SelectCardCustomDeckElement : Node
 {
-    public static readonly Vector2 CellSize = new(136, 134);
+    public static readonly Vector2 CellSize = new(136, 144);
 
     const float NotOwnedAlpha = .4f;
 

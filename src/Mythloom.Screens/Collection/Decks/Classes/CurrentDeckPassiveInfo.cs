@@ -1,5 +1,3 @@
-using Mythloom.Game.Config;
-using Mythloom.Game.Services;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -15,9 +13,9 @@ sealed class CurrentDeckPassiveInfo : Column
 
     public void Init(int[] classes)
     {
-        var records = classes.Where(static id => id > 0).Select(ClassBooks.Record).ToList();
-        if (records.Count > 0) records.Insert(0, records[0]);
-        foreach (var (i, passive) in _passives.Use(records.Count, () => Add(new ClassPassiveInformationElement(new(470, 140)))))
-            passive.Init(records[i], isMainClass: i == 0, i == 0 ? Texts.General("main_passive_of", records[i].Name) : records[i].Name, isLit: true);
+        var ids = classes.Where(static id => id > 0).ToList();
+        if (ids.Count > 0) ids.Insert(0, ids[0]);
+        foreach (var (i, passive) in _passives.Use(ids.Count, () => Add(new ClassPassiveInformationElement(new(470, 140)))))
+            passive.Init(ids[i], isMainClass: i == 0);
     }
 }

@@ -100,9 +100,10 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
     void OnSelect(int idClass)
     {
         int inSlot = Classes[currentSlotIndex];
+        bool isOffered = inSlot > 0 ? currentSlotIndex > 0 || inSlot != idClass : !Classes.Contains(idClass);
         (currentClassID, _name.Text, _about.Text) = (idClass, ClassBooks.Record(idClass).Name, Texts.Character($"class_{idClass}_des"));
         (_equip.On, _equip.Caption.Text) =
-            (inSlot > 0 || !Classes.Contains(idClass), Texts.General(inSlot < 1 ? "equip" : inSlot == idClass ? "remove" : "swap"));
+            (isOffered, Texts.General(inSlot < 1 ? "equip" : inSlot == idClass ? "remove" : "swap"));
         (_done.On, _reminder.On) = (_choice.HasMain, !_choice.HasMain);
         _badge.SetupUI(Classes, _param.Draft.Stored?.isFavorite == true, isError: false);
         _badge.SetHighLight(currentSlotIndex);
