@@ -228,9 +228,13 @@ public class EncounterTests
             entry => Texts.Find(Texts.English, "General", entry) is null);
         foreach (var type in offered.Where(type => StageEventController.instance.GetEvent<NewStageEvent>(type) is Encounter))
         {
+            // There are more events than the map has stages, and some of them fight.
+            DataAPIController.SetData(1, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+            player.CrashAndReturn();
             int stage = player.Mode.CurrentStage;
             player.Meet(type);
             player.WaitForPlayer();
+            while (Traveller.IsFighting) player.Step();
             Assert.True(player.Mode.CurrentStage > stage, $"{type} doesn't end");
         }
         Assert.Empty(player.Errors);
