@@ -13,7 +13,8 @@ public class SoundTests : IDisposable
     [Fact]
     public void EveryAuthoredSoundCanBeHeardAndNoneIsTooLoud()
     {
-        Assert.Equal(7, Sounds.MusicNames.Count(name => Sounds.Music(name)!.Seconds > 50));
+        Assert.NotEmpty(Sounds.MusicNames);
+        Assert.All(Sounds.MusicNames, name => Assert.True(Sounds.Music(name)!.Seconds > 50));
         foreach (var clip in Sounds.CueNames.SelectMany(Sounds.Cue))
         {
             clip.Render();

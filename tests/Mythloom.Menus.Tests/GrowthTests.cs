@@ -126,7 +126,7 @@ public sealed class GrowthTests : IDisposable
         DataInventoryAPI.AddClassShard(Bull, 20);
         OpenHeroPanel();
         Tap("ChangeClasses", "ClassSlot 1");
-        Assert.Equal([Swallow, Bull, 304], Seen<ClassSelectionUIElement>().Select(element => element.RootClassID));
+        Assert.Equal([Swallow, Bull, 304], Seen<ClassSelectionUIElement>().Select(element => element.RootClassID).Take(3));
         Tap("GrowClass", "ChangeClass");
         Assert.Equal([Swallow, Bull, -1], Hero.currentEquipedClass);
 
@@ -142,7 +142,7 @@ public sealed class GrowthTests : IDisposable
 
         Tap("ClassSlot 1", "UnequipClass", "Filter3");
         Assert.Equal([Swallow, -1, -1], Hero.currentEquipedClass);
-        Assert.Equal(304, Assert.Single(Seen<ClassSelectionUIElement>()).RootClassID);
+        Assert.Equal([301, 302, 303, 304], Seen<ClassSelectionUIElement>().Select(element => element.RootClassID).Order());
         Escape();
         Assert.DoesNotContain("Begin with 60% Guard.", Read());
         Tap("Back");

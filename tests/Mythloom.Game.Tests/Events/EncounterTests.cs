@@ -235,7 +235,7 @@ public class EncounterTests
             player.Meet(type);
             player.WaitForPlayer();
             while (Traveller.IsFighting) player.Step();
-            Assert.True(player.Mode.CurrentStage > stage, $"{type} doesn't end");
+            Assert.True(player.Mode.CurrentStage > stage, $"{type} doesn't end: {player.Result}");
         }
         Assert.Empty(player.Errors);
     }

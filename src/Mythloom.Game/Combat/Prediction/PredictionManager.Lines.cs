@@ -17,8 +17,7 @@ public sealed partial class PredictionManager
         {
             if (playerUnit.GetEnergy(card.CostType) < card.GetCost()) break;
             playerUnit.LeaveHand(card);
-            if (IsMissedByHero()) playerUnit.ApplyCost(card.CostType, card.GetCost(), isAuto: false, card.record!.cost < 0, isMissed: true);
-            else Play(card, TargetType.Self, -1, Battle.playerUnit.CardNumber, played++, isRepeatedByItself: true);
+            if (!PayIfMissed(card)) Play(card, TargetType.Self, -1, Battle.playerUnit.CardNumber, played++, isRepeatedByItself: true);
             playerUnit.AddCardPlayCounter(card);
             playerUnit.CardActivedInTurn++;
             paid++;

@@ -110,11 +110,19 @@ public sealed partial class PredictionManager
     void PredictCard(CardBehaviorData card, int index, TargetType owner)
     {
         Begin(owner, turnOwner: TargetType.Self);
-        if (IsMissedByHero()) return;
+        if (PayIfMissed(card)) return;
         playerUnit.LeaveHand(card);
         int cardPlayed = owner == TargetType.Self ? DataAPIController.GetData<int>(DataPath.PLAYER_CARD_PLAYED_IN_TURN) : 0;
         Play(card, owner, index, Battle.playerUnit.CardNumber, cardPlayed, isRepeatedByItself: true);
         executerData.isTargetDead |= IsDown(TargetType.Enemy);
+    }
+
+    /// <summary>A card that misses does nothing, but is paid for.</summary>
+    bool PayIfMissed(CardBehaviorData card)
+    {
+        if (!IsMissedByHero()) return false;
+        playerUnit.ApplyCost(card.CostType, card.GetCost(), isAuto: false, card.record!.cost < 0, isMissed: true);
+        return true;
     }
 
     bool IsMissedByHero() => TryMiss(playerUnit, enemyUnit) || playerUnit.CardPlayedInTurn == 0 && playerUnit.GetStackBuff(DazzledKey) > 0;
