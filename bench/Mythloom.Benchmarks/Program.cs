@@ -10,6 +10,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["battle"] = BattleFigures.Run,
     ["mixed"] = ClassFigures.RunMixed,
     ["popups"] = Reported(PopupFigures.Run),
+    ["events"] = Reported(EventFigures.Run),
     ["quests"] = Reported(QuestFigures.Run),
     ["shops"] = Reported(ShopFigures.Run),
     ["library"] = Reported(LibraryFigures.Run),

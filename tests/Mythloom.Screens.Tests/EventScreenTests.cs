@@ -16,6 +16,8 @@ public sealed class EventScreenTests
     [Theory]
     [InlineData(1920, ForgottenLake, BloodyGoblet, HiddenSpring, SafeHarbor, BlazingPact, CursedCommotion, CustomCampaign3)]
     [InlineData(1280, CorruptedTreasure, DeathDoor, CorruptedCleansingFountain, Ambushed, CustomChallenge, ChallengeOrBattle, CustomCampaign5)]
+    [InlineData(1920, BlessingOfKnowledgeStory, BlessingOfKnowledge, AbandonedForge, BlackSmith, WishingWell, TreeOfSouls)]
+    [InlineData(1280, SacredExchange, MirrorOfEchoes, QuestionStory, SequenceQuestionStory, CelestialCrossroads)]
     public void Events_are_played_to_their_end_with_the_pointer(int width, params StageEventType[] types)
     {
         using StartedGame game = new(width, width * 9 / 16);

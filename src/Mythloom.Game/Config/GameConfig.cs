@@ -74,6 +74,8 @@ public sealed class GameConfig
 
     public int ShardToUnlockCharacter => config.shardToUnlockCharacter;
 
+    public int QuizAmount => config.quizAmount;
+
     public float RemoveGemBaseChance => config.removeGemBaseChance;
 
     public int BlackSmithAttachGemTime => config.blackSmithTimeUse[0];

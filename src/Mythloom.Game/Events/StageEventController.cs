@@ -35,6 +35,16 @@ public class StageEventController : Singleton<StageEventController>
         static () => new CustomCampaign3Event(),
         static () => new CustomCampaign5Event(),
         static () => new SecretLibraryEvent(),
+        static () => new BlessingOfKnowledgeEvent(),
+        static () => new BlessingOfKnowledgeStoryEvent(),
+        static () => new QuestionStoryEvent(),
+        static () => new SequenceQuestionStoryEvent(),
+        static () => new AbandonedForgeEvent(),
+        static () => new BlackSmithEvent(),
+        static () => new WishingWellEvent(),
+        static () => new SacredExchangeEvent(),
+        static () => new MirrorOfEchoesEvent(),
+        static () => new TreeOfSoulsEvent(),
         static () => new LuckyGodBlessingEvent(),
     ];
 

@@ -11,12 +11,12 @@ namespace Mythloom.Tests.Events;
 /// <summary>One event in a run, answered step by step. A battle is a question too: answer 0 wins it and 1 loses it.</summary>
 sealed class EventWalk : IDisposable
 {
-    const int Elite = 611;
+    const int Elite = 611, Monster = 603;
 
     static readonly string[] Quoted =
     [
         "gambler-bet", "gambler-win", "cleansing-amount", "treasure-event-reward", "trap-reward", "challenge-attempt-left", "consumable-item-name",
-        "bloody-goblet-reward", "forgotten-lake-coin", "forgotten-lake-punishment", "sprite-name",
+        "bloody-goblet-reward", "forgotten-lake-coin", "forgotten-lake-punishment", "sprite-name", "quiz-answer", "forge-attempts",
     ];
 
     readonly Listener _listener;
@@ -52,7 +52,7 @@ sealed class EventWalk : IDisposable
     {
         _stage = Player.Mode.CurrentStage;
         Chance.Seed(1);
-        Player.Meet(type, Elite);
+        Player.Meet(type, type switch { StageEventType.TreeOfSouls => 0, StageEventType.QuestionStory => Monster, _ => Elite });
         Player.WaitForPlayer();
     }
 

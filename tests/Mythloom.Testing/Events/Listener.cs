@@ -1,6 +1,8 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Foundation;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Events;
 
@@ -45,11 +47,18 @@ public sealed class Listener : UnseenDialogueUI, IDisposable
         else advance();
     }
 
+    /// <summary>The answer after the last one of a question asks for its hint.</summary>
     public override void ShowChoice(IDialogueProvider? provider)
     {
-        Answers = Math.Max(1, provider?.GetChoices().Count ?? 0);
-        _answer = place => DialogueEventBroadcaster.makeDialogueChoiceEvent!(
-            provider?.GetChoices().ElementAtOrDefault(place) ?? FixDialogueLoader.instance.DefaultDialogueChoiceForNarrator, default);
+        var choices = provider?.GetChoices() ?? [];
+        bool hasHint = provider is QuestionDialogueProvider question && question.IsRemoveable();
+        Answers = Math.Max(1, choices.Count) + (hasHint ? 1 : 0);
+        _answer = place =>
+        {
+            if (hasHint && place == choices.Count) DialogueEventBroadcaster.OnPerformAction(IQuestionHandler.Hint, default);
+            else DialogueEventBroadcaster.makeDialogueChoiceEvent!(
+                choices.ElementAtOrDefault(place) ?? FixDialogueLoader.instance.DefaultDialogueChoiceForNarrator, default);
+        };
     }
 
     public override void OnShowCustomDiceDialogue(CustomDiceDialogueProvider provider)
@@ -67,7 +76,20 @@ public sealed class Listener : UnseenDialogueUI, IDisposable
     public override void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager)
     {
         (Shown, Answers) = (string.Join(' ', offer), offer.Count);
-        _answer = place => manager.OnSelect(offer[place].groupID, IAdditionalSkillSelectManager.Learn);
+        _answer = place => manager.OnSelect(offer[place].groupID,
+            offer[place].skillID < 0 ? IAdditionalSkillSelectManager.Learn : IAdditionalSkillSelectManager.LevelUp);
+    }
+
+    /// <summary>The answers are the services that have uses left, then leaving.</summary>
+    public override void ChooseSmithService(List<BlackSmithData> services, ICardModifyGemManager manager, bool isShowAnim, Action onLeave)
+    {
+        var open = services.FindAll(service => service.remainUseTime > 0);
+        (Shown, Answers) = ($"smith {string.Join(' ', services.Select(service => service.remainUseTime))}", open.Count + 1);
+        _answer = place =>
+        {
+            if (place < open.Count) GemService.Offer(open[place], manager);
+            else onLeave();
+        };
     }
 
     /// <summary>The answer after the last god skips.</summary>

@@ -27,7 +27,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     public List<string> WaysOn { get; } =
     [
         "Until next time", "Yes", "Confirm", "Go on", "Confirm work", "Confirm cards", "Take card",
-        "Take reward", "Take skill", "Keep", "Take treasure", "Chest", "Lift curse",
+        "Take reward", "Take skill", "Take blessing", "Keep", "Take treasure", "Chest", "Lift curse",
         "Choose offer", "Continue", "Start", "Choose a hero", "Campaign", "Play",
     ];
 
@@ -107,6 +107,8 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         if (PopupController.instance.TopPopup is { } popup) return AnswerPopup(popup, pressable, idle);
         return pressable.Find(button => button.Name == "Leave shop") is { } leave ? Shop(leave, pressable)
             : TakeWayOn(pressable) || PickAny(pressable, "Answer ") || PickAny(pressable, "Reward card ") || WorkOnCards(pressable)
+            || PickAny(pressable, "Held blessing ") || PickOrLeave(pressable, "Blessing ", "Skip blessing")
+            || PickOrLeave(pressable, "Smith service ", "Leave smith")
             || Choose() || Fight() || ReadOn() || PressNamed(pressable, $"Map {Map}") || PickAny(pressable, "Skill ") || PickAny(pressable, "Treasure ");
     }
 
@@ -130,6 +132,10 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     bool WorkOnCards(List<Button> pressable) =>
         Deeds.Count > 0 && Deeds[^1].StartsWith("Listed card ") && PickAny(pressable, "Gem ")
         || _random.Next(4) == 0 && PressNamed(pressable, "Leave list") || PickAny(pressable, "Listed card ") || PressNamed(pressable, "Leave list");
+
+    /// <summary>Leaves now and then, since not every offer can be taken.</summary>
+    bool PickOrLeave(List<Button> pressable, string prefix, string leave) =>
+        pressable.Exists(button => button.Name == leave) && (_random.Next(4) > 0 && PickAny(pressable, prefix) || PressNamed(pressable, leave));
 
     bool Choose()
     {

@@ -1,4 +1,3 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
@@ -32,7 +31,7 @@ public sealed class CelestialCrossroadsEvent : Encounter, IGodBlessWithCondition
     public bool IsAllowToAddPassive()
     {
         if ((Progress)Saved.rollingValue != Progress.FirstTaken) return true;
-        CloseOffer(Greedy);
+        CloseViewAndGoOn(Greedy);
         return false;
     }
 
@@ -43,7 +42,7 @@ public sealed class CelestialCrossroadsEvent : Encounter, IGodBlessWithCondition
         record.currentDialogue = record.treeOfSoulsSeed.Count > 0 ? KEY_SKIP_DIALOGUE : "Blessed";
     });
 
-    public void OnFinishedSelect() => CloseOffer(Saved.currentDialogue!);
+    public void OnFinishedSelect() => CloseViewAndGoOn(Saved.currentDialogue!);
 
     public void OnSkip()
     {
@@ -90,16 +89,6 @@ public sealed class CelestialCrossroadsEvent : Encounter, IGodBlessWithCondition
         UnregisterEvent();
         ComeBackTo(KEY_SKIP_DIALOGUE);
         DialogueUIController.instance.ChooseGodPassive(Gods, this);
-    }
-
-    void CloseOffer(string place)
-    {
-        ComeBackTo(place);
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, InThisRun(() =>
-        {
-            Ui.ShowHeader();
-            GoOn(place);
-        }));
     }
 
     void LetGodSay(string name, Action then)

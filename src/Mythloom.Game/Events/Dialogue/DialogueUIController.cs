@@ -1,5 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
@@ -43,6 +45,13 @@ public interface IDialogueUI
 
     /// <summary>Lets the player take a passive of one of these heroes, or none.</summary>
     void ChooseGodPassive(List<int> gods, IGodBlessHandler handler);
+
+    /// <summary>Shows the hero's skills beside the dialogue, until it closes.</summary>
+    void ShowKnownSkills();
+
+    /// <summary>Lets the player pick a service of the smith, or leave. The manager asks again when the work is done.</summary>
+    /// <param name="isShowAnim">True the first time of a visit.</param>
+    void ChooseSmithService(List<BlackSmithData> services, ICardModifyGemManager manager, bool isShowAnim, Action onLeave);
 
     /// <summary>No slot is free for the skill that was chosen. The player gives one up, or chooses again.</summary>
     void ForgetSkill(int newSkill, IAdditionalSkillSelectManager manager);

@@ -1,10 +1,11 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A dialogue that nobody reads: lines are over at once, and the first choice is taken.</summary>
+/// <summary>A dialogue that nobody reads: lines are over at once, and the first choice is taken, or the right answer to a question.</summary>
 public class UnseenDialogueUI : IDialogueUI
 {
     public virtual bool IsShower => false;
@@ -29,7 +30,8 @@ public class UnseenDialogueUI : IDialogueUI
 
     public virtual void ShowChoice(IDialogueProvider? provider)
     {
-        var choice = provider?.GetChoices() is [var first, ..] ? first : FixDialogueLoader.instance.DefaultDialogueChoiceForNarrator;
+        var choice = provider?.GetChoices().Find(choice => choice is not QuestionDialogueData { isRightAnswer: false })
+            ?? FixDialogueLoader.instance.DefaultDialogueChoiceForNarrator;
         DialogueEventBroadcaster.makeDialogueChoiceEvent?.Invoke(choice, default);
     }
 
@@ -52,18 +54,28 @@ public class UnseenDialogueUI : IDialogueUI
         if (gods.Count < 2 || !TryTakeGodPassive(gods[0], handler)) handler.OnSkip();
     }
 
+    public virtual void ShowKnownSkills()
+    {
+    }
+
+    /// <summary>Has one gem set, and leaves.</summary>
+    public virtual void ChooseSmithService(List<BlackSmithData> services, ICardModifyGemManager manager, bool isShowAnim, Action onLeave)
+    {
+        if (isShowAnim && services.Find(service => service is { type: CardModifyGemState.Attach, remainUseTime: > 0 }) is { } attach)
+            GemService.Offer(attach, manager);
+        else onLeave();
+    }
+
     public virtual void ForgetSkill(int newSkill, IAdditionalSkillSelectManager manager) =>
         manager.OnSelect(IAdditionalSkillSelectManager.Skip, IAdditionalSkillSelectManager.Skip);
 
     /// <summary>False when the god has nothing new, or no slot is free.</summary>
     protected static bool TryTakeGodPassive(int god, IGodBlessHandler handler)
     {
-        var held = DataAPIController.GetData<List<int>>(DataPath.GOD_BLESSING_SKILL);
-        var fresh = ConfigController.ConfigCharacter.GetRecordByKeySearch(god)!.lsPassiveData.Select(passive => passive.id).Except(held).ToList();
-        if (fresh.Count == 0 || held.Count >= DataAdventureAPI.GetMaxStackPassive()) return false;
-        if (handler is IGodBlessWithConditionHandler condition && !condition.IsAllowToAddPassive()) return true;
-        DataAdventureAPI.TryAddGodPassive(fresh[0]);
-        handler.OnSelectedPassive(god);
+        var fresh = GodPassives.OfferedBy(god).FindAll(passive => GodPassives.StatusOf(passive, handler.GetHeroLevel(god)) == GodPassiveStatus.Selectable);
+        if (fresh.Count == 0 || GodPassives.Held.Count >= DataAdventureAPI.GetMaxStackPassive()) return false;
+        if (!GodPassives.IsAllowed(handler)) return true;
+        GodPassives.TryAdd(fresh[0].id, god, handler);
         handler.OnFinishedSelect();
         return true;
     }

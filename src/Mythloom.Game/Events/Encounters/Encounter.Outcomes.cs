@@ -19,6 +19,14 @@ public abstract partial class Encounter
         DataAPIController.SetData(record, DataPath.STAGE_EVENT_DATA_PLAYER);
     }
 
+    /// <summary>Up to so many different entries, at random.</summary>
+    protected static List<T> Draw<T>(IEnumerable<T> entries, int count) => [.. entries.OrderBy(_ => Chance.Value).Take(count)];
+
+    /// <summary>The hero has room for this item, and can use it in this mode.</summary>
+    protected static bool CanBeFound(UsableConsumableItemType kind) =>
+        (kind != UsableConsumableItemType.EscapeRune || GameManager.CurrentGameMode == GameMode.Endless)
+        && UsableConsumableItem.Rules.ContainsKey(kind) && WorldInformation.HasRoomFor(kind);
+
     /// <summary>Adds curses to the deck. The event does not wait for their flight.</summary>
     protected static void AddCurses(IEnumerable<Int2> curses) => WorldActionSteps.AddCards([.. curses.Select(id => new CardInHandData(id))], static () => { });
 

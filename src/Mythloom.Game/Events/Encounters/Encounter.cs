@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
@@ -87,6 +88,35 @@ public abstract partial class Encounter : NewStageEvent
         QuoteValues();
         RegisterEvent();
         EventDialogueProvider.ShowProvider(Dialogue(name), then ?? OnEndCallback);
+    }
+
+    /// <summary>Closes the open dialogue without running what would follow it.</summary>
+    protected void CloseDialogue(Action then)
+    {
+        UnregisterEvent();
+        DialogueUIController.instance.CloseUIDialogue(InThisRun(() =>
+        {
+            DialogueEventBroadcaster.EndDialogue();
+            then();
+        }));
+    }
+
+    /// <summary>Stores the place at once, and goes on there when the dialogue has closed.</summary>
+    protected void CloseDialogueAndGoOn(string place)
+    {
+        ComeBackTo(place);
+        CloseDialogue(() => GoOn(place));
+    }
+
+    /// <summary>Stores the place at once, and goes on there when the view has closed.</summary>
+    protected void CloseViewAndGoOn(string place)
+    {
+        ComeBackTo(place);
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, InThisRun(() =>
+        {
+            Ui.ShowHeader();
+            GoOn(place);
+        }));
     }
 
     /// <summary>Starts the battle that <see cref="EventBattle.Prepare"/> has written. A run that is left comes back into it.</summary>

@@ -10,9 +10,19 @@ public static class GemService
     static List<PlayerConsumableItem> Stock => DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM);
 
     /// <summary>The cards of the deck that have no gem and take one that the hero owns.</summary>
-    public static List<CardInHandData> CardsForOwnedGems() => ConfigCardData.GetListCardAttachGemAvalabie(
-        DataAdventureAPI.Deck().Where(card => card.GetGemID() == 0),
-        Stock.ConvertAll(gem => gem.id), card => card.id);
+    public static List<CardInHandData> CardsForOwnedGems() => CardsFor(Stock.ConvertAll(gem => gem.id));
+
+    /// <summary>The cards of the deck that have no gem and take one of these.</summary>
+    public static List<CardInHandData> CardsFor(List<int> gems) =>
+        ConfigCardData.GetListCardAttachGemAvalabie(DataAdventureAPI.Deck().Where(card => card.GetGemID() == 0), gems, card => card.id);
+
+    /// <summary>The cards that a service of the smith can work on.</summary>
+    public static List<CardInHandData> CardsFor(BlackSmithData service) =>
+        service.type == CardModifyGemState.Attach ? CardsForOwnedGems() : DataAdventureAPI.Deck().FindAll(card => card.GetGemID() > 0);
+
+    /// <summary>Opens the gem popup for a service of the smith.</summary>
+    public static void Offer(BlackSmithData service, ICardModifyGemManager manager) =>
+        IngameUIController.instance.ShowCardModifyGem(CardsFor(service), service, manager, isShowGemValue: true);
 
     /// <summary>The gems that a card takes and how many of each are at hand; those at hand stand first.</summary>
     public static List<(int Id, int Stack)> GemsFor(CardInHandData card, ICardModifyGemManager manager)

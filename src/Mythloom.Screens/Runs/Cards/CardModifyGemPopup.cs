@@ -1,4 +1,5 @@
 using Material.Icons;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
@@ -15,6 +16,7 @@ public sealed class CardModifyGemPopup : CardWorkbench
     readonly Node cardHolder;
     readonly CardContainerUI cardUI = new() { Name = "Picked card", Scale = new(CardScale), RestingScale = CardScale };
     readonly GemTray _tray = new() { Place = new(200, 50) };
+    readonly RoundButton btnInfo = new(MaterialIconKind.InformationVariant, 26) { Name = "Card info", Anchor = Anchor.TopRight, Pivot = Anchor.Centre };
     readonly GemStage _stage = new();
     ICardModifyGemManager Manager = null!;
     List<CardInHandData> _listCard = [];
@@ -23,7 +25,8 @@ public sealed class CardModifyGemPopup : CardWorkbench
 
     public CardModifyGemPopup()
     {
-        cardHolder = AddHollow(CardScale, default, MaterialIconKind.RecordCircle).With(cardUI);
+        cardHolder = AddHollow(CardScale, default, MaterialIconKind.RecordCircle).With(cardUI, btnInfo);
+        btnInfo.Clicked = OnClickInfo;
         cardUI.Add(new CardTooltipTrigger(cardUI));
         cardUI.Clicked = () => PreviewInfoCard.instance.OnSelect(cardUI.data!);
         Board.Add(_tray);
@@ -60,12 +63,14 @@ public sealed class CardModifyGemPopup : CardWorkbench
         int gem = IsAttaching ? _tray.Picked : card.GetGemID();
         bool goesOn = Manager.OnAction(_state, card, gem, out var status);
         _listCard.RemoveAll(listed => ReferenceEquals(listed, card));
-        (Sheet.Interactable, cardUI.On) = (false, false);
+        (Sheet.Interactable, cardUI.On, btnInfo.On) = (false, false, false);
         Action done = goesOn ? Reset : () => Close(Manager.OnAutoReturn);
         if (!IsAttaching) _stage.Remove(before, status, from, done);
         else if (!goesOn && Manager.IsRemoveCardIfAttachFail) _stage.Burn(before, from, done);
         else _stage.Attach(before, gem, from, done);
     }
+
+    void OnClickInfo() => PopupController.instance.ShowPopup(PopupIndex.CardInfoPopup, null, new CardInfoPopupParam(CurrentCard!));
 
     void Reset()
     {
@@ -89,7 +94,7 @@ public sealed class CardModifyGemPopup : CardWorkbench
     void ShowPicks()
     {
         var card = CurrentCard;
-        cardUI.On = card != null;
+        (cardUI.On, btnInfo.On) = (card != null, card != null && IsAttaching);
         if (card != null) cardUI.Init(_tray.Preview(card), true);
         ShowPrice(Manager.Cost, "confirm", isReady: card != null && (!IsAttaching || _tray.Picked > 0));
     }

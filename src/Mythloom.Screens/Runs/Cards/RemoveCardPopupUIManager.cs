@@ -47,9 +47,22 @@ public sealed class RemoveCardPopupUIManager : CardWorkbench
 
     protected override void OnBack() => _manager?.OnLeave();
 
-    protected override void OnConfirm()
+    protected override void OnConfirm() => OnRemoveCallback(null);
+
+    /// <summary>Puts a card first in the list, for a tutorial to point at. Picks are dropped.</summary>
+    public void ForceInsertNewCard(CardInHandData card)
     {
-        if (_manager is not { } manager) return;
+        List.Setup([card, .. List.Cards], Texts.General(_manager!.OnEmptyTitle));
+        _currentCardDatas = [];
+        ShowBoard(hasWork: true);
+        ShowPicks();
+    }
+
+    /// <summary>Confirms the picks as the button does.</summary>
+    /// <param name="callback">Runs after the manager has been told.</param>
+    public void OnRemoveCallback(Action? callback)
+    {
+        if (_manager is not { } manager || _currentCardDatas.Count == 0 || !Sheet.Interactable) return;
         if (!manager.GetCost(_currentCardDatas.Count).IsEnoughCurrency())
         {
             RefusePrice();
@@ -62,14 +75,15 @@ public sealed class RemoveCardPopupUIManager : CardWorkbench
             fire.SetMask(card, () =>
             {
                 card.On = false;
-                if (card == burning[^1].Card && _manager == manager) OnBurnt(manager);
+                if (card == burning[^1].Card && _manager == manager) OnBurnt(manager, callback);
             });
     }
 
-    void OnBurnt(IRemoveCardManager manager)
+    void OnBurnt(IRemoveCardManager manager, Action? callback)
     {
         manager.OnRemove(_currentCardDatas);
         if (_manager == manager) OnShow(manager);
+        callback?.Invoke();
     }
 
     void ForceReloadData()

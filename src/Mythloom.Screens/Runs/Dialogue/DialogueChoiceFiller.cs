@@ -17,18 +17,22 @@ public sealed class DialogueChoiceFiller : Button
         Anchor = Anchor.Left, Place = new(Indent, 0), Align = Anchor.Left, Wraps = false, AutoSize = (Theme.Type.Body.Size, LetterSize),
     };
 
+    readonly Seal _lock = new(24, SealKind.Locked) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(52, 0) };
+
     IDialogueChoice? _currentChoice;
 
     public DialogueChoiceFiller()
     {
         (ClickSound, HoverSound) = ("press", "hover");
-        Add(_face, content);
+        Add(_face, content, _lock);
         Clicked = () => DialogueEventBroadcaster.makeDialogueChoiceEvent?.Invoke(_currentChoice!, Pointer.Place);
     }
 
     public void FillChoice(IDialogueChoice choiceToFill)
     {
         _currentChoice = choiceToFill;
+        bool isLocked = choiceToFill is QuestionDialogueData { isLocked: true };
+        (_lock.On, Interactable, Alpha) = (isLocked, !isLocked, isLocked ? .45f : 1);
         content.Size = Size - new Vector2(Indent + Space.Huge, 0);
         choiceToFill.SetChoice(content);
     }

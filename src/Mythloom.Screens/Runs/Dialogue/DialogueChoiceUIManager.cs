@@ -1,6 +1,9 @@
 using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
@@ -8,32 +11,45 @@ namespace Mythloom.Screens.Dialogue;
 sealed class DialogueChoiceUIManager : Node
 {
     const int Most = 4;
-    const float Top = 350, Sunk = 50;
+    const float Top = 350, Sunk = 50, FullWidth = 1300;
 
     readonly DialogueChoiceFiller[] listChoiceButtons = [.. Enumerable.Range(1, Most).Select(number => new DialogueChoiceFiller { Name = $"Answer {number}" })];
+    readonly TextButton rerollQuestion = new("", icon: MaterialIconKind.Feather) { Name = "Hint", Size = new(440, 72), Place = new(0, 90) };
 
     public DialogueChoiceUIManager()
     {
         (Size, On) = (Vector2.Zero, false);
         foreach (var button in listChoiceButtons) Add(button);
+        Add(rerollQuestion).Clicked = OnSelectRemoveQuestion;
     }
 
-    public void FillChoices(List<IDialogueChoice> choices)
-    {
-        if (choices.Count > Most) Log.Error("There are more choices than buttons");
-        var (height, step) = choices.Count < Most ? (86, 104) : (76, 86);
-        foreach (var (i, button) in listChoiceButtons.Index())
-        {
-            (button.Size, button.Place, button.On) = (new(1300, height), new(0, Top - height / 2f - i * step), i < choices.Count);
-            if (button.On) button.FillChoice(choices[i]);
-        }
-        (On, Alpha, Place) = (true, 0, new(0, -Sunk));
-        Slide(0, 1, () => Interactable = true);
-    }
+    public void FillChoices(List<IDialogueChoice> choices) => Show(choices, columns: 1, hasHint: false);
+
+    /// <summary>The answers stand in two rows.</summary>
+    public void FillQuestion(QuestionDialogueProvider question) =>
+        Show(question.GetChoices(), columns: question.GetChoiceCount() > 2 ? 2 : 1, question.IsRemoveable());
 
     public void HideChoice()
     {
         if (On) Slide(-Sunk, 0, () => On = false);
+    }
+
+    static void OnSelectRemoveQuestion() => DialogueEventBroadcaster.OnPerformAction(IQuestionHandler.Hint, default);
+
+    void Show(List<IDialogueChoice> choices, int columns, bool hasHint)
+    {
+        if (choices.Count > Most) Log.Error("There are more choices than buttons");
+        var (height, step) = choices.Count < Most * columns ? (86, 104) : (76, 86);
+        float cell = (FullWidth + Space.Large) / columns;
+        foreach (var (i, button) in listChoiceButtons.Index())
+        {
+            (button.Size, button.On) = (new(cell - Space.Large, height), i < choices.Count);
+            button.Place = new((i % columns - (columns - 1) / 2f) * cell, Top - height / 2f - i / columns * step);
+            if (button.On) button.FillChoice(choices[i]);
+        }
+        (rerollQuestion.On, rerollQuestion.Caption.Text) = (hasHint, Texts.General("quiz_hint"));
+        (On, Alpha, Place) = (true, 0, new(0, -Sunk));
+        Slide(0, 1, () => Interactable = true);
     }
 
     void Slide(float y, float alpha, Action done)

@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Run;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Dialogue;
@@ -19,6 +20,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI
     readonly NormalDialogueUIContainer normalDialog = new();
     readonly NarratorDialogueUIContainer narratorDialogue = new();
     readonly CustomDiceDialogueUIContainer customDiceDialogue = new();
+    readonly AdditionalSkillPreviewContainer _skills = new() { Place = new(-850, -200) };
 
     DialogueUIContainer? _currentContainer;
     bool _isLeaving;
@@ -29,7 +31,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI
     public DialogueOverlay()
     {
         (Name, Fill, Blocks) = ("Dialogue", true, false);
-        Add(_dim, _prop, normalDialog, narratorDialogue, customDiceDialogue);
+        Add(_dim, _prop, normalDialog, narratorDialogue, customDiceDialogue, _skills);
         Clicked = OnAdvance;
     }
 
@@ -86,6 +88,11 @@ public sealed class DialogueOverlay : Button, IDialogueUI
     public void ChooseGodPassive(List<int> gods, IGodBlessHandler handler) =>
         IngameViewUIManager.instance.OnSwitchView(ViewIndex.SelectGodPassiveView, null, gods, handler);
 
+    public void ShowKnownSkills() => _skills.OnShow();
+
+    public void ChooseSmithService(List<BlackSmithData> services, ICardModifyGemManager manager, bool isShowAnim, Action onLeave) =>
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.BlackSmithView, null, services, manager, isShowAnim, onLeave);
+
     public void ForgetSkill(int newSkill, IAdditionalSkillSelectManager manager) =>
         PopupController.instance.ShowPopup(PopupIndex.ForgetSkillPopup, null, new ForgetSkillPopupParam(newSkill, manager));
 
@@ -130,6 +137,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI
     void SetStage(bool isTaken, Artwork? prop)
     {
         Blocks = isTaken;
+        if (!isTaken) _skills.OnHide();
         _prop.Show(prop);
         Dim(isTaken ? Dimmed : 0);
     }

@@ -59,7 +59,11 @@ public abstract class LineContainer : DialogueUIContainer
     }
 
     /// <param name="provider">None for a single button that goes on.</param>
-    public void ShowChoices(IDialogueProvider? provider) => _choicesManager.FillChoices(provider?.GetChoices() is [_, ..] choices ? choices : [DefaultChoice]);
+    public void ShowChoices(IDialogueProvider? provider)
+    {
+        if (provider is QuestionDialogueProvider question && question.GetChoiceCount() > 0) _choicesManager.FillQuestion(question);
+        else _choicesManager.FillChoices(provider?.GetChoices() is [_, ..] choices ? choices : [DefaultChoice]);
+    }
 
     public override void OnHide(Action callback)
     {

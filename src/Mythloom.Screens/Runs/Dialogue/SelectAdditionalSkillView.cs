@@ -3,10 +3,10 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
-using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
@@ -18,8 +18,8 @@ public sealed class SelectAdditionalSkillView : FadingView
 
     readonly Heading header = new() { Place = new(0, 398) };
     readonly SkillChoice skillSelection;
-    readonly Label _knownTitle = new(Theme.Type.Label) { Place = new(KnownX, 200), Wraps = false };
-    readonly (SkillMedal Medal, LinkKeywordTooltipTrigger Tip)[] _known = new (SkillMedal, LinkKeywordTooltipTrigger)[3];
+    readonly AdditionalSkillPreviewContainer _known = new() { Place = new(KnownX, -10) };
+    readonly PriceTagUI costCurrencyUI = new() { Place = new(-450, ButtonsY), Blocks = false };
     readonly TextButton btnReroll = new("", icon: MaterialIconKind.Refresh) { Name = "Reroll", Size = new(340, 80), Place = new(-190, ButtonsY) };
     readonly TextButton _skip = new("") { Name = "Skip", Size = new(340, 80) };
 
@@ -29,12 +29,9 @@ public sealed class SelectAdditionalSkillView : FadingView
     public SelectAdditionalSkillView() : base(darkness: .6f)
     {
         openAudio = "page_turn";
-        Add(header, skillSelection = new(Choose) { Place = new(0, -10) }, _knownTitle, btnReroll, _skip);
-        for (int slot = 0; slot < _known.Length; slot++)
-        {
-            var medal = Add(new SkillMedal(46) { Place = new(KnownX, 110 - 120 * slot), ClickSound = null });
-            _known[slot] = (medal, medal.Add(new LinkKeywordTooltipTrigger()));
-        }
+        Add(header, skillSelection = new(Choose) { Place = new(0, -10) }, _known, btnReroll, _skip);
+        // The fee is shown and waived.
+        Add(costCurrencyUI).Add(new Picture(Colour.Ember) { Size = new(110, 5), Angle = 12, Blocks = false });
         btnReroll.Clicked = OnReroll;
         _skip.Clicked = () => manager.OnSelect(IAdditionalSkillSelectManager.Skip, IAdditionalSkillSelectManager.Skip);
     }
@@ -57,12 +54,14 @@ public sealed class SelectAdditionalSkillView : FadingView
 
     void WriteTexts()
     {
-        (header.Text, _knownTitle.Text, _skip.Caption.Text) = (Texts.General("choose_a_skill"), Texts.General("skills_known"), Texts.General("skip"));
+        (header.Text, _skip.Caption.Text) = (Texts.General("choose_a_skill"), Texts.General("skip"));
         (btnReroll.On, btnReroll.Interactable) = (manager.RerollAmount > 0, manager.IsAllowToReroll);
         btnReroll.Caption.Text = $"{Texts.General("reroll")} {(manager.IsAllowToReroll ? 1 : 0)}/1";
+        costCurrencyUI.On = manager.IsAllowToReroll;
+        costCurrencyUI.Init((int)CurrencyType.Coin, GameConfig.instance.GetRerollAdditionalSkillFee, isFree: false);
         _skip.Place = new(btnReroll.On ? 190 : 0, ButtonsY);
         ShowOffer();
-        ShowKnown();
+        _known.OnShow();
     }
 
     void ShowOffer()
@@ -79,24 +78,13 @@ public sealed class SelectAdditionalSkillView : FadingView
         }
     }
 
-    void ShowKnown()
+    void OnReroll() => AdsController.instance.RequestAds(null, (result, _) =>
     {
-        foreach (var (slot, (medal, tip)) in _known.Index())
-        {
-            var skill = Known(slot);
-            if (skill is null) medal.ShowEmpty();
-            else medal.Show(skill.Picture);
-            tip.InitData(skill?.Tooltip);
-        }
-    }
-
-    void OnReroll()
-    {
-        if (!manager.IsAllowToReroll) return;
+        if (result != AdsResultType.SUCCESS || !Active || !manager.IsAllowToReroll) return;
         _offer = manager.OnReroll();
         AudioController.SPlayAudioCue("page_turn");
         WriteTexts();
-    }
+    });
 
     void Choose(int row) =>
         manager.OnSelect(_offer[row].groupID, _offer[row].skillID < 0 ? IAdditionalSkillSelectManager.Learn : IAdditionalSkillSelectManager.LevelUp);

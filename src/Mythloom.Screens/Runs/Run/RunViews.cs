@@ -23,6 +23,8 @@ public sealed class RunViews : Node, IIngameViews
             { ViewIndex.CardRewardView, () => new CardRewardView() },
             { ViewIndex.MerchantShopView, () => new MerchantShopView(boards) },
             { ViewIndex.SelectAdditionalSkillView, () => new SelectAdditionalSkillView() },
+            { ViewIndex.SelectGodPassiveView, () => new SelectGodPassiveView() },
+            { ViewIndex.BlackSmithView, () => new BlackSmithView() },
             { ViewIndex.CombatView, () => new CombatView(boards) },
         };
         Fill = true;

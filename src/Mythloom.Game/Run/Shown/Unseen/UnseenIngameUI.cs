@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
 
@@ -154,7 +155,11 @@ public class UnseenIngameUI : IIngameUI
     {
     }
 
-    public virtual void ShowDeck(ICardPreviewSelectedDelegate? selection = null, Action? onHide = null) => onHide?.Invoke();
+    public virtual void ShowDeck(ICardPreviewSelectedDelegate? selection = null, Action? onHide = null)
+    {
+        if (selection is not null && DataAdventureAPI.Deck() is [var first, ..]) selection.OnSelect(first);
+        else onHide?.Invoke();
+    }
 
     public virtual void HideDeck()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
@@ -19,6 +20,9 @@ public class GodBlessingLayout : Node
         Add(skillContainer);
         skillContainer.SizeChanged += () => Size = skillContainer.Size;
     }
+
+    /// <summary>In pixels.</summary>
+    public Vector2 GetSlotPos(int index) => _elements[Math.Min(index, _elements.Count - 1)].Slot.ScreenPlace;
 
     public void Init(IReadOnlyList<int> skillIndices)
     {

@@ -45,6 +45,8 @@ public sealed class CurrentStageProgressBar : Node
         txtName.Text = Texts.Adventure($"endless_difficulty_name_{level.idDiffGroup:D2}", NumberUtility.IntToRoman(level.levelDiffInGroup));
     }
 
+    public void SetLabelActive(bool isActive) => txtName.On = isActive;
+
     public void SetMap(int current, int min, int max)
     {
         (_min, _max, txtBossStage.Text) = (min, max, $"{max}");

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Run;
@@ -9,18 +8,22 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Events;
 
 /// <summary>The hero learns one of three skills, or searches the shelves for things to use. The keeper may allow a second visit.</summary>
-public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManager
+public sealed class SecretLibraryEvent : SkillOfferEvent
 {
-    const int Offered = 3, Finds = 4;
+    const int Finds = 4;
     const string Explore = "Explore", Learned = "Learned";
+
+    static readonly DialogueChoiceSO fullSkillOption = new(new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "library_full_skills"), next: "SecretLibrary/Mastered");
 
     public override StageEventType Type => StageEventType.SecretLibrary;
 
-    public int RerollAmount => 1;
+    public override int RerollAmount => 1;
 
-    public bool IsAllowToReroll => !Saved.secretLibraryData.isRerolled;
+    public override bool IsAllowToReroll => !Saved.secretLibraryData.isRerolled;
 
     protected override string Stakes => Texts.Dialogue("library_stakes");
+
+    static bool HasMasteredAll => KnownSkills.Count == Slots && !CanRaiseAny;
 
     static SecretLibraryNPCInformation Keeper
     {
@@ -47,28 +50,7 @@ public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManage
         DialogueUIController.instance.ChooseSkill(Offer(), this);
     }
 
-    public void OnSelect(int id, int action)
-    {
-        if (id == IAdditionalSkillSelectManager.Skip)
-        {
-            if (!TryTake2ndChance()) End();
-        }
-        else if (action == IAdditionalSkillSelectManager.LevelUp)
-        {
-            DataAdventureAPI.LevelUpClassSkill(id);
-            OnSelectSkill();
-        }
-        else if (DataAdventureAPI.IsAnySkillSlotAvailable(out int free)) OnConfirmSelect(free, id);
-        else DialogueUIController.instance.ForgetSkill(id, this);
-    }
-
-    public void OnConfirmSelect(int index, int skillID)
-    {
-        DataAdventureAPI.SwapSkill(index, skillID);
-        OnSelectSkill();
-    }
-
-    public List<AdditionalSkillSelectionData> OnReroll()
+    public override List<AdditionalSkillSelectionData> OnReroll()
     {
         DataAPIController.SetData(NewPool(isRerolled: true), DataPath.DATA_SECRET_LIBRARY_EVENT);
         return Offer();
@@ -85,25 +67,34 @@ public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManage
         if (place == KEY_SKIP_DIALOGUE) OnEndCallback();
         else if (place == EventDiceRoller.Rolling) ShowDie(Search);
         else if (place == Explore) Say(place, () => ShowDie(Search));
+        else if (place == Opening && HasMasteredAll && !(Keeper.IsActivated && Keeper.IsTookConsumableItem)) GreetMaster();
         else Say(place, place == Learned ? End : null);
     }
 
-    static SecretLibraryEventData NewPool(bool isRerolled) => new() { lsCurrentSkillPool = RewardController.GetSkillReward(Offered), isRerolled = isRerolled };
-
-    static List<AdditionalSkillSelectionData> Offer()
+    protected override void OnSelectSkill(bool isSkipped)
     {
-        var known = DataAPIController.GetData<ClassData?[]>(DataPath.CLASS_DATA_CHARACTER).Where(slot => slot is { id: > 0 })
-            .Select(slot => ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(slot!.id)).ToList();
-        return Saved.secretLibraryData.lsCurrentSkillPool.ConvertAll(group =>
-            new AdditionalSkillSelectionData(group, known.Find(skill => skill?.skillGroupID == group)?.id ?? ClassData.NOT_AVAILABLE_ID));
+        if (!isSkipped) QuestnAchievementController.instance.Add(TaskType.LearnSkill, 1, true);
+        if (TryTake2ndChance()) return;
+        if (isSkipped) End();
+        else CloseViewAndGoOn(Learned);
     }
+
+    static List<AdditionalSkillSelectionData> Offer() => OfferOf(Saved.secretLibraryData.lsCurrentSkillPool);
+
+    static SecretLibraryEventData NewPool(bool isRerolled) => new() { lsCurrentSkillPool = RewardController.GetSkillReward(Offered), isRerolled = isRerolled };
 
     /// <summary>Only what the hero has room for and can do something with lies on the shelves.</summary>
     static List<ConfigConsumableItemRecord> Shelf(params ItemRarity[] rarities) => ConfigController.ConfigConsumableItem.Records.FindAll(thing =>
         rarities.Contains(thing.itemRarity) && !thing.isCharacterItem
-        && (UsableConsumableItemType)thing.id is not UsableConsumableItemType.SkillTome and var kind
-        && (kind != UsableConsumableItemType.EscapeRune || GameManager.CurrentGameMode == GameMode.Endless)
-        && UsableConsumableItem.Rules.ContainsKey(kind) && WorldInformation.HasRoomFor(kind));
+        && (UsableConsumableItemType)thing.id is not UsableConsumableItemType.SkillTome and var kind && CanBeFound(kind));
+
+    void GreetMaster()
+    {
+        RegisterEvent();
+        CustomEventDialogueProvider greeting = new(startDialogue, OnEndCallback, isSavedData: true);
+        greeting.SetChoices([.. greeting.GetChoices(), fullSkillOption]);
+        DialogueEventBroadcaster.ShowDialogue(greeting);
+    }
 
     void Search()
     {
@@ -121,25 +112,13 @@ public sealed class SecretLibraryEvent : Encounter, IAdditionalSkillSelectManage
         else End();
     }
 
-    void OnSelectSkill()
-    {
-        QuestnAchievementController.instance.Add(TaskType.LearnSkill, 1, true);
-        if (!TryTake2ndChance()) CloseOffer(Learned);
-    }
-
-    void CloseOffer(string dialogue)
-    {
-        ComeBackTo(dialogue);
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, InThisRun(() => GoOn(dialogue)));
-    }
-
     bool TryTake2ndChance()
     {
         var keeper = Keeper;
         if (!keeper.IsHavingSecondChance()) return false;
         Keeper = keeper with { IsActivated = true };
         DataAPIController.SetData(NewPool(isRerolled: false), DataPath.DATA_SECRET_LIBRARY_EVENT);
-        CloseOffer(startDialogue!.name);
+        CloseViewAndGoOn(startDialogue!.name);
         return true;
     }
 }

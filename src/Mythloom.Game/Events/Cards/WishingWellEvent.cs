@@ -1,0 +1,114 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>The player tosses one of three random cards of the deck. Its rarity decides the gift; a curse comes back twice.</summary>
+public sealed class WishingWellEvent : Encounter, IRemoveCardManager
+{
+    const int Offered = 3, SmallGifts = 3, LastSmallGift = 15, CursesReturned = 2, Narrator = 1029;
+    const string Picking = "Picking";
+
+    enum State : byte
+    {
+        CardLegend = 1,
+        CardEpic = 2,
+        CardRareOrCommon = 3,
+        CurseCard = 4,
+        Empty = 5,
+    }
+
+    public override StageEventType Type => StageEventType.WishingWell;
+
+    public bool IsShowBackButton => false;
+
+    public string OnBackTitle => "skip";
+
+    public string OnFreeBtnTitle => "toss_in";
+
+    public string OnHeaderTitle => "offer_random_card";
+
+    static WishingWellEventData Well => Saved.wishingWellEventData!;
+
+    public override void OnPerform(int index, Vector2 pos)
+    {
+        int cards = DataAdventureAPI.Deck().Count;
+        if (cards == 0)
+        {
+            Settle(State.Empty, [UsableConsumableItemType.WishingCoin]);
+            return;
+        }
+        Store(record => record.wishingWellEventData = new() { indexCardRemove = [.. Draw(Enumerable.Range(0, cards), Offered)] });
+        CloseDialogueAndGoOn(Picking);
+    }
+
+    public List<CardInHandData> GetCardData() => [.. Well.indexCardRemove.Select(DataAdventureAPI.Deck().ElementAtOrDefault).OfType<CardInHandData>()];
+
+    public ICostUIDriven GetCost(int amount) => CurrencyCost.Free;
+
+    public void OnLeave()
+    {
+        Ui.HideRemoveCard();
+        End();
+    }
+
+    public void OnRemove(List<CardInHandData> cards)
+    {
+        var card = cards[0];
+        Ui.HideRemoveCard();
+        DataAdventureAPI.RemoveCardToAdventureDeck(card);
+        var rarity = ConfigController.ConfigCardData.GetRecordByKeySearch(card.id)!.rarity;
+        if (CardInHandData.IsCursedCard(card))
+        {
+            AddCurses(Enumerable.Repeat(card.id, CursesReturned));
+            Settle(State.CurseCard, []);
+        }
+        else if (rarity == CardRarity.Legendary) Settle(State.CardLegend, [UsableConsumableItemType.WaterOfMimisbrunnr]);
+        else if (rarity == CardRarity.Epic) Settle(State.CardEpic, [UsableConsumableItemType.WishingCoin]);
+        else Settle(State.CardRareOrCommon, Draw(Enumerable.Range(1, LastSmallGift).Select(id => (UsableConsumableItemType)id).Where(CanBeFound), SmallGifts));
+    }
+
+    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.wishingWellEventData = new();
+
+    protected override void GoOn(string place)
+    {
+        if (place == Picking) Ui.ShowRemoveCard(this);
+        else if (!Enum.GetValues<State>().Any(state => ResultKey(state) == place)) Say(Opening);
+        else
+        {
+            if (Well.rewars is [var gift, ..]) Quote("consumable-item-name", Texts.Adventure($"consumable_item_{gift.id:00}_name"));
+            DialogueEventBroadcaster.ShowDialogue(new CustomLocalizeDialogueProvider(new(GameConfig.DIALOGUE_LOCALIZE_TABLE, place), Narrator, false, ShowGifts));
+        }
+    }
+
+    static string ResultKey(State state) => $"wishing_well_result_{(int)state}";
+
+    /// <summary>Gives what the bag has room for, and stores the result with it.</summary>
+    void Settle(State result, List<UsableConsumableItemType> gifts)
+    {
+        var given = gifts.Where(gift => WorldInformation.HasRoomFor(gift)).Select(gift => Item.Consumable(gift, 1)).ToList();
+        DataAdventureAPI.AddItems(given);
+        Store(record => (record.wishingWellEventData, record.currentDialogue) = (new() { rewars = given }, ResultKey(result)));
+        if (given.Count > 0 || result == State.CurseCard) GoOn(ResultKey(result));
+        else EndWithFullBag();
+    }
+
+    void EndWithFullBag()
+    {
+        ForgetProgress();
+        FlashNoti.OnShow(GameConfig.DIALOGUE_LOCALIZE_TABLE, "gift_no_room");
+        CloseDialogue(End);
+    }
+
+    void ShowGifts()
+    {
+        var gifts = Well.rewars;
+        ForgetProgress();
+        if (gifts.Count > 0) IRunView.Current.ShowRewards(gifts, InThisRun(End));
+        else End();
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Screens.Information;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Dialogue;
+
+/// <summary>A hero's passive on a board: picture, name and rule, and why it cannot be taken if it cannot.</summary>
+public sealed class SkillSelectionElement : Button
+{
+    public static readonly Vector2 FullSize = new(540, 164);
+
+    const float TextLeft = 132, TextWidth = 388;
+
+    readonly Surface _board = new(static size => new PanelFace(size));
+    readonly SkillMedal icon = new(48) { Anchor = Anchor.Left, Place = new(20, 0), Blocks = false };
+    readonly Label _name = new(Theme.Type.Strong with { Size = 28, Colour = Colour.Lamp })
+    {
+        Anchor = Anchor.TopLeft, Place = new(TextLeft, -14), Size = new(TextWidth, 38), Align = Anchor.Left, Wraps = false, AutoSize = (20, 28),
+    };
+
+    readonly Label _rule = new(Theme.Type.Body with { Size = 24 })
+    {
+        Anchor = Anchor.TopLeft, Place = new(TextLeft, -54), Size = new(TextWidth, 96), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 24),
+    };
+
+    readonly TitleRibbon _caption = new("", 20) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = Vector2.Zero, Blocks = false };
+
+    public SkillSelectionElement()
+    {
+        (Size, ClickSound, HoverSound) = (FullSize, "tab", "hover");
+        var body = Add(new Node { Fill = true });
+        body.Add(_board, icon, _name, _rule, _caption, new LinkKeywordTooltipTrigger(_rule));
+        Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.02f };
+    }
+
+    public int idPassive { get; private set; }
+
+    public GodPassiveStatus status { get; private set; }
+
+    /// <summary>In pixels.</summary>
+    public Vector2 IconPlace => icon.ScreenPlace;
+
+    /// <param name="unlockLevel">The stored level of its hero that unlocks it.</param>
+    public void Init(int id, GodPassiveStatus state = GodPassiveStatus.Selectable, int unlockLevel = 0)
+    {
+        var meaning = HeroSkillInfomation.Explain(id);
+        (idPassive, status, _name.Text, _rule.Text) = (id, state, meaning.HeaderText, meaning.ContentText);
+        icon.Show(ResourceLoader.instance.GetPassiveIconCharacter(id));
+        (icon.IsLocked, icon.IsDark, _caption.On) = (state == GodPassiveStatus.Locked, state != GodPassiveStatus.Selectable, state != GodPassiveStatus.Selectable);
+        _name.Alpha = _rule.Alpha = icon.IsDark ? .55f : 1;
+        _caption.Text = icon.IsLocked ? Texts.General("god_passive_unlock", unlockLevel - 1) : Texts.Adventure("god_passive_blessed");
+        _caption.Dye(icon.IsLocked ? Colour.Dusk : Colour.Deed);
+        Mark(false);
+    }
+
+    public void Mark(bool isSelected) =>
+        _board.Show(size => new PanelFace(size) { Edge = isSelected ? Colour.Lamp : null, Tint = isSelected ? Colour.Button : Colour.Plum });
+}

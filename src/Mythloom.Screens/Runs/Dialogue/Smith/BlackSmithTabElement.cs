@@ -1,0 +1,45 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Dialogue;
+
+/// <summary>One service of the smith: its picture on lit paper, what it does, and the uses left.</summary>
+sealed class BlackSmithTabElement : Button
+{
+    const double Turning = .15;
+
+    readonly Node content = new() { Fill = true };
+    readonly Picture _icon = new() { Place = new(0, 120), Size = new(270), Mode = PictureMode.Whole };
+    readonly TitleRibbon _name = new("", 32) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = Vector2.Zero };
+    readonly Label _rule = new(Theme.Type.OnPaper with { Size = 28 }) { Place = new(0, -100), Size = new(370, 140), Align = Anchor.Centre, AutoSize = (20, 28) };
+    readonly Label txtTime = new(Theme.Type.OnPaper with { Size = 46, Weight = FontWeight.ExtraBold }) { Place = new(0, -222), Wraps = false };
+
+    public BlackSmithTabElement()
+    {
+        (Size, ClickSound, HoverSound) = (new(440, 590), "press", "hover");
+        var body = Add(new Node { Fill = true });
+        body.Add(content).Add(new Surface(static size => new PaperFace(size)), _icon, _name, _rule, txtTime);
+        Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.03f };
+    }
+
+    public void Init(BlackSmithData data)
+    {
+        string key = data.type == CardModifyGemState.Attach ? "attach_gem" : "remove_gem";
+        bool hasCards = GemService.CardsFor(data).Count > 0;
+        (Name, _name.Text, _icon.Art) = ($"Smith service {data.type}", Texts.Adventure(key), ResourceLoader.instance.GetEventIconAvatar(key));
+        _rule.Text = Texts.Adventure(hasCards || data.remainUseTime < 1 ? key + "_des" : key + "_none", MathF.Round(100 * GameConfig.instance.RemoveGemBaseChance));
+        txtTime.Text = $"({data.remainUseTime}/{data.maxUseTime})";
+        (Interactable, content.Alpha) = (data.remainUseTime > 0, data.remainUseTime > 0 ? 1 : .4f);
+    }
+
+    public void Reveal(double delay)
+    {
+        Tweens.Kill(content);
+        content.Scale = new(0, 1);
+        content.TweenScale(1, 2 * Turning).Ease(Timing.Panel.Ease).Delay(delay);
+    }
+}

@@ -1,0 +1,41 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Dialogue;
+
+/// <summary>The smith's services with their uses. Opened with the services, their manager, whether to play the entrance, and what leaving does.</summary>
+public sealed class BlackSmithView : FadingView
+{
+    const float TabStep = 520;
+
+    readonly Heading _title = new() { Place = new(0, 390) };
+    readonly Label txtSubTitle = new(Theme.Type.Strong with { Size = 28 }) { Place = new(0, -384), Wraps = false };
+    readonly TextButton _leave = new("", icon: MaterialIconKind.ExitRun) { Name = "Leave smith", Size = new(280, 80), Place = new(0, -464) };
+    readonly List<BlackSmithTabElement> elements = [];
+
+    public BlackSmithView() : base(darkness: .6f)
+    {
+        openAudio = "panel_open";
+        Add(_title, txtSubTitle, _leave);
+    }
+
+    public override void OnSetup(params object[] param)
+    {
+        var (datas, controler, isShowAnim) = ((List<BlackSmithData>)param[0], (ICardModifyGemManager)param[1], (bool)param[2]);
+        (_title.Text, _leave.Caption.Text, _leave.Clicked) = (Texts.General("black_smith_title"), Texts.General("leave_shop"), (Action)param[3]);
+        txtSubTitle.Text = Texts.General(controler.Cost.IsActive() ? "black_smith_charged" : "black_smith_free", controler.Cost.GetCostString());
+        foreach (var (i, tab) in elements.Use(datas.Count, () => Add(new BlackSmithTabElement())))
+        {
+            tab.Init(datas[i]);
+            tab.Place = new((i - (datas.Count - 1) / 2f) * TabStep, -30);
+            tab.Clicked = () => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, () => GemService.Offer(datas[i], controler));
+            if (isShowAnim) tab.Reveal((i + 1) * Timing.Panel.Seconds);
+        }
+    }
+}

@@ -1,0 +1,124 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Run;
+using static Mythloom.Tests.Screens.InSight;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class EventChoiceScreenTests : IDisposable
+{
+    readonly ShoppingTrip _trip = new();
+
+    public void Dispose() => _trip.Dispose();
+
+    [Fact]
+    public void The_hint_locks_two_answers_and_the_right_one_shows_the_known_skills()
+    {
+        _trip.Enter(StageEventType.BlessingOfKnowledge, 0);
+        ReadUntil("Answer 1");
+        _trip.Tap("Answer 1");
+        ReadUntil("Hint");
+        _trip.Tap("Hint");
+        _trip.Stage.Picture("choice-quiz");
+        int[] answers = DataAPIController.GetData<BlessingOfKnowledgeData>(DataPath.DATA_BLESSING_OF_KNOWLEDGE).idAnswer;
+        Assert.Equal(answers.Select(id => id >= 0), answers.Select((_, i) => _trip.Stage.CanPress(Named<Button>($"Answer {i + 1}")!)));
+        Assert.Null(Named<Button>("Hint"));
+        _trip.Tap($"Answer {Array.IndexOf(answers, 0) + 1}");
+        _trip.Stage.Picture("choice-lesson");
+        Assert.NotNull(Named<Node>("Known skills"));
+    }
+
+    [Fact]
+    public void A_locked_blessing_is_refused_and_a_new_one_replaces_a_held_one_in_its_slot()
+    {
+        foreach (int held in new[] { 181, 221, 241, 251 }) DataAdventureAPI.TryAddGodPassive(held);
+        _trip.Enter(StageEventType.TreeOfSouls, 0);
+        ReadUntil("Answer 1");
+        _trip.Tap("Answer 1", "Blessing 181", "Blessing 192");
+        Assert.Null(Named<Button>("Take blessing"));
+        _trip.Tap("Blessing 191");
+        _trip.Stage.Picture("choice-blessing");
+        _trip.Tap("Take blessing");
+        _trip.Stage.Picture("choice-replace");
+        _trip.Tap("Held blessing 221", "ConfirmForget");
+        Assert.Equal([181, 191, 241, 251], GodPassives.Held);
+    }
+
+    [Fact]
+    public void In_form_mode_a_hero_is_chosen_and_no_passive()
+    {
+        FormChoice choice = new();
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.SelectGodPassiveView, null, new List<int> { 14, 34, 71, 78 }, choice, "choose_shapeshift_form", "General");
+        _trip.Stage.Run(1);
+        _trip.Tap("Blessing 141");
+        _trip.Stage.Picture("choice-form");
+        Assert.Equal((null, null), (Named<Button>("Take blessing"), Named<Button>("Form 78")));
+        _trip.Tap("Form 34");
+        Assert.Equal(["hero 34", "finished"], choice.Heard);
+        Assert.Empty(GodPassives.Held);
+    }
+
+    [Fact]
+    public void A_used_up_service_of_the_smith_cannot_be_pressed_and_leaving_ends_the_visit()
+    {
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 2);
+        _trip.Enter(StageEventType.BlackSmith, 0);
+        var services = DataAPIController.GetData<List<BlackSmithData>>(DataPath.BLACK_SMITH_EVENT_DATA);
+        services[0].remainUseTime = 1;
+        DataAPIController.SetData(services, DataPath.BLACK_SMITH_EVENT_DATA);
+        ReadUntil("Smith service Attach");
+        _trip.Stage.Run(1);
+        _trip.Stage.Picture("choice-smith");
+        _trip.Tap("Smith service Attach", "Listed card 0", "Card info");
+        Assert.Equal(PopupIndex.CardInfoPopup, PopupController.instance.GetTopPopupIndex());
+        _trip.Stage.Press(Key.Escape);
+        _trip.Stage.Run(1);
+        _trip.Tap("Gem 1", "Confirm work", "Go on");
+        Assert.False(_trip.Stage.CanPress(Named<Button>("Smith service Attach")!));
+        _trip.Tap("Leave smith");
+        Assert.Single(DataAdventureAPI.Deck(), card => card.GetGemID() == 1);
+        Assert.Equal(StageEventType.None, DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER));
+    }
+
+    [Fact]
+    public void A_tutorial_puts_a_card_first_in_the_removal_list_and_hears_of_its_removal()
+    {
+        _trip.Enter(StageEventType.WishingWell, 0);
+        ReadUntil("Answer 1");
+        _trip.Tap("Answer 1");
+        var popup = RunScene.Current!.Ui.removeCardPopupUIManager;
+        DataAdventureAPI.AddCardToAdventureDeck(new(ConfigCardData.BleedID));
+        popup.ForceInsertNewCard(new(ConfigCardData.BleedID));
+        _trip.Stage.Run(1);
+        _trip.Tap("Listed card 0");
+        int curses = 0;
+        popup.OnRemoveCallback(() => curses = DataAdventureAPI.Deck().Count(CardInHandData.IsCursedCard));
+        _trip.Stage.Run(2);
+        Assert.Equal(2, curses);
+    }
+
+    void ReadUntil(string button) => new PointerPlayer(_trip.Game).PlayUntil(() => Named<Button>(button) is { } found && _trip.Stage.CanPress(found));
+
+    sealed class FormChoice : IGodBlessHandler
+    {
+        public List<string> Heard { get; } = [];
+
+        public bool IsSelectForm => true;
+
+        public bool IsRerollable => false;
+
+        public int GetHeroLevel(int idCharacter) => -1;
+
+        public void OnSelectedPassive(int idCharacter) => Heard.Add($"hero {idCharacter}");
+
+        public void OnFinishedSelect() => Heard.Add("finished");
+
+        public void OnSkip() => Heard.Add("skipped");
+
+        public List<int> OnReroll() => [];
+    }
+}
