@@ -13,6 +13,8 @@ public sealed class EventChoiceScreenTests : IDisposable
 {
     readonly ShoppingTrip _trip = new();
 
+    public EventChoiceScreenTests() => _trip.LetThemTalk();
+
     public void Dispose() => _trip.Dispose();
 
     [Fact]

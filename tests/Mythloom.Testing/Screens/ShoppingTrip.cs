@@ -28,6 +28,8 @@ public sealed class ShoppingTrip : IDisposable
         Stage.Run(2);
     }
 
+    public StartedGame Game => _game;
+
     public Headless Stage => _game.Stage;
 
     public IEnumerable<string> Complaints => _game.Complaints;
