@@ -54,7 +54,8 @@ public sealed class EventChoiceScreenTests : IDisposable
     public void In_form_mode_a_hero_is_chosen_and_no_passive()
     {
         FormChoice choice = new();
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.SelectGodPassiveView, null, new List<int> { 14, 34, 71, 78 }, choice, "choose_shapeshift_form", "General");
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.SelectGodPassiveView, null,
+            new List<int> { 14, 34, 71, 78 }, choice, "choose_shapeshift_form", "General");
         _trip.Stage.Run(1);
         _trip.Tap("Blessing 141");
         _trip.Stage.Picture("choice-form");

@@ -213,7 +213,8 @@ public class CardAndSkillEventTests
 
     static Int2 CardOf(CardRarity rarity) => Cards.Find(card => card.rarity == rarity && card is { isSubCard: false, classId: > 0 })!.id;
 
-    static void SetDeck(params Int2[] cards) => DataAPIController.SetData(cards.Select(id => new CardInHandData(id)).ToList(), DataPath.LIST_DECK_DATA_CHARACTER);
+    static void SetDeck(params Int2[] cards) =>
+        DataAPIController.SetData(cards.Select(id => new CardInHandData(id)).ToList(), DataPath.LIST_DECK_DATA_CHARACTER);
 
     EventWalk Begin(StageEventType type, Action? prepare = null) => new(type, () =>
     {

@@ -6,6 +6,7 @@ public static partial class LocalizeUtility
     static readonly string[] Numbers =
     [
         "bloody-goblet-reward", "campfire", "challenge-attempt-left", "forgotten-lake-coin", "forgotten-lake-punishment", "gambler-bet", "gambler-win",
+        "forge-attempts", "quiz-answer",
         "robbery-lucky-money", "select-map-fee", "trap-least-pips", "trap-lose-reward", "trap-most-pips", "trap-punishment", "trap-reward",
         "treasure-event-reward", "treasure-most-pips", "treasure-per-pip", "treasure-rounds",
     ];

@@ -76,7 +76,8 @@ public sealed class AbandonedForgeEvent : Encounter, ICardModifyGemManager, ITre
 
     public void OnSelectReward(List<OpenRewardData> datas, List<Vector2> pos, int index)
     {
-        foreach (var (place, reward) in datas.Index().Where(entry => !entry.Item.isCollected)) OnSelectReward(reward, pos.ElementAtOrDefault(place), null, null);
+        foreach (var (place, reward) in datas.Index().Where(entry => !entry.Item.isCollected))
+            OnSelectReward(reward, pos.ElementAtOrDefault(place), null, null);
         End();
     }
 
@@ -102,5 +103,6 @@ public sealed class AbandonedForgeEvent : Encounter, ICardModifyGemManager, ITre
     static OpenRewardData AsReward(int gem) => new(TreasureType.ConsumableItem, PlayerConsumableItem.AttachmentGem(gem, 1));
 
     void OpenForge() => Ui.ShowCardModifyGem(
-        GemService.CardsFor(ConfigController.ConfigCardModifierGem.Records.ConvertAll(gem => gem.id)), BlackSmithData.OneTimeAttach(), this, isShowGemValue: false);
+        GemService.CardsFor(ConfigController.ConfigCardModifierGem.Records.ConvertAll(gem => gem.id)),
+        BlackSmithData.OneTimeAttach(), this, isShowGemValue: false);
 }

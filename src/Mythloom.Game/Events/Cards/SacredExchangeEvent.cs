@@ -108,7 +108,8 @@ public sealed class SacredExchangeEvent : Encounter, IRemoveCardManager, ICardRe
         var classes = (OwnedHeroes.Find(WorldInformation.instance!.IdCharacter)?.currentEquipedClass ?? [])
             .Where(id => id > 0).Select(id => id > HighestClassRoot ? id / 10 : id).ToList();
         bool isSameRarity = deal == OneForOne || rarity == CardRarity.Common;
-        return [.. others.Where(card => classes.Contains(card.classId) && (isSameRarity ? card.rarity == rarity : card.rarity < rarity)).Select(card => card.id)];
+        return [.. others.Where(card => classes.Contains(card.classId) && (isSameRarity ? card.rarity == rarity : card.rarity < rarity))
+            .Select(card => card.id)];
     }
 
     void OfferCards()

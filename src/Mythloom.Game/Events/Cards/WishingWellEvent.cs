@@ -81,7 +81,8 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
         else
         {
             if (Well.rewars is [var gift, ..]) Quote("consumable-item-name", Texts.Adventure($"consumable_item_{gift.id:00}_name"));
-            DialogueEventBroadcaster.ShowDialogue(new CustomLocalizeDialogueProvider(new(GameConfig.DIALOGUE_LOCALIZE_TABLE, place), Narrator, false, ShowGifts));
+            LocalText line = new(GameConfig.DIALOGUE_LOCALIZE_TABLE, place);
+            DialogueEventBroadcaster.ShowDialogue(new CustomLocalizeDialogueProvider(line, Narrator, false, ShowGifts));
         }
     }
 

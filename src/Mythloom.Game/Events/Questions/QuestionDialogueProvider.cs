@@ -6,7 +6,8 @@ namespace Mythloom.Game.Events;
 
 /// <summary>A question with its answers. The handler hears whether the chosen one is right.</summary>
 public sealed class QuestionDialogueProvider(IQuestionHandler handler, int actorID, LocalText question, QuestionDialogueData[] choices, Action? onFinish)
-    : EventDialogueProvider(new() { DialogueLines = [new() { actorId = actorID, Side = DialogueTalkingSide.Right, dialogueLines = [question] }] }, onFinish, false)
+    : EventDialogueProvider(
+        new() { DialogueLines = [new() { actorId = actorID, Side = DialogueTalkingSide.Right, dialogueLines = [question] }] }, onFinish, false)
 {
     /// <summary>A numbered question of a table of texts.</summary>
     public QuestionDialogueProvider(IQuestionHandler handler, int actorID, string table, int number, int[] answers, Action? onFinish = null)
@@ -16,7 +17,8 @@ public sealed class QuestionDialogueProvider(IQuestionHandler handler, int actor
 
     /// <summary>A question whose texts have keys of their own.</summary>
     public QuestionDialogueProvider(IQuestionHandler handler, int actorID, string table, string key, string[] answers, int right, Action? onFinish = null)
-        : this(handler, actorID, new LocalText(table, key), [.. answers.Select((answer, i) => new QuestionDialogueData(answer, table, i == right ? 0 : 1))], onFinish)
+        : this(handler, actorID, new LocalText(table, key),
+            [.. answers.Select((answer, i) => new QuestionDialogueData(answer, table, i == right ? 0 : 1))], onFinish)
     {
     }
 

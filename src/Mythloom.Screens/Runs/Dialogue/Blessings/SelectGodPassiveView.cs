@@ -25,7 +25,11 @@ public sealed class SelectGodPassiveView : FadingView
     readonly CharacterIconView _hero = new(40) { Anchor = Anchor.TopLeft, Place = new(30, -30), Blocks = false };
     readonly GodBlessingLayout _slots = new(SlotRadius) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(126, -70) };
     readonly SkillSelectionContainer[] containers;
-    readonly TextButton btnConfirm = new("", isCall: true) { Name = "Take blessing", Anchor = Anchor.Bottom, Place = new(0, ButtonsY - 8), Size = new(340, 92) };
+    readonly TextButton btnConfirm = new("", isCall: true)
+    {
+        Name = "Take blessing", Anchor = Anchor.Bottom, Place = new(0, ButtonsY - 8), Size = new(340, 92),
+    };
+
     readonly TextButton rerollObj = new("", icon: MaterialIconKind.Refresh)
     {
         Name = "Reroll", Anchor = Anchor.BottomLeft, Place = new(40, ButtonsY - 20), Size = new(230, 72),
@@ -48,7 +52,10 @@ public sealed class SelectGodPassiveView : FadingView
         openAudio = "page_turn";
         containers = [.. Enumerable.Range(0, Panels).Select(_ => Add(new SkillSelectionContainer(this)))];
         Add(txtTitle, _hero, _slots, btnConfirm, rerollObj, _skip, _flying);
-        Add(new RoundButton(MaterialIconKind.InformationVariant, 18) { Name = "Hero info", Anchor = Anchor.TopLeft, Place = new(80, -84), Clicked = OnClickInfo });
+        Add(new RoundButton(MaterialIconKind.InformationVariant, 18)
+        {
+            Name = "Hero info", Anchor = Anchor.TopLeft, Place = new(80, -84), Clicked = OnClickInfo,
+        });
         Add(changer = new(OnSelectSkillToSwap));
         (btnConfirm.Clicked, rerollObj.Clicked, _skip.Clicked) = (OnConfirm, OnReroll, () => handler.OnSkip());
     }
@@ -59,7 +66,8 @@ public sealed class SelectGodPassiveView : FadingView
     {
         handler = (IGodBlessHandler)param[1];
         IngameUIController.instance.HideHeader();
-        txtTitle.Text = new LocalText(param.ElementAtOrDefault(3) as string ?? "Keyword", param.ElementAtOrDefault(2) as string ?? "select_god_passive_tip").Text;
+        string title = param.ElementAtOrDefault(2) as string ?? "select_god_passive_tip";
+        txtTitle.Text = new LocalText(param.ElementAtOrDefault(3) as string ?? "Keyword", title).Text;
         (btnConfirm.Caption.Text, rerollObj.Caption.Text, _skip.Caption.Text) = (Texts.General("select"), Texts.General("reroll"), Texts.General("skip"));
         _hero.Init(RunHero);
         _slots.Init(GodPassives.Held);

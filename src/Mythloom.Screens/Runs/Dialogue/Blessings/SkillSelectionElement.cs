@@ -50,7 +50,8 @@ public sealed class SkillSelectionElement : Button
         var meaning = HeroSkillInfomation.Explain(id);
         (idPassive, status, _name.Text, _rule.Text) = (id, state, meaning.HeaderText, meaning.ContentText);
         icon.Show(ResourceLoader.instance.GetPassiveIconCharacter(id));
-        (icon.IsLocked, icon.IsDark, _caption.On) = (state == GodPassiveStatus.Locked, state != GodPassiveStatus.Selectable, state != GodPassiveStatus.Selectable);
+        icon.IsLocked = state == GodPassiveStatus.Locked;
+        icon.IsDark = _caption.On = state != GodPassiveStatus.Selectable;
         _name.Alpha = _rule.Alpha = icon.IsDark ? .55f : 1;
         _caption.Text = icon.IsLocked ? Texts.General("god_passive_unlock", unlockLevel - 1) : Texts.Adventure("god_passive_blessed");
         _caption.Dye(icon.IsLocked ? Colour.Dusk : Colour.Deed);

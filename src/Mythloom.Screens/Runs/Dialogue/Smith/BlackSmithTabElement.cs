@@ -15,7 +15,11 @@ sealed class BlackSmithTabElement : Button
     readonly Node content = new() { Fill = true };
     readonly Picture _icon = new() { Place = new(0, 120), Size = new(270), Mode = PictureMode.Whole };
     readonly TitleRibbon _name = new("", 32) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = Vector2.Zero };
-    readonly Label _rule = new(Theme.Type.OnPaper with { Size = 28 }) { Place = new(0, -100), Size = new(370, 140), Align = Anchor.Centre, AutoSize = (20, 28) };
+    readonly Label _rule = new(Theme.Type.OnPaper with { Size = 28 })
+    {
+        Place = new(0, -100), Size = new(370, 140), Align = Anchor.Centre, AutoSize = (20, 28),
+    };
+
     readonly Label txtTime = new(Theme.Type.OnPaper with { Size = 46, Weight = FontWeight.ExtraBold }) { Place = new(0, -222), Wraps = false };
 
     public BlackSmithTabElement()
@@ -31,7 +35,8 @@ sealed class BlackSmithTabElement : Button
         string key = data.type == CardModifyGemState.Attach ? "attach_gem" : "remove_gem";
         bool hasCards = GemService.CardsFor(data).Count > 0;
         (Name, _name.Text, _icon.Art) = ($"Smith service {data.type}", Texts.Adventure(key), ResourceLoader.instance.GetEventIconAvatar(key));
-        _rule.Text = Texts.Adventure(hasCards || data.remainUseTime < 1 ? key + "_des" : key + "_none", MathF.Round(100 * GameConfig.instance.RemoveGemBaseChance));
+        float breakChance = MathF.Round(100 * GameConfig.instance.RemoveGemBaseChance);
+        _rule.Text = Texts.Adventure(hasCards || data.remainUseTime < 1 ? key + "_des" : key + "_none", breakChance);
         txtTime.Text = $"({data.remainUseTime}/{data.maxUseTime})";
         (Interactable, content.Alpha) = (data.remainUseTime > 0, data.remainUseTime > 0 ? 1 : .4f);
     }
