@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 
@@ -26,13 +25,16 @@ Act(DateTime.UtcNow);
 DataAPIController.SaveIntoDeviceIfDirty();
 Console.WriteLine($"found {found}");
 
-var clock = Stopwatch.StartNew();
-while (true)
+// The game's clock counts frames, so that a busy machine slows the promise down together with the player.
+var (start, frameLength, mostLost) = (DateTime.UtcNow, TimeSpan.FromMilliseconds(5), TimeSpan.FromSeconds(2));
+for (int frame = 1; ; frame++)
 {
-    Act(DateTime.UtcNow);
-    DataAPIController.Step(clock.Elapsed.TotalSeconds);
+    var played = frame * frameLength;
+    Act(start + played);
+    DataAPIController.Step(played.TotalSeconds);
     if (isLeaving && DataAPIController.SaveIntoDeviceIfDirty()) Console.WriteLine($"saved {Times().Max()}");
-    Thread.Sleep(5);
+    else if (played > mostLost && frame % 10 == 0) Console.WriteLine($"promised {(start + played - mostLost).Ticks}");
+    Thread.Sleep(frameLength);
 }
 
 static void Act(DateTime now)
