@@ -1,3 +1,4 @@
+using System.Reflection;
 using Mythloom.Game;
 using Mythloom.Game.Save;
 
@@ -14,5 +15,17 @@ public class JointTests
         var refusal = Record.Exception(Joints.Check);
         QuestRules.IsMet = joined;
         Assert.Contains("QuestRules.IsMet", refusal?.Message);
+    }
+
+    /// <summary>The start checks only what is marked, so a hook without the mark could stay open unnoticed.</summary>
+    [Fact]
+    public void Every_settable_hook_of_the_rules_is_a_joint()
+    {
+        string[] setWhileTheirOwnerLives = ["DataAdventureAPI.ModeLevelEnhance", "FlashNoti.Shown", "ToastController.Shown", "PlayForetellCard.Panel"];
+        string[] notifications = ["DataBaseLocal.OnRefreshPlayerpref", "DataAPIController.OnUsingCurrency", "DungeonGenerateKeyAPI.OnUpdateTime"];
+        Assert.Empty(typeof(Joints).Assembly.GetTypes()
+            .SelectMany(type => type.GetProperties(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly))
+            .Where(hook => hook.PropertyType.IsSubclassOf(typeof(Delegate)) && hook.SetMethod is { IsPrivate: false } && !hook.IsDefined(typeof(JointAttribute)))
+            .Select(hook => $"{hook.DeclaringType!.Name}.{hook.Name}").Except(setWhileTheirOwnerLives).Except(notifications));
     }
 }

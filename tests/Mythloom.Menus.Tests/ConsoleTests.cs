@@ -80,15 +80,17 @@ public sealed class ConsoleTests : IDisposable
     public void What_the_tables_lack_or_the_moment_forbids_is_refused_with_one_line()
     {
         _game.EnterHome();
-        string before = Save;
         string[] lines =
         [
             "character.level 4711 3", "character.level 17 0", "character.level 601 3", "add-character 4711", "inventory.add-item Hero 4711 1",
             "inventory.add-item Currency 1 -5", "add-range-item Shard 17 21 5", "inventory.add-class 7 5", "unlock-map 99", "add-skill 0 101",
             "execute 1,2,1", "add-mana 3", "game.test", "run.add-currency Gold 5", "world.remove-duplicate-deck", "resolution.set-res 0 0",
+            "AddCardCollection 9876 0 1", "AddCardCollection 1004 98 1", "AddCardCollection 1004 0 -5", "add-all-card -3", "add-skin 9876",
+            "inventory.add-item Currency 9876 1", "inventory.add-item CardCollection 100498 1", "inventory.add-item HeroShardSummon 9876 1",
+            "inventory.add-item CardPackCurrency 9876 1", "inventory.add-item DungeonKey 9876 1", "inventory.add-item ConsumableItem -1 -1",
+            "character.high-score 9876 100", "gacha-sim 2 1 9876", "pack-sim 1 -1", "dungeon.run.new 1 9876 0", "show_debug_ads",
         ];
-        Assert.All(lines, line => Assert.Matches(@"^\S+ failed: .+$", DebugConsole.Commands.Run(line)));
-        Assert.Equal(before, Save);
+        AssertRefused(lines);
     }
 
     [Fact]
@@ -97,6 +99,7 @@ public sealed class ConsoleTests : IDisposable
         _game.BeginAtChoice();
         var view = _game.BeginBattle();
         int cards = view.playerDeck.listCard.Count;
+        AssertRefused("add-card-by-id 9876 0 0", "add-card 1004 0 98 InHand 1", "world.add-item 6~9876~1", "world.add-world-item nothing 1", "world.swap-form 9876");
         _game.Command("execute 1,4,2,draw", "add-card-by-id 1004 0 0");
         _game.Stage.Run(2);
         Assert.Equal(cards + 3, view.playerDeck.listCard.Count);
@@ -127,6 +130,13 @@ public sealed class ConsoleTests : IDisposable
         _game.Stage.Run(1);
         Assert.Equal((PopupIndex.RewardPopup, 5000, false), (PopupController.instance.TopPopup!.index, script.dic.Count, panel.On));
     }
+
+    static void AssertRefused(params string[] lines) => Assert.All(lines, line =>
+    {
+        string before = Save;
+        Assert.Matches(@"^\S+ failed: .+$", DebugConsole.Commands.Run(line));
+        Assert.True(before == Save, "The save has changed.");
+    });
 
     static int Owned(Item item) => Item.GetItemAmount(item);
 }

@@ -36,12 +36,13 @@ public sealed class CommandLine
     public string Run(string line)
     {
         if (CommandArguments.Split(line) is not [string name, .. var words]) return "";
-        if (name == Help) return Describe(words.FirstOrDefault() ?? "");
+        if (name.Equals(Help, StringComparison.OrdinalIgnoreCase)) return Describe(words.FirstOrDefault() ?? "");
         if (!_commands.TryGetValue(name, out var forms)) return $"Unknown command \"{name}\". Type {Help} for a list.";
         if (forms.Find(form => form.Takes(words.Length)) is not { } form) return $"Wrong number of arguments. Use: {Usage(name)}";
         try
         {
-            return form.Invoke(words)?.ToString() ?? "";
+            // The handle of a subscription says nothing to the reader.
+            return form.Invoke(words) is { } result and not IDisposable ? $"{result}" : "";
         }
         catch (FormatException wrong)
         {

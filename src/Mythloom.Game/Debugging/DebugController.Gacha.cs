@@ -12,19 +12,22 @@ public sealed partial class DebugController
     [Command("gacha-sim")]
     public static void GachaSim(int id, int time, string wishlist = "")
     {
-        int[]? wished = wishlist == "" ? null : Array.ConvertAll(wishlist.Split(','), hero => int.Parse(hero, CultureInfo.InvariantCulture));
-        Simulate(GachaSimulation.OfNormalBanner(id, wished), time, null);
+        int[]? wished = wishlist == "" ? null : Array.ConvertAll(wishlist.Split(','), hero => HeroRow(int.Parse(hero, CultureInfo.InvariantCulture)).id);
+        Simulate(() => GachaSimulation.OfNormalBanner(id, wished), time, null);
     }
 
     [Command("pack-sim")]
-    public static void PackGachaSim(int packId, int time) => Simulate(GachaSimulation.OfPack(packId), time, static done => new(done.Cards, null, null));
+    public static void PackGachaSim(int packId, int time) =>
+        Simulate(() => GachaSimulation.OfPack(packId), time, static done => new(done.Cards, null, null));
 
     [Command("special-gacha-sim")]
-    public static void SpecialGachaSim(int id, int time) => Simulate(GachaSimulation.OfSpecialBanner(id), time, static done => new(done.Granted, heroItem: []));
+    public static void SpecialGachaSim(int id, int time) =>
+        Simulate(() => GachaSimulation.OfSpecialBanner(id), time, static done => new(done.Granted, heroItem: []));
 
-    static void Simulate(GachaSimulation? simulation, int time, Func<GachaSimulation, RewardPopupParam>? rewards)
+    static void Simulate(Func<GachaSimulation?> create, int time, Func<GachaSimulation, RewardPopupParam>? rewards)
     {
-        if (simulation is null) throw new ArgumentException("No banner or pack with this id has anything to pull.");
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(time);
+        var simulation = create() ?? throw new ArgumentException("No banner or pack with this id has anything to pull.");
         instance.StartRoutine(simulation.Run(time,
             rewards is null ? null : () => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, rewards(simulation))));
     }

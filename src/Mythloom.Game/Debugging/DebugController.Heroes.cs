@@ -104,7 +104,7 @@ public sealed partial class DebugController
     public static void ChangeCharacterHI(int id, int stage)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(stage);
-        if (OwnedHeroes.Find(id)?.Clone() is not { } hero) return;
+        var hero = OwnedHeroes.Find(id)?.Clone() ?? throw new ArgumentException($"The hero {id} is not owned.");
         int extraSlots = Math.Min((stage - 3 * StagesOfALoop) / StagesOfALoop, 4);
         if (extraSlots >= 1 && IsHighScore(stage)) DataAPIController.SetData(extraSlots + 2, DataPath.AUTO_MODE_CURRENT_AVAILABLE_SLOT);
         SetHighestStage(hero, stage);

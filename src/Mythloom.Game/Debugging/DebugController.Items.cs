@@ -12,7 +12,8 @@ public sealed partial class DebugController
     [Command("inventory.add-item")]
     public static void AddItem(ItemType type, int id, int amount)
     {
-        Item item = Known(type, id, amount);
+        bool isEveryConsumable = type == ItemType.ConsumableItem && id == -1;
+        Item item = isEveryConsumable ? default : Known.Item(type, id, amount);
         if (type == ItemType.CardCollection)
         {
             DataInventoryAPI.AddItem(item);
@@ -20,8 +21,7 @@ public sealed partial class DebugController
             return;
         }
         List<Item> rewards = [];
-        if (type == ItemType.ConsumableItem && id == -1)
-            rewards.AddRange(ConfigController.ConfigConsumableItem.Records.Select(row => Item.Consumable(row.id, amount)));
+        if (isEveryConsumable) rewards.AddRange(ConfigController.ConfigConsumableItem.Records.Select(row => Known.Item(type, row.id, amount)));
         else if (!Item.TryUnbox(item, rewards)) rewards.Add(item);
         RewardPopupParam shown = new(rewards, onClose: null);
         List<Item> converted = [.. rewards.Select(Item.Convert)];
@@ -33,29 +33,44 @@ public sealed partial class DebugController
     [Command("add-range-item")]
     public static void AddRangeItem(ItemType type, int idStart, int idEnd, int amount)
     {
-        for (int id = idStart; id < idEnd; id++) Known(type, id, amount);
+        for (int id = idStart; id < idEnd; id++) Known.Item(type, id, amount);
         for (int id = idStart; id < idEnd; id++) AddItem(type, id, amount);
     }
 
     [Command("inventory.add-shard-all")]
     public static void AddItem(int amount)
     {
-        List<Item> shards = [.. HeroRows.Select(row => Known(ItemType.Shard, row.id, amount))];
+        List<Item> shards = [.. HeroRows.Select(row => Known.Item(ItemType.Shard, row.id, amount))];
         DataInventoryAPI.AddItems(shards);
         ShowRewards(new(shards, heroItem: null));
     }
 
     [Command("inventory.remove-item")]
-    public static void RemoveItem(ItemType type, int id, int amount) => DataInventoryAPI.SubtractItem(Known(type, id, amount));
+    public static void RemoveItem(ItemType type, int id, int amount) => DataInventoryAPI.SubtractItem(Known.Item(type, id, amount));
 
     [Command("inventory.add-currency")]
-    public static void CheatCurrency(CurrencyType type, int amount) => DataInventoryAPI.AddItem(Item.Currency(type, amount));
+    public static void CheatCurrency(CurrencyType type, int amount) => DataInventoryAPI.AddItem(Known.Item(ItemType.Currency, (int)type, amount));
 
     [Command("add-skin")]
-    public static void AddSkin(int skinId) => DataInventoryAPI.AddItem(Item.CharacterSkin(skinId));
+    public static void AddSkin(int skinId) => DataInventoryAPI.AddItem(Known.Item(ItemType.CharacterSkin, skinId, 1));
+
+    [Command("AddCardCollection")]
+    static void AddCardCollection(int id, int gemId, int amount)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(amount);
+        Known.Card(new(id, 0), gemId);
+        DataCustomDeckAPI.AddCardCollection(id, gemId, amount);
+    }
+
+    [Command("add-all-card")]
+    static void AddAllCard(int amountPerCard)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(amountPerCard);
+        DataCustomDeckAPI.AddAllCard(amountPerCard);
+    }
 
     [Command("inventory.add-class")]
-    public static void AddClass(int id, int amount) => DataInventoryAPI.AddItem(Known(ItemType.ClassShard, id, amount));
+    public static void AddClass(int id, int amount) => DataInventoryAPI.AddItem(Known.Item(ItemType.ClassShard, id, amount));
 
     /// <summary>Always a thousand books of each class, whatever the amount.</summary>
     [Command("inventory.add-all-class")]
@@ -65,19 +80,4 @@ public sealed partial class DebugController
     }
 
     static void ShowRewards(RewardPopupParam rewards) => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, rewards);
-
-    /// <summary>Refuses what the tables don't have, because no screen could show it afterwards.</summary>
-    static Item Known(ItemType type, int id, int amount)
-    {
-        ArgumentOutOfRangeException.ThrowIfNegative(amount);
-        bool isKnown = type switch
-        {
-            ItemType.Hero or ItemType.Shard => HeroRows.Any(row => row.id == id),
-            ItemType.ClassShard or ItemType.ClassCurrency => ConfigController.ConfigInitCardDeck.HasRecord(id),
-            ItemType.ConsumableItem => id == -1 || ConfigController.ConfigConsumableItem.HasRecord(id),
-            ItemType.CardCollection => ConfigController.ConfigCardData.HasRecord(new Int2(id / 100, 0)),
-            _ => true,
-        };
-        return isKnown ? new(type, id, amount) : throw new ArgumentException($"There is no {type} {id}.");
-    }
 }

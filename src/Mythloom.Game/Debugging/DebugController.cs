@@ -3,13 +3,12 @@ using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Debugging;
 
-/// <summary>The console's own commands. This file has the diagnostic flags and the commands for runs, battles and the window.</summary>
+/// <summary>The console's own commands. This file has the diagnostic flags and the commands for battles, the save and the window.</summary>
 public sealed partial class DebugController : Singleton<DebugController>
 {
     public static bool isShowStageWeight;
@@ -66,19 +65,11 @@ public sealed partial class DebugController : Singleton<DebugController>
     [Command("clear-data")]
     public static void ClearData() => DataAPIController.OnInit(static () => BootLoader.GoToMain(ViewIndex.HomeView));
 
-    [Command("add-skill")]
-    public static void AddSkill(int index, int id)
-    {
-        if (WorldInformation.instance is null) throw new InvalidOperationException("No run is in progress.");
-        if (!ConfigController.ConfigAdditionalSkill.HasRecord(id)) throw new ArgumentException($"There is no skill {id}.");
-        DataAdventureAPI.SwapSkill(index, id);
-    }
-
     [Command("execute")]
     public static void Execute(string executer)
     {
         ExecuterTargetData step = new(executer);
-        if (!ConfigController.ConfigExecuter.HasRecord(step.id)) throw new ArgumentException($"There is no executer {step.id}.");
+        Known.Require(ConfigController.ConfigExecuter.HasRecord(step.id), $"executer {step.id}");
         RequiredBattle.ApplyExecuter(new EmptySource(EffectSource.General), new(), [new(step, 1, false)], TargetType.Self, Vector2.Zero);
         RequiredBattle.BlockJob(null);
     }
@@ -88,6 +79,10 @@ public sealed partial class DebugController : Singleton<DebugController>
     {
         if (Battle is not null) PredictionManager.instance.StartPredict();
     }
+
+    [Command("show_debug_ads")]
+    static void ShowDebugAds() =>
+        (AdsController.instance.currentAdsFramworkAPI as MaxAdsManager ?? throw new InvalidOperationException("There is no advertising service.")).ShowDebugAds();
 
     [Command("game.test")]
     static void TickDeckStartTurn() => RequiredBattle.playerUnit.playerDeckManager.TickDeckStartTurn();

@@ -11,6 +11,7 @@ public class EffectGuideTests
     [InlineData(typeof(PassiveConditionType))]
     [InlineData(typeof(BuffType))]
     [InlineData(typeof(CardBehaviorModifierType))]
+    [InlineData(typeof(ModifierGemType))]
     public void The_guide_for_authors_has_a_line_for_every_kind(Type kinds)
     {
         string guide = ContentFiles.ReadText("EFFECTS.md");

@@ -11,7 +11,6 @@ public sealed partial class PlayerUnit
     public override int CardNumber => playerDeckManager.CardNumber;
 
     /// <summary>Puts a new card into the hand that doesn't act on arrival.</summary>
-    [Command("add-card-by-id")]
     public void AddCardNonTransform(int x, int y, int gemID)
     {
         if (ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(x, y)) is null) return;
@@ -24,7 +23,6 @@ public sealed partial class PlayerUnit
         Battle.BlockJob(null);
     }
 
-    [Command("add-card")]
     public void AddCard(int x, int y, int gemID, DeckIndex deckIndex, int time)
     {
         Int2 id = new(x, y);

@@ -29,7 +29,6 @@ public sealed partial class WorldInformation
         rewards.AddRange(WorldResource.QuestItemsOf(enemy, run.worldQuestManager.ActiveTasks).Select(OpenRewardData.Of));
     }
 
-    [Command("world.add-world-item")]
     public static WorldItemStack? AddWorldItem(string key, int amount) => Live._worldItems.AddItem(key, amount);
 
     public static WorldItemStack? AddWorldItem(WorldItemData item) => AddWorldItem(item.key, item.stack);

@@ -22,7 +22,6 @@ public static partial class DataCustomDeckAPI
 
     public static void AddCardCollection(CardCollectionData card) => AddCardsCollection([card]);
 
-    [Command("AddCardCollection")]
     public static void AddCardCollection(int cardId, int gemId, int amount) => AddCardCollection(new(cardId, gemId, amount));
 
     public static void AddCardsCollection(List<CardCollectionData> cards)
@@ -140,7 +139,6 @@ public static partial class DataCustomDeckAPI
         for (int i = 0; i < quantity; i++) AddRandomly(cards[Chance.Range(0, cards.Count)]);
     }
 
-    [Command("add-all-card")]
     public static void AddAllCard(int amount) => AddCardsCollection(
     [
         .. from card in DeckCards() from gem in card.listAvailableGem.Prepend(0) select new CardCollectionData(card.id.x, gem, amount),

@@ -168,8 +168,9 @@ public static class DungeonModeDataAPI
 
     static void Open(int keyId, int tier, int seed, int slot)
     {
-        DataInventoryAPI.SubtractItem(Item.DungeonKey(keyId, 1));
+        // The key goes last: an unknown tier or slot must not cost it.
         OverrideDungeonModeRun(CreateNewDungeonModeRun(tier, seed), slot);
+        DataInventoryAPI.SubtractItem(Item.DungeonKey(keyId, 1));
         QuestnAchievementController.instance.Add(TaskType.OpenDungeon, 1, true, 1);
     }
 

@@ -83,7 +83,6 @@ public static partial class DataAdventureAPI
         DataAPIController.SetData(blessings, DataPath.GOD_BLESSING_SKILL);
     }
 
-    [Command("world.swap-form")]
     public static void OnSwapGodForm(int form)
     {
         int before = DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT);

@@ -107,7 +107,6 @@ public static partial class DataAdventureAPI
     }
 
     /// <summary>Returns the new amount, at least 0.</summary>
-    [Command("run.add-currency")]
     public static int ChangeCurrency(CurrencyType type, int amount)
     {
         int left = DataAPIController.ChangeAmountIntData(amount, DataPath.IN_RUN_CURRENCY_DATA, type, true);
@@ -132,7 +131,6 @@ public static partial class DataAdventureAPI
     }
 
     /// <summary>Puts a reward into the run.</summary>
-    [Command("world.add-item")]
     public static void AddItem(Item item)
     {
         switch (item.itemType)

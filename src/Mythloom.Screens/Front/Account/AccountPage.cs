@@ -58,6 +58,7 @@ sealed class AccountPage : Node
         if (Server.CheckCanRequest()) GameManager.OnLoadDataFromServer(isShowPopup: true, static () => PopupController.instance.HideAllPopup());
     }
 
+    [Command("system.log-out")]
     static void OnLogout() => PopupController.instance.ShowPopup(PopupIndex.ConfirmDeleteAccountPopup);
 
     static void LinkAccount()
