@@ -26,8 +26,13 @@ public static class StoredRunCheck
             stageEventType: StageEventType.Monster or StageEventType.EliteMonster, specialID: > 0,
         } && !ConfigController.ConfigMonsterData.HasRecord(entry.specialID));
         if (offer is not null) return $"monster {offer.specialID}";
-        return FindUnknownCard(run.playerInventory.listDeck.Select(card => card.id)) ?? (run.combatData is { } battle ? FindUnknown(battle) : null);
+        return FindUnknown(run.playerInventory.listDeck) ?? FindUnknown(run.playerInventory.consumableItemInventory)
+            ?? (run.combatData is { } battle ? FindUnknown(battle) : null);
     }
+
+    static string? FindUnknown(PlayerConsumableItemInventory bag) =>
+        FindUnknown("gem", bag.attachmentGem.Select(gem => gem.id), ConfigController.ConfigCardModifierGem)
+        ?? FindUnknown("item", bag.usableConsumableItems.Concat(bag.carryUsableConsumableItems).Select(item => item.id), ConfigController.ConfigConsumableItem);
 
     static string? FindUnknown(CombatData battle)
     {
@@ -36,8 +41,17 @@ public static class StoredRunCheck
         foreach (int id in new[] { hero.id, battle.dataEnemyInCombat.monsterCharacterId })
             if (id > 0 && !IsCharacter(id)) return $"character {id}";
         List<CardInHandData> cards = [.. hero.lsDeckInHand, .. hero.listCardDrawQueue, .. hero.listCardInDeck, .. hero.listCardInDiscardPile];
-        return FindUnknownCard([.. cards.Select(card => card.id), .. hero.lsDeckStartingHand, .. hero.combatReward.idCardReward]);
+        return FindUnknown(cards) ?? FindUnknownCard([.. hero.lsDeckStartingHand, .. hero.combatReward.idCardReward]);
     }
+
+    static string? FindUnknown(List<CardInHandData> cards) =>
+        FindUnknownCard(cards.Select(card => card.id))
+        ?? FindUnknown("gem", cards.SelectMany(card => card.gems), ConfigController.ConfigCardModifierGem)
+        ?? FindUnknown("card modifier", cards.SelectMany(card => card.mods).Select(mod => mod.id), ConfigController.ConfigCardBehaviorModifier);
+
+    /// <summary>0 names nothing.</summary>
+    static string? FindUnknown<T>(string kind, IEnumerable<int> ids, KeyedTable<T> table) where T : class, new() =>
+        ids.Where(id => id > 0 && !table.HasRecord(id)).Select(id => $"{kind} {id}").FirstOrDefault();
 
     static string? FindUnknownCard(IEnumerable<Int2> cards) =>
         cards.Where(id => !ConfigController.ConfigCardData.HasRecord(id)).Select(id => $"card {id.x},{id.y}").FirstOrDefault();
