@@ -24,7 +24,7 @@ public sealed class ConsoleTests : IDisposable
         Assert.False(DebugConsole.TryArm(""));
         DebugConsole.IsOpen = true;
         Assert.False(DebugConsole.IsOpen);
-        using (new LocalSettings(new() { consoleCode = "OPEN123456" }))
+        using (new LocalSettings(new() { consoleCode = "open123456" }))
         {
             Assert.False(DebugConsole.TryArm("OPEN"));
             Assert.True(DebugConsole.TryArm("OPEN 123 456"));

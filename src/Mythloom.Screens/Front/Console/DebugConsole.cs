@@ -35,11 +35,11 @@ public sealed class DebugConsole : Node
         }
     }
 
-    /// <summary>True if this is the access code; spaces in it are ignored.</summary>
+    /// <summary>True if this is the access code; spaces are ignored, and so is case, because the field for it writes capitals.</summary>
     public static bool TryArm(string code)
     {
         string expected = HTTPControl.ServerDefine.consoleCode;
-        if (expected.Length == 0 || code.Replace(" ", "") != expected) return false;
+        if (expected.Length == 0 || !expected.Equals(code.Replace(" ", ""), StringComparison.OrdinalIgnoreCase)) return false;
         if (!IsArmed) _armed = Layers.Canvas(LayerOrder.Console).Add(new DebugConsole());
         return true;
     }
