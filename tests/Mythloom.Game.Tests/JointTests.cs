@@ -25,7 +25,8 @@ public class JointTests
         string[] notifications = ["DataBaseLocal.OnRefreshPlayerpref", "DataAPIController.OnUsingCurrency", "DungeonGenerateKeyAPI.OnUpdateTime"];
         Assert.Empty(typeof(Joints).Assembly.GetTypes()
             .SelectMany(type => type.GetProperties(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly))
-            .Where(hook => hook.PropertyType.IsSubclassOf(typeof(Delegate)) && hook.SetMethod is { IsPrivate: false } && !hook.IsDefined(typeof(JointAttribute)))
+            .Where(hook => hook.PropertyType.IsSubclassOf(typeof(Delegate)) && hook.SetMethod is { IsPrivate: false })
+            .Where(hook => !hook.IsDefined(typeof(JointAttribute)))
             .Select(hook => $"{hook.DeclaringType!.Name}.{hook.Name}").Except(setWhileTheirOwnerLives).Except(notifications));
     }
 }

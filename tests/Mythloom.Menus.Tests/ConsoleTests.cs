@@ -99,7 +99,8 @@ public sealed class ConsoleTests : IDisposable
         _game.BeginAtChoice();
         var view = _game.BeginBattle();
         int cards = view.playerDeck.listCard.Count;
-        AssertRefused("add-card-by-id 9876 0 0", "add-card 1004 0 98 InHand 1", "world.add-item 6~9876~1", "world.add-world-item nothing 1", "world.swap-form 9876");
+        AssertRefused("add-card-by-id 9876 0 0", "add-card 1004 0 98 InHand 1", "world.add-item 6~9876~1");
+        AssertRefused("world.add-world-item nothing 1", "world.swap-form 9876");
         _game.Command("execute 1,4,2,draw", "add-card-by-id 1004 0 0");
         _game.Stage.Run(2);
         Assert.Equal(cards + 3, view.playerDeck.listCard.Count);

@@ -81,8 +81,11 @@ public sealed partial class DebugController : Singleton<DebugController>
     }
 
     [Command("show_debug_ads")]
-    static void ShowDebugAds() =>
-        (AdsController.instance.currentAdsFramworkAPI as MaxAdsManager ?? throw new InvalidOperationException("There is no advertising service.")).ShowDebugAds();
+    static void ShowDebugAds()
+    {
+        if (AdsController.instance.currentAdsFramworkAPI is not MaxAdsManager ads) throw new InvalidOperationException("There is no advertising service.");
+        ads.ShowDebugAds();
+    }
 
     [Command("game.test")]
     static void TickDeckStartTurn() => RequiredBattle.playerUnit.playerDeckManager.TickDeckStartTurn();
