@@ -20,7 +20,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI
     readonly NormalDialogueUIContainer normalDialog = new();
     readonly NarratorDialogueUIContainer narratorDialogue = new();
     readonly CustomDiceDialogueUIContainer customDiceDialogue = new();
-    readonly AdditionalSkillPreviewContainer _skills = new() { Place = new(-850, -200) };
+    readonly AdditionalSkillPreviewContainer _skills = new() { Place = new(-830, -330) };
 
     DialogueUIContainer? _currentContainer;
     bool _isLeaving;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
@@ -35,11 +36,7 @@ public sealed class SelectGodPassiveView : FadingView
         Name = "Reroll", Anchor = Anchor.BottomLeft, Place = new(40, ButtonsY - 20), Size = new(230, 72),
     };
 
-    readonly TextButton _skip = new("", icon: MaterialIconKind.SkipNext)
-    {
-        Name = "Skip blessing", Anchor = Anchor.BottomRight, Place = new(-40, ButtonsY - 20), Size = new(230, 72),
-    };
-
+    readonly TextButton _skip = new("", icon: MaterialIconKind.SkipNext) { Name = "Skip blessing", Size = new(230, 72) };
     readonly SkillMedal _flying = new(FlyingRadius) { Blocks = false, On = false };
     readonly GodPassiveChanger changer;
 
@@ -69,6 +66,8 @@ public sealed class SelectGodPassiveView : FadingView
         string title = param.ElementAtOrDefault(2) as string ?? "select_god_passive_tip";
         txtTitle.Text = new LocalText(param.ElementAtOrDefault(3) as string ?? "Keyword", title).Text;
         (btnConfirm.Caption.Text, rerollObj.Caption.Text, _skip.Caption.Text) = (Texts.General("select"), Texts.General("reroll"), Texts.General("skip"));
+        // In form mode the heroes' buttons take the lower edge.
+        (_skip.Anchor, _skip.Place) = handler.IsSelectForm ? (Anchor.TopRight, new Vector2(-40, -34)) : (Anchor.BottomRight, new(-40, ButtonsY - 20));
         _hero.Init(RunHero);
         _slots.Init(GodPassives.Held);
         changer.OnHide();

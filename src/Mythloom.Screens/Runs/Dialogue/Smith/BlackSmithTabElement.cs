@@ -13,7 +13,7 @@ sealed class BlackSmithTabElement : Button
     const double Turning = .15;
 
     readonly Node content = new() { Fill = true };
-    readonly Picture _icon = new() { Place = new(0, 120), Size = new(270), Mode = PictureMode.Whole };
+    readonly Picture _icon = new() { Place = new(0, 104), Size = new(256), Mode = PictureMode.Whole };
     readonly TitleRibbon _name = new("", 32) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = Vector2.Zero };
     readonly Label _rule = new(Theme.Type.OnPaper with { Size = 28 })
     {
