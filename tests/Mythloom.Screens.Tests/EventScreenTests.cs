@@ -21,22 +21,25 @@ public sealed class EventScreenTests
     public void Events_are_played_to_their_end_with_the_pointer(int width, params StageEventType[] types)
     {
         using StartedGame game = new(width, width * 9 / 16);
-        game.BeginAtChoice(static () =>
-        {
-            DataAPIController.SetData(5000f, DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
-            DataAPIController.SetData(5000f, DataPath.CURRENT_HP_DATA_CHARACTER);
-            DataAPIController.SetData(200f, DataPath.CHARACTER_SOUL_STAT, StatType.PhysicalPower);
-        });
+        game.BeginAtChoice(Strengthen);
         PointerPlayer player = new(game);
-        foreach (var type in types)
-        {
-            int stage = StageNumber;
-            game.AwaitChoice();
-            RunScene.Current!.Views.OnSwitchView(Game.App.ViewIndex.EmptyView);
-            game.Stage.Run(1);
-            BaseGameplayMode.instance!.states.OfType<StageEventManager>().Single().OnEnterNewEvent(type, 0);
-            player.PlayUntil(() => StageNumber > stage, mostDeeds: 200);
-        }
+        foreach (var type in types) Play(game, player, type);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_map_shows_its_curses_before_the_first_choice_and_deaths_door_lifts_one()
+    {
+        using StartedGame game = new();
+        game.EnterHome();
+        game.BeginRun(map: 5, prepare: Strengthen);
+        PointerPlayer player = new(game);
+        player.PlayUntil(() => Game.App.PopupController.instance.TopPopup is MonsterPassivePopup, mostDeeds: 10);
+        player.PlayUntil(() => RunScene.Current!.Views.currentView is StageEventView, mostDeeds: 2);
+        int curses = BaseGameplayMode.instance!.GetDiffCurseIndices().Count;
+        player.Habits.Add(buttons => ((string[])["Answer 0", "Lift curse", "Curse 21"]).Any(name => player.PressNamed(buttons, name)));
+        Play(game, player, DeathDoor);
+        Assert.Equal(curses - 1, BaseGameplayMode.instance.GetDiffCurseIndices().Count);
         Assert.Empty(game.Complaints);
     }
 
@@ -67,5 +70,23 @@ public sealed class EventScreenTests
         game.Stage.Run(2);
         Assert.Equal(["trail", "gem", "title"], done);
         Assert.Empty(card.uiContainer.data!.gems);
+    }
+
+    static void Strengthen()
+    {
+        DataAPIController.SetData(5000f, DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
+        DataAPIController.SetData(5000f, DataPath.CURRENT_HP_DATA_CHARACTER);
+        DataAPIController.SetData(200f, DataPath.CHARACTER_SOUL_STAT, StatType.PhysicalPower);
+    }
+
+    /// <summary>Plays the event in place of the offer that is shown.</summary>
+    static void Play(StartedGame game, PointerPlayer player, StageEventType type)
+    {
+        int stage = StageNumber;
+        game.AwaitChoice();
+        RunScene.Current!.Views.OnSwitchView(Game.App.ViewIndex.EmptyView);
+        game.Stage.Run(1);
+        BaseGameplayMode.instance!.states.OfType<StageEventManager>().Single().OnEnterNewEvent(type, 0);
+        player.PlayUntil(() => StageNumber > stage, mostDeeds: 200);
     }
 }

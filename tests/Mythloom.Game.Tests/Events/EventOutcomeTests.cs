@@ -126,12 +126,15 @@ public class EventOutcomeTests
     }
 
     [Theory]
-    [InlineData("Solved", 3, 1010, 1006, 1001, 1008, 1011)]
-    [InlineData("Retry", 1010, 1006, 1004, 1001, 1008, 1011)]
-    [InlineData("Retry", 1001, 1004, 1011)]
-    public void The_puzzle_has_a_solution_and_costs_no_health(string then, params int[] cards)
+    [InlineData(4, 101, "Solved", 3, 1010, 1006, 1001, 1008, 1011)]
+    [InlineData(4, 101, "Retry", 1010, 1006, 1004, 1001, 1008, 1011)]
+    [InlineData(4, 101, "Retry", 1001, 1004, 1011)]
+    [InlineData(5, 201, "Solved", 2024, 2026, 2014, 2004, 2003)]
+    [InlineData(5, 201, "Retry", 2024, 2026, 2014, 2003, 2004)]
+    [InlineData(5, 201, "Retry", 2024, 2026, 2001, 2004, 2003)]
+    public void A_puzzle_has_a_solution_despite_the_curses_of_its_map_and_costs_no_health(int map, int level, string then, params int[] cards)
     {
-        using EventWalk walk = new(ChallengeOrBattle);
+        using EventWalk walk = new(ChallengeOrBattle, map: map, specialId: level);
         Answer(walk, "10");
         foreach (int card in cards)
         {
@@ -146,14 +149,23 @@ public class EventOutcomeTests
     }
 
     [Fact]
-    public void The_curse_picked_behind_deaths_door_is_stored_as_lifted()
+    public void The_curse_lifted_at_deaths_door_is_missing_from_later_battles_also_after_a_restart()
     {
-        using EventWalk walk = new(DeathDoor);
-        Answer(walk, "00");
-        DataAPIController.SetData<int[]>([21, 11], DataPath.DATA_ARRAY_EVENT);
+        const int badBlood = 21;
+        string fury = StringUtility.ToBuffKey(11);
+        using EventWalk walk = new(DeathDoor, map: 5);
+        var curses = walk.Player.Mode.GetDiffCurseIndices();
+        walk.Answer(0);
+        Assert.Equal(1, Battle.enemyUnit.GetStackBuff(fury));
+        walk.Answer(0);
+        Assert.Equal(curses.Order(), EventWalk.Record.arrayEventData.Order());
+        DataAPIController.SetData<int[]>([badBlood], DataPath.DATA_ARRAY_EVENT);
         walk.Restart(crashes: true);
         walk.Answer(0);
-        Assert.Equal([21], DataAPIController.GetData<List<int>>(DataPath.STAGE_EVENT_REMOVE_MONSTER_PASSIVE_ID));
+        walk.Player.CrashAndReturn();
+        walk.Meet(EliteMonster);
+        Assert.Equal(curses.Except([badBlood]), walk.Player.Mode.GetDiffCurseIndices());
+        Assert.Equal(0, Battle.enemyUnit.GetStackBuff(fury));
     }
 
     [Fact]

@@ -23,14 +23,14 @@ sealed class EventWalk : IDisposable
     int _stage, _answers;
 
     /// <param name="prepare">Changes the run before the event begins.</param>
-    public EventWalk(StageEventType type, Action? prepare = null, bool stopsAtEveryLine = false)
+    public EventWalk(StageEventType type, Action? prepare = null, bool stopsAtEveryLine = false, int map = 2, int? specialId = null)
     {
-        Player.Begin(map: 2, hero: 17, health: 100);
+        Player.Begin(map, hero: 17, health: 100);
         Chance.Seed(1);
         prepare?.Invoke();
         _listener = new() { StopsAtEveryLine = stopsAtEveryLine };
         Player.IsAsked = () => _listener.IsAsking;
-        Meet(type);
+        Meet(type, specialId);
     }
 
     public Traveller Player { get; } = new();
@@ -48,11 +48,11 @@ sealed class EventWalk : IDisposable
     /// <summary>The event declined the last answer, and its question still stands.</summary>
     public bool IsDeclined => !IsOver && !_listener.IsAsking && !Traveller.IsFighting;
 
-    public void Meet(StageEventType type)
+    public void Meet(StageEventType type, int? specialId = null)
     {
         _stage = Player.Mode.CurrentStage;
         Chance.Seed(1);
-        Player.Meet(type, type switch { StageEventType.TreeOfSouls => 0, StageEventType.QuestionStory => Monster, _ => Elite });
+        Player.Meet(type, specialId ?? (type switch { StageEventType.TreeOfSouls => 0, StageEventType.QuestionStory => Monster, _ => Elite }));
         Player.WaitForPlayer();
     }
 

@@ -71,7 +71,7 @@ public class SensibleMind : Mind
         for (int left = Salves; left > 0 && Health < Hurt && UsableConsumableItem.IsAllowToUse(Salve); left--) WorldInformation.TryActiveItem(Salve, false);
     }
 
-    static float Liking(CurrentStageEventSelectionData entry) => entry.stageEventType switch
+    static float Liking(CurrentStageEventSelectionData entry) => StageEventIconCollection.GetGroupType(entry.stageEventType, false) switch
     {
         StageEventType.Block => float.MinValue,
         StageEventType.ConvertReward => entry.specialID == 0 ? float.MinValue : float.MaxValue,
@@ -81,18 +81,21 @@ public class SensibleMind : Mind
         StageEventType.Monster => Health * 4 - 2.5f,
         StageEventType.EliteMonster => Health * 10 - 7.5f,
         StageEventType.Trap => 0,
+        StageEventType.CustomChallenge => -1,
         _ => .5f,
     };
 
-    /// <summary>Gold doesn't win a run: takes the salve of a chest, and doesn't bet.</summary>
+    /// <summary>Gold doesn't win a run: takes the salve of a chest, doesn't bet, and neither buys curses nor risks cards.</summary>
     public sealed class Talk : UnseenDialogueUI
     {
+        static readonly string[] Refusals = ["gambler_leave", "goblet_leave", "pact_leave", "well_leave", "echo_leave"];
+
         public override void ShowChoice(IDialogueProvider? provider)
         {
             var choices = provider?.GetChoices() ?? [];
             bool hasRoom = Salves < WorldInformation.GetMaxUsableItemStack(Salve);
             var liked = choices.OfType<DialogueChoiceSO>()
-                .FirstOrDefault(choice => choice.Response.Entry == "gambler_leave" || choice.Response.Entry == "treasure_salve" && hasRoom);
+                .FirstOrDefault(choice => Refusals.Contains(choice.Response.Entry) || choice.Response.Entry == "treasure_salve" && hasRoom);
             if (liked is null) base.ShowChoice(provider);
             else DialogueEventBroadcaster.makeDialogueChoiceEvent?.Invoke(liked, default);
         }

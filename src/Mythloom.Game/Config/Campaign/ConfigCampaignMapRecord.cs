@@ -33,5 +33,8 @@ public sealed class ConfigCampaignMapRecord
     /// <summary>A colour tag without its brackets.</summary>
     public string nameColorCode = "";
 
+    /// <summary>They lie on every battle of a run, until the player lifts one at death's door.</summary>
+    [Refers(typeof(ConfigMapPassive))] public List<int> listCurse = [];
+
     public int HighestRequiredPoint => listReward[^1].requiredPoint;
 }

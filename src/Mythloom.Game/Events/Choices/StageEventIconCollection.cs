@@ -58,7 +58,8 @@ public static partial class StageEventIconCollection
     public static (StageEventType Type, StageEventIconData Data) GetSpriteSet(StageEventType type, bool isShowVisualGroup)
     {
         var shown = GetGroupType(type, isShowVisualGroup);
-        return (shown, new(WordStart().Replace($"{shown}", "_$0").ToLowerInvariant()));
+        // A story form has the pictures and words of its plain event.
+        return (shown, new(WordStart().Replace($"{GetGroupType(shown, isShowVisualGroup: false)}", "_$0").ToLowerInvariant()));
     }
 
     [GeneratedRegex("(?<!^)[A-Z]")]

@@ -34,7 +34,13 @@ public sealed class CampaignSelectingEventState : SelectingEventState
         }
         var offer = InsertedOn(stage);
         CompleteOffer(offer, convertsRepeats: offer.Count != Offers);
-        CampaignGameplayMode.Tell(fixedEvent?.keyDialogue, Mode.InThisRun(ShowOffer));
+        CampaignGameplayMode.Tell(fixedEvent?.keyDialogue, Mode.InThisRun(stage == 1 ? ShowCursesThenOffer : ShowOffer));
+    }
+
+    void ShowCursesThenOffer()
+    {
+        if (Mode.GetDiffCurseIndices().Count == 0) ShowOffer();
+        else Mode.Provider.IngameUIController.ShowMonsterPassive(Mode.InThisRun(ShowOffer));
     }
 
     /// <summary>Maps that force nothing insert nothing either. A choice of fights is one between different enemies.</summary>

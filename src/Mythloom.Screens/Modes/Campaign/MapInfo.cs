@@ -2,6 +2,7 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Screens.Battle;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
@@ -11,7 +12,7 @@ namespace Mythloom.Screens.Campaign;
 /// <summary>One map before it is started: its quests on one page, its foes and cards on the other, and below both what its points pay.</summary>
 public sealed class MapInfo : Node
 {
-    const float PageWidth = 795, CardSide = 98, PageSlide = 50, Rest = 32, StartDrop = 160;
+    const float PageWidth = 795, CardSide = 98, CurseSide = 64, PageSlide = 50, Rest = 32, StartDrop = 160;
 
     /// <summary>The ribbon has the hue of the map, dark enough for light letters.</summary>
     const float RibbonSaturation = 68, RibbonLightness = 36;
@@ -33,6 +34,7 @@ public sealed class MapInfo : Node
     readonly PointsRoad rewardUIContainer;
     readonly TextButton btnQuestList, btnMapInfo;
     readonly Tag _lockedWhy, _advice;
+    readonly CurseList _curses;
     Tween? sequence;
 
     public MapInfo(BasePrepareGamemodeView parent)
@@ -42,6 +44,7 @@ public sealed class MapInfo : Node
         board.Add(mapBG = new Node { Place = new(-418, 125), Size = PictureSize });
         board.Add(mask = new Seal(48, SealKind.Locked) { Place = mapBG.Place });
         board.Add(_advice = new Tag(size: 22, icon: MaterialIconKind.ArrowUpCircle) { Place = mapBG.Place - new Vector2(0, 126) });
+        board.Add(_curses = new CurseList(PictureSize.X - 2 * Space.Wide, CurseSide) { Place = mapBG.Place + new Vector2(0, 100) });
         board.Add(questListUIContainer = new(PageWidth, 76));
         board.Add(enemyAndCardContainer = new Node { Size = questListUIContainer.Size });
         enemyAndCardContainer.Add(enemyInfoUIContainer = new(PageWidth) { Anchor = Anchor.Top, Place = new(0, 4) });
@@ -117,6 +120,8 @@ public sealed class MapInfo : Node
         txtTitleMap.Text = map.Name;
         txtTitleMap.Dye(isUnlocked ? SKColor.FromHsl(map.NameColour.Hue, RibbonSaturation, RibbonLightness) : Colour.Dusk);
         (_advice.Text, _advice.On) = (map.Advice, map.Advice.Length > 0);
+        _curses.On = isUnlocked && map.listCurse.Count > 0;
+        _curses.Init(map.listCurse);
         mapBG.DestroyChildren();
         mapBG.Add(new Surface(_ => picture));
         questListUIContainer.Init(map, SealKind.Open);
