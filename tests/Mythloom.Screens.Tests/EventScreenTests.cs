@@ -37,7 +37,7 @@ public sealed class EventScreenTests
         player.PlayUntil(() => Game.App.PopupController.instance.TopPopup is MonsterPassivePopup, mostDeeds: 10);
         player.PlayUntil(() => RunScene.Current!.Views.currentView is StageEventView, mostDeeds: 2);
         int curses = BaseGameplayMode.instance!.GetDiffCurseIndices().Count;
-        player.Habits.Add(buttons => ((string[])["Answer 0", "Lift curse", "Curse 21"]).Any(name => player.PressNamed(buttons, name)));
+        player.Habits.Add(buttons => ((string[])["Answer 1", "Lift curse", "Curse 21"]).Any(name => player.PressNamed(buttons, name)));
         Play(game, player, DeathDoor);
         Assert.Equal(curses - 1, BaseGameplayMode.instance.GetDiffCurseIndices().Count);
         Assert.Empty(game.Complaints);

@@ -129,9 +129,9 @@ public class EventOutcomeTests
     [InlineData(4, 101, "Solved", 3, 1010, 1006, 1001, 1008, 1011)]
     [InlineData(4, 101, "Retry", 1010, 1006, 1004, 1001, 1008, 1011)]
     [InlineData(4, 101, "Retry", 1001, 1004, 1011)]
-    [InlineData(5, 201, "Solved", 2024, 2026, 2014, 2004, 2003)]
-    [InlineData(5, 201, "Retry", 2024, 2026, 2014, 2003, 2004)]
-    [InlineData(5, 201, "Retry", 2024, 2026, 2001, 2004, 2003)]
+    [InlineData(5, 201, "Solved", 2024, 2026, 2003, 2004)]
+    [InlineData(5, 201, "Retry", 2024, 2026, 2004, 2003)]
+    [InlineData(5, 201, "Retry", 2024, 2026, 2014, 2004)]
     public void A_puzzle_has_a_solution_despite_the_curses_of_its_map_and_costs_no_health(int map, int level, string then, params int[] cards)
     {
         using EventWalk walk = new(ChallengeOrBattle, map: map, specialId: level);
