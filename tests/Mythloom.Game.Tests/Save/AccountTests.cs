@@ -66,6 +66,8 @@ public sealed class AccountTests : IDisposable
         Assert.True(IsNewWeek(daysLater: 0));
         Assert.False(IsNewWeek(daysLater: 0));
         Assert.True(IsNewWeek(daysLater: 20));
+        Assert.False(IsNewWeek(daysLater: -14));
+        Assert.False(IsNewWeek(daysLater: 14));
         Assert.True(IsNewWeek(daysLater: 4000));
         Assert.False(IsNewWeek(daysLater: -4000));
         Assert.True(IsNewWeek(daysLater: 7));

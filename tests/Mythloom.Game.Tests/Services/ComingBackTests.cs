@@ -70,6 +70,25 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_is_set_back_neither_takes_energy_nor_brings_it_twice()
+    {
+        DataStaminaAPI.WithdrawStamina();
+        Energy = 5;
+        Clock.TimeScale = 0;
+        _game.Stage.Step();
+        _game.Stage.UtcNow -= TimeSpan.FromDays(2);
+        _game.Stage.Step();
+        Clock.TimeScale = 1;
+        _game.Stage.Step(2);
+        Assert.Equal(5, Energy);
+
+        StayAway(0);
+        Assert.Equal(5, DataStaminaAPI.WithdrawStamina());
+        StayAway(2 * TimerUtility.SECOND_PER_DAY);
+        Assert.Equal(5, DataStaminaAPI.WithdrawStamina());
+    }
+
+    [Fact]
     public void While_energy_is_shown_each_point_comes_at_its_time()
     {
         DataStaminaAPI.WithdrawStamina();

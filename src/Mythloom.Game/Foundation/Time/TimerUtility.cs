@@ -154,7 +154,7 @@ public static partial class TimerUtility
         else if (_stillSince is { } since)
         {
             _stillSince = null;
-            OnResume((GetNow() - since).TotalSeconds);
+            OnResume(Math.Max((GetNow() - since).TotalSeconds, 0));
         }
     }
 }

@@ -97,10 +97,12 @@ public static partial class DataAPIController
     /// </summary>
     public static void ResetWeek()
     {
+        const int DaysOfAYear = 366;
         int today = (int)(Clock.UtcNow - DateTime.UnixEpoch).TotalDays;
         int monday = today - (today + 3) % 7;
         int last = GetData<int>(DataPath.CACHE_INT_FLAG, WeekReset);
-        if (IsUsingTemporaryData || last == monday) return;
+        // A clock that is set back and then right again must not bring the same week twice.
+        if (IsUsingTemporaryData || last - monday is >= 0 and <= DaysOfAYear) return;
         SetData(monday, DataPath.CACHE_INT_FLAG, WeekReset);
         // The clock was years ahead and is right again: no new week, but the next ones must come.
         if (last > monday) return;

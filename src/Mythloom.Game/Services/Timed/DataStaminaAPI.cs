@@ -67,7 +67,7 @@ public static class DataStaminaAPI
     public static int WithdrawOneStamina()
     {
         int stamina = Stamina;
-        Since = TimerUtility.GetNow();
+        if (Since < TimerUtility.GetNow()) Since = TimerUtility.GetNow();
         if (stamina + 1 != Cap) TIME_TO_REFILL_ONE_STAMINA = Period;
         if (stamina < Cap) Stamina = ++stamina;
         return stamina;
@@ -95,7 +95,8 @@ public static class DataStaminaAPI
     /// <summary>After seconds in which nothing ticked.</summary>
     public static void OnGameResume(double delta)
     {
-        int stamina = Stamina, periods = Advance(delta);
+        // A clock that was set back and is put right again jumps over time that was counted already.
+        int stamina = Stamina, periods = Advance(Math.Min(delta, (TimerUtility.GetNow() - Since).TotalSeconds));
         if (stamina < Cap) stamina = Refill(stamina, periods);
         else TIME_TO_REFILL_ONE_STAMINA = 0;
         OnAutoClaim?.Invoke(stamina);
@@ -126,10 +127,10 @@ public static class DataStaminaAPI
     public static void UpdateTimeRefillFull(int currentAmount) =>
         TIME_TO_REFILL_FULL = currentAmount < Cap ? TIME_TO_REFILL_ONE_STAMINA + Period * (Cap - currentAmount - 1) : 0;
 
-    /// <summary>Moves the saved date on by the whole periods in these seconds and returns how many they are.</summary>
+    /// <summary>Moves the saved date on by the whole periods in these seconds and returns how many they are. It never moves back.</summary>
     static int Advance(double seconds)
     {
-        int periods = Period == 0 ? 0 : (int)(seconds / Period);
+        int periods = Period == 0 ? 0 : (int)(Math.Max(seconds, 0) / Period);
         Since = Since.AddSeconds((double)periods * Period);
         return periods;
     }
@@ -137,7 +138,7 @@ public static class DataStaminaAPI
     static int Refill(int stamina, int periods)
     {
         bool isFull = periods >= Cap - stamina;
-        TIME_TO_REFILL_ONE_STAMINA = isFull ? 0 : Period - (float)(TimerUtility.GetNow() - Since).TotalSeconds;
+        TIME_TO_REFILL_ONE_STAMINA = isFull ? 0 : Period - (float)Math.Max((TimerUtility.GetNow() - Since).TotalSeconds, 0);
         return Stamina = isFull ? Cap : stamina + periods;
     }
 
