@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Save;
 using Mythloom.Game.Shops;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.Shop;
 using Mythloom.Screens.TradeHall;
 using Mythloom.Tests.Screens;
 
@@ -25,7 +26,12 @@ static class ShopFigures
         for (int page = MysteriousMerchantPopup.ArcanumIndex; page <= MysteriousMerchantPopup.CardPackIndex; page++)
             QuestFigures.Open(game, $"the goods of hall page {page}", () => hall.OnClickTab(page));
         popups.HideAllPopup();
-        for (int page = 0; page < ShopPages; page++)
-            QuestFigures.Open(game, $"the goods of shop page {page}", () => Gates.Shop.TryEnter(new ShopIndex(page)));
+        QuestFigures.Open(game, "the goods of shop page 0", static () => Gates.Shop.TryEnter(new ShopIndex(0)));
+        var shop = (IAPShopView)ViewController.instance.currentView!;
+        for (int page = 1; page < ShopPages; page++)
+        {
+            QuestFigures.Open(game, $"the goods of shop page {page}", () => shop.GoDirectToShopIndex(page));
+            if (shop.Current?.index != page) throw new InvalidOperationException($"Shop page {page} did not open.");
+        }
     }
 }
