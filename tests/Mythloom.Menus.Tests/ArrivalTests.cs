@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.Passes;
 
 namespace Mythloom.Tests.Screens;
 
@@ -48,6 +49,8 @@ public sealed class ArrivalTests : IDisposable
         Assert.Equal((ViewIndex.GachaView, PopupIndex.None), (ViewController.instance.currentView!.index, Popup));
         ComeHome();
         Assert.Contains(Texts.General("first_time_unlock_chaos_pass"), InSight.Words());
+        _game.Stage.TapEach(1.5, Texts.General("confirm"));
+        Assert.Single(InSight.Seen<IAPEndlessPassShopContainer>());
     }
 
     [Fact]

@@ -1,10 +1,12 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Passes;
+using Mythloom.Screens.Summon;
 using Mythloom.Screens.Tasks;
 using Mythloom.Screens.Widgets;
 using static Mythloom.Tests.Screens.InSight;
@@ -103,11 +105,12 @@ public sealed class QuestScreenTests
     }
 
     [Fact]
-    public void Every_link_of_a_daily_quest_or_an_achievement_leads_somewhere_or_says_why_not()
+    public void Every_link_of_a_quest_or_an_achievement_leads_somewhere_or_says_why_not()
     {
         using var game = AfterTheFirstMap();
         var links = ConfigController.ConfigDailyQuest.Records.Select(row => row.gotoViewData!)
-            .Concat(ConfigController.ConfigAchievementQuest.Records.Select(row => row.gotoViewData!));
+            .Concat(ConfigController.ConfigAchievementQuest.Records.Select(row => row.gotoViewData!))
+            .Concat(ConfigController.ConfigMainQuest.Records.Select(row => row.gotoViewData!));
         foreach (var link in links.DistinctBy(link => $"{link.type} {string.Join(' ', link.listParam)}"))
         {
             PopupController.instance.HideAllPopup();
@@ -119,6 +122,72 @@ public sealed class QuestScreenTests
             bool hasMoved = (View, Popup) != (ViewIndex.HomeView, PopupIndex.None);
             Assert.True(Gates.Of(link)!.IsOpen ? hasMoved : !hasMoved && Words().Except(before).Any(), $"{link.type} {link.listParam[0]}");
         }
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void The_links_of_quests_for_summons_and_packs_open_the_banner_that_counts_for_them()
+    {
+        using var game = AfterTheFirstMap();
+        OpenTheSummons(game);
+        var packs = Hub.AchievementQuests.First(quest => quest.task.TaskType == TaskType.OpenCardPack).Record.gotoViewData!;
+        GotoViewUltility.Follow(packs);
+        game.Stage.Run(1);
+        Assert.Equal(ViewIndex.HomeView, View);
+        Assert.Contains(Texts.General("card_pack_unlock_requirement"), Words());
+
+        var summons = Hub.AchievementQuests.First(quest => quest.task.TaskType == TaskType.SummonCicleTime);
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.PremiumSummonTicket, 1));
+        GotoViewUltility.Follow(summons.Record.gotoViewData!);
+        game.Stage.Run(2);
+        Seen<GachaBannerContainer>().Single().OnClickGacha1Time();
+        game.Stage.Run(2);
+        Assert.Equal(1, summons.task.Progress);
+
+        DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedDungeon)}");
+        ComeHome(game);
+        GotoViewUltility.Follow(packs);
+        game.Stage.Run(2);
+        Assert.Equal(GachaBannerType.PackBanner, Seen<GachaBannerContainer>().Single().Type);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(40)]
+    public void Home_shows_the_new_day_and_what_the_week_paid_whether_it_was_open_or_the_game_closed(int daysClosed)
+    {
+        using var game = AfterTheFirstMap();
+        OpenTheSummons(game);
+        Assert.True(HasDot("gifts"));
+        game.Stage.TapEach(1, "gifts");
+        game.Stage.DoubleClick("Claim tickets", apart: .1, pause: 4);
+        Assert.Equal((20, false, false), (Money(CurrencyType.PremiumSummonTicket), HasDot("gifts"), Words().Contains(Texts.General("free"))));
+        DataAPIController.AddDailyPointClaim(60);
+        int diamonds = Money(CurrencyType.Diamonds);
+
+        if (daysClosed > 0)
+        {
+            game.Restart(daysAway: daysClosed);
+            game.EnterHome();
+        }
+        else game.Stage.UtcNow += TimeSpan.FromDays(8);
+        game.Stage.Run(2);
+        Assert.Equal((true, true, true), (HasDot("gifts"), HasDot("daily_quest"), Words().Contains(Texts.General("free"))));
+        Assert.Equal((diamonds + 30, diamonds + 30), (Money(CurrencyType.Diamonds), Named<CurrencyUIHeader>("Diamonds")!.currentValue));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_claim_into_a_full_purse_stops_at_its_limit()
+    {
+        using var game = AfterTheFirstMap();
+        DataAPIController.SetData(int.MaxValue - 1, DataPath.DIC_CURRENCY_DATA, CurrencyType.Diamonds);
+        DataAPIController.AddDailyPointClaim(60);
+        WeeklyPassAPI.OnClaimAllReward(out _, out _, out _);
+        game.Stage.Run(1);
+        CloseRewards(game);
+        game.Stage.Run(3);
+        Assert.Equal((int.MaxValue, int.MaxValue), (Money(CurrencyType.Diamonds), Named<CurrencyUIHeader>("Diamonds")!.currentValue));
         Assert.Empty(game.Complaints);
     }
 
@@ -224,10 +293,22 @@ public sealed class QuestScreenTests
         game.EnterHome();
         Hub.Add(TaskType.CompleteCampaign, 1, true, 1);
         FeatureUnlockAPI.OnFinishCampaignMap(1);
+        ComeHome(game);
+        return game;
+    }
+
+    static void OpenTheSummons(StartedGame game)
+    {
+        FeatureUnlockAPI.OnFinishCampaignMap(3);
+        game.SkipAnnouncements();
+        ComeHome(game);
+    }
+
+    static void ComeHome(StartedGame game)
+    {
         ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
         ViewController.instance.OnSwitchView(ViewIndex.HomeView);
         game.Stage.Run(7);
-        return game;
     }
 
     static int Money(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);

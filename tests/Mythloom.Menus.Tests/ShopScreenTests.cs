@@ -78,6 +78,8 @@ public sealed class ShopScreenTests
         game.Stage.Picture("arcanum");
         game.Stage.TapEach(.6, "Refresh", Texts.General("confirm"));
         Assert.Equal((false, 1), (Stock().isBoughts[0], Stock().freeFreshTimeUsed));
+        var offered = Words().Where(word => word.StartsWith("Opens at"));
+        Assert.Equal([Texts.General("unlock_at", 10), Texts.General("unlock_at", 20)], offered);
         game.Stage.TapEach(2.5, "Merchant level");
         Assert.Equal(ViewIndex.HeroEnhancementView, View);
         Escape(game, 1, 2.5);

@@ -67,6 +67,10 @@ public sealed class MerchantTests : IDisposable
         Assert.True(DataMysteriousMerchantAPI.TryingToBuyInMysteriousMerchant(0, bought.Add));
         Assert.Equal([Item.Hero(17)], bought);
         Assert.Equal((10, true, 20), (Gold, Stock.isBoughts[0], Item.GetItemAmount(Item.Shard(17, 0))));
+
+        DataInventoryAPI.AddItems([Item.Currency(CurrencyType.Gold, 9999), Item.Currency(CurrencyType.Diamonds, 9999)]);
+        int locked = DataMysteriousMerchantAPI.MerchantCacheData.slotUnlocked;
+        Assert.All([0, locked], slot => Assert.False(DataMysteriousMerchantAPI.TryingToBuyInMysteriousMerchant(slot, null)));
     }
 
     [Fact]

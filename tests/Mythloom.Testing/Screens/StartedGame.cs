@@ -24,9 +24,9 @@ public sealed class StartedGame : IPlayedGame, IDisposable
 
     /// <summary>The player closes the window, and later starts the game again.</summary>
     /// <param name="meanwhile">Runs between the two.</param>
-    public void Restart(Action? meanwhile = null)
+    public void Restart(Action? meanwhile = null, int daysAway = 0)
     {
-        var (seed, later, size) = (Chance.Range(1, int.MaxValue), Stage.UtcNow.AddMinutes(5), Mythloom.Engine.Stage.PixelSize);
+        var (seed, later, size) = (Chance.Range(1, int.MaxValue), Stage.UtcNow.AddDays(daysAway).AddMinutes(5), Mythloom.Engine.Stage.PixelSize);
         Window.Quit();
         Stage.RunUntil(() => Stage.IsOver);
         _earlierComplaints.AddRange(Complaints.Skip(_earlierComplaints.Count).ToList());

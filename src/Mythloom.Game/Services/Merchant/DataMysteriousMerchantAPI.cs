@@ -21,6 +21,9 @@ public static class DataMysteriousMerchantAPI
     /// <summary>The offers of a stock, those for higher levels included.</summary>
     public static int MAX_SLOT => DataInventoryAPI.MaxLevelOf(MERCHANT_ID) / 10 + 9;
 
+    /// <summary>The offers that his top level opens. A stock may hold one more, which nobody can reach.</summary>
+    public static int ReachableSlots => GetCache(DataInventoryAPI.MaxLevelOf(MERCHANT_ID) - 1).slotUnlocked;
+
     /// <summary>0 while the player hasn't met him. Players see one less.</summary>
     public static int Level => DataAPIController.IsModelNull ? 0 : OwnedHeroes.Find(MERCHANT_ID)?.level ?? 0;
 
@@ -136,11 +139,12 @@ public static class DataMysteriousMerchantAPI
     /// <summary>Watches over the hour at which new goods come.</summary>
     public static void StartTimer() => ServiceSession.Of<Watch>().Start();
 
-    /// <summary>Buys an offer. False when it can't be paid. The callback gets the offer, unless it was a box, when the player has seen it.</summary>
+    /// <summary>Buys an offer. False when it is sold, locked or too dear. The callback gets the offer, unless it was a box, when the player has seen it.</summary>
     public static bool TryingToBuyInMysteriousMerchant(int index, Action<Item>? callback)
     {
         var stock = Stock();
         var (item, price) = (stock.items[index], stock.cost[index]);
+        if (stock.isBoughts[index] || index >= MerchantCacheData.slotUnlocked) return false;
         if (!DataAPIController.IsHavingEnoughItem(InventoryAddess.General, price)) return false;
         DataInventoryAPI.SubtractItem(price);
         stock.isBoughts[index] = true;

@@ -22,7 +22,7 @@ public sealed class Gate
 
     public bool IsOpen => Refusal is null;
 
-    /// <summary>Nobody is sent to earn what isn't there.</summary>
+    /// <summary>Null when open. A missing screen is reported before an unmet requirement.</summary>
     string? Refusal => _isBuilt() ? _unmet?.Invoke() : Texts.General("not_woven_yet");
 
     public static void Refuse(string why) => FlashNoti.ShowPopup(why);

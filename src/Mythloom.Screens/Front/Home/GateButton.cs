@@ -17,7 +17,7 @@ enum Caption
     Beside,
 }
 
-/// <summary>A named medallion before a gate. While that is shut it is dark paper with a lock and has no news, but it still answers a click.</summary>
+/// <summary>The button of a <see cref="Gate"/>. While the gate is shut it is dark, shows a lock instead of its dot, and a click says why.</summary>
 sealed class GateButton : Button
 {
     const float BesideWidth = 236;
@@ -25,6 +25,7 @@ sealed class GateButton : Button
     readonly Gate? _gate;
     readonly SKColor? _dye;
     readonly Node _medallion, _lock, _news;
+    readonly Badge _ownDot = new() { On = false };
     readonly Surface _face;
     readonly Icon _icon;
     readonly LocalLabel _name;
@@ -43,20 +44,24 @@ sealed class GateButton : Button
         var corner = new Vector2(radius * .74f, radius * .7f);
         _medallion.Add(_face = new Surface(Face), _icon = new Icon(icon, radius * 1.18f, SKColors.White) { Anchor = Anchor.Centre });
         _medallion.Add(_lock = new Seal(Math.Max(15, radius * .34f), SealKind.Locked) { Place = corner });
-        _medallion.Add(_news = new Node { Anchor = Anchor.Centre, Place = corner }.With(new NotiObject(topics).With(new Badge())));
+        _medallion.Add(_news = new Node { Anchor = Anchor.Centre, Place = corner }.With(new NotiObject(topics).With(new Badge()), _ownDot));
         _style = caption == Caption.OnTag ? Theme.Type.Strong with { Size = 17 } : Theme.Type.Carved(caption == Caption.Beside ? 30 : radius > 40 ? 28 : 24);
         _name = new(_style, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry)) { Wraps = false };
         Add(Write(caption, radius));
     }
 
-    /// <summary>The medallion alone, for whoever brings it on stage with a flourish.</summary>
+    /// <summary>The medallion without its caption, for the entrance animation.</summary>
     public Node Body { get; }
+
+    /// <summary>Lights the dot for news that have no topic; asked at every refresh.</summary>
+    public Func<bool>? HasNews { get; init; }
 
     /// <summary>Looks whether the gate is open now.</summary>
     public void Refresh()
     {
         _isOpen = _gate?.IsOpen ?? true;
         (_lock.On, _news.On, ClickSound) = (!_isOpen, _isOpen, _isOpen ? "press" : "locked");
+        _ownDot.On = HasNews?.Invoke() == true;
         _icon.Colour = _isOpen ? SKColors.White : Colour.Haze;
         _name.Style = _isOpen ? _style : _style with { Gradient = null, Colour = Colour.Muted };
         _face.Show(Face);

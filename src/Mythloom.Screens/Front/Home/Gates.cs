@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Services;
 
@@ -20,6 +21,9 @@ public static class Gates
     public static readonly Gate Quit = new(PopupIndex.ExitGamePopup);
 
     public static readonly Gate Summon = new(ViewIndex.GachaView, static () => Map(FeatureUnlockAPI.IS_UNLOCK_GACHA, Needed.campaignMapToUnlockGacha, "gacha"));
+
+    public static readonly Gate CardPacks =
+        new(ViewIndex.GachaView, static () => FeatureUnlockAPI.IS_UNLOCK_DUNGEON ? null : Texts.General("card_pack_unlock_requirement"));
 
     public static readonly Gate Gifts = new(PopupIndex.WatchAdsPopup,
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_GACHA, Needed.campaignMapToUnlockGacha, "gifts"));
@@ -69,7 +73,22 @@ public static class Gates
     };
 
     /// <summary>The gate of a link whose first number names a view. A link to the limited events must also name the event.</summary>
-    public static Gate? OfView(IReadOnlyList<int> numbers) => numbers is [] or [(int)ViewIndex.LimitedEventView] ? null : Of((ViewIndex)numbers[0]);
+    public static Gate? OfView(IReadOnlyList<int> numbers) => numbers switch
+    {
+        [] or [(int)ViewIndex.LimitedEventView] => null,
+        [(int)ViewIndex.GachaView, ..] when BannerOf(numbers).BannerType == GachaBannerType.PackBanner => CardPacks,
+        _ => Of((ViewIndex)numbers[0]),
+    };
+
+    /// <summary>The banner of a link to the summons: its second number is the id, its third the kind. Links number the kinds in their own way.</summary>
+    public static GachaViewData BannerOf(IReadOnlyList<int> numbers) => numbers switch
+    {
+        [_, int id, 2, ..] => new(GachaBannerType.Beginner, id),
+        [_, int id, 3, ..] => new(GachaBannerType.LimitedBanner, id),
+        [_, int id, 4, ..] => new(GachaBannerType.PackBanner, id),
+        [_, int id, _, ..] => new(GachaBannerType.PremiumBanner, id),
+        _ => new(GachaBannerType.PremiumBanner, 1),
+    };
 
     /// <summary>Links name some places by a view that is not the one which opens.</summary>
     public static Gate? Of(ViewIndex view) => view switch

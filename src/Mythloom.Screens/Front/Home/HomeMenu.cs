@@ -13,7 +13,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>All the ways that lead from home: three flags for the great ones, a quiet column, the offers, and the bar of what the player keeps.</summary>
+/// <summary>The buttons of home: three flags with the main features, the column of functions, the offers and the bottom bar.</summary>
 sealed class HomeMenu : Node
 {
     const float FlagRadius = 62, BarStep = 346;
@@ -58,7 +58,7 @@ sealed class HomeMenu : Node
             {
                 Clicked = static () => Gates.EndlessPass.TryEnter(new SkinIndex(IAPEndlessPassShopContainer.TabKey)),
             },
-            new("gifts", Gates.Gifts, MaterialIconKind.Gift, 36, Caption.Below),
+            new("gifts", Gates.Gifts, MaterialIconKind.Gift, 36, Caption.Below) { HasNews = HasFreeTickets },
             new("change_hero", null, MaterialIconKind.AccountSwitch, 38, Caption.OnTag) { Clicked = changeHero },
         ];
         foreach (var (i, button) in Offers[..^1].Index()) Put(this, button, Anchor.BottomRight, new(-780 + 212 * i, 230));
@@ -95,7 +95,7 @@ sealed class HomeMenu : Node
     {
         foreach (var button in (GateButton[])[.. OnFlags, .. Functions, .. Offers, .. OnBar]) button.Refresh();
         (_play.Caption.Text, freeSummonObject.Text) = (Texts.General("play"), Texts.General("free"));
-        freeSummonObject.On = Gates.Summon.IsOpen && AdsController.instance.HaveAnyTimeRequestAdsRest(isShowPopup: false);
+        freeSummonObject.On = Gates.Summon.IsOpen && HasFreeTickets();
         (_achievements.On, _dailyQuests.On) = (FeatureUnlockAPI.IS_UNLOCK_ACHIEVEMENT, FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST);
         _community.On = InviteCommunityPopup.IsOffered || HTTPControl.ServerDefine.communityLink != "";
         var shown = Array.FindAll(OnBar, static button => button.On);
@@ -104,6 +104,8 @@ sealed class HomeMenu : Node
     }
 
     protected override void OnWake() => Poster.Prepare();
+
+    static bool HasFreeTickets() => AdsController.instance.HaveAnyTimeRequestAdsRest(isShowPopup: false);
 
     static void OnClickSelectMode() => Gates.Modes.TryEnter();
 

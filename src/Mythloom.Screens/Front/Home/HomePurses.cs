@@ -41,6 +41,14 @@ sealed class HomePurses : Node
         static Action? WayTo(Gate gate) => gate.IsOpen ? () => gate.TryEnter() : null;
     }
 
+    /// <summary>Shows the saved amounts at once, after a gain from which no coins fly.</summary>
+    public void CatchUp()
+    {
+        foreach (var (_, header, _) in (Purse[])[_diamonds, _energy, _feathers])
+            if (header.On)
+                header.SetNumber(header.SavedValue);
+    }
+
     /// <param name="position">Where the gain was seen, in pixels.</param>
     public void SetCurrency(int delta, CurrencyType type, Vector2 position)
     {

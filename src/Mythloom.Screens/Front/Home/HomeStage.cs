@@ -55,7 +55,7 @@ sealed class HomeStage : Node
         _hero.Puppet?.PrepareIdle(HeroScale);
     }
 
-    /// <summary>The hero shows what he can do.</summary>
+    /// <summary>Plays the hero's attack pose.</summary>
     public void Greet() => _hero.Play(PuppetAct.Attack);
 
     /// <summary>The shore of the scenery rises with a taller window, so the floor under the hero does too.</summary>

@@ -16,7 +16,7 @@ class HomeViewAnimation(HomeMenu menu, Node shield)
 
     public bool IsMoving => shield.On;
 
-    /// <summary>Everything waits out of sight.</summary>
+    /// <summary>Sets the hidden starting pose.</summary>
     public virtual void OnSetup()
     {
         Stop();
@@ -40,7 +40,7 @@ class HomeViewAnimation(HomeMenu menu, Node shield)
         Run(show, callback);
     }
 
-    /// <summary>The menu makes room.</summary>
+    /// <summary>Fades the menu out and switches it off.</summary>
     public void OnHideModeContainer(Action callback)
     {
         Stop();
@@ -52,7 +52,7 @@ class HomeViewAnimation(HomeMenu menu, Node shield)
         });
     }
 
-    /// <summary>Nobody is called back.</summary>
+    /// <summary>Stops the running animation without its callback.</summary>
     public void Stop() => _running?.Kill();
 
     void Run(Tween motion, Action? callback) => _running = motion.OnRealTime().OnCompleted(() =>

@@ -25,7 +25,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     readonly HomeViewAnimation motion;
     IUIMiddleware? _middleware;
 
-    /// <summary>Of whoever led here, until the menu stands.</summary>
+    /// <summary>The callback of the view switch, kept until the entrance animation ends.</summary>
     Action? _shown;
 
     /// <param name="isLunarEvent">Decorates it for the lunar new year.</param>
@@ -95,6 +95,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     {
         if (param is [(int)ViewIndex.SelectMapCampaignView, ..]) GotoViewUltility.TryGotoCampaign();
         else if (param is [(int)ViewIndex.HeroCollectionView, int hero, ..]) ShowHero(hero);
+        else if (param is [(int)ViewIndex.GachaView, ..]) Gates.OfView(param)?.TryEnter(Gates.BannerOf(param));
         else Gates.OfView(param)?.TryEnter();
     }
 
@@ -102,8 +103,8 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     {
         Texts.Changed += Refresh;
         LimitedEventAPI.EventEnded += OnEventEnded;
-        QuestnAchievementController.OnResetDataDailyEvent += QuestBadges.RaiseAll;
-        WeeklyPassAPI.OnResetWeeklyPassEvent += QuestBadges.RaiseAll;
+        QuestnAchievementController.OnResetDataDailyEvent += Refresh;
+        WeeklyPassAPI.OnResetWeeklyPassEvent += OnNewWeek;
         PopupController.OnPopupIndexHideEvent.Add(OnPopupHidden);
     }
 
@@ -111,8 +112,8 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     {
         Texts.Changed -= Refresh;
         LimitedEventAPI.EventEnded -= OnEventEnded;
-        QuestnAchievementController.OnResetDataDailyEvent -= QuestBadges.RaiseAll;
-        WeeklyPassAPI.OnResetWeeklyPassEvent -= QuestBadges.RaiseAll;
+        QuestnAchievementController.OnResetDataDailyEvent -= Refresh;
+        WeeklyPassAPI.OnResetWeeklyPassEvent -= OnNewWeek;
         PopupController.OnPopupIndexHideEvent.Remove(OnPopupHidden);
     }
 
@@ -133,6 +134,13 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         RaiseBadges();
     }
 
+    /// <summary>The weekly pass pays what was left without a reward popup.</summary>
+    void OnNewWeek()
+    {
+        _purses.CatchUp();
+        RaiseBadges();
+    }
+
     /// <summary>Something may have been claimed in it, or done for a quest.</summary>
     void OnPopupHidden(PopupIndex popup)
     {
@@ -140,7 +148,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         if (popup is PopupIndex.AchievementPopup or PopupIndex.RewardPopup) RaiseBadges();
         else QuestBadges.RaiseAll();
         // Achievements pay without a reward popup, from which the coins would fly.
-        if (popup == PopupIndex.AchievementPopup) _purses.Show();
+        if (popup == PopupIndex.AchievementPopup) _purses.CatchUp();
         _mainQuestUIElement.ShowProgress();
     }
 

@@ -49,7 +49,7 @@ public sealed class MainQuestUIElement : Node
             new("", icon: icon) { Anchor = Anchor.Left, Place = new(560, 2), Size = new(178, 64), Clicked = OnClickBtn };
     }
 
-    /// <summary>Takes a quest and waits out of sight. Without one the card is gone.</summary>
+    /// <summary>Fills the card and places it off screen; without a quest it is switched off.</summary>
     public void Setup(EventQuest? quest)
     {
         Tweens.Kill(this);

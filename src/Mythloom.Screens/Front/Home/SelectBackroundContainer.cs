@@ -41,7 +41,7 @@ sealed class SelectBackroundContainer : Node
         });
     }
 
-    /// <summary>Who is looked at.</summary>
+    /// <summary>The hero that is previewed.</summary>
     public int idCharacter { get; private set; }
 
     public void OnShowView(int hero)

@@ -27,7 +27,7 @@ public sealed class IAPEndlessPassShopContainer : PassPage
 
     public IAPEndlessPassShopContainer() : base(hasTabs: true)
     {
-        foreach (var pass in _passes) Tabs!.AddTab(pass.GetName());
+        foreach (var _ in _passes) Tabs!.AddTab("");
         Ribbon.Decorate = (row, step) => step with
         {
             Caption = $"{StageInDifficulty(step.Points)}",
@@ -51,7 +51,7 @@ public sealed class IAPEndlessPassShopContainer : PassPage
 
     protected override void ShowHead()
     {
-        foreach (var (i, pass) in _passes.Index()) Tabs![i].HasDot = pass.HasClaimable;
+        foreach (var (i, pass) in _passes.Index()) (Tabs![i].Caption, Tabs[i].HasDot) = (pass.GetName(), pass.HasClaimable);
         int stage = Track.Level;
         string about = Track.Rows is [var first, ..] && stage < first.level
             ? Tinted.Text(Texts.General("chaos_pass_2_requirement", DifficultyOf(first.level), StageInDifficulty(first.level)), Colour.TooDear)

@@ -22,7 +22,7 @@ public sealed class IAPShopGrowthPass : PassPage
 
     public IAPShopGrowthPass() : base(hasTabs: true)
     {
-        foreach (var fund in _funds) Tabs!.AddTab(NameOf(fund));
+        foreach (var _ in _funds) Tabs!.AddTab("");
         Head.Add(_hero);
     }
 
@@ -42,7 +42,7 @@ public sealed class IAPShopGrowthPass : PassPage
 
     protected override void ShowHead()
     {
-        foreach (var (i, each) in _funds.Index()) Tabs![i].HasDot = each.Track.HasClaimable;
+        foreach (var (i, each) in _funds.Index()) (Tabs![i].Caption, Tabs[i].HasDot) = (NameOf(each), each.Track.HasClaimable);
         var fund = _funds[Tabs!.Selected];
         var (hero, level) = DataInventoryAPI.GetHighestGodLevelByTier(fund.Tier);
         (_hero.On, _hero.Picture) = (hero > 0, hero > 0 ? ResourceLoader.instance.GetIconCharacter(hero) : null);

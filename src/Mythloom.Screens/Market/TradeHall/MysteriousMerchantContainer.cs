@@ -63,7 +63,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
         _stock = stock.Clone();
         var currencies = stock.cost.Take(cache.slotUnlocked).Select(static cost => new Item(cost.itemType, cost.id));
         Popup.Stall.SetCost([.. currencies.Distinct().Order(new ItemCompare())]);
-        scroller.Show(stock.items.Length);
+        scroller.Show(Math.Min(stock.items.Length, DataMysteriousMerchantAPI.ReachableSlots));
         RefreshCacheData(cache);
         OnUpdate(DataMysteriousMerchantAPI.SecondsLeft);
     }

@@ -140,7 +140,7 @@ sealed class Arrival(Action queue)
     static bool Announce(NewFeatureUnlockedPopup.Param feature) => Show(PopupIndex.NewFeatureUnlockedPopup, feature);
 
     static bool InviteToShop(string text, string tab, Action declined) =>
-        Show(PopupIndex.CommonPopup, CommonPopupParam.ConfirmInformationPopup(() => Gates.Shop.TryEnter(tab), declined, "notice", text));
+        Show(PopupIndex.CommonPopup, CommonPopupParam.ConfirmInformationPopup(() => Gates.Shop.TryEnter(new SkinIndex(tab)), declined, "notice", text));
 
     static bool NoticeThenRewards(string text, List<Item> rewards, Action next)
     {

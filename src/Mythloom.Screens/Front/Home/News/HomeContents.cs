@@ -3,7 +3,9 @@ using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Server;
 using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
 using Mythloom.Screens.Account;
+using Mythloom.Screens.Passes;
 
 namespace Mythloom.Screens.Home;
 
@@ -16,7 +18,7 @@ static class HomeContents
     [
         new("dungeon_pass_reward", ContentAppearTimeType.Manual, 40, ConditionDungeonPassReward, DungeonPassAPI.FinishPass),
         new("first_endless_pass", ContentAppearTimeType.OneTime, 30, static () => ConditionReachFirstPointEndlessPass(FirstEndlessPassStage),
-            static () => Message.Notice("first_time_unlock_chaos_pass", static () => Gates.EndlessPass.TryEnter("endless_pass_tab"))),
+            static () => Message.Notice("first_time_unlock_chaos_pass", static () => Gates.EndlessPass.TryEnter(new SkinIndex(IAPEndlessPassShopContainer.TabKey)))),
         new("remind_save", ContentAppearTimeType.Daily, 20, ConditionRemidSaveData, Popup(PopupIndex.RemidSaveDataPopup)),
         new("rate_us", ContentAppearTimeType.Daily, 10, ConditionRateUs, Popup(PopupIndex.RateUsPopup)),
     ];
