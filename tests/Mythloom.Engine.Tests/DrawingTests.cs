@@ -249,7 +249,8 @@ public class DrawingTests
 
         public override void Paint(SKCanvas canvas)
         {
-            Gate.Wait(TimeSpan.FromSeconds(10));
+            // The limit only frees the painter after a failed test.
+            Gate.Wait(TimeSpan.FromMinutes(5));
             canvas.Clear(Colour);
         }
     }

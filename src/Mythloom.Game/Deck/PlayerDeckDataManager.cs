@@ -26,7 +26,7 @@ public sealed partial class PlayerDeckDataManager
     public PlayerDeckDataManager(IUnit parent)
     {
         this.parent = parent;
-        Seed = Environment.TickCount;
+        Seed = Clock.Ticks;
         var deck = DataAPIController.GetRefData<List<CardInHandData>?>(DataPath.LIST_DECK_DATA_CHARACTER) ?? [];
         ColorInDeck = CountColours(deck.Select(card => card.id));
         _topDeckCount = deck.Count(IsTopDeck);

@@ -52,15 +52,9 @@ public sealed class ServerTests : IDisposable
             call.Response.StatusCode = status;
             call.Response.Close("fine"u8.ToArray(), willBlock: true);
         }
-        Assert.True(SpinWait.SpinUntil(HasAnswer, TimeSpan.FromSeconds(10)));
+        _game.RunUntil(() => _answers.Count > 0);
         Assert.Equal([new(error, value, status)], _answers);
         Assert.False(control.IsRequestWaiting);
-
-        bool HasAnswer()
-        {
-            _game.Step();
-            return _answers.Count > 0;
-        }
     }
 
     [Fact]
