@@ -22,7 +22,7 @@ public sealed class ServerDefineLocal
     public string storeLink = "", communityLink = "", inviteLink = "";
 
     /// <summary>Only the first counts.</summary>
-    public string[] servers = [];
+    public ServerDefineByRegoin[] servers = [];
 
     public ServerTypeEnum serverType = ServerTypeEnum.Offline;
 
@@ -32,15 +32,18 @@ public sealed class ServerDefineLocal
     /// <summary>Arms the developer's console when it is entered as a gift code. Empty: the console cannot be opened.</summary>
     public string consoleCode = "";
 
-    /// <summary>The root of all requests; empty offline.</summary>
-    public string BaseUrl => serverType switch
+    /// <summary>The host of the chosen server; empty offline.</summary>
+    public string HostName => serverType switch
     {
         ServerTypeEnum.Offline => "",
-        ServerTypeEnum.Local => $"http://{localServer}/api/",
-        ServerTypeEnum.ServerTest => $"https://{testingServer}/api/",
-        ServerTypeEnum.ServerReal => $"https://{servers.FirstOrDefault()}/api/",
-        _ => $"https://{defaultServer}/api/",
+        ServerTypeEnum.Local => localServer,
+        ServerTypeEnum.ServerTest => testingServer,
+        ServerTypeEnum.ServerReal => servers.FirstOrDefault()?.serverUrl ?? "",
+        _ => defaultServer,
     };
+
+    /// <summary>The root of all requests; empty offline.</summary>
+    public string BaseUrl => HasServer ? $"{(serverType == ServerTypeEnum.Local ? "http" : "https")}://{HostName}/api/" : "";
 
     /// <summary>False hides everything about accounts, the cloud and reports.</summary>
     public bool HasServer => serverType != ServerTypeEnum.Offline;
@@ -57,5 +60,11 @@ public sealed class ServerDefineLocal
             Log.Error(failure.Message);
             return new();
         }
+    }
+
+    /// <summary>A real server and the regions that it is meant for.</summary>
+    public sealed class ServerDefineByRegoin
+    {
+        public string serverUrl = "", regions = "";
     }
 }

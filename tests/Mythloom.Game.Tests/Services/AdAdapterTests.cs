@@ -35,6 +35,17 @@ public sealed class AdAdapterTests : IDisposable, IAdMediation, IAnalyticsServic
         Assert.Equal([2, 4, 8, 16, 32, 64, 64, 2], _loads.Zip(_loads.Skip(1), (before, after) => Math.Round(after - before)));
     }
 
+    [Fact]
+    public void AVideoStopsAndSilencesTheGameWhichThenGoesOnAtItsPace()
+    {
+        var adapter = Start();
+        Clock.TimeScale = 2;
+        adapter.PauseGame();
+        Assert.True(Clock.TimeScale == 0 && Mixer.MasterDecibels <= -80);
+        adapter.ResumeGame();
+        Assert.True(Clock.TimeScale == 2 && Mixer.MasterDecibels == 0);
+    }
+
     [Theory]
     [InlineData(3500, true, AdsResultType.NOT_ENOUGH_RAM)]
     [InlineData(3501, false, AdsResultType.ADS_UNAVAILABLE)]

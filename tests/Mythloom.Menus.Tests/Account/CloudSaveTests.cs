@@ -272,5 +272,81 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal((uuid, Gold), (GameManager.UUID, _online.CloudGold));
         Assert.Equal([ServerPath.CHECKK_UUID, ServerPath.DELETE_DATA_ANONYMOUS_USER], _online.Requests.TakeLast(2).Select(request => request.Path).Order());
         Assert.Contains("Sign out", InSight.Words());
+
+        // Whichever copy was kept, the two agree afterwards.
+        _online.Tap("Sign out", "Link account", "Yes", "Keep cloud", "Yes");
+        _online.Stage.Run(2);
+        _online.Read("link_account_success");
+        _online.Open("Account");
+        _online.Tap("Save to cloud");
+        _online.Read("save_data_success");
+    }
+
+    [Fact]
+    public void ALinkThatFailsLeavesAGuest()
+    {
+        _online.Game.EnterHome();
+        _online.Open("Account");
+        Fail(ServerPath.CHECK_USER_EXIST);
+        Fail(ServerPath.AUTHEN_DATA_PLAYER);
+        ServerManager.instance.SigninWithAnonymous();
+        _online.Stage.Run(.2);
+        Fail(ServerPath.CHECK_USER_EXIST);
+        Fail(ServerPath.CONVERT_DATA_ANONYMOUS_USER_TO_PERMANENT);
+
+        void Fail(string path)
+        {
+            _online.Server.Faults[path] = new(503, "");
+            _online.Tap("Link account");
+            _online.Read("login_account_failed");
+            Assert.Contains(Texts.General("account_guest"), InSight.Words());
+            _online.Server.Faults.Clear();
+        }
+    }
+
+    [Fact]
+    public void ALateAnswerOffersNoChoiceInARunAndAGiftOutlastsALostBattle()
+    {
+        _online.EnterAndLink();
+        _online.Server.Accounts.Gifts["LATE"] = ["1~1~7"];
+        int gold = Gold;
+        GiftCodes.Claim("late", () => { });
+        DataAPIController.SwitchToTempData();
+        _online.Stage.Run(1);
+        DataAPIController.SwitchToMainData(isOverride: false);
+        _online.Stage.Run(1);
+        Assert.Equal((gold + 7, gold + 7), (Gold, _online.CloudGold));
+
+        _online.TouchCloud();
+        GameManager.OnLoadDataFromServer(isShowPopup: true);
+        GameManager.CurrentGameMode = GameMode.Campaign;
+        _online.Stage.Run(.5);
+        _online.Read("cannot_save_conflict_data_in_battle");
+        GameManager.CurrentGameMode = GameMode.None;
+    }
+
+    [Fact]
+    public void HomeRemindsOfAnOldCloudSaveAsksForARatingAndInvites()
+    {
+        _online.EnterAndLink();
+        Assert.Equal(PopupIndex.None, ComeHomeAfter(TimeSpan.FromHours(71)));
+        DataAPIController.SetData(true, DataPath.CACHE_BOOL_FLAG, nameof(PopupIndex.RateUsPopup));
+        Assert.Equal(PopupIndex.RemidSaveDataPopup, ComeHomeAfter(TimeSpan.FromHours(2)));
+        _online.Stage.Press(Key.Escape);
+        _online.Stage.Run(1.5);
+        Assert.Equal(PopupIndex.RateUsPopup, PopupController.instance.GetTopPopupIndex());
+        Assert.Equal(PopupIndex.None, ComeHomeAfter(TimeSpan.FromHours(1)));
+        _online.Tap("Community");
+        Assert.Equal(PopupIndex.InviteCommunityPopup, PopupController.instance.GetTopPopupIndex());
+
+        PopupIndex ComeHomeAfter(TimeSpan time)
+        {
+            _online.Stage.UtcNow += time;
+            _online.Stage.Run(2);
+            _online.Restart();
+            _online.Game.EnterHome();
+            _online.Stage.Run(2);
+            return PopupController.instance.GetTopPopupIndex();
+        }
     }
 }

@@ -1,4 +1,6 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Server;
 using Mythloom.LocalServer;
 using Mythloom.Screens.Account;
@@ -31,6 +33,7 @@ public class CodeAndReportTests
             (Reply.Refuse(101), "giftcode_not_exist"), (Reply.Refuse(104), "giftcode_reach_limit_claim"), (Reply.Refuse(108), "backup_file_with_wrong_user"),
             (new(400, "words"), "giftcode_expired"), (new(500, "{}"), "server_no_answer"),
             (new(200, """{"rewardData":["1~1~5","nonsense"]}"""), "giftcode_claimed_failed"),
+            (new(200, """{"rewardData":["1~1~5","2~9999~0"]}"""), "giftcode_claimed_failed"),
             (new(200, """{"dataInGame":"{\"DataVersionFix\":2}"}"""), "please_upgrade_newest_game_version"),
             (new(200, """{"dataInGame":"{\"DataVersionFix\":1}"}"""), "cloud_load_failed"),
         ];
@@ -95,7 +98,10 @@ public class CodeAndReportTests
         var (path, suggestion) = online.Requests.Last();
         Assert.Equal((ServerPath.Suggestion, null, null), (path, suggestion["log"], suggestion["userData"]));
 
-        GameManager.OfferReport();
+        PopupController.instance.HideAllPopup();
+        GameplayModes.Start(GameMode.Campaign, static () => new CampaignGameplayMode(), static () => throw new IOException("no scene"));
+        online.Stage.Run(5);
+        online.Read("recommend_to_report");
         Assert.Equal(PopupIndex.ReportPopup, PopupController.instance.GetTopPopupIndex());
     }
 
@@ -124,6 +130,7 @@ public class CodeAndReportTests
     [Theory]
     [InlineData("")]
     [InlineData("OPEN123456")]
+    [InlineData("open123456")]
     public void OfflineNothingOfTheServerIsSeenAndOnlyAConsoleCodeBringsTheField(string consoleCode)
     {
         using var settings = new LocalSettings(new() { consoleCode = consoleCode });

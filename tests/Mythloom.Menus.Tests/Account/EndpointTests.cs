@@ -1,3 +1,9 @@
+using System.Net;
+using System.Net.Security;
+using System.Net.Sockets;
+using System.Security.Authentication;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Mythloom.Game.App;
 using Mythloom.Game.Save;
 using Mythloom.Game.Server;
@@ -78,6 +84,7 @@ public class EndpointTests
     [Theory]
     [InlineData("""{ "serverType": "Local", "localServer": "127.0.0.1:8080" }""", "http://127.0.0.1:8080/api/")]
     [InlineData("""{ "serverType": "ServerTest", "testingServer": "test.example" }""", "https://test.example/api/")]
+    [InlineData("""{ "serverType": "ServerReal", "servers": [{ "serverUrl": "a.example" }, { "serverUrl": "b.example" }] }""", "https://a.example/api/")]
     [InlineData("""{ "serverType": "Local", "localSever": "x" }""", "")]
     public void TheSettingsFileNamesTheServerAndAMistakeInItLeavesTheGameOffline(string file, string url)
     {
@@ -86,10 +93,47 @@ public class EndpointTests
     }
 
     [Fact]
+    public void AServerWithAnUntrustedCertificateIsSentNothing()
+    {
+        using var stage = new Headless();
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        using var certificate = new CertificateRequest("CN=127.0.0.1", key, HashAlgorithmName.SHA256)
+            .CreateSelfSigned(DateTimeOffset.UnixEpoch, new(new(2999, 1, 1)));
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        using var http = new HTTPControl(new() { serverType = ServerTypeEnum.Local });
+        http.SetupServerHost($"https://{listener.LocalEndpoint}/api/");
+        List<ServerHTTPDataReponse> answers = [];
+        http.Post("report", new { }, null, answers.Add);
+
+        Assert.Equal(-1, FirstByteOfRequest());
+        stage.Step(2);
+        Assert.Equal([new(HTTPControl.GeneralError, "", 0)], answers);
+
+        int FirstByteOfRequest()
+        {
+            using var client = listener.AcceptTcpClient();
+            using var tls = new SslStream(client.GetStream());
+            try
+            {
+                tls.AuthenticateAsServer(certificate);
+                return tls.ReadByte();
+            }
+            catch (Exception failure) when (failure is IOException or AuthenticationException)
+            {
+                return -1;
+            }
+        }
+    }
+
+    [Fact]
     public void TheRealServerIsNeverReachedWithoutTls()
     {
-        using var http = new HTTPControl(new() { serverType = ServerTypeEnum.ServerReal, servers = ["one.example", "two.example"] });
+        using var http = new HTTPControl(new() { serverType = ServerTypeEnum.ServerReal, servers = [new() { serverUrl = "one.example" }] });
         Assert.Throws<ArgumentException>(() => http.SetupServerHost("http://one.example/api/"));
         Assert.True(http.IsSameHost("https://one.example/api/"));
     }
+
+    [Fact]
+    public void APingThatCannotBeSentAnswersFalse() => Assert.False(HTTPControl.PingHost("0.0.0.0"));
 }

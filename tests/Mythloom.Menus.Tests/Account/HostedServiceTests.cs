@@ -1,5 +1,7 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Game.Server;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Account;
 using Mythloom.Screens.Settings;
 using Mythloom.Screens.Title;
@@ -99,6 +101,24 @@ public sealed class HostedServiceTests : IDisposable
         _services.Push("secret-token", new("loom", "ada", new Dictionary<string, string> { ["news"] = "good" }));
         string log = string.Concat(online.Stage.Lines);
         Assert.Equal((true, true, false), (_services.IsReportingCrashes, log.Contains("Key = news value: good"), log.Contains("secret-token")));
+    }
+
+    [Fact]
+    public void AMapAndAMainQuestAreReportedOnce()
+    {
+        using var online = new OnlineGame(_services.All);
+        online.Game.EnterHome();
+        online.Game.BeginRun();
+        DataCampaignModeAPI.OnFinishMap(1, 17);
+        DataCampaignModeAPI.OnFinishMap(1, 17);
+        Game.Quests.QuestnAchievementController.instance.Add(TaskType.WinBattles, 3, true);
+        Assert.True(MainQuestAPI.TryClaimReward(0, out _));
+        Assert.Equal(
+            [
+                "click_tap_to_play_to_create_new", "first_time_enter_map_01", "clear_caimpain_map_count count=1", "first_time_clear_map_01",
+                "complete_main_quest_0",
+            ],
+            _services.Events);
     }
 
     [Fact]

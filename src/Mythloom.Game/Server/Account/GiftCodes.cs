@@ -41,7 +41,7 @@ public static class GiftCodes
             }
             else if (answer.error == HTTPControl.GeneralError) Message.Warn("server_no_answer");
             else if (answer.error != "") ShowGiftCodeLog((GiftCodeCodeReturn)(int.TryParse(answer.error, out int number) ? number : 0));
-            else Accept(code, isBackup, new(answer.value), used);
+            else OutsideBattle(() => Accept(code, isBackup, new(answer.value), used));
         }, isBackup);
     }
 
@@ -60,6 +60,9 @@ public static class GiftCodes
             _ => "giftcode_expired",
         });
     }
+
+    /// <summary>A late answer can reach a battle, and what is added there is dropped if the battle is lost.</summary>
+    static void OutsideBattle(Action action) => ServerManager.instance.WaitingDoAction(static () => !DataAPIController.IsUsingTemporaryData, action);
 
     static void Accept(string code, bool isBackup, JsonText answer, Action used)
     {
@@ -111,8 +114,13 @@ public static class GiftCodes
             return null;
         }
         rewards.RemoveAll(item => item.itemType == ItemType.Check);
-        return rewards.TrueForAll(item => Enum.IsDefined(item.itemType)) ? rewards : null;
+        return rewards.TrueForAll(IsKnown) ? rewards : null;
     }
+
+    /// <summary>A code made for a newer game can name a hero that this one lacks.</summary>
+    static bool IsKnown(Item item) => item.itemType is ItemType.Hero or ItemType.Shard
+        ? ConfigController.ConfigCharacter.TryGetRecordByKeySearch(item.id, out _)
+        : Enum.IsDefined(item.itemType);
 
     /// <summary>The server has used the code up, so the items are on disk before the upload begins, and the upload holds them.</summary>
     static void Grant(List<Item> rewards)

@@ -39,7 +39,6 @@ public partial class ServerManager
         void Compare(CloudCopy copy)
         {
             if (Agrees(copy)) Send();
-            else if (IsInMode) Message.Warn(ConflictInMode, () => failedCallback(ConflictInMode));
             else SelectDataVersion(successCallback, failedCallback, copy);
         }
 
@@ -163,10 +162,11 @@ public partial class ServerManager
     void Upload(Action<string> success, Action<string> failed, bool isBackup = false) =>
         serverAPI.SaveDataUser(GetUserID(), DataAPIController.DataClone, success, failed, isBackup);
 
-    /// <summary>A copy of a newer game is neither loaded nor overwritten.</summary>
+    /// <summary>A copy of a newer game is neither loaded nor overwritten. Nothing is chosen during a run, which a late answer can reach.</summary>
     void OfferChoice(CloudCopy copy, Action<bool> chosen, Action<string> failed)
     {
-        if (copy.IsTooNew) Message.Notice(UpgradeNeeded, () => failed(UpgradeNeeded));
+        if (IsInMode) Message.Warn(ConflictInMode, () => failed(ConflictInMode));
+        else if (copy.IsTooNew) Message.Notice(UpgradeNeeded, () => failed(UpgradeNeeded));
         else Message.Ask("data_server_conflict_please_choice_version", ShowBoth, () => failed(""), () => failed(NoChoice));
 
         void ShowBoth() => PopupController.instance.ShowPopup(PopupIndex.ChoiceDataVersionPopup, null,

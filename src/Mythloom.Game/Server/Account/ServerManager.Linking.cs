@@ -32,10 +32,10 @@ public partial class ServerManager
     public void CheckAccountExist(Action<HTTPCode> resultCallback, IAuthen iauthen)
     {
         if (IsNotSignin) resultCallback(HTTPCode.Unauthorized);
-        else LookUp(_ => SaveDataPlayer(null, false, Saved, NotSaved), SignUp, _ => resultCallback(HTTPCode.Error));
+        else LookUp(_ => SaveDataPlayer(null, false, Saved, _ => Fail(HTTPCode.Unauthorized)), SignUp, _ => Fail(HTTPCode.Error));
 
         void SignUp() =>
-            serverAPI.SigupDataPlayer(GetUserID(), DataAPIController.DataClone, _ => resultCallback(HTTPCode.OK), _ => resultCallback(HTTPCode.Unavailable));
+            serverAPI.SigupDataPlayer(GetUserID(), DataAPIController.DataClone, _ => resultCallback(HTTPCode.OK), _ => Fail(HTTPCode.Unavailable));
 
         void Saved(string answer)
         {
@@ -43,15 +43,15 @@ public partial class ServerManager
             resultCallback(HTTPCode.OK);
         }
 
-        void NotSaved(string error)
+        void Fail(HTTPCode result)
         {
             iauthen.SignOut();
-            resultCallback(HTTPCode.Unauthorized);
+            resultCallback(result);
         }
     }
 
     /// <summary>Moves the save of a player who is known only by its identity into a Google account.</summary>
-    /// <param name="authen">Is signed out if the player chooses neither copy.</param>
+    /// <param name="authen">Is signed out if the player chooses neither copy or the server fails.</param>
     public void ConvertAnonymousToPermanentAccount(Action<HTTPCode> resultCallback, IAuthen authen)
     {
         string anonymous = GameManager.UUID;
@@ -63,31 +63,26 @@ public partial class ServerManager
 
         void Convert() => serverAPI.ConvertAnonDataToPermanentAccount(GetUserID(), anonymous, DataAPIController.DataClone, _ => Succeed(), Fail);
 
-        void Choose(CloudCopy copy)
-        {
-            if (!IsInMode) SelectDataVersion(_ => DropAnonymous(), _ => GiveUp(), copy);
-            else
-            {
-                Message.Warn(ConflictInMode);
-                resultCallback(HTTPCode.NO);
-            }
-        }
+        void Choose(CloudCopy copy) => SelectDataVersion(_ => DropAnonymous(), _ => GiveUp(HTTPCode.NO), copy);
 
         void DropAnonymous()
         {
+            // The request moves the local stamp but not that of the account, and the next save would report a conflict.
+            string agreed = GetTimeUpdateStr();
             serverAPI.DeleteAnonAccount(anonymous, Succeed, Succeed);
+            SaveTimeUpdate(agreed);
             serverAPI.CheckUUID(GetUserID(), GameManager.UUID, isForce: true);
         }
 
-        void GiveUp()
+        void GiveUp(HTTPCode result)
         {
             authen.SignOut();
-            resultCallback(HTTPCode.NO);
+            resultCallback(result);
         }
 
         void Succeed() => resultCallback(HTTPCode.OK);
 
-        void Fail(string error) => resultCallback(HTTPCode.Error);
+        void Fail(string error) => GiveUp(HTTPCode.Error);
     }
 
     /// <summary>Converts, and tells the player how it ended.</summary>

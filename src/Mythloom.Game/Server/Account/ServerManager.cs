@@ -143,7 +143,7 @@ public partial class ServerManager : Singleton<ServerManager>
     }
 
     /// <summary>Runs the action once, as soon as the condition holds.</summary>
-    void WaitingDoAction(Func<bool> passAction, Action action)
+    internal void WaitingDoAction(Func<bool> passAction, Action action)
     {
         StartRoutine(Steps());
 

@@ -20,8 +20,9 @@ public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTT
     /// <summary>In bytes; many times the largest save.</summary>
     public const int LargestAnswer = 8 << 20;
 
-    // A redirect would carry the client key and the save to another host.
-    readonly Lazy<HttpClient> _client = new(() => new(new SocketsHttpHandler { AllowAutoRedirect = false })
+    // A redirect would carry the client key and the save to another host, and so would a proxy between the game and a local server.
+    readonly Lazy<HttpClient> _client = new(() => new(
+        new SocketsHttpHandler { AllowAutoRedirect = false, UseProxy = define.serverType != ServerTypeEnum.Local })
     {
         Timeout = TimeSpan.FromSeconds(timeLimit), MaxResponseContentBufferSize = LargestAnswer,
     });

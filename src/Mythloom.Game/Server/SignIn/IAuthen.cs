@@ -20,4 +20,11 @@ public sealed class AuthenResult
     public string? rawNonce, nonce;
 }
 
+/// <summary>The result of Sign in with Apple without its nonces, for a caller that needs none.</summary>
+public sealed class AppleAuthenResult
+{
+    public bool isSuccess;
+    public string? idToken, authenCode;
+}
+
 public enum ServerAccountCallBackType { YES = 0, NO = 1, CANCEL = 2, ACCOUNT_ALREADY_LINKED = 3 }
