@@ -32,6 +32,8 @@ for (int frame = 1; ; frame++)
     var played = frame * frameLength;
     Act(start + played);
     DataAPIController.Step(played.TotalSeconds);
+    // A slow disk takes no frames either.
+    Preferences.Finish();
     if (isLeaving && DataAPIController.SaveIntoDeviceIfDirty()) Console.WriteLine($"saved {Times().Max()}");
     else if (played > mostLost && frame % 10 == 0) Console.WriteLine($"promised {(start + played - mostLost).Ticks}");
     Thread.Sleep(frameLength);
