@@ -1,28 +1,55 @@
 using System.Diagnostics;
 using Mythloom.Game.App;
+using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens;
 using Mythloom.Tests.Screens;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>The longest frame (without drawing) while a collection of every card with every gem opens, scrolls and is filtered.</summary>
+/// <summary>The longest frame while a collection of every card with every gem opens, scrolls and is filtered.</summary>
 static class LibraryFigures
 {
     const int OpenGoal = 50, UseGoal = 33, Frames = 30;
 
+    /// <summary>Without drawing.</summary>
     public static void Run()
     {
         using StartedGame game = new();
         game.EnterHome();
-        game.Command("character.high-score 17 240", "add-all-card 3");
+        Measure(game.Stage);
+    }
+
+    public static void RunInWindow()
+    {
+        using GameWindow game = new();
+        game.Play(() =>
+        {
+            Opening.Start();
+            game.Host.RunUntil(() => BootLoader.IS_INITIALIZED && !LoadingController.IsCovered, atMost: 60);
+            game.Host.Run(1.5);
+            game.Host.Tap("Play");
+            game.Host.RunUntil(() => ViewController.instance.currentView?.index == ViewIndex.HomeView && DataAPIController.IsSaveData, atMost: 60);
+            Measure(game.Host);
+        });
+    }
+
+    static void Measure(Host stage)
+    {
+        DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedDungeon)}");
+        DataCustomDeckAPI.AddAllCard(3);
         Game.Collection.HeroDecks.CheckCardRewardClaimable(out _, out _);
         PopupController.instance.HideAllPopup();
-        var stage = game.Stage;
         stage.Run(2);
+        Report.Tell("longest frame at home, to compare", Longest(static () => { }), "ms");
         Report.Under($"open a collection of {DataCustomDeckAPI.Stacks().Count} stacks",
             Longest(static () => ViewController.instance.OnSwitchView(ViewIndex.CardLibraryView)), OpenGoal, "ms");
         Report.Under("scroll it", Enumerable.Range(0, Frames).Max(_ => Longest(() => stage.Wheel(Stage.PixelSize / 2, -5))), UseGoal, "ms");
-        stage.TapEach(1, "Filter", "card_rarity 2");
+        foreach (string button in (string[])["Filter", "card_rarity 2"])
+        {
+            stage.Tap(button);
+            stage.Run(1);
+        }
         Report.Under("filter it", Longest(() => stage.Tap("ApplyFilter")), UseGoal, "ms");
 
         double Longest(Action begin) => Enumerable.Range(0, Frames).Max(frame =>

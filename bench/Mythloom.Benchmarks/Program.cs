@@ -21,6 +21,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["opengl"] = InWindow(WindowFigures.MeasureOpenGl),
     ["hand"] = InWindow(HandFigures.Run),
     ["seen-battle"] = InWindow(SeenBattleFigures.Run),
+    ["seen-library"] = InWindow(LibraryFigures.RunInWindow),
     ["road"] = InWindow(RoadFigures.Run),
 };
 

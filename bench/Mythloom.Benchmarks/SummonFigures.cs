@@ -1,6 +1,6 @@
 using System.Diagnostics;
+using Mythloom.Game.Config;
 using Mythloom.Game.Gacha;
-using Mythloom.Tests.Gacha;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Benchmarks;
@@ -18,10 +18,11 @@ static class SummonFigures
         Measure("beginner banner", GachaSimulation.OfNormalBanner(BeginnerBanner.ID_CONFIG_BANNER, null));
         Measure("mixed pack", GachaSimulation.OfPack(1));
         Measure("merchant's bag", GachaSimulation.OfSpecialBanner(SpecialBanner.IdBanner));
-
-        using SummonTables fixture = new();
-        Measure("wishlist (fixture)", GachaSimulation.OfNormalBanner(PremiumBanner.PREMIUM_ID_CONFIG_BANNER, SummonTables.Legendary[..5]));
-        Measure("limited banner (fixture)", GachaSimulation.OfSpecialBanner(SummonTables.LimitedRecord));
+        Measure("class pack", GachaSimulation.OfPack(101));
+        int[] wished = [.. WishlistPopupParam.PremiumWishlistParam().pool.Take(5)];
+        Measure("wishlist", GachaSimulation.OfNormalBanner(PremiumBanner.PREMIUM_ID_CONFIG_BANNER, wished));
+        foreach (var limited in ConfigController.ConfigGachaBanner.Records.Where(static banner => banner.id != SpecialBanner.IdBanner))
+            Measure($"limited banner {limited.id}", GachaSimulation.OfSpecialBanner(limited.id));
     }
 
     static void Measure(string banner, GachaSimulation? simulation)

@@ -170,6 +170,52 @@ public sealed class DeckTests : IDisposable
     }
 
     [Fact]
+    public void A_colourless_card_is_found_by_the_editors_filter_and_goes_into_the_run()
+    {
+        OpenDungeons();
+        DataCustomDeckAPI.AddCardCollection(1, 0, 1);
+        StoreDeck(Swallow);
+        DataCustomDeckAPI.EquipCustomDeck(Hero, 0);
+        OpenHeroPanel();
+        Tap("Decks", "Deck slot 0", "EditDeck", "Filter", "classes 0", "ApplyFilter");
+        Assert.Equal(["Card 1_0"], Shelved);
+
+        Tap("Card 1_0", "SaveDeck", "Back", "Start");
+        Stage.RunUntil(() => !LoadingController.IsCovered);
+        Assert.Contains(ShoppingTrip.RunDeck, card => card.id.x == 1);
+    }
+
+    [Fact]
+    public void The_way_back_from_the_shop_tries_the_same_deck_again()
+    {
+        OpenDungeons();
+        _game.Command("add-all-card 3");
+        StoreDeck(Fox);
+        OpenHeroPanel();
+        Tap("Decks", "Deck slot 0", "UseDeck");
+        Seen<UnlockClassCustomDeckPopup>().Single().OnGotoTomeShop();
+        Stage.Run(1);
+        Assert.Equal((ViewIndex.IAPShopView, PopupIndex.None), (View, Popup));
+
+        Escape();
+        Assert.Equal((ViewIndex.SelectCustomDeckView, PopupIndex.UnlockClassCustomDeckPopup), (View, Popup));
+    }
+
+    [Fact]
+    public void A_panel_that_is_open_when_its_view_is_left_closes_with_it()
+    {
+        Tap("cards", "Filter", "card_rarity 4");
+        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+        Stage.Run(1);
+        Assert.Null(PopupController.instance.TopPopup);
+
+        Tap("cards");
+        Assert.Null(Named<Node>("ApplyFilter"));
+        Escape();
+        Assert.Equal(ViewIndex.HomeView, View);
+    }
+
+    [Fact]
     public void The_simple_flight_ends_at_the_second_place_and_is_gone()
     {
         var view = ViewController.instance.currentView!;

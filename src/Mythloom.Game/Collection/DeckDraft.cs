@@ -36,7 +36,7 @@ public sealed class DeckDraft
     public bool HasChanges =>
         Stored is null ? Cards.Count > 0 : !Classes.SequenceEqual(_cachedClass) || DataCustomDeckAPI.IsDirty(_cachedDeckCardData, Cards);
 
-    /// <summary>The owned stacks of the deck's classes, with all their copies.</summary>
+    /// <summary>The owned stacks that are colourless or of the deck's classes, with all their copies.</summary>
     public List<CardCollectionData> Pool => _owned.FindAll(stack => Fits(stack, Classes));
 
     public int InDeck(CardCollectionData stack) => Cards.Find(stack.Equals)?.amount ?? 0;
@@ -94,5 +94,6 @@ public sealed class DeckDraft
         return true;
     }
 
-    static bool Fits(CardCollectionData stack, int[] classes) => classes.Contains(DataCustomDeckAPI.GetClassByCardId(stack.id));
+    static bool Fits(CardCollectionData stack, int[] classes) =>
+        DataCustomDeckAPI.IsColourless(stack.id) || classes.Contains(DataCustomDeckAPI.GetClassByCardId(stack.id));
 }

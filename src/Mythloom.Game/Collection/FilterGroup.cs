@@ -5,6 +5,9 @@ namespace Mythloom.Game.Collection;
 /// <summary>The four criteria of the card filter. A card must pass them all.</summary>
 public sealed class FilterGroup
 {
+    /// <summary>What <see cref="ClassOf"/> answers for a colourless card.</summary>
+    public const int Colourless = 0;
+
     const int CardsPerGroup = 1000;
 
     public FilterContainer Classes { get; } = new(static (card, _) => [ClassOf(card)]);

@@ -47,6 +47,35 @@ public sealed class DeckRulesTests : IDisposable
     }
 
     [Fact]
+    public void Colourless_cards_fit_every_deck_and_stay_when_its_classes_change()
+    {
+        CardCollectionData plain = new(1, 0, 2);
+        DataCustomDeckAPI.AddCardCollection(plain);
+        var draft = Draft(Swallow);
+        Assert.Equal([Dart, Guard, plain], draft.Pool);
+        draft.Add(plain, 2);
+        draft.Add(Dart, 1);
+
+        Assert.Equal([Dart], draft.CardsOutside([Ox, -1, -1]));
+        draft.SetClasses([Ox, -1, -1]);
+        Assert.Equal([plain], draft.Cards);
+    }
+
+    [Fact]
+    public void A_deck_with_only_its_last_sub_class_never_fills_a_locked_slot()
+    {
+        DataInventoryAPI.UnlockClasses([Fox, Ox], Hero);
+        var hero = OwnedHeroes.Copy(Hero);
+        (hero.level, hero.currentEquipedClass) = (6, [Swallow, Fox, -1]);
+        OwnedHeroes.Store(hero);
+
+        HeroDecks.Apply(Hero, Store(Swallow, -1, Ox));
+
+        Assert.Equal([Swallow, Ox, -1], OwnedHeroes.Find(Hero)!.currentEquipedClass);
+        Assert.Equal(DeckReadiness.Ready, HeroDecks.Check(Hero, []));
+    }
+
+    [Fact]
     public void A_sample_is_cut_to_the_owned_copies_of_any_gem()
     {
         DataCustomDeckAPI.AddCardCollection(1005, 3, 1);

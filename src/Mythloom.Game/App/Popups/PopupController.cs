@@ -122,6 +122,13 @@ public class PopupController : Singleton<PopupController>
         _popups.Remove(dialog);
     });
 
+    /// <summary>Takes a popup that was switched off out of the open ones, without its hide step.</summary>
+    public void Forget(BasePopup popup)
+    {
+        FinishHiding(popup);
+        _popups.RemoveAll(open => open == popup);
+    }
+
     /// <summary>Closes everything at once.</summary>
     public void HideAllPopup(Action? callBack = null)
     {

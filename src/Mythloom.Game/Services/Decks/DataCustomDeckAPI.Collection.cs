@@ -20,6 +20,9 @@ public static partial class DataCustomDeckAPI
 
     public static int GetClassByCardId(Int2 cardId) => ConfigController.ConfigCardData.GetRecordByKeySearch(cardId)!.classId;
 
+    /// <summary>Such a card fits into a deck of any classes.</summary>
+    public static bool IsColourless(Int2 cardId) => cardId.x < CardsPerColour;
+
     public static void AddCardCollection(CardCollectionData card) => AddCardsCollection([card]);
 
     public static void AddCardCollection(int cardId, int gemId, int amount) => AddCardCollection(new(cardId, gemId, amount));

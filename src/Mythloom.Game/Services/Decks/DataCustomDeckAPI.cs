@@ -136,6 +136,8 @@ public static partial class DataCustomDeckAPI
     {
         int[] classes = GetHeroEquippedCustomDeckData(idHero).classes;
         var hero = OwnedHeroes.Copy(idHero);
+        // A single sub class goes into the first sub slot while the second is locked.
+        if (classes is [int main, < 0, int sub] && !hero.GetArrayClassUnlocked()[2]) classes = [main, sub, -1];
         int[] equipped = hero.currentEquipedClass;
         bool isChanged = false;
         for (int i = 0; i < classes.Length; i++)

@@ -17,7 +17,7 @@ sealed class CardCollectionManager : LibraryContentManager
 
     public CardCollectionManager()
     {
-        FilterController filter = Overlay.Add(new FilterController(static () => FilterController.AllClasses, hasGems: true));
+        FilterController filter = Overlay.Add(new FilterController(static () => FilterController.AllClasses.Append(FilterGroup.Colourless), hasGems: true));
         Add(cardCollection = new(filter, () => new(OnClickCard, SaveBurnInfo), (cell, stack) => cell.Init(stack, _selection[stack]))
         {
             EmptyText = "no_cards_owned",

@@ -36,11 +36,12 @@ sealed class CardLibraryManager : LibraryContentManager
         cardContainer.OnSetup([.. Listed.Select(card => new CardCollectionData(card.id, 0, owned[card.id].Sum()))]);
     }
 
-    /// <summary>Cards without a class fit into no deck, so they are never shown as missing.</summary>
-    static bool IsCollected(CardCollectionData card) => card.amount > 0 || DataCustomDeckAPI.GetClassByCardId(card.id) != 0;
+    /// <summary>Curses and other cards that only runs give are never shown as missing.</summary>
+    static bool IsCollected(CardCollectionData card) =>
+        card.amount > 0 || DataCustomDeckAPI.IsColourless(card.id) || DataCustomDeckAPI.GetClassByCardId(card.id) != 0;
 
     /// <summary>The classes, then the colourless cards and the two groups of curses where the list has any.</summary>
-    static IEnumerable<int> OfferedClasses() => FilterController.AllClasses.Concat(((int[])[0, 6, 7]).Intersect(Listed.Select(FilterGroup.ClassOf)));
+    static IEnumerable<int> OfferedClasses() => FilterController.AllClasses.Concat(((int[])[FilterGroup.Colourless, 6, 7]).Intersect(Listed.Select(FilterGroup.ClassOf)));
 
     static void OnClickCard(CardCollectionData card) =>
         PopupController.instance.ShowPopup(PopupIndex.CardInfoPopup, null, new CardInfoPopupParam(new CardInHandData(card.id)));

@@ -2,13 +2,14 @@ using System.Numerics;
 using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Library;
 
 /// <summary>Lists the cards that are about to be taken apart and what they yield, and asks once more.</summary>
-sealed class ConfirmBurnCardPopup : InnerPanel
+sealed class ConfirmBurnCardPopup : InnerPopup
 {
     readonly BurnSelection _selection;
     readonly ScrollGrid<CardBurnInfoElement> scroller;
@@ -20,8 +21,8 @@ sealed class ConfirmBurnCardPopup : InnerPanel
     {
         _selection = selection;
         scroller = new(CardBurnInfoElement.CellSize, static () => new(), (cell, i) => cell.Init(selection.StackAt(i), selection[selection.StackAt(i)]));
-        Board.Add(headerTxt, scroller.Inset(60, 150, 40, 204));
-        Board.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, 130), Align = Anchor.Centre, Spacing = Space.Medium }.With(txtSpirit, _spirit));
+        Panel.Add(headerTxt, scroller.Inset(60, 150, 40, 204));
+        Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, 130), Align = Anchor.Centre, Spacing = Space.Medium }.With(txtSpirit, _spirit));
         AddButtons(new TextButton(Texts.General("back")) { Clicked = Hide }, new TextButton(Texts.General("take_apart"), isCall: true)
         {
             Name = "ConfirmBurn", Clicked = () =>

@@ -3,13 +3,14 @@ using Mythloom.Game.App;
 using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Library;
 
 /// <summary>The panel in which class, type, rarity and gem are ticked. Ticks take effect when they are applied.</summary>
-sealed class FilterController : InnerPanel
+sealed class FilterController : InnerPopup
 {
     const int Columns = 6;
     const float Edges = 230;
@@ -20,10 +21,10 @@ sealed class FilterController : InnerPanel
     /// <param name="classes">The values to offer as classes, asked at each opening.</param>
     public FilterController(Func<IEnumerable<int>> classes, bool hasGems) : base(new(1400, 860), "filter_cards")
     {
-        var column = Board.Add(new Column { Anchor = Anchor.Top, Place = new(0, -76), Spacing = Space.Large, Align = Anchor.TopLeft });
+        var column = Panel.Add(new Column { Anchor = Anchor.Top, Place = new(0, -76), Spacing = Space.Large, Align = Anchor.TopLeft });
         column.Add(_classes = new("classes", Group.Classes), _types = new("card_type", Group.Types), _rarities = new("card_rarity", Group.Rarities));
         column.Add(_gems = new("card_gem", Group.Gems) { On = hasGems });
-        column.SizeChanged += () => Board.Height = column.Height + Edges;
+        column.SizeChanged += () => Panel.Height = column.Height + Edges;
         AddButtons(new TextButton(Texts.General("show_all_cards")) { Name = "ResetFilter", Clicked = OnClickReset },
             new TextButton(Texts.General("apply_btn"), isCall: true) { Name = "ApplyFilter", Clicked = OnClickApply });
         Opener = new TextButton(Texts.General("filter_cards"), icon: MaterialIconKind.Filter) { Name = "Filter", Size = new(190, 58) }.With(_mark);
@@ -47,10 +48,10 @@ sealed class FilterController : InnerPanel
     public void Clear()
     {
         Group.Clear();
-        Close();
+        Finish();
     }
 
-    public override void OnBack()
+    public override void Hide()
     {
         if (Group.IsDirty) Message.Ask("remind_apply_filter", OnClickApply, OnCancel, OnCancel, "notice");
         else OnCancel();
@@ -75,7 +76,7 @@ sealed class FilterController : InnerPanel
     {
         bool isChanged = Group.IsDirty;
         Group.Apply();
-        Close();
+        Finish();
         if (isChanged) Changed?.Invoke();
     }
 
@@ -89,13 +90,13 @@ sealed class FilterController : InnerPanel
     void OnCancel()
     {
         Group.Cancel();
-        Close();
+        Finish();
     }
 
-    void Close()
+    void Finish()
     {
         (_mark.On, Opener.Dye) = (HasApplyFilters, HasApplyFilters ? Colour.Deed : Colour.Button);
-        Hide();
+        Close();
     }
 
     sealed class Section : Column

@@ -60,8 +60,6 @@ public sealed class MysteriousMerchantPopup : BasePopup
     public override void OnHidePopup(Action callback)
     {
         TooltipSystem.HideOpen();
-        // A lock shown while the hall opened stands below the hall in the stack of popups.
-        lockConditionPopup.Hide();
         var onHide = _param?.OnHideMerchantCallback;
         (_param, Stall.Interactable) = (null, false);
         _tween.OnHide(() =>

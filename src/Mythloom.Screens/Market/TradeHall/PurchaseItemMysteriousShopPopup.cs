@@ -6,6 +6,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 using Mythloom.Screens.Items;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
@@ -32,7 +33,7 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
     PackShopElementData _offer = null!;
     Action<int>? _onClickBuy;
 
-    public PurchaseItemMysteriousShopPopup() : base(new(820, 580), "amount")
+    public PurchaseItemMysteriousShopPopup() : base(new(820, 580), "amount", closesBeside: false)
     {
         Panel.Add(_picture, _title, _owned, _about, _info, _quantity, _buy);
         (_quantity.UpdateValueEvent, _buy.Clicked, _info.Clicked) = (OnValueChange, OnClickBuy, ShowInfoItem);

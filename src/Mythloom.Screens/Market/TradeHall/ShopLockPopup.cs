@@ -1,4 +1,5 @@
 using Material.Icons;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
@@ -14,7 +15,7 @@ public sealed class ShopLockPopup : InnerPopup
     readonly Row _row = new() { Anchor = Anchor.Bottom, Place = new(0, 44), Spacing = Space.Wide };
     readonly List<TextButton> _buttons = [];
 
-    public ShopLockPopup() : base(new(860, 450), "unlock_condition") =>
+    public ShopLockPopup() : base(new(860, 450), "unlock_condition", closesBeside: false) =>
         Panel.Add(new Emblem(MaterialIconKind.Lock, Colour.Button, 124) { Anchor = Anchor.Top, Place = new(0, -66) }, _condition, _row);
 
     public void Show(string condition, IReadOnlyList<(string Caption, Action Go)> ways)

@@ -2,13 +2,14 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Library;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
 /// <summary>One class of a deck with its passives and its price in books. It unlocks the class, and then raises it.</summary>
-sealed class ClassInfoPopup : InnerPanel
+sealed class ClassInfoPopup : InnerPopup
 {
     readonly ClassIconView _icon = new(62) { Anchor = Anchor.Top, Place = new(0, -66) };
     readonly ClassPassiveInformationElement _main = new(new(470, 170)), _sub = new(new(470, 170));
@@ -19,10 +20,10 @@ sealed class ClassInfoPopup : InnerPanel
     ConfigInitCardDeckRecord _record = new();
     bool _isLocked;
 
-    public ClassInfoPopup(ISelectClass parent, Action more, Action closed) : base(new(1060, 690), "classes")
+    public ClassInfoPopup(ISelectClass parent, Action more, Action closed) : base(new(1060, 690), "")
     {
         _closed = closed;
-        Board.Add(_icon, new Row { Anchor = Anchor.Top, Place = new(0, -236), Spacing = Space.Large }.With(_main, _sub), _books);
+        Panel.Add(_icon, new Row { Anchor = Anchor.Top, Place = new(0, -236), Spacing = Space.Large }.With(_main, _sub), _books);
         AddButtons(new TextButton(Texts.General("get_books")) { Name = "MoreBooks", Clicked = more }, _maxLevel, _grow = new(() =>
         {
             if (!parent.TryGrow(_record, _isLocked)) return;
@@ -37,15 +38,17 @@ sealed class ClassInfoPopup : InnerPanel
         Open();
     }
 
-    public override void OnBack()
+    public override void Hide()
     {
-        Hide();
+        Close();
         _closed();
     }
 
+    protected override void WriteTexts() => Panel.Title = _record.Name;
+
     void OnSetup(ConfigInitCardDeckRecord record, bool isLocked)
     {
-        (_record, _isLocked, Board.Title, _maxLevel.On, _grow.On) = (record, isLocked, record.Name, record.IsMaxLevel, !record.IsMaxLevel);
+        (_record, _isLocked, _maxLevel.On, _grow.On) = (record, isLocked, record.IsMaxLevel, !record.IsMaxLevel);
         _icon.Init(record.RootId, isLocked ? 0 : record.Level);
         _main.Init(record, isMainClass: true, Texts.General("as_main_class"), isLit: !isLocked);
         _sub.Init(record, isMainClass: false, Texts.General("in_any_slot"), isLit: !isLocked);

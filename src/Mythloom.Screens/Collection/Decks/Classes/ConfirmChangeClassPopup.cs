@@ -2,13 +2,14 @@ using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Library;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
 /// <summary>Shows which classes a deck would lose and which cards go with them, and asks whether to go on.</summary>
-sealed class ConfirmChangeClassPopup : InnerPanel
+sealed class ConfirmChangeClassPopup : InnerPopup
 {
     readonly Row _changes = new() { Anchor = Anchor.Top, Place = new(0, -70), Align = Anchor.Centre, Spacing = Space.Large };
     readonly CardCustomDeckPreview _cards = new(null);
@@ -17,9 +18,9 @@ sealed class ConfirmChangeClassPopup : InnerPanel
     public ConfirmChangeClassPopup(Action confirmed, Action switchedBack) : base(new(900, 820), "warning")
     {
         _switchedBack = switchedBack;
-        Board.Add(_changes, _cards.Inset(70, 180, 70, 140));
-        AddButtons(new TextButton(Texts.General("switch_back")) { Name = "SwitchBack", Clicked = OnBack },
-            new TextButton(Texts.General("confirm"), isCall: true) { Name = "ConfirmClassChange", Clicked = Hide + confirmed });
+        Panel.Add(_changes, _cards.Inset(70, 180, 70, 140));
+        AddButtons(new TextButton(Texts.General("switch_back")) { Name = "SwitchBack", Clicked = Hide },
+            new TextButton(Texts.General("confirm"), isCall: true) { Name = "ConfirmClassChange", Clicked = Close + confirmed });
     }
 
     public void OnShow(IEnumerable<(int Old, int New)> changes, List<CardCollectionData> removeCards)
@@ -30,9 +31,9 @@ sealed class ConfirmChangeClassPopup : InnerPanel
         _cards.ShowLoss(removeCards);
     }
 
-    public override void OnBack()
+    public override void Hide()
     {
-        Hide();
+        Close();
         _switchedBack();
     }
 

@@ -54,7 +54,7 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
     {
         _param = (SelectClassCustomDeckPopupParam)param!;
         _choice = new(_param.Draft.Classes);
-        (_confirmation.On, _done.Caption.Text) = (false, Texts.General(_choice.HasMain ? "confirm" : "add_cards_btn"));
+        _done.Caption.Text = Texts.General(_choice.HasMain ? "confirm" : "add_cards_btn");
         _list.SelectFilter(0);
         OnSelectClassSlot(0);
     }
@@ -63,8 +63,7 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
     public override void Hide()
     {
         bool isNew = _choice.Accepted[0] < 0;
-        if (_confirmation.On) _confirmation.OnBack();
-        else if (isNew && _choice.HasMain) Message.Show(CommonPopupParam.ConfirmPopup(Abandon));
+        if (isNew && _choice.HasMain) Message.Show(CommonPopupParam.ConfirmPopup(Abandon));
         else if (isNew) Abandon();
         else if (_choice.IsChanged) CustomDeckView.AskToSave(base.Hide, OnClickDone);
         else base.Hide();

@@ -4,6 +4,7 @@ using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Heroes;
 using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Shell;
@@ -26,12 +27,12 @@ public sealed class UnlockClassCustomDeckPopup : PanelPopup, ISelectClass
     public UnlockClassCustomDeckPopup() : base(new(900, 590), "unlock_classes")
     {
         Panel.Add(_title, _row, new Row { Anchor = Anchor.Bottom, Place = new(0, Space.Huge), Spacing = Space.Wide }.With(
-            new TextButton(Texts.General("get_books")) { Name = "GetBooks", Clicked = OnGotoTomeShop },
+            new TextButton(Texts.General("get_books")) { Name = "GetBooks", Clicked = OnClickGetBooks },
             _unlockAll = new(UnlockAll, MaterialIconKind.LockOpenVariant) { Name = "UnlockAll", Size = new(300, 68) }));
-        Add(_information = new(this, OnGotoTomeShop, Reload));
+        Add(_information = new(this, OnClickGetBooks, Reload));
     }
 
-    public override void OnSetup(IPopupParam? param) => (_param, _information.On) = ((UnlockClassPopupParam)param!, false);
+    public override void OnSetup(IPopupParam? param) => _param = (UnlockClassPopupParam)param!;
 
     public override void OnShowPopup()
     {
@@ -39,10 +40,11 @@ public sealed class UnlockClassCustomDeckPopup : PanelPopup, ISelectClass
         Reload();
     }
 
-    public override void OnBack()
+    /// <summary>Leaves for the shop's tab of books, if it has one. The buttons lead to Anansi's hall instead, where books are sold.</summary>
+    public void OnGotoTomeShop()
     {
-        if (_information.On) _information.OnBack();
-        else base.OnBack();
+        Hide();
+        ViewController.instance.OnSwitchView(ViewIndex.IAPShopView, null, new SkinIndex("tome_tab"), _param.Shortcut?.GetViewParam() ?? []);
     }
 
     public void OnUnlockClass(int idUnlock) => DataInventoryAPI.UnlockClass(idUnlock, _param.idCharacter);
@@ -83,10 +85,10 @@ public sealed class UnlockClassCustomDeckPopup : PanelPopup, ISelectClass
         Reload();
     }
 
-    /// <summary>Books are sold in Anansi's hall, which opens over this popup.</summary>
-    void OnGotoTomeShop()
+    /// <summary>The hall opens over this popup.</summary>
+    void OnClickGetBooks()
     {
-        _information.Hide();
+        _information.Close();
         Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(() =>
         {
             if (Active) Reload();

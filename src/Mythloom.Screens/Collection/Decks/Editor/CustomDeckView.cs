@@ -31,10 +31,10 @@ public sealed class CustomDeckView : GrowthView
 
     public CustomDeckView()
     {
-        FilterController filter = new(() => _draft.Classes.Where(static id => id > 0), hasGems: true);
+        FilterController filter = new(() => _draft.Classes.Where(static id => id > 0).Append(FilterGroup.Colourless), hasGems: true);
         cardCollection = new(filter, () => new(OnClickCard), (cell, stack) => cell.Init(stack, _draft.Available(stack), _draft.InDeck(stack)))
         {
-            EmptyText = "no_cards_of_classes",
+            EmptyText = "no_cards_of_classes", ShowsColourlessLast = true,
         };
         deckPreview = new(OnClickCardDeckIcon)
         {
@@ -70,8 +70,7 @@ public sealed class CustomDeckView : GrowthView
 
     public override void OnBack()
     {
-        if (errorInfoPopup.On) errorInfoPopup.OnHide();
-        else if (_draft.HasChanges) AskToSave(BackToPreviousView, OnClickDone);
+        if (_draft.HasChanges) AskToSave(BackToPreviousView, OnClickDone);
         else BackToPreviousView();
     }
 

@@ -1,11 +1,12 @@
 using Mythloom.Game.Config;
 using Mythloom.Screens.Library;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
 /// <summary>Asks how many copies of a stack go into the deck or out of it.</summary>
-sealed class ModifyCardCustomDeckPopup : InnerPanel
+sealed class ModifyCardCustomDeckPopup : InnerPopup
 {
     readonly CardCollectionBase cardUI = new() { Anchor = Anchor.Top, Place = new(0, -70) };
     readonly QuantitySlider slider = new(520) { Anchor = Anchor.Bottom, Place = new(0, 140) };
@@ -13,7 +14,7 @@ sealed class ModifyCardCustomDeckPopup : InnerPanel
 
     public ModifyCardCustomDeckPopup() : base(new(660, 820), "how_many_cards")
     {
-        Board.Add(cardUI, slider);
+        Panel.Add(cardUI, slider);
         AddButtons(confirmBtn);
     }
 

@@ -2,13 +2,14 @@ using Mythloom.Game.App;
 using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Library;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
 /// <summary>Lists the sample decks of the edited deck's main class.</summary>
-sealed class SelectSampleDeckPopup : InnerPanel, ICustomDeckInfoManager
+sealed class SelectSampleDeckPopup : InnerPopup, ICustomDeckInfoManager
 {
     readonly Row _row = new() { Anchor = Anchor.Bottom, Place = new(0, Space.Huge) };
     readonly List<CustomDeckElement> _cells = [];
@@ -17,7 +18,7 @@ sealed class SelectSampleDeckPopup : InnerPanel, ICustomDeckInfoManager
     public SelectSampleDeckPopup(Action<int> taken) : base(new(1120, 600), "sample_decks")
     {
         _taken = taken;
-        Board.Add(_row, new Label(Theme.Type.Body with { Size = 24 }, Texts.General("sample_decks_des"))
+        Panel.Add(_row, new Label(Theme.Type.Body with { Size = 24 }, Texts.General("sample_decks_des"))
         {
             Anchor = Anchor.Top, Place = new(0, -70), Wraps = false,
         });
@@ -27,7 +28,7 @@ sealed class SelectSampleDeckPopup : InnerPanel, ICustomDeckInfoManager
     {
         var samples = DeckLists.Samples(mainClass);
         foreach (var (i, cell) in _cells.Use(samples.Count, () => _row.Add(new CustomDeckElement(PreviewDeck)))) cell.Init(samples[i]);
-        Board.Width = Math.Max(Board.Width, samples.Count * CustomDeckElement.PlaceSize.X + 2 * Space.Huge);
+        Panel.Width = Math.Max(Panel.Width, samples.Count * CustomDeckElement.PlaceSize.X + 2 * Space.Huge);
         Open();
     }
 

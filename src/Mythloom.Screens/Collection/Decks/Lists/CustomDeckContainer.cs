@@ -24,6 +24,9 @@ sealed class CustomDeckContainer : Node
         });
     }
 
+    /// <summary>The deck whose popup was opened last; -1 for none.</summary>
+    public int CurrentPreiewDeckId { get; private set; } = -1;
+
     public bool KeepsErroredOnly { get; set; }
 
     public bool KeepsFavoritesOnly { get; set; }
@@ -44,6 +47,7 @@ sealed class CustomDeckContainer : Node
 
     void OnPreViewDeck(CustomDeckUIElementData? entry)
     {
+        CurrentPreiewDeckId = entry?.data.id ?? -1;
         if (entry is null) manager.CreateDeck();
         else PopupController.instance.ShowPopup(PopupIndex.CustomDeckInfoPopup, null, new CustomDeckInfoPopupParam(manager, entry, _viewType, ReloadData));
     }

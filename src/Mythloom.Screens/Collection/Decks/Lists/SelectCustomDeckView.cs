@@ -11,7 +11,7 @@ using Mythloom.Screens.Theme;
 namespace Mythloom.Screens.Decks;
 
 /// <summary>Chooses the deck that one hero takes into runs.</summary>
-public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager
+public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager, ITomeShopShortcut
 {
     readonly CustomDeckContainer container;
     readonly ClassList _banned = new(26) { Width = 560 };
@@ -30,7 +30,7 @@ public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager
 
     int Hero => _param.CharacterId;
 
-    /// <param name="param">A <see cref="SelectCustomDeckViewParam"/>.</param>
+    /// <param name="param">A <see cref="SelectCustomDeckViewParam"/> and, on the way back from the shop, the deck to try again.</param>
     public override void OnSetup(params object[] param)
     {
         if (param is [SelectCustomDeckViewParam chosen, ..]) _param = chosen;
@@ -39,7 +39,10 @@ public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager
         _banned.Init(_param.BannedClasses);
         CardLibraryView.ClaimClassCards();
         container.ReloadData();
+        if (param is [_, int deckId and >= 0]) UseDeck(deckId);
     }
+
+    public object[] GetViewParam() => [_param, container.CurrentPreiewDeckId];
 
     public override void OnBack()
     {
@@ -69,7 +72,8 @@ public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager
         }
         else if (error == CustomDeckErrorType.ContainClassNotUnlocked)
         {
-            PopupController.instance.ShowPopup(PopupIndex.UnlockClassCustomDeckPopup, null, new UnlockClassPopupParam(deckId, Hero, () => UseDeck(deckId)));
+            UnlockClassPopupParam missing = new(deckId, Hero, () => UseDeck(deckId), this);
+            PopupController.instance.ShowPopup(PopupIndex.UnlockClassCustomDeckPopup, null, missing);
         }
         else
         {

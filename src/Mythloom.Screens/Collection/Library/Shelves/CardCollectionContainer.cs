@@ -26,12 +26,16 @@ sealed class CardCollectionContainer<TCell> : Node where TCell : CardRowElement
     /// <summary>Entry of the general texts that is shown when there are no stacks at all.</summary>
     public string EmptyText { get; init; } = "no_card_passes_filter";
 
+    /// <summary>Puts the cards of classes before the colourless ones.</summary>
+    public bool ShowsColourlessLast { get; init; }
+
     public List<CardCollectionData> Shown { get; private set; } = [];
 
     /// <summary>Sorts the stacks and shows them from the top, unfiltered.</summary>
     public void OnSetup(List<CardCollectionData> stacks)
     {
-        DataCustomDeckAPI.SortCardCollectionByRarity(_data = stacks);
+        DataCustomDeckAPI.SortCardCollectionByRarity(stacks);
+        _data = ShowsColourlessLast ? [.. stacks.OrderBy(static stack => DataCustomDeckAPI.IsColourless(stack.id))] : stacks;
         _filter.Clear();
         Reload();
     }

@@ -55,16 +55,13 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
 
     protected override string Title => Texts.General("card_packs");
 
-    /// <summary>The merchant sells packs.</summary>
-    public static bool HasShop => PopupController.PopupCollection.Contains(PopupIndex.MysteriousMerchantPopup);
-
     public static void ShowCards(int packId) => PopupController.instance.ShowPopup(PopupIndex.CardPackInfoPopup, null, new CardPackInfoPopupParam(packId));
 
     public override void OnSetup(int bannerParam)
     {
         int wanted = bannerParam > 0 ? bannerParam : CurrentEqPackId;
         _banner = new(CurrentEqPackId = CardPackBanner.OwnedPacks().Exists(pack => pack.id == wanted) ? wanted : 0);
-        (_pack.On, _empty.On, Loom.RatesButton.On, _shop.On) = (HasPulls, !HasPulls, HasPulls, HasShop);
+        (_pack.On, _empty.On, Loom.RatesButton.On) = (HasPulls, !HasPulls, HasPulls);
         (_choose.Caption.Text, _shop.Caption.Text) = (Texts.General("choose_pack"), Texts.General("store"));
         if (HasPulls) _pack.Show(CurrentEqPackId);
         Loom.Write(HasPulls ? CardPackNameLocalizer.GetPackNameLocalize(CurrentEqPackId) : Title,
@@ -85,12 +82,9 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
 
     public void OnClickGoToShop()
     {
-        if (_selection is { On: true })
-        {
-            _selection.Hide();
-            PopupController.instance.RegisterHideEvent(PopupIndex.MysteriousMerchantPopup, OnClickEqPack);
-        }
-        Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(null, MysteriousMerchantPopup.CardPackIndex));
+        Action? reopen = _selection is { On: true } ? OnClickEqPack : null;
+        _selection?.Close();
+        Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(reopen, MysteriousMerchantPopup.CardPackIndex));
     }
 
     protected override void PlayEntrance(Action? callback)
@@ -103,7 +97,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
     void OnClickEqPack()
     {
         if (!Active) return;
-        _selection ??= PopupController.instance.anchorParent.Add(new SelectCardPackPopup(OnClickGoToShop) { On = false });
+        _selection ??= PopupController.instance.anchorParent.Add(new SelectCardPackPopup(OnClickGoToShop));
         PopupController.instance.ShowPopup(_selection, new SelectCardPackPopupParam(CardPackBanner.OwnedPacks(), CurrentEqPackId, OnDoneSelectPack));
     }
 

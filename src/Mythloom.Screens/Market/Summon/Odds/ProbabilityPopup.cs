@@ -26,7 +26,8 @@ public sealed class ProbabilityPopup : PanelPopup
     {
         if (param is not ProbabilityPopupParam rates) return;
         bool isInfo = rates.Type == ShowType.ItemInfoTable;
-        (Param, Panel.Size, godShardTable.On) = (rates, isInfo ? InfoSize : TableSize, false);
+        (Param, Panel.Size) = (rates, isInfo ? InfoSize : TableSize);
+        godShardTable.Close();
         (generalRateTable.On, itemInfoTable.On) = (!isInfo, isInfo && rates.ItemShower != default);
         if (itemInfoTable.On) itemInfoTable.ShowItem(rates.ItemShower);
         if (generalRateTable.On) Panel.Height = generalRateTable.SetData(rates, TableSize.Y);
@@ -38,12 +39,6 @@ public sealed class ProbabilityPopup : PanelPopup
         base.OnShowPopup();
         // The controller counts the popup as open only after this call.
         if (Param is null) Tweens.Call(0, Hide).OnRealTime();
-    }
-
-    public override void OnBack()
-    {
-        if (godShardTable.On) godShardTable.OnHide();
-        else base.OnBack();
     }
 
     protected override void WriteTexts() => Panel.Title = Param is null ? "" : itemInfoTable.On ? Item.GetPlainName(Param.ItemShower) : Param.TitleTable;

@@ -1,40 +1,35 @@
 using Mythloom.Game.Config;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
 /// <summary>The chances that a card comes plain or with each gem. The card is shown with the gem that is chosen.</summary>
-sealed class CardGemRatingPopup : Node
+sealed class CardGemRatingPopup : InnerPopup
 {
     readonly CardContainerUI cardPreview = new() { Anchor = Anchor.Left, Place = new(70, 20), Blocks = false };
     readonly Tag cardRateTxt = new(size: 26) { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(220, 60) };
     readonly ScrollGrid<GemRatingElement> _list;
-    readonly Panel _panel;
     List<(int Gem, float Chance)> _gems = [];
     Int2 _currentCard;
     int? _currentGem;
 
-    public CardGemRatingPopup()
+    public CardGemRatingPopup() : base(new(1000, 680), "pack_gem_title")
     {
-        (Fill, On) = (true, false);
         _list = new(new(500, 72), () => new(OnSelectGem), (row, i) => row.Setup(_gems[i].Gem, _gems[i].Chance, _gems[i].Gem == _currentGem))
         {
             Anchor = Anchor.BottomRight, Place = new(-30, 24), Size = new(560, 600), MaxColumns = 1, Spacing = new(Space.Small),
         };
-        Add(new NightVeil { Clicked = Hide, Fill = false, Anchor = Anchor.Centre, Size = new(4000, 2400) });
-        Add(_panel = new Panel("", Hide) { Anchor = Anchor.Centre, Size = new(1000, 680), Catches = true }.With(cardPreview, cardRateTxt, _list));
+        Panel.Add(cardPreview, cardRateTxt, _list);
     }
-
-    public void Hide() => On = false;
 
     public void OnShow(Int2 cardId, string cardRate, List<(int Gem, float Chance)> gems)
     {
-        (_currentCard, cardRateTxt.Text, _gems, _currentGem, On) = (cardId, cardRate, gems, null, true);
-        _panel.Title = Texts.General("pack_gem_title");
+        (_currentCard, cardRateTxt.Text, _gems, _currentGem) = (cardId, cardRate, gems, null);
+        Open();
         _list.Show(gems.Count);
         OnSelectGem(0);
-        _panel.Arrive();
     }
 
     /// <summary>A second click on a row shows the plain card again.</summary>

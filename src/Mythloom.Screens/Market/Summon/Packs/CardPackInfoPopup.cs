@@ -26,22 +26,17 @@ public sealed class CardPackInfoPopup : PanelPopup
         {
             Anchor = Anchor.BottomRight, Place = new(-30, 22), Size = new(1270, 846),
         };
-        Panel.Add(packPreview, _rates, _cardContainer, _gemRatingPopup);
+        Panel.Add(packPreview, _rates, _cardContainer);
+        Add(_gemRatingPopup);
     }
 
     public override void OnSetup(IPopupParam? param)
     {
         if (param is not CardPackInfoPopupParam pack) return;
-        (_param, _table, _gemRatingPopup.On) = (pack, new(pack.Record, ConfigController.ConfigGachaCardPack), false);
+        (_param, _table) = (pack, new(pack.Record, ConfigController.ConfigGachaCardPack));
         packPreview.Show(pack.Record.id);
         _cardContainer.Show(pack.PackCards.Count);
         WriteTexts();
-    }
-
-    public override void OnBack()
-    {
-        if (_gemRatingPopup.On) _gemRatingPopup.Hide();
-        else base.OnBack();
     }
 
     protected override void WriteTexts()

@@ -11,8 +11,8 @@ namespace Mythloom.Screens.Summon;
 /// <param name="SelectingID">The pack that is picked when the popup opens; 0 for none.</param>
 sealed record SelectCardPackPopupParam(List<CardPackElementData> lsData, int SelectingID, Action<int> OnDoneSelectPack) : IPopupParam;
 
-/// <summary>Lets the player pick one of the packs that he holds. It belongs to the card-pack banner and has no index.</summary>
-sealed class SelectCardPackPopup : PanelPopup
+/// <summary>Lets the player pick one of the packs that he holds.</summary>
+sealed class SelectCardPackPopup : InnerPopup
 {
     const int DEFAULT_PACK_AMOUNT = 9, CELL_PER_ROW = 3;
     const float PreviewX = 400;
@@ -26,11 +26,10 @@ sealed class SelectCardPackPopup : PanelPopup
     readonly PackPicture _picture = new(340) { Anchor = Anchor.Centre, Place = new(PreviewX, 170) };
     readonly Label _name = new(Theme.Type.Heading) { Anchor = Anchor.Centre, Place = new(PreviewX, -40), Wraps = false };
     readonly Label _hint = new(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Centre, Place = new(PreviewX, 110), Width = 380, Align = Anchor.Centre };
-    readonly TextButton _store;
     SelectCardPackPopupParam? _param;
     List<CardPackElementData> _showData = [];
 
-    public SelectCardPackPopup(Action goToShop) : base(new(1320, 880), "choose_pack")
+    public SelectCardPackPopup(Action goToShop) : base(new(1320, 880), "choose_pack", closesBeside: false)
     {
         _grid = new(new(210, 216), () => new(OnSelectPack), (cell, i) => cell.Init(_showData[i], _showData[i].id == CurrentPackId))
         {
@@ -41,7 +40,7 @@ sealed class SelectCardPackPopup : PanelPopup
         {
             Name = "Take pack", Anchor = Anchor.Centre, Place = new(PreviewX, -340), Size = new(340, 84), Clicked = OnClickEquip,
         });
-        Panel.Add(_grid, _filters, _preview, _hint, _store = Button("store", -220, goToShop));
+        Panel.Add(_grid, _filters, _preview, _hint, Button("store", -220, goToShop));
 
         static TextButton Button(string key, float y, Action clicked) =>
             new(Texts.General(key)) { Name = key, Anchor = Anchor.Centre, Place = new(PreviewX, y), Width = 300, Clicked = clicked };
@@ -53,15 +52,10 @@ sealed class SelectCardPackPopup : PanelPopup
     public override void OnSetup(IPopupParam? param)
     {
         _param = (SelectCardPackPopupParam)param!;
-        (_filters.On, _store.On) = (_param.lsData.Count > 0, GachaCardPackBannerContainer.HasShop);
+        _filters.On = _param.lsData.Count > 0;
         _hint.Text = Texts.General(_filters.On ? "choose_pack_des" : "no_card_pack");
         SetupPackPreview(_param.SelectingID);
         _filters.Select(0);
-    }
-
-    public override void Hide()
-    {
-        if (!PopupController.instance.IsHiding(this)) PopupController.instance.HidePopup(this);
     }
 
     void SelectFilter(int colour)

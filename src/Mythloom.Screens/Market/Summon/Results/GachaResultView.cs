@@ -26,7 +26,10 @@ public sealed class GachaResultView : BaseView
     readonly GachaResultPoolManager _poolManager;
     readonly PullButtons _buttons;
     readonly TextButton _revealAll = new("", isCall: true) { Name = "Reveal all", Anchor = Anchor.Centre, Place = new(0, -462), Size = new(400, 92) };
-    readonly TextButton _skip = new("", icon: MaterialIconKind.SkipNext) { Name = "Skip", Anchor = Anchor.TopRight, Place = new(-36, -24) };
+
+    /// <summary>Away from where the purses appear, whose tooltip would cover a result.</summary>
+    readonly TextButton _skip = new("", icon: MaterialIconKind.SkipNext) { Name = "Skip", Anchor = Anchor.BottomRight, Place = new(-36, 44) };
+
     readonly ViewHeader _header;
     readonly CustomResourceUIHeader currencyUI = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-160, -40) };
     readonly CurrencyUIHeader ticketUI = new() { Name = "Tickets", Anchor = Anchor.TopRight, Pivot = Anchor.Centre };
@@ -143,15 +146,16 @@ public sealed class GachaResultView : BaseView
             DataAPIController.SetData(true, DataPath.CACHE_BOOL_FLAG, nameof(PopupIndex.RateUsPopup));
     }
 
-    /// <summary>Five to a row; a single row is larger, and more than two are smaller.</summary>
+    /// <summary>Five to a row, or more once there are over two rows; a single row is larger.</summary>
     void Arrange()
     {
-        int count = _resultElements.Count, rows = (count + Columns - 1) / Columns;
-        float scale = count == 1 ? 1.7f : rows == 1 ? 1.2f : 2f / Math.Max(rows, 2);
+        int count = _resultElements.Count, columns = Math.Max(Columns, (int)Math.Ceiling(Math.Sqrt(count * Columns / 2.0)));
+        int rows = (count + columns - 1) / columns;
+        float scale = count == 1 ? 1.7f : rows == 1 ? 1.2f : Math.Min(2f / Math.Max(rows, 2), (Columns + 1f) / columns);
         foreach (var (i, card) in _resultElements.Index())
         {
-            int row = i / Columns, inRow = Math.Min(Columns, count - row * Columns);
-            (card.Scale, card.Place) = (new(scale), scale * Step * new Vector2(i % Columns - (inRow - 1) / 2f, (rows - 1) / 2f - row));
+            int row = i / columns, inRow = Math.Min(columns, count - row * columns);
+            (card.Scale, card.Place) = (new(scale), scale * Step * new Vector2(i % columns - (inRow - 1) / 2f, (rows - 1) / 2f - row));
         }
     }
 

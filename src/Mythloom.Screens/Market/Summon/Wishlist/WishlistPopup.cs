@@ -12,6 +12,8 @@ namespace Mythloom.Screens.Summon;
 public sealed class WishlistPopup : PanelPopup
 {
     const string SORT_KEY = "wishlist_sort_id";
+    const int HeroesPerRow = 7, MostRows = 2;
+    const float BaseHeight = 480, RowHeight = 210;
 
     readonly Row _slots = new() { Anchor = Anchor.Top, Place = new(0, -130), Spacing = Space.Wide };
     readonly List<GachaPoolCell> decks = [];
@@ -26,7 +28,7 @@ public sealed class WishlistPopup : PanelPopup
     {
         _heroes = new(GachaPoolCell.Room, static () => new(), (cell, i) => Show(cell, _sorted[i], "Wish", data.GetSlotDeckByID(_sorted[i]) >= 0))
         {
-            Anchor = Anchor.Bottom, Place = new(14, 130), Size = new(1220, 420),
+            Anchor = Anchor.Bottom, Place = new(14, 130), Size = new(1220, RowHeight),
         };
         (sortingDropdown.Changed, _confirm.Clicked) = (SetOrder, OnConfirmWishlist);
         Panel.Add(_hint, _slots, new Picture(Colour.Brass.Fade(.5f)) { Anchor = Anchor.Top, Place = new(0, -340), Size = new(1160, 2) });
@@ -36,6 +38,8 @@ public sealed class WishlistPopup : PanelPopup
     public override void OnSetup(IPopupParam? param)
     {
         data = param as WishlistPopupParam ?? WishlistPopupParam.PremiumWishlistParam();
+        _heroes.Height = RowHeight * Math.Clamp((data.pool.Count + HeroesPerRow - 1) / HeroesPerRow, 1, MostRows);
+        Panel.Height = BaseHeight + _heroes.Height;
         (_hint.Text, _confirm.Caption.Text) = (Texts.General("wishlist_des"), Texts.General("confirm"));
         sortingDropdown.Options = [Texts.General("rarity"), Texts.General("wishlist_by_level")];
         int order = Preferences.GetInt(SORT_KEY) == 0 ? 0 : 1;

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Shell;
+
+/// <summary>A popup without an index. The view or popup that owns it adds it to itself, and it closes when its owner is switched off.</summary>
+public abstract class InnerPopup : PanelPopup
+{
+    /// <summary>Kept, because asking for the instance while the game shuts down would make a new one.</summary>
+    PopupController? _controller;
+
+    protected InnerPopup(Vector2 size, string title, bool closesBeside = true) : base(size, title, closesBeside: closesBeside) => On = false;
+
+    /// <summary>What Escape, the close button and a press beside the board do. Override it to ask first or to tell the owner.</summary>
+    public override void Hide() => Close();
+
+    public void Close()
+    {
+        if (On && !PopupController.instance.IsHiding(this)) PopupController.instance.HidePopup(this);
+    }
+
+    public override void OnShowPopup()
+    {
+        _controller = PopupController.instance;
+        base.OnShowPopup();
+    }
+
+    protected void Open()
+    {
+        TooltipSystem.HideOpen();
+        if (!On || PopupController.instance.IsHiding(this)) PopupController.instance.ShowPopup(this);
+    }
+
+    protected void AddButtons(params ReadOnlySpan<Node> buttons) =>
+        Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, Space.Huge), Spacing = Space.Wide }.With(buttons));
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        On = false;
+        _controller?.Forget(this);
+    }
+}
