@@ -13,7 +13,7 @@ public sealed class WishlistPopup : PanelPopup
 {
     const string SORT_KEY = "wishlist_sort_id";
     const int HeroesPerRow = 7, MostRows = 2;
-    const float BaseHeight = 480, RowHeight = 210;
+    const float BaseHeight = 484, RowHeight = 226;
 
     readonly Row _slots = new() { Anchor = Anchor.Top, Place = new(0, -130), Spacing = Space.Wide };
     readonly List<GachaPoolCell> decks = [];
