@@ -208,6 +208,7 @@ public sealed class ShopScreenTests
         Gates.Shop.TryEnter(new ShopIndex(0));
         game.Stage.Run(1);
         game.Stage.Picture("skins");
+        Assert.All(Seen<Figure>(Seen<IAPSkinPackageShop>().Single()), figure => Assert.NotNull(figure.Puppet));
         var pack = SkinPack.All[0];
         int diamonds = Money(CurrencyType.Diamonds);
         Hold(CurrencyType.PhoenixFeather, pack.Cost!.Value.amount - 1);

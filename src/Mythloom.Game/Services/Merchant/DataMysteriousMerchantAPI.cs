@@ -139,7 +139,8 @@ public static class DataMysteriousMerchantAPI
     /// <summary>Watches over the hour at which new goods come.</summary>
     public static void StartTimer() => ServiceSession.Of<Watch>().Start();
 
-    /// <summary>Buys an offer. False when it is sold, locked or too dear. The callback gets the offer, unless it was a box, when the player has seen it.</summary>
+    /// <summary>Buys an offer. False when it is sold, locked or too dear.</summary>
+    /// <param name="callback">Gets the offer, unless it was a box, when the player has seen it.</param>
     public static bool TryingToBuyInMysteriousMerchant(int index, Action<Item>? callback)
     {
         var stock = Stock();

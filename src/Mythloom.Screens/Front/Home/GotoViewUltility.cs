@@ -4,6 +4,8 @@ using Mythloom.Game.Modes;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Passes;
 
 namespace Mythloom.Screens.Home;
 
@@ -25,6 +27,8 @@ public static class GotoViewUltility
         if (link.type == SingleGotoViewType.CHOICE_CAMPAIN_MAP) TryGotoCampaign(() => GotoQuestViewController.instance.GotoView(link));
         else if (Gates.Of(link)?.Check() != false) GotoQuestViewController.instance.GotoView(link);
     }
+
+    public static void GoToEndlessPass() => Gates.EndlessPass.TryEnter(new SkinIndex(IAPEndlessPassShopContainer.TabKey));
 
     public static void OnStartNewCampaignRun() => Gates.Campaign.TryEnter();
 

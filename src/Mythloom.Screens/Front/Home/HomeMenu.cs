@@ -4,9 +4,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Server;
 using Mythloom.Game.Services;
-using Mythloom.Game.Shops;
 using Mythloom.Screens.Account;
-using Mythloom.Screens.Passes;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
@@ -56,7 +54,7 @@ sealed class HomeMenu : Node
             new("first_week", Gates.FirstWeek, MaterialIconKind.CalendarStar, 36, Caption.Below),
             new("endless_pass", Gates.EndlessPass, MaterialIconKind.TicketConfirmation, 36, Caption.Below, null, NotiType.EndlessPassNoti)
             {
-                Clicked = static () => Gates.EndlessPass.TryEnter(new SkinIndex(IAPEndlessPassShopContainer.TabKey)),
+                Clicked = GotoViewUltility.GoToEndlessPass,
             },
             new("gifts", Gates.Gifts, MaterialIconKind.Gift, 36, Caption.Below) { HasNews = HasFreeTickets },
             new("change_hero", null, MaterialIconKind.AccountSwitch, 38, Caption.OnTag) { Clicked = changeHero },

@@ -3,9 +3,7 @@ using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Server;
 using Mythloom.Game.Services;
-using Mythloom.Game.Shops;
 using Mythloom.Screens.Account;
-using Mythloom.Screens.Passes;
 
 namespace Mythloom.Screens.Home;
 
@@ -18,7 +16,7 @@ static class HomeContents
     [
         new("dungeon_pass_reward", ContentAppearTimeType.Manual, 40, ConditionDungeonPassReward, DungeonPassAPI.FinishPass),
         new("first_endless_pass", ContentAppearTimeType.OneTime, 30, static () => ConditionReachFirstPointEndlessPass(FirstEndlessPassStage),
-            static () => Message.Notice("first_time_unlock_chaos_pass", static () => Gates.EndlessPass.TryEnter(new SkinIndex(IAPEndlessPassShopContainer.TabKey)))),
+            static () => Message.Notice("first_time_unlock_chaos_pass", GotoViewUltility.GoToEndlessPass)),
         new("remind_save", ContentAppearTimeType.Daily, 20, ConditionRemidSaveData, Popup(PopupIndex.RemidSaveDataPopup)),
         new("rate_us", ContentAppearTimeType.Daily, 10, ConditionRateUs, Popup(PopupIndex.RateUsPopup)),
     ];

@@ -14,6 +14,8 @@ sealed class IAPSkinPackContainer : Button
 {
     public static readonly Vector2 CardSize = new(292, 440);
 
+    static long frameOfLastLoad = -1;
+
     readonly Figure _figure = new() { Anchor = Anchor.Bottom, Place = new(0, 140), Scale = new(.48f) };
     readonly Label _name = new(Theme.Type.Strong with { Size = 24 })
     {
@@ -23,6 +25,9 @@ sealed class IAPSkinPackContainer : Button
     readonly PriceTagUI _price = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 42), Scale = new(.78f) };
     readonly Tag _status = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 42) };
     readonly EventTimerCountdown _countdown = new(Theme.Type.Number(20)) { Anchor = Anchor.TopLeft, Place = new(Space.Wide, -Space.Large), Wraps = false };
+
+    /// <summary>The skin whose figure is still to be loaded; 0 for none.</summary>
+    int _waitingSkin;
 
     public IAPSkinPackContainer()
     {
@@ -37,7 +42,7 @@ sealed class IAPSkinPackContainer : Button
     {
         Name = pack.Record.productID;
         _figure.Clear();
-        _figure.SetupGraphic(pack.SkinId);
+        _waitingSkin = pack.SkinId;
         _figure.Tint = pack.IsOver && !pack.IsOwned ? Colour.Haze : SKColors.White;
         string hero = CharacterNameLocalizer.GetCharacterNameLocalized(pack.HeroId);
         _name.Text = $"<size=80%>{Tinted.Text(hero, Colour.Lamp)}</size>\n{ItemTexts.SkinName(pack.SkinId)}";
@@ -54,6 +59,15 @@ sealed class IAPSkinPackContainer : Button
         _countdown.On = pack.SecondsLeft != null && !pack.IsOwned;
         if (pack.IsOver) _countdown.Text = Texts.General("limited_event_has_ended");
         else if (_countdown.On) _countdown.StartTime(0, (float)pack.SecondsLeft!, "", () => Setup(pack));
+    }
+
+    /// <summary>Only one card reads its figure in a frame; a page of them at once would stall it.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_waitingSkin == 0 || frameOfLastLoad == Clock.Frame) return;
+        _figure.SetupGraphic(_waitingSkin);
+        (_waitingSkin, frameOfLastLoad) = (0, Clock.Frame);
     }
 
     protected override void OnDisabled()
