@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -205,6 +206,104 @@ public sealed class BagTests : IDisposable
         Assert.Equal((0, 1), (Held(GemSetter), Deck.Count(card => card.GetGemID() == 1)));
         Assert.Equal(1, DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM).Single().stack);
         Assert.Equal((ViewIndex.MerchantShopView, false), (RunScene.Current!.Views.currentViewIndex, RunScene.Current.Ui.CardModifyGem.On));
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void A_tome_teaches_a_skill_over_the_offer_of_a_stage_and_asks_what_to_forget_when_the_slots_are_full()
+    {
+        Begin((SkillTome, 2));
+        int[] known = [.. ConfigController.ConfigAdditionalSkillRewardPool.Records[0].pool];
+        Use(SkillTome);
+        Stage.Picture("item-tome");
+        Tap("Skill 0");
+        Assert.Contains(SkillOffer.KnownSkills, skill => known.Contains(skill.id));
+        for (int slot = 0; slot < 3; slot++) DataAdventureAPI.SwapSkill(slot, 101 + 10 * slot);
+        Tap(Texts.General("confirm"), "Skill 0");
+        Assert.Equal(PopupIndex.ForgetSkillPopup, PopupController.instance.GetTopPopupIndex());
+        Close();
+        Tap("Skip");
+        Assert.Equal(0, Held(SkillTome));
+        _game.BeginBattle();
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void A_raw_bead_gives_one_of_three_and_the_dialogue_goes_on_where_it_was()
+    {
+        Begin((GemOre, 2));
+        _game.Choose(2);
+        Stage.RunUntil(DialogueEventBroadcaster.IsActive);
+        Stage.Run(3);
+        var dialogue = DialogueEventBroadcaster.provider;
+        Use(GemOre);
+        Tap("Treasure 1");
+        Stage.Picture("item-raw-bead");
+        Tap("Take treasure", Texts.General("no"));
+        Assert.Equal((1, 1), (Held(GemOre), WorldInformation.GetGemCount()));
+        Assert.Same(dialogue, DialogueEventBroadcaster.provider);
+        Stage.ReadToTheEnd();
+        Stage.RunUntil(() => RunScene.Current!.Views.currentViewIndex == ViewIndex.MerchantShopView);
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void A_wishing_coin_opens_a_free_shop_that_leaves_the_merchants_shelves_alone()
+    {
+        Begin((WishingCoin, 1));
+        GoToMerchant();
+        Tap("Bag", "Things to use", "Cell Wishing Coin", "Use");
+        Stage.Picture("item-wishing-coin");
+        Tap("Good 0", "Leave shop");
+        Assert.Equal((0, 1), (Held(WishingCoin), WorldInformation.GetGemCount()));
+        Assert.DoesNotContain(DataAPIController.GetData<MerchantEventData>(DataPath.DATA_MERCHANT_EVENT).lsAttachmentGem, good => good.isBought);
+        Assert.Equal((ViewIndex.MerchantShopView, true), (RunScene.Current!.Views.currentViewIndex, RunScene.Current.IsSettled));
+        Tap("Leave shop");
+        Assert.Equal(2, WorldInformation.instance!.CurrentStage);
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void Giving_up_while_an_item_asks_ends_on_the_result()
+    {
+        Begin((SkillTome, 1));
+        Use(SkillTome);
+        BaseGameplayMode.instance!.OnAbandon();
+        Stage.Run(8);
+        Assert.DoesNotContain(Texts.General("choose_a_skill"), InSight.Words());
+        Assert.Contains("Defeat", InSight.Words());
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void Who_stays_after_an_escape_rune_has_spent_it_and_finds_the_stage_as_it_was()
+    {
+        Begin((EscapeRune, 1));
+        GameManager.CurrentGameMode = GameMode.Endless;
+        Use(EscapeRune);
+        GameManager.CurrentGameMode = GameMode.Campaign;
+        Stage.Run(3);
+        Stage.Picture("item-escape-rune");
+        Tap(Texts.Dialogue("retreat_stay"));
+        Assert.Equal((0, ViewIndex.StageEventSelectingView), (Held(EscapeRune), RunScene.Current!.Views.currentViewIndex));
+        _game.BeginBattle();
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void All_relics_of_elites_go_into_one_battle_and_those_that_are_used_up_lose_one()
+    {
+        Begin();
+        foreach (var relic in ConfigController.ConfigWorldItem.Records.Where(relic => relic.dropWeight > 0)) WorldInformation.AddWorldItem(relic.key, relic.maxStack);
+        Tap("Relics", "Cell Healer’s Staff");
+        Stage.Picture("relics-of-elites");
+        Close();
+        _game.BeginBattle();
+        var hero = CombatController.instance.playerUnit;
+        // Three teeth; the obol lacks its Coins, and the first stage is odd.
+        Assert.Equal([3, 0], ((int[])[11, 29]).Select(buff => hero.GetStackBuff(StringUtility.ToBuffKey(buff))));
+        Assert.Equal([2, 2], ((string[])["dragons_teeth", "idunns_apples"]).Select(key => WorldInformation.GetStackWorldItem(WorldItemType.ActiveBattleBuff, key)));
+        Stage.Picture("relics-in-battle");
         Assert.Empty(_game.Complaints);
     }
 

@@ -63,7 +63,6 @@ public class WorldTests
     public void What_waits_for_the_end_of_a_stage_happens_in_order_and_curses_come_again()
     {
         using Journey run = new();
-        Game.Events.WorldCondition.Answers[WorldConditionType.StageMod10] = _ => true;
         Append(WorldActionType.InsertCardToDeck, [1, 1001], "gift");
         Append(WorldActionType.AddCardByCondition, [9, 6002, 2, (int)WorldConditionType.StageMod10], "curse");
         Append(WorldActionType.AddConsumableItem, [2, 1], "");

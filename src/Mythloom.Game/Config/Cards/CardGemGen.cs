@@ -8,9 +8,9 @@ public static class CardGemGen
 
     /// <summary>The class whose cards take the gem that lays fire.</summary>
     const int FireClass = 304;
-    const int FireGem = 12;
+    const int FireGem = 12, HushGem = 16;
 
-    static readonly int[] ForEveryCard = [1, 4, 5, 10];
+    static readonly int[] ForEveryCard = [1, 4, 5, 10], ForDearCards = [13, 14, 15];
     static readonly Dictionary<int, int> ByColour = new() { [1] = 6, [2] = 7, [3] = 8, [4] = 11 };
 
     /// <summary>The gems that a card may carry, ascending.</summary>
@@ -25,6 +25,8 @@ public static class CardGemGen
         if (record.cardConsumeType != CardConsumeType.Normal && number != ConfigCardData.BleedID.x) gems.Add(3);
         if (ByColour.TryGetValue(number / 1000, out int gem)) gems.Add(gem);
         if (CheckCardPool(number, FireClass, configInitCardDeck)) gems.Add(FireGem);
+        if (record is { costType: CardCostType.Mana, cost: >= 2 }) gems.AddRange(ForDearCards);
+        if (record.cardType.Contains(CardType.Cursed) && record.cardEffects.Exists(WorksByItself)) gems.Add(HushGem);
         gems.Sort();
         return gems;
     }
@@ -32,4 +34,6 @@ public static class CardGemGen
     /// <summary>Whether the pool of a class holds a card, in any variant.</summary>
     public static bool CheckCardPool(int x, int cardPool, ConfigInitCardDeck? pool) =>
         pool?.GetRecordByKeySearch(cardPool) is { } record && record.initCardPool.Any(card => card.x == x);
+
+    static bool WorksByItself(CardEffect effect) => effect is CardEffect.Reserve or CardEffect.ActiveWhenDraw;
 }

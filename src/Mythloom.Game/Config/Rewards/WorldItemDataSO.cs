@@ -10,7 +10,7 @@ public sealed class WorldItemDataSO
     public WorldItemType worldItemType;
     public ItemRarity rarity;
 
-    /// <summary>A hero has at most one of what is 1 here; the crafters' stock is counted by any other number, and nothing else is.</summary>
+    /// <summary>A hero has at most one of what is 1 here; any other number is the crafters' stock, and how many lie in a chest.</summary>
     public int maxStack;
 
     /// <summary>One is used up by each battle in which it acts.</summary>
@@ -27,6 +27,17 @@ public sealed class WorldItemDataSO
 
     /// <summary>What it does as a battle begins.</summary>
     public List<PassiveActiveEffectData> effect = [];
+
+    public RelicKind kind;
+
+    /// <summary>The most that one cell of an inventory shows. No rule reads it.</summary>
+    public int maxStackPerSlot = 1;
+
+    /// <summary>How often it lies in the chest of an elite, against the others; 0 for relics that are crafted or given by events.</summary>
+    public float dropWeight;
+
+    /// <summary>The first map of the campaign on which elites have it.</summary>
+    public int firstMap;
 
     public bool IsUnique => maxStack == 1;
 

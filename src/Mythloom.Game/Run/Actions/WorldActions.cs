@@ -86,6 +86,16 @@ sealed class AddConsumableItemAction(UsableConsumableItemType type, int amount, 
     }
 }
 
+/// <summary>Runs any code in its turn among the other actions.</summary>
+public sealed class CallbackAction(Action action) : IWorldAction
+{
+    public void Do(Action callback)
+    {
+        action();
+        callback();
+    }
+}
+
 /// <summary>Happens once as a run begins, also when the game was closed in the middle of it.</summary>
 sealed class StartAction(int place, IWorldAction action) : IWorldAction
 {

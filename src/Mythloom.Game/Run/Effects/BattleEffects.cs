@@ -11,13 +11,17 @@ sealed class RelicEffect(WorldItemDataSO relic) : IEffectProvider
 {
     public WorldEffectType type => WorldEffectType.ProvideBattleEffect;
 
-    public bool IsAllowToActive() => relic.activeConditions.TrueForAll(WorldCondition.GetConditionValue);
+    bool IsWorldEffect => relic.kind == RelicKind.WorldEffectDataSO;
+
+    bool Holds => relic.activeConditions.TrueForAll(WorldCondition.GetConditionValue);
+
+    public bool IsAllowToActive() => !IsWorldEffect || Holds;
 
     public void ActiveEffect(IUnit self, int executeTime)
     {
-        int strength = relic.isMultipleEffect ? executeTime * WorldInformation.GetStackWorldItem(relic.worldItemType, relic.key) : executeTime;
-        foreach (var effect in relic.effect)
-            if (IsMet(effect.activeCondition)) self.OnActiveEffect(effect, default, EffectSource.RelicEffect, strength);
+        int stack = IsWorldEffect || relic.isMultipleEffect ? WorldInformation.GetStackWorldItem(relic.worldItemType, relic.key) : 1;
+        foreach (var effect in Holds ? relic.effect : [])
+            if (IsWorldEffect || IsMet(effect.activeCondition)) self.OnActiveEffect(effect, default, EffectSource.RelicEffect, executeTime * stack);
         if (relic.ConsumeWhenUse) WorldInformation.RemoveWorldItem(relic.key, 1);
     }
 

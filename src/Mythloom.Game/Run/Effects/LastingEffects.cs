@@ -1,5 +1,5 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Events;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
@@ -57,7 +57,7 @@ sealed class AddUniqueConsumableItemByTurnProvider : IEffectProvider, IWorldActi
 
     public void Do(Action callback)
     {
-        int granted = keyCap != "" && IsTheStage() ? CappedGrant.Take(keyCap, baseStack) : 0;
+        int granted = keyCap != "" && EveryAmountStageCondition.GetValue(stageMilestone) ? CappedGrant.Take(keyCap, baseStack) : 0;
         if (granted > 0) new AddConsumableItemAction(itemType, granted).Do(callback);
         else callback();
     }
@@ -66,11 +66,5 @@ sealed class AddUniqueConsumableItemByTurnProvider : IEffectProvider, IWorldActi
     {
         WorldInformation.RemovePendingAction(this);
         CappedGrant.Unlimit(itemType, keyCap);
-    }
-
-    bool IsTheStage()
-    {
-        int stage = WorldInformation.LocalStage + (GameManager.CurrentGameMode == GameMode.Dungeon ? 1 : 0);
-        return stageMilestone > 0 && stage >= stageMilestone && stage % stageMilestone == 1;
     }
 }

@@ -17,6 +17,9 @@ public interface IUsableConsumableItemRule
 
     /// <summary>Some things only wait for others to use them.</summary>
     bool CanBeUse => true;
+
+    /// <summary>The most that one cell of an inventory shows.</summary>
+    int MaxStackPerSlot => 999;
 }
 
 /// <summary>A stack of things that the hero can use in a run.</summary>
@@ -33,6 +36,8 @@ public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemT
         [UsableConsumableItemType.HealingSalve] = new HealingSalveAction(),
         [UsableConsumableItemType.DarkStar] = new ConsumeItemToRemoveDeckAction(static _ => true, "deck_empty"),
         [UsableConsumableItemType.FortuneToken] = new FortuneTokenAction(),
+        [UsableConsumableItemType.EscapeRune] = new EscapeRuneAction(),
+        [UsableConsumableItemType.SkillTome] = new SkillTomeAction(),
         [UsableConsumableItemType.BlazeBreakerElixir] = new CreateBuffAction(134),
         [UsableConsumableItemType.NatureNihilatorElixir] = new CreateBuffAction(144),
         [UsableConsumableItemType.WaterWreckerElixir] = new CreateBuffAction(124),
@@ -40,6 +45,11 @@ public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemT
         [UsableConsumableItemType.ShieldSmasher] = new CreateBuffAction(101),
         [UsableConsumableItemType.BarrierBuster] = new CreateBuffAction(111),
         [UsableConsumableItemType.GemSetter] = new GemSetterAction(),
+        [UsableConsumableItemType.CelestialCatalyst] = new CelestialCatalystAction(),
+        [UsableConsumableItemType.GemOre] = new SelectGemTreasureAction(),
+        [UsableConsumableItemType.WaterOfMimisbrunnr] = new ShapeShiftAction(static () => ConfigController.ConfigCharacter.FormCharacter()),
+        [UsableConsumableItemType.CorruptedWaterOfMimisbrunnr] = new ShapeShiftAction(static () => [501, 502, 504, 507, 508]),
+        [UsableConsumableItemType.WishingCoin] = new WishingCoinAction(),
         [UsableConsumableItemType.SoulEssence] = UniqueRelicCrafter.SoulEssence,
         [UsableConsumableItemType.GoldenFur] = UniqueRelicCrafter.GoldenFur,
         [UsableConsumableItemType.FateToken] = new TokenConsumableItem(),

@@ -80,6 +80,13 @@ abstract class InteractiveItemAction : IUsableConsumableItemRule
     public ICostUIDriven GetCost(int amount) => new UsableConsumableCost(Used.Type, amount, Used.IsCarryInventory, isShowCurrentStack: true);
 
     protected abstract void Open();
+
+    /// <summary>Asks whether to use the next one, if there is one.</summary>
+    protected void OfferAnother()
+    {
+        if (IsAnyLeft)
+            PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(Open, null, null, "notice", "use_1_more_item"));
+    }
 }
 
 /// <summary>One thing for each card that leaves the deck.</summary>
@@ -146,7 +153,6 @@ sealed class FortuneTokenAction : InteractiveItemAction
         cards.ForEach(CardRewards.Add);
         Ui.HideInsertCard();
         foreach (var card in cards) IRunView.Current.FlyCard(card);
-        if (IsAnyLeft)
-            PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(Open, null, null, "notice", "use_1_more_item"));
+        OfferAnother();
     }
 }

@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
@@ -67,18 +68,11 @@ public sealed class RewardController
         _attachmentGemRewardManager.GetRewardWithRarityCondition(amount, rarity);
 
     /// <summary>Groups of skills, without those that are excluded; fewer when there are no more.</summary>
-    public static List<int> GetSkillReward(int quantity, IReadOnlyCollection<int>? excluded = null)
-    {
-        List<int> pool = [.. ConfigController.ConfigAdditionalSkillRewardPool.GetRecordByStage(Stage).pool.Where(skill => excluded?.Contains(skill) != true)];
-        List<int> skills = [];
-        while (skills.Count < quantity && pool.Count > 0)
-        {
-            int skill = UtilitiesFunction.GetRandomElementOfList(pool);
-            pool.Remove(skill);
-            skills.Add(skill);
-        }
-        return skills;
-    }
+    public static List<int> GetSkillReward(int quantity, IReadOnlyCollection<int>? excluded = null) =>
+        DrawFrom([.. ConfigController.ConfigAdditionalSkillRewardPool.GetRecordByStage(Stage).pool.Where(skill => excluded?.Contains(skill) != true)], quantity);
+
+    /// <param name="level">The enemy's.</param>
+    public static float GetEXPReward(EnemyTier tier, int level) => EXPRewardManager.GetEXPReward(tier, level, BaseGameplayMode.instance!.GetPlayerLevel());
 
     /// <summary>Heroes of the account who may bless the hero of the run. When there are few, everybody may, the hero too.</summary>
     public static List<int> GetGodBlessing(int count)
@@ -89,12 +83,18 @@ public sealed class RewardController
         if (count >= heroes.Count) return heroes;
         heroes.Remove(DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID));
         heroes.RemoveAll(ConfigCharacter.IsGetableNPC);
+        return DrawFrom(heroes, count);
+    }
+
+    /// <summary>Takes up to so many entries out of the pool, at random.</summary>
+    public static List<int> DrawFrom(List<int> pool, int count)
+    {
         List<int> chosen = [];
-        while (chosen.Count < count && heroes.Count > 0)
+        while (chosen.Count < count && pool.Count > 0)
         {
-            int hero = UtilitiesFunction.GetRandomElementOfList(heroes);
-            heroes.Remove(hero);
-            chosen.Add(hero);
+            int entry = UtilitiesFunction.GetRandomElementOfList(pool);
+            pool.Remove(entry);
+            chosen.Add(entry);
         }
         return chosen;
     }
@@ -105,7 +105,7 @@ public sealed class RewardController
         var currencies = GetCurrencyReward(tier);
         var cards = GetCardRewards(tier);
         var gem = GetAttachmentGemReward(tier, 1);
-        SetCombatReward(currencies, cards, gem, GetClassCurrencyReward(tier));
+        SetCombatReward(currencies, cards, gem, GetClassCurrencyReward(tier), [], RelicRewardManager.GetReward(tier));
     }
 
     /// <summary>Monsters of dungeons pay class coins and things of their own.</summary>
@@ -135,7 +135,8 @@ public sealed class RewardController
         SetCombatReward([], idCardReward, gem, classCurrencyDrop, itemRewards);
 
     static void SetCombatReward(
-        List<(CurrencyType, int)> currencies, List<Int2> cards, PlayerConsumableItem gem, (int Id, int Amount) coins, List<Item> items) =>
+        List<(CurrencyType, int)> currencies, List<Int2> cards, PlayerConsumableItem gem, (int Id, int Amount) coins, List<Item> items,
+        WorldItemData? relic = null) =>
         DataAPIController.SetData(new CombatRewardData
         {
             rewardCurrency = currencies,
@@ -143,5 +144,6 @@ public sealed class RewardController
             attachmentGem = gem,
             classDrop = new(coins.Id, coins.Amount),
             listItemRewards = items,
+            relic = relic,
         }, DataPath.COMBAT_REWARD);
 }

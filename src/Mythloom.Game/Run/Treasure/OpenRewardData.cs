@@ -36,6 +36,7 @@ public sealed class OpenRewardData(TreasureType type, object data) : IRewardShow
         List<OpenRewardData> rewards = [.. data.rewardCurrency.Select(currency => new OpenRewardData(TreasureType.Currency, currency))];
         if (data.classDrop.x * data.classDrop.y != 0) rewards.Add(new(TreasureType.ClassCurrency, Item.ClassCurrency(data.classDrop.x, data.classDrop.y)));
         if (data.attachmentGem is { id: > 0 } gem) rewards.Add(new(TreasureType.ConsumableItem, gem));
+        if (data.relic is { } relic) rewards.Add(Of(relic));
         WorldInformation.TryInsertReward(rewards);
         if (data.idCardReward.Count > 0) rewards.Add(new(TreasureType.Card, data.idCardReward));
         rewards.AddRange(data.listItemRewards.Select(Of).OfType<OpenRewardData>());

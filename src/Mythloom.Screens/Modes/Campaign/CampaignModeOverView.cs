@@ -129,7 +129,7 @@ public sealed class CampaignModeOverView : BaseView
 
     void OnFinishMotion()
     {
-        if (!isWin && idMap > 1) Popups.ShowPopup(PopupIndex.EndCampaignPopup);
+        if (!isWin && idMap > 1) Popups.ShowPopup(PopupIndex.EndCampaignPopup, null, EndCampaignPopupParam.AfterMap(idMap));
         bool isLast = Map != null && ConfigController.ConfigCampaignMap.Records.All(map => map.previousMap != idMap);
         if (!isWin || !isLast || oldData.state == MapState.Finshed) return;
         Popups.ShowPopup(

@@ -1,6 +1,7 @@
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
@@ -8,18 +9,20 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>After a lost map: how to come back stronger, and the way there.</summary>
+/// <summary>After a lost map: one or two ways to come back stronger, each with a button that leads there.</summary>
 public sealed class EndCampaignPopup : PanelPopup
 {
-    readonly Label _description;
-    readonly TextButton _go;
+    const float SingleWidth = 820, PairWidth = 1280, Apart = 300;
 
-    public EndCampaignPopup() : base(new(820, 520), "recommend_to_enhance_title", closesBeside: true)
+    readonly Node _advice = new() { Fill = true, Blocks = false };
+    int _type = 1;
+
+    public EndCampaignPopup() : base(new(SingleWidth, 580), "recommend_title", closesBeside: true) => Panel.Add(_advice);
+
+    public override void OnSetup(IPopupParam? param)
     {
-        Panel.Add(new Picture(new BeamsArt(190, 13, .5f)) { Place = new(0, 110) });
-        Panel.Add(new Icon(MaterialIconKind.ArrowUpBoldHexagonOutline, 140, Colour.Lamp) { Place = new(0, 110) });
-        Panel.Add(_description = new Label(Theme.Type.Body with { Size = 28 }) { Size = new(680, 120), Place = new(0, -34), Align = Anchor.Centre });
-        Panel.Add(_go = new TextButton("", isCall: true) { Anchor = Anchor.Bottom, Place = new(0, 48), Size = new(420, 92), Clicked = OnGoToEnhane });
+        _type = ((EndCampaignPopupParam)param!).type;
+        WriteTexts();
     }
 
     public void OnGoToEnhane()
@@ -28,9 +31,48 @@ public sealed class EndCampaignPopup : PanelPopup
         Hide();
     }
 
+    public void OnGoToChallenge() => GoThrough(Gates.Challenge);
+
+    public void OnGoToEndless() => GoThrough(Gates.Endless);
+
     protected override void WriteTexts()
     {
         base.WriteTexts();
-        (_description.Text, _go.Caption.Text) = (Texts.General("recommend_to_enhance_des"), Texts.General("go_to_enhance"));
+        _advice.DestroyChildren();
+        Panel.Width = _type == 1 ? SingleWidth : PairWidth;
+        if (_type == 1) AddAdvice(0, 0);
+        else Setup2ModeUI(_type - 2);
+    }
+
+    void Setup2ModeUI(int index)
+    {
+        AddAdvice(index, -Apart);
+        AddAdvice(index + 1, Apart);
+        _advice.Add(new Picture(Colour.Brass) { Size = new(2, 400), Place = new(0, -10), Alpha = .5f, Blocks = false });
+    }
+
+    void AddAdvice(int index, float x)
+    {
+        var (name, icon, go, isOpen) = index switch
+        {
+            0 => ("enhance", MaterialIconKind.ArrowUpBoldHexagonOutline, (Action)OnGoToEnhane, true),
+            1 => ("challenge", MaterialIconKind.SwordCross, OnGoToChallenge, Gates.Challenge.IsOpen),
+            _ => ("endless", MaterialIconKind.Infinity, OnGoToEndless, Gates.Endless.IsOpen),
+        };
+        _advice.Add(new Picture(new BeamsArt(150, 13, .5f)) { Place = new(x, 140), Blocks = false }, new Icon(icon, 120, Colour.Lamp) { Place = new(x, 140) });
+        _advice.Add(new Label(Theme.Type.Heading, Texts.General($"recommend_to_{name}_title")) { Place = new(x, 36), Wraps = false });
+        _advice.Add(new Label(Theme.Type.Body, Texts.General($"recommend_to_{name}_des")) { Size = new(520, 120), Place = new(x, -62), Align = Anchor.Centre });
+        _advice.Add(new TextButton(Texts.General($"go_to_{name}"), isCall: isOpen)
+        {
+            Anchor = Anchor.Bottom, Place = new(x, 48), Size = new(420, 92), Clicked = go,
+        });
+    }
+
+    /// <summary>By way of home, where a stored run of that mode is asked about. A closed gate says why, and the popup stays.</summary>
+    void GoThrough(Gate gate)
+    {
+        if (!gate.Check()) return;
+        BootLoader.GoToMain(ViewIndex.HomeView, () => gate.TryEnter());
+        Hide();
     }
 }

@@ -17,13 +17,22 @@ public sealed class EnemyInfoUIContainer : Node
         Add(container).SizeChanged += () => container.Scale = new(Math.Min(1, Width / Math.Max(1, container.Width)));
     }
 
-    public void Init(ConfigMonsterCollectionRecord record)
+    public void Init(ConfigMonsterCollectionRecord record) => InitWithEnemyCharacterIndices(
+    [
+        .. record.bossCollection.Select(boss => (EnemyTier.Boss, boss.id)),
+        .. record.eliteMonsterCollection.Select(elite => (EnemyTier.EliteMonster, elite.id)),
+        .. record.normalMonsterCollection.Select(monster => (EnemyTier.Monster, monster.id)),
+    ]);
+
+    /// <param name="enemies">In the order in which they are shown. An id names a monster, or else a character.</param>
+    public void InitWithEnemyCharacterIndices(IReadOnlyList<(EnemyTier Tier, int Id)> enemies)
     {
         container.DestroyChildren();
-        foreach (var boss in record.bossCollection)
-            AddHead(boss.id, BossSize).Add(new Tag(Texts.CampaignMode("boss_tag"), 18) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = default });
-        foreach (var elite in record.eliteMonsterCollection) AddHead(elite.id, EliteSize);
-        foreach (var monster in record.normalMonsterCollection) AddHead(monster.id, NormalSize);
+        foreach (var (tier, id) in enemies)
+        {
+            var head = AddHead(id, tier switch { EnemyTier.Boss => BossSize, EnemyTier.EliteMonster => EliteSize, _ => NormalSize });
+            if (tier == EnemyTier.Boss) head.Add(new Tag(Texts.CampaignMode("boss_tag"), 18) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = default });
+        }
     }
 
     protected override void OnWake() => _details.Init();

@@ -19,6 +19,7 @@ public sealed class RunScene : Node, IMapVisual
         Add(Views = new RunViews(Boards));
         Add(Ui = new RunUI());
         Ui.DialogueSheet.Add(Dialogue);
+        ItemScreens = new(this);
         Views.OnSwitchNewView.Add(static view =>
         {
             if (view is CombatView) TreasureChest.Prepare();
@@ -38,8 +39,10 @@ public sealed class RunScene : Node, IMapVisual
 
     public DialogueOverlay Dialogue { get; } = new();
 
-    /// <summary>No stage and no view is changing.</summary>
-    public bool IsSettled => !Ui.Cover.On && !Views.IsSwitching;
+    public ItemScreens ItemScreens { get; }
+
+    /// <summary>No stage and no view is changing, and no item is being used.</summary>
+    public bool IsSettled => !Ui.Cover.On && !Views.IsSwitching && !ItemScreens.IsOpen;
 
     /// <summary>Puts the scene on stage, in place of the menus.</summary>
     public static void Build()
@@ -83,7 +86,7 @@ public sealed class RunScene : Node, IMapVisual
     {
         (Current, IMapVisual.Current) = (this, this);
         (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (Views, Ui, new RunPresenter(this));
-        DialogueUIController.instance = Dialogue;
+        (DialogueUIController.instance, IItemScreens.Current) = (Dialogue, ItemScreens);
         IDiceTable.Current = new DialogueDiceTable();
         LoadingController.Closing += ClosePopups;
     }
@@ -94,7 +97,7 @@ public sealed class RunScene : Node, IMapVisual
         if (Current != this) return;
         (Current, IMapVisual.Current) = (null, IMapVisual.Unseen);
         (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (IIngameViews.Unseen, IIngameUI.Unseen, IRunView.Unseen);
-        DialogueUIController.instance = IDialogueUI.Unseen;
+        (DialogueUIController.instance, IItemScreens.Current) = (IDialogueUI.Unseen, IItemScreens.Unseen);
         IDiceTable.Current = new UnseenDiceTable();
         DialogueEventBroadcaster.Clear();
     }

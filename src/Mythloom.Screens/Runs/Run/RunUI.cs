@@ -52,6 +52,7 @@ public sealed partial class RunUI : Node, IIngameUI
     {
         if (_isDisposed) return;
         _isDisposed = true;
+        RunScene.Current?.ItemScreens.Dismiss();
         Cover.Clear();
         HideHeader();
         HeaderUIManager.Dispose();

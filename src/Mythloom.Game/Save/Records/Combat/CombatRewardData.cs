@@ -15,9 +15,10 @@ public sealed class CombatRewardData : SaveRecord<CombatRewardData>
     public Int2 classDrop;
 
     public PlayerConsumableItem? attachmentGem;
+    public WorldItemData? relic;
 
     /// <summary>Offered skills alone are no reward.</summary>
     public bool IsEmpty() =>
         rewardCurrency.Count == 0 && idCardReward.Count == 0 && listItemRewards.Count == 0 && attachmentGem is not { id: > 0 } &&
-        classDrop.x * classDrop.y == 0;
+        classDrop.x * classDrop.y == 0 && relic is null;
 }

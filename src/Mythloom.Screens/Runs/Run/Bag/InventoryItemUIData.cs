@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
@@ -39,9 +40,22 @@ public sealed record InventoryItemUIData(
 
     static Dictionary<string, int> Amounts(string path) => DataAPIController.GetData<Dictionary<string, int>>(path);
 
-    /// <summary>Full cells, and always one for the rest.</summary>
-    static IEnumerable<InventoryItemUIData> CellsOf(CurrencyType type, int amount) =>
-        Enumerable.Repeat(MostMoneyInCell, amount / MostMoneyInCell).Append(amount % MostMoneyInCell).Select(part => Of(Item.Currency(type, part)));
+    /// <summary>Full cells, and always one for the rest; none for money that runs do not use.</summary>
+    static IEnumerable<InventoryItemUIData> CellsOf(CurrencyType type, int amount) => DescriptionKey(type) is { } key
+        ? Enumerable.Repeat(MostMoneyInCell, amount / MostMoneyInCell).Append(amount % MostMoneyInCell)
+            .Select(part => Of(Item.Currency(type, part)) with { Description = Texts.General(key) })
+        : [];
+
+    /// <summary>The entries are named after the other mode: "endless_gold_des" is what a campaign run shows.</summary>
+    static string? DescriptionKey(CurrencyType type) => (type, GameManager.CurrentGameMode == GameMode.Campaign) switch
+    {
+        (CurrencyType.Gold, var isCampaign) => isCampaign ? "endless_gold_des" : "campaign_gold_des",
+        (CurrencyType.Diamonds, var isCampaign) => isCampaign ? "endless_diamond_des" : "campaign_diamond_des",
+        (CurrencyType.Coin, _) => "coin_des",
+        (CurrencyType.MysteriousCoin, _) => "mysterious_coin_des",
+        (CurrencyType.CardSpirit, _) => "unknown_currency_09",
+        _ => null,
+    };
 
     static InventoryItemUIData Of(PlayerConsumableItem gem) => new(
         Art.GetAttachmentGemSprite(gem.id), ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(gem.id)!.rarity, $"{gem.stack}",

@@ -1,0 +1,96 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+sealed class PlayingCharacterCondition(List<int> idsCharacter) : WorldCondition
+{
+    public override bool IsMet() => idsCharacter.Contains(WorldInformation.instance!.IdCharacter);
+}
+
+sealed class NotPlayingCharacterCondition(List<int> idsCharacter) : WorldCondition
+{
+    public override bool IsMet() => !idsCharacter.Contains(WorldInformation.instance!.IdCharacter);
+}
+
+sealed class PlayingMaleCharacter : WorldCondition
+{
+    public override bool IsMet() => WorldInformation.IsPlayingMaleCharacter();
+}
+
+sealed class FightingCharacterCondition(int idCharacter) : WorldCondition
+{
+    public override bool IsMet() => WorldInformation.instance!.EnemyID == idCharacter;
+}
+
+sealed class FightingCharacterRaceCondition(List<int> races) : WorldCondition
+{
+    public override bool IsMet() =>
+        ConfigController.ConfigCharacter.GetRecordByKeySearch(WorldInformation.instance!.EnemyID) is { } enemy &&
+        enemy.characterRaces.Exists(race => races.Contains((int)race));
+}
+
+sealed class CharacterRaceAvailable(CharacterRace race) : WorldCondition
+{
+    public override bool IsMet() => WorldInformation.IsCharacterRaceAvailable(race);
+}
+
+/// <summary>The stage's last digit is none of these. The first stage of a map or loop always passes.</summary>
+class StageMod10NotEqualCondition(List<int> values) : WorldCondition
+{
+    public override bool IsMet() => WorldInformation.LocalStage == 1 || !values.Contains(WorldInformation.instance!.CurrentStage % 10);
+}
+
+sealed class StageMod10EqualCondition(List<int> values) : StageMod10NotEqualCondition(values)
+{
+    public override bool IsMet() => !base.IsMet();
+}
+
+/// <summary>Holds on the stage after each so many.</summary>
+sealed class EveryAmountStageCondition(int values) : WorldCondition
+{
+    public static bool GetValue(int amount)
+    {
+        int stage = WorldInformation.LocalStage + (GameManager.CurrentGameMode == GameMode.Dungeon ? 1 : 0);
+        return amount > 0 && stage >= amount && stage % amount == 1;
+    }
+
+    public override bool IsMet() => GetValue(values);
+}
+
+sealed class PassFakeMerchantCondition(int value) : WorldCondition
+{
+    public override bool IsMet() => (DataAPIController.GetData<FakeMerchantEventData?>(DataPath.FAKE_MERCHANT_DATA)?.passTime ?? 0) >= value;
+}
+
+sealed class AllGemHasCondition(int value) : WorldCondition
+{
+    public override bool IsMet() => WorldInformation.GetGemCount() >= value;
+}
+
+/// <summary>The table's number is the left operand.</summary>
+sealed class WorldInfoCacheDataCompareCondition(float value, WorldInfoKey key, ComparerOperation operation) : WorldCondition
+{
+    public override bool IsMet() => ComparationHelper.Compare(value, DataAPIController.GetData<float>(DataPath.WORLD_INFO_CACHE_DATA, key), operation);
+}
+
+/// <summary>The run's money is the left operand.</summary>
+sealed class CheckCurrencyCondition(CurrencyType currencyType, float checkValue, ComparerOperation comparer) : WorldCondition
+{
+    public override bool IsMet() => ComparationHelper.Compare(DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, currencyType), checkValue, comparer);
+}
+
+sealed class HighestEndlessStageCondition(int value) : WorldCondition
+{
+    public override bool IsMet() => DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE) >= value;
+}
+
+/// <summary>Keeps the result that it had when it was made.</summary>
+sealed class CampaignMapFinishCondition(int map) : WorldCondition
+{
+    readonly bool isMet = DataAPIController.GetData<CampaignMapData?>(DataPath.CAMPAIGN_MAP_DATA, map) is { state: MapState.Finshed };
+
+    public override bool IsMet() => isMet;
+}

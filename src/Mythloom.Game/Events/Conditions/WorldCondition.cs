@@ -1,0 +1,58 @@
+using Mythloom.Game.Config;
+using static Mythloom.Game.Config.WorldConditionType;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>A test on the run, for relics, curses and special events. Those that follow the world map must be disposed.</summary>
+public abstract class WorldCondition : IDisposable
+{
+    protected Action<bool>? OnMetConditionChanged { get; private set; }
+
+    /// <summary>The live form. None for an unknown type, or when parameters are missing.</summary>
+    public static WorldCondition? GetCondition(SpecialEventConditionData condition) => (condition.type, condition.paramaters) switch
+    {
+        (CurrentMap, [var map, ..]) => new WorldEnterMapCodition(map),
+        (MapDepth, [var depth, ..]) => new MapDepthCodition(depth),
+        (ItemAvailable, [var item, ..]) => new ItemAvailableCondition(item),
+        (PlayingCharacter, var heroes) => new PlayingCharacterCondition(heroes),
+        (NotPlayingCharacter, var heroes) => new NotPlayingCharacterCondition(heroes),
+        (FightingCharacter, [var enemy, ..]) => new FightingCharacterCondition(enemy),
+        (EnemyAvailable, [var enemy, ..]) => new EnemyAvailableCondition(enemy),
+        (WorldConditionType.PlayingMaleCharacter, _) => new PlayingMaleCharacter(),
+        (StageMod10, var digits) => new StageMod10NotEqualCondition(digits),
+        (PassFakeMerchant, [var count, ..]) => new PassFakeMerchantCondition(count),
+        (AllGemHas, [var count, ..]) => new AllGemHasCondition(count),
+        (WorldInfoCacheDataCompare, [var value, var key, var operation, ..]) =>
+            new WorldInfoCacheDataCompareCondition(value, (WorldInfoKey)key, (ComparerOperation)operation),
+        (WorldConditionType.CharacterRaceAvailable, [var race, ..]) => new CharacterRaceAvailable((CharacterRace)race),
+        (WorldItemInRange, [var item, var range, ..]) => new WorldItemInRangeCondition(item, range),
+        (FightingCharacterRace, var races) => new FightingCharacterRaceCondition(races),
+        (StayInMap, _) => new StayInMapCondition(),
+        (HighestEndlessStage, [var stage, ..]) => new HighestEndlessStageCondition(stage),
+        (CampaignMapFinish, [var map, ..]) => new CampaignMapFinishCondition(map),
+        (CheckCurrency, [var currency, var value, var operation, ..]) =>
+            new CheckCurrencyCondition((CurrencyType)currency, value, (ComparerOperation)operation),
+        (StageMod10Equal, var digits) => new StageMod10EqualCondition(digits),
+        (EveryNumberOfStage, [var stages, ..]) => new EveryAmountStageCondition(stages),
+        _ => null,
+    };
+
+    /// <summary>Tests once. Staying on a map can only be followed, so it is false here.</summary>
+    public static bool GetConditionValue(SpecialEventConditionData condition)
+    {
+        using var live = GetCondition(condition);
+        return live is not (null or StayInMapCondition) && live.IsMet();
+    }
+
+    public abstract bool IsMet();
+
+    public void RegisteringMetConditionChanged(Action<bool> listener) => OnMetConditionChanged += listener;
+
+    public void UnRegisteringMetConditionChanged(Action<bool> listener) => OnMetConditionChanged -= listener;
+
+    public virtual void Dispose()
+    {
+        OnMetConditionChanged = null;
+        GC.SuppressFinalize(this);
+    }
+}

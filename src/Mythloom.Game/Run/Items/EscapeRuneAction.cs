@@ -1,0 +1,50 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Run;
+
+/// <summary>Offers a retreat from an endless run. The rune is spent also when the player stays.</summary>
+sealed class EscapeRuneAction : InteractiveItemAction
+{
+    /// <summary>The flag that counts the loops since the last retreat.</summary>
+    const int LoopCounter = 17;
+
+    static BaseGameplayMode Mode => BaseGameplayMode.instance!;
+
+    /// <summary>Not beside a battle's chest: entering the stage again would fill it anew.</summary>
+    public override bool IsAllowToUse() =>
+        base.IsAllowToUse() && GameManager.CurrentGameMode == GameMode.Endless && CombatController.instance?.CombatListerner is null;
+
+    protected override void Open()
+    {
+        Used.Pay();
+        DialogueUIController.instance.ForceCloseUIDialogue();
+        DialogueEventBroadcaster.Clear();
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, Mode.InThisRun(() =>
+        {
+            DialogueEventBroadcaster.PerformAction += OnPerform;
+            EventDialogueProvider.ShowProviderNonSave(FixDialogueLoader.instance.RetreatDialogue, Mode.InThisRun(Stay));
+        }));
+    }
+
+    static void Stay()
+    {
+        DialogueEventBroadcaster.PerformAction -= OnPerform;
+        Mode.OnRefreshState();
+    }
+
+    static void OnPerform(int index, Vector2 position)
+    {
+        DialogueEventBroadcaster.PerformAction -= OnPerform;
+        QuestnAchievementController.instance.SetNonDC(
+            TaskType.RegisterKeyEvent, DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, LoopCounter), LoopCounter);
+        DataAPIController.SetData(0, DataPath.CACHE_INT_FLAG, LoopCounter);
+        Mode.OnRetreat();
+    }
+}

@@ -1,0 +1,27 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Run;
+
+/// <summary>Draws the relics that lie in the chests of elites.</summary>
+public static class RelicRewardManager
+{
+    const float EliteChance = .4f;
+
+    /// <summary>The relics that can be found now: those of this campaign map and earlier ones (all in other modes) that the hero lacks.</summary>
+    public static List<WorldItemDataSO> Pool()
+    {
+        int map = GameManager.CurrentGameMode == GameMode.Campaign ? DataAPIController.GetData<int>(DataPath.CAMPAIGN_MODE_MAP_ID) : int.MaxValue;
+        var held = WorldInformation.instance?.GetAllWorldItemKey() ?? [];
+        return [.. ConfigController.ConfigWorldItem.Records.Where(relic => relic.dropWeight > 0 && relic.firstMap <= map && !held.Contains(relic.key))];
+    }
+
+    /// <summary>A relic that is used up comes as a full stack.</summary>
+    public static WorldItemData? GetReward(EnemyTier tier)
+    {
+        if (tier != EnemyTier.EliteMonster || Pool() is not { Count: > 0 } pool || Chance.Value > EliteChance) return null;
+        var relic = pool[RandomFromWeight<int>.GetRandomIndexFromListRate(pool, relic => relic.dropWeight, place => place)];
+        return new(relic.key, relic.maxStack);
+    }
+}

@@ -1,0 +1,68 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>A second stack of views for the pickers of usable items. The run's own view and dialogue fade out below it and keep their state.</summary>
+public sealed class ItemScreens(RunScene scene) : IItemScreens
+{
+    RunViews? _views;
+
+    public bool IsOpen { get; private set; }
+
+    public ViewIndex CurrentViewIndex => _views?.currentViewIndex ?? ViewIndex.EmptyView;
+
+    public void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager) =>
+        Open(ViewIndex.SelectAdditionalSkillView, offer, manager);
+
+    public void ChooseGod(List<int> gods, IGodBlessHandler handler)
+    {
+        if (handler.IsSelectForm) Open(ViewIndex.SelectGodPassiveView, gods, handler, "choose_shapeshift_form", GameConfig.GENERAL_LOCALIZE_TABLE);
+        else Open(ViewIndex.SelectGodPassiveView, gods, handler);
+    }
+
+    public void ChooseTreasure(List<OpenRewardData> offer, ITreasureContainer container) => Open(ViewIndex.OpenTreasureView, offer, container, true);
+
+    public void OpenShop(IMerchantShopManager manager, MerchantEventData stock) => Open(ViewIndex.MerchantShopView, manager, stock);
+
+    public void Close(Action? callback)
+    {
+        if (!IsOpen) return;
+        _views!.OnSwitchView(ViewIndex.EmptyView, () =>
+        {
+            ShowRun(true);
+            scene.Ui.ShowHeader();
+            scene.Ui.HeaderUIManager.Refresh();
+            callback?.Invoke();
+        });
+    }
+
+    /// <summary>The run has ended: the picker goes at once, and its item hears nothing more.</summary>
+    public void Dismiss()
+    {
+        _views?.Destroy();
+        _views = null;
+        if (IsOpen) ShowRun(true);
+    }
+
+    void Open(ViewIndex view, params object[] param)
+    {
+        ShowRun(false);
+        (_views ??= scene.Ui.DialogueSheet.Add(new RunViews(scene.Boards))).OnSwitchView(view, null, param);
+    }
+
+    void ShowRun(bool isShown)
+    {
+        IsOpen = !isShown;
+        foreach (var layer in (Node[])[scene.Views, scene.Dialogue])
+        {
+            layer.Interactable = isShown;
+            Tweens.Kill(layer);
+            layer.TweenAlpha(isShown ? 1 : 0, Timing.Panel.Seconds);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Tests.Combat;
+
+namespace Mythloom.Tests.Run;
+
+public sealed class RelicTests
+{
+    [Theory]
+    [InlineData("@ariadnes_clew +1004 1004 +11 11 +11 mana=9 11 +11 11", "mana 6")]
+    [InlineData("@nail_of_talos end", "health 73")]
+    [InlineData("@nail_of_talos block=1 end", "health 70")]
+    [InlineData("@penelopes_shuttle mana=1 end", "health 73")]
+    [InlineData("@penelopes_shuttle mana=0 end", "health 69")]
+    [InlineData("@beggars_bowl end", "mana 4")]
+    [InlineData("@beggars_bowl +1 end", "mana 3")]
+    [InlineData("@tortoise_shell +1 1 +1 1 end", "B11 1")]
+    [InlineData("@tortoise_shell +1 1 +1 1 +1 1 end", "B11 0")]
+    [InlineData("@salamander_wool health=40 +1004 1004 +3052 3052", "health 40.8")]
+    [InlineData("@midas_glove end +1 1", "mana 3")]
+    [InlineData("@achilles_sandal +1004 1004 end", "damage 12, health 68")]
+    [InlineData("@gleipnir theirhealth=105 +1004 1004 end", "health 74")]
+    [InlineData("@gleipnir theirhealth=105 +1004 1004 end +1004 1004 end", "health 69")]
+    [InlineData("@feather_of_maat block=9 end", "hand 5")]
+    [InlineData("@feather_of_maat end", "hand 4")]
+    [InlineData("@pandoras_jar end", "hand 5")]
+    [InlineData("@dagdas_cauldron health=40 +4 4", "block 3.2")]
+    [InlineData("@nemean_pelt +2 2 +2 2 +2 2 end", "block 13.5")]
+    [InlineData("@fire_rat_robe P1501=10 block=5 end", "health 74")]
+    [InlineData("@eye_of_horus +6002 end", "block 0")]
+    [InlineData("@stolen_ember mana=2 end", "health 59, mana 4")]
+    [InlineData("@healers_staff health=40 end", "health 35.9")]
+    [InlineData("@procrustes_ruler +2025 end 2025", "mana 2")]
+    [InlineData("@cup_of_lethe +6002 end", "health 69")]
+    public void A_relic_does_what_it_says(string script, string outcome) => CardScript.Check(script, outcome);
+
+    [Fact]
+    public void Elites_leave_relics_of_the_map_that_the_hero_lacks_and_the_chest_survives_a_restart()
+    {
+        using Journey run = new();
+        GameManager.CurrentGameMode = GameMode.Campaign;
+        DataAPIController.SetData(new CurrentCampaignData { currentMapID = 2 }, DataPath.CURRENT_CAMPAIGN_DATA);
+        RewardController rewards = new();
+        for (int i = 0; i < 200; i++)
+        {
+            Assert.Null(RelicRewardManager.GetReward(EnemyTier.Monster));
+            rewards.RollCombatReward(EnemyTier.EliteMonster);
+            run.Load();
+            var chest = OpenRewardData.TreasureFromCombatData(DataAPIController.GetData<CombatRewardData>(DataPath.COMBAT_REWARD));
+            if (chest.Find(reward => reward.type == TreasureType.WorldItem) is { } relic) TreasureContainer.GlobalSelectReward(relic, default, null, null);
+        }
+        var expected = ConfigController.ConfigWorldItem.Records.Where(relic => relic is { dropWeight: > 0, firstMap: <= 2 });
+        Assert.Equal(expected.Select(relic => (relic.key, relic.maxStack)).Order(), run.World.GetAllWorldItem().Select(item => (item.Key, item.Stack)).Order());
+    }
+}
