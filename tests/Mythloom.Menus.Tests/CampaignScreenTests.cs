@@ -195,6 +195,25 @@ public sealed class CampaignScreenTests : IDisposable
     }
 
     [Fact]
+    public void Later_maps_give_two_pieces_of_advice_and_a_closed_mode_keeps_the_popup_open()
+    {
+        BeginRun(1);
+        foreach (var (map, left, right) in new[] { (3, "enhance", "challenge"), (4, "challenge", "endless") })
+        {
+            PopupController.instance.ShowPopup(PopupIndex.EndCampaignPopup, null, EndCampaignPopupParam.AfterMap(map));
+            Player.Run(1);
+            Player.Picture($"advice-{map}");
+            Assert.Contains(Texts.General($"go_to_{left}"), Words());
+            Tap(Texts.General($"go_to_{right}"));
+            Assert.Equal(PopupIndex.EndCampaignPopup, TopPopup);
+            Assert.Contains(Words(), words => words.Contains(LocalizeUtility.MapName(3)) || words == Texts.General("not_woven_yet"));
+            Player.Press(Key.Escape);
+            Player.Run(1);
+        }
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
     public void A_lost_battle_ends_on_the_result_and_the_advice_leads_to_the_heroes()
     {
         _game.BeginRun(2, 19, static () => DataAPIController.SetData(1f, DataPath.CURRENT_HP_DATA_CHARACTER));

@@ -7,6 +7,7 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Run;
 using static Mythloom.Game.Foundation.UsableConsumableItemType;
 
@@ -216,10 +217,10 @@ public sealed class BagTests : IDisposable
         int[] known = [.. ConfigController.ConfigAdditionalSkillRewardPool.Records[0].pool];
         Use(SkillTome);
         Stage.Picture("item-tome");
-        Tap("Skill 0");
+        Tap("Skill 1", "Take skill");
         Assert.Contains(SkillOffer.KnownSkills, skill => known.Contains(skill.id));
         for (int slot = 0; slot < 3; slot++) DataAdventureAPI.SwapSkill(slot, 101 + 10 * slot);
-        Tap(Texts.General("confirm"), "Skill 0");
+        Tap(Texts.General("confirm"), "Skill 1", "Take skill");
         Assert.Equal(PopupIndex.ForgetSkillPopup, PopupController.instance.GetTopPopupIndex());
         Close();
         Tap("Skip");
@@ -254,13 +255,63 @@ public sealed class BagTests : IDisposable
         GoToMerchant();
         Tap("Bag", "Things to use", "Cell Wishing Coin", "Use");
         Stage.Picture("item-wishing-coin");
-        Tap("Good 0", "Leave shop");
+        Tap("Goods for sale 0", "Leave shop");
         Assert.Equal((0, 1), (Held(WishingCoin), WorldInformation.GetGemCount()));
         Assert.DoesNotContain(DataAPIController.GetData<MerchantEventData>(DataPath.DATA_MERCHANT_EVENT).lsAttachmentGem, good => good.isBought);
         Assert.Equal((ViewIndex.MerchantShopView, true), (RunScene.Current!.Views.currentViewIndex, RunScene.Current.IsSettled));
         Tap("Leave shop");
-        Assert.Equal(2, WorldInformation.instance!.CurrentStage);
+        Assert.Equal(3, WorldInformation.instance!.CurrentStage);
         Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void A_star_map_lends_a_passive_and_the_header_comes_back()
+    {
+        Begin((CelestialCatalyst, 1));
+        Use(CelestialCatalyst);
+        Tap("Blessing 181", "Take blessing");
+        Assert.Equal([181], GodPassives.Held);
+        Tap("Bag");
+        Assert.Equal((0, PopupIndex.ShortInventoryPanel), (Held(CelestialCatalyst), PopupController.instance.GetTopPopupIndex()));
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void Loki_begins_with_a_water_and_shifts_in_battle_into_the_shape_that_he_drank_last()
+    {
+        const int Loki = 67;
+        _game.EnterHome();
+        DataInventoryAPI.AddItem(Item.Hero(Loki));
+        _game.BeginRun(hero: Loki);
+        Stage.RunUntil(() =>
+        {
+            if (PopupController.instance.GetTopPopupIndex() == PopupIndex.RewardPopup) Close();
+            if (DialogueEventBroadcaster.IsActive()) Stage.ReadToTheEnd();
+            return RunScene.Current!.Views.currentViewIndex == ViewIndex.StageEventSelectingView;
+        });
+        Stage.Run(2);
+        Assert.NotEqual(Loki, Drink(WaterOfMimisbrunnr));
+        WorldInformation.ChangeConsumableItem(CorruptedWaterOfMimisbrunnr, 1, false);
+        int form = Drink(CorruptedWaterOfMimisbrunnr);
+        Assert.Contains(form, (int[])[501, 502, 504, 507, 508]);
+        _game.BeginBattle();
+        var hero = CombatController.instance.playerUnit;
+        bool wasShifted = hero.isUsingForm;
+        Stage.Picture("item-loki-battle");
+        Tap("ChangeForm", "ConfirmForm");
+        Assert.NotEqual(wasShifted, hero.isUsingForm);
+        Stage.Picture("item-loki-shifted");
+        Assert.Empty(_game.Complaints);
+
+        int Drink(UsableConsumableItemType water)
+        {
+            Use(water);
+            Stage.Picture($"item-{water}");
+            int offered = InSight.Seen<SkillSelectionContainer>().First().idCharacter;
+            Tap($"Form {offered}");
+            Assert.Equal((0, offered), (Held(water), DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT)));
+            return offered;
+        }
     }
 
     [Fact]
@@ -294,15 +345,16 @@ public sealed class BagTests : IDisposable
     public void All_relics_of_elites_go_into_one_battle_and_those_that_are_used_up_lose_one()
     {
         Begin();
-        foreach (var relic in ConfigController.ConfigWorldItem.Records.Where(relic => relic.dropWeight > 0)) WorldInformation.AddWorldItem(relic.key, relic.maxStack);
-        Tap("Relics", "Cell Healer’s Staff");
+        foreach (var relic in ConfigController.ConfigWorldItem.Records.Where(relic => relic.dropWeight > 0))
+            WorldInformation.AddWorldItem(relic.key, relic.maxStack);
+        Tap("Relics", "Cell Beggar’s Bowl");
         Stage.Picture("relics-of-elites");
         Close();
         _game.BeginBattle();
         var hero = CombatController.instance.playerUnit;
-        // Three teeth; the obol lacks its Coins, and the first stage is odd.
-        Assert.Equal([3, 0], ((int[])[11, 29]).Select(buff => hero.GetStackBuff(StringUtility.ToBuffKey(buff))));
-        Assert.Equal([2, 2], ((string[])["dragons_teeth", "idunns_apples"]).Select(key => WorldInformation.GetStackWorldItem(WorldItemType.ActiveBattleBuff, key)));
+        // Three teeth and an even stage; the obol lacks its Coins.
+        Assert.Equal([5, 0], ((int[])[11, 29]).Select(buff => hero.GetStackBuff(StringUtility.ToBuffKey(buff))));
+        Assert.All(["dragons_teeth", "idunns_apples"], key => Assert.Equal(2, WorldInformation.GetStackWorldItem(WorldItemType.ActiveBattleBuff, key)));
         Stage.Picture("relics-in-battle");
         Assert.Empty(_game.Complaints);
     }

@@ -56,7 +56,7 @@ public class CardTableTests
 
     [Theory]
     [InlineData(1500, 0, CardCostType.Mana, CardConsumeType.Normal, "1 4 5 6 9 10")]
-    [InlineData(1500, 2, CardCostType.Mana, CardConsumeType.Consume, "1 2 3 4 5 6 9 10")]
+    [InlineData(1500, 2, CardCostType.Mana, CardConsumeType.Consume, "1 2 3 4 5 6 9 10 13 14 15")]
     [InlineData(1500, -1, CardCostType.Mana, CardConsumeType.Normal, "1 4 5 6 10")]
     [InlineData(4500, 3, CardCostType.HP, CardConsumeType.Normal, "1 4 5 10 11")]
     [InlineData(3001, 1, CardCostType.Mana, CardConsumeType.Normal, "1 2 4 5 8 9 10 12")]

@@ -14,6 +14,7 @@ public sealed class EscapeRuneTests
     public void The_rune_ends_an_endless_run_as_a_retreat_and_is_refused_elsewhere()
     {
         using Journey run = new();
+        GameManager.ActiveCombatState(false);
         var mode = Stage.Root.Add(new RetreatMode());
         WorldInformation.ChangeConsumableItem(Rune, 2, false);
         DataAPIController.SetData(3, DataPath.CACHE_INT_FLAG, 17);
@@ -22,7 +23,8 @@ public sealed class EscapeRuneTests
         GameManager.CurrentGameMode = GameMode.Endless;
         Assert.True(UsableConsumableItem.IsAllowToUse(Rune));
         WorldInformation.TryActiveItem(Rune, false);
-        Assert.Equal((true, 1, 0), (mode.HasRetreated, WorldInformation.GetStackUsableItem(Rune, false), DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, 17)));
+        Assert.True(mode.HasRetreated);
+        Assert.Equal((1, 0), (WorldInformation.GetStackUsableItem(Rune, false), DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, 17)));
         mode.Destroy();
     }
 

@@ -36,6 +36,13 @@ public sealed class RelicTests
     [InlineData("@cup_of_lethe +6002 end", "health 69")]
     public void A_relic_does_what_it_says(string script, string outcome) => CardScript.Check(script, outcome);
 
+    [Theory]
+    [InlineData("+2025 *13 2025", "mana 3, damage 13")]
+    [InlineData("+2025 *14 2025", "mana 3, health 66")]
+    [InlineData("+1004 1004 +2025 *15 2025", "souls 4")]
+    [InlineData("+6002 *16 end", "health 69")]
+    public void A_gem_changes_its_card(string script, string outcome) => CardScript.Check(script, outcome);
+
     [Fact]
     public void Elites_leave_relics_of_the_map_that_the_hero_lacks_and_the_chest_survives_a_restart()
     {

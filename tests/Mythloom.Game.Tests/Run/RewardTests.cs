@@ -10,6 +10,19 @@ namespace Mythloom.Tests.Run;
 public class RewardTests
 {
     [Fact]
+    public void Experience_follows_the_difference_of_levels()
+    {
+        using Journey run = new();
+        var table = ConfigController.ConfigEXPReward.GetRecordByStage(1);
+        var before = table.eliteMonsterEXPData;
+        table.eliteMonsterEXPData = new() { init = 10 };
+        int[] heroLevels = [5, 6, 8, 9, 11, 12, 14, 15];
+        float[] paid = [.. heroLevels.Select(level => EXPRewardManager.GetEXPReward(EnemyTier.EliteMonster, 10, level))];
+        table.eliteMonsterEXPData = before;
+        Assert.Equal([14, 12, 12, 10, 10, 5, 5, 0], paid);
+    }
+
+    [Fact]
     public void Battles_offer_different_cards_of_the_class_and_the_map()
     {
         using Journey run = new();

@@ -22,7 +22,8 @@ public sealed class WorldConditionTests
         DataAdventureAPI.ChangeCurrency(CurrencyType.Gold, 4);
         WorldInformation.OnAddGem(2);
         DataAPIController.SetData(6f, DataPath.WORLD_INFO_CACHE_DATA, WorldInfoKey.LuckyMoney);
-        Assert.Equal(met, string.Join(' ', $"{met} {unmet}".Split(' ').Where(text => WorldCondition.GetConditionValue(SpecialEventConditionData.FromString(text)))));
+        var holding = $"{met} {unmet}".Split(' ').Where(text => WorldCondition.GetConditionValue(SpecialEventConditionData.FromString(text)));
+        Assert.Equal(met, string.Join(' ', holding));
     }
 
     [Fact]
@@ -34,11 +35,11 @@ public sealed class WorldConditionTests
         List<bool> told = [];
         stay.RegisteringMetConditionChanged(told.Add);
         Assert.Equal((true, false), (stay.IsMet(), depth.IsMet()));
-        run.World.SetCurrentMapCoord(new() { Point = new(0, 2) });
+        run.World.SetCurrentMapCoord(new(21, new(0, 2)));
         Assert.Equal((false, true), (stay.IsMet(), depth.IsMet()));
         Assert.Equal([false], told);
         depth.Dispose();
-        run.World.SetCurrentMapCoord(new() { Point = new(0, 3) });
+        run.World.SetCurrentMapCoord(new(22, new(0, 3)));
         Assert.True(depth.IsMet());
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class ResourceLoader
     /// <summary>What stands in the window of a card, painted. None when the request was cancelled meanwhile.</summary>
     public async Task<Artwork?> GetCardIconSpriteAsync(Int2 idCard, CancellationToken cancellationToken)
     {
-        var icon = GetBattleSprite(StringUtility.ToCardKey(idCard));
+        var icon = GetCardIconSprite(idCard);
         if (icon is not null) await icon.Prepare();
         return cancellationToken.IsCancellationRequested ? null : icon;
     }

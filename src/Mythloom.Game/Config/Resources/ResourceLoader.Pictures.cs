@@ -67,6 +67,8 @@ public sealed partial class ResourceLoader
 
     // Cards and gems.
 
+    public Artwork? GetCardIconSprite(Int2 idCard) => GetBattleSprite(StringUtility.ToCardKey(idCard));
+
     public Artwork? GetCardTypeBG(CardVisualType type) => GetBattleSprite($"cardSpriteAtlas/{Lower(type)}_card_type");
 
     public Artwork? GetSoulBackgroundSprite(ComboType type) => GetBattleSprite($"cardSpriteAtlas/icon_{GameConfig.COMBO_KEY[type]}_soul");

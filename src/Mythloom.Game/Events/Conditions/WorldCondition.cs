@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Save;
 using static Mythloom.Game.Config.WorldConditionType;
 
 namespace Mythloom.Game.Events;

@@ -23,7 +23,7 @@ public sealed class SecretLibraryEvent : SkillOfferEvent
 
     protected override string Stakes => Texts.Dialogue("library_stakes");
 
-    static bool HasMasteredAll => KnownSkills.Count == Slots && !CanRaiseAny;
+    static bool HasMasteredAll => SkillOffer.KnownSkills.Count == SkillOffer.Slots && !CanRaiseAny;
 
     static SecretLibraryNPCInformation Keeper
     {
@@ -79,7 +79,7 @@ public sealed class SecretLibraryEvent : SkillOfferEvent
         else CloseViewAndGoOn(Learned);
     }
 
-    static List<AdditionalSkillSelectionData> Offer() => OfferOf(Saved.secretLibraryData.lsCurrentSkillPool);
+    static List<AdditionalSkillSelectionData> Offer() => SkillOffer.Of(Saved.secretLibraryData.lsCurrentSkillPool);
 
     static SecretLibraryEventData NewPool(bool isRerolled) => new() { lsCurrentSkillPool = RewardController.GetSkillReward(Offered), isRerolled = isRerolled };
 

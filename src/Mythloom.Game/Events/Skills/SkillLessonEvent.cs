@@ -15,7 +15,7 @@ public abstract class SkillLessonEvent : SkillOfferEvent
     /// <summary>The dialogue in which he offers the lesson.</summary>
     protected static string Lesson => CanRaiseAny ? LearnOrRaise : LearnOnly;
 
-    static List<int> KnownGroups => KnownSkills.ConvertAll(skill => skill.skillGroupID);
+    static List<int> KnownGroups => SkillOffer.KnownSkills.ConvertAll(skill => skill.skillGroupID);
 
     public override void OnPerform(int index, Vector2 pos) => CloseDialogueAndGoOn(index == LearnAction ? Learning : Raising);
 
@@ -25,7 +25,7 @@ public abstract class SkillLessonEvent : SkillOfferEvent
     {
         if (place is Learning or Raising)
         {
-            DialogueUIController.instance.ChooseSkill(OfferOf(place == Learning ? Saved.blessingOfKnowledgeData!.listSkill : KnownGroups), this);
+            DialogueUIController.instance.ChooseSkill(SkillOffer.Of(place == Learning ? Saved.blessingOfKnowledgeData!.listSkill : KnownGroups), this);
             return;
         }
         if (place is LearnOrRaise or LearnOnly) DialogueUIController.instance.ShowKnownSkills();

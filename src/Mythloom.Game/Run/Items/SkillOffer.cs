@@ -8,7 +8,7 @@ namespace Mythloom.Game.Run;
 /// <summary>The rules of learning a skill in a run, for items and events.</summary>
 public static class SkillOffer
 {
-    const int Slots = 3;
+    public const int Slots = 3;
 
     /// <summary>The skills in the slots that a run can change.</summary>
     public static List<ConfigAdditionalSkillRecord> KnownSkills =>

@@ -14,7 +14,7 @@ public sealed class EndCampaignPopup : PanelPopup
 {
     const float SingleWidth = 820, PairWidth = 1280, Apart = 300;
 
-    readonly Node _advice = new() { Fill = true, Blocks = false };
+    readonly Node _advice = new() { Fill = true };
     int _type = 1;
 
     public EndCampaignPopup() : base(new(SingleWidth, 580), "recommend_title", closesBeside: true) => Panel.Add(_advice);
