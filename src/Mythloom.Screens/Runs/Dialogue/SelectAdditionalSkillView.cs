@@ -57,8 +57,8 @@ public sealed class SelectAdditionalSkillView : FadingView
         (header.Text, _skip.Caption.Text) = (Texts.General("choose_a_skill"), Texts.General("skip"));
         (btnReroll.On, btnReroll.Interactable) = (manager.RerollAmount > 0, manager.IsAllowToReroll);
         btnReroll.Caption.Text = $"{Texts.General("reroll")} {(manager.IsAllowToReroll ? 1 : 0)}/1";
-        costCurrencyUI.On = manager.IsAllowToReroll;
         costCurrencyUI.Init((int)CurrencyType.Coin, GameConfig.instance.GetRerollAdditionalSkillFee, isFree: false);
+        costCurrencyUI.On = manager.IsAllowToReroll;
         _skip.Place = new(btnReroll.On ? 190 : 0, ButtonsY);
         ShowOffer();
         _known.OnShow();
