@@ -14,7 +14,7 @@ namespace Mythloom.Tests.Combat;
 /// value, "class=510211" applies a class passive. Values: health, block, P or B with the id of a passive or buff; "their" in front means the
 /// enemy's. An outcome is a list like "damage 12, their P1 2"; it can also ask for mana, hand, souls, temper (in hand), gems (in hand) and won.
 /// Also mana and earth can be set, "die=4" fixes the next die, and C or M with an id counts a card or the stacks of a modifier in hand.
-/// "@key" applies the effects of a relic, and "*13" sets a gem into the last card in hand.
+/// "@key" applies the effects of a relic, "^6001" puts a card into the draw pile, and "*13" sets a gem into the last card in hand.
 /// </remarks>
 public sealed partial class CardScript : IDisposable
 {
@@ -56,16 +56,17 @@ public sealed partial class CardScript : IDisposable
         if (word == "end") _arena.EndTurn();
         else if (word == "restart") _arena.Restart();
         else if (word.Split('=') is [var name, var value]) Set(name, int.Parse(value));
-        else if (word[0] == '@') GiveRelic(word[1..]);
+        else if (word[0] == '@') Apply(ConfigController.ConfigWorldItem.GetItems(word[1..])!.effect);
         else if (word[0] == '*') Hero.GetHand()![^1].AddGem(int.Parse(word[1..]));
+        else if (word[0] == '^') Apply([PassiveActiveEffectData.FromString($"1~1~21~{word[1..]},0,1")]);
         else if (word[0] == '+') Hero.AddCardById(new(int.Parse(word), 0), false, null);
         else Assert.True(_arena.Play(Hero.GetHand()!.FindLastIndex(card => card.id.x == int.Parse(word) && HandRules.IsAllowToPlay(Hero, card))), word);
         _arena.WaitForPlayer();
     }
 
-    void GiveRelic(string key)
+    void Apply(List<PassiveActiveEffectData> effects)
     {
-        foreach (var effect in ConfigController.ConfigWorldItem.GetItems(key)!.effect) Hero.OnActiveEffect(effect, default, EffectSource.RelicEffect, 1);
+        foreach (var effect in effects) Hero.OnActiveEffect(effect, default, EffectSource.RelicEffect, 1);
         _arena.Battle.BlockJob(null);
     }
 

@@ -79,7 +79,8 @@ sealed class WorldInfoCacheDataCompareCondition(float value, WorldInfoKey key, C
 /// <summary>The run's money is the left operand.</summary>
 sealed class CheckCurrencyCondition(CurrencyType currencyType, float checkValue, ComparerOperation comparer) : WorldCondition
 {
-    public override bool IsMet() => ComparationHelper.Compare(DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, currencyType), checkValue, comparer);
+    public override bool IsMet() =>
+        ComparationHelper.Compare(DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, currencyType), checkValue, comparer);
 }
 
 sealed class HighestEndlessStageCondition(int value) : WorldCondition
