@@ -1,14 +1,17 @@
 using Mythloom.Game.Config;
 using Mythloom.Tests.Balance;
 using Mythloom.Tests.Combat;
+using Mythloom.Tests.Save;
 
 namespace Mythloom.Benchmarks;
 
 /// <summary>Surveys over all classes.</summary>
 static class ClassFigures
 {
-    const int MixedCount = 3000, UsualRuns = 100, Hive = 403;
-    const float LeastWon = 60, MostWon = 85;
+    const int MixedCount = 3000, UsualRuns = 100, UsualBattles = 40;
+
+    /// <summary>Offers of a hundred.</summary>
+    const float LeastTaken = 4, MostTaken = 90;
 
     public static bool RunMixed()
     {
@@ -18,22 +21,62 @@ static class ClassFigures
         return faults.Count == 0;
     }
 
-    /// <summary>Runs won on the first maps with the first hero of the class's colour. "classes 200 102 103" plays so many runs of those classes.</summary>
-    public static bool RunBalance(string[] choice)
+    /// <summary>
+    /// Runs won on the first maps, with a "!" at what misses the goal. "classes 200 102 103" plays so many runs of those classes; "classes plain"
+    /// and "classes hasty" let a weaker player play.
+    /// </summary>
+    public static bool RunBalance(string[] choice, PlayStyle style)
     {
-        ConfigController.InitConfig().GetAwaiter().GetResult();
-        int[] numbers = [.. choice.Select(int.Parse)];
-        int runs = numbers is [var given, ..] ? given : UsualRuns;
-        int[] classes = numbers.Length > 1 ? numbers[1..] : [.. ConfigController.ConfigInitCardDeck.Records.Where(row => row.Level == 1).Select(row => row.id)];
+        var (runs, classes) = Read(choice, UsualRuns, ClassGoal.Roots);
+        Console.WriteLine($"% of {runs} runs won on maps 1 to 3, {style} (goal for {PlayStyle.Thorough}: {ClassGoal.LeastWon} to {ClassGoal.MostWon})");
         bool isOnTarget = true;
         foreach (int root in classes)
         {
-            // The Hive strikes with Might, like the green classes.
-            int hero = root == Hive ? BalanceGoal.Heroes[0] : BalanceGoal.Heroes[Math.Min(root / 100, BalanceGoal.Heroes.Length) - 1];
-            float[] won = [.. BalanceGoal.All.Take(3).Select(goal => Survey.Of(goal.Map, hero, goal.Level, runs, mainClass: root).Won)];
-            Console.WriteLine($"class {root}, % won on maps 1 to 3 (goal {LeastWon} to {MostWon}): {string.Join(" / ", won.Select(share => $"{share:0}"))}");
-            isOnTarget &= won.All(share => share is >= LeastWon and <= MostWon);
+            float[] won = ClassGoal.Won(ClassGoal.HeroOf(root), root, runs, style);
+            Console.WriteLine($"class {root}: {string.Join(" / ", won.Select(share => Marked(share, style != PlayStyle.Thorough || IsMeant(share))))}");
+            isOnTarget &= won.All(IsMeant);
         }
         return isOnTarget;
+
+        static bool IsMeant(float share) => share is >= ClassGoal.LeastWon and <= ClassGoal.MostWon;
     }
+
+    /// <summary>The same for heroes with their own class: "heroes 50 26 33". Higher tiers are meant to win more.</summary>
+    public static void PrintHeroes(string[] choice)
+    {
+        SavedGame.LoadTables();
+        var (runs, heroes) = Read(choice, UsualRuns, [.. ConfigController.ConfigCharacter.PlayableCharacter()]);
+        foreach (int hero in heroes)
+        {
+            var row = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!;
+            var won = ClassGoal.Won(hero, root: 0, runs, PlayStyle.Thorough).Select(share => $"{share:0}");
+            Console.WriteLine($"hero {hero}, {row.tier}, class {row.recommendClass[0]}: {string.Join(" / ", won)}");
+        }
+    }
+
+    /// <summary>How often each card is taken. "takes 80 303" fights so many battles with each card of that class.</summary>
+    public static bool RunTakes(string[] choice)
+    {
+        var (battles, classes) = Read(choice, UsualBattles, ClassGoal.Roots);
+        Console.WriteLine($"% of offers in which a card is taken (goal {LeastTaken} to {MostTaken})");
+        bool isOnTarget = true;
+        foreach (int root in classes)
+        {
+            var rates = CardTrials.TakeRates(root, battles);
+            var cards = rates.OrderBy(rate => rate.Value).Select(rate => $"{rate.Key} {Marked(rate.Value, IsMeant(rate.Value))}");
+            Console.WriteLine($"class {root}: {string.Join(", ", cards)}");
+            isOnTarget &= rates.Values.All(IsMeant);
+        }
+        return isOnTarget;
+
+        static bool IsMeant(float share) => share is >= LeastTaken and <= MostTaken;
+    }
+
+    static (int Count, int[] Ids) Read(string[] choice, int usual, int[] all)
+    {
+        int[] numbers = [.. choice.Select(int.Parse)];
+        return (numbers is [var given, ..] ? given : usual, numbers.Length > 1 ? numbers[1..] : all);
+    }
+
+    static string Marked(float share, bool isMeant) => $"{share:0}{(isMeant ? "" : "!")}";
 }

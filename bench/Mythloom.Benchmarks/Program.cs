@@ -36,16 +36,23 @@ switch (args)
         WindowFigures.OpenGame();
         return 0;
     case ["balance", "thorough", .. var choice]:
-        Survey.IsThorough = true;
-        return BalanceFigures.Run(choice) ? 0 : 1;
+        return BalanceFigures.Run(choice, PlayStyle.Thorough) ? 0 : 1;
     case ["balance", .. var choice]:
-        return BalanceFigures.Run(choice) ? 0 : 1;
+        return BalanceFigures.Run(choice, PlayStyle.Plain) ? 0 : 1;
+    case ["classes", "plain" or "hasty", .. var choice]:
+        ClassFigures.RunBalance(choice, Enum.Parse<PlayStyle>(args[1], ignoreCase: true));
+        return 0;
     case ["classes", .. var choice]:
-        return ClassFigures.RunBalance(choice) ? 0 : 1;
+        return ClassFigures.RunBalance(choice, PlayStyle.Thorough) ? 0 : 1;
+    case ["heroes", .. var choice]:
+        ClassFigures.PrintHeroes(choice);
+        return 0;
+    case ["takes", .. var choice]:
+        return ClassFigures.RunTakes(choice) ? 0 : 1;
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
-        Console.Error.WriteLine($"Known are balance, classes, {string.Join(", ", groups.Keys)}.");
+        Console.Error.WriteLine($"Known are balance, classes, heroes, takes, {string.Join(", ", groups.Keys)}.");
         return 2;
 }
 

@@ -127,6 +127,7 @@ public sealed class GrowthTests : IDisposable
         OpenHeroPanel();
         Tap("ChangeClasses", "ClassSlot 1");
         Assert.Equal([Swallow, Bull, 304], Seen<ClassSelectionUIElement>().Select(element => element.RootClassID).Take(3));
+        Assert.Contains("Build a wall, then swing it.", Read());
         Tap("GrowClass", "ChangeClass");
         Assert.Equal([Swallow, Bull, -1], Hero.currentEquipedClass);
 

@@ -37,6 +37,14 @@ public sealed class CardFaceTests : IDisposable
     }
 
     [Fact]
+    public void An_amount_that_counts_many_times_keeps_its_decimal()
+    {
+        const int smokeScreen = 3056;
+        _face.InitCardInCombat(new(new Int2(smokeScreen, 0), _arena.Hero, DeckIndex.InHand));
+        Assert.Contains(InSight.Words(), words => words.Contains("3 Block") && words.Contains("0.6 Block"));
+    }
+
+    [Fact]
     public void A_saved_card_shows_its_modifiers_and_nothing_of_the_card_before()
     {
         CardBehaviorData live = new(Saved((Dearer, 8), (CardBehaviorData.LIGHTNING_CHARGE_ID, 7)), _arena.Hero, DeckIndex.InHand);

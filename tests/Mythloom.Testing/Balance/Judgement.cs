@@ -21,7 +21,7 @@ public sealed class Judgement
     /// <summary>Each card more in hand is needed so much less, and one that comes when the mana is spent.</summary>
     const float Crowding = .75f, Late = .4f;
 
-    const int Flashover = 3001, Loop = 1033;
+    const int Flashover = 3001, Loop = 1033, Updraft = 1002;
 
     static readonly string Burn = Passive(1501), Braced = Passive(20101);
     static readonly string Mark = Buff(4), Terror = Buff(7), Fury = Buff(11), Dodge = Buff(29), Nest = Buff(10102);
@@ -66,7 +66,7 @@ public sealed class Judgement
     /// <summary>Block that stays, less what the hero's own flames will take.</summary>
     static float Guarded() => (Hero.GetStackPassive(Braced) > 0 ? Hero.armorManager.CurrentBlock : 0) - Hero.GetStackPassive(Burn) * 2;
 
-    static float Draws(CardBehaviorData card) => card.id.x == Loop ? 1 : card.record!.executerData
+    static float Draws(CardBehaviorData card) => card.id.x is Loop or Updraft ? 1 : card.record!.executerData
         .Where(step => step is { id: (int)ExecuterType.Draw, idCondition: 0 }).Sum(step => step.parameters.parameters[0]);
 
     /// <summary>The plain attacks that the effects of both sides are still good for.</summary>

@@ -20,6 +20,8 @@ public class SensibleMind : Mind
 
     protected SensiblePlayer Fighter { get; } = new();
 
+    public bool IsHasty { init => Fighter.IsHasty = value; }
+
     /// <summary>The share that is left.</summary>
     static float Health =>
         DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER) / DataAPIController.GetData<float>(DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);

@@ -21,6 +21,9 @@ public sealed class SensiblePlayer
 
     bool _usesSkills;
 
+    /// <summary>Takes the best next card each time and thinks of no second one.</summary>
+    public bool IsHasty { get; set; }
+
     static CombatController Battle => CombatController.instance;
 
     static List<CardBehaviorData> Hand => Battle.playerUnit.GetHand()!;
@@ -79,6 +82,7 @@ public sealed class SensiblePlayer
             {
                 if (line.Worth > best.Worth) best = line;
             }
+            if (IsHasty) break;
             // The same cards in a worse order are no second line.
             followed = [.. longer.OrderByDescending(line => line.Promise).DistinctBy(line => line.Cards.Sum(card => (long)card.id.x * card.id.x)).Take(Lines)];
         }

@@ -1,5 +1,6 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Debugging;
 using Mythloom.Game.Events;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
@@ -16,9 +17,6 @@ public sealed class Survey
 
     int _runs, _wins;
 
-    /// <summary>Surveys from now on are played with skills, gems and the redraw. <see cref="BalanceGoal"/> was measured without.</summary>
-    public static bool IsThorough { get; set; }
-
     /// <summary>Of a hundred runs.</summary>
     public float Won => 100f * _wins / _runs;
 
@@ -30,12 +28,13 @@ public sealed class Survey
 
     /// <param name="level">As it is stored; the player sees one less.</param>
     /// <param name="mainClass">0 for the hero's own.</param>
-    public static Survey Of(int map, int hero, int level, int runs, int seed = 1, int mainClass = 0)
+    /// <param name="style"><see cref="BalanceGoal"/> was measured with the plain one.</param>
+    public static Survey Of(int map, int hero, int level, int runs, int seed = 1, int mainClass = 0, PlayStyle style = PlayStyle.Plain)
     {
         Survey survey = new();
         try
         {
-            for (int run = 0; run < runs; run++) survey.Play(map, hero, level, seed * runs + run, mainClass);
+            for (int run = 0; run < runs; run++) survey.Play(map, hero, level, seed * runs + run, mainClass, style);
         }
         finally
         {
@@ -44,13 +43,14 @@ public sealed class Survey
         return survey;
     }
 
-    void Play(int map, int hero, int level, int seed, int mainClass)
+    void Play(int map, int hero, int level, int seed, int mainClass, PlayStyle style)
     {
-        var mind = IsThorough ? new ThoroughMind() : new SensibleMind();
+        var mind = style == PlayStyle.Thorough ? new ThoroughMind() : new SensibleMind { IsHasty = style == PlayStyle.Hasty };
         using Traveller player = new() { Mind = mind, Shopping = mind.Shop };
         DialogueUIController.instance = new SensibleMind.Talk();
         Chance.Restart(seed);
         SavedGame.StopWriting();
+        if (!BalanceGoal.Heroes.Contains(hero)) DebugController.AddCharacter(hero);
         var owned = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, hero);
         owned.level = level;
         if (map >= FirstLateMap) Train(owned);

@@ -21,7 +21,7 @@ public static class SimplePlayer
         return arena.IsWon.Value;
     }
 
-    /// <summary>Plays until nothing more can be played in this turn. Some decks could go on for ever.</summary>
+    /// <summary>Plays until nothing more can be played in this turn.</summary>
     public static void PlayWell(this Arena arena)
     {
         for (int cards = 0; cards < MostCards && arena.IsWon is null; cards++)

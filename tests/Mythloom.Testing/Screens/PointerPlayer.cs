@@ -6,6 +6,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Hand;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Combat;
 using static Mythloom.Tests.Screens.InSight;
@@ -108,7 +109,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         return pressable.Find(button => button.Name == "Leave shop") is { } leave ? Shop(leave, pressable)
             : TakeWayOn(pressable) || PickAny(pressable, "Answer ") || PickAny(pressable, "Reward card ") || WorkOnCards(pressable)
             || PickAny(pressable, "Held blessing ") || PickOrLeave(pressable, "Blessing ", "Skip blessing")
-            || PickOrLeave(pressable, "Smith service ", "Leave smith")
+            || PickOrLeave(pressable, "Smith service ", "Leave smith") || PickAny(pressable, "Foretell ")
             || Choose() || Fight() || ReadOn() || PressNamed(pressable, $"Map {Map}") || PickAny(pressable, "Skill ") || PickAny(pressable, "Treasure ");
     }
 
@@ -150,15 +151,28 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     bool Fight()
     {
         if (RunScene.Current?.Views.currentView is not CombatView { playerDeck: var hand } view || UnitFeedbackJobManager.instance.IsExecuting) return false;
-        if (hand.IsModifying) return Do("Put back", hand.modifyCardContainer.Cancel);
+        if (hand.IsModifying) return PickFromHand(hand) || Do("Put back", hand.modifyCardContainer.Cancel);
         if (hand is not { IsPlayable: true, isExecuting: false } || !Hands.CanPress(view.endButtonUI)) return false;
         var battle = CombatController.instance;
         if (!IsFighting || SimplePlayer.Choose(battle.playerUnit, battle.enemyUnit) is not (>= 0 and var best))
             return Do("End turn", () => Hands.Tap(view.endButtonUI));
-        // Of a card in a full hand only the left edge is seen.
-        var edge = hand.listCard[best].ScreenPlace - new Vector2(70 * Layers.CanvasScale, 0);
-        return Do("Card", () => Hands.Drag(edge, Stage.PixelSize * new Vector2(.5f, .6f)));
+        // A card that was put back for want of others to give up would be tried again for ever.
+        if (Deeds is [.., "Put back"]) return Do("End turn", () => Hands.Tap(view.endButtonUI));
+        return Do("Card", () => Hands.Drag(EdgeOf(hand.listCard[best]), Stage.PixelSize * new Vector2(.5f, .6f)));
     }
+
+    /// <summary>A card asks for others: takes one of those on offer, or tries a few from the hand.</summary>
+    bool PickFromHand(PlayerDeckControllerNew hand)
+    {
+        const int mostTries = 8;
+        if (hand.modifyCardContainer.ConfirmButton is { On: true } confirm) return Hands.CanPress(confirm) && Do("Give cards", () => Hands.Tap(confirm));
+        if (Deeds.TakeLast(mostTries).Count(deed => deed == "Pick card") == mostTries) return false;
+        if (hand.modifyCardContainer.listCard is { Count: > 2 } offered) return Do("Pick card", () => Hands.Tap(offered[0]));
+        return hand.listCard.Count > 0 && Do("Pick card", () => Hands.Tap(EdgeOf(hand.listCard[_random.Next(hand.listCard.Count)])));
+    }
+
+    /// <summary>Of a card in a full hand only the left edge is seen.</summary>
+    static Vector2 EdgeOf(Node card) => card.ScreenPlace - new Vector2(70 * Layers.CanvasScale, 0);
 
     bool ReadOn() => RunScene.Current?.Dialogue is { IsShower: true } && Do("Read on", () => Hands.Tap(Stage.PixelSize * new Vector2(.5f, .8f)));
 
@@ -172,7 +186,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     }
 
     public bool PressNamed(List<Button> pressable, string name) =>
-        pressable.Find(button => IsCalled(button, name)) is { } button && Do(name, () => Hands.Tap(button));
+        (pressable.Find(button => button.Name == name) ?? pressable.Find(button => IsCalled(button, name))) is { } button && Do(name, () => Hands.Tap(button));
 
     public bool PickAny(List<Button> pressable, string prefix) =>
         pressable.FindAll(button => button.Name.StartsWith(prefix)) is { Count: > 0 } found && Press(found[_random.Next(found.Count)]);

@@ -11,6 +11,10 @@ public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentCon
     /// <summary>From the end of this turn on, every second one makes both sides suffer more.</summary>
     public const int TURN_TO_PUNISH = 11;
 
+    /// <summary>Wear does nothing to a hero who dodges or blocks every hit. From the end of this turn on he loses Health directly.</summary>
+    public const int TurnToUnravel = 41;
+
+    const int Unravelling = 304;
     const float PunishSeconds = 1.5f;
 
     uint _currentUID;
@@ -45,6 +49,7 @@ public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentCon
         List<DataToExecute> punishment = [new(new($"1,8,303~{amount}"), 1, false)];
         battle.ApplyExecuter(null, default, punishment, TargetType.Self, Vector2.Zero);
         battle.ApplyExecuter(null, default, punishment, TargetType.Enemy, Vector2.Zero);
+        if (currentTurn >= TurnToUnravel) battle.ApplyExecuter(null, default, [new(new($"1,7,{Unravelling}~1"), 1, false)], TargetType.Self, Vector2.Zero);
         bool isDone = false;
         battle.BlockJob(() => isDone = true);
         if (!isDone) yield return Wait.Until(() => isDone);

@@ -8,10 +8,16 @@ namespace Mythloom.Game.Combat;
 /// <summary>What the player may do with the cards in hand. The hand on the screen and the one that nobody sees ask the same.</summary>
 public static class HandRules
 {
+    /// <summary>Gems can make any card free and let it draw, so no choice of cards rules out a loop. Turns without one stay far below this.</summary>
+    public const int MostCardsInTurn = 30;
+
+    public static bool IsTurnFull(PlayerUnit unit) => unit.CardPlayedInTurn >= MostCardsInTurn;
+
     public static bool IsHasEnoughMana(CardBehaviorData card) => card.GetOwnerEnergy() >= card.GetCost();
 
     /// <summary>Whether the card may be played at all, whatever it costs.</summary>
-    public static bool IsAllowToPlay(PlayerUnit unit, CardBehaviorData card) => unit.IsPlayable(card) && !card.CardEffects.Contains(CardEffect.Unplayerable)
+    public static bool IsAllowToPlay(PlayerUnit unit, CardBehaviorData card) =>
+        !IsTurnFull(unit) && unit.IsPlayable(card) && !card.CardEffects.Contains(CardEffect.Unplayerable)
         && (!card.record!.cardEffects.Contains(CardEffect.Foretell) || unit.drawManager.IsHaveAnyCardLeft());
 
     /// <summary>Whether a card may join those that the player has picked for something.</summary>

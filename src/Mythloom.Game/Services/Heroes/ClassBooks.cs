@@ -10,6 +10,9 @@ public static class ClassBooks
     {
         public string Name => Texts.Character(LocalizeUtility.GetClassNameEntryTableById(record.RootId));
 
+        /// <summary>How the class plays, in one sentence.</summary>
+        public string Idea => Texts.Character($"class_{record.RootId}_des");
+
         public bool IsMaxLevel => record.idNextLevel < 1;
 
         public int BooksHeld => DataAPIController.GetData<int>(DataPath.CLASS_SHARD_DATA, record.RootId);

@@ -39,7 +39,7 @@ public sealed class ForetellPanel : Node
         {
             int index = i;
             string name = Choices[i].Entry.Length > 0 ? Texts.Keyword(Choices[i].Entry) : Texts.General("foretell_none");
-            cards[i] = Add(new ForetellChoice(name) { Clicked = () => OnSelect(index) });
+            cards[i] = Add(new ForetellChoice(name) { Name = $"Foretell {i}", Clicked = () => OnSelect(index) });
             cards[i].Add(new RoundButton(Choices[i].Sign, 70, Choices[i].Dye.Key) { Blocks = false });
         }
         Add(card = new CardContainerUI { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, CardHeight) });

@@ -42,7 +42,8 @@ public partial class PlayerDeckControllerNew
             return false;
         }
         if (HandRules.IsAllowToPlay(playerUnit!, card.cardData)) return true;
-        FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "cannot_play_this_card");
+        if (HandRules.IsTurnFull(playerUnit!)) FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "too_many_cards_in_turn", $"{HandRules.MostCardsInTurn}");
+        else FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "cannot_play_this_card");
         return false;
     }
 

@@ -13,7 +13,7 @@ namespace Mythloom.Screens.Widgets;
 /// </summary>
 static partial class CardNumbers
 {
-    const int DealDamage = 1, Forms = 1000;
+    const int DealDamage = 1, Forms = 1000, ExactBelow = 10;
 
     /// <summary>By the keyword in the rules: its stat, and the style and text of the number.</summary>
     static readonly Dictionary<string, (StatType Stat, string Style, string Entry)> Kinds = new()
@@ -44,7 +44,10 @@ static partial class CardNumbers
         float stat = unit.GetStatValue(kind.Stat), plain = float.Parse(percent, CultureInfo.InvariantCulture) / 100 * stat;
         float amount = kind.Stat is not (StatType.PhysicalPower or StatType.MagicalPower or StatType.ElementalPower) ? plain
             : unit.outputDamageManager.Foretell(plain, unit.GetOutputDamageType(DamageType.Normal, ElementOf(card)), ElementOf(card), isAttacking: true);
-        return new(keyword, kind.Style, Texts.Card(kind.Entry, BigNumberVisualizer.Convert(amount), match.Groups["word"].Value), percent, stat,
+        // What counts many times is not rounded down: 0.6 for each is not nothing.
+        string number = match.Groups["each"].Success && amount < ExactBelow
+            ? amount.ToString("0.#", CultureInfo.InvariantCulture) : BigNumberVisualizer.Convert(amount);
+        return new(keyword, kind.Style, Texts.Card(kind.Entry, number, match.Groups["word"].Value), percent, stat,
             IsChanged: MathF.Abs(amount - plain) > .01f);
     }
 
@@ -53,7 +56,7 @@ static partial class CardNumbers
         card.record!.executerData.Find(static step => step.id % Forms == DealDamage).parameters?.parameters is [_, var element, ..]
             ? (DamageElemental)(int)element : DamageElemental.Physical;
 
-    [GeneratedRegex("<style=(?<style>[a-z_]+)>(?<share>[0-9]+)% (?<word>[^<]+)</style>")]
+    [GeneratedRegex("<style=(?<style>[a-z_]+)>(?<share>[0-9]+)% (?<word>[^<]+)</style>(?=(?<each>( more| less)? for (each|every))?)")]
     private static partial Regex Share();
 
     sealed record Number(string Keyword, string Style, string Words, string Percent, float Stat, bool IsChanged)

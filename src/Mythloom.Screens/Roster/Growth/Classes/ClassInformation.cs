@@ -17,8 +17,9 @@ public sealed class ClassInformation : Node
 
     readonly SelectClassPopup _parent;
     readonly ClassIconView _icon = new(62) { Anchor = Anchor.TopLeft, Place = new(10, 0) };
-    readonly Label _name = new(Theme.Type.Title) { Anchor = Anchor.TopLeft, Place = new(164, -6), Wraps = false };
-    readonly Label _level = new(Theme.Type.Strong with { Size = 26 }) { Anchor = Anchor.TopLeft, Place = new(166, -80), Wraps = false };
+    readonly Label _name = new(Theme.Type.Title) { Anchor = Anchor.TopLeft, Place = new(164, 10), Wraps = false };
+    readonly Label _level = new(Theme.Type.Strong with { Size = 26 }) { Anchor = Anchor.TopLeft, Place = new(166, -58), Wraps = false };
+    readonly Label _idea = new(Theme.Type.Body with { Size = 26, Colour = Colour.Lamp }) { Anchor = Anchor.TopLeft, Place = new(166, -102), Wraps = false };
     readonly ClassPassiveInformationElement _main = new(new(PassiveWidth, PassiveHeight)), _sub = new(new(PassiveWidth, PassiveHeight));
     readonly ClassCards _cards = new(PanelWidth, .62f) { Anchor = Anchor.TopLeft, Place = new(0, -PassiveTop - PassiveHeight - Space.Large) };
     readonly Savings _books = new(600) { Anchor = Anchor.BottomLeft, Place = new(4, 30) };
@@ -31,9 +32,9 @@ public sealed class ClassInformation : Node
     public ClassInformation(SelectClassPopup parent)
     {
         (_parent, Size) = (parent, new(PanelWidth, PanelHeight));
-        Add(_icon, _name, _level, _main, _sub, _cards, _books, _notice);
+        Add(_icon, _name, _level, _idea, _main, _sub, _cards, _books, _notice);
         Add(upgradeBtn = new GrowButton(OnUpgrade) { Name = "GrowClass", Anchor = Anchor.BottomRight, Place = new(0, 30), Size = new(360, ButtonHeight) });
-        Add(new Row { Anchor = Anchor.TopRight, Place = new(0, -30), Spacing = Space.Large }.With(
+        Add(new Row { Anchor = Anchor.TopRight, Place = new(0, -14), Spacing = Space.Large }.With(
             resetBtn = new TextButton("") { Name = "ResetClass", Size = new(160, 64), Clicked = OnReset },
             equipBtn = new TextButton("") { Name = "UnequipClass", Size = new(180, 64), Clicked = OnUnequipped },
             changeBtn = new TextButton("", icon: MaterialIconKind.SwapHorizontalBold)
@@ -58,6 +59,7 @@ public sealed class ClassInformation : Node
         (_dataRecord, _isLocked, On) = (cardDeckRecord, isLocked, true);
         _icon.Init(cardDeckRecord.RootId, isLocked ? 0 : cardDeckRecord.Level);
         (_name.Text, _level.Text) = (cardDeckRecord.Name, isLocked ? Texts.General("class_locked") : ClassBooks.LevelText(cardDeckRecord.Level));
+        _idea.Text = cardDeckRecord.Idea;
         ShowPassive(_main, isMain: true, hasGrown);
         ShowPassive(_sub, isMain: false, hasGrown);
         _cards.Show(cardDeckRecord.baseCard, cardDeckRecord.initCardPool);

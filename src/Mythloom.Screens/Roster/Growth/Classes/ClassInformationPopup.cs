@@ -12,15 +12,16 @@ public sealed class ClassInformationPopup : PanelPopup
     const float InnerWidth = 780;
 
     readonly ClassIconView _classIconView = new(72) { Anchor = Anchor.Top, Place = new(0, -60) };
-    readonly ClassPassiveInformationElement _main = Passive(-250), _sub = Passive(-250 - 130 - Space.Large);
+    readonly Label _idea = new(Theme.Type.Body with { Size = 26, Colour = Colour.Lamp }) { Anchor = Anchor.Top, Place = new(0, -238), Wraps = false };
+    readonly ClassPassiveInformationElement _main = Passive(-290), _sub = Passive(-290 - 130 - Space.Large);
     readonly Savings _books = new(470) { Anchor = Anchor.BottomLeft, Place = new(54, 50) };
     readonly GrowButton btnUpgrade;
     ClassInformationPopupParam data = null!;
     bool isDirty;
 
-    public ClassInformationPopup() : base(new(InnerWidth + 100, 700), "class_tome", closesBeside: true)
+    public ClassInformationPopup() : base(new(InnerWidth + 100, 740), "class_tome", closesBeside: true)
     {
-        Panel.Add(_classIconView, _main, _sub, _books);
+        Panel.Add(_classIconView, _idea, _main, _sub, _books);
         Panel.Add(btnUpgrade = new GrowButton(OnAction) { Name = "GrowClass", Anchor = Anchor.BottomRight, Place = new(-50, 50), Size = new(280, 84) });
     }
 
@@ -57,6 +58,7 @@ public sealed class ClassInformationPopup : PanelPopup
     {
         var record = data.dataRecord;
         _classIconView.Init(record.RootId, IsLocked ? 0 : record.Level);
+        _idea.Text = record.Idea;
         _main.Init(record, true, Texts.General("as_main_class"), !IsLocked, showsAllLevels: true);
         _sub.Init(record, false, Texts.General("in_any_slot"), !IsLocked, showsAllLevels: true);
         btnUpgrade.On = !record.IsMaxLevel && data.manager != null;

@@ -103,5 +103,6 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
         if (CombatController.instance.playerUnit.SwapFormSkin(out bool isUsingForm)) ChangeFormDes(isUsingForm);
     }
 
-    void WriteMana() => _txtMana.Text = $"{_mana}/{_maxMana}";
+    /// <summary>Where a die decides the Mana, a turn has none of its own to measure it against.</summary>
+    void WriteMana() => _txtMana.Text = _maxMana > 0 ? $"{_mana}/{_maxMana}" : $"{_mana}";
 }
