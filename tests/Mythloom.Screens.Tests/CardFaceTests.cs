@@ -41,7 +41,7 @@ public sealed class CardFaceTests : IDisposable
     {
         const int smokeScreen = 3056;
         _face.InitCardInCombat(new(new Int2(smokeScreen, 0), _arena.Hero, DeckIndex.InHand));
-        Assert.Contains(InSight.Words(), words => words.Contains("3 Block") && words.Contains("0.6 Block"));
+        Assert.Contains(InSight.Words(), words => words.Contains(">4 Block") && words.Contains(">0.9 Block"));
     }
 
     [Fact]

@@ -13,6 +13,13 @@ public class CardRuleTests
     public void A_card_that_wins_outright_may_still_reach_a_mark_of_souls() =>
         CardScript.Check(string.Concat(Enumerable.Repeat("+1013 1013 ", 13)) + "+1050 theirhealth=59 1050", "won 1");
 
+    /// <summary>Rewritten Fate deals damage for each roll.</summary>
+    [Theory]
+    [InlineData("class=540411 P40401=1 theirhealth=1 end")]
+    [InlineData("B33=1 P40401=1 theirhealth=1 end")]
+    [InlineData("P40401=1 theirhealth=1 +4047 4047")]
+    public void A_battle_may_be_won_while_a_die_rolls(string script) => CardScript.Check(script, "won 1");
+
     [Fact]
     public void The_forecast_of_a_line_counts_its_earlier_cards()
     {
