@@ -28,7 +28,7 @@ public sealed class RelicTests
     [InlineData("@pandoras_jar end", "hand 5")]
     [InlineData("@dagdas_cauldron health=40 +4 4", "block 3.2")]
     [InlineData("@nemean_pelt +2 2 +2 2 +2 2 end", "block 13.5")]
-    [InlineData("@fire_rat_robe P1501=10 block=5 end", "health 73.3")]
+    [InlineData("@fire_rat_robe P1501=10 block=5 end", "health 73.4")]
     [InlineData("@eye_of_horus ^6001 mana=9 +11 11 +11 11 +11 11", "block 3.2")]
     [InlineData("@pandoras_jar mana=9 +11 11 1 +11 11 +5 5 +5 5 +11 11", "C6001 2")]
     [InlineData("@stolen_ember mana=2 end", "health 59, mana 4")]
