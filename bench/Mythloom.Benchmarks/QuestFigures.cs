@@ -15,9 +15,14 @@ static class QuestFigures
 
     public static void Run()
     {
-        var rounds = Enumerable.Range(0, Rounds).Select(_ => (Without: Fight(isListening: false), With: Fight(isListening: true))).ToList();
-        Report.Under("battles with all quests listening are slower by", 100 * (rounds.Min(round => round.With) / rounds.Min(round => round.Without) - 1),
-            SlowerByPercent, "%");
+        var rounds = Enumerable.Range(0, Rounds)
+            .Select(_ => (New: Fight(isGrown: false, isListening: false), Deaf: Fight(isGrown: true, isListening: false), Listening: Fight(true, true)))
+            .ToList();
+        var (fresh, deaf, listening) = (rounds.Min(round => round.New), rounds.Min(round => round.Deaf), rounds.Min(round => round.Listening));
+        Report.Under("battles of a grown save are slower with all quests listening by", 100 * (listening / deaf - 1), SlowerByPercent, "%");
+        // Each battle copies the save, so its size counts whether or not anything listens.
+        Report.Tell("and slower than battles of a new save without quests by", 100 * (listening / fresh - 1), "%");
+        Report.Tell("a battle of a grown save with all quests listening", 1000 * listening / Battles, "ms");
 
         using StartedGame game = new();
         game.EnterHome();
@@ -29,14 +34,18 @@ static class QuestFigures
     }
 
     /// <summary>Seconds of this thread. The listeners are the day's quests, all achievements and the quests of every hero.</summary>
-    static double Fight(bool isListening)
+    static double Fight(bool isGrown, bool isListening)
     {
         using Arena arena = new(isSaved: false);
-        if (isListening)
+        if (isGrown)
         {
-            HeroQuestController.instance.Load();
-            foreach (int hero in ConfigController.ConfigCharacter.PlayableCharacter()) HeroQuestController.instance.OnNewHeroAdded(hero);
-            QuestnAchievementController.instance.Load();
+            var (heroes, hub) = (HeroQuestController.instance, QuestnAchievementController.instance);
+            var ids = ConfigController.ConfigCharacter.PlayableCharacter();
+            heroes.Load();
+            foreach (int hero in ids) heroes.OnNewHeroAdded(hero);
+            hub.Load();
+            Quest[] quests = [.. hub.DailyQuests, .. hub.AchievementQuests, .. ids.SelectMany(hero => heroes.GetHeroStack(hero)!.Quests)];
+            if (!isListening) Array.ForEach(quests, static quest => quest.Dispose());
         }
         double start = ThreadClock.Seconds;
         for (int i = 0; i < Battles; i++) arena.Fight(601 + i % 8, seed: i);
