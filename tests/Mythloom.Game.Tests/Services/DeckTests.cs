@@ -70,7 +70,7 @@ public sealed class DeckTests : IDisposable
     {
         var hero = OwnedHeroes.Copy(Hero);
         hero.listUnlockedClasses.AddRange([201, 304]);
-        hero.currentEquipedClass = worn;
+        (hero.level, hero.currentEquipedClass) = (16, worn);
         OwnedHeroes.Store(hero);
         DataCustomDeckAPI.CreateNewDeck(NewDeck(101, second, third));
         DataCustomDeckAPI.EquipCustomDeck(Hero, 0);

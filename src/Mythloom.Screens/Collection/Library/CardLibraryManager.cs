@@ -41,7 +41,8 @@ sealed class CardLibraryManager : LibraryContentManager
         card.amount > 0 || DataCustomDeckAPI.IsColourless(card.id) || DataCustomDeckAPI.GetClassByCardId(card.id) != 0;
 
     /// <summary>The classes, then the colourless cards and the two groups of curses where the list has any.</summary>
-    static IEnumerable<int> OfferedClasses() => FilterController.AllClasses.Concat(((int[])[FilterGroup.Colourless, 6, 7]).Intersect(Listed.Select(FilterGroup.ClassOf)));
+    static IEnumerable<int> OfferedClasses() =>
+        FilterController.AllClasses.Concat(((int[])[FilterGroup.Colourless, 6, 7]).Intersect(Listed.Select(FilterGroup.ClassOf)));
 
     static void OnClickCard(CardCollectionData card) =>
         PopupController.instance.ShowPopup(PopupIndex.CardInfoPopup, null, new CardInfoPopupParam(new CardInHandData(card.id)));
