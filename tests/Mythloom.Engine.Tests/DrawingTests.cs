@@ -50,6 +50,21 @@ public class DrawingTests
     }
 
     [Fact]
+    public void TheHoleOfAnInvertedMaskIsNeitherCoveredNorPressed()
+    {
+        using var game = new Headless();
+        var cover = new Target { Size = new(100, 100) };
+        var page = Layers.Canvas().Add(new Node { Size = new(100, 100) });
+        page.Add(new InvertMask { Size = new(40, 40) }.With(cover.With(new Picture(Red) { Fill = true })));
+        Assert.Equal([Red, None], Colours(page, (10, 50), (50, 50)));
+
+        game.Tap(page.ToScreen(new(0, 0)));
+        Assert.Equal(0, cover.Clicks);
+        game.Tap(page.ToScreen(new(40, 0)));
+        Assert.Equal(1, cover.Clicks);
+    }
+
+    [Fact]
     public void WhatAMaskCutsOffIsNeitherSeenNorPressed()
     {
         using var game = new Headless();

@@ -29,6 +29,19 @@ public sealed class QuestCheckTests : IDisposable
     }
 
     [Fact]
+    public void Missing_daily_quests_are_added_once_and_count_from_now_on()
+    {
+        ConfigController.ConfigDailyQuest =
+            SmallTables.Of<ConfigDailyQuest, DailyQuestRecord>(new() { id = 1, tasksID = [Cards] }, new() { id = 2, tasksID = [Battles] });
+        var day = _save.dataDailyQuest = new();
+        day.questsData.Add(new(1, 0, QuestStatus.InActive, [new(Cards, 3)]));
+        _save.CheckNewDailyQuestData();
+        _save.CheckNewDailyQuestData();
+        Assert.Equal([(1, 3f), (2, 7f)], day.questsData.Select(quest => (quest.id, quest.taskData[0].value)));
+        Assert.Equal([new("K_2", false)], day.dataDailyQuestReward.dicDailyQuestTaskRecived.ToList());
+    }
+
+    [Fact]
     public void Achievements_follow_their_table()
     {
         ConfigController.ConfigAchievementQuest = SmallTables.Of<ConfigAchievementQuest, AchievementQuestRecord>(

@@ -1,16 +1,19 @@
+using Mythloom.Game.Config;
+
 namespace Mythloom.Game.App;
 
 /// <summary>Lines that appear beneath each other and fade by themselves.</summary>
 public static class ToastController
 {
-    static string _notAvailableInDemoString = "";
+    static string? _notAvailableInDemoString;
 
     /// <summary>Adds a line. Set by the screens.</summary>
     public static Action<string>? Shown { get; set; }
 
     public static void PopStringToast(string content) => Shown?.Invoke(content);
 
-    public static void NotAvailableInDemo() => PopStringToast(_notAvailableInDemoString);
+    public static void NotAvailableInDemo() => PopStringToast(_notAvailableInDemoString ?? Texts.General("not_available_yet"));
 
-    public static void SetNotAvailableInDemoString(string source) => _notAvailableInDemoString = source;
+    /// <summary>Null restores the usual text, in the player's language.</summary>
+    public static void SetNotAvailableInDemoString(string? source) => _notAvailableInDemoString = source;
 }

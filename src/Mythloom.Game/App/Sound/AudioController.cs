@@ -25,8 +25,13 @@ public class AudioController : Singleton<AudioController>
 
     readonly HashSet<string> _missed = [];
 
+    readonly AudioConfigurationSO uiSFXConfig = new(SoundGroup.Effects), musicConfig = new(SoundGroup.Music);
+
     int _cursor, _nextUniqueKey;
     SoundSource? _musicSoundEmitter, _previourSoundEmiiter;
+
+    /// <summary>The full volumes of the present and the interrupted music, whatever their fades have reached.</summary>
+    float _musicVolume, _previousVolume;
 
     public AudioController()
     {
@@ -41,11 +46,15 @@ public class AudioController : Singleton<AudioController>
 
     public static AudioCueKey SPlayAudioCue(AudioCueSO? cue, AudioConfigType type = AudioConfigType.UISFX) => instance.PlayAudioCue(cue, type);
 
+    public AudioConfigurationSO GetConfig(AudioConfigType type) => type == AudioConfigType.MUSIC ? musicConfig : uiSFXConfig;
+
     public AudioCueKey PlaySFX(AudioCueSO? cue) => PlayAudioCue(cue);
 
     public AudioCueKey PlayAudioCueSO(string name, AudioConfigType type = AudioConfigType.UISFX) => PlayAudioCue(ResourceLoader.GetAudioCudeSO(name), type);
 
-    public AudioCueKey PlayAudioCue(AudioCueSO? cue, AudioConfigType type = AudioConfigType.UISFX)
+    public AudioCueKey PlayAudioCue(AudioCueSO? cue, AudioConfigType type = AudioConfigType.UISFX) => PlayAudioCue(cue, GetConfig(type));
+
+    public AudioCueKey PlayAudioCue(AudioCueSO? cue, AudioConfigurationSO settings)
     {
         if (cue == null) return AudioCueKey.Invalid;
         var key = new AudioCueKey(_nextUniqueKey++, cue);
@@ -55,7 +64,8 @@ public class AudioController : Singleton<AudioController>
             _keys[emitter] = key;
             var source = _emitters[emitter];
             source.Stop();
-            (source.Clip, source.Loop, source.Group, source.Volume) = (clip, cue.looping, GroupOf(type), 1);
+            (source.Clip, source.Loop) = (clip, cue.looping);
+            settings.ApplyTo(source);
             source.Play();
         }
         return key;
@@ -76,14 +86,16 @@ public class AudioController : Singleton<AudioController>
     public AudioCueKey PlayMusicTrack(string id, AudioConfigType type = AudioConfigType.MUSIC) => PlayMusicTrack(FindMusic(id), type);
 
     /// <inheritdoc cref="PlayMusicTrack(string, AudioConfigType)"/>
-    public AudioCueKey PlayMusicTrack(AudioCueSO? cue, AudioConfigType type = AudioConfigType.MUSIC)
+    public AudioCueKey PlayMusicTrack(AudioCueSO? cue, AudioConfigType type = AudioConfigType.MUSIC) => PlayMusicTrack(cue, GetConfig(type));
+
+    public AudioCueKey PlayMusicTrack(AudioCueSO? cue, AudioConfigurationSO settings)
     {
         if (FirstClip(cue) is not { } clip) return AudioCueKey.Invalid;
         _previourSoundEmiiter?.Stop();
         _previourSoundEmiiter = null;
         if (Plays(clip)) return AudioCueKey.Invalid;
         FadeOut(_musicSoundEmitter, ChangeSeconds, static source => source.Stop());
-        _musicSoundEmitter = FadeIn(clip, cue!.looping, type, ChangeSeconds);
+        (_musicSoundEmitter, _musicVolume) = (FadeIn(clip, cue!.looping, settings, ChangeSeconds), settings.Volume);
         return AudioCueKey.Invalid;
     }
 
@@ -91,16 +103,18 @@ public class AudioController : Singleton<AudioController>
     public AudioCueKey PlayMusicTrackInterrupt(string id, AudioConfigType type = AudioConfigType.MUSIC) => PlayMusicTrackInterrupt(FindMusic(id), type);
 
     /// <inheritdoc cref="PlayMusicTrackInterrupt(string, AudioConfigType)"/>
-    public AudioCueKey PlayMusicTrackInterrupt(AudioCueSO? cue, AudioConfigType type = AudioConfigType.MUSIC)
+    public AudioCueKey PlayMusicTrackInterrupt(AudioCueSO? cue, AudioConfigType type = AudioConfigType.MUSIC) => PlayMusicTrackInterrupt(cue, GetConfig(type));
+
+    public AudioCueKey PlayMusicTrackInterrupt(AudioCueSO? cue, AudioConfigurationSO settings)
     {
         if (FirstClip(cue) is not { } clip || Plays(clip)) return AudioCueKey.Invalid;
         if (_musicSoundEmitter is { IsPlaying: true } interrupted)
         {
             _previourSoundEmiiter?.Stop();
-            _previourSoundEmiiter = interrupted;
+            (_previourSoundEmiiter, _previousVolume) = (interrupted, _musicVolume);
             FadeOut(interrupted, InterruptSeconds, static source => source.Pause());
         }
-        _musicSoundEmitter = FadeIn(clip, cue!.looping, type, InterruptSeconds);
+        (_musicSoundEmitter, _musicVolume) = (FadeIn(clip, cue!.looping, settings, InterruptSeconds), settings.Volume);
         return AudioCueKey.Invalid;
     }
 
@@ -110,9 +124,9 @@ public class AudioController : Singleton<AudioController>
         if (_previourSoundEmiiter is not { } previous) return AudioCueKey.Invalid;
         _previourSoundEmiiter = null;
         FadeOut(_musicSoundEmitter, ReturnSeconds, static source => source.Stop());
-        _musicSoundEmitter = previous;
+        (_musicSoundEmitter, _musicVolume) = (previous, _previousVolume);
         previous.Resume();
-        Fade(previous, 1, ReturnSeconds);
+        Fade(previous, _musicVolume, ReturnSeconds);
         return AudioCueKey.Invalid;
     }
 
@@ -125,15 +139,14 @@ public class AudioController : Singleton<AudioController>
         return true;
     }
 
-    static SoundGroup GroupOf(AudioConfigType type) => type == AudioConfigType.MUSIC ? SoundGroup.Music : SoundGroup.Effects;
-
     static Clip? FirstClip(AudioCueSO? cue) => cue?.GetClips().FirstOrDefault();
 
-    static SoundSource FadeIn(Clip clip, bool isLooping, AudioConfigType type, double seconds)
+    static SoundSource FadeIn(Clip clip, bool isLooping, AudioConfigurationSO settings, double seconds)
     {
-        var source = new SoundSource { Clip = clip, Loop = isLooping, Group = GroupOf(type), Volume = 0 };
+        var source = new SoundSource { Clip = clip, Loop = isLooping };
+        (settings with { Volume = 0 }).ApplyTo(source);
         source.Play();
-        Fade(source, 1, seconds);
+        Fade(source, settings.Volume, seconds);
         return source;
     }
 

@@ -31,6 +31,15 @@ public static class CardGemGen
         return gems;
     }
 
+    /// <summary>Whether a card meets one condition; those on pools and souls never hold here.</summary>
+    public static bool Get(ConfigCardDataRecord dataRecord, GemCondition type, int param) => type switch
+    {
+        GemCondition.ByCostType => (int)dataRecord.costType == param,
+        GemCondition.ByCardConsumeType => (int)dataRecord.cardConsumeType == param,
+        GemCondition.ByCardColor => dataRecord.id.x / 1000 == param,
+        _ => false,
+    };
+
     /// <summary>Whether the pool of a class holds a card, in any variant.</summary>
     public static bool CheckCardPool(int x, int cardPool, ConfigInitCardDeck? pool) =>
         pool?.GetRecordByKeySearch(cardPool) is { } record && record.initCardPool.Any(card => card.x == x);

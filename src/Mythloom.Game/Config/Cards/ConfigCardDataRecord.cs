@@ -49,4 +49,7 @@ public sealed class ConfigCardDataRecord : IRecordKeyValue<Int2>
     [Refers(typeof(ConfigCardModifierGem))] public List<int> listAvailableGem = [];
 
     public Int2 GetValue() => id;
+
+    /// <summary>For searching the table by a card's number.</summary>
+    public bool IsMatch(string searchString) => searchString == $"{id.x}";
 }

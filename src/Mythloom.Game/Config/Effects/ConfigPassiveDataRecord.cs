@@ -60,4 +60,8 @@ public sealed class ConfigPassiveDataRecord : IRecordKeyValue<int>, IEffectLocal
     public LocalizeParameter[] LocalizeParameters => localizeParameters;
 
     public int GetValue() => id;
+
+    /// <summary>For searching the table by id, or by a part of the lower-case name of the type or the condition.</summary>
+    public bool IsMatch(string searchString) => searchString == $"{id}"
+        || $"{passiveType}".ToLowerInvariant().Contains(searchString) || $"{passiveCondition}".ToLowerInvariant().Contains(searchString);
 }

@@ -12,6 +12,9 @@ public static class EnumExtensions
 
     public static IEnumerable<T> GetAllItems<T>() where T : struct, Enum => Enum.GetValues<T>();
 
+    /// <summary>Every member, whichever value is given.</summary>
+    public static IEnumerable<T> GetAllItems<T>(Enum value) where T : struct, Enum => GetAllItems<T>();
+
     /// <summary>Every member whose flags are all set in <paramref name="value"/>, the one without flags included.</summary>
     public static IEnumerable<T> GetAllSelectedItems<T>(Enum value) where T : struct, Enum
     {

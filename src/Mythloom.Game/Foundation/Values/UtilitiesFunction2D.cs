@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Mythloom.Game.Foundation;
 
 /// <summary>Places and directions in the plane.</summary>
-public static class UtilitiesFunction2D
+public static partial class UtilitiesFunction2D
 {
     public static readonly IReadOnlyList<Vector2> EightDir = [new(0, 1), new(0, -1), new(1, 0), new(-1, 0), new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
 

@@ -85,6 +85,9 @@ public partial interface IIngameUI
     /// <param name="callback">Hears the curse, or a number below 1 for none.</param>
     void ShowAndRemoveMonsterPassive(List<int>? lsCanSelection, Action<int> callback);
 
+    /// <summary>Shows the hero's stats before and after a new level, each under "K_" + its name.</summary>
+    void LevelupPlayer(Dictionary<string, float> oldData, Dictionary<string, float> newData, int level);
+
     /// <summary>The title with which a special event opens. It needs no battle on the stage.</summary>
     void OnStartSpecialEvent(Action callback);
 

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Save;
 /// The preferences under the names by which the game asks for them. With <c>isSaveFile</c> a call goes to the file in which the first
 /// builds kept the save (<see cref="FirstSaveFile"/>).
 /// </summary>
-public static class FileBasedPrefs
+public static partial class FileBasedPrefs
 {
     public static bool DoesSaveFileExist => FirstSaveFile.Exists;
 
@@ -30,6 +30,12 @@ public static class FileBasedPrefs
 
     public static bool HasKeyForInt(string key, bool isSaveFile = false) => isSaveFile ? FirstSaveFile.Read().IntData.Has(key) : Preferences.Has(key);
 
+    public static bool HasKeyForString(string key) => HasKey(key);
+
+    public static bool HasKeyForFloat(string key) => HasKey(key);
+
+    public static bool HasKeyForBool(string key) => HasKey(key);
+
     /// <summary>Deletes the preference, and on demand the entries of that key in the file too.</summary>
     public static void DeleteKey(string key, bool isUsingSaveFile = false)
     {
@@ -42,6 +48,12 @@ public static class FileBasedPrefs
         if (isSaveFile) FirstSaveFile.Change(content => content.IntData.Delete(key));
         else Preferences.Delete(key);
     }
+
+    public static void DeleteString(string key) => DeleteKey(key);
+
+    public static void DeleteFloat(string key) => DeleteKey(key);
+
+    public static void DeleteBool(string key) => DeleteKey(key);
 
     public static void DeleteAll() => Preferences.DeleteAll();
 }

@@ -25,9 +25,17 @@ static class FirstSaveFile
     {
         var content = Read();
         change(content);
+        Write(JsonConvert.SerializeObject(content));
+    }
+
+    /// <summary>The next read goes to the disk again.</summary>
+    public static void Forget() => _latest = ("", new());
+
+    public static void Write(string json)
+    {
         string path = PathOf("saveData");
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path + ".new", Scramble(JsonConvert.SerializeObject(content)));
+        File.WriteAllText(path + ".new", Scramble(json));
         File.Move(path + ".new", path, overwrite: true);
     }
 
@@ -52,35 +60,5 @@ static class FirstSaveFile
     }
 
     /// <summary>The folder is named after the number of a player, which was never any other than 0.</summary>
-    static string PathOf(string name) => Path.Combine(Preferences.Folder ?? "", "0", name + "1.data");
-}
-
-/// <summary>What the file holds: entries of four kinds, each under its own keys.</summary>
-sealed class FileBasedPrefsSaveFileModel
-{
-    public Entries<string> StringData = [];
-    public Entries<int> IntData = [];
-    public Entries<float> FloatData = [];
-    public Entries<bool> BoolData = [];
-
-    public bool HasKey(string key) => StringData.Has(key) || IntData.Has(key) || FloatData.Has(key) || BoolData.Has(key);
-
-    public void DeleteKey(string key)
-    {
-        StringData.Delete(key);
-        IntData.Delete(key);
-        FloatData.Delete(key);
-        BoolData.Delete(key);
-    }
-
-    public sealed class Entries<T> : List<Entry<T>>
-    {
-        public bool Has(string key) => Exists(entry => entry.Key == key);
-
-        public T Get(string key, T missing) => Find(entry => entry.Key == key) is { } entry ? entry.Value : missing;
-
-        public void Delete(string key) => RemoveAll(entry => entry.Key == key);
-    }
-
-    public sealed record Entry<T>(string Key, T Value);
+    public static string PathOf(string name) => Path.Combine(Preferences.Folder ?? "", "0", name + "1.data");
 }

@@ -108,6 +108,17 @@ public sealed partial class PlayerData
         return isChanged;
     }
 
+    /// <summary>Adds every daily quest of the table that the day lacks, whatever its pool and condition.</summary>
+    public void CheckNewDailyQuestData()
+    {
+        if (dataDailyQuest is not { } day) return;
+        foreach (var row in ConfigController.ConfigDailyQuest.Records.Where(row => !day.questsData.Exists(quest => quest.id == row.id)))
+        {
+            day.questsData.Add(NewQuest(row.id, row.tasksID[0], StartOf(row.tasksID[0])));
+            day.dataDailyQuestReward.dicDailyQuestTaskRecived[StringUtility.ToKey(row.id)] = false;
+        }
+    }
+
     /// <summary>Puts the quest of each id of the settings at its place, but leaves alone what was claimed. A quest that moves takes its claim along.</summary>
     public bool CheckMainQuestData()
     {

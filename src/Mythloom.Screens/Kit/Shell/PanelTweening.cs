@@ -2,9 +2,6 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>Whether a motion stands still with the game.</summary>
-public enum TimeScaleType { SCALED = 1, UNSCALED = 2 }
-
 /// <summary>Lets a panel come up and go: it fades and swells. Each call ends the motion before it, whose callback then never runs.</summary>
 /// <param name="canvasGroup">Fades, with all that belongs to the panel.</param>
 /// <param name="rectContainer">Swells.</param>

@@ -16,6 +16,7 @@ public sealed partial class RunUI : Node, IIngameUI
     QuestBoardData _questBoardData;
     Action? _overrideSettingPopupAbandonAction;
     BattleBanner? _eventBanner;
+    HeroLevelupPopup? levelupPopup;
     IDisposable? _escape;
     bool _isDisposed = true;
 
@@ -64,6 +65,9 @@ public sealed partial class RunUI : Node, IIngameUI
     public void UnlockStageEventView(Action? callback, float alphaDuration) => Cover.Fade(isShowing: false, alphaDuration, callback);
 
     public void OnStartSpecialEvent(Action callback) => (_eventBanner ??= DialogueSheet.Add(new BattleBanner())).OnStartSpecialEvent(callback);
+
+    public void LevelupPlayer(Dictionary<string, float> oldData, Dictionary<string, float> newData, int level) =>
+        (levelupPopup ??= Add(new HeroLevelupPopup())).OnShow(oldData, newData, level);
 
     public void InitMonsterPassive(IReadOnlyList<int>? curseIndices, int loop) =>
         _showingCursePopupParam = new(BattleHost.Mode.GetDiffCurseIndices(), curseIndices ?? [], loop);

@@ -111,6 +111,10 @@ public class UnseenIngameUI : IIngameUI
     public virtual void ShowAndRemoveMonsterPassive(List<int>? lsCanSelection, Action<int> callback) =>
         callback(lsCanSelection is [var first, ..] ? first : -1);
 
+    public virtual void LevelupPlayer(Dictionary<string, float> oldData, Dictionary<string, float> newData, int level)
+    {
+    }
+
     public virtual void OnStartSpecialEvent(Action callback) => callback();
 
     public virtual void SwitchProgressChallengeType(int currentTurn, bool isWin, int turnCheck, bool isRequiredToKillEnemy)

@@ -30,11 +30,12 @@ public sealed class SkillTreeData : SaveRecord<SkillTreeData>
     }
 
     /// <summary>A tree of which nothing is learnt yet.</summary>
-    public SkillTreeData(int idRoot)
+    public SkillTreeData(int idRoot) : this(idRoot, ConfigController.ConfigAdditionalSkill.GetDepth(idRoot))
     {
-        idSkillTree = idRoot;
-        skillPath = new int[ConfigController.ConfigAdditionalSkill.GetDepth(idRoot)];
     }
+
+    /// <summary>The same for a root node whose depth is known already.</summary>
+    public SkillTreeData(int idRoot, int depth) => (idSkillTree, skillPath) = (idRoot, new int[depth]);
 
     /// <summary>The tree of a new hero, with its first skill.</summary>
     public static SkillTreeData DefaultSkill()

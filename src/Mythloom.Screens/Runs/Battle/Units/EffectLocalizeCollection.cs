@@ -9,7 +9,11 @@ public static class EffectLocalizeCollection
 {
     static readonly Dictionary<string, string> LocalizeTable = [];
 
-    static EffectLocalizeCollection() => Texts.Changed += Clear;
+    static EffectLocalizeCollection()
+    {
+        Texts.Changed += Clear;
+        ResourceLoader.instance.SceneReleased += Clear;
+    }
 
     public static string KeyTable(IEffectLocalizeData data) =>
         string.IsNullOrEmpty(data.OverrideLocalizeTable) ? GameConfig.KEYWORD_LOCALIZE_TABLE : data.OverrideLocalizeTable;

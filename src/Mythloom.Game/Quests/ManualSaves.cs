@@ -1,0 +1,23 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Quests;
+
+/// <summary>The manual saves of the old save file, which store the quests first and do nothing for player number 0.</summary>
+public static class ManualSaves
+{
+    extension(FileBasedPrefs)
+    {
+        public static void ManualySave() => Save(GameManager.PLAYERUUID, withBackup: false);
+
+        public static void ActuallyManualySave() => Save(GameManager.PLAYERUUID, withBackup: true);
+    }
+
+    public static void Save(uint player, bool withBackup)
+    {
+        if (player == 0) return;
+        QuestnAchievementController.instance.ManuallySave();
+        if (withBackup) FileBasedPrefs.RotateBackups();
+        FileBasedPrefs.SaveSaveFile();
+    }
+}

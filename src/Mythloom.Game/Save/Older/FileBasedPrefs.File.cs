@@ -1,0 +1,65 @@
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Save;
+
+/// <summary>Reading, writing and backing up the old save file as a whole.</summary>
+public static partial class FileBasedPrefs
+{
+    const int MAX_BACKUP_FILES = 5;
+
+    public static string GetSaveFilePath() => FirstSaveFile.PathOf("saveData");
+
+    /// <param name="index">From 1, the newest.</param>
+    public static string GetSaveFilePathBackup(int index) => FirstSaveFile.PathOf($"saveDataBackup{index}");
+
+    /// <summary>Where an unreadable file is kept.</summary>
+    public static string GetOldDataFilePath() => FirstSaveFile.PathOf("oldData");
+
+    public static void CheckSaveFileExists()
+    {
+        if (!DoesSaveFileExist) CreateNewSaveFile();
+    }
+
+    public static void CreateNewSaveFile() => OverwriteLocalSaveFile(JsonConvert.SerializeObject(new FileBasedPrefsSaveFileModel()));
+
+    public static FileBasedPrefsSaveFileModel GetSaveFile()
+    {
+        // Reading moves an unreadable file away, so it comes first.
+        FirstSaveFile.Read();
+        CheckSaveFileExists();
+        return FirstSaveFile.Read();
+    }
+
+    public static object? GetDataFromSaveFile(string key, object? defaultValue) => GetSaveFile().GetValueFromKey(key, defaultValue);
+
+    public static void AddDataToSaveFile(string key, object? value) => FirstSaveFile.Change(content => content.UpdateOrAddData(key, value));
+
+    public static void SaveSaveFile() => WriteToSaveFile(JsonConvert.SerializeObject(GetSaveFile()));
+
+    /// <summary>Replaces the file, but not the model that was read from it.</summary>
+    public static void WriteToSaveFile(string text) => FirstSaveFile.Write(text);
+
+    public static void OverwriteLocalSaveFile(string text)
+    {
+        WriteToSaveFile(text);
+        FirstSaveFile.Forget();
+    }
+
+    /// <summary>As it is stored: still scrambled.</summary>
+    public static string GetSaveFileAsJson()
+    {
+        CheckSaveFileExists();
+        return File.ReadAllText(GetSaveFilePath());
+    }
+
+    public static string DataScrambler(string text) => FirstSaveFile.Scramble(text);
+
+    /// <summary>Makes the present file the newest backup; the oldest is dropped.</summary>
+    public static void RotateBackups()
+    {
+        CheckSaveFileExists();
+        for (int i = MAX_BACKUP_FILES - 1; i >= 1; i--)
+            if (File.Exists(GetSaveFilePathBackup(i))) File.Copy(GetSaveFilePathBackup(i), GetSaveFilePathBackup(i + 1), overwrite: true);
+        File.Copy(GetSaveFilePath(), GetSaveFilePathBackup(1), overwrite: true);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Mythloom.Game.Services;
+
+/// <summary>The member of <see cref="Extentions"/> that needs the inventory.</summary>
+public static class RewardExtensions
+{
+    extension(Extentions)
+    {
+        public static void AddItemsReward(List<Item> items) => DataInventoryAPI.AddItems(items);
+    }
+}

@@ -1,0 +1,21 @@
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>The title of a section, which can get a second text behind a divider.</summary>
+public sealed class CustomHeaderView : Row
+{
+    readonly LocalLabel titleTxt;
+    readonly Picture divider = new(Colour.Brass) { Size = new(2, Space.Wide), On = false };
+    readonly Label additionalInfoText = new(Theme.Type.Note) { Wraps = false, On = false };
+
+    public CustomHeaderView(LocalText title)
+    {
+        (Spacing, Align) = (Space.Medium, Anchor.Centre);
+        Add(titleTxt = new(Theme.Type.Label, title) { Wraps = false }, divider, additionalInfoText);
+    }
+
+    public void SetString(string value) => titleTxt.Text = value;
+
+    public void SetAdditionalInfo(string value) => (additionalInfoText.Text, additionalInfoText.On, divider.On) = (value, true, true);
+}

@@ -1,0 +1,38 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>Shows a new level of the run's hero and reveals what it does to six stats; a click closes it once three of them are revealed.</summary>
+public sealed class HeroLevelupPopup : Node
+{
+    const int Rows = 3;
+
+    static readonly StatType[] Stats =
+        [StatType.MaxHP, StatType.AmplifyHealing, StatType.AmplifyBlock, StatType.PhysicalPower, StatType.MagicalPower, StatType.ElementalPower];
+
+    readonly Panel _panel = new("") { Size = new(820, 330), Blocks = false };
+    readonly HeroLevelUpStatElement[] _elements;
+    int count;
+
+    public HeroLevelupPopup()
+    {
+        (Fill, On) = (true, false);
+        Add(new NightVeil { Clicked = OnClick }, _panel);
+        _elements = [.. Stats.Select((_, i) => _panel.Add(new HeroLevelUpStatElement(OnFinishReveal) { Place = new(i < Rows ? -190 : 190, 0) }))];
+    }
+
+    public void OnShow(IReadOnlyDictionary<string, float> oldData, IReadOnlyDictionary<string, float> newData, int level)
+    {
+        (_panel.Title, On, count) = (Texts.General("level_short", level), true, Rows);
+        foreach (var (i, stat) in Stats.Index())
+            _elements[i].Show(stat, oldData.GetValueOrDefault(StringUtility.ToKey(stat)), newData.GetValueOrDefault(StringUtility.ToKey(stat)), i % Rows);
+    }
+
+    public void OnClick()
+    {
+        if (count <= 0) On = false;
+    }
+
+    void OnFinishReveal() => count--;
+}
