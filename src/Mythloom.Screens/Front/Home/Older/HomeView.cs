@@ -1,0 +1,168 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Account;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>The older, plainer home without purses, quests and news, which can take the place of <see cref="HomeViewMobile"/> in the register.</summary>
+public sealed class HomeView : BaseView
+{
+    const double Fading = .25;
+
+    static readonly Gate Library = new(ViewIndex.MysteriousShopView, static () => FeatureUnlockAPI.IS_UNLOCK_SECRET_LIBRARY ? null : LibraryRequirement());
+    static readonly Gate Tutorial = new(ViewIndex.TutorialView), EndlessSummary = new(ViewIndex.EndlessModeOverView);
+
+    readonly HomeStage _stage = new(static () => { });
+    readonly HomeViewModeContainer modeContainer;
+    readonly SelectBackroundContainer selectedCharacterContainer;
+    readonly Action _startEndlessMode;
+
+    /// <param name="startEndlessMode">Goes on with the stored endless run.</param>
+    public HomeView(Action startEndlessMode)
+    {
+        _startEndlessMode = startEndlessMode;
+        GateButton[] modes =
+        [
+            Mode("campaign", Gates.Campaign, MaterialIconKind.Map, OnClickStartJourney),
+            Mode("endless", Gates.Endless, MaterialIconKind.Infinity, OnClickEndlessMode),
+            Mode("challenge_mode", Gates.Challenge, MaterialIconKind.SwordCross, static () => Gates.Challenge.TryEnter()),
+            Mode("event", Gates.Event, MaterialIconKind.PartyPopper, ToastController.NotAvailableInDemo),
+        ];
+        GateButton[] others =
+        [
+            Other("gacha", Gates.Summon, MaterialIconKind.StarShooting),
+            Other("mysterious_shop_name", Library, MaterialIconKind.Bookshelf),
+            Other("heroes", Gates.Heroes, MaterialIconKind.AccountGroup),
+            Other("cards", Gates.Cards, MaterialIconKind.CardsPlaying),
+            Other("change_hero", null, MaterialIconKind.AccountSwitch, OnShowHeroSelectContainer),
+            Other("settings", Gates.Settings, MaterialIconKind.Cog, static () => Gates.Settings.TryEnter(SettingPopupParam.PopupSettingMenu())),
+            Other("help", Tutorial, MaterialIconKind.HelpBox, static () => Tutorial.TryEnter(false)),
+            Other("quit", Gates.Quit, MaterialIconKind.ExitToApp),
+            Other("community", null, MaterialIconKind.Forum, InviteCommunityPopup.OnClickCommunity),
+        ];
+        others[^1].On = InviteCommunityPopup.IsOffered;
+        Add(_stage, modeContainer = new(modes, others), selectedCharacterContainer = new(_stage.ShowHero, OnClickConfirmBackground, OnReturnModeContainer));
+    }
+
+    public override void OnInit(params object[] data)
+    {
+        base.OnInit(data);
+        // Both homes share one entry, so that a link is followed once.
+        GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.GOTO_VIEW, OnPlayModeHandle, typeof(HomeViewMobile));
+        ShowStoredHero();
+    }
+
+    public override void OnSetup(params object[] param)
+    {
+        ShowStoredHero();
+        modeContainer.OnSetup();
+        (Alpha, Interactable) = (0, false);
+    }
+
+    public override void OnShowView(Action? callBack)
+    {
+        selectedCharacterContainer.On = false;
+        this.TweenAlpha(1, Fading);
+        ShowModes(callBack);
+    }
+
+    public override void OnHideView(Action callBack)
+    {
+        Interactable = false;
+        callBack();
+    }
+
+    public void OnClickEndlessMode()
+    {
+        if (!Gates.Endless.Check()) return;
+        int version = DataAPIController.GetData<int>(DataPath.CURRENT_ENDLESS_MODE_VERSION);
+        if (!DataAPIController.IsHasData<EndlessModeData>(DataPath.ENDLESS_MODE_DATA))
+        {
+            UpgradeEndlessVersion();
+            Gates.Endless.TryEnter();
+        }
+        else if (version is 0 or DataEndlessModeAPI.CURRENT_MODE_VERSION)
+            Ask(CommonPopupParam.ContinueRunPopup(ContinueEndlessRun, static () => Ask(CommonPopupParam.ContinueRunPopup(AbandonEndlessRun))));
+        else Ask(new("notice", "endless_mode_data_old", new ButtonData("confirm", ButtonType.Tier1, (Action)UpgradeEndlessVersion + AbandonEndlessRun)));
+    }
+
+    /// <summary>Follows a quest's link whose first number names a view, by way of home.</summary>
+    public void OnPlayModeHandle(List<int> param)
+    {
+        if (param is not [int view, ..]) return;
+        ViewController.instance.OnSwitchView(ViewIndex.HomeView, () =>
+        {
+            switch ((ViewIndex)view)
+            {
+                case ViewIndex.SelectMapCampaignView: OnClickStartJourney(); break;
+                case ViewIndex.PrepareEndlessView: OnClickEndlessMode(); break;
+                case ViewIndex.GachaView: Gates.Summon.TryEnter(Gates.BannerOf(param)); break;
+                case ViewIndex.MysteriousShopView: Library.TryEnter(); break;
+                case ViewIndex.HeroCollectionView or ViewIndex.CardLibraryView: Gates.OfView(param)!.TryEnter(); break;
+            }
+        });
+    }
+
+    static GateButton Mode(string entry, Gate gate, MaterialIconKind icon, Action clicked) => new(entry, gate, icon, 62, Caption.Beside) { Clicked = clicked };
+
+    static GateButton Other(string entry, Gate? gate, MaterialIconKind icon, Action? clicked = null) =>
+        new(entry, gate, icon, 38, Caption.OnTag) { Clicked = clicked ?? (() => gate?.TryEnter()) };
+
+    static string LibraryRequirement()
+    {
+        int stage = ConfigController.ConfigMechanicUnlockRequirement.ciStageDiffLevelToUnlockSecretLibrary;
+        return Texts.General("clear", Gates.NameOf(ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(stage)!));
+    }
+
+    static void OnClickStartJourney() => GotoViewUltility.TryGotoCampaign();
+
+    static void Ask(CommonPopupParam question) => PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, question);
+
+    static void UpgradeEndlessVersion() => DataAPIController.SetData(DataEndlessModeAPI.CURRENT_MODE_VERSION, DataPath.CURRENT_ENDLESS_MODE_VERSION);
+
+    /// <summary>The summary reads the run before it is dropped.</summary>
+    static void AbandonEndlessRun()
+    {
+        if (!EndlessSummary.Check()) return;
+        ViewController.instance.OnSwitchView(ViewIndex.EndlessModeOverView,
+            static () => DataAPIController.SetData<EndlessModeData?>(null, DataPath.ENDLESS_MODE_DATA));
+    }
+
+    void ContinueEndlessRun() => ViewController.instance.OnSwitchView(ViewIndex.EmptyView, () =>
+    {
+        DataPath.SetupModePath(DataPath.ENDLESS_MODE_ADVENTURE_DATA);
+        _startEndlessMode();
+    });
+
+    void ShowStoredHero() =>
+        _stage.ShowHero(DataAPIController.GetData<int>(DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER) is > 0 and int hero ? hero : OwnedHeroes.FirstHero);
+
+    void ShowModes(Action? shown) => modeContainer.OnShow(() =>
+    {
+        Interactable = true;
+        shown?.Invoke();
+    });
+
+    void OnShowHeroSelectContainer()
+    {
+        modeContainer.On = false;
+        selectedCharacterContainer.OnShowView(_stage.idCharacter);
+    }
+
+    void OnClickConfirmBackground()
+    {
+        DataAPIController.SetData(selectedCharacterContainer.idCharacter, DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER);
+        OnReturnModeContainer();
+    }
+
+    void OnReturnModeContainer()
+    {
+        ShowStoredHero();
+        modeContainer.OnSetup();
+        selectedCharacterContainer.OnHideView(() => ShowModes(null));
+    }
+}
