@@ -104,6 +104,53 @@ public sealed class EventChoiceScreenTests : IDisposable
         Assert.Equal(2, curses);
     }
 
+    [Fact]
+    public void A_skill_that_a_tome_teaches_during_a_lesson_is_raised_and_not_learnt_twice()
+    {
+        _trip.Enter(StageEventType.BlessingOfKnowledgeStory, 0);
+        ReadUntil("Answer 1");
+        _trip.Tap("Answer 1");
+        int group = DataAPIController.GetData<List<int>>(DataPath.DATA_BLESSING_OF_KNOWLEDGE_SKILL_REWARD)[0];
+        Use(UsableConsumableItemType.SkillTome);
+        // The tome's own offer is random.
+        DataAdventureAPI.SwapSkill(1, group);
+        _trip.Tap(Seen<Button>().Single(button => button.Name == "Skip" && _trip.Stage.CanPress(button)));
+        _trip.Tap("Skill 1", "Take skill");
+        Assert.Equal(2, Assert.Single(SkillOffer.KnownSkills, skill => skill.skillGroupID == group).level);
+    }
+
+    [Fact]
+    public void A_traded_card_leaves_also_when_a_needle_has_set_a_bead_into_it_meanwhile()
+    {
+        DataAPIController.SetData(new List<CardInHandData> { new(new Int2(1001, 0)) }, DataPath.LIST_DECK_DATA_CHARACTER);
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 1);
+        _trip.Enter(StageEventType.SacredExchange, 0);
+        ReadUntil("Answer 1");
+        _trip.Tap("Answer 1", "Listed card 0", "Confirm work");
+        Use(UsableConsumableItemType.GemSetter);
+        _trip.Tap("Listed card 0", "Gem 1", "Confirm work", "Go on");
+        ReadUntil("Choose offer");
+        Assert.NotEqual(1001, Assert.Single(DataAdventureAPI.Deck()).id.x);
+    }
+
+    [Fact]
+    public void The_forge_shows_its_risk_and_the_tries_that_are_left()
+    {
+        _trip.Enter(StageEventType.AbandonedForge, 0);
+        DataAPIController.SetData(true, DataPath.IS_REROLLED_DICE_STAGE_EVENT_DATA_PLAYER);
+        ReadUntil("Answer 2");
+        _trip.Tap("Answer 2");
+        ReadUntil("Listed card 0");
+        _trip.Tap("Listed card 0", "Gem 1", "Confirm work", "Go on");
+        Assert.Contains(Words(), text => text.Contains("Tries left: 2. Each has a 40% chance"));
+    }
+
+    void Use(UsableConsumableItemType item)
+    {
+        WorldInformation.ChangeConsumableItem(item, 1, false);
+        _trip.Tap("Bag", $"Cell {InventoryItemUIData.NameOf(item)}", "Use");
+    }
+
     void ReadUntil(string button) => new PointerPlayer(_trip.Game).PlayUntil(() => Named<Button>(button) is { } found && _trip.Stage.CanPress(found));
 
     sealed class FormChoice : IGodBlessHandler

@@ -108,7 +108,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         if (PopupController.instance.TopPopup is { } popup) return AnswerPopup(popup, pressable, idle);
         return pressable.Find(button => button.Name == "Leave shop") is { } leave ? Shop(leave, pressable)
             : TakeWayOn(pressable) || PickAny(pressable, "Answer ") || PickAny(pressable, "Reward card ") || WorkOnCards(pressable)
-            || PickAny(pressable, "Held blessing ") || PickOrLeave(pressable, "Blessing ", "Skip blessing")
+            || PickAny(pressable, "Form ") || PickAny(pressable, "Held blessing ") || PickOrLeave(pressable, "Blessing ", "Skip blessing")
             || PickOrLeave(pressable, "Smith service ", "Leave smith") || PickAny(pressable, "Foretell ")
             || Choose() || Fight() || ReadOn() || PressNamed(pressable, $"Map {Map}") || PickAny(pressable, "Skill ") || PickAny(pressable, "Treasure ");
     }
@@ -174,7 +174,8 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     /// <summary>Of a card in a full hand only the left edge is seen.</summary>
     static Vector2 EdgeOf(Node card) => card.ScreenPlace - new Vector2(70 * Layers.CanvasScale, 0);
 
-    bool ReadOn() => RunScene.Current?.Dialogue is { IsShower: true } && Do("Read on", () => Hands.Tap(Stage.PixelSize * new Vector2(.5f, .8f)));
+    bool ReadOn() =>
+        RunScene.Current is { Dialogue.IsShower: true, ItemScreens.IsOpen: false } && Do("Read on", () => Hands.Tap(Stage.PixelSize * new Vector2(.5f, .8f)));
 
     bool TakeWayOn(List<Button> pressable) => WaysOn.Any(name => PressNamed(pressable, name)) && PassOnOffer();
 

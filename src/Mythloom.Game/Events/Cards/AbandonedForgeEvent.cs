@@ -28,6 +28,8 @@ public sealed class AbandonedForgeEvent : Encounter, ICardModifyGemManager, ITre
     /// <summary>The outcome of the latest try.</summary>
     public bool IsRemoveCardIfAttachFail { get; private set; }
 
+    public string Warning => Texts.General("forge_warning", Saved.rollingValue, MathF.Round(100 * (1 - SuccessChance)));
+
     public bool IsSelectReward => false;
 
     public override void OnPerform(int index, Vector2 pos)

@@ -79,7 +79,9 @@ public sealed class SacredExchangeEvent : Encounter, IRemoveCardManager, ICardRe
     public void OnSelected()
     {
         var record = Saved;
-        if (DataAdventureAPI.Deck().Find(card => card.id == record.doubleDiceValue && card.gems.SequenceEqual(record.arrayEventData)) is { } given)
+        var copies = DataAdventureAPI.Deck().FindAll(card => card.id == record.doubleDiceValue);
+        // An item may have set a gem into the card since it was picked.
+        if ((copies.Find(card => card.gems.SequenceEqual(record.arrayEventData)) ?? copies.FirstOrDefault()) is { } given)
         {
             QuestnAchievementController.instance.Add(TaskType.RemoveCardInRun, 1, true);
             if (CardInHandData.IsCursedCard(given)) DataAdventureAPI.ChangeTaskDataRun(1, TaskType.RemoveCursedCardIn1Run);

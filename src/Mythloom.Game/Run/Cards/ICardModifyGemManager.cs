@@ -13,6 +13,9 @@ public interface ICardModifyGemManager
 
     bool IsRemoveCardIfAttachFail => false;
 
+    /// <summary>What a use risks, shown below the cards; empty where it is safe.</summary>
+    string Warning => "";
+
     /// <summary>The entry of the texts "General" on the button that leaves.</summary>
     string KeyLeave => "back";
 

@@ -45,6 +45,7 @@ public sealed class CardModifyGemPopup : CardWorkbench
         (Board.Title, BackButton.Caption.Text) = (Texts.General(IsAttaching ? "attach_gem_service" : "remove_gem_service"), Texts.General(manager.KeyLeave));
         (_tray.On, cardHolder.Place) = (IsAttaching, new(IsAttaching ? -230 : 0, 50));
         Hint.Text = Texts.General(IsAttaching ? "attach_gem_hint" : "remove_gem_hint");
+        if (manager.Warning.Length > 0) Hint.Text += $"\n{manager.Warning}";
         Reset();
     }
 

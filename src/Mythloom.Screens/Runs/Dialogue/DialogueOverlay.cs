@@ -11,7 +11,7 @@ namespace Mythloom.Screens.Dialogue;
 /// What is said and rolled in a run, over its place and under its header. One container is seen at a time, and the next waits until it has gone.
 /// A press anywhere on it hurries the line or asks for the next.
 /// </summary>
-public sealed class DialogueOverlay : Button, IDialogueUI
+public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
 {
     const float Dimmed = .3f, DimmedInBattle = .62f;
 
@@ -20,7 +20,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI
     readonly NormalDialogueUIContainer normalDialog = new();
     readonly NarratorDialogueUIContainer narratorDialogue = new();
     readonly CustomDiceDialogueUIContainer customDiceDialogue = new();
-    readonly AdditionalSkillPreviewContainer _skills = new() { Place = new(-830, -330) };
+    readonly AdditionalSkillPreviewContainer _skills = new() { Place = new(-810, -368), Scale = new(.85f) };
 
     DialogueUIContainer? _currentContainer;
     bool _isLeaving;
@@ -89,6 +89,11 @@ public sealed class DialogueOverlay : Button, IDialogueUI
         IngameViewUIManager.instance.OnSwitchView(ViewIndex.SelectGodPassiveView, null, gods, handler);
 
     public void ShowKnownSkills() => _skills.OnShow();
+
+    public void Refresh()
+    {
+        if (_skills.On) _skills.OnShow();
+    }
 
     public void ChooseSmithService(List<BlackSmithData> services, ICardModifyGemManager manager, bool isShowAnim, Action onLeave) =>
         IngameViewUIManager.instance.OnSwitchView(ViewIndex.BlackSmithView, null, services, manager, isShowAnim, onLeave);

@@ -2,6 +2,7 @@ using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
+using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Information;
@@ -12,7 +13,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Dialogue;
 
 /// <summary>Skills to learn or to raise, beside those that the hero knows. What a choice does is up to whoever offers them.</summary>
-public sealed class SelectAdditionalSkillView : FadingView
+public sealed class SelectAdditionalSkillView : FadingView, IShowsBelongings
 {
     const float ButtonsY = -440, KnownX = -690;
 
@@ -51,6 +52,12 @@ public sealed class SelectAdditionalSkillView : FadingView
     protected override void OnEnabled() => Texts.Changed += WriteTexts;
 
     protected override void OnDisabled() => Texts.Changed -= WriteTexts;
+
+    public void Refresh()
+    {
+        _offer = SkillOffer.Of(_offer.ConvertAll(skill => skill.groupID));
+        WriteTexts();
+    }
 
     void WriteTexts()
     {

@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Dialogue;
 
 /// <summary>The smith's services with their uses. Opened with the services, their manager, whether to play the entrance, and what leaving does.</summary>
-public sealed class BlackSmithView : FadingView
+public sealed class BlackSmithView : FadingView, IShowsBelongings
 {
     const float TabStep = 520;
 
@@ -18,6 +18,7 @@ public sealed class BlackSmithView : FadingView
     readonly Label txtSubTitle = new(Theme.Type.Strong with { Size = 28 }) { Place = new(0, -384), Wraps = false };
     readonly TextButton _leave = new("", icon: MaterialIconKind.ExitRun) { Name = "Leave smith", Size = new(280, 80), Place = new(0, -464) };
     readonly List<BlackSmithTabElement> elements = [];
+    List<BlackSmithData> datas = [];
 
     public BlackSmithView() : base(darkness: .6f)
     {
@@ -27,7 +28,7 @@ public sealed class BlackSmithView : FadingView
 
     public override void OnSetup(params object[] param)
     {
-        var (datas, controler, isShowAnim) = ((List<BlackSmithData>)param[0], (ICardModifyGemManager)param[1], (bool)param[2]);
+        (datas, var controler, bool isShowAnim) = ((List<BlackSmithData>)param[0], (ICardModifyGemManager)param[1], (bool)param[2]);
         (_title.Text, _leave.Caption.Text, _leave.Clicked) = (Texts.General("black_smith_title"), Texts.General("leave_shop"), (Action)param[3]);
         txtSubTitle.Text = Texts.General(controler.Cost.IsActive() ? "black_smith_charged" : "black_smith_free", controler.Cost.GetCostString());
         foreach (var (i, tab) in elements.Use(datas.Count, () => Add(new BlackSmithTabElement())))
@@ -37,5 +38,10 @@ public sealed class BlackSmithView : FadingView
             tab.Clicked = () => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, () => GemService.Offer(datas[i], controler));
             if (isShowAnim) tab.Reveal((i + 1) * Timing.Panel.Seconds);
         }
+    }
+
+    public void Refresh()
+    {
+        foreach (var (tab, service) in elements.Zip(datas)) tab.Init(service);
     }
 }

@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Run;
@@ -35,6 +36,8 @@ public sealed class ItemScreens(RunScene scene) : IItemScreens
         _views!.OnSwitchView(ViewIndex.EmptyView, () =>
         {
             ShowRun(true);
+            scene.Dialogue.Refresh();
+            (scene.Views.currentView as IShowsBelongings)?.Refresh();
             scene.Ui.ShowHeader();
             scene.Ui.HeaderUIManager.Refresh();
             callback?.Invoke();
