@@ -170,6 +170,7 @@ public sealed class CampaignScreenTests : IDisposable
     [Theory]
     [InlineData(1, PopupIndex.None)]
     [InlineData(2, PopupIndex.EndCampaignPopup)]
+    [InlineData(4, PopupIndex.EndCampaignPopup)]
     public void A_run_that_is_given_up_can_be_skipped_keeps_its_quests_and_gives_advice_after_the_first_map(int map, PopupIndex advice)
     {
         BeginRun(map);
@@ -187,6 +188,7 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Run(3);
         Player.Picture($"result-lost-{map}");
         Assert.Equal(advice, TopPopup);
+        Assert.Equal(advice != PopupIndex.None, Words().Contains(Texts.General("go_to_enhance")));
         if (advice != PopupIndex.None) Player.Press(Key.Escape);
         Player.Run(1);
         Leave();

@@ -24,6 +24,7 @@ public sealed class RelicTests
     [InlineData("@gleipnir theirhealth=105 +1004 1004 end", "health 74")]
     [InlineData("@gleipnir theirhealth=105 +1004 1004 end +1004 1004 end", "health 69")]
     [InlineData("@feather_of_maat block=9 end", "hand 5")]
+    [InlineData("@gjallarhorn skill", "hand 1")]
     [InlineData("@feather_of_maat end", "hand 4")]
     [InlineData("@pandoras_jar end", "hand 5")]
     [InlineData("@dagdas_cauldron health=40 +4 4", "block 3.2")]

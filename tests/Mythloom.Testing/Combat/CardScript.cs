@@ -15,18 +15,19 @@ namespace Mythloom.Tests.Combat;
 /// enemy's. An outcome is a list like "damage 12, their P1 2"; it can also ask for mana, hand, souls, temper (in hand), gems (in hand) and won.
 /// Also mana and earth can be set, "die=4" fixes the next die, and C or M with an id counts a card or the stacks of a modifier in hand.
 /// "@key" applies the effects of a relic, "^6001" puts a card into the draw pile, and "*13" sets a gem into the last card in hand.
+/// "skill" uses Balm, a free skill that heals.
 /// </remarks>
 public sealed partial class CardScript : IDisposable
 {
-    const int StrawMan = 1, Needle = 1, TemperId = 21, Tailwind = 10101;
+    const int StrawMan = 1, Needle = 1, TemperId = 21, Tailwind = 10101, Balm = 141;
     const string Their = "their";
 
     readonly Arena _arena;
     float _enemyHealth;
 
-    CardScript(bool isSaved)
+    CardScript(bool isSaved, bool hasSkill)
     {
-        _arena = new(isSaved: isSaved);
+        _arena = new(isSaved: isSaved) { Skills = hasSkill ? [Balm] : [] };
         _arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(Needle, 0), 10)]);
         Hero.drawManager.RemoveHand();
         Hero.passiveManager.DeactiveBuff(Tailwind, 1);
@@ -37,7 +38,7 @@ public sealed partial class CardScript : IDisposable
 
     public static void Check(string script, string outcome)
     {
-        using CardScript run = new(isSaved: script.Contains("restart"));
+        using CardScript run = new(isSaved: script.Contains("restart"), hasSkill: script.Contains("skill"));
         foreach (string word in script.Split(' ')) run.Do(word);
         run.Expect(outcome);
     }
@@ -54,6 +55,7 @@ public sealed partial class CardScript : IDisposable
     void Do(string word)
     {
         if (word == "end") _arena.EndTurn();
+        else if (word == "skill") Assert.True(Hero.skillManager.skillBehaviors[0].OnActiveSkill());
         else if (word == "restart") _arena.Restart();
         else if (word.Split('=') is [var name, var value]) Set(name, int.Parse(value));
         else if (word[0] == '@') Apply(ConfigController.ConfigWorldItem.GetItems(word[1..])!.effect);

@@ -4,6 +4,7 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
@@ -127,9 +128,16 @@ public sealed class CampaignModeOverView : BaseView
         OnFinishMotion();
     }
 
+    /// <summary>Where both recommended modes are closed, the advice is to enhance.</summary>
+    EndCampaignPopupParam Advice()
+    {
+        var advice = EndCampaignPopupParam.AfterMap(idMap);
+        return advice.type == 3 && !Gates.Challenge.IsOpen && !Gates.Endless.IsOpen ? new(1) : advice;
+    }
+
     void OnFinishMotion()
     {
-        if (!isWin && idMap > 1) Popups.ShowPopup(PopupIndex.EndCampaignPopup, null, EndCampaignPopupParam.AfterMap(idMap));
+        if (!isWin && idMap > 1) Popups.ShowPopup(PopupIndex.EndCampaignPopup, null, Advice());
         bool isLast = Map != null && ConfigController.ConfigCampaignMap.Records.All(map => map.previousMap != idMap);
         if (!isWin || !isLast || oldData.state == MapState.Finshed) return;
         Popups.ShowPopup(
