@@ -359,6 +359,20 @@ public sealed class BagTests : IDisposable
         Assert.Empty(_game.Complaints);
     }
 
+    [Theory]
+    [InlineData(39, 2, 0)]
+    [InlineData(40, 3, 1)]
+    public void The_obol_and_the_necklace_wait_for_their_coins_and_beads(int coins, int beads, int bonus)
+    {
+        Begin();
+        foreach (string key in (string[])["charons_obol", "brisingamen"]) WorldInformation.AddWorldItem(key, 1);
+        ShoppingTrip.Coins = coins;
+        for (int i = 0; i < beads; i++) DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 1);
+        _game.BeginBattle();
+        var hero = CombatController.instance.playerUnit;
+        Assert.Equal((bonus, 3f + bonus), (hero.GetStackBuff(StringUtility.ToBuffKey(29)), hero.GetEnergy(CardCostType.Mana)));
+    }
+
     void GoToMerchant()
     {
         _game.Choose(2);
