@@ -17,7 +17,7 @@ public class EndlessPlayTests
         var free = ConfigController.ConfigCardData.Records
             .Where(card => card is { cost: 0, costType: CardCostType.Mana, isSubCard: false, cardConsumeType: CardConsumeType.Normal });
 
-        Assert.Empty(free.Select(card => card.id.x).Where(card => Played(card, card) >= longTurn || Played(card, updraft) >= longTurn));
+        Assert.DoesNotContain(free.Select(card => card.id.x), card => Played(card, card) >= longTurn || Played(card, updraft) >= longTurn);
 
         int Played(int card, int partner)
         {
