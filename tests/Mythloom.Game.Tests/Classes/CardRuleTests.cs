@@ -20,6 +20,23 @@ public class CardRuleTests
     [InlineData("P40401=1 theirhealth=1 +4047 4047")]
     public void A_battle_may_be_won_while_a_die_rolls(string script) => CardScript.Check(script, "won 1");
 
+    [Theory]
+    [InlineData(4047)] // Knucklebones rolls a die
+    [InlineData(1050)] // Swallow Whole wins outright
+    public void An_attack_that_works_by_itself_may_follow_the_one_that_won(int attack)
+    {
+        const int wildDash = 1068;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(monster: 1, deck: [.. Enumerable.Repeat(new Int2(attack, 0), 10)]);
+        arena.Monster.SetHP(1, default);
+        arena.Hero.AddCardById(new(wildDash, 0), false, null);
+
+        arena.Play(arena.Hero.CardNumber - 1);
+
+        Assert.True(arena.IsWon);
+        Assert.Empty(arena.Errors);
+    }
+
     [Fact]
     public void The_forecast_of_a_line_counts_its_earlier_cards()
     {

@@ -41,12 +41,12 @@ public class EndlessPlayTests
     }
 
     [Theory]
-    [InlineData(1058)] // Jink: a Dodge for each attack
+    [InlineData(3022)] // Drizzle: enough Wet for each attack to miss
     [InlineData(2011)] // Bull of Heaven: Block that doubles each turn
     public void A_hero_who_cannot_be_hit_and_does_not_attack_loses_in_the_end(int card)
     {
         using Arena arena = new(isSaved: false);
-        arena.Begin(StrawMan, deck: [new(card, 0)]);
+        arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(card, 0), 4)]);
 
         Assert.False(arena.Finish());
         Assert.InRange(arena.Battle.CurrentTurn, CombatEnvironmentController.TurnToUnravel, CombatEnvironmentController.TurnToUnravel + 20);

@@ -117,6 +117,8 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
     /// <summary>Between effects the dice are shown at once, ahead of what is still to be seen.</summary>
     public void AddRollDiceLog(int[] dice, RollDiceResult result)
     {
+        // A card that works by itself may follow the one that won.
+        if (IsDisposed) return;
         RollingDiceLogData roll = new(dice, result);
         if (isExecuting) currentLogList.Add(roll);
         else UnitFeedbackJobManager.instance.Execute([roll], null);
