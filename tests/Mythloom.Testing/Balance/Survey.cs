@@ -53,6 +53,8 @@ public sealed class Survey
         if (!BalanceGoal.Heroes.Contains(hero)) DebugController.AddCharacter(hero);
         var owned = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, hero);
         owned.level = level;
+        // The console fills every slot, also those that the level has not opened.
+        owned.currentEquipedClass.AsSpan(1).Fill(-1);
         if (map >= FirstLateMap) Train(owned);
         if (mainClass > 0) owned.currentEquipedClass[0] = mainClass;
         DataAPIController.SetData(owned, DataPath.UNLOCKED_CHARACTERS, hero);
