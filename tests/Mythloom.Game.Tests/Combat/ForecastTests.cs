@@ -13,8 +13,7 @@ public class ForecastTests
     /// <summary>A forecast has no queue, so that a monster that gets up again has its new block before the blow and not after it.</summary>
     const int Draugr = 606;
 
-    /// <summary>It plays the hero's cards. A forecast sees neither a turn that a copy takes from the hero nor what the enemy counted last turn.</summary>
-    const int SmokeTwin = 634;
+    const int SmokeTwin = 634, LostTurn = 100001;
 
     static PredictionManager Forecast => PredictionManager.instance;
 
@@ -27,7 +26,7 @@ public class ForecastTests
         using Arena arena = new(hero, mainClass, isSaved: false);
         for (int seed = 1; seed <= Rounds; seed++)
         {
-            foreach (var monster in ConfigController.ConfigMonsterData.Records.Where(monster => monster.id is not (Draugr or SmokeTwin)))
+            foreach (var monster in ConfigController.ConfigMonsterData.Records.Where(monster => monster.id != Draugr))
             {
                 arena.Begin(monster.id, seed, Arena.MixedDeck(mainClass, seed * 1000 + monster.id, isCursed: false));
                 while (arena.IsWon is null)
@@ -67,10 +66,12 @@ public class ForecastTests
         bool isPlain = !arena.Hero.GetHand()!.Exists(card => card.CardEffects.Contains(CardEffect.Reserve));
         bool isBurning = arena.Monster.CurrentCardBehaviorData.Exists(card => card.CardType.Contains(CardType.Fire))
             || arena.Hero.GetStackPassive(StringUtility.ToPassiveKey(1501)) > 0;
+        // A forecast covers one turn of the enemy, and a hero who loses a turn sees two.
+        bool losesTurn = arena.Hero.GetStackPassive(StringUtility.ToPassiveKey(LostTurn)) > 0;
         Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, null, TargetType.Enemy);
         float[] foretold = Foretold();
         arena.EndTurn();
-        if (isPlain && !isBurning) Compare(arena, "The enemy's turn", foretold);
+        if (isPlain && !isBurning && !losesTurn) Compare(arena, "The enemy's turn", foretold);
     }
 
     static void Compare(Arena arena, string what, float[] foretold)

@@ -148,6 +148,7 @@ public sealed partial class PredictionManager
         PunishLongFight();
 
         TurnOwner = TargetType.Enemy;
+        enemyUnit.ResetTurnCounter();
         enemyUnit.OnItsTurn();
         this.TriggerCondition(PassiveConditionType.EndTurn, default, TargetType.Self, TargetType.Both);
         playerUnit.passiveManager.OnStartTurnTarget();

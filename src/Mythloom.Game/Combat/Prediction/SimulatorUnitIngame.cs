@@ -64,8 +64,6 @@ public sealed class SimulatorUnitIngame : UnitIngame
         _hand = Real.GetHand() ?? [];
         if (IsHero) Hero.playerComboManager.InitSimulateCombo(_comboManager);
         base.Init();
-        // A new turn begins for the enemy in every forecast.
-        if (!IsHero) ResetTurnCounter();
         comboAddedInTurn = Hero.ComboTypeAddedInTurn();
         CardPlayedInTurn = Real.CardPlayedInTurn;
         CardActivedInTurn = Real.CardActivedInTurn;

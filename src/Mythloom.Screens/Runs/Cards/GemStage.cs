@@ -14,12 +14,10 @@ namespace Mythloom.Screens.Cards;
 sealed class GemStage : Node
 {
     const float CardScale = 1.6f;
-    static readonly Vector2 Socket = new(0, 16 - CardFace.FullSize.Y / 2);
-
     readonly NightVeil actionClose = new(.92f) { Name = "Go on" };
     readonly CardContainerUI _card = new() { Scale = new(CardScale), RestingScale = CardScale, Blocks = false };
-    readonly Picture placeHolderGem = new() { Place = Socket, Size = new(42), Mode = PictureMode.Whole };
-    readonly Sparks particle = new(16) { Place = Socket, Size = new(380) };
+    readonly Picture placeHolderGem = new() { Place = CardFace.SocketPlace, Size = new(42), Mode = PictureMode.Whole };
+    readonly Sparks particle = new(16) { Place = CardFace.SocketPlace, Size = new(380) };
     readonly CardMaskingObject _fire = new();
     readonly Label txtTapToContinue = new(Theme.Type.Strong with { Size = 28 }) { Anchor = Anchor.Bottom, Place = new(0, 130), Wraps = false };
 

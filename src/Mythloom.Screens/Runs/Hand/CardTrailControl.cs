@@ -3,6 +3,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Hand;
@@ -12,7 +13,9 @@ public class CardTrailControl : Node
 {
     const string PoolName = "CardTrail";
 
-    const double flyTime = .4, ScaleTime = .3, FadeTime = .5, GemPause = .7, GemShake = .4;
+    const double flyTime = .4, ScaleTime = .3, FadeTime = .5, GemPause = .5, GemLighting = .2, GemShake = .4, GemSparks = .7;
+
+    const float LitGemSize = 64;
 
     /// <summary>How long a card turns over itself, and how many degrees a second at the end of it.</summary>
     const float freeSpinTime = .2f, SpinSpeed = 1800;
@@ -70,16 +73,20 @@ public class CardTrailControl : Node
         finishCallback?.Invoke();
     }
 
-    /// <summary>The card shakes, and is then drawn without its gem.</summary>
-    public void PerformDestroyGem(Int2 id, Action? callback) => new Sequence(this)
-        .Interval(GemPause)
-        .Then(cardContainerOjbect.Shake(new(5), GemShake))
-        .OnCompleted(() =>
+    /// <summary>The gem swells and shakes, then bursts, and the card is drawn without it.</summary>
+    public void PerformDestroyGem(Int2 id, Action? callback)
+    {
+        var socket = uiContainer.Add(new Node { Place = CardFace.SocketPlace });
+        var lit = socket.Add(new Picture { Art = uiContainer.Gem, Size = new(LitGemSize), Mode = PictureMode.Whole, Alpha = 0 });
+        var sparks = socket.Add(new Sparks(16) { Size = new(380) });
+        new Sequence(socket).Interval(GemPause).Then(lit.TweenAlpha(1, GemLighting)).Then(lit.Shake(new(5), GemShake)).Then(() =>
         {
+            lit.On = false;
+            sparks.Burst();
             uiContainer.Init(new CardInHandData(id), false);
-            cardContainerOjbect.PunchScale(new(.12f), ScaleTime, 1);
             callback?.Invoke();
-        });
+        }).Interval(GemSparks).OnCompleted(socket.Destroy);
+    }
 
     static Node Home => UIGameConfig.instance.mainCanvasSafeZone ?? Layers.Canvas(LayerOrder.RunViews);
 

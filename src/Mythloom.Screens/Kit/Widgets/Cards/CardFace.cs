@@ -85,6 +85,9 @@ public class CardFace : Button
     /// <summary>How many souls it feeds; empty for none.</summary>
     public string Souls { get => _souls.Text; set => (_souls.Text, _souls.On) = (value, value.Length > 0); }
 
+    /// <summary>Where the bead lies, from the middle of the card.</summary>
+    public static Vector2 SocketPlace => new(0, 16 - FullSize.Y / 2);
+
     /// <summary>The bead set into its lower edge.</summary>
     public Artwork? Gem { get => _gem.Art; set => (_gem.Art, _gem.On, _rules.Height) = (value, value != null, value is null ? RulesHeight : RulesHeight - 12); }
 
