@@ -37,15 +37,15 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
         }),
         new(4, 8, [[70, 70, 70]], new()
         {
-            [EnemyTier.Monster] = [(3.8f, 10), (3.8f, 8), (3.3f, 2.5f)],
-            [EnemyTier.EliteMonster] = [(5.1f, 16), (5.1f, 12), (5.1f, 10)],
-            [EnemyTier.Boss] = [(7.3f, 60), (7.9f, 50), (9.0f, 50)],
+            [EnemyTier.Monster] = [(4.2f, 13), (4.2f, 12), (4.1f, 9)],
+            [EnemyTier.EliteMonster] = [(5.6f, 19), (5.5f, 17), (6.1f, 14)],
+            [EnemyTier.Boss] = [(6.5f, 47), (6.9f, 49), (8.6f, 58)],
         }) { FirstLevel = 8 },
         new(5, 11, [[70, 70, 70]], new()
         {
-            [EnemyTier.Monster] = [(3.9f, 6), (3.9f, 11), (3.6f, 6)],
-            [EnemyTier.EliteMonster] = [(5.8f, 19), (5.6f, 10), (5.3f, 9)],
-            [EnemyTier.Boss] = [(7.0f, 65), (7.5f, 60), (7.7f, 68)],
+            [EnemyTier.Monster] = [(4.2f, 10), (4.1f, 13), (3.8f, 11)],
+            [EnemyTier.EliteMonster] = [(5.7f, 25), (5.4f, 17), (5.2f, 16)],
+            [EnemyTier.Boss] = [(7.0f, 57), (7.7f, 54), (7.8f, 59)],
         }) { FirstLevel = 11 },
     ];
 
