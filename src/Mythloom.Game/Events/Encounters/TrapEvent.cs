@@ -15,15 +15,19 @@ public sealed class TrapEvent : Encounter
 
     protected override string Opening => IsStory ? "Story" : base.Opening;
 
-    protected override string Stakes => IsStory ? Texts.Dialogue("trap_story_stakes", SplitRange.y) : Texts.Dialogue("trap_stakes", SplitRange.y + 1);
+    protected override string Stakes => Option.Stakes;
 
     protected override CurrencyType DefaultCurrency => CurrencyType.Diamonds;
 
-    Int2 SplitRange => IsStory ? StoryRange : Settings.configTrapEvent!.punishmentRange;
+    static Int2 PunishmentRange => Settings.configTrapEvent!.punishmentRange;
 
-    bool IsInRange => Saved.rollingValue >= SplitRange.x && Saved.rollingValue <= SplitRange.y;
+    static TrapEventOption DefaultOption => new(PunishmentRange, Texts.Dialogue("trap_stakes", PunishmentRange.y + 1), ("Lose", 1), ("Win", 0));
 
-    int Curses => IsInRange ? 1 : IsStory ? 2 : 0;
+    static TrapEventOption StoryOption => new(StoryRange, Texts.Dialogue("trap_story_stakes", StoryRange.y), ("StoryLow", 1), ("StoryHigh", 2));
+
+    TrapEventOption Option => IsStory ? StoryOption : DefaultOption;
+
+    int Curses => Option.OutcomeOf(Saved.rollingValue).Curses;
 
     public override void OnPerform(int index, Vector2 pos) => Roll();
 
@@ -45,8 +49,8 @@ public sealed class TrapEvent : Encounter
         QuoteCurrency();
         Quote("trap-reward", RewardSetting.GetAmount());
         Quote("trap-lose-reward", Curses);
-        Quote("trap-most-pips", SplitRange.y);
-        Quote("trap-least-pips", SplitRange.y + 1);
+        Quote("trap-most-pips", Option.splitRange.y);
+        Quote("trap-least-pips", Option.splitRange.y + 1);
     }
 
     protected override void GoOn(string place)
@@ -57,7 +61,7 @@ public sealed class TrapEvent : Encounter
 
     void Roll() => ShowDie(() =>
     {
-        CountStreak(EscapeStreak, !IsInRange);
-        Say(IsStory ? IsInRange ? "StoryLow" : "StoryHigh" : IsInRange ? "Lose" : "Win");
+        CountStreak(EscapeStreak, Curses == 0);
+        Say(Option.OutcomeOf(Saved.rollingValue).Dialogue);
     });
 }
