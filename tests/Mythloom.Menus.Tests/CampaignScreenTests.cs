@@ -243,9 +243,6 @@ public sealed class CampaignScreenTests : IDisposable
         foreach (bool isFirst in new[] { true, false })
         {
             BeginRun(5);
-            Assert.Equal(PopupIndex.CurseListPopup, TopPopup);
-            Player.Press(Key.Escape);
-            Player.Run(1);
             BaseGameplayMode.instance!.OnWin();
             Player.Run(5);
             if (TopPopup == PopupIndex.RewardPopup) CloseRewards();

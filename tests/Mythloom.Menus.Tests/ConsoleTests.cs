@@ -124,7 +124,8 @@ public sealed class ConsoleTests : IDisposable
         Assert.True(DataInventoryAPI.IsHeroReachMaxLevel(18).IsReached);
         Assert.Equal(3, DataAPIController.GetValueCollection(Game.Quests.Task.GetTaskCollectionDataKey(TaskType.WinEndlessLoop)));
         var heroes = DataAPIController.GetData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS).Values;
-        Assert.Equal([true, false], heroes.Take(2).Select(hero => ConfigController.ConfigInitCardDeck.Records.All(row => hero.listUnlockedClasses.Contains(row.id))));
+        Assert.Equal([true, false],
+            heroes.Take(2).Select(hero => ConfigController.ConfigInitCardDeck.Records.All(row => hero.listUnlockedClasses.Contains(row.id))));
 
         Mythloom.Screens.Battle.Testing.ShowReward();
         var (script, panel) = (Stage.Root.Add(new TestScript()), CheatUIMobile.instance);

@@ -35,7 +35,8 @@ public sealed partial class DebugController
             hero.currentClassLevelID[StringUtility.ToKey(root)] = root;
         }
         var opened = Challenges.Values.Where(challenge => challenge.state == ChallengeModeState.Locked
-            && ConfigController.ConfigChallangeMode.GetRecordByKeySearch(challenge.challengeID) is { } row && hero.listUnlockedClasses.Contains(row.unlockClass)).ToList();
+            && ConfigController.ConfigChallangeMode.GetRecordByKeySearch(challenge.challengeID) is { } row
+            && hero.listUnlockedClasses.Contains(row.unlockClass)).ToList();
         opened.ForEach(challenge => challenge.state = ChallengeModeState.Unlocked);
         if (opened.Count > 0) DataAPIController.SetRefData(DataPath.CHALLENGE_DATAS);
         return hero;
@@ -95,7 +96,8 @@ public sealed partial class DebugController
         foreach (var challenge in Challenges.Values)
         {
             if (challenge.state == ChallengeModeState.Locked) challenge.state = ChallengeModeState.Unlocked;
-            foreach (var level in challenge.challengeLevelDatas.Where(level => level.state == ChallengeLevelState.Locked)) level.state = ChallengeLevelState.Unlocked;
+            foreach (var level in challenge.challengeLevelDatas.Where(level => level.state == ChallengeLevelState.Locked))
+                level.state = ChallengeLevelState.Unlocked;
         }
         DataAPIController.SetRefData(DataPath.CHALLENGE_DATAS);
     }

@@ -18,7 +18,8 @@ sealed class FrameGraph : Node
     {
         (Anchor, Size) = (Anchor.BottomRight, new(Frames * BarWidth, BarHeight));
         Add(new Picture(SKColors.Black.WithAlpha(160)) { Fill = true });
-        for (int i = 0; i < Frames; i++) _bars[i] = Add(new Picture(SKColors.Green) { Anchor = Anchor.BottomLeft, Place = new(i * BarWidth, 0), Size = Vector2.Zero });
+        for (int i = 0; i < Frames; i++)
+            _bars[i] = Add(new Picture(SKColors.Green) { Anchor = Anchor.BottomLeft, Place = new(i * BarWidth, 0), Size = Vector2.Zero });
     }
 
     protected override void OnUpdate()

@@ -13,7 +13,7 @@ public sealed class EveryKindTests : IDisposable
 {
     const int NewId = 70000;
 
-    readonly Table _table = new();
+    Table _table = new();
 
     public void Dispose() => _table.Dispose();
 
@@ -84,6 +84,9 @@ public sealed class EveryKindTests : IDisposable
     {
         foreach (var type in Enum.GetValues<BuffType>())
         {
+            // One turn does not hold the cards for all kinds.
+            _table.Dispose();
+            _table = new();
             SetTable();
             ConfigBuffDataRecord record = new()
             {

@@ -3,7 +3,6 @@ using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 
@@ -101,11 +100,7 @@ sealed class ConsumeItemToRemoveDeckAction(Predicate<CardInHandData> canGo, stri
     public void OnRemove(List<CardInHandData> cards)
     {
         Used.Pay(cards.Count);
-        int curses = cards.Count(CardInHandData.IsCursedCard);
-        QuestnAchievementController.instance.Add(TaskType.RemoveCardInRun, cards.Count, true);
-        DataAdventureAPI.ChangeTaskDataRun(curses, TaskType.RemoveCursedCardIn1Run);
-        QuestnAchievementController.instance.Add(TaskType.RemoveCursedCard, curses, true);
-        cards.ForEach(DataAdventureAPI.RemoveCardToAdventureDeck);
+        DataAdventureAPI.RemoveChosenCards(cards);
         if (IsAnyLeft && GetCardData().Count > 0) Open();
         else OnLeave();
     }

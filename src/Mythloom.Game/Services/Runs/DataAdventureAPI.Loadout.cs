@@ -173,6 +173,16 @@ public static partial class DataAdventureAPI
         Quests.SetNonDC(TaskType.RegisterKeyEvent, deck.Count, DeckSizeKey);
     }
 
+    /// <summary>Removes cards that the player has chosen, and reports them to the quests.</summary>
+    public static void RemoveChosenCards(List<CardInHandData> cards)
+    {
+        int curses = cards.Count(CardInHandData.IsCursedCard);
+        Quests.Add(TaskType.RemoveCardInRun, cards.Count, true);
+        ChangeTaskDataRun(curses, TaskType.RemoveCursedCardIn1Run);
+        Quests.Add(TaskType.RemoveCursedCard, curses, true);
+        cards.ForEach(RemoveCardToAdventureDeck);
+    }
+
     public static void RemoveCardToAdventureDeck(CardInHandData card)
     {
         var deck = Deck();

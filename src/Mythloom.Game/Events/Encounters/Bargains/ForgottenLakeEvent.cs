@@ -1,6 +1,5 @@
 using System.Numerics;
 using Mythloom.Game.Config;
-using Mythloom.Game.Quests;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -37,11 +36,7 @@ public sealed class ForgottenLakeEvent : Encounter, IRemoveCardManager
 
     public void OnRemove(List<CardInHandData> cards)
     {
-        int curses = cards.Count(CardInHandData.IsCursedCard);
-        QuestnAchievementController.instance.Add(TaskType.RemoveCardInRun, cards.Count, true);
-        DataAdventureAPI.ChangeTaskDataRun(curses, TaskType.RemoveCursedCardIn1Run);
-        QuestnAchievementController.instance.Add(TaskType.RemoveCursedCard, curses, true);
-        foreach (var card in cards) DataAdventureAPI.RemoveCardToAdventureDeck(card);
+        DataAdventureAPI.RemoveChosenCards(cards);
         OnLeave();
     }
 
