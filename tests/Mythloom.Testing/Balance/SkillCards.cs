@@ -45,7 +45,9 @@ sealed class SkillCards
 
     static CardBehaviorData AsCard(ConfigAdditionalSkillRecord skill) => new(new ConfigCardDataRecord
     {
-        id = new(-skill.id, 0), cost = skill.cost, costType = skill.costType, executerData = skill.executerData,
+        id = new(-skill.id, 0), cost = skill.cost, costType = skill.costType,
+        // Only a real skill can become another one.
+        executerData = skill.executerData.FindAll(step => step.id != (int)ExecuterType.ChangeSourceSkillExecuter),
         requiredDiscardTime = Math.Abs(skill.requiredDiscardNumber), modifyHandType = skill.requiredDiscardType,
     }, Hero, DeckIndex.InHand);
 }
