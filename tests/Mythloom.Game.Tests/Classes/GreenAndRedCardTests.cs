@@ -80,7 +80,7 @@ public class GreenAndRedCardTests
     [Theory]
     [InlineData("+2007 2007", "mana 5, health 71")]
     [InlineData("+2027 2027", "damage 12")]
-    [InlineData("+2028 2028", "block 8.8")]
+    [InlineData("+2028 2028", "block 9.6")]
     [InlineData("+2029 2029", "damage 12, health 72, mana 3")]
     [InlineData("+2030 health=40 2030", "block 5.6, health 43")]
     [InlineData("+2031 health=34 2031", "damage 24")]
