@@ -12,6 +12,7 @@ public abstract record Artwork
     static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest), Filtered = new(SKFilterMode.Linear);
 
     ArtworkImages? _images;
+    FullDetailCopy? _copy;
 
     protected Artwork() { }
 
@@ -38,6 +39,12 @@ public abstract record Artwork
 
     /// <summary>Share of the window's pixels that the picture needs: soft light gets by with few.</summary>
     protected internal virtual float Detail => 1;
+
+    /// <summary>
+    /// True for a picture of low <see cref="Detail"/> that covers the window: without a graphics card, scaling it up in every frame costs
+    /// more than a copy in full detail is worth in memory.
+    /// </summary>
+    protected virtual bool KeepsFullDetailCopy => false;
 
     public abstract void Paint(SKCanvas canvas);
 
@@ -69,6 +76,7 @@ public abstract record Artwork
             canvas.RestoreToCount(saved);
             return true;
         }
+        if (KeepsFullDetailCopy && (_copy ??= new(this)).TryDraw(canvas, paint)) return true;
         var matrix = canvas.TotalMatrix;
         if (Find(matrix, mayWait) is not { } image) return false;
         var (target, sampling) = Fit(matrix, image);

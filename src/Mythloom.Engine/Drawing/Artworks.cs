@@ -95,7 +95,7 @@ public static class Artworks
     internal static void Miss(ArtworkImage image)
     {
         NoteHole();
-        if (!MayBeMissing && image.Hurry()) Hurried.Add(image.Task, isHole: true);
+        if (!MayBeMissing && image.Hurry() && Lacking is not { MayComeLate: true }) Hurried.Add(image.Task, isHole: true);
     }
 
     internal static void NoteHole() => _isSomethingMissing = true;

@@ -41,6 +41,9 @@ public sealed class Cached : Node
     /// <summary>The picture is never made for a smaller scale than this one, in canvas units: for what flies in from afar.</summary>
     public float LeastScale { get; set; }
 
+    /// <summary>No frame waits for the artworks inside: for those that take longer to paint than a frame would wait.</summary>
+    public bool MayComeLate { get => _lack.MayComeLate; set => _lack.MayComeLate = value; }
+
     /// <summary>How many pictures are up to date, so that nobody looks for one where there is none.</summary>
     internal static int Pictures { get; private set; }
 

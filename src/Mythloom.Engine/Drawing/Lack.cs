@@ -5,6 +5,9 @@ sealed class Lack
 {
     readonly List<Task> _paintings = [];
 
+    /// <summary>What is lacking is painted first, but the frame does not wait for it.</summary>
+    public bool MayComeLate { get; set; }
+
     /// <summary>Something was left out, where otherwise an image of another size stood in.</summary>
     public bool HasHole { get; private set; }
 

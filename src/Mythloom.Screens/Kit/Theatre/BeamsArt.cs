@@ -6,9 +6,14 @@ namespace Mythloom.Screens.Theatre;
 /// <summary>Soft light that fans out from the lamp at 0,0.</summary>
 sealed record BeamsArt(float Reach, int Count, float Strength) : Artwork
 {
+    /// <summary>The beams cover the window and are neither turned nor scaled.</summary>
+    public bool IsBackground { get; init; }
+
     public override SKRect Bounds => new(-Reach, -Reach, Reach, Reach);
 
     protected override float Detail => .25f;
+
+    protected override bool KeepsFullDetailCopy => IsBackground;
 
     public override void Paint(SKCanvas canvas)
     {

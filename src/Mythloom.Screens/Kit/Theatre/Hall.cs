@@ -14,7 +14,7 @@ sealed class Hall : Node
     {
         (Fill, Blocks) = (true, false);
         Add(new Surface(static size => new HallFace(size)));
-        Add(new Lantern { Place = new(0, 20) });
+        Add(new Lantern(isBackground: true) { Place = new(0, 20) });
         Add(new Dust(50) { Size = new(1800, 960) });
     }
 
@@ -23,6 +23,8 @@ sealed class Hall : Node
         protected override float Reach => 0;
 
         protected override float Detail => .25f;
+
+        protected override bool KeepsFullDetailCopy => true;
 
         public override void Paint(SKCanvas canvas)
         {

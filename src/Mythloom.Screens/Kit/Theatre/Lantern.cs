@@ -3,7 +3,8 @@ namespace Mythloom.Screens.Theatre;
 /// <summary>The beams of the lamp, which flickers a little.</summary>
 sealed class Lantern : Node
 {
-    public Lantern() => Add(new Picture(new BeamsArt(1100, 15, .14f)));
+    /// <param name="isBackground">See <see cref="BeamsArt.IsBackground"/>.</param>
+    public Lantern(bool isBackground = false) => Add(new Picture(new BeamsArt(1100, 15, .14f) { IsBackground = isBackground }));
 
     protected override void OnUpdate() => Alpha = .95f + .05f * MathF.Sin((float)Clock.Time * 7) * MathF.Sin((float)Clock.Time * 2.3f);
 }

@@ -17,7 +17,8 @@ class CardRowElement : Node
     {
         Size = PlaceSize;
         Add(_shelf, Stand.With(Card), Note);
-        (Card.Clicked, Card.HoverSound, Card.RestingScale) = (() => clicked(Data), "hover", CardScale * Timing.HoverScale);
+        (Card.Clicked, Card.HoverSound) = (() => clicked(Data), "hover");
+        (Card.RestingScale, Card.MayComeLate) = (CardScale, true);
         Card.Motion = new AdvanceButtonMotion(Stand);
     }
 

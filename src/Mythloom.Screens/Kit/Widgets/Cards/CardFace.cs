@@ -113,6 +113,9 @@ public class CardFace : Button
         set => (_face.LeastScale, _face.Stretch) = (value, 2);
     }
 
+    /// <summary>For cards in long lists: scrolling goes on while a new card is painted.</summary>
+    public bool MayComeLate { get => _face.MayComeLate; set => _face.MayComeLate = value; }
+
     /// <summary>How much of the card has burned away: 0 for a whole card, 1 when it is gone.</summary>
     public float FadeAmount { get => _paper.FadeAmount; set => _paper.FadeAmount = value; }
 
