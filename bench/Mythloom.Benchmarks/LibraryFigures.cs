@@ -36,6 +36,8 @@ static class LibraryFigures
 
     static void Measure(Host stage)
     {
+        double longestShown = 0;
+        (stage as WindowHost)?.FrameShown += time => longestShown = Math.Max(longestShown, time.TotalMilliseconds);
         DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedDungeon)}");
         DataCustomDeckAPI.AddAllCard(3);
         Game.Collection.HeroDecks.CheckCardRewardClaimable(out _, out _);
@@ -46,13 +48,21 @@ static class LibraryFigures
             Longest(static () => ViewController.instance.OnSwitchView(ViewIndex.CardLibraryView)), OpenGoal, "ms");
         stage.Run(1);
         Report.Tell("longest frame while it stands still", Longest(static () => { }), "ms");
-        Report.Under("scroll it", Enumerable.Range(0, Frames).Max(_ => Longest(() => stage.Wheel(Stage.PixelSize / 2, -5))), UseGoal, "ms");
+        ReportUse("scroll it", () => Enumerable.Range(0, Frames).Max(_ => Longest(() => stage.Wheel(Stage.PixelSize / 2, -5))));
         foreach (string button in (string[])["Filter", "card_rarity 2"])
         {
             stage.Tap(button);
             stage.Run(1);
         }
-        Report.Under("filter it", Longest(() => stage.Tap("ApplyFilter")), UseGoal, "ms");
+        ReportUse("filter it", () => Longest(() => stage.Tap("ApplyFilter")));
+
+        // Wheel and tap run frames of their own, which the judged figure adds to the next one, with the window's pauses between them.
+        void ReportUse(string what, Func<double> measure)
+        {
+            longestShown = 0;
+            Report.Under(what, measure(), UseGoal, "ms");
+            if (stage is WindowHost) Report.Tell($"{what}, longest single frame", longestShown, "ms");
+        }
 
         double Longest(Action begin) => Enumerable.Range(0, Frames).Max(frame =>
         {

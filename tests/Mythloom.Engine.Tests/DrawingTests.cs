@@ -96,15 +96,16 @@ public class DrawingTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AFrameGoesOnWithoutASlowPictureAndAKeptBranchIsOnlySeenWhole(bool isKept)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void AFrameGoesOnWithoutASlowPictureAndAKeptBranchIsOnlySeenWhole(bool isKept, bool mayComeLate)
     {
         using var game = new Headless();
         Artworks.OnDemand = false;
         using SemaphoreSlim gate = new(0);
         var picture = new Picture(new Slow(gate, Red)) { Anchor = Anchor.TopLeft };
-        var branch = Layers.Canvas().Add(isKept ? new Cached() : new Node());
+        var branch = Layers.Canvas().Add(isKept ? new Cached { MayComeLate = mayComeLate } : new Node());
         (branch.Anchor, branch.Size) = (Anchor.TopLeft, new(40, 20));
         branch.Add(new Picture(SKColors.White) { Fill = true }, picture);
         game.Step();
@@ -131,6 +132,30 @@ public class DrawingTests
             canvas.Clear();
             Artworks.DrawWhole(canvas, Stage.Draw);
             return (screen.GetPixel(10, 10), Artworks.IsWhole);
+        }
+    }
+
+    [Fact]
+    public void ALowDetailBackgroundIsAlwaysDrawnAndGetsFullDetailWhenItStays()
+    {
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        CoarseEdge art = new();
+
+        var frames = Enumerable.Range(0, 20).Select(_ => Frame()).ToList();
+
+        Assert.All(frames, static frame => Assert.Equal(Red, frame.Inside));
+        Assert.NotEqual(Red, frames[0].AtEdge);
+        Assert.Equal(Red, frames[^1].AtEdge);
+
+        (SKColor Inside, SKColor AtEdge) Frame()
+        {
+            using SKBitmap screen = new(40, 20);
+            using SKCanvas canvas = new(screen);
+            canvas.Clear();
+            art.Draw(canvas);
+            Artworks.Finish().Wait();
+            return (screen.GetPixel(5, 10), screen.GetPixel(19, 10));
         }
     }
 
@@ -258,6 +283,21 @@ public class DrawingTests
     }
 
     /// <summary>Is painted only when the test lets it through.</summary>
+    sealed record CoarseEdge : Artwork
+    {
+        public override SKRect Bounds => new(0, 0, 40, 20);
+
+        protected internal override float Detail => .25f;
+
+        protected override bool KeepsFullDetailCopy => true;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var paint = Brush.Fill(Red);
+            canvas.DrawRect(0, 0, 20, 20, paint);
+        }
+    }
+
     sealed record Slow(SemaphoreSlim Gate, SKColor Colour) : Artwork
     {
         public override SKRect Bounds => new(0, 0, 20, 20);

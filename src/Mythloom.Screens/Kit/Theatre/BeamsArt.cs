@@ -15,6 +15,11 @@ sealed record BeamsArt(float Reach, int Count, float Strength) : Artwork
 
     protected override bool KeepsFullDetailCopy => IsBackground;
 
+    /// <summary>Ignores <see cref="IsBackground"/>, which does not change the picture, so that both kinds share their images.</summary>
+    public bool Equals(BeamsArt? other) => (Reach, Count, Strength) == (other?.Reach, other?.Count, other?.Strength);
+
+    public override int GetHashCode() => HashCode.Combine(Reach, Count, Strength);
+
     public override void Paint(SKCanvas canvas)
     {
         using var light = Brush.Fill(Brush.Ball(0, 0, Reach, Colour.Glow.Fade(Strength), Colour.Glow.Fade(0)));
