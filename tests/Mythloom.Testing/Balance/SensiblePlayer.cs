@@ -56,7 +56,8 @@ public sealed class SensiblePlayer
             _expected = (-1, 0);
             return -1;
         }
-        _expected = (Battle.CurrentTurn, Hand.Count - 1);
+        // The hasty player's plan is one card long, so he thinks again after each.
+        _expected = IsHasty ? (-1, 0) : (Battle.CurrentTurn, Hand.Count - 1);
         return Hand.IndexOf(card);
     }
 
