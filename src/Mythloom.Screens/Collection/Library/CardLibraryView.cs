@@ -51,10 +51,19 @@ public sealed class CardLibraryView : GrowthView
         toggles.SetShown(CollectionTab, hasDecks);
         toggles.SetShown(CustomDeckManager.TabIndex, hasDecks);
         toggles[CustomDeckManager.TabIndex].HasDot = CustomDeckManager.IsNew;
-        toggles.Select(!hasDecks ? LibraryTab : param is [int tab, ..] ? Math.Clamp(tab, 0, contents.Length - 1) : CollectionTab);
+        foreach (var content in contents) content.On = content.Overlay.On = false;
+        StartRoutine(SelectNextFrame(!hasDecks ? LibraryTab : param is [int tab, ..] ? Math.Clamp(tab, 0, contents.Length - 1) : CollectionTab));
     }
 
     public override void OnBack() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+
+    /// <summary>The view's own first frame and that of a tab full of cards are too long together.</summary>
+    IEnumerator<Wait> SelectNextFrame(int tab)
+    {
+        yield return Wait.EndOfFrame;
+        yield return Wait.NextFrame;
+        toggles.Select(tab);
+    }
 
     void OnSwitchTab(int index)
     {
