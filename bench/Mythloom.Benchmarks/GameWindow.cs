@@ -1,3 +1,6 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Save;
+using Mythloom.Screens;
 using Mythloom.Tests.Screens;
 using SkiaSharp;
 
@@ -37,6 +40,16 @@ sealed class GameWindow : IPlayedGame, IDisposable
         play();
         Window.Quit();
     });
+
+    /// <summary>Starts the game and goes from the title into the save.</summary>
+    public void EnterHome()
+    {
+        Opening.Start();
+        Host.RunUntil(() => BootLoader.IS_INITIALIZED && !LoadingController.IsCovered, atMost: 60);
+        Host.Run(1.5);
+        Host.Tap("Play");
+        Host.RunUntil(() => ViewController.instance.currentView?.index == ViewIndex.HomeView && DataAPIController.IsSaveData, atMost: 60);
+    }
 
     public void Await(Task task)
     {

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Mythloom.Game.App;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
-using Mythloom.Screens;
 using Mythloom.Tests.Screens;
 
 namespace Mythloom.Benchmarks;
@@ -25,11 +24,7 @@ static class LibraryFigures
         using GameWindow game = new();
         game.Play(() =>
         {
-            Opening.Start();
-            game.Host.RunUntil(() => BootLoader.IS_INITIALIZED && !LoadingController.IsCovered, atMost: 60);
-            game.Host.Run(1.5);
-            game.Host.Tap("Play");
-            game.Host.RunUntil(() => ViewController.instance.currentView?.index == ViewIndex.HomeView && DataAPIController.IsSaveData, atMost: 60);
+            game.EnterHome();
             Measure(game.Host);
         });
     }

@@ -22,6 +22,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["hand"] = InWindow(HandFigures.Run),
     ["seen-battle"] = InWindow(SeenBattleFigures.Run),
     ["seen-library"] = InWindow(LibraryFigures.RunInWindow),
+    ["seen-menus"] = InWindow(SeenMenuFigures.Run),
     ["road"] = InWindow(RoadFigures.Run),
 };
 
