@@ -19,10 +19,13 @@ public partial class RoomTests
         [
             ["Theme"],
             ["Theatre", "Widgets", "Tooltips", "Items", "Information", "Shell"],
-            ["Title", "Settings", "Account", "Console", "Rewards", "Hand"],
+            ["Title", "Settings", "Account", "Console", "Rewards", "Lessons", "Hand"],
             ["Battle"],
-            ["Cards", "Goods", "Dialogue"],
-            ["Home", "Heroes", "Growth", "Skins", "Campaign", "Library", "Decks", "Summon", "TradeHall", "Shop", "Tasks", "Passes"],
+            ["Cards", "Goods", "Dialogue", "Island", "DungeonMap"],
+            [
+                "Home", "Campaign", "Endless", "Challenges", "Mirages", "Expeditions", "Dungeons", "Heroes", "Growth", "Skins", "Souls", "Library", "Decks",
+                "Storage", "Summon", "TradeHall", "Shop", "Tasks", "Passes", "LimitedEvents", "Quarry",
+            ],
             ["Run"],
         ],
     };
