@@ -61,10 +61,6 @@ public static class Joints
         SpecialEventData.ForceExecuteInOf = static _ => -1;
         WorldQuest.FindGiver = static _ => null;
 
-        // Expeditions
-        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.Expeditions);
-        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.Expeditions);
-
         // Mirages
         SaveSteps.TreeCheck.LeaveEmpty(TreeCheckPlace.Mirage);
         SaveSteps.Start.LeaveEmpty(ServiceStartPlace.Mirage);
@@ -147,6 +143,7 @@ public static class Joints
         start.Join(ServiceStartPlace.LimitedEvents, LimitedEventAPI.Initialize);
         start.Join(ServiceStartPlace.Endless, DataEndlessModeAPI.Initialize);
         start.Join(ServiceStartPlace.Stamina, DataStaminaAPI.Initialize);
+        start.Join(ServiceStartPlace.Expeditions, AutoModeDataAPI.Initialize);
         start.Join(ServiceStartPlace.WeeklyPass, WeeklyPassAPI.Initialize);
         start.Join(ServiceStartPlace.MainQuests, MainQuestAPI.Initialize);
         start.Join(ServiceStartPlace.CustomDecks, DataCustomDeckAPI.Initialize);
@@ -161,6 +158,7 @@ public static class Joints
     {
         var stop = SaveSteps.Stop;
         stop.Join(ServiceStopPlace.Stamina, DataStaminaAPI.Dispose);
+        stop.Join(ServiceStopPlace.Expeditions, AutoModeDataAPI.Dispose);
         stop.Join(ServiceStopPlace.Inventory, DataInventoryAPI.Dispose);
         stop.Join(ServiceStopPlace.LimitedEvents, LimitedEventAPI.Dispose);
         stop.Join(ServiceStopPlace.WeeklyPass, WeeklyPassAPI.Dispose);

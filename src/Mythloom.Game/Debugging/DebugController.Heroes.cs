@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -151,6 +152,7 @@ public sealed partial class DebugController
         }
         int difficulty = Math.Min(DataEndlessModeAPI.GetDiffIDByStageID(stage), ConfigController.ConfigEndlessDifficultyLevel.Records.Count);
         if (difficulty >= 1) DataEndlessModeAPI.OnCompletedEndlessDiff(hero.id, difficulty);
+        AutoModeDataAPI.OnUpdateHeroHighestStage(hero.id, stage);
     }
 
     static ConfigCharacterRecord HeroRow(int id) =>

@@ -15,4 +15,6 @@ public sealed class ConfigAutomodeGeneral : SingleDataCreator<ConfigAutomodeGene
     public float capDiffLevel;
     public float capDiffGroup;
     public float rewardKeepWhenLose;
+
+    public float CapByDiff => capDiffGroup + capDiffLevel;
 }

@@ -5,9 +5,9 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Modes;
 
 /// <summary>Draws stage events by weight. What was chosen comes up less often afterwards; the weights are saved with the run.</summary>
-/// <param name="key">The name of the weights in the save.</param>
+/// <param name="key">The name of the weights in the save; none for weights that are not saved.</param>
 /// <param name="pools">Which events can come up from which stage on.</param>
-public sealed class StageEventWeights(string key, ConfigStageEventRecord pools)
+public sealed class StageEventWeights(string? key, ConfigStageEventRecord pools)
 {
     /// <summary>The events that can come up now; none before the first stage.</summary>
     List<StageEventSourceData>? listStageData;
@@ -15,7 +15,7 @@ public sealed class StageEventWeights(string key, ConfigStageEventRecord pools)
     UnstableWeightSystem<StageEventType>? unstableWeightSystem;
 
     /// <summary>The first stage of the next pool.</summary>
-    int nextStage = DataAPIController.GetData<int>(DataPath.STAGE_TO_CHANCE_WEIGHT_STAGE_EVENT);
+    int nextStage = key is null ? 0 : DataAPIController.GetData<int>(DataPath.STAGE_TO_CHANCE_WEIGHT_STAGE_EVENT);
 
     /// <summary>Comes before the draws of each stage.</summary>
     public void EnterStage(int stage)
@@ -44,11 +44,11 @@ public sealed class StageEventWeights(string key, ConfigStageEventRecord pools)
     void SetupRandomEvent(int stage, bool isReachedLimite)
     {
         var pool = pools.GetPoolByStage(stage, out nextStage);
-        var stored = DataAPIController.GetData<List<float>?>(DataPath.ADVENTURE_UNSTABLE_WEIGHT, key);
+        var stored = key is null ? null : DataAPIController.GetData<List<float>?>(DataPath.ADVENTURE_UNSTABLE_WEIGHT, key);
         unstableWeightSystem?.Dispose();
         var events = listStageData = ConfigController.ConfigStageEventSource.GetRecordByKeySearch(pool.idSource)!.data;
         unstableWeightSystem = new(key, place => events[place].eventType, type => events.FindIndex(entry => entry.eventType == type));
-        if (isReachedLimite) DataAPIController.SetData(nextStage, DataPath.STAGE_TO_CHANCE_WEIGHT_STAGE_EVENT);
+        if (isReachedLimite && key is not null) DataAPIController.SetData(nextStage, DataPath.STAGE_TO_CHANCE_WEIGHT_STAGE_EVENT);
         bool isGoingOn = !isReachedLimite && stored?.Count >= events.Count;
         unstableWeightSystem.AddIntoSourceList(isGoingOn ? stored! : events.ConvertAll(entry => entry.initWeight));
     }

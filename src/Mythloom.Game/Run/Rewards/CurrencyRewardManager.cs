@@ -7,21 +7,26 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 namespace Mythloom.Game.Run;
 
 /// <summary>How much money a run pays. Amounts grow with the stage.</summary>
-public sealed class CurrencyRewardManager
+public class CurrencyRewardManager
 {
-    readonly float mul = 1;
-    ConfigMapRecord? currentMapRecord;
-
     public CurrencyRewardManager()
     {
         if (GameManager.CurrentGameMode != GameMode.Endless) return;
         currentMapRecord = ConfigController.ConfigMap.GetRecordByKeySearch(DataAPIController.GetData<int>(DataPath.CURRENT_ENDLESS_MAP_ID));
         IsBonus = DataAPIController.GetData<bool>(DataPath.ENDLESS_MODE_IS_BONUS_ON);
-        if (IsBonus) mul += ConfigController.ConfigEndlessBonus.percentBonusCurrency;
     }
+
+    protected CurrencyRewardManager(bool isBonus) => IsBonus = isBonus;
 
     /// <summary>An endless run in which diamonds count for more.</summary>
     public bool IsBonus { get; }
+
+    protected ConfigMapRecord? currentMapRecord { get; set; }
+
+    /// <summary>The stage that chooses the row of the battles' rewards.</summary>
+    protected virtual int RewardStage => Stage;
+
+    float DiamondFactor => IsBonus ? 1 + ConfigController.ConfigEndlessBonus.percentBonusCurrency : 1;
 
     static int Stage => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
 
@@ -31,10 +36,10 @@ public sealed class CurrencyRewardManager
 
     /// <summary>What a battle pays.</summary>
     public List<(CurrencyType, int)> GetReward(EnemyTier tier, int stage) =>
-        GetReward(ConfigController.ConfigCurrencyReward.GetRecordByStage(Stage).GetData(tier), stage);
+        GetReward(ConfigController.ConfigCurrencyReward.GetRecordByStage(RewardStage).GetData(tier), stage);
 
     public List<(CurrencyType, int)> GetReward(List<CurrencyRewardData> data, int stage) =>
-        Roll(data, static () => Chance.Value, reward => GetRewardValue(reward, reward.currencyType == CurrencyType.Diamonds ? mul : 1, stage));
+        Roll(data, static () => Chance.Value, reward => GetRewardValue(reward, reward.currencyType == CurrencyType.Diamonds ? DiamondFactor : 1, stage));
 
     /// <summary>What choosing a stage event pays. The same seed gives the same, so that the choice can show it before.</summary>
     public static List<(CurrencyType, int)> GetRewardStageEvent(int seed) => GetRewardBySeed(StageEventRewards, seed);
@@ -59,7 +64,7 @@ public sealed class CurrencyRewardManager
     {
         if (currentMapRecord is not { classCurrencyDropable.Count: > 0 } map) return default;
         int id = RandomFromWeight<int>.GetRandomIndexFromListRate(map.classCurrencyDropable);
-        if (id == 0 || ConfigController.ConfigCurrencyReward.GetRecordByStage(Stage).GetClassCurrencyValue(tier) is not [var start, var growth, ..])
+        if (id == 0 || ConfigController.ConfigCurrencyReward.GetRecordByStage(RewardStage).GetClassCurrencyValue(tier) is not [var start, var growth, ..])
             return default;
         float value = start + growth * stage, whole = MathF.Floor(value);
         return (id, (int)whole + (Chance.Value < value - whole ? 1 : 0));

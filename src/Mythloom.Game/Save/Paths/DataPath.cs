@@ -105,6 +105,7 @@ public static partial class DataPath
     public const string AUTO_MODE_RUNS = "autoModeData/runs";
     public const string AUTO_MODE_NEXT_QUEUE_TIME = "autoModeData/nextQueueTime";
     public const string AUTO_MODE_FNISH_TIME = "autoModeData/finishedTime";
+    public const string AUTO_MODE_BONUS_SLOT = "autoModeData/bonusSlot";
     public const string AUTO_MODE_CURRENT_AVAILABLE_SLOT = "autoModeData/currentAvailableSlot";
 
     public const string CAMPAIGN_MODE_DATA = "campaignData";

@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Services;
 using static Mythloom.Game.Config.GameConfig;
 using static Mythloom.Game.Config.LocalizeConfig;
@@ -90,15 +91,7 @@ public static class ItemTexts
     }
 
     /// <summary>A negative id is an empty place for a booster.</summary>
-    static TooltipData? OfBooster(int id)
-    {
-        if (id < 0) return new(GENERAL_LOCALIZE_TABLE, "slot_item_name", "slot_item_des");
-        if (!ConfigController.ConfigAutomodeItem.TryGetRecordByKeySearch(id, out var booster)) return null;
-        return new(ADVENTURE_LOCALIZE_TABLE, $"auto_explore_item_{id:00}_name", "auto_explore_tailsman_des")
-        {
-            contentParam = [booster.argument.ToString("0.%")],
-        };
-    }
+    static TooltipData? OfBooster(int id) => id < 0 ? AutoModeItem.GetSlotTooltip() : AutoModeItem.GetRule(id).GetTooltipData();
 
     /// <summary>A better key also opens the easier dungeons.</summary>
     static TooltipData OfDungeonKey(int id)

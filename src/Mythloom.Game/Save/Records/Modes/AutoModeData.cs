@@ -84,6 +84,9 @@ public sealed class AutoModeRun : SaveRecord<AutoModeRun>
         this.itemIDUsed = itemIDUsed;
     }
 
+    /// <summary>It has its result, and waits to be claimed.</summary>
+    public bool IsFinished => (state & ~AutoRunState.FINISHED) == 0;
+
     /// <summary>Sends the hero off and tells when they are back.</summary>
     public DateTime Start(DateTime startTime)
     {

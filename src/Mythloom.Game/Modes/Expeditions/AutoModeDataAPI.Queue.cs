@@ -1,0 +1,99 @@
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Modes;
+
+// The queue in time. The saved date decides; the countdowns only say when to look at it.
+public static partial class AutoModeDataAPI
+{
+    public const string DEFAULT_TIME_ID = "auto_mode_go_next", DEFAULT_FINISH_TIME_ID = "auto_mode_finish";
+
+    /// <summary>A run got its result or set out: its index, its hero and the new state. The save holds it already.</summary>
+    public static event Action<int, int, AutoRunState>? OnRunStateChanged;
+
+    /// <summary>The key of the countdown to the end of the run under way; empty while it is not armed.</summary>
+    public static string TIMER_ID => ServiceSession.Of<Countdowns>().Next;
+
+    /// <summary>The key of the countdown to the end of the whole queue; empty while it is not armed.</summary>
+    public static string FINISH_TIMER_ID => ServiceSession.Of<Countdowns>().Finish;
+
+    public static TimeSpan Duration => TimeSpan.FromMinutes(AutoModeData.GetTimeInMinRequiredToComplete());
+
+    /// <summary>Until the run under way ends; 0 without one.</summary>
+    public static double SecondsToNext => SecondsTo(Data.nextQueueTime);
+
+    /// <summary>Until the last run of the queue ends; 0 without one.</summary>
+    public static double SecondsToFinish => SecondsTo(EndOfQueue(Data));
+
+    /// <summary>Brings the runs up to date and arms the countdowns, so that they go on while the player watches.</summary>
+    public static void ActiveCheck()
+    {
+        UnRegisteringExploringTime();
+        if (CheckState() <= 0) return;
+        var countdowns = ServiceSession.Of<Countdowns>();
+        countdowns.Next = TimerUtility.AssignTracking(DEFAULT_TIME_ID, new(SecondsToNext, ActiveCheck));
+        countdowns.Finish = TimerUtility.AssignTracking(DEFAULT_FINISH_TIME_ID, new(SecondsToFinish, null));
+    }
+
+    public static void UnRegisteringExploringTime() => ServiceSession.Of<Countdowns>().Disarm();
+
+    /// <summary>Ends the runs whose time is over; each next one set out when the one before came back. Answers the seconds to the next end.</summary>
+    public static double CheckState()
+    {
+        if (!FeatureUnlockAPI.IS_UNLOCK_AUTO_MODE || Data.nextQueueTime == default) return 0;
+        var (data, now) = (Data.Clone(), TimerUtility.GetNow());
+        // A clock that was set back must not hold a hero for longer than a run lasts.
+        if (data.nextQueueTime > now + Duration) data.nextQueueTime = now + Duration;
+        List<int> changed = [];
+        int index = data.runs.FindIndex(run => !run.IsFinished);
+        while (index >= 0 && data.nextQueueTime <= now)
+        {
+            var run = data.runs[index];
+            run.state = AutoModeRun.CalculateResult(GetSuccessRate(run.diffLevel, run.itemIDUsed));
+            changed.Add(index);
+            index = data.runs.FindIndex(next => !next.IsFinished);
+            if (index >= 0) data.nextQueueTime = data.runs[index].Start(data.nextQueueTime);
+        }
+        if (index < 0) data.nextQueueTime = default;
+        else if (changed.Count > 0) changed.Add(index);
+        if (data.nextQueueTime != Data.nextQueueTime || EndOfQueue(data) != Data.finishedTime) Store(data);
+        foreach (int at in changed) OnRunStateChanged?.Invoke(at, data.runs[at].idCharacter, data.runs[at].state);
+        return SecondsToNext;
+    }
+
+    static void Store(AutoModeData data)
+    {
+        data.finishedTime = EndOfQueue(data);
+        DataAPIController.SetData(data, DataPath.AUTO_MODE_DATA);
+        ExpeditionBadge.Raise();
+    }
+
+    static DateTime EndOfQueue(AutoModeData data) =>
+        data.nextQueueTime == default ? default : data.nextQueueTime + Duration * data.runs.Count(run => run.state == AutoRunState.INQUEUE);
+
+    static double SecondsTo(DateTime time) => Math.Max((time - TimerUtility.GetNow()).TotalSeconds, 0);
+
+    sealed class Countdowns : IDisposable
+    {
+        IDisposable? _resumes;
+
+        public string Next { get; set; } = "";
+
+        public string Finish { get; set; } = "";
+
+        public void Listen() => _resumes ??= TimerUtility.ON_RESUME.Subscribe(static _ => ActiveCheck());
+
+        public void Disarm()
+        {
+            TimerUtility.UnAssignTracking(Next);
+            TimerUtility.UnAssignTracking(Finish);
+            Next = Finish = "";
+        }
+
+        public void Dispose()
+        {
+            Disarm();
+            _resumes?.Dispose();
+        }
+    }
+}

@@ -1,0 +1,155 @@
+using System.Diagnostics.CodeAnalysis;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>The expeditions: heroes play a difficulty that they have cleared by themselves, an hour each, one after another.</summary>
+public static partial class AutoModeDataAPI
+{
+    public const string OutOfSlots = "auto_mode_out_of_slot", NotAvailable = "auto_mode_this_god_not_available";
+
+    /// <summary>Why <see cref="TryAutoFillSlot"/> fails. It has no message when no hero is free.</summary>
+    public const string Full = "full", NoStamina = "stamina";
+
+    /// <summary>Every player has these on top of the slots that endless progress opens.</summary>
+    const int BonusSlots = AutoModeData.MAX_SLOT - AutoModeData.MIN_SLOT - AutoModeData.MAX_UNLOCKABLE_SLOT;
+
+    /// <summary>The saved record itself; read only.</summary>
+    public static AutoModeData Data => DataAPIController.GetRefData<AutoModeData>(DataPath.AUTO_MODE_DATA);
+
+    public static int SlotCount => Data.currentAvailableSlot + Data.bonusSlot;
+
+    static QuestnAchievementController Quests => QuestnAchievementController.instance;
+
+    public static void Initialize()
+    {
+        while (Data.bonusSlot < BonusSlots && TryAddMoreSlot(out _))
+        {
+        }
+        LoadClearedDifficulties();
+        ServiceSession.Of<Countdowns>().Listen();
+        CheckState();
+    }
+
+    public static void Dispose()
+    {
+        ServiceSession.Forget<Countdowns>();
+        ServiceSession.Forget<ClearedDifficulties>();
+    }
+
+    /// <summary>Sends a hero and pays for it. It fails without a message when Energy is short.</summary>
+    public static ConditionInfo TryManualFill(int id, int diffID, out AutoRunState state)
+    {
+        state = AutoRunState.NONE;
+        CheckState();
+        if (Data.IsAlreadyInRun(id)) return new(false, NotAvailable);
+        if (Data.runs.Count >= SlotCount) return new(false, OutOfSlots);
+        DataStaminaAPI.WithdrawStamina();
+        if (!DataStaminaAPI.TrySpentStamina(DifficultyOf(diffID))) return new(false, null);
+        var data = Data.Clone();
+        data.AddNewRun(id, diffID);
+        state = data.runs[^1].state;
+        Store(data);
+        ActiveCheck();
+        Quests.Add(TaskType.StartExpeditionMode, 1, true);
+        return ConditionInfo.Success;
+    }
+
+    /// <summary>Plans a run for every free slot, the hardest difficulties first. Nothing changes before <see cref="ApplyFillState"/>.</summary>
+    public static ConditionInfo TryAutoFillSlot(out (AutoModeData Record, int RunsBefore, int Stamina, int Cost) data)
+    {
+        var plan = Data.Clone();
+        data = (plan, plan.runs.Count, DataStaminaAPI.WithdrawStamina(), 0);
+        if (plan.runs.Count >= SlotCount) return new(false, Full);
+        var free = Cleared.Where(hero => !plan.IsAlreadyInRun(hero.Id)).Take(SlotCount - plan.runs.Count).ToList();
+        if (free.Count == 0) return new(false, null);
+        foreach (var (id, diff) in free)
+        {
+            int cost = DifficultyOf(diff).staminaRequired;
+            if (data.Cost + cost > data.Stamina) break;
+            data.Cost += cost;
+            plan.AddNewRun(id, diff);
+        }
+        return plan.runs.Count > data.RunsBefore ? ConditionInfo.Success : new(false, NoStamina);
+    }
+
+    /// <summary>Sends the heroes of a plan who are not yet away. Their time counts from now, however long the player was thinking.</summary>
+    public static void ApplyFillState(AutoModeData data)
+    {
+        foreach (var run in data.runs.Where(run => !run.IsFinished)) TryManualFill(run.idCharacter, run.diffLevel, out _);
+    }
+
+    /// <summary>Gives a booster to a run that has none.</summary>
+    public static bool TryApplyItem(int idItem, int index, [NotNullWhen(true)] out AutoModeRun? currentData)
+    {
+        bool isApplied = RunAt(index) is { itemIDUsed: 0 } && TryChangeItem(idItem, index);
+        currentData = RunAt(index);
+        return isApplied;
+    }
+
+    /// <summary>Exchanges the booster of an unfinished run for an owned one, or for none (0). The former one goes back into the inventory.</summary>
+    public static bool TryChangeItem(int idItem, int index)
+    {
+        CheckState();
+        if (RunAt(index) is not { IsFinished: false } run || run.itemIDUsed == idItem) return false;
+        if (idItem > 0 && !OwnedBoosters().Exists(owned => owned.id == idItem)) return false;
+        if (run.itemIDUsed > 0) DataInventoryAPI.AddItem(Item.AutoModeItem(run.itemIDUsed, 1));
+        if (idItem > 0) DataInventoryAPI.SubtractItem(Item.AutoModeItem(idItem, 1));
+        run.itemIDUsed = idItem;
+        return DataAPIController.SetDataArray(run, DataPath.AUTO_MODE_RUNS, index);
+    }
+
+    /// <summary>Calls a hero back. Energy and booster are returned, and the next hero leaves at once.</summary>
+    public static bool TryAbandonRun(int index, [NotNullWhen(true)] out AutoModeRun? runData, out List<Item> returnItem)
+    {
+        CheckState();
+        (runData, returnItem) = (RunAt(index), []);
+        if (runData is not { IsFinished: false }) return false;
+        var data = Data.Clone();
+        data.runs.RemoveAt(index);
+        if (data.FindCurrentRun() < 0) data.nextQueueTime = data.FindTopQueue() is >= 0 and int next ? data.runs[next].Start(TimerUtility.GetNow()) : default;
+        Store(data);
+
+        returnItem.Add(Item.Currency(CurrencyType.Energy, DifficultyOf(runData.diffLevel).staminaRequired));
+        if (runData.itemIDUsed > 0) returnItem.Add(Item.AutoModeItem(runData.itemIDUsed, 1));
+        // What is given back was not earned: quests must not hear of it.
+        DataInventoryAPI.UnRegisterCurrencyValueChange();
+        DataInventoryAPI.AddItems(returnItem);
+        DataInventoryAPI.RegisterCurrencyValueChange();
+        ActiveCheck();
+        return true;
+    }
+
+    /// <param name="poolEnemy">The characters met on the way; none after a failure.</param>
+    public static bool TryClaimReward(int index, out List<Item> reward, out List<int>? poolEnemy, [NotNullWhen(true)] out AutoModeRun? run)
+    {
+        (reward, poolEnemy, run) = ([], null, RunAt(index));
+        if (run is not { IsFinished: true }) return false;
+        Quests.Add(TaskType.CompleteExpeditionMode, 1, true);
+        Quests.Add(TaskType.SpentCurrency, DifficultyOf(run.diffLevel).staminaRequired, true, (int)CurrencyType.Energy);
+        (reward, poolEnemy) = AutoModeSimulation.Simulate(run);
+        DataAPIController.RemoveDataArrayByIndex<AutoModeRun>(DataPath.AUTO_MODE_RUNS, index);
+        DataInventoryAPI.AddItems(reward);
+        ExpeditionBadge.Raise();
+        return true;
+    }
+
+    public static bool TryAddMoreSlot(out int slot)
+    {
+        bool hasRoom = SlotCount < AutoModeData.MAX_SLOT;
+        if (hasRoom) DataAPIController.SetData(Data.bonusSlot + 1, DataPath.AUTO_MODE_BONUS_SLOT);
+        slot = Math.Min(SlotCount, AutoModeData.MAX_SLOT);
+        return hasRoom;
+    }
+
+    /// <summary>A copy; null for an index without a run.</summary>
+    public static AutoModeRun? RunAt(int index) => Data.runs.GetSafe(index, null)?.Clone();
+
+    public static List<Item> OwnedBoosters() =>
+        [.. DataAPIController.GetRefData<Dictionary<string, Item>>(DataPath.AUTO_MODE_ITEM_DATA).Values.Where(item => item.amount > 0).OrderBy(item => item.id)];
+
+    public static ConfigEndlessDifficultyLevelRecord DifficultyOf(int diff) => ConfigController.ConfigEndlessDifficultyLevel.GetRecordByKeySearch(diff)!;
+}
