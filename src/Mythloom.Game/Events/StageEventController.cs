@@ -27,6 +27,8 @@ public class StageEventController : Singleton<StageEventController>
         static () => new BloodyGobletEvent(),
         static () => new HiddenSpringEvent(),
         static () => new SafeHarborEvent(),
+        static () => new SecretGateEvent(),
+        static () => new RetreatEvent(),
         static () => new AmbushedEvent(),
         static () => new CelestialCrossroadsEvent(),
         static () => new DeathDoorEvent(),

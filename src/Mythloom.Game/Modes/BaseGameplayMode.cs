@@ -132,6 +132,8 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     public virtual bool IsFinalMap() => false;
 
+    public virtual ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row) => row;
+
     public virtual void OnDefeatedCharacter(int idCharacter)
     {
     }

@@ -49,7 +49,8 @@ public static class DialogueCheck
         }
     }
 
-    static string? Speaker(string who) => who == DialogueFile.Hero ? null : ConfigController.ConfigActor.Records.Find(actor => actor.keyLocalize == who) switch
+    static string? Speaker(string who) => who is DialogueFile.Hero or DialogueFile.Boss ? null
+        : ConfigController.ConfigActor.Records.Find(actor => actor.keyLocalize == who) switch
     {
         null => $"nobody in the table ActorConfig is called \"{who}\"",
         { dialogueType: DialogueType.Narrator } => Text("General", who + "_title"),

@@ -1,3 +1,5 @@
+using Mythloom.Game.Config;
+
 namespace Mythloom.Game.Combat;
 
 /// <summary>The mode that a battle belongs to.</summary>
@@ -19,6 +21,9 @@ public interface IBattleMode
     int GetLocalStage(int stage);
 
     bool IsFinalMap();
+
+    /// <summary>The stats that an enemy with this row has in the mode.</summary>
+    ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row);
 
     IReadOnlyList<int> GetDiffCurseIndices();
 

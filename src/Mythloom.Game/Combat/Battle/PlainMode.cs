@@ -1,3 +1,4 @@
+using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
@@ -20,6 +21,8 @@ sealed class PlainMode : IBattleMode
     public int GetLocalStage(int stage) => stage;
 
     public bool IsFinalMap() => false;
+
+    public ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row) => row;
 
     public IReadOnlyList<int> GetDiffCurseIndices() => [];
 

@@ -43,7 +43,7 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
     }
 
     public static Dictionary<string, float> CreateMonsterSoulStats(ConfigMonsterStatDataRecord statRecord, int level, int initDiff) =>
-        GetStats(statRecord, level, initDiff + BattleHost.Mode.MonsterEnhanceLevel);
+        GetStats(BattleHost.Mode.GetMonsterStats(statRecord), level, initDiff + BattleHost.Mode.MonsterEnhanceLevel);
 
     public static Dictionary<string, float> CreateMonsterSoulStats(DungeonMonster dungeonMonster, int level, int enhanceLevel) =>
         GetStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(dungeonMonster.statId.ToCompositeId())!, level, enhanceLevel);

@@ -36,4 +36,7 @@ public sealed class ConfigEndlessDifficultyLevelRecord
     public int consumableItemDropQuantity;
     public int gachaAmount;
     public float autoModeSuccessRate;
+
+    /// <summary>Multiplies the base stats of each phase of the last boss.</summary>
+    public float bossStrength;
 }

@@ -5,7 +5,7 @@ namespace Mythloom.Game.Config;
 /// <summary>A map of the endless mode.</summary>
 public sealed class ConfigMapRecord
 {
-    public int id;
+    [TextKey("CampaignMode", "map_{0:00}_name")] public int id;
     [Picture(ResourcesPath.MAP_BACKGROUND + "{0}")] public string bgName = "";
 
     /// <summary>In stages.</summary>
@@ -24,4 +24,7 @@ public sealed class ConfigMapRecord
     public int animationIndex;
     public string skinName = "";
     public int idMapIcon;
+
+    /// <summary>Multiplies the base stats of every enemy met here.</summary>
+    public float enemyStrength;
 }

@@ -6,6 +6,10 @@ public sealed partial class ResourceLoader
     /// <summary>Of a stage event: its type and the dialogue's name, joined by "/".</summary>
     public T? GetDialogue<T>(string path) where T : class => ReadDialogue<T>(ResourcesPath.DIALOGUE_DATA_PATH + path);
 
+    /// <summary>All of one folder.</summary>
+    public List<T> GetDialogues<T>(string folder) where T : class =>
+        [.. ContentFiles.Names(FileOf(ResourcesPath.DIALOGUE_DATA_PATH + folder), ".json").Select(name => GetDialogue<T>($"{folder}/{name}")).OfType<T>()];
+
     /// <summary>Of a campaign's fixed event.</summary>
     public T? GetFixedDialogue<T>(string name) where T : class => ReadDialogue<T>(ResourcesPath.FIXED_DIALOGUE + name, isExpected: true);
 

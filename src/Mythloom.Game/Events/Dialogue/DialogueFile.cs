@@ -21,6 +21,9 @@ public sealed class DialogueFile
 {
     public const string Hero = "hero";
 
+    /// <summary>In a <see cref="MultipleLineDialogueData"/>, whoever is chosen to speak.</summary>
+    public const string Boss = "boss";
+
     /// <summary>The last line stays until dice fall.</summary>
     public bool waitsForDice;
 
@@ -67,7 +70,7 @@ sealed class DialogueFileReader : JsonConverter<DialogueDataSO>
     public override DialogueDataSO ReadJson(JsonReader reader, Type type, DialogueDataSO? existing, bool hasExisting, JsonSerializer serializer)
     {
         var file = serializer.Deserialize<DialogueFile>(reader)!;
-        List<SpecialEventDialogueLineData> lines = [.. file.lines.Select(Line)];
+        List<SpecialEventDialogueLineData> lines = [.. file.lines.Select(Line<SpecialEventDialogueLineData>)];
         List<DialogueChoiceSO> choices = [.. file.choices.Select(Choice)];
         return file.waitsForDice
             ? new RollingDiceDialogueDataSO { DialogueLines = lines, Choices = choices }
@@ -76,7 +79,7 @@ sealed class DialogueFileReader : JsonConverter<DialogueDataSO>
 
     public override void WriteJson(JsonWriter writer, DialogueDataSO? value, JsonSerializer serializer) => throw new NotSupportedException();
 
-    static SpecialEventDialogueLineData Line(DialogueFileLine line)
+    internal static T Line<T>(DialogueFileLine line) where T : SpecialEventDialogueLineData, new()
     {
         int actor = line.who == DialogueFile.Hero ? 0 : ActorNamed(line.who);
         return new()
@@ -98,7 +101,7 @@ sealed class DialogueFileReader : JsonConverter<DialogueDataSO>
         return new(Text(choice.say), choice.@do is null ? ChoiceActionType.DoNothing : ChoiceActionType.PerformAction, choice.@do ?? 0, choice.next);
     }
 
-    static LocalText Text(string entry) => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, entry);
+    internal static LocalText Text(string entry) => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, entry);
 }
 
 sealed class DialogueLineReader : JsonConverter<DialogueFileLine>

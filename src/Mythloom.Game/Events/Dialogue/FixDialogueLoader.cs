@@ -32,5 +32,12 @@ public sealed class FixDialogueLoader
     /// <summary>No slot is free for a new skill.</summary>
     public DialogueDataSO? ChronomancerFullSkill => Read("SkillsFull");
 
+    public MultipleLineDialogueData? FirstTimeMeetingBoss => ResourceLoader.instance.GetDialogue<MultipleLineDialogueData>(Folder + "MeetingBoss");
+
+    public MultipleLineDialogueData? FirstTimeDefeatingBoss => ResourceLoader.instance.GetDialogue<MultipleLineDialogueData>(Folder + "DefeatingBoss");
+
+    /// <summary>What the final boss says at later meetings and between its phases; a new list each time.</summary>
+    public List<MultipleLineDialogueData> BossRandomDialogue => ResourceLoader.instance.GetDialogues<MultipleLineDialogueData>("FinalBoss");
+
     static DialogueDataSO? Read(string name) => ResourceLoader.instance.GetDialogue<DialogueDataSO>(Folder + name);
 }

@@ -28,17 +28,30 @@ public sealed class CampfireEvent : Encounter, ICardModifyGemManager
 
     public override void OnPerform(int index, Vector2 pos)
     {
-        if (index == Rest)
-        {
-            DataAdventureAPI.ChangeHP(Settings.campfireHealPercent, EffectType.Percent, TargetType.Self);
-            AudioController.SPlayAudioCue("heal");
-        }
-        else if (GemService.CardsForOwnedGems().Count > 0) DialogueUIController.instance.CloseUIDialogue(OfferGems);
-        else
+        if (index == Rest) Heal();
+        else OfferGems(this);
+    }
+
+    public static void Heal()
+    {
+        DataAdventureAPI.ChangeHP(Settings.campfireHealPercent, EffectType.Percent, TargetType.Self);
+        AudioController.SPlayAudioCue("heal");
+    }
+
+    /// <summary>Closes the dialogue and lets one gem be set. Where no card takes one, the player chooses again.</summary>
+    public static void OfferGems(ICardModifyGemManager manager)
+    {
+        if (GemService.CardsForOwnedGems().Count == 0)
         {
             FlashNoti.OnShow("no_card_takes_gem");
             DialogueEventBroadcaster.RestorePerformAction();
+            return;
         }
+        DialogueUIController.instance.CloseUIDialogue(() =>
+        {
+            DialogueEventBroadcaster.EndDialogue();
+            Ui.ShowCardModifyGem(GemService.CardsForOwnedGems(), BlackSmithData.OneTimeAttach(), manager, isShowGemValue: true);
+        });
     }
 
     public bool OnAction(CardModifyGemState state, CardInHandData card, int gemId, out CardModifyGemStatus status)
@@ -57,11 +70,5 @@ public sealed class CampfireEvent : Encounter, ICardModifyGemManager
     {
         AudioController.instance.PlayMusicTrackInterrupt("ember");
         Say(place);
-    }
-
-    void OfferGems()
-    {
-        DialogueEventBroadcaster.EndDialogue();
-        Ui.ShowCardModifyGem(GemService.CardsForOwnedGems(), BlackSmithData.OneTimeAttach(), this, isShowGemValue: true);
     }
 }

@@ -49,7 +49,7 @@ public sealed class StageEventWeights(string? key, ConfigStageEventRecord pools)
         var events = listStageData = ConfigController.ConfigStageEventSource.GetRecordByKeySearch(pool.idSource)!.data;
         unstableWeightSystem = new(key, place => events[place].eventType, type => events.FindIndex(entry => entry.eventType == type));
         if (isReachedLimite && key is not null) DataAPIController.SetData(nextStage, DataPath.STAGE_TO_CHANCE_WEIGHT_STAGE_EVENT);
-        bool isGoingOn = !isReachedLimite && stored?.Count >= events.Count;
+        bool isGoingOn = !isReachedLimite && stored?.Count == events.Count;
         unstableWeightSystem.AddIntoSourceList(isGoingOn ? stored! : events.ConvertAll(entry => entry.initWeight));
     }
 }

@@ -1,3 +1,4 @@
+using Mythloom.Game.Save.NodeMapGen;
 using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Game.Run;
@@ -7,4 +8,9 @@ public interface IWorldMapManager
 {
     /// <summary>The player has confirmed a place.</summary>
     void OnSelectMap(Node node);
+
+    /// <summary>Whether a place may be chosen.</summary>
+    /// <param name="isNextNeghbor">A road leads there from the hero's place, or it is the camp of a new loop.</param>
+    /// <param name="currentPoint">The hero's place; null before the camp.</param>
+    bool IsWalkable(bool isNextNeghbor, Point? currentPoint, Point nodePoint);
 }

@@ -15,7 +15,7 @@ public static class DataEndlessModeAPI
     const int HeroesForDailyBonus = 10;
 
     /// <summary>What quests remember of one run, in two tables; a new run begins with all of it still possible.</summary>
-    static readonly string[] RunFlags = ["plweec_", "1", "2", "5", "8", "9"];
+    static readonly string[] RunFlags = ["plweec_", "plweec_1", "1", "2", "5", "8", "9"];
 
     const int RunCounter = 17;
 
@@ -65,6 +65,7 @@ public static class DataEndlessModeAPI
     /// <summary>Brings a loaded run and the campaign's maps into order.</summary>
     public static void CheckVersion()
     {
+        DropUnplayableRun();
         ReadyForBattle();
         var maps = DataAPIController.GetRefData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
         var rows = ConfigController.ConfigCampaignMap.Records;
@@ -170,6 +171,15 @@ public static class DataEndlessModeAPI
             candidates.RemoveAt(at);
         }
         return picked;
+    }
+
+    static void DropUnplayableRun()
+    {
+        if (DataAPIController.GetData<EndlessModeData?>(DataPath.ENDLESS_MODE_DATA) is not { adventureData: not null } stored) return;
+        if (StoredRunCheck.FindUnknown(stored) is not { } unknown) return;
+
+        Log.Warning($"The stored endless run is dropped: there is no {unknown}.");
+        DataAPIController.SetData<EndlessModeData?>(null, DataPath.ENDLESS_MODE_DATA);
     }
 
     /// <summary>A battle that has not begun takes the hero as the run has it. One under way goes on with the health it had.</summary>

@@ -17,6 +17,15 @@ public static class StoredRunCheck
     }
 
     /// <inheritdoc cref="FindUnknown(CurrentCampaignData)"/>
+    public static string? FindUnknown(EndlessModeData endless)
+    {
+        var nodes = endless.currentMapData.nodeMap?.nodes.SelectMany(layer => layer).ToList() ?? [];
+        return FindUnknown("map", nodes.Select(node => node.IdNode), ConfigController.ConfigMap)
+            ?? FindUnknown("monster", nodes.Select(node => node.BlueprintID), ConfigController.ConfigMonsterData)
+            ?? (endless.adventureData is { } run ? FindUnknown(run) : "run");
+    }
+
+    /// <inheritdoc cref="FindUnknown(CurrentCampaignData)"/>
     public static string? FindUnknown(AdventureData run)
     {
         int hero = run.characterInfo.id;

@@ -4,6 +4,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
+using Mythloom.Game.Save.NodeMapGen;
 
 namespace Mythloom.Screens.Run;
 
@@ -17,6 +18,8 @@ public sealed partial class RunUI
     public void SetPreviewMapButtonActive(bool isActive) => Buttons.btnPreviewMap.On = isActive;
 
     public void SetPreviewMapButtonAction(Action? action) => _onPreviewMapAction = action;
+
+    public void LoadEndlessMap(NodeMap map, int seed, int loopLevel, Action<int> onReady) => onReady(seed);
 
     public void OnShowEndlessMap(IWorldMapManager mapManager, bool isNewLoop, Action? callback)
     {
@@ -35,7 +38,7 @@ public sealed partial class RunUI
 
     public void OnHideDungeonMap() => SetPreviewMapButtonActive(true);
 
-    public void ShowEndLoopReward(Action callback) => Views.OnSwitchView(ViewIndex.EndLoopRewardView, null, callback);
+    public void ShowEndLoopReward(EndLoopRewards rewards, Action? onShown) => Views.OnSwitchView(ViewIndex.EndLoopRewardView, onShown, rewards);
 
     public void ShowEndlessBanner(Action<bool> callback, int amount, List<int> pool) =>
         Views.OnSwitchView(ViewIndex.EndlessGachaView, null, callback, amount, pool, WorldInformation.instance!.CurrentStage);

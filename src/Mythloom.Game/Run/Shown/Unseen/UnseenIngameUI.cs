@@ -1,6 +1,8 @@
 using System.Numerics;
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
+using Mythloom.Game.Save.NodeMapGen;
 using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
@@ -186,6 +188,8 @@ public class UnseenIngameUI : IIngameUI
     {
     }
 
+    public virtual void LoadEndlessMap(NodeMap map, int seed, int loopLevel, Action<int> onReady) => onReady(seed);
+
     public virtual void OnShowEndlessMap(IWorldMapManager mapManager, bool isNewLoop, Action? callback) => callback?.Invoke();
 
     public virtual void HideEndlessMap()
@@ -200,7 +204,12 @@ public class UnseenIngameUI : IIngameUI
     {
     }
 
-    public virtual void ShowEndLoopReward(Action callback) => callback();
+    public virtual void ShowEndLoopReward(EndLoopRewards rewards, Action? onShown)
+    {
+        onShown?.Invoke();
+        if (rewards.Claimed == 0) rewards.TryClaim(EndloopRewardType.ConsumableItem);
+        rewards.Finish();
+    }
 
     public virtual void ShowEndlessBanner(Action<bool> callback, int amount, List<int> pool) => callback(false);
 }

@@ -1,0 +1,23 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>Shows a <see cref="MultipleLineDialogueData"/> line by line. It offers no choice and saves nothing.</summary>
+/// <param name="dynamicActor">Speaks the entries that have no speaker of their own.</param>
+public sealed class MultpleLineDialogueReader(MultipleLineDialogueData? dialogue, int dynamicActor, Action? onFinish)
+    : EventDialogueProvider(dialogue is null ? null : new() { DialogueLines = [.. dialogue.DialogueLines] }, onFinish, isSavedData: false)
+{
+    /// <summary>A missing dialogue is over at once.</summary>
+    public static void Show(MultipleLineDialogueData? dialogue, int dynamicActor, Action onFinish)
+    {
+        if (dialogue is null) onFinish();
+        else DialogueEventBroadcaster.ShowDialogue(new MultpleLineDialogueReader(dialogue, dynamicActor, onFinish));
+    }
+
+    public override int GetActorID() => CurrentDialogueLineData is DynamicActorDialogueLine { IsDynamicActor: true } ? dynamicActor : base.GetActorID();
+
+    public override void OnFinishShowLine() => DialogueEventBroadcaster.WaitForAdvance();
+
+    public override void MakeDialogueChoice(IDialogueChoice choice, Vector2 pos) => OnFinishDialogue();
+}

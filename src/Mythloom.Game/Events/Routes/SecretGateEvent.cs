@@ -1,0 +1,60 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Save.NodeMapGen;
+using Mythloom.Game.Services;
+using Node = Mythloom.Game.Save.NodeMapGen.Node;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>A shortcut of the endless mode: to any map further up for diamonds, or straight to the final boss.</summary>
+public sealed class SecretGateEvent : Encounter, IWorldMapManager
+{
+    const int ToTheMap = 0;
+
+    public override StageEventType Type => StageEventType.SecretGate;
+
+    static int Price => GameConfig.instance.config.selectMapInSecretGate;
+
+    static int DiamondsOfRun => DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Diamonds);
+
+    /// <summary>What the account adds to the diamonds of the run.</summary>
+    static int Missing => Math.Max(Price - DiamondsOfRun, 0);
+
+    static EndlessGameplayMode? Mode => BaseGameplayMode.instance as EndlessGameplayMode;
+
+    public override void OnPerform(int index, Vector2 pos)
+    {
+        if (Mode is not { } mode) CloseDialogue(OnEndCallback);
+        else if (index != ToTheMap) PassThrough(mode.GoStraightToFinalBoss);
+        else if (DataInventoryAPI.IsHaveEnoughCurrency((int)CurrencyType.Diamonds, Missing)) PassThrough(ShowMap);
+        else EventDialogueProvider.ShowProviderNonSave(Dialogue("NotEnoughMoney"), OnEndCallback);
+    }
+
+    /// <summary>The price is paid only now; whoever leaves on the map comes back to the gate.</summary>
+    public void OnSelectMap(Node node)
+    {
+        if (IsRunOver || Saved.eventType != Type) return;
+
+        int missing = Missing;
+        if (missing > 0) DataInventoryAPI.SubtractItem(Item.Currency(CurrencyType.Diamonds, missing));
+        ChangeMoney(CurrencyType.Diamonds, missing - Price);
+        Mode!.OnSelectMap(node, isForce: true);
+    }
+
+    public bool IsWalkable(bool isNextNeghbor, Point? currentPoint, Point nodePoint) => nodePoint.y > currentPoint?.y;
+
+    void PassThrough(Action then) => CloseDialogue(() => Ui.BlockStageEventView(InThisRun(() =>
+    {
+        Ui.UnlockStageEventView(null, Uncovering);
+        then();
+    }), Covering));
+
+    void ShowMap()
+    {
+        Ui.SetStage(-1);
+        Ui.OnShowEndlessMap(this, isNewLoop: false, null);
+    }
+}

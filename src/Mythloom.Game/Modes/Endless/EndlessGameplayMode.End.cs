@@ -1,0 +1,69 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>The end of a run. It is paid and its record removed in one call; the overview only shows the numbers.</summary>
+public sealed partial class EndlessGameplayMode
+{
+    /// <summary>Flags that stay set while the hero gains no Block, takes no card, and adds none of certain cards to the deck.</summary>
+    static readonly int[] KeyEvents = [1, 2, 5];
+
+    public override bool CanRetreat => true;
+
+    /// <summary>The flag that stays set until an event of this type is played.</summary>
+    public static string WithoutEventKey(StageEventType type) => $"plweec_{(int)type}";
+
+    /// <summary>Tells the quests what the loop was won without.</summary>
+    public static void CheckCacheValueAtEndLoop()
+    {
+        Quests.SetNonDC(TaskType.PassLoopWithoutExecuteEvent, CountLoop(WithoutEventKey(StageEventType.Campfire)), (int)StageEventType.Campfire);
+        foreach (int key in KeyEvents) CheckKeyCacheValue(key);
+    }
+
+    public static void CheckKeyCacheValue(int key) => Quests.SetNonDC(TaskType.RegisterKeyEvent, CountLoop($"{key}"), key);
+
+    /// <summary>Leaves the scene of the run for its overview.</summary>
+    public void ShowOverview(EndlessModeOverViewData summary) => LeaveRun(() => BootLoader.GoToMain(ViewIndex.EndlessModeOverView, null, summary));
+
+    protected override void Win()
+    {
+        base.Win();
+        End(GameEndResult.Win);
+    }
+
+    protected override void Lose()
+    {
+        base.Lose();
+        End(GameEndResult.Lose);
+    }
+
+    protected override void Retreat()
+    {
+        base.Retreat();
+        End(GameEndResult.Retreat);
+    }
+
+    /// <summary>Loops in a row at whose end the flag was still set.</summary>
+    static int CountLoop(string key)
+    {
+        int loops = DataAPIController.GetData<bool>(DataPath.CACHE_BOOL_FLAG, key) ? DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, key) + 1 : 0;
+        DataAPIController.SetData(loops, DataPath.CACHE_INT_FLAG, key);
+        return loops;
+    }
+
+    void End(GameEndResult result)
+    {
+        Provider.CombatController.OnStopCombat();
+        var leftovers = WorldInformation.WithdrawConsumableItemData();
+        // Before the record is removed: the header reads it.
+        ReleaseRun();
+        var summary = EndlessSettlement.End(result, leftovers);
+
+        // Entered by hand, since a run can be given up before its state machine has started.
+        currentState = gameoverState;
+        gameoverState.OnEnter([summary]);
+    }
+}

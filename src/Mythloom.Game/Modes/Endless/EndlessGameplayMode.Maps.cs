@@ -1,0 +1,156 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Maps.NodeMapGen;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Node = Mythloom.Game.Save.NodeMapGen.Node;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>From stage to stage and from map to map.</summary>
+public sealed partial class EndlessGameplayMode
+{
+    /// <summary>Followed by the hero's id, the key of the highest stage that the hero has passed.</summary>
+    const string BestStageKey = "18";
+
+    /// <summary>The last stage of the loop before this one.</summary>
+    int LoopBase => GetLoopLevel() * LoopLength;
+
+    /// <summary>The phase stays <see cref="GameplayState.Initialize"/> until the camp is entered: what the hero brings along is not saved before.</summary>
+    public override void OnEnterCoreLoop()
+    {
+        if (EndlessSelectMapManager.StoredState == EndlessMapData.State.Selected)
+        {
+            EnterStage();
+            return;
+        }
+        currentStateEmum = GameplayState.SelectMap;
+        GotoState(selectMapState, CurrentStage);
+    }
+
+    /// <param name="isForce">The run jumps to the first stage of the node's layer, as through the secret gate.</param>
+    public void OnSelectMap(Node node, bool isForce)
+    {
+        if (IsOver) return;
+
+        // The game was closed between the choice and the map's first stage: all is stored already.
+        if (node.Equals(World.CurrentWorldMap!.GetCurrent()))
+        {
+            EnterStage();
+            return;
+        }
+        World.CurrentWorldMap.path.Add(node);
+        DataAPIController.SetData(World.CurrentWorldMap.Clone(), DataPath.CURRENT_ENDLESS_NODE_MAP);
+        World.SetCurrentMapCoord(node);
+        if (node.IdNode == MapGeneration.GoalMap)
+        {
+            GoStraightToFinalBoss();
+            return;
+        }
+        if (isForce || GameManager.isDummyModeOn && node.Point.y > 0) JumpTo(FirstStageOf(node.Point.y));
+        EnterMap(ConfigController.ConfigMap.GetRecordByKeySearch(node.IdNode)!);
+        Ui.HideEndlessMap();
+        EnterStage();
+    }
+
+    public void InitMapData(ConfigMapRecord record)
+    {
+        Provider.MapDataController.Init(record);
+        Ui.InitMonsterPassive(record.mapCurse, GetLoopLevel());
+        Ui.SetMapCampaign($"map_{record.id:00}_name");
+        var (stage, goal) = (GetLocalStage(CurrentStage), GetLocalStage(GoalStage));
+        Ui.SetMap(stage, Math.Min(World.CurrentMapCoord!.Point.y * MapGeneration.StagesPerLayer, stage - 1), goal);
+    }
+
+    public override void OnFinishSpecialEvent()
+    {
+        if (!IsOver) GoTo(GameplayState.StageEvent);
+    }
+
+    public override void OnEnterNewStage()
+    {
+        int hero = World.IdCharacter;
+        string key = BestStageKey + hero;
+        if (DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, key) < CurrentStage)
+        {
+            DataAPIController.SetData(CurrentStage, DataPath.CACHE_INT_FLAG, key);
+            Quests.Set(TaskType.BeatStageWithCharacter, CurrentStage, true, hero);
+        }
+        base.OnEnterNewStage();
+    }
+
+    /// <summary>The event of a stage is over.</summary>
+    public void OnEndStageEvent()
+    {
+        OnEnterNewStage();
+        enhanceMonsterState.TryUnlockPassive(CurrentStage);
+        DataAPIController.SetData(CurrentStage, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+        if (CurrentStage > GoalStage) EndMap();
+        else EnterStage();
+    }
+
+    protected override void FinishStageEvent() => stageManager.OnExitExecuteEvent();
+
+    /// <summary>Runs what waits in the world, then asks for a special event, unless the map's boss comes next.</summary>
+    void EnterStage()
+    {
+        if (Phase == GameplayState.Initialize)
+        {
+            BeginCoreLoop(GameplayState.SpecialEvent, specialEventState);
+            return;
+        }
+        var phase = CurrentStage == GoalStage ? GameplayState.StageEvent : GameplayState.SpecialEvent;
+        SetPhase(phase);
+        WorldInformation.ActivePendingAction(InThisRun(() => GoTo(phase)));
+    }
+
+    void EnterMap(ConfigMapRecord map)
+    {
+        MapID = map.id;
+        // The last stage of a loop belongs to the final boss.
+        GoalStage = Math.Min(GoalStage + map.mapDuration, LoopBase + LoopLength - 1);
+        StoreMap();
+        var unlocked = DataAPIController.GetData<List<int>>(DataPath.UNLOCKED_MAP_ID);
+        DataAPIController.SetData(unlocked.Union([map.id]).ToList(), DataPath.UNLOCKED_MAP_ID);
+        InitMapData(map);
+    }
+
+    void EndMap()
+    {
+        Ui.InitMonsterPassive(null, GetLoopLevel());
+        EndlessSelectMapManager.StoredState = EndlessMapData.State.Selecting;
+        GoTo(GameplayState.SelectMap);
+    }
+
+    /// <summary>A jump to the last layer of maps lands one stage earlier, so that its map keeps its length.</summary>
+    int FirstStageOf(int layer) =>
+        LoopBase + Math.Min(layer * MapGeneration.StagesPerLayer + 1, (MapGeneration.GoalLayer - 1) * MapGeneration.StagesPerLayer);
+
+    /// <summary>Leaves the stage that is being played without counting it.</summary>
+    void JumpTo(int stage)
+    {
+        stageManager.CancelEvent();
+        DataAPIController.SetData(stage, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+        World.SetCurrentStage(stage);
+        GoalStage = stage - 1;
+        (DiffLevel, MonsterEnhanceLevel) = (GetDiffLevel(), GetMonsterEnhanceLevel());
+    }
+
+    void StoreMap()
+    {
+        DataAPIController.SetData(GoalStage, DataPath.CURRENT_GOAL_STAGE_ENDLESS_MODE);
+        DataAPIController.SetData(MapID, DataPath.CURRENT_ENDLESS_MAP_ID);
+    }
+
+    /// <summary>Shows the place at which the run was left.</summary>
+    void RestoreMap()
+    {
+        if (MapID == FinalMap) InitFinalMap();
+        else if (Map is { } map) InitMapData(map);
+        else
+        {
+            Provider.MapDataController.Init(ConfigController.ConfigMap.GetRecordByKeySearch(MapGeneration.GetLoopMap(GetLoopLevel() + 1))!);
+            Ui.SetActiveStage(false);
+        }
+    }
+}

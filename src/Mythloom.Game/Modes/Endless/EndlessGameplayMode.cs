@@ -1,0 +1,179 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Maps.NodeMapGen;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Save.NodeMapGen;
+using Mythloom.Game.Services;
+using Node = Mythloom.Game.Save.NodeMapGen.Node;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>
+/// One loop of 60 stages at one difficulty: a camp, five maps that the player picks on the world map, each ending with a boss, and the final boss.
+/// Stage numbers are absolute: the second difficulty covers 61 to 120.
+/// </summary>
+public sealed partial class EndlessGameplayMode : BaseGameplayMode
+{
+    /// <summary>The map id and the stored goal stage while the final boss is ahead.</summary>
+    public const int FinalMap = int.MaxValue;
+
+    const int LoopLength = DataEndlessModeAPI.STAGE_EACH_DIFF;
+    const float Uncovering = .25f;
+
+    /// <summary>The share of its base by which a stat of an enemy grows with each level of enhancement.</summary>
+    const float GrowthPerEnhance = .015f;
+
+    int _enhanceLevel;
+
+    public EndlessGameplayMode() => Add(
+        selectMapState, stageManager, gameoverState, specialEventState, enhanceMonsterState, initState,
+        endlessPrepareForFinalBossState, endlessFinishPrepareForFinalBossState, endlessFightingFinalBossState);
+
+    public EndlessStageEventManager stageManager { get; } = new();
+    public EndlessSelectMapManager selectMapState { get; } = new();
+    public EndlessGameoverManager gameoverState { get; } = new();
+
+    /// <summary>Entered before every stage but a boss's, by <see cref="EnterStage"/>. It answers with <see cref="OnFinishSpecialEvent"/>.</summary>
+    public SpecialEventHandlingState specialEventState { get; } = new();
+
+    /// <summary>Registered only for a run that was stored in it: enemies take no enhancements in the present game.</summary>
+    public EndlessEnhanceMonsterManager enhanceMonsterState { get; } = new();
+
+    public EndlessPrepareForFinalBossState endlessPrepareForFinalBossState { get; } = new();
+    public EndlessFinishPrepareForFinalBossState endlessFinishPrepareForFinalBossState { get; } = new();
+    public EndlessFightingFinalBossState endlessFightingFinalBossState { get; } = new();
+
+    /// <summary>Below 1 until the first map is chosen.</summary>
+    public int MapID { get; private set; }
+
+    /// <summary>The stage of the current map's boss.</summary>
+    public int GoalStage { get; private set; }
+
+    public int CurrentStage => World.CurrentStage;
+
+    public ConfigEndlessDifficultyLevelRecord Difficulty => ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(CurrentStage);
+
+    public override GameMode gameMode => GameMode.Endless;
+
+    public override int MonsterEnhanceLevel { get => Difficulty.monsterInitEnhance + _enhanceLevel; set => _enhanceLevel = value; }
+
+    static QuestnAchievementController Quests => QuestnAchievementController.instance;
+
+    static GameplayState Phase => DataAPIController.GetData<GameplayState>(DataPath.CURRENT_ADVENTURE_STATE);
+
+    IIngameUI Ui => Provider.IngameUIController;
+
+    /// <summary>Null before the first map and at the final boss.</summary>
+    ConfigMapRecord? Map => ConfigController.ConfigMap.GetRecordByKeySearch(MapID);
+
+    public override void Init()
+    {
+        int hero = SavedHero;
+        Provider = new(WorldInformation.Endless(new Node(MapGeneration.GoalMap, new Point(0, -1)), 0, hero));
+        BossDialogues = FixDialogueLoader.instance.BossRandomDialogue;
+        base.Init();
+        Ui.SetPreviewMapButtonActive(true);
+        Ui.InitHeader();
+
+        // The stored map id is reset once the final boss is beaten, but its rewards are still taken at its place.
+        MapID = currentStateEmum == GameplayState.FightingFinalBoss ? FinalMap : DataAPIController.GetData<int>(DataPath.CURRENT_ENDLESS_MAP_ID);
+        GoalStage = DataAPIController.GetData<int>(DataPath.CURRENT_GOAL_STAGE_ENDLESS_MODE);
+        IState[] all =
+        [
+            selectMapState, stageManager, gameoverState, specialEventState, initState,
+            endlessPrepareForFinalBossState, endlessFinishPrepareForFinalBossState, endlessFightingFinalBossState,
+        ];
+        foreach (var state in all) RegisterState(state);
+        Ui.SetDiffLevel();
+        RestoreMap();
+
+        World.SetIDCharacter(hero);
+        Ui.InitQuestBoard(hero, GameMode.Endless);
+        SetEntryState(GetState(currentStateEmum) ?? stageManager, [CurrentStage]);
+        selectMapState.WhenInited(() => Ui.UnlockStageEventView(InThisRun(Initialize), Uncovering));
+    }
+
+    public IState? GetState(GameplayState state) => state switch
+    {
+        GameplayState.Initialize => initState,
+        GameplayState.StageEvent => stageManager,
+        GameplayState.Losing => gameoverState,
+        GameplayState.SelectMap => selectMapState,
+        GameplayState.EnhanceMonster => enhanceMonsterState,
+        GameplayState.SpecialEvent => specialEventState,
+        GameplayState.PrepareForFinalBoss => endlessPrepareForFinalBossState,
+        GameplayState.FightingFinalBoss => endlessFightingFinalBossState,
+        GameplayState.FinishPrepareForFinalBoss => endlessFinishPrepareForFinalBossState,
+        _ => null,
+    };
+
+    /// <summary>1 to 60.</summary>
+    public static int LocalStageOf(int stage) => (stage - 1) % LoopLength + 1;
+
+    public override int GetLocalStage(int stage) => LocalStageOf(stage);
+
+    /// <summary>
+    /// The growth in the stat table is made for maps of some twenty stages, and a loop may end at stage 540. So an enemy here has its base times
+    /// the strength of the place, and grows only with the enhancement level.
+    /// </summary>
+    public override ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row)
+    {
+        float strength = Map?.enemyStrength ?? Difficulty.bossStrength;
+        return new()
+        {
+            id = row.id,
+            statData = row.statData.ConvertAll(stat => stat.statType is StatType.PhysicalResistance or StatType.MagicalResistance
+                ? new CharacterStatData(stat.statType, stat.statBase, [], [])
+                : new(stat.statType, stat.statBase * strength, [], [stat.statBase * strength * GrowthPerEnhance])),
+        };
+    }
+
+    public override IReadOnlyList<int> GetOriginalDiffCurseIndices() => Difficulty.mapCursed;
+
+    public override IReadOnlyList<int> GetFinalBossCurseIndices() => Difficulty.bossMapCursed;
+
+    /// <summary>The curses of the map that work against the present enemy, at their level for this loop.</summary>
+    public override IReadOnlyList<int> GetMapCurseIndices()
+    {
+        int loop = GetLoopLevel();
+        var tier = DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER);
+        return
+        [
+            .. from id in Map?.mapCurse ?? []
+               let curse = ConfigController.ConfigMapCurse.GetRecordByKeySearch(id)!
+               where loop >= curse.loopToApply && (curse.enemyTierApply.Count == 0 || curse.enemyTierApply.Contains(tier))
+               select curse.GetPassiveID(loop),
+        ];
+    }
+
+    public override bool IsFinalMap() => MapID is FinalMap or 0;
+
+    public override string GetCombatBackgroundMusicId() => Map is not { } map ? ""
+        : DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) == EnemyTier.Boss ? "boss" : map.idBGMCombat;
+
+    public override bool IsAllowToUseConsumableItem() => !IsOver && Phase switch
+    {
+        GameplayState.StageEvent or GameplayState.PrepareForFinalBoss or GameplayState.FinishPrepareForFinalBoss => true,
+        GameplayState.SpecialEvent => Provider.CombatController.CombatListerner is not null,
+        GameplayState.FightingFinalBoss => endlessFightingFinalBossState.IsAllowToUseConsumableItem,
+        _ => false,
+    };
+
+    /// <summary>The loop's summon draws from the heroes among them.</summary>
+    public override void OnDefeatedCharacter(int idCharacter)
+    {
+        var defeated = DataAPIController.GetData<List<int>>(DataPath.LIST_DEFEATED_CHARACTER);
+        if (idCharacter == 0 || defeated.Contains(idCharacter)) return;
+
+        defeated.Add(idCharacter);
+        DataAPIController.SetData(defeated, DataPath.LIST_DEFEATED_CHARACTER);
+    }
+
+    void GoTo(GameplayState phase)
+    {
+        SetPhase(currentStateEmum = phase);
+        GotoState(GetState(phase));
+    }
+}

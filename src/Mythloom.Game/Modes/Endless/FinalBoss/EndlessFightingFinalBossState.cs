@@ -1,0 +1,99 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>The battle against the final boss, a new enemy for each phase, and the rewards that follow it.</summary>
+public sealed class EndlessFightingFinalBossState : EndlessState, ICombatListerner
+{
+    /// <summary>False while the boss speaks, and after the battle.</summary>
+    public bool IsAllowToUseConsumableItem { get; private set; }
+
+    CombatController Combat => parent.Provider.CombatController;
+
+    public override void OnEnter(object[] data)
+    {
+        IsAllowToUseConsumableItem = DataAPIController.IsHasData<CombatData>(DataPath.COMBAT_DATA);
+        if (!IsAllowToUseConsumableItem)
+        {
+            Ui.ShowEndLoopReward(new(parent), null);
+            return;
+        }
+        Ui.BlockStageEventView(parent.InThisRun(() =>
+        {
+            Combat.AssignCombatListener(this, null, null);
+            parent.OnStartBattle();
+        }), Uncovering);
+    }
+
+    public void OnDefeatedCharacter(int enemyUnitID)
+    {
+    }
+
+    public void CombatOverPreprocess(IUnit winner)
+    {
+        if (winner.self == TargetType.Enemy)
+        {
+            Combat.CombatEnded(TargetType.Enemy);
+            return;
+        }
+        IsAllowToUseConsumableItem = false;
+        int index = DataAPIController.GetData<int>(DataPath.CURRENT_ENEMY_PHASE_INDEX);
+        var phases = DataAPIController.GetData<List<int>>(DataPath.ENEMY_PHASES);
+        if (index < phases.Count - 1) BeginPhase(phases, index + 1);
+        else
+        {
+            var words = EndlessGameplayMode.IsFirstMeeting ? FixDialogueLoader.instance.FirstTimeDefeatingBoss : null;
+            parent.LetBossSpeak(words, phases[index], () => Combat.CombatEnded(TargetType.Self));
+        }
+    }
+
+    public void CombatIsOver(bool isWin)
+    {
+        if (!isWin)
+        {
+            parent.OnLose();
+            return;
+        }
+        DataAPIController.ChangeAmountIntData(1, DataPath.ADVENTURE_BOSS_KILLED, true);
+        Combat.OnWin();
+    }
+
+    /// <summary>The coin and the quests' progress are stored together with the end of the battle.</summary>
+    public void OnFinishCombat()
+    {
+        IsAllowToUseConsumableItem = false;
+        DataAPIController.SetData<CombatData?>(null, DataPath.COMBAT_DATA);
+        DataAPIController.SetData(-1, DataPath.CURRENT_ENDLESS_MAP_ID);
+        var coin = Item.Currency(CurrencyType.MysteriousCoin, 1);
+        DataInventoryAPI.AddItem(coin);
+
+        var quests = QuestnAchievementController.instance;
+        quests.Trigger(TaskType.WinEndlessLoop, true);
+        quests.Trigger(TaskType.WinEndlessLoopWithCharacter, true, parent.Provider.WorldInformation.IdCharacter);
+        EndlessGameplayMode.CheckCacheValueAtEndLoop();
+        AnalyticsEventManager.PushEvent("pass_loop_endless", "loop", $"{DataEndlessModeAPI.GetDiffIDByStageID(parent.CurrentStage)}");
+
+        EventBattle.Leave(() => Ui.ShowEndLoopReward(new(parent), () => IServicePresenter.Current.ShowRewards([coin], [])));
+    }
+
+    void BeginPhase(List<int> phases, int index)
+    {
+        var enemy = MonsterGenerator.CreateMonsterData(phases[index], EnemyTier.Boss, parent.DiffLevel, selfTurn: true);
+        enemy.enemyPhases = phases;
+        DataAPIController.SetData(index, DataPath.CURRENT_ENEMY_PHASE_INDEX);
+        DataAPIController.SetData(PhaseType.EndPhase, DataPath.CURRENT_COMBAT_PHASE);
+        Combat.PrepareNewEnemyPhase(enemy);
+        DataAPIController.SaveTempData();
+        parent.LetBossSpeak(parent.TakeBossDialogue(), phases[index], () =>
+        {
+            IsAllowToUseConsumableItem = true;
+            Combat.OnSwapEnemyPhase();
+        });
+    }
+}

@@ -1,0 +1,14 @@
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>The summary of an endless run that is over. All that it names has been paid.</summary>
+/// <param name="passiveSelecting">The blessings of gods.</param>
+/// <param name="goldKeep">The rate that is named beside the gold.</param>
+/// <param name="leftoverInventory">Carried items that were not used, and the energy that came back.</param>
+public sealed record EndlessModeOverViewData(
+    GameEndResult gameResult, int characterID, int[] classSelecting, int[] passiveSelecting, int stage, int gold, float goldKeep, int gem, float gemKeep,
+    int monster, int eliteMonster, int bossMonster, List<Item> leftoverInventory, List<EndlessSummaryCardInfo> deckInfo);
+
+/// <summary>Equal cards of a deck.</summary>
+public readonly record struct EndlessSummaryCardInfo(CardInHandData data, int quantity);

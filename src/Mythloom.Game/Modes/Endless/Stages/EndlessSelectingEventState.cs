@@ -1,0 +1,29 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>The offers of an endless map. Its last stage has none: the boss waits there.</summary>
+public sealed class EndlessSelectingEventState : SelectingEventState
+{
+    const int EndlessPools = 0;
+
+    protected override ConfigStageEventRecord Pools => ConfigController.ConfigStageEvent.GetRecordByKeySearch(EndlessPools)!;
+
+    protected override string WeightsKey => nameof(EndlessSelectingEventState);
+
+    protected override void InitNewDataEvent(int stage)
+    {
+        var mode = (EndlessGameplayMode)Mode;
+        if (stage >= mode.GoalStage)
+        {
+            // The world map has shown who it is.
+            int boss = mode.Provider.WorldInformation.CurrentMapCoord!.BlueprintID;
+            Views.OnSwitchView(ViewIndex.EmptyView, mode.InThisRun(() => mode.stageManager.OnSetupFixBattleEvent(boss)));
+            return;
+        }
+        var offer = EndlessFixEventManager.TryGetFixedStageEvent(stage, mode.GoalStage);
+        CompleteOffer(offer, convertsRepeats: offer.Count != Offers);
+        ShowOffer();
+    }
+}
