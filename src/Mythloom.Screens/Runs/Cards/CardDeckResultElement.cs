@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Widgets;
 
@@ -18,6 +19,3 @@ public sealed class CardDeckResultElement(float side = 106) : Cell(side)
         Mark = data.GetGemID() is > 0 and var gem ? art.GetAttachmentGemSprite(gem) : null;
     }
 }
-
-/// <summary>A card and how many copies of it the deck has.</summary>
-public readonly record struct EndlessSummaryCardInfo(CardInHandData data, int quantity);
