@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Campaign;
@@ -43,7 +44,7 @@ public sealed class EnemyInfoUIContainer : Node
 
     Portrait AddHead(int monster, float size)
     {
-        var head = new Portrait(size / 2 - 3, ResourceLoader.instance.GetIconCharacter(MapLook.CharacterOf(monster).id));
+        var head = new Portrait(size / 2 - 3, ResourceLoader.instance.GetIconCharacter(CharacterInfoUIElement.CharacterOf(monster).id));
         var place = container.Add(new Button { Name = $"Foe {monster}", Size = new(size), HoverSound = "hover", Motion = new AdvanceButtonMotion(head) });
         place.StateChanged += state =>
         {

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
 namespace Mythloom.Screens.Campaign;
@@ -29,13 +31,8 @@ static class MapLook
         /// <param name="foot">Height of the dark strip below the boss, for words.</param>
         public Artwork Picture(Vector2 size, float foot = 0)
         {
-            string? boss = map.Monsters.bossCollection is [var first, ..]
-                && ConfigController.ConfigCharacterSkin.GetRecordByKeySearch(CharacterOf(first.id).skinIds[0]) is { } skin ? skin.animAssetPath : null;
+            string? boss = map.Monsters.bossCollection is [var first, ..] ? CharacterInfoUIElement.FigureOf(first.id) : null;
             return new MapArt(size, ResourceLoader.instance.GetCampaignMapBG(map.idMap), boss, foot);
         }
     }
-
-    /// <summary>An id that names no monster is taken for that of a character.</summary>
-    public static ConfigCharacterRecord CharacterOf(int monster) =>
-        ConfigController.ConfigCharacter.GetRecordByKeySearch(ConfigController.ConfigMonsterData.GetRecordByKeySearch(monster)?.idCharacter ?? monster)!;
 }

@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
@@ -26,7 +27,7 @@ public sealed class MonsterInfomationContainer : AutoUIElement
     /// <param name="head">The panel stands below it.</param>
     public void Show(int id, Node head)
     {
-        var (character, monster) = (MapLook.CharacterOf(id), ConfigController.ConfigMonsterData.GetRecordByKeySearch(id));
+        var (character, monster) = (CharacterInfoUIElement.CharacterOf(id), ConfigController.ConfigMonsterData.GetRecordByKeySearch(id));
         _lines.DestroyChildren();
         AddName(character);
         foreach (var resistance in character.lsResistanceData)

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Mythloom.Screens.Theme;
-using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
-namespace Mythloom.Screens.Campaign;
+namespace Mythloom.Screens.Widgets;
 
 /// <summary>The place where a map begins, and in it whoever waits at its end.</summary>
 /// <param name="Foot">Height of the dark strip below him.</param>

@@ -1,0 +1,21 @@
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Information;
+
+/// <summary>A row that shows one stretch of a list, in at most so many cells.</summary>
+public abstract class CellRow<TCell> : Row where TCell : Node
+{
+    readonly List<TCell> _cells = [];
+    readonly Func<TCell> _make;
+    readonly int _capacity;
+
+    protected CellRow(int capacity, Func<TCell> make) => (_capacity, _make, Align, Spacing) = (capacity, make, Anchor.Left, Space.Small);
+
+    public IEnumerable<TCell> Shown => _cells.Where(cell => cell.On);
+
+    protected void Show<T>(IReadOnlyList<T> entries, int startingIndex, Action<TCell, T> fill)
+    {
+        foreach (var (i, cell) in _cells.Use(Math.Clamp(entries.Count - startingIndex, 0, _capacity), () => Add(_make()))) fill(cell, entries[startingIndex + i]);
+    }
+}

@@ -1,0 +1,57 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Information;
+
+/// <summary>The head of an enemy with what it resists. A press opens its sheet.</summary>
+public sealed class CharacterInfoUIElement : Button
+{
+    const float ELITE_MONSTER_SCALE = .82f, NORMAL_MONSTER_SCALE = .68f;
+
+    readonly Portrait iconCharacter;
+    readonly UnitResistanceRespresent resistanceRespresent;
+    readonly LinkKeywordTooltipTrigger _name = LinkKeywordTooltipTrigger.Under();
+
+    public CharacterInfoUIElement(float side = 112)
+    {
+        (Size, ClickSound, HoverSound, Clicked) = (new(side), "press", "hover", OnClickInfo);
+        var body = Add(new Node { Fill = true, Blocks = false });
+        Motion = new AdvanceButtonMotion(body);
+        body.Add(iconCharacter = new(side / 2 - 3), resistanceRespresent = new(side * .24f) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre });
+        Add(_name);
+    }
+
+    public bool scaleIconByEnemyTier { get; init; } = true;
+
+    public int idCharacter { get; private set; }
+
+    /// <summary>An id that names no monster is taken for that of a character.</summary>
+    public static ConfigCharacterRecord CharacterOf(int monster) =>
+        ConfigController.ConfigCharacter.GetRecordByKeySearch(ConfigController.ConfigMonsterData.GetRecordByKeySearch(monster)?.idCharacter ?? monster)!;
+
+    /// <summary>The name of the puppet as which a monster appears.</summary>
+    public static string? FigureOf(int monster) => ConfigController.ConfigCharacterSkin.GetRecordByKeySearch(CharacterOf(monster).skinIds[0])?.animAssetPath;
+
+    /// <param name="id">Of a monster, or else of a character. Below 1 hides the element.</param>
+    public void Init(int id, EnemyTier tier)
+    {
+        On = id >= 1;
+        if (!On) return;
+        var character = CharacterOf(id);
+        float scale = !scaleIconByEnemyTier || tier == EnemyTier.Boss ? 1 : tier == EnemyTier.EliteMonster ? ELITE_MONSTER_SCALE : NORMAL_MONSTER_SCALE;
+        (idCharacter, Name) = (character.id, $"Foe {id}");
+        (iconCharacter.Size, iconCharacter.Picture) = (new((Width - 6) * scale), ResourceLoader.instance.GetIconCharacter(character.id));
+        resistanceRespresent.Place = new(0, (Height - iconCharacter.Height) / 2 + 2);
+        resistanceRespresent.Init(character.lsResistanceData);
+        string rank = Texts.General(tier switch { EnemyTier.Boss => "foe_rank_boss", EnemyTier.EliteMonster => "foe_rank_elite", _ => "foe_rank_normal" });
+        _name.InitData(TooltipData.Plain(CharacterNameLocalizer.GetCharacterNameLocalized(character.id), rank));
+    }
+
+    public void OnClickInfo()
+    {
+        _name.Hide();
+        if (PlayerInfomationPopupParam.OfCharacter(idCharacter) is { } sheet) PlayerInfomationPopup.Show(sheet);
+    }
+}

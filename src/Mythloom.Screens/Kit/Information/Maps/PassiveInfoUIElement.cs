@@ -1,0 +1,45 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Information;
+
+/// <summary>The picture of a curse with its level, or locked while it doesn't work yet. It is explained under the pointer.</summary>
+public sealed class PassiveInfoUIElement : Cell
+{
+    /// <summary>As a loop count: the curse works, and has no level.</summary>
+    public const int AnyLoop = int.MaxValue;
+
+    readonly LinkKeywordTooltipTrigger tooltip = LinkKeywordTooltipTrigger.Under();
+    readonly Seal lockedObject;
+
+    public PassiveInfoUIElement(float side) : base(side, amountSize: .3f) =>
+        Add(lockedObject = new Seal(side * .2f, SealKind.Locked) { Anchor = Anchor.BottomRight }, tooltip);
+
+    public static TooltipData GetTooltipData(ConfigMapPassiveRecord record)
+    {
+        var (name, rule) = EffectLocalizeCollection.GetMapPassiveLocalize(record);
+        return TooltipData.Plain(name, rule);
+    }
+
+    public void InitMapCurse(int id, int loopCount)
+    {
+        var (record, level) = (Curse(id), 0);
+        if (loopCount is >= 1 and < AnyLoop) record = Curse(record.GetPassiveID(loopCount, out level));
+        bool works = loopCount >= record.loopToApply;
+        Show(record, works, works && loopCount < AnyLoop ? $"{level + 1}" : "");
+    }
+
+    /// <summary>A curse of a difficulty or a dungeon, whose id says its level.</summary>
+    public void IniDiffCursed(int id) => Show(Curse(id), true, $"{ConfigMapPassive.GetCurseLevelByID(id) + 1}");
+
+    static ConfigMapPassiveRecord Curse(int id) => ConfigController.ConfigMapCurse.GetRecordByKeySearch(id)!;
+
+    void Show(ConfigMapPassiveRecord record, bool works, string level)
+    {
+        Show(ResourceLoader.instance.GetMapCurseSprite(record.id), rarity: -1, level);
+        (Name, IsDark, lockedObject.On) = ($"Curse {record.id}", !works, !works);
+        tooltip.InitData(GetTooltipData(record));
+    }
+}

@@ -1,0 +1,24 @@
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Information;
+
+/// <summary>As many rows as a list needs, one below the other.</summary>
+public sealed class RowStack<TRow> : Column where TRow : Node
+{
+    readonly List<TRow> _rows = [];
+    readonly Func<int, TRow> _make;
+    readonly int _perRow;
+
+    /// <param name="make">Makes a row of so many cells.</param>
+    public RowStack(int perRow, Func<int, TRow> make) => (_perRow, _make, Align, Spacing) = (perRow, make, Anchor.TopLeft, Space.Small);
+
+    public IEnumerable<TRow> Shown => _rows.Where(row => row.On);
+
+    /// <param name="fill">Fills a row from this index of the list on.</param>
+    public void Show(int count, Action<TRow, int> fill)
+    {
+        On = count > 0;
+        foreach (var (i, row) in _rows.Use((count + _perRow - 1) / _perRow, () => Add(_make(_perRow)))) fill(row, i * _perRow);
+    }
+}

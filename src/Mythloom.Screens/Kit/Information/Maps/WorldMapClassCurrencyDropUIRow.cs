@@ -1,0 +1,7 @@
+namespace Mythloom.Screens.Information;
+
+public sealed class WorldMapClassCurrencyDropUIRow(int capacity, float side) : CellRow<ClassCurrencyDropUIElement>(capacity, () => new(side))
+{
+    /// <summary>The entry that stands for "no coin" is left out.</summary>
+    public void Init(IEnumerable<WeightElement> drops) => Show([.. drops.Where(drop => drop.id > 0)], 0, static (cell, drop) => cell.Init(drop.id));
+}
