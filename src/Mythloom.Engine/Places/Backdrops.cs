@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Mythloom.Engine;
 
 /// <summary>The places of "content/places", read when first asked for.</summary>
@@ -15,6 +17,14 @@ public static class Backdrops
 
     /// <summary>One object per name. None, and logged once, when there is no such place or its file is wrong.</summary>
     public static Backdrop? Find(string id) => Shelf.Find(id);
+
+    /// <summary>The outline of a thing that stands in places, feet at 0,0, and of its lit holes. Made anew for each caller, on any thread.</summary>
+    public static (SKPath Paper, SKPath Lit) Thing(string name)
+    {
+        var thing = Things.Value[name];
+        var paper = Outlines.Melt([.. ShapeText.ReadAll(thing.Paper)]);
+        return (thing.Hole is null ? paper : paper.Without(Outlines.Melt([.. ShapeText.ReadAll(thing.Hole)])), Outlines.Join(ShapeText.ReadAll(thing.Lit)));
+    }
 
     public static void ReleaseUnused() => Shelf.ReleaseUnused();
 

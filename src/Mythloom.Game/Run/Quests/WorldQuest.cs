@@ -6,6 +6,9 @@ namespace Mythloom.Game.Run;
 /// <summary>What the part of a story that gave a quest says about it.</summary>
 public interface IWorldQuestGiver
 {
+    /// <summary>Marks the regions of the island where the quest can be served; none for the usual sign.</summary>
+    Artwork? iconQuest { get; }
+
     string GetLocalizeText(int timer);
 
     string GetProgressLocalizeText(float progress, int timer);

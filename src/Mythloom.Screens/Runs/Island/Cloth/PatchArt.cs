@@ -1,0 +1,100 @@
+using Mythloom.Game.Maps.Island;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Island;
+
+/// <summary>One region: a quilted patch in the dye of its map, with the things that stand there.</summary>
+sealed record PatchArt(Graph Island, Region Region, RegionState State) : Artwork
+{
+    /// <summary>Distances that things keep from markers, from roads and from each other.</summary>
+    const float MarkerClearance = 84, RoadClearance = 25, ThingsApart = 36;
+
+    public override SKRect Bounds { get; } = Needlework.BoxOf(Island.Shapes.regionShapes[Region].path, Region.neighbor.Count == 0 ? 90 : 40);
+
+    protected override bool MayComeLate => true;
+
+    PatchLook Look => PatchLook.Of(Region.node.IdNode);
+
+    public override void Paint(SKCanvas canvas)
+    {
+        var shape = Island.Shapes.regionShapes[Region];
+        using SKPath patch = Needlework.Area(shape.path), seam = Needlework.Area(shape.Seam);
+        var (dye, middle, random) = (Look.Dye, Region.center.point.OnPanel(), new SeededRandom(Region.land.Count + Region.center.index));
+        if (Region.neighbor.Count == 0) PaintFringe(canvas, patch, random);
+        float reach = Math.Max(patch.Bounds.Width, patch.Bounds.Height) * .72f;
+        canvas.FillPath(patch, Brush.Ball(middle.X, middle.Y, reach, Lit(dye.Hot), Lit(dye), Lit(dye.Mix(dye.Deep, .5f))));
+        canvas.Save();
+        canvas.ClipPath(patch, antialias: true);
+        PaintScraps(canvas, random);
+        canvas.Quilt(patch.Bounds, Look.Quilting, Lit(Colour.Glow).Fade(.3f));
+        foreach (float width in (ReadOnlySpan<float>)[34, 20]) canvas.StrokePath(patch, Lit(dye.Deep).Fade(.17f), width);
+        canvas.Restore();
+        canvas.DrawLinen(patch, .45f);
+        canvas.StrokePath(patch, Colour.Ink, 3);
+        canvas.WhipStitch(seam, State == RegionState.Open ? Colour.Glow : Lit(dye.Hot.Nearer(.6f)), reach: 4);
+        PaintThings(canvas, seam, random);
+    }
+
+    /// <summary>A colour in the light that this region has.</summary>
+    SKColor Lit(SKColor colour) => State switch
+    {
+        RegionState.Open => colour.Nearer(.06f),
+        RegionState.Current => colour.Mix(Colour.Plum, .1f),
+        RegionState.Ahead => colour.Mix(Colour.Plum, .3f),
+        RegionState.Passed => colour.Mix(Colour.Plum, .52f),
+        _ => colour.Mix(Colour.Haze, .45f).Mix(Colour.Night, .62f),
+    };
+
+    /// <summary>Each cell has taken the dye a little differently.</summary>
+    void PaintScraps(SKCanvas canvas, SeededRandom random)
+    {
+        foreach (var cell in Region.AllCells)
+        {
+            using var scrap = Needlework.Area([cell.corners.Select(corner => corner.point)]);
+            float tone = random.NextSingle() - .5f;
+            canvas.FillPath(scrap, tone > 0 ? Lit(Colour.Glow).Fade(tone * .2f) : Look.Dye.Deep.Fade(-tone * .24f));
+        }
+    }
+
+    /// <summary>The goal comes undone: its threads trail into the sea.</summary>
+    void PaintFringe(SKCanvas canvas, SKPath patch, SeededRandom random)
+    {
+        SKColor[] threads = [Look.Dye.Hot, Look.Dye.Hot, Colour.Lamp, .. Look.Things.Values];
+        using SKPathMeasure measure = new(patch);
+        for (float along = 0; along < measure.Length; along += 5 + 7 * random.NextSingle())
+        {
+            var from = measure.GetPosition(along);
+            if (!patch.Contains(from.X - 5, from.Y) || patch.Contains(from.X + 5, from.Y)) continue;
+            float length = 22 + 56 * random.NextSingle(), sway = 36 * (random.NextSingle() - .5f);
+            using SKPathBuilder line = new();
+            line.MoveTo(from.X - 4, from.Y);
+            line.CubicTo(from + new SKPoint(length * .45f, sway), from + new SKPoint(length * .6f, -sway), from + new SKPoint(length, 6 + sway * .6f));
+            using var thread = line.Detach();
+            canvas.StrokePath(thread, Colour.Ink.Fade(.6f), 4);
+            canvas.StrokePath(thread, Lit(threads[random.Next(threads.Length)]), 2);
+        }
+    }
+
+    void PaintThings(SKCanvas canvas, SKPath seam, SeededRandom random)
+    {
+        SKPoint[] roads = [.. Island.Shapes.Roads.SelectMany(road => RoadArt.Course(road))];
+        SKPoint[] markers = [.. Island.regions.Select(region => region.center.point.OnPanel())];
+        List<SKPoint> feet = [];
+        foreach (var cell in Region.AllCells.Where(_ => random.NextSingle() < .8f))
+        {
+            var foot = (cell.point + random.InsideUnitCircle()).OnPanel() + new SKPoint(0, 14);
+            var middle = foot - new SKPoint(0, 16);
+            bool isInside = seam.Contains(foot.X - 16, foot.Y + 8) && seam.Contains(foot.X + 16, foot.Y + 8) && seam.Contains(foot.X, foot.Y - 26);
+            if (isInside && IsClear(middle, roads, RoadClearance) && IsClear(middle, markers, MarkerClearance) && IsClear(foot, feet, ThingsApart)) feet.Add(foot);
+        }
+        var kinds = Look.Things.Select(thing => (Shape: Backdrops.Thing(thing.Key), Dye: Lit(thing.Value))).ToArray();
+        foreach (var foot in feet.OrderBy(foot => foot.Y))
+        {
+            var (shape, dye) = kinds[Math.Min(random.Next(kinds.Length), random.Next(kinds.Length))];
+            canvas.Applique(shape, foot, (38 + 14 * random.NextSingle()) * (random.Next(2) * 2 - 1), dye, Lit(Colour.Glow));
+        }
+
+        static bool IsClear(SKPoint point, IEnumerable<SKPoint> others, float room) => others.All(other => SKPoint.Distance(point, other) >= room);
+    }
+}

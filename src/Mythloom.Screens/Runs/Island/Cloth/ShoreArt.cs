@@ -1,0 +1,61 @@
+using System.Numerics;
+using Mythloom.Game.Maps.Island;
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Island;
+
+/// <summary>What lies under the patches: three rings of sea with boats on them, the island's backing, and its lakes.</summary>
+sealed record ShoreArt(Graph Island) : Artwork
+{
+    const float Thickness = 9, BoatRoom = 34, BoatsApart = 260;
+
+    public override SKRect Bounds { get; } = Needlework.BoxOf(Island.Shapes.oceanBorder[^1], 10);
+
+    protected override bool MayComeLate => true;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        var borders = Island.Shapes.oceanBorder;
+        for (int i = borders.Length - 1; i > 0; i--) PaintRing(canvas, borders[i], MapVisualShapeParams.Rings[i - 1], .62f - .14f * i);
+        using SKPath land = Needlework.Area(borders[0]), foot = land.Moved(0, Thickness);
+        canvas.StrokePath(foot, MapVisualShapeParams.Foam.Fade(.75f), 9);
+        canvas.StrokePath(foot, Colour.Ink, 4);
+        canvas.FillPath(foot, MapVisualShapeParams.LandBorderColor);
+        canvas.StrokePath(land, Colour.Ink, 4);
+        canvas.FillPath(land, MapVisualShapeParams.LandColor);
+        PaintLakes(canvas);
+        PaintBoats(canvas);
+    }
+
+    static void PaintRing(SKCanvas canvas, Vector2[][] loops, SKColor colour, float foam)
+    {
+        using SKPath ring = Needlework.Area(loops), shadow = ring.Moved(0, 4);
+        canvas.StrokePath(shadow, Colour.Ink.Fade(.16f), 9);
+        canvas.StrokePath(shadow, Colour.Ink.Fade(.25f), 3);
+        canvas.FillPath(ring, colour);
+        canvas.StrokePath(ring, colour.Mix(MapVisualShapeParams.Foam, .18f), 2);
+        canvas.RunningStitch(ring, MapVisualShapeParams.Foam.Fade(foam), 1.8f, 7, 9);
+    }
+
+    void PaintLakes(SKCanvas canvas)
+    {
+        using SKPath lakes = Needlework.Area(Island.Shapes.lake.path), inner = Needlework.Area(Island.Shapes.lake.Seam);
+        canvas.FillPath(lakes, MapVisualShapeParams.Rings[0]);
+        canvas.FillPath(inner, MapVisualShapeParams.Rings[1]);
+        canvas.RunningStitch(inner, MapVisualShapeParams.Foam.Fade(.6f), 1.6f, 5, 6);
+    }
+
+    /// <summary>In the inlets, where they are wide enough.</summary>
+    void PaintBoats(SKCanvas canvas)
+    {
+        SKPoint[] coast = [.. Island.Shapes.oceanBorder[0].SelectMany(loop => loop).Select(Needlework.OnPanel)];
+        List<SKPoint> boats = [];
+        foreach (var at in Island.centers.Where(cell => cell is { ocean: true, border: false }).Select(cell => cell.point.OnPanel()))
+        {
+            if (coast.Any(point => SKPoint.Distance(point, at) < BoatRoom) || boats.Exists(boat => SKPoint.Distance(boat, at) < BoatsApart)) continue;
+            boats.Add(at);
+            canvas.Applique(Backdrops.Thing("ship"), at + new SKPoint(0, 20), boats.Count % 2 == 0 ? 52 : -52, Colour.PaperShade, Colour.Glow);
+        }
+    }
+}

@@ -1,0 +1,219 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Maps.Island;
+using Mythloom.Game.Run;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using MapNode = Mythloom.Game.Save.NodeMapGen.Node;
+using MapNodeState = Mythloom.Screens.Island.WorldMapInfomationPopupParam.MapNodeState;
+using NodeMap = Mythloom.Game.Save.NodeMapGen.NodeMap;
+using Point = Mythloom.Game.Save.NodeMapGen.Point;
+
+namespace Mythloom.Screens.Island;
+
+/// <summary>
+/// The island with its markers and the hero. A press on a region opens what it holds. With a manager the player chooses his way here;
+/// without one he only looks.
+/// </summary>
+public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMapManager
+{
+    /// <summary>Seconds for which the island stays covered at most while it is painted.</summary>
+    const double LongestPainting = .8;
+
+    /// <summary>On the panel: where the hero waits before the camp.</summary>
+    const float LandingX = 44;
+
+    readonly Node _panel = new() { Size = Needlework.PanelSize, Place = new(0, -22) }, mapNodeTrans = new() { Fill = true };
+    readonly MapMeshGenerator mapMesh = new();
+    readonly List<WorldMapElement> mapNodes = [];
+    readonly HeroToken _hero = new();
+    readonly WorldMapTooltip _tooltip = new();
+    readonly Tag _hint = new(size: 24, icon: MaterialIconKind.MapMarkerPath) { Anchor = Anchor.Bottom, Place = new(0, Space.Small) };
+    readonly Picture _cover = new(Colour.Ink) { Fill = true, On = false };
+    readonly LoopBanner _banner = new();
+    readonly LoopRewardInfoPopup endlessMapRewardInfoPopup = new();
+    Graph? mapShape;
+    NodeMap nodeMap = new();
+    IWorldMapManager? manager;
+    Region? currentRegion, _pointed;
+    Vector2 _pointer;
+    int loopCount;
+
+    public EndlessMapViewSelectManager()
+    {
+        (Fill, Catches) = (true, true);
+        Add(new Picture(MapVisualShapeParams.DeepSea) { Fill = true }, new Surface(static size => new SeaArt(size)));
+        Add(_panel.With(mapMesh, mapNodeTrans, _hero, _tooltip), _hint);
+        Add(new RoundButton(MaterialIconKind.TreasureChest, 32) { Name = "Loop reward", Anchor = Anchor.BottomRight, Place = new(-22, 22), Clicked = ShowLoopRewardInfo });
+        Add(_cover, _banner, endlessMapRewardInfoPopup);
+    }
+
+    /// <summary>While the banner or a region's popup is up, or the hero walks. Presses are ignored meanwhile.</summary>
+    public bool isInspecting { get; private set; }
+
+    public bool IsPainted => mapMesh.IsReady;
+
+    /// <summary>In node order.</summary>
+    public IEnumerable<WorldMapElement> Markers => mapNodes.Where(marker => marker.On);
+
+    public void Init(Graph mapShape, NodeMap nodeMap, int loopCount)
+    {
+        (this.mapShape, this.nodeMap, this.loopCount, isInspecting, _pointed) = (mapShape, nodeMap, loopCount, false, null);
+        mapMesh.Triangulate(mapShape);
+    }
+
+    /// <summary>Begins to paint the island as it will look when the next region is chosen.</summary>
+    public void Prepare()
+    {
+        FindHero();
+        mapMesh.Render(region => StateOf(region, IsNext(region)));
+    }
+
+    /// <param name="manager">None to look at the map only.</param>
+    /// <param name="callback">The map is in sight and takes presses.</param>
+    public void OnShow(IWorldMapManager? manager, bool isNewLoop, Action? callback)
+    {
+        (this.manager, isInspecting, _tooltip.On) = (manager, true, false);
+        FindHero();
+        mapMesh.Render(StateOf);
+        LayOutMarkers();
+        _hero.Stand(currentRegion is null ? PlaceOf(mapShape!.regions[0]) with { X = LandingX } : PlaceOf(currentRegion), currentRegion is not null);
+        (_hint.On, _hint.Text) = (manager is not null, Texts.General(currentRegion is null ? "island_hint_camp" : "island_hint_choose"));
+        StopRoutines();
+        StartRoutine(Uncover(isNewLoop, callback));
+    }
+
+    public WorldMapElement GetFirstNode() => Markers.First();
+
+    public WorldMapElement GetLastNode() => Markers.Last();
+
+    public Region? GetRegion(MapNode node) => mapShape?.regions.Find(region => region.node.Point == node.Point);
+
+    public void ShowPopupSelectNode(Region region, bool isValidRegion, MapNodeState state)
+    {
+        (isInspecting, _tooltip.On) = (true, false);
+        string? reason = region == currentRegion ? "island_here"
+            : StateOf(region) == RegionState.Passed ? "island_passed"
+            : StateOf(region) == RegionState.Missed ? "island_missed"
+            : manager is null ? "island_preview_only" : null;
+        WorldMapInfomationPopupParam param = new(region.node, state, isValidRegion ? this : null, loopCount, () => isInspecting = false, null) { Reason = reason };
+        PopupController.instance.ShowPopup(PopupIndex.WorldMapInfomationPopup, null, param);
+    }
+
+    /// <summary>Lights the region and brings its marker to the front.</summary>
+    public void OnHoverOnRegion(Region? region)
+    {
+        if (region == _pointed) return;
+        mapMesh.HighLightRegion(_pointed = region);
+        if (region is not null) mapNodes[mapShape!.regions.IndexOf(region)].Order = mapNodes.Count - 1;
+    }
+
+    public Center? CellAt(Vector2 pixels) => mapShape?.CellAt(Map.FromView(_panel.FromScreen(pixels)));
+
+    public void HideLoopRewardInfo() => endlessMapRewardInfoPopup.Close();
+
+    public void OnClick(PointerTouch touch) => Select(RegionAt(touch.Place));
+
+    bool IWorldMapManager.IsWalkable(bool isNextNeghbor, Point? currentPoint, Point nodePoint) =>
+        manager?.IsWalkable(isNextNeghbor, currentPoint, nodePoint) == true;
+
+    /// <summary>The popup's choice passes through here: the manager hears of it when the hero has arrived.</summary>
+    void IWorldMapManager.OnSelectMap(MapNode node)
+    {
+        var (target, chooser) = (GetRegion(node)!, manager!);
+        (isInspecting, _hint.On) = (true, false);
+        foreach (var marker in Markers) marker.SetCurrent(false);
+        // The camp and a secret gate's target have no road from here.
+        var road = mapShape!.Shapes.Roads.FirstOrDefault(road => road.From == currentRegion && road.To == target);
+        _hero.Walk(road is null ? [PlaceOf(target)] : RoadArt.Course(road).Select(point => new Vector2(point.X, _panel.Height - point.Y)), () => chooser.OnSelectMap(node));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (isInspecting || Pointer.Hit != this) OnHoverOnRegion(isInspecting ? null : RegionOf(mapNodes.Find(static marker => marker.State != ControlState.Normal)));
+        else if (Pointer.Place != _pointer) OnHoverOnRegion(RegionAt(_pointer = Pointer.Place));
+    }
+
+    static Vector2 PlaceOf(Region region) => Map.ToScreenPosition(region.center.point);
+
+    Region? RegionAt(Vector2 pixels) => mapShape?.RegionOf(CellAt(pixels));
+
+    Region? RegionOf(WorldMapElement? marker) => marker is null ? null : mapShape!.regions[mapNodes.IndexOf(marker)];
+
+    void FindHero() => currentRegion = nodeMap.GetCurrent() is { } current ? GetRegion(current) : null;
+
+    bool IsNext(Region region) => currentRegion?.neighbor.Contains(region) ?? region == mapShape!.regions[0];
+
+    bool CanEnter(Region region) =>
+        manager is not null && (currentRegion is null ? IsNext(region) : manager.IsWalkable(IsNext(region), currentRegion.node.Point, region.node.Point));
+
+    RegionState StateOf(Region region) => StateOf(region, CanEnter(region));
+
+    RegionState StateOf(Region region, bool canEnter) =>
+        region == currentRegion ? RegionState.Current
+        : canEnter ? RegionState.Open
+        : nodeMap.path.Contains(region.node) ? RegionState.Passed
+        : currentRegion is null || nodeMap.IsMapAvailable(region.node.Point) ? RegionState.Ahead
+        : RegionState.Missed;
+
+    void LayOutMarkers()
+    {
+        var quests = WorldInformation.instance is null ? [] : WorldInformation.GetAllTrackingNode();
+        foreach (var (i, marker) in mapNodes.Use(mapShape!.regions.Count, MakeMarker))
+        {
+            var (region, state) = (mapShape.regions[i], StateOf(mapShape.regions[i]));
+            marker.Place = PlaceOf(region);
+            marker.SetTrackingQuest(state is RegionState.Missed or RegionState.Passed ? null : quests.GetValueOrDefault(region.node.Point));
+            marker.Init(region.node, state, loopCount);
+            if (state == RegionState.Open) marker.Order = mapNodes.Count - 1;
+        }
+    }
+
+    WorldMapElement MakeMarker()
+    {
+        var marker = mapNodeTrans.Add(new WorldMapElement());
+        marker.Clicked = () => Select(RegionOf(marker));
+        marker.StateChanged += state =>
+        {
+            if (state == ControlState.Normal || isInspecting) _tooltip.On = false;
+            else if (!_tooltip.On)
+            {
+                _tooltip.Init(marker.Contents);
+                _tooltip.SetPivot(marker.Place, isFlipped: marker.Place.X > _panel.Width * .6f);
+            }
+        };
+        return marker;
+    }
+
+    IEnumerator<Wait> Uncover(bool isNewLoop, Action? callback)
+    {
+        Tweens.Kill(_cover);
+        (_cover.On, _cover.Alpha) = (true, 1);
+        double latest = Clock.RealTime + LongestPainting;
+        yield return Wait.Until(() => IsPainted || Clock.RealTime > latest);
+        Sounds.Play("map_open");
+        yield return _cover.TweenAlpha(0, Timing.Slide.Seconds).OnRealTime();
+        _cover.On = false;
+        if (isNewLoop) _banner.Play(NodeContents.Difficulty, Open);
+        else Open();
+
+        void Open()
+        {
+            isInspecting = false;
+            callback?.Invoke();
+        }
+    }
+
+    void Select(Region? region)
+    {
+        if (region is null || isInspecting) return;
+        bool isBehind = manager is not null && region.node.Point.y <= currentRegion?.node.Point.y, canEnter = !isBehind && CanEnter(region);
+        ShowPopupSelectNode(region, canEnter, isBehind ? MapNodeState.Passed : canEnter ? MapNodeState.CanEnter : MapNodeState.Locked);
+    }
+
+    void ShowLoopRewardInfo()
+    {
+        if (!isInspecting) endlessMapRewardInfoPopup.Show();
+    }
+}

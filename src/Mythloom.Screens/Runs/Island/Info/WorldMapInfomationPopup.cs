@@ -1,0 +1,124 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Screens.Information;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Island;
+
+/// <summary>One region before it is entered: its place and boss, its enemies, curses, class coins and cards, and the button that travels there.</summary>
+public sealed class WorldMapInfomationPopup : PanelPopup
+{
+    const int EnemiesInRow = 7, CardsInRow = 11, CursesInRow = 11;
+    const float Margin = 48, Top = 68, ListWidth = 892, CellSide = 72;
+
+    static readonly Vector2 BoardSize = new(1470, 800), PictureSize = new(440, 684);
+
+    readonly Node _picture = new() { Anchor = Anchor.TopLeft, Place = new(Margin, -Top), Size = PictureSize };
+    readonly Label _description = new(Theme.Type.Body)
+    {
+        Anchor = Anchor.TopLeft, Place = new(Margin + 24, 140 - Top - PictureSize.Y), Size = new(PictureSize.X - 48, 124), Align = Anchor.Centre,
+        AutoSize = (Theme.Type.Smallest, Theme.Type.Body.Size),
+    };
+    readonly RowStack<WorldMapTooltipEnemyRow> enemyRows = new(EnemiesInRow, static cells => new(cells, 116));
+    readonly RowStack<MapInfoPassiveContainer> mapCurseContainer = new(CursesInRow, static cells => new(cells, CellSide));
+    readonly RowStack<WorldMapCardDropUIRow> cardRows = new(CardsInRow, static cells => new(cells, CellSide));
+    readonly WorldMapClassCurrencyDropUIRow classCurrencyRow = new(CardsInRow, CellSide);
+    readonly Section _enemies, _curses, _coins, _cards;
+    readonly ScrollArea _list;
+    readonly Tag passedObj = new(size: 28, icon: MaterialIconKind.CheckBold), nonAdventureOBJ = new(size: 28, icon: MaterialIconKind.Lock);
+    WorldMapInfomationPopupParam? data;
+
+    public WorldMapInfomationPopup() : base(BoardSize, "island_title", closesBeside: true)
+    {
+        var side = new Row { Align = Anchor.TopLeft, Spacing = Space.Huge }.With(_curses = new(mapCurseContainer), _coins = new(classCurrencyRow));
+        var sections = new Column { Align = Anchor.TopLeft, Spacing = Space.Large, Padding = new(Space.Small) }
+            .With(_enemies = new(enemyRows), side, _cards = new(cardRows));
+        // Side by side while they fit.
+        side.SizeChanged += () => side.Scale = new(Math.Min(1, ListWidth / Math.Max(1, side.Width)));
+        _list = new(sections)
+        {
+            Anchor = Anchor.TopRight, Place = new(-Margin - 10, 8 - Top), Size = new(ListWidth, PictureSize.Y + 16), Horizontal = false, Vertical = true,
+        };
+        Panel.Add(_picture, _description, _list, new ScrollBar(_list) { Anchor = Anchor.TopRight, Place = new(-26, -Top), Size = new(24, PictureSize.Y) });
+        adventureOBJ = new("", isCall: true) { Name = "Travel", Size = new(440, 100), Clicked = OnClickAdventure };
+        Panel.Place = new(0, 30);
+        Panel.Add(new Node { Anchor = Anchor.Bottom, Size = default, Place = new(0, -66) }.With(adventureOBJ, passedObj, nonAdventureOBJ));
+    }
+
+    public TextButton adventureOBJ { get; }
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        data = param as WorldMapInfomationPopupParam;
+        if (data is null) return;
+        var contents = NodeContents.Of(data.node, data.loopCount);
+        _picture.DestroyChildren();
+        MapArt place = new(PictureSize, contents.Place, CharacterInfoUIElement.FigureOf(data.node.BlueprintID), Foot: 150);
+        _picture.Add(new Surface(_ => new LightBoxFace(PictureSize, place, Metals.Gold)));
+        enemyRows.Show(contents.Enemies.Count, (row, first) => row.Init(contents.Enemies, first));
+        mapCurseContainer.Show(contents.Curses.Count, (row, first) => row.InitCurse(contents.Curses, contents.CurseLoop, first));
+        classCurrencyRow.Init(contents.Coins ?? []);
+        cardRows.Show(contents.Cards?.Count ?? 0, (row, first) => row.Init(contents.Cards!, first));
+        _enemies.Show(NodeContents.IsGoal(data.node) ? "island_phases" : "island_foes", contents.Enemies.Count);
+        _curses.Show("island_curses", contents.Curses.Count, "island_no_curses");
+        _coins.Show("island_coins", contents.Coins?.Count, "island_no_coins");
+        _cards.Show("island_cards", contents.Cards?.Count, "island_no_cards");
+        adventureOBJ.On = data.state == WorldMapInfomationPopupParam.MapNodeState.CanEnter;
+        passedObj.On = data.state == WorldMapInfomationPopupParam.MapNodeState.Passed;
+        nonAdventureOBJ.On = data.state == WorldMapInfomationPopupParam.MapNodeState.Locked;
+        _list.Offset = default;
+        WriteTexts();
+    }
+
+    public override void OnHidePopup(Action callback)
+    {
+        var closed = data;
+        data = null;
+        base.OnHidePopup(() =>
+        {
+            callback();
+            closed?.onClose?.Invoke();
+        });
+    }
+
+    /// <summary>Counts once, however often it is pressed.</summary>
+    public void OnClickAdventure()
+    {
+        if (data is not { manager: { } manager } chosen) return;
+        data = null;
+        Hide();
+        chosen.onConfirm?.Invoke();
+        manager.OnSelectMap(chosen.node);
+    }
+
+    protected override void WriteTexts()
+    {
+        if (data is null) return;
+        var contents = NodeContents.Of(data.node, data.loopCount);
+        (Panel.Title, _description.Text, adventureOBJ.Caption.Text) = (contents.Title, contents.Description, Texts.General("island_travel"));
+        (passedObj.Text, nonAdventureOBJ.Text) = (Texts.General(data.Reason ?? "island_passed"), Texts.General(data.Reason ?? "island_locked"));
+    }
+
+    /// <summary>A heading over some cells, or over a line that says that there are none.</summary>
+    sealed class Section : Column
+    {
+        readonly Label _heading = new(Theme.Type.Label) { Wraps = false }, _empty = new(Theme.Type.Note with { Size = 20 }) { Wraps = false };
+        readonly Node _cells;
+
+        public Section(Node cells)
+        {
+            (Align, Spacing) = (Anchor.TopLeft, Space.Small);
+            Add(_heading, _cells = cells, _empty);
+        }
+
+        /// <param name="count">None hides the whole section.</param>
+        public void Show(string heading, int? count, string? whenEmpty = null)
+        {
+            (On, _cells.On, _empty.On) = (count is not null, count > 0, count == 0);
+            (_heading.Text, _empty.Text) = (Texts.General(heading), whenEmpty is null ? "" : Texts.General(whenEmpty));
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Mythloom.Screens.Information;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Island;
+
+/// <summary>The enemies and cards of a region in small, beside its marker while the pointer rests there.</summary>
+public sealed class WorldMapTooltip : Node
+{
+    const double Delay = .3, Fading = .1;
+    const float Gap = 84, TopMargin = 90;
+
+    readonly RowStack<WorldMapTooltipEnemyRow> enemyRows = new(6, static cells => new(cells, 72));
+    readonly RowStack<WorldMapCardDropUIRow> cardRows = new(10, static cells => new(cells, 40));
+    readonly Column _lines = new() { Align = Anchor.TopLeft, Spacing = Space.Medium, Padding = new(Space.Large) };
+
+    public WorldMapTooltip()
+    {
+        (Anchor, Blocks, On) = (Anchor.BottomLeft, false, false);
+        Add(new Surface(static size => new PanelFace(size, Bite.Card, Inlaid: false) { Edge = Colour.Brass }), _lines.With(enemyRows, cardRows));
+    }
+
+    public void Init(NodeContents contents)
+    {
+        (On, Alpha) = (true, 0);
+        enemyRows.Show(contents.Enemies.Count, (row, first) => row.Init(contents.Enemies, first));
+        cardRows.Show(contents.Cards?.Count ?? 0, (row, first) => row.Init(contents.Cards!, first));
+        _lines.Rebuild();
+        Size = _lines.Size;
+    }
+
+    /// <summary>Fades in beside a place of its parent: to the right of it, or flipped to the left.</summary>
+    public void SetPivot(Vector2 beside, bool isFlipped)
+    {
+        Tweens.Kill(this);
+        Pivot = new(isFlipped ? 1 : 0, .5f);
+        float lowest = Height / 2 + Space.Huge, highest = Parent!.Height - Height / 2 - TopMargin;
+        Place = new(beside.X + (isFlipped ? -Gap : Gap), Math.Max(lowest, Math.Min(highest, beside.Y)));
+        this.TweenAlpha(1, Fading).Delay(Delay).OnRealTime();
+    }
+}

@@ -1,0 +1,8 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Maps.Island;
+using Mythloom.Game.Save.NodeMapGen;
+
+namespace Mythloom.Screens.Island;
+
+/// <summary>The island of the present loop, as the map's screens are opened with it.</summary>
+public sealed record LoadedIsland(Graph Graph, NodeMap NodeMap, int LoopCount) : IPopupParam;

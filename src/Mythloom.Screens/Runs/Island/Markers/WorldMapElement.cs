@@ -1,0 +1,92 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Information;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using MapNode = Mythloom.Game.Save.NodeMapGen.Node;
+
+namespace Mythloom.Screens.Island;
+
+/// <summary>The marker of a region: its place, its boss, its name, and below that its curses and class coins.</summary>
+public sealed class WorldMapElement : Button
+{
+    const float Diameter = 96, GoalDiameter = 140, NameWidth = 176, NameSize = 20, SignSide = 32;
+    const int MostSigns = 3;
+
+    readonly Surface icon;
+    readonly Portrait bossIcon = new(29) { Place = new(48, -14) };
+    readonly UnitResistanceRespresent ResistanceRespresent = new(22) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = default };
+    readonly Seal _done = new(24, SealKind.Done);
+    readonly Node _plate = new() { Height = 36 }, currentArrow, questTrackerContainer = new() { Size = default };
+    readonly Label mapName = new(Theme.Type.Carved(NameSize + 3, Colour.Text)) { Wraps = false };
+    readonly Row _signs = new() { Spacing = Space.Hair };
+    readonly MapInfoPassiveContainer _curses = new(MostSigns, SignSide) { Spacing = Space.Hair };
+    readonly WorldMapClassCurrencyDropUIRow _coins = new(MostSigns, SignSide + 2) { Spacing = 0 };
+    readonly List<WorldMapQuest> questTrackers = [];
+
+    public WorldMapElement()
+    {
+        (Anchor, Pivot, Size, HoverSound) = (Anchor.BottomLeft, Anchor.Centre, new(Diameter + 24), "hover");
+        container = Add(new Node { Size = new(Diameter), Blocks = false });
+        Motion = new AdvanceButtonMotion(container) { scaleAmount = 1.1f };
+        container.Add(rewardContainer = new(icon = new(static size => new MarkerFace(size, null, Colour.Dusk, RegionState.Missed)) { Fill = false }), _done);
+        container.Add(bossIcon.With(ResistanceRespresent));
+        Add(_plate.With(new Surface(static size => new TagFace(size)), mapName), _signs.With(_curses, _coins), questTrackerContainer);
+        Add(currentArrow = new Picture(Pictures.Find("island_arrow")) { Size = new(58), Mode = PictureMode.Whole, Blocks = false });
+        _plate.Catches = true;
+    }
+
+    public MapNode node { get; private set; } = null!;
+
+    public NodeContents Contents { get; private set; } = null!;
+
+    public RegionState RegionState { get; private set; }
+
+    /// <summary>The medallion with all that lies on it.</summary>
+    public Node container { get; }
+
+    public GoalCoin rewardContainer { get; }
+
+    public bool isTrackingQuest { get; private set; }
+
+    /// <summary>Tell it of its quests first: the arrow makes room for them.</summary>
+    public void Init(MapNode node, RegionState state, int loopCount)
+    {
+        (this.node, RegionState, Contents, Name) = (node, state, NodeContents.Of(node, loopCount), $"Region {node}");
+        bool isGoal = NodeContents.IsGoal(node), isAhead = state is RegionState.Ahead or RegionState.Open;
+        var boss = CharacterInfoUIElement.CharacterOf(node.BlueprintID);
+        var head = ResourceLoader.instance.GetIconCharacter(boss.id);
+        float diameter = isGoal ? GoalDiameter : Diameter, foot = -diameter / 2 - 24;
+        (icon.Size, Size) = (new(diameter), new(diameter + 24));
+        icon.Show(size => new MarkerFace(size, isGoal ? head : Contents.Place, PatchLook.Of(node.IdNode).Dye, state));
+        (bossIcon.On, bossIcon.Picture, _done.On) = (isAhead && !isGoal, head, state == RegionState.Passed);
+        ResistanceRespresent.Init(boss.lsResistanceData);
+        (mapName.Text, mapName.Colour) = (Contents.Title, state == RegionState.Open ? Colour.Lamp : state == RegionState.Missed ? Colour.Muted : Colour.Text);
+        mapName.Scale = new(Math.Min(1, NameWidth / mapName.TextSize.X));
+        (_plate.Width, _plate.Place, _plate.Alpha) = (mapName.TextSize.X * mapName.Scale.X + Space.Wide, new(0, foot), state == RegionState.Missed ? .65f : 1);
+        (_signs.On, _signs.Place) = (isAhead, new(0, foot - 38));
+        _curses.InitCurse(Contents.Curses, Contents.CurseLoop, 0);
+        _coins.Init(Contents.Coins ?? []);
+        questTrackerContainer.Place = new(0, diameter / 2 + 30);
+        rewardContainer.ShowCoin(isGoal && state == RegionState.Open);
+        SetCurrent(state == RegionState.Open);
+    }
+
+    /// <summary>An arrow bounces over a region that can be entered. The goal has its coin instead.</summary>
+    public void SetCurrent(bool isCurrent)
+    {
+        Tweens.Kill(currentArrow);
+        currentArrow.On = isCurrent && !NodeContents.IsGoal(node);
+        if (!currentArrow.On) return;
+        float low = isTrackingQuest ? 126 : 80;
+        currentArrow.Place = new(0, low + 16);
+        currentArrow.TweenPlaceY(low, .7).Loops(-1, Loop.Yoyo).OnRealTime();
+    }
+
+    public void SetTrackingQuest(IReadOnlyList<string>? quests)
+    {
+        int count = quests?.Count ?? 0;
+        isTrackingQuest = count > 0;
+        foreach (var (i, tracker) in questTrackers.Use(count, () => questTrackerContainer.Add(new WorldMapQuest())))
+            tracker.Init(quests![i], i - count / 2, count % 2 == 0 ? tracker.Width / 2 : 0);
+    }
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Mythloom.Screens.Island;
+
+/// <summary>A dashed cubic curve, seen along the z axis.</summary>
+public sealed class BezierDraw : Polyline
+{
+    public BezierDraw(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float lineThickness, int pointCount = 48)
+    {
+        Thickness = lineThickness;
+        SetDashes(lineThickness * 2, lineThickness * 2);
+        if (pointCount > 1) SetPoints([.. Enumerable.Range(0, pointCount).Select(i => GetBezierPt(a, b, c, d, i / (pointCount - 1f))).Select(p => new Vector2(p.X, p.Y))]);
+    }
+
+    public static Vector3 GetBezierPt(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t)
+    {
+        float rest = 1 - t;
+        return rest * rest * rest * a + 3 * rest * rest * t * b + 3 * rest * t * t * c + t * t * t * d;
+    }
+}
