@@ -8,6 +8,7 @@ using Mythloom.Screens.Growth;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Information;
+using Mythloom.Screens.Island;
 using Mythloom.Screens.Library;
 using Mythloom.Screens.Passes;
 using Mythloom.Screens.Rewards;
@@ -56,6 +57,8 @@ static class Register
         { PopupIndex.IngameCardInfoPopup, () => new IngameCardInfoPopup() },
         { PopupIndex.CardInfoPopup, () => new CardInfoPopup() },
         { PopupIndex.CardCollectionInfoPopup, () => new CardCollectionInfoPopup() },
+        { PopupIndex.WorldMapInfomationPopup, () => new WorldMapInfomationPopup() },
+        { PopupIndex.WorldMapPreview, () => new WorldMapPreviewPopup() },
         { PopupIndex.DeckPopup, () => new DeckPopup() },
         { PopupIndex.ExitGamePopup, () => new ExitGamePopup() },
         { PopupIndex.SelectClassPopup, () => new SelectClassPopup() },

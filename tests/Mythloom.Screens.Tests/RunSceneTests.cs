@@ -7,6 +7,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Dialogue;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.InSight;

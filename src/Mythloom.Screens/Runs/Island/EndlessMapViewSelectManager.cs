@@ -1,6 +1,7 @@
 using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Game.Maps.Island;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Theme;

@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Run;
+using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Island;
 
@@ -24,7 +25,13 @@ public sealed class MapSelectingUIContainer : BaseView
         worldMapManager.Init(island.Graph, island.NodeMap, island.LoopCount);
     }
 
-    public override void OnShowView(Action? callBack) => worldMapManager.OnShow(_manager, _isNewLoop, callBack);
+    public override void OnShowView(Action? callBack)
+    {
+        Alpha = 1;
+        worldMapManager.OnShow(_manager, _isNewLoop, callBack);
+    }
+
+    public override void OnHideView(Action callBack) => this.TweenAlpha(0, Timing.Panel.Seconds).OnCompleted(callBack);
 
     public override void OnReopen(Action? callBack, params object[] param)
     {

@@ -42,7 +42,7 @@ public sealed class RunScene : Node, IMapVisual
     public ItemScreens ItemScreens { get; }
 
     /// <summary>No stage and no view is changing, and no item is being used.</summary>
-    public bool IsSettled => !Ui.Cover.On && !Views.IsSwitching && !ItemScreens.IsOpen;
+    public bool IsSettled => !Ui.Cover.On && !Views.IsSwitching && !ItemScreens.IsOpen && Ui.mapLoadingManager is not { On: true };
 
     /// <summary>Puts the scene on stage, in place of the menus.</summary>
     public static void Build()

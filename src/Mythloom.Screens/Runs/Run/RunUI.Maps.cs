@@ -2,9 +2,11 @@ using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
+using Mythloom.Game.Maps.Island;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save.NodeMapGen;
+using Mythloom.Screens.Island;
 
 namespace Mythloom.Screens.Run;
 
@@ -13,18 +15,47 @@ public sealed partial class RunUI
 {
     Action? _onPreviewMapAction;
 
+    /// <summary>None outside the endless mode.</summary>
+    public LoadedIsland? Island { get; private set; }
+
+    /// <summary>Made when the first island is.</summary>
+    public WorldMapLoadingScreenManager? mapLoadingManager { get; private set; }
+
+    /// <summary>The island on which the next region is chosen.</summary>
+    public EndlessMapViewSelectManager mapVisualizer =>
+        RunScene.Current!.Views.GetView<MapSelectingUIContainer>(ViewIndex.MapSelectingView)!.worldMapManager;
+
     static IIngameViews Views => IngameViewUIManager.instance;
 
     public void SetPreviewMapButtonActive(bool isActive) => Buttons.btnPreviewMap.On = isActive;
 
     public void SetPreviewMapButtonAction(Action? action) => _onPreviewMapAction = action;
 
-    public void LoadEndlessMap(NodeMap map, int seed, int loopLevel, Action<int> onReady) => onReady(seed);
+    /// <summary>The island is built beside the main thread. A seed that gives none is replaced by the next one.</summary>
+    public void LoadEndlessMap(NodeMap map, int seed, int loopLevel, Action<int> onReady)
+    {
+        (mapLoadingManager ??= Add(new WorldMapLoadingScreenManager())).Show(Build, Retry, () => onReady(seed));
+
+        async Task Build()
+        {
+            var built = await Jobs.Run(() => new Map(map, seed));
+            if (!Alive) return;
+            Island = new(built.Graph, map, loopLevel);
+            mapVisualizer.Init(Island.Graph, map, loopLevel);
+            mapVisualizer.Prepare();
+        }
+
+        void Retry(Exception failure)
+        {
+            Log.Exception(failure, $"Failed to generate map with seed {seed}");
+            seed = unchecked(seed + 1);
+        }
+    }
 
     public void OnShowEndlessMap(IWorldMapManager mapManager, bool isNewLoop, Action? callback)
     {
         MakeRoomForMap();
-        Views.OnSwitchView(ViewIndex.MapSelectingView, callback, mapManager, isNewLoop);
+        Views.OnSwitchView(ViewIndex.MapSelectingView, callback, Island, mapManager, isNewLoop);
     }
 
     public void HideEndlessMap()
@@ -47,8 +78,8 @@ public sealed partial class RunUI
     public void OnPreviewEndlessMap()
     {
         if (_onPreviewMapAction is not null) _onPreviewMapAction();
-        else if (!DialogueUIController.instance.IsShower && ExecuteEventState.RunningEvent != StageEventType.Merchant)
-            PopupController.instance.ShowPopup(PopupIndex.WorldMapPreview);
+        else if (Island is not null && !DialogueUIController.instance.IsShower && ExecuteEventState.RunningEvent != StageEventType.Merchant)
+            PopupController.instance.ShowPopup(PopupIndex.WorldMapPreview, null, Island);
     }
 
     void MakeRoomForMap()

@@ -4,6 +4,7 @@ using Mythloom.Screens.Battle;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Goods;
+using Mythloom.Screens.Island;
 
 namespace Mythloom.Screens.Run;
 
@@ -19,6 +20,7 @@ public sealed class RunViews : Node, IIngameViews
         {
             { ViewIndex.StageEventSelectingView, () => new StageEventView(boards) },
             { ViewIndex.CampaignModeOverView, () => new CampaignModeOverView(boards) },
+            { ViewIndex.MapSelectingView, () => new MapSelectingUIContainer() },
             { ViewIndex.OpenTreasureView, () => new OpenTreasureView() },
             { ViewIndex.CardRewardView, () => new CardRewardView() },
             { ViewIndex.MerchantShopView, () => new MerchantShopView(boards) },

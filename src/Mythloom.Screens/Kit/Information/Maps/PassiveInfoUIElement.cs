@@ -1,6 +1,5 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Screens.Battle;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 

@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;

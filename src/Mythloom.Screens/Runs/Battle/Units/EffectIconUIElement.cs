@@ -2,6 +2,7 @@ using System.Globalization;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;

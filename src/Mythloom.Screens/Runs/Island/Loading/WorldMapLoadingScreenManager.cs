@@ -1,4 +1,5 @@
 using Material.Icons;
+using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 

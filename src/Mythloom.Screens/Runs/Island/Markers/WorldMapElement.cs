@@ -79,7 +79,7 @@ public sealed class WorldMapElement : Button
         if (!currentArrow.On) return;
         float low = isTrackingQuest ? 126 : 80;
         currentArrow.Place = new(0, low + 16);
-        currentArrow.TweenPlaceY(low, .7).Loops(-1, Loop.Yoyo).OnRealTime();
+        currentArrow.TweenPlaceY(low, .7).Loops(-1, Loop.ThereAndBack).OnRealTime();
     }
 
     public void SetTrackingQuest(IReadOnlyList<string>? quests)

@@ -2,7 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 
-namespace Mythloom.Screens.Battle;
+namespace Mythloom.Screens.Information;
 
 /// <summary>What effects and the passives of maps say about themselves. Texts are put together once for each language.</summary>
 public static class EffectLocalizeCollection
