@@ -50,9 +50,6 @@ public static class Joints
     /// <summary>What is not built yet. Whoever builds an answer deletes its line here and joins it below.</summary>
     static void ListUnanswered()
     {
-        // Dungeons: no boss is drawn.
-        DungeonModeDataAPI.DrawBoss = static (_, _, _) => 0;
-
         // Limited events: none opens, and there is no pass to take experience.
         LimitedEventAPI.Rules = null;
         DataInventoryAPI.AddEventPassExp = static (type, amount) => Log.Warning($"Event type {type} has no pass for {amount} experience.");
@@ -89,6 +86,7 @@ public static class Joints
         UIGameConfig.IsInCombat = static () => GameManager.GameState == GameState.Combat;
         QuestRules.CounterKey = static row => Quests.Task.GetTaskCollectionDataKey(row.taskType, [.. row.listParams]);
         QuestRules.ReadCounter = static (counters, row) => QuestUltility.GetOrCreateCacheDataCollection(counters, row.taskType, [.. row.listParams]);
+        DungeonModeDataAPI.DrawBoss = static (monsters, tier, random) => Maps.DungeonGenerator.GetEnemyCompositeId(EnemyTier.Boss, monsters, tier, random);
         QuestRules.IsMet = QuestCondition.IsPass;
         DataAPIController.EventOfPacks = static limit =>
             LimitedEventAPI.CURRENT_EVENT[limit == IAPLimitType.MINI_GAME_LIMITED_EVENT ? EventType.MiniGame : EventType.NuwaCharacter];

@@ -1,5 +1,7 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -16,6 +18,30 @@ public sealed partial class DebugController
         Known.Require(ConfigController.ConfigAdditionalSkill.HasRecord(id), $"skill {id}");
         DataAdventureAPI.SwapSkill(index, id);
     }
+
+    [Command("dungeon.run.start")]
+    public static void StartDungeon(int characterId, int saveIndex)
+    {
+        StartRunParam param = new(characterId, saveIndex);
+        if (BaseGameplayMode.instance is { Alive: true }) throw new InvalidOperationException("Leave the run first.");
+        if (DungeonRuns.CheckStart(param) is not DungeonRefusal.None and var refusal) throw new ArgumentException($"The dungeon cannot be entered: {refusal}.");
+        ViewController.instance.OnSwitchView(ViewIndex.EmptyView, () => GameManager.StartDungeonMode(param));
+    }
+
+    [Command("dungeon.run.complete")]
+    static void CompleteDungeon(GameEndResult gameEndResult)
+    {
+        var mode = RequiredDungeon;
+        if (gameEndResult == GameEndResult.Lose) mode.OnAbandon();
+        else if (gameEndResult == GameEndResult.Retreat) mode.OnRetreat();
+        else mode.OnWin();
+    }
+
+    [Command("dungeon.map.show")]
+    static void ShowDungeonMap() => RequiredDungeon.OnShowPreviewMapButtonClicked();
+
+    static DungeonGameplayMode RequiredDungeon =>
+        BaseGameplayMode.instance is DungeonGameplayMode { Alive: true } mode ? mode : throw new InvalidOperationException("There is no dungeon run.");
 
     [Command("run.add-currency")]
     static int AddRunCurrency(CurrencyType type, int amount)

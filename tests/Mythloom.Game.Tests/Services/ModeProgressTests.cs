@@ -183,6 +183,7 @@ public sealed class ModeProgressTests : IDisposable
         Assert.Equal((2, 2), (run.attempt.amount, DataAPIController.GetData<int>(DataPath.DUNGEON_KEY_DATA, 1)));
         var again = DungeonModeDataAPI.CreateNewMapConfigData(ConfigController.DungeonConfig.Tier.Records[0], run.mapConfigData.seed);
         Assert.Equal((run.mapConfigData.mapId, run.mapConfigData.monsterCollectionId), (again.mapId, again.monsterCollectionId));
+        Assert.Equal(62123, again.bossMonsterId);
 
         DungeonModeDataAPI.RerollDungeonRun(run, 0);
         Assert.Equal(1, DungeonModeDataAPI.GetCurrentDungeonModeData().runs[0]!.mapConfigData.rerollCount);
@@ -223,8 +224,11 @@ public sealed class ModeProgressTests : IDisposable
     static void LayOutDungeon()
     {
         List<ListCollect<Item>> rewards = [new([]), new([]), new([])];
-        ConfigDungeonTierRecord Tier(int tier) =>
-            new() { tier = tier, attemptQuantity = 2, mapPool = [new(1, 1), new(2, 1)], monsterEventRewardItems = rewards };
+        ConfigDungeonTierRecord Tier(int tier) => new()
+        {
+            tier = tier, attemptQuantity = 2, mapPool = [new(1, 1), new(2, 1)], monsterEventRewardItems = rewards,
+            monsterConfigs = [new(EnemyTier.Monster, 1, 1), new(EnemyTier.EliteMonster, 1, 1), new(EnemyTier.Boss, 1, 2)],
+        };
         ConfigDungeonMapRecord Map(int id) => new() { mapId = id, monsterGroupIdPool = [new(1, 1)] };
         var dungeon = ConfigController.DungeonConfig;
         ConfigController.DungeonConfig = new()
@@ -233,7 +237,8 @@ public sealed class ModeProgressTests : IDisposable
             DailyTierClearing = dungeon.DailyTierClearing,
             Tier = SmallTables.Of<ConfigDungeonTier, ConfigDungeonTierRecord>(Tier(1), Tier(2)),
             Map = SmallTables.Of<ConfigDungeonMap, ConfigDungeonMapRecord>(Map(1), Map(2)),
-            MonsterCollection = SmallTables.Of<ConfigMonsterCollection, ConfigMonsterCollectionRecord>(new ConfigMonsterCollectionRecord { id = 1 }),
+            MonsterCollection = SmallTables.Of<ConfigMonsterCollection, ConfigMonsterCollectionRecord>(
+                new ConfigMonsterCollectionRecord { id = 1, bossCollection = [new(621, 3, 1)] }),
         };
     }
 }

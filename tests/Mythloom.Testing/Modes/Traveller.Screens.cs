@@ -15,6 +15,15 @@ public sealed partial class Traveller
         public override void BlockStageEventView(Action? callback, float alphaDuration) => player.After(callback);
 
         public override void UnlockStageEventView(Action? callback, float alphaDuration) => player.After(callback);
+
+        public override IDungeonMap CreateDungeonMap(Game.Maps.Dungeon dungeon) => new OfferedRooms(player, dungeon);
+
+        public override void ShowDungeonRewards(DungeonResult result, Action onDone)
+        {
+            (player.Result, player.Results) = ((result.mapId, result.gameResult == GameEndResult.Win, 0), player.Results + 1);
+            player.DungeonResult = result;
+            player.After(onDone);
+        }
     }
 
     sealed class PacedRunView(Traveller player) : UnseenRunView

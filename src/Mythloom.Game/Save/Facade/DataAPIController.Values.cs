@@ -7,6 +7,9 @@ namespace Mythloom.Game.Save;
 /// </summary>
 public static partial class DataAPIController
 {
+    /// <summary>Grows with every write, so that a copy of part of the save can tell whether it may be stale.</summary>
+    public static long Revision { get; private set; }
+
     public static T GetData<T>(string dataPath) => Model.Read<T>(dataPath, isGetClone: true);
 
     public static T GetData<T>(string dataPath, object key) => Model.ReadByRawKey<T>(dataPath, StringUtility.ToKey(key), isGetClone: true);
@@ -63,6 +66,7 @@ public static partial class DataAPIController
     /// <summary>Reports that a live value was changed in place, so that it is saved. It raises no change event.</summary>
     public static void SetRefData(string dataPath, object? node = null, Action? callback = null)
     {
+        Revision++;
         Model.UpdateRefData(dataPath);
         callback?.Invoke();
     }
@@ -80,6 +84,7 @@ public static partial class DataAPIController
     static DataBaseLocal Writing()
     {
         isDirty = true;
+        Revision++;
         return Model;
     }
 }

@@ -196,6 +196,12 @@ public class UnseenIngameUI : IIngameUI
     {
     }
 
+    public virtual IDungeonMap CreateDungeonMap(Maps.Dungeon dungeon) => new UnseenDungeonMap();
+
+    public virtual void ConfirmDungeonAbandon(int attemptsLeft, Action onConfirm) => onConfirm();
+
+    public virtual void ShowDungeonRewards(Modes.DungeonResult result, Action onDone) => onDone();
+
     public virtual void OnShowDungeonMap()
     {
     }

@@ -1,0 +1,77 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Maps;
+
+// What waits in each room.
+public static partial class DungeonGenerator
+{
+    static void GenerateEvents(Dungeon dungeon)
+    {
+        foreach (var forced in FixedEvents(dungeon)) dungeon.MergeRoomAtDepth(forced.stage - 1).eventData = new(forced.eventType, forced.specialId, false);
+        AssignInsertedEvents(dungeon);
+        AssignEvents(dungeon);
+        DoubleCheckEvents(dungeon);
+    }
+
+    /// <summary>One for each stage that has any; the tier's wins over the map's.</summary>
+    static IEnumerable<FixEventData> FixedEvents(Dungeon dungeon) => dungeon.tierRecord.fixedStageEvents.Concat(dungeon.mapRecord.fixedStageEvents)
+        .DistinctBy(forced => forced.stage).Where(forced => forced.stage <= dungeon.DepthQuantity).OrderBy(forced => forced.stage);
+
+    static void AssignInsertedEvents(Dungeon dungeon)
+    {
+        var random = NewRandom(dungeon);
+        for (int depth = 0; depth < dungeon.DepthQuantity; depth++)
+        {
+            var (ofTier, ofMap) = (Of(dungeon.tierRecord.insertedStageEvents, depth + 1), Of(dungeon.mapRecord.insertedStageEvents, depth + 1));
+            foreach (var room in dungeon.GetSortedRoomsAtDepth(depth).Where(room => room.eventData is null))
+            {
+                var left = ofTier.Count > 0 ? ofTier : ofMap;
+                if (left.Count == 0) break;
+                int drawn = random.Next(left.Count);
+                room.eventData = new(left[drawn].StageEventType, left[drawn].SpeicalId, true);
+                left.RemoveAt(drawn);
+            }
+        }
+
+        static List<StageInserted> Of(List<InsertedStageEventData> entries, int stage) =>
+            [.. entries.Where(entry => entry.stage == stage).SelectMany(entry => entry.listInsertedEvent)];
+    }
+
+    static void AssignEvents(Dungeon dungeon)
+    {
+        dungeon.BossRoom.eventData = new(StageEventType.BossMonster, dungeon.mapConfigData.bossMonsterId, false);
+        var random = NewRandom(dungeon);
+        StageEventUnstableWeightSystem picker = new(random);
+        for (int depth = 0; depth < dungeon.DepthQuantity; depth++)
+        {
+            picker.SetupRandomEvent(dungeon.stageEventSourcesByDepthRange[depth]);
+            foreach (var room in dungeon.GetSortedRoomsAtDepth(depth).Where(room => room.eventData is null))
+            {
+                var type = picker.GetRandomEventType();
+                room.eventData = new(type, DrawEnemy(dungeon, type, random), false);
+                picker.ChangeWeight(type);
+            }
+        }
+    }
+
+    /// <summary>Gives an enemy to the fixed and inserted battles for which the tables name none.</summary>
+    static void DoubleCheckEvents(Dungeon dungeon)
+    {
+        var random = NewRandom(dungeon);
+        foreach (var room in dungeon.Rooms)
+            if (room.eventData is { specialID: 0 } data) data.specialID = DrawEnemy(dungeon, data.stageEventType, random);
+    }
+
+    /// <summary>0, without a draw, for an event that is no battle.</summary>
+    static int DrawEnemy(Dungeon dungeon, StageEventType type, SeededRandom random) =>
+        EnemyTierOf(type) is { } tier ? GetEnemyCompositeId(tier, dungeon.monsterCollectionRecord, dungeon.tierRecord, random) : 0;
+
+    /// <summary>Null for an event that is no battle against one of the dungeon's monsters.</summary>
+    public static EnemyTier? EnemyTierOf(StageEventType type) => type switch
+    {
+        StageEventType.Monster => EnemyTier.Monster,
+        StageEventType.EliteMonster or StageEventType.Ambushed => EnemyTier.EliteMonster,
+        StageEventType.BossMonster => EnemyTier.Boss,
+        _ => null,
+    };
+}

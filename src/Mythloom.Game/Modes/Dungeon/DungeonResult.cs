@@ -1,0 +1,98 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Maps;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Rewards = (System.Collections.Generic.List<Mythloom.Game.Foundation.Item> Items,
+    System.Collections.Generic.List<Mythloom.Game.Foundation.GachaResultData> Results);
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>What the result screen shows of an attempt that has ended. Building one pays nothing; <see cref="DungeonRuns"/> does.</summary>
+public sealed record DungeonResult
+{
+    DungeonResult(int slot, DungeonModeRun run, GameEndResult outcome)
+    {
+        var (setup, adventure) = (run.mapConfigData, run.attempt.adventureData!);
+        var (tierRecord, map) = DungeonRuns.RecordsOf(run);
+        (runIndex, gameResult, mapId, tier, mapNameLocalizedKey) = (slot, outcome, setup.mapId, setup.tier, map.nameLocalizedKey);
+        (playerCharacterId, playerCharacterLevelEnhance) = (adventure.characterInfo.id, adventure.levelEnhance);
+        (godBlessingIndices, classIndices) = (adventure.playerInventory.godBlessingSkill, adventure.currentAdventClass);
+        classData = adventure.characterInfo.classData ?? [];
+        cardCollections =
+        [
+            .. adventure.playerInventory.listDeck.CountBy(card => (card.id, Gem: card.GetGemID()))
+                .Select(stack => new CardCollectionData(stack.Key.id, stack.Key.Gem, stack.Value)),
+        ];
+        attemptQuantity = tierRecord.attemptQuantity - run.attempt.amount;
+        curseIndices = DungeonGenerator.GetCurseIndices(tierRecord, map, setup.seed);
+        bossMonsterId = MonsterGenerator.DungeonMonster.Id.FromCompositeId(setup.bossMonsterId).characterId;
+    }
+
+    /// <summary>The slot.</summary>
+    public int runIndex { get; }
+
+    /// <summary><see cref="GameEndResult.Retreat"/> when the dungeon can be attempted again.</summary>
+    public GameEndResult gameResult { get; }
+
+    public int mapId { get; }
+
+    public int tier { get; }
+
+    /// <summary>An entry of the adventure texts.</summary>
+    public string mapNameLocalizedKey { get; }
+
+    public int playerCharacterId { get; }
+
+    public int playerCharacterLevelEnhance { get; }
+
+    public IReadOnlyList<int> godBlessingIndices { get; }
+
+    /// <summary>The skill in each of the hero's slots.</summary>
+    public IReadOnlyList<ClassData?> classData { get; }
+
+    public IReadOnlyList<int> classIndices { get; }
+
+    /// <summary>The deck as stacks.</summary>
+    public IReadOnlyList<CardCollectionData> cardCollections { get; }
+
+    /// <summary>Attempts used, this one included.</summary>
+    public int attemptQuantity { get; }
+
+    public IReadOnlyList<int> curseIndices { get; }
+
+    /// <summary>The boss's character.</summary>
+    public int bossMonsterId { get; }
+
+    /// <summary>The tier's rewards and the money found. Not paid yet: see <see cref="DungeonRuns.Collect"/>.</summary>
+    public Rewards winRewards { get; private init; } = ([], []);
+
+    /// <summary>Paid when the boss fell.</summary>
+    public Rewards dailyTierClearingRewards { get; private init; } = ([], []);
+
+    /// <summary>Paid when the boss fell; only the result made at that moment lists them.</summary>
+    public Rewards firstClearRewards { get; init; } = ([], []);
+
+    /// <summary>Of a slot whose boss has fallen.</summary>
+    public static DungeonResult Cleared(int runIndex, DungeonModeRun run)
+    {
+        var (items, heroes) = ItemCollectionExtensions.FullConvertThenAdd(DungeonRuns.RecordsOf(run).Tier.winRewardItems);
+        foreach (var type in (CurrencyType[])[CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.CardSpirit])
+            items.AddOrMergeAmount(Item.Currency(type, run.attempt.adventureData!.playerInventory.currency.GetValueOrDefault(StringUtility.ToKey(type))));
+        var daily = run.hasDailyTierClearingReward ? ConfigController.DungeonConfig.DailyTierClearing.rewards : [];
+        return new(runIndex, run, GameEndResult.Win)
+        {
+            winRewards = (Sorted(items), heroes),
+            dailyTierClearingRewards = ItemCollectionExtensions.FullConvertThenAdd(daily),
+        };
+    }
+
+    /// <summary>Of a slot that still holds the attempt.</summary>
+    /// <param name="isClosed">The dungeon ends, however many attempts are left.</param>
+    public static DungeonResult Failed(int runIndex, DungeonModeRun run, bool isClosed) =>
+        new(runIndex, run, isClosed || run.attempt.amount < 1 ? GameEndResult.Lose : GameEndResult.Retreat);
+
+    /// <summary>The rarest first, without empty entries.</summary>
+    internal static List<Item> Sorted(List<Item> items) =>
+        [.. items.Where(item => item.amount > 0 || item.itemType == ItemType.Hero).Order(Comparer<Item>.Create(Item.SortItemByRarity))];
+}

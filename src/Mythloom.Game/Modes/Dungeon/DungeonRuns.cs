@@ -1,0 +1,82 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Maps;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>The life of a dungeon in its slot, from the key to the collected result. Every operation checks first and then changes the save in one call.</summary>
+public static partial class DungeonRuns
+{
+    extension(GameManager)
+    {
+        /// <summary>Begins an attempt, which spends it, or resumes the one in the slot with its own hero.</summary>
+        /// <exception cref="InvalidOperationException"><see cref="CheckStart"/> refuses; nothing has changed.</exception>
+        public static void StartDungeonMode(StartRunParam param)
+        {
+            if (CheckStart(param) is not DungeonRefusal.None and var refusal) throw new InvalidOperationException($"The dungeon cannot be entered: {refusal}.");
+            var run = At(param.saveIndex)!;
+            if (run.attempt.adventureData is { } stored && !CanResume(run, stored)) Restart(run, stored.characterInfo.id);
+            if (run.attempt.adventureData is null) BeginAttempt(param);
+            GameManager.CURRENT_DUNGEON_INDEX = param.saveIndex;
+            DataAPIController.SetData(run.attempt.adventureData!.Clone(), DataPath.DungeonMode.CURRENT_RUN_DATA_ADVENTURE_DATA);
+            DataPath.SetupModePath(DataPath.DungeonMode.CURRENT_RUN_DATA_ADVENTURE_DATA);
+            GameplayModes.Start(GameMode.Dungeon, static () => new DungeonGameplayMode());
+        }
+    }
+
+    static DungeonModeData Data => DungeonModeDataAPI.GetCurrentDungeonModeData();
+
+    /// <summary>The live record; null for an empty slot or none.</summary>
+    public static DungeonModeRun? At(int slot) => Data.runs.ElementAtOrDefault(slot);
+
+    public static (ConfigDungeonTierRecord Tier, ConfigDungeonMapRecord Map) RecordsOf(DungeonModeRun run) =>
+        (ConfigController.DungeonConfig.Tier.GetRecordByKeySearch(run.mapConfigData.tier)!,
+            ConfigController.DungeonConfig.Map.GetRecordByKeySearch(run.mapConfigData.mapId)!);
+
+    /// <summary>Root ids.</summary>
+    public static IReadOnlyList<int> BannedClassesOf(DungeonModeRun run) =>
+        DungeonGenerator.GetBannedClassIndices(RecordsOf(run).Tier, RecordsOf(run).Map, run.mapConfigData.seed);
+
+    /// <summary>Spends a key on a new dungeon. A refusal costs nothing.</summary>
+    public static DungeonRefusal Open(int keyId, int tier, int slot)
+    {
+        if (slot is < 0 or >= DungeonModeData.MAX_DUNGEON_RUN_AMOUNT || At(slot) is not null) return DungeonRefusal.SlotTaken;
+        if (!ConfigController.DungeonConfig.Tier.HasRecord(tier) || !DungeonModeDataAPI.IsTierUnlocked(tier)) return DungeonRefusal.TierLocked;
+        if (DataAPIController.GetData<int>(DataPath.DUNGEON_KEY_DATA, keyId) < 1) return DungeonRefusal.NoKey;
+        DungeonModeDataAPI.GenerateNewRandomFromKeyForSlot(keyId, tier, slot);
+        return DungeonRefusal.None;
+    }
+
+    /// <summary>An attempt in progress can always be resumed, whatever has become of its hero's deck and classes.</summary>
+    public static DungeonRefusal CheckStart(StartRunParam param)
+    {
+        if (At(param.saveIndex) is not { isCleared: false } run) return DungeonRefusal.NothingToEnter;
+        if (run.attempt.adventureData is not null) return DungeonRefusal.None;
+        if (run.attempt.amount < 1) return DungeonRefusal.NothingToEnter;
+        if (OwnedHeroes.Find(param.characterId) is not { } hero) return DungeonRefusal.HeroNotOwned;
+        if (hero.GetAvailableClass(hero.level).Select(ConfigInitCardDeckRecord.RootOf).Intersect(BannedClassesOf(run)).Any()) return DungeonRefusal.BannedClass;
+        return DataAdditionalPassiveAPI.IsAllowToAdventure(hero.id) ? DungeonRefusal.None : DungeonRefusal.PassiveUsedUp;
+    }
+
+    /// <summary>Spends an attempt and a charge of each borrowed passive, and stores the new run in the slot. It checks nothing.</summary>
+    public static void BeginAttempt(StartRunParam param)
+    {
+        var run = At(param.saveIndex)!;
+        run.attempt = new() { amount = run.attempt.amount - 1, adventureData = DungeonModeDataAPI.CreateInitAdventureData(param.characterId) };
+        DataAdditionalPassiveAPI.SubtractStackWithCurrentHero(param.characterId);
+        DataAPIController.SetRefData(DataPath.DungeonMode.DATA);
+    }
+
+    static bool CanResume(DungeonModeRun run, AdventureData stored) =>
+        StoredRunCheck.FindUnknown(stored) is null && DungeonGenerator.Generate(run.mapConfigData).CanReplay(run.attempt.visitedLocations);
+
+    /// <summary>The tables have changed under a stored attempt: it is handed back, with its charges.</summary>
+    static void Restart(DungeonModeRun run, int hero)
+    {
+        Log.Warning("The stored dungeon attempt does not fit the tables any more; it begins again.");
+        DataAdditionalPassiveAPI.AddStackWithCurrentHero(hero);
+        run.attempt = new() { amount = run.attempt.amount + 1 };
+    }
+}

@@ -1,0 +1,51 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Maps;
+using static Mythloom.Game.Combat.MonsterGenerator;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>What a dungeon hands to the events of its rooms: its monsters, and rewards that grow with the tier.</summary>
+public sealed class ExecutingStageEventState : ExecuteEventState
+{
+    DungeonGameplayMode _parent = null!;
+
+    ConfigDungeonTierRecord Tier => _parent.Dungeon.tierRecord;
+
+    /// <summary>The factors are those of a square polynomial in the tier, the highest first.</summary>
+    public static int GetRewardAmount(CurrencyRewardData data, int tier) =>
+        (int)MathF.Ceiling(data.Factors[0] * tier * tier + data.Factors[1] * tier + data.Factors[2]);
+
+    public override void Initialize(FSMSystem parent) => _parent = (DungeonGameplayMode)parent;
+
+    public override void OnEnter(object[] data)
+    {
+        _parent.HideMap();
+        base.OnEnter(data);
+    }
+
+    protected override object?[] SetupParameters(StageEventType type, int specialId) => DungeonGenerator.EnemyTierOf(type) is { } tier
+        ? [new DungeonMonster(DungeonMonster.Id.FromCompositeId(specialId), tier, Tier)]
+        : [specialId, type, RewardOf(type)];
+
+    protected override object?[] EntryParameters(StageEventType type) => type switch
+    {
+        StageEventType.HiddenSpring => [_parent.Dungeon.currentNodeCoordinate.y, _parent.Dungeon.DepthQuantity - 1],
+        _ => RewardOf(type) is { } reward ? [reward] : base.EntryParameters(type),
+    };
+
+    EventRewardSetting? RewardOf(StageEventType type)
+    {
+        var rewards = ConfigController.DungeonConfig.ConfigDungeonStageEventReward;
+        var data = type switch
+        {
+            StageEventType.Treasure => rewards.treasureEventReward,
+            StageEventType.Gambler => rewards.gamblerEventReward,
+            StageEventType.BloodyGoblet => rewards.bloodyGobletEventReward,
+            StageEventType.Trap => rewards.trapEventReward,
+            StageEventType.ForgottenLake => rewards.forgottenLakeEventReward,
+            _ => null,
+        };
+        return data is null ? null : new(data.currencyType, () => GetRewardAmount(data, Tier.tier));
+    }
+}

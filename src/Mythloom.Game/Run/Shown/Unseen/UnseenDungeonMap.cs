@@ -1,0 +1,25 @@
+using Mythloom.Game.Maps;
+
+namespace Mythloom.Game.Run;
+
+/// <summary>A map without a picture. It waits until somebody calls <see cref="Select"/>.</summary>
+public class UnseenDungeonMap : IDungeonMap
+{
+    public event Action<Dungeon.Room>? OnRoomSelected;
+
+    public event Action? BackButtonClickedHandler;
+
+    public bool IsFinishedShowSequence => true;
+
+    public void Select(Dungeon.Room room) => OnRoomSelected?.Invoke(room);
+
+    public virtual void ShowNavigation(bool isAnimated, bool canReveal)
+    {
+    }
+
+    public void ShowPreview() => BackButtonClickedHandler?.Invoke();
+
+    public void Hide()
+    {
+    }
+}

@@ -1,0 +1,45 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Tests.Modes;
+
+/// <summary>Dungeons, for a <see cref="Traveller"/>. The tier stands in the place of the map.</summary>
+public sealed class DungeonItinerary : Itinerary
+{
+    StartRunParam _start;
+
+    public int Slot { get; set; }
+
+    public int Seed { get; set; } = 1;
+
+    /// <summary>Changes the record of a new attempt before it is played.</summary>
+    public Action<AdventureData>? Equip { get; set; }
+
+    /// <summary>The first seed from <paramref name="from"/> on that gives this dungeon at this tier.</summary>
+    public static int SeedOf(int mapId, int tier, int from = 1)
+    {
+        var row = ConfigController.DungeonConfig.Tier.GetRecordByKeySearch(tier)!;
+        return Enumerable.Range(from, 1000).First(seed => DungeonModeDataAPI.CreateNewMapConfigData(row, seed).mapId == mapId);
+    }
+
+    /// <summary>Begins the next attempt at the slot's dungeon; an empty slot gets a new dungeon without a key.</summary>
+    public override void CreateRun(int map, int hero)
+    {
+        _start = new(hero, Slot);
+        if (DungeonRuns.At(Slot) is null) DungeonModeDataAPI.OverrideDungeonModeRun(DungeonModeDataAPI.CreateNewDungeonModeRun(map, Seed), Slot);
+        DungeonRuns.BeginAttempt(_start);
+        var record = DungeonRuns.At(Slot)!.attempt.adventureData!;
+        Equip?.Invoke(record);
+        // The very object, so that the health that the traveller gives his hero reaches the slot.
+        DataAPIController.SetData(record, DataPath.DungeonMode.CURRENT_RUN_DATA_ADVENTURE_DATA);
+        DataPath.SetupModePath(DataPath.DungeonMode.CURRENT_RUN_DATA_ADVENTURE_DATA);
+    }
+
+    public override void Start() => GameManager.StartDungeonMode(_start);
+
+    public override void EnterEvent(BaseGameplayMode mode, StageEventType type, int specialId) =>
+        ((DungeonGameplayMode)mode).OnEnterNewEvent(new(type, specialId, false));
+}
