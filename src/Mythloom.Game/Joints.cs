@@ -190,6 +190,7 @@ public static class Joints
             DungeonGenerateKeyAPI.LoadKey(0);
         };
         QuestnAchievementController.OnResetDataDailyQuestEvent += ShopDay.Begin;
+        QuestnAchievementController.OnResetDataDailyQuestEvent += DataInventoryAPI.ResetFreeStaminaDaily;
         ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
         CampaignGameplayMode.Entered += CampaignTutorialWrapper.Accompany;
     }

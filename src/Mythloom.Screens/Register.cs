@@ -4,6 +4,7 @@ using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Cards;
 using Mythloom.Screens.Decks;
 using Mythloom.Screens.Dialogue;
+using Mythloom.Screens.Endless;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Home;
@@ -17,6 +18,7 @@ using Mythloom.Screens.Settings;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Shop;
 using Mythloom.Screens.Skins;
+using Mythloom.Screens.Storage;
 using Mythloom.Screens.Summon;
 using Mythloom.Screens.Tasks;
 using Mythloom.Screens.Title;
@@ -31,6 +33,8 @@ static class Register
     {
         { ViewIndex.AuthenView, () => new AuthenView() },
         { ViewIndex.SelectMapCampaignView, () => new SelectMapCampaignView() },
+        { ViewIndex.ChooseEndlessDifficultyView, () => new ChooseEndlessDifficultyView() },
+        { ViewIndex.PrepareEndlessView, () => new PrepareEndlessView() },
         { ViewIndex.HeroCollectionView, () => new HeroCollectionView() },
         { ViewIndex.CreditView, () => new CreditView() },
         { ViewIndex.EquippedClassInformationView, () => new EquippedClassInformationView() },
@@ -68,6 +72,10 @@ static class Register
         { PopupIndex.CustomDeckInfoPopup, () => new CustomDeckInfoPopup() },
         { PopupIndex.SelectClassCustomDeckPopup, () => new SelectClassCustomDeckPopup() },
         { PopupIndex.UnlockClassCustomDeckPopup, () => new UnlockClassCustomDeckPopup() },
+        { PopupIndex.StoragePopup, () => new StoragePopup() },
+        { PopupIndex.SelectStartInventoryPopup, () => new SelectStartInventoryPopup() },
+        { PopupIndex.InventoryPresetPopup, () => new InventoryPresetPopup() },
+        { PopupIndex.InventoryPresetNoticePopup, () => new InventoryPresetNoticePopup() },
         { PopupIndex.SkillTreePopup, () => new SkillTreePopup() },
         { PopupIndex.SelectSkillToEquipPopup, () => new SelectSkillToEquipPopup() },
         { PopupIndex.ResetSkillTreeCostPopup, () => new ResetSkillTreeCostPopup() },

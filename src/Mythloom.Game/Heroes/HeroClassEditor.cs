@@ -34,12 +34,12 @@ public sealed class HeroClassEditor(PlayerHeroData hero)
     /// <param name="roots">The main class first.</param>
     public void EquipAll(IReadOnlyList<int> roots)
     {
-        bool[] isOpen = hero.GetArrayClassUnlocked();
-        foreach (var (slot, root) in roots.Index())
-            if (isOpen[slot] && hero.listUnlockedClasses.Contains(root))
-                TryPut(slot, hero.currentClassLevelID.GetValueOrDefault(StringUtility.ToKey(root), root));
+        foreach (var (slot, root) in roots.Index()) TryPutLearned(slot, root);
         Save();
     }
+
+    /// <summary>Puts a class into one slot; false if the hero has not learned it or the slot is not open.</summary>
+    public bool TryEquipLearned(int slot, int root) => TryPutLearned(slot, root) && Save() == ClassChange.Done;
 
     /// <summary>Raises the class from the level of this record to the next.</summary>
     public void Upgrade(ConfigInitCardDeckRecord record)
@@ -67,6 +67,9 @@ public sealed class HeroClassEditor(PlayerHeroData hero)
         HeroClassEditor trial = new(hero.Clone()) { IsTrial = true };
         return change(trial) == ClassChange.Done ? trial.Slots : null;
     }
+
+    bool TryPutLearned(int slot, int root) => hero.GetArrayClassUnlocked().GetSafe(slot, false) && hero.listUnlockedClasses.Contains(root)
+        && TryPut(slot, hero.currentClassLevelID.GetValueOrDefault(StringUtility.ToKey(root), root));
 
     bool TryPut(int slot, int idClass)
     {

@@ -68,9 +68,10 @@ public static partial class DataInventoryAPI
         public bool TryStart(int timesADay, float seconds)
         {
             if (UsedToday >= timesADay) return false;
-            SetBoolData(isOnPath, true);
             UsedToday++;
             DataAPIController.SetData(TimerUtility.GetNow().AddSeconds(seconds), endPath);
+            // Last, because its listeners read the count and the date.
+            SetBoolData(isOnPath, true);
             CountDown(seconds);
             return true;
         }

@@ -19,6 +19,9 @@ public static class DataEndlessModeAPI
 
     const int RunCounter = 17;
 
+    /// <summary>The player owns enough heroes for a new draw of bonus heroes each day.</summary>
+    public static bool HasDailyBonus => Owned().Length >= HeroesForDailyBonus;
+
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
     public static void Initialize()
@@ -93,9 +96,7 @@ public static class DataEndlessModeAPI
         DataAPIController.SetData(cleared, DataPath.DIFF_CLEARED_BY_ID_HERO, dataHeroID);
         AnalyticsEventManager.PushEvent($"first_time_clear_ci_diff_{diffLevel}", "id_character", $"{dataHeroID}");
 
-        var ofHero = ConfigController.ConfigFirstTimeClearEndlessDiff.GetRecordByKeySearch(dataHeroID)?.rewards ?? [];
-        List<Item> rewards = [.. difficulties[diffLevel - 1].firstClearReward, .. ofHero.GetSafe(diffLevel - 1, null)?.data ?? []];
-        rewards = ItemCollectionExtensions.FullConvertThenAdd(rewards).Items;
+        var rewards = ItemCollectionExtensions.FullConvertThenAdd(EndlessEntry.FirstClearRewards(dataHeroID, diffLevel - 1)).Items;
         DataInventoryAPI.AddItems(rewards);
         return rewards;
     }
@@ -103,7 +104,7 @@ public static class DataEndlessModeAPI
     /// <summary>A new day, new heroes that earn more.</summary>
     public static void RefreshGodBonusEndless()
     {
-        if (Owned().Length < HeroesForDailyBonus) return;
+        if (!HasDailyBonus) return;
         DataAPIController.SetData(0, DataPath.ENDLESS_BONUS_TIME_REFRESHED_DAILY);
         DataAPIController.SetData(PickBonusHeroes(), DataPath.HEROES_BONUS_IN_ENDLESS);
     }
@@ -120,7 +121,7 @@ public static class DataEndlessModeAPI
             IServicePresenter.Current.HandleNotEnoughCurrency(price);
             return false;
         }
-        if (Owned().Length < HeroesForDailyBonus) return false;
+        if (!HasDailyBonus) return false;
         DataInventoryAPI.SubtractItem(price);
         DataAPIController.SetData(times + 1, DataPath.ENDLESS_BONUS_TIME_REFRESHED_DAILY);
         DataAPIController.SetData(PickBonusHeroes(), DataPath.HEROES_BONUS_IN_ENDLESS);
@@ -154,7 +155,7 @@ public static class DataEndlessModeAPI
             DataAPIController.SetData(PickBonusHeroes(), DataPath.HEROES_BONUS_IN_ENDLESS);
     }
 
-    static List<int> BonusHeroes() => DataAPIController.GetData<List<int>>(DataPath.HEROES_BONUS_IN_ENDLESS);
+    public static List<int> BonusHeroes() => DataAPIController.GetData<List<int>>(DataPath.HEROES_BONUS_IN_ENDLESS);
 
     static int[] Owned() => [.. OwnedHeroes.All.Values.Select(hero => hero.id)];
 

@@ -15,6 +15,9 @@ public sealed class Gate
         (_isBuilt, _enter, _unmet) = (() => ViewController.ViewCollection.Contains(view),
             param => ViewController.instance.OnSwitchView(view, null, param), unmet);
 
+    /// <param name="enter">Takes the place of switching to the view, for a way that asks something first.</param>
+    public Gate(ViewIndex view, Func<string?> unmet, Action<object[]> enter) : this(view, unmet) => _enter = enter;
+
     /// <inheritdoc cref="Gate(ViewIndex, Func{string})"/>
     public Gate(PopupIndex popup, Func<string?>? unmet = null) =>
         (_isBuilt, _enter, _unmet) = (() => PopupController.PopupCollection.Contains(popup),

@@ -41,7 +41,7 @@ public static class Gates
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT, Needed.campaignMapToUnlockGodEvent, "event") ?? NoEvent());
 
     public static readonly Gate Endless = new(ViewIndex.ChooseEndlessDifficultyView,
-        static () => Map(FeatureUnlockAPI.IS_UNLOCK_ENDLESS, Needed.campaignMapToUnlockEndless, "endless"));
+        static () => Map(FeatureUnlockAPI.IS_UNLOCK_ENDLESS, Needed.campaignMapToUnlockEndless, "endless"), GotoViewUltility.EnterEndless);
 
     public static readonly Gate EndlessPass = new(ViewIndex.IAPShopView,
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_ENDLESS, Needed.campaignMapToUnlockEndless, "endless_pass"));

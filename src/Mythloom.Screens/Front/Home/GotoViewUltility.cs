@@ -9,8 +9,8 @@ using Mythloom.Screens.Passes;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>The ways into the campaign. None of them leads past a stored run without asking what is to become of it.</summary>
-public static class GotoViewUltility
+/// <summary>The ways into the modes. None of them leads past a stored run without asking what is to become of it.</summary>
+public static partial class GotoViewUltility
 {
     const int CampaignVersion = 4;
 

@@ -94,6 +94,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     public void OnPlayModeHandle(List<int> param)
     {
         if (param is [(int)ViewIndex.SelectMapCampaignView, ..]) GotoViewUltility.TryGotoCampaign();
+        else if (param is [(int)ViewIndex.PrepareEndlessView, int loops]) GotoViewUltility.TryGotoEndlessDiff(loops * DataEndlessModeAPI.STAGE_EACH_DIFF);
         else if (param is [(int)ViewIndex.HeroCollectionView, int hero, ..]) ShowHero(hero);
         else if (param is [(int)ViewIndex.GachaView, ..]) Gates.OfView(param)?.TryEnter(Gates.BannerOf(param));
         else Gates.OfView(param)?.TryEnter();

@@ -2,6 +2,7 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
@@ -17,6 +18,7 @@ public sealed class SelectGameModePopup : BasePopup
     static readonly Vector2 Small = new(238, 394);
 
     readonly ModeTile[] gameModeButtons;
+    readonly EndlessRecordBadge _endlessRecord = new();
     readonly PressShield _shield = new();
     Tween? _sequence;
 
@@ -33,7 +35,7 @@ public sealed class SelectGameModePopup : BasePopup
             new("endless", Gates.Endless, endless, 46)
             {
                 Rest = new(328, 215), FirstSeen = nameof(PlayerInfo.isFirstTimeSeeingEndless), Clicked = () => Enter(Gates.Endless),
-                HasRun = static () => DataAPIController.IsHasData<EndlessModeData>(DataPath.ENDLESS_MODE_DATA),
+                HasRun = static () => EndlessEntry.HasRun,
             },
             SmallTile(0, "challenge_mode", Gates.Challenge, nameof(PlayerInfo.isFirstTimeSeeingChallange), "sands", new("bronzeguard", 119, 286, .5f)),
             SmallTile(1, "memory_mirage", Gates.Mirage, nameof(PlayerInfo.isFirstTimeSeeingMirage), "birch_blue",
@@ -41,6 +43,7 @@ public sealed class SelectGameModePopup : BasePopup
             SmallTile(2, "dungeon", Gates.Dungeon, nameof(PlayerInfo.isFirstTimeSeeingDungeon), "root_hall", new("lamassu", 120, 286, .46f)),
             SmallTile(3, "expedition", Gates.Expedition, nameof(PlayerInfo.isFirstTimeSeeingAutoMode), "coast_noon", new("satyr", 118, 286, .46f)),
         ];
+        gameModeButtons[1].Add(_endlessRecord);
         Add(new NightVeil(.84f) { Clicked = Hide });
         foreach (var tile in gameModeButtons) Add(tile);
         Add(new RoundButton(MaterialIconKind.CloseThick, 34)
@@ -59,6 +62,7 @@ public sealed class SelectGameModePopup : BasePopup
     public override void OnSetup(IPopupParam? param)
     {
         foreach (var tile in gameModeButtons) tile.Refresh();
+        _endlessRecord.Refresh();
     }
 
     public override void OnShowPopup()

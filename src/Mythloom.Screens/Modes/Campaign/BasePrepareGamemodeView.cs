@@ -22,6 +22,13 @@ public abstract class BasePrepareGamemodeView(GameMode gameMode) : BaseView
     /// <summary>What the hero panel gives its advice for; in the campaign it is the map.</summary>
     public virtual int StartStage => 1;
 
+    /// <summary>What the start costs.</summary>
+    public virtual Item EntryCost => Item.Free;
+
+    /// <summary>The place behind the hero.</summary>
+    public virtual string SceneryName =>
+        ConfigController.ConfigCampaignMap.GetRecordByKeySearch(StartStage) is { customCampaignBG: [var first, ..] } ? first.bgName : "";
+
     public virtual int GetCurrentRecommendedLevel(CharacterTier tier) => 0;
 
     /// <summary>The hero was changed elsewhere, so the hero panel must read him anew although it shows him already.</summary>

@@ -16,7 +16,7 @@ sealed class ErrandButton : RoundButton
     {
         Add(new Label(Theme.Type.Carved(28), caption)
         {
-            Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -4), Size = new(184, 45), Align = Anchor.Centre, Wraps = false,
+            Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -4), Size = new(156, 45), Align = Anchor.Centre, Wraps = false,
             AutoSize = (Theme.Type.Smallest, 28), Catches = true,
         });
         Add(_dot = new Badge { Place = new(32, 30), On = false });

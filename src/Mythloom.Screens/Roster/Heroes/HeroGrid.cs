@@ -22,6 +22,9 @@ sealed class HeroGrid : Node, IRecyclingListOwner
     /// <summary>Heroes who have won this map of the campaign wear a seal; 0 for none.</summary>
     public int Map { get; set; }
 
+    /// <summary>Heroes who have won this difficulty of the endless mode wear the seal instead, and today's bonus heroes a mark.</summary>
+    public int? EndlessDifficulty { get; set; }
+
     public List<HeroSelectionData> datas { get; private set; } = [];
 
     public int currentID { get; private set; }

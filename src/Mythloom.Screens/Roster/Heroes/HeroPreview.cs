@@ -78,6 +78,15 @@ sealed class HeroPreview : Node
         levelTxt.Pop(2.2f);
     }
 
+    /// <summary>A column of light rises through the hero.</summary>
+    public void Shine(int level)
+    {
+        Cheer(level);
+        var light = _standing.Add(new Picture(new BeamsArt(300, 15, .9f)) { Blocks = false });
+        light.TweenPlaceY(520, 2 * Timing.RiseNumber.Seconds);
+        light.TweenAlpha(0, 2 * Timing.RiseNumber.Seconds).Ease(Eases.InQuad).OnCompleted(light.Destroy);
+    }
+
     static RoundButton Heart(string name, MaterialIconKind sign, SKColor? dye, Action clicked) =>
         new(sign, 27, dye) { Name = name, Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(-Aside, -140), ClickSound = "toggle", Clicked = clicked };
 

@@ -24,6 +24,7 @@ sealed class HeroSelectionCellView : CellView
             else
             {
                 cell.Init(parent.datas[index], parent.CanShowLevelEnhance, parent.Map);
+                if (parent.EndlessDifficulty is { } difficulty) cell.ShowEndlessMarks(difficulty);
                 cell.isSelected = cell.data.id == parent.currentID;
             }
         }

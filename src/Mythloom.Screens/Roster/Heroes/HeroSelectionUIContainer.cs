@@ -36,11 +36,12 @@ sealed class HeroSelectionUIContainer : Node
 
     public IReadOnlyList<HeroSelectionData> datas => _grid.datas;
 
-    /// <param name="currentStageID">In the campaign, the map.</param>
+    /// <param name="currentStageID">In the campaign the map, in the endless mode the difficulty.</param>
     /// <param name="heroPool">Only these may go; none for all.</param>
     public void Init(GameMode gameMode, int currentStageID, List<int>? heroPool)
     {
         (_gameMode, this.heroPool, _grid.Map) = (gameMode, heroPool, gameMode == GameMode.Campaign ? currentStageID : 0);
+        _grid.EndlessDifficulty = gameMode == GameMode.Endless ? currentStageID : null;
         Tweens.Complete(this);
         (_grid.ElementPerRow, Width, expandBtn.Icon) = (DEFAULT_CELL_PER_ROLL, WidthOf(DEFAULT_CELL_PER_ROLL), MaterialIconKind.ChevronDoubleRight);
         Refresh();
@@ -54,8 +55,12 @@ sealed class HeroSelectionUIContainer : Node
     public void Refresh()
     {
         var heroes = HeroCollection.datas.FindAll(static hero => !ConfigCharacter.IsGetableNPC(hero.record.id));
-        _grid.Show(HeroSorting.Sort(heroes, heroPool, _gameMode, null, sortingController.sortType)
-            .ConvertAll(hero => HeroSelectionData.Of(hero, heroPool is not { Count: > 0 } || heroPool.Contains(hero.record.id))));
+        bool isEndless = _gameMode == GameMode.Endless;
+        _grid.Show(HeroSorting.Sort(heroes, heroPool, _gameMode, isEndless ? DataEndlessModeAPI.BonusHeroes() : null, sortingController.sortType)
+            .ConvertAll(hero => HeroSelectionData.Of(hero, heroPool is not { Count: > 0 } || heroPool.Contains(hero.record.id)) with
+            {
+                level = isEndless && hero.isUnlocked ? HeroTemporaryEnhanceHandler.GetLevel(hero.record.id, true) : hero.level,
+            }));
     }
 
     static float WidthOf(int elementPerRow) => HeroGrid.WidthOf(elementPerRow) + 2 * Rim;

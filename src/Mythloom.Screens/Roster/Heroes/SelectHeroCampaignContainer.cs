@@ -2,6 +2,8 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Heroes;
+using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
@@ -18,7 +20,7 @@ namespace Mythloom.Screens.Heroes;
 /// The last step before a run: on the left the heroes, in the middle the chosen one, on the right what is known of him, and the button that starts.
 /// It fills its host, whose cloth and way back belong above it.
 /// </summary>
-public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
+public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallback
 {
     /// <summary>Half way between the list and the facts.</summary>
     const float Middle = -114;
@@ -38,10 +40,15 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
     readonly ErrandButton questBtn, enhanceBtn, customDeckBtn;
     readonly Row _errands;
     readonly GateButton _skins;
-    readonly TextButton _start;
-    readonly Button _lockedStart;
+    readonly ErrandGroup _group = new() { On = false };
+    readonly Node _besideHero = new() { Anchor = Anchor.Top, Place = new(Middle + 262, -236), Size = default };
+    readonly PriceButton _start;
+    readonly Button _lockedStart, _greyStart;
     HeroSelectionData _currentSelect;
     bool _isOnShow;
+
+    /// <summary>The hero of a quest's link that was followed before the panel opened; 0 for none.</summary>
+    int _linkedHero;
 
     public SelectHeroCampaignContainer(BasePrepareGamemodeView parent)
     {
@@ -51,8 +58,9 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         {
             AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = default, Place = new(Middle, 0),
         });
-        Add(warningTxt);
+        Add(_besideHero, warningTxt);
         var errands = _errands = Add(new Row { Anchor = Anchor.Bottom, Place = new(Middle, 90), Spacing = 96 });
+        errands.Add(_group);
         errands.Add(questBtn = new(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key) { Name = "Quests", Clicked = OnClickMission });
         errands.Add(enhanceBtn = new(Texts.General("enhance"), MaterialIconKind.ArrowUpBoldCircle, Colour.Earth.Farther(.1f))
         {
@@ -66,16 +74,25 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         {
             Name = "Decks", Clicked = OnClickSelectDeck,
         });
+        errands.Add(btnInventory.With(_carriedWeight));
+        btnInventory.Clicked = OnSelectStorage;
         Add(_right, _left);
-        _right.Add(_start = StartButton(new TextButton(Texts.General("start_run"), isCall: true, MaterialIconKind.Sword)
+        _right.Add(_start = StartButton(new PriceButton(Texts.General("start_run"), isCall: true, StartHeight, MaterialIconKind.Sword)
         {
             Name = "Start", Clicked = OnSelectAdventure,
         }));
         DarkButton locked = new(Texts.General("start_run"), MaterialIconKind.Lock, () => Texts.General(WhyLocked())) { Name = "LockedStart" };
         _right.Add(_lockedStart = StartButton(locked));
+        _right.Add(_greyStart = StartButton(new DarkButton(Texts.General("start_run"), MaterialIconKind.AlertCircle)
+        {
+            Name = "GreyStart", Clicked = OnSelectAdventure,
+        }));
         _right.Add(info = Upright(new SelectHeroUIInfomation(this), Anchor.TopRight, 30 + StartHeight + 28));
         _left.Add(heroSelectionUIContainer = Upright(new HeroSelectionUIContainer(ShowPreviewHero), Anchor.TopLeft, Space.Wide));
     }
+
+    /// <summary>With the hero's id, after every selection and refresh.</summary>
+    public event Action<int>? OnSelectHero;
 
     public AudioCueSO? openAudio { get; } = "panel_open";
 
@@ -86,23 +103,27 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
 
     ConfigCharacterRecord Record => ConfigController.ConfigCharacter.GetRecordByKeySearch(idCharacter)!;
 
-    string FirstPlace =>
-        ConfigController.ConfigCampaignMap.GetRecordByKeySearch(parent.StartStage) is { customCampaignBG: [var first, ..] } ? first.bgName : "";
+    bool IsEndless => GameMode == GameMode.Endless;
+
+    /// <summary>For what the host shows to the right of the hero, from this point downwards.</summary>
+    public void AddBesideHero(Node extra) => _besideHero.Add(extra);
 
     /// <summary>Begins to paint the place and the player's heroes, beside the main thread.</summary>
     public void Prepare()
     {
-        _scenery.Show(FirstPlace);
+        _scenery.Show(parent.SceneryName);
         Artworks.Prepare(this);
         foreach (var hero in OwnedHeroes.All.Values.Where(static hero => ConfigCharacter.IsAllowToPlay(hero.id)))
             ResourceLoader.GetSkeletonData(DataAPIController.GetEquippedSkinId(hero.id)).assetData?.Prepare(HeroPreview.FigureScale);
     }
 
-    /// <summary>Shows the panel with the first hero of the list.</summary>
+    /// <summary>Shows the panel with the first hero of the list, or the one that a quest asked for.</summary>
     public void OnShowView(Action? callBack = null)
     {
+        DropSupplies();
         Open();
-        heroSelectionUIContainer.OnSelectByIndex(0);
+        heroSelectionUIContainer.OnSelectByID(_linkedHero);
+        _linkedHero = 0;
         callBack?.Invoke();
     }
 
@@ -126,11 +147,26 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         heroSelectionUIContainer.OnSelectByID(idCharacter);
     }
 
+    /// <summary>The price of the start has changed.</summary>
+    public void ResetFreeStaminaState() => SetupButtons();
+
+    /// <summary>Above 0 the start button is dark, though it still answers, until the next selection.</summary>
+    public void GrayOutSelectButtons(float effectFactor) =>
+        (_start.On, _greyStart.On) = (_currentSelect.CanGo && effectFactor <= 0, _currentSelect.CanGo && effectFactor > 0);
+
+    public void OnShowEnhanceEffect()
+    {
+        _preview.Shine(_currentSelect.level);
+        Sounds.Play("unlock");
+    }
+
     public void ShowPreviewHero(HeroSelectionData data)
     {
         bool isShown = data.id == idCharacter && !_isOnShow && !parent.IsInfoDirty;
-        (_currentSelect, _isOnShow) = (data, false);
+        if (data.id != idCharacter) DropSupplies();
+        (_currentSelect, _isOnShow, _group.IsExpanded) = (data, false, false);
         SetupButtons();
+        OnSelectHero?.Invoke(data.id);
         if (isShown) return;
         var hero = OwnedHeroes.Find(data.id);
         _preview.Show(Record, hero, data.level);
@@ -142,17 +178,20 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
     public void OnSelectAdventure()
     {
         if (!_currentSelect.CanGo) return;
-        if (!OwnedHeroes.Find(idCharacter)!.IsAllowToPlay())
+        CheckSupplies(() =>
         {
-            OnClickChangeClass();
-            return;
-        }
-        parent.OnSelectStorage([]);
-        parent.OnSelectCharacter(idCharacter);
+            if (!OwnedHeroes.Find(idCharacter)!.IsAllowToPlay())
+            {
+                OnClickChangeClass();
+                return;
+            }
+            parent.OnSelectStorage(_consumableItemDatas);
+            parent.OnSelectCharacter(idCharacter);
+        });
     }
 
     public void OnClickChangeClass() => ViewController.instance.OnSwitchView(ViewIndex.EquippedClassInformationView, null,
-        new EquipClassViewParam(OwnedHeroes.Copy(idCharacter), isAllowToSelect: true, gameMode: GameMode, bannedClasses: parent.BannedClasses));
+        new EquipClassViewParam(OwnedHeroes.Copy(idCharacter), isAllowToSelect: true, IsEndless, gameMode: GameMode, bannedClasses: parent.BannedClasses));
 
     public void OnClickSelectDeck() => RunDeckCheck.ChooseDeck(idCharacter, parent.BannedClasses);
 
@@ -168,6 +207,9 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
     /// <summary>The host opens the panel on this hero again, and whatever is opened is read anew.</summary>
     public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, -1, idCharacter, false);
 
+    protected override void OnWake() =>
+        GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.SETUP_BATTLE, OnSelectHeroHandle, parent.GetType());
+
     static T StartButton<T>(T button) where T : Node
     {
         (button.Anchor, button.Size, button.Place) = (Anchor.BottomRight, new Vector2(FactsWidth, StartHeight), new Vector2(-Space.Wide, 30));
@@ -182,13 +224,24 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
         return board;
     }
 
+    /// <param name="args">The mode and the hero, and perhaps a slot and the class to put into it.</param>
+    void OnSelectHeroHandle(List<int> args)
+    {
+        if (args is not [int mode, int hero, ..] || mode != (int)GameMode) return;
+        if (args is [_, _, int slot, int idClass, ..]
+            && (OwnedHeroes.Find(hero) is null || !new HeroClassEditor(OwnedHeroes.Copy(hero)).TryEquipLearned(slot, idClass)))
+            Log.Error($"A quest's link cannot put class {idClass} into slot {slot} of hero {hero}.");
+        if (Active) OnShowViewWithID(hero);
+        else _linkedHero = hero;
+    }
+
     void Open()
     {
-        _scenery.Show(FirstPlace);
+        _scenery.Show(parent.SceneryName);
         (On, _isOnShow) = (true, true);
         // Quests may have brought a reward since the collection last looked.
         HeroCollection.SetDirty();
-        heroSelectionUIContainer.Init(GameMode, parent.StartStage, parent.ListHeroPool);
+        heroSelectionUIContainer.Init(GameMode, IsEndless ? EndlessEntry.DifficultyAt(parent.StartStage) : parent.StartStage, parent.ListHeroPool);
         _left.SlideIn(new(-Slide, 0));
         _right.SlideIn(new(Slide, 0));
     }
@@ -196,13 +249,28 @@ public sealed class SelectHeroCampaignContainer : Node, IViewBackCallback
     void SetupButtons()
     {
         var hero = _currentSelect;
-        (_start.On, _lockedStart.On) = (hero.CanGo, !hero.CanGo);
+        _lockedStart.On = !hero.CanGo;
+        GrayOutSelectButtons(_isOverweight ? 1 : 0);
+        _start.Price.Init(Item.Free, parent.EntryCost, InventoryAddess.General);
         (questBtn.On, questBtn.HasNotice) = (hero.isUnlocked, hero.hasRewardToClaim);
         enhanceBtn.HasNotice = HeroCollection.enhanceSets.Contains(hero.id);
         customDeckBtn.On = hero.isUnlocked && parent.IsShowCustomDeckButton;
-        _errands.Spacing = customDeckBtn.On ? 44 : 96;
+        SetupSuppliesButton();
+        SetExpandButtonGroup(customDeckBtn.On && GameMode != GameMode.Campaign);
+        _errands.Spacing = customDeckBtn.On || btnInventory.On ? 76 : 96;
         HandleCustomDeckNoti(hero.id);
         _skins.Refresh();
+    }
+
+    /// <summary>Puts the quests and the enhancement behind one button, or back into the row.</summary>
+    void SetExpandButtonGroup(bool isCollapse)
+    {
+        _group.HasNotice = questBtn.HasNotice || enhanceBtn.HasNotice;
+        if (_group.On == isCollapse) return;
+        _group.On = isCollapse;
+        var home = isCollapse ? _group.Buttons : _errands;
+        home.Insert(enhanceBtn, 0);
+        home.Insert(questBtn, 0);
     }
 
     string Warning()

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
@@ -11,9 +13,11 @@ namespace Mythloom.Screens.Heroes;
 /// <summary>The head of a hero in a list, with his level, a heart for a favourite and a seal for a map that he has won. Who can't go is dark.</summary>
 sealed class SelectHeroUIElement : Button
 {
+    public const MaterialIconKind BonusSign = MaterialIconKind.StarShooting, EventSign = MaterialIconKind.ChevronTripleUp;
+
     readonly Surface _face;
     readonly Icon lockObj;
-    readonly Node favoriteTagGO, clearedObj;
+    readonly Node favoriteTagGO, clearedObj, testBonus, tempEnhanceNoti;
     readonly Label txtEnhanceLevel;
     Artwork? _head;
     bool _isSelected;
@@ -27,6 +31,8 @@ sealed class SelectHeroUIElement : Button
         body.Add(lockObj = new Icon(MaterialIconKind.Lock, 42, Colour.Lamp));
         body.Add(favoriteTagGO = new FavouriteMark { Anchor = Anchor.TopLeft, Place = new(26, -24) });
         body.Add(clearedObj = new Seal(15, SealKind.Done) { Name = "Cleared", Anchor = Anchor.BottomLeft, Place = new(10, 9) });
+        body.Add(new Row { Anchor = Anchor.TopRight, Place = new(2, 4), Spacing = Space.Hair }.With(
+            tempEnhanceNoti = Mark("Event", EventSign, Colour.Water), testBonus = Mark("Bonus", BonusSign, Colour.Ember)));
         body.Add(txtEnhanceLevel = new Label(Theme.Type.Number(26)) { Anchor = Anchor.BottomRight, Place = new(-14, 4), Wraps = false });
     }
 
@@ -49,18 +55,25 @@ sealed class SelectHeroUIElement : Button
         (data, Name, Interactable) = (heroData, $"Hero {heroData.id}", true);
         _head = ResourceLoader.instance.GetIconCharacter(DataAPIController.GetEquippedSkinId(data.id));
         (lockObj.On, favoriteTagGO.On, clearedObj.On) = (!data.CanGo, data.CanGo && data.isFavorite, data.CanGo && HasCleared(map));
+        testBonus.On = false;
+        tempEnhanceNoti.On = data.CanGo && LimitedEventAPI.CURRENT_EVENT.Values.Any(id => LimitedEventAPI.GetMainCharacter(id) == data.id);
         txtEnhanceLevel.Text = data.CanGo && showsLevel ? Texts.General("level_short", data.level - 1) : "";
         _face.Show(Face);
     }
+
+    public void ShowEndlessMarks(int difficulty) =>
+        (testBonus.On, clearedObj.On) = (DataEndlessModeAPI.BonusHeroes().Contains(data.id), data.CanGo && EndlessEntry.IsClearedBy(data.id, difficulty));
 
     /// <summary>A frame without a hero.</summary>
     public void Clear()
     {
         (data, Name, Interactable, _head, txtEnhanceLevel.Text) = (default, "NoHero", false, null, "");
-        lockObj.On = favoriteTagGO.On = clearedObj.On = isSelected = false;
+        lockObj.On = favoriteTagGO.On = clearedObj.On = testBonus.On = tempEnhanceNoti.On = isSelected = false;
     }
 
     protected override void OnStateChanged(ControlState state) => _face.Show(Face);
+
+    static RoundButton Mark(string name, MaterialIconKind sign, SKColor dye) => new(sign, 20, dye) { Name = name, Blocks = false, On = false };
 
     bool HasCleared(int map) =>
         map > 0 && DataAPIController.GetData<bool[]?>(DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, data.id)?.GetSafe(map - 1, false) == true;

@@ -1,6 +1,7 @@
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -14,12 +15,16 @@ public sealed class HomeView : BaseView
     const double Fading = .25;
 
     static readonly Gate Library = new(ViewIndex.MysteriousShopView, static () => FeatureUnlockAPI.IS_UNLOCK_SECRET_LIBRARY ? null : LibraryRequirement());
-    static readonly Gate Tutorial = new(ViewIndex.TutorialView), EndlessSummary = new(ViewIndex.EndlessModeOverView);
+    static readonly Gate Tutorial = new(ViewIndex.TutorialView);
 
     readonly HomeStage _stage = new(static () => { });
     readonly HomeViewModeContainer modeContainer;
     readonly SelectBackroundContainer selectedCharacterContainer;
     readonly Action _startEndlessMode;
+
+    public HomeView() : this(GameManager.StartEndlessMode)
+    {
+    }
 
     /// <param name="startEndlessMode">Goes on with the stored endless run.</param>
     public HomeView(Action startEndlessMode)
@@ -78,16 +83,9 @@ public sealed class HomeView : BaseView
 
     public void OnClickEndlessMode()
     {
-        if (!Gates.Endless.Check()) return;
-        int version = DataAPIController.GetData<int>(DataPath.CURRENT_ENDLESS_MODE_VERSION);
-        if (!DataAPIController.IsHasData<EndlessModeData>(DataPath.ENDLESS_MODE_DATA))
-        {
-            UpgradeEndlessVersion();
-            Gates.Endless.TryEnter();
-        }
-        else if (version is 0 or DataEndlessModeAPI.CURRENT_MODE_VERSION)
-            Ask(CommonPopupParam.ContinueRunPopup(ContinueEndlessRun, static () => Ask(CommonPopupParam.ContinueRunPopup(AbandonEndlessRun))));
-        else Ask(new("notice", "endless_mode_data_old", new ButtonData("confirm", ButtonType.Tier1, (Action)UpgradeEndlessVersion + AbandonEndlessRun)));
+        // Unlike the newer home, this one lets a run without a version go on.
+        if (!EndlessEntry.HasRun || !Gates.Endless.IsOpen) Gates.Endless.TryEnter();
+        else GotoViewUltility.AskAboutEndlessRun(GotoViewUltility.EndlessVersion is 0 or DataEndlessModeAPI.CURRENT_MODE_VERSION, _startEndlessMode);
     }
 
     /// <summary>Follows a quest's link whose first number names a view, by way of home.</summary>
@@ -119,24 +117,6 @@ public sealed class HomeView : BaseView
     }
 
     static void OnClickStartJourney() => GotoViewUltility.TryGotoCampaign();
-
-    static void Ask(CommonPopupParam question) => PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, question);
-
-    static void UpgradeEndlessVersion() => DataAPIController.SetData(DataEndlessModeAPI.CURRENT_MODE_VERSION, DataPath.CURRENT_ENDLESS_MODE_VERSION);
-
-    /// <summary>The summary reads the run before it is dropped.</summary>
-    static void AbandonEndlessRun()
-    {
-        if (!EndlessSummary.Check()) return;
-        ViewController.instance.OnSwitchView(ViewIndex.EndlessModeOverView,
-            static () => DataAPIController.SetData<EndlessModeData?>(null, DataPath.ENDLESS_MODE_DATA));
-    }
-
-    void ContinueEndlessRun() => ViewController.instance.OnSwitchView(ViewIndex.EmptyView, () =>
-    {
-        DataPath.SetupModePath(DataPath.ENDLESS_MODE_ADVENTURE_DATA);
-        _startEndlessMode();
-    });
 
     void ShowStoredHero() =>
         _stage.ShowHero(DataAPIController.GetData<int>(DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER) is > 0 and int hero ? hero : OwnedHeroes.FirstHero);

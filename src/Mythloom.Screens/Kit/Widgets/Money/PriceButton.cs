@@ -1,3 +1,4 @@
+using Material.Icons;
 using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
@@ -7,7 +8,7 @@ public class PriceButton : TextButton
 {
     readonly Node _pill = new() { Blocks = false };
 
-    public PriceButton(string caption, bool isCall = false, float height = 80) : base(caption, isCall)
+    public PriceButton(string caption, bool isCall = false, float height = 80, MaterialIconKind? icon = null) : base(caption, isCall, icon)
     {
         Size = new(height * 4.5f, height);
         Price = new(height * .34f) { Anchor = Anchor.Centre };

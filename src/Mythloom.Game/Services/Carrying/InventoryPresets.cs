@@ -1,0 +1,60 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>The player's named sets of supplies. They are numbered from 0 without gaps, and every change is saved at once.</summary>
+public static class InventoryPresets
+{
+    /// <summary>Copies, in the order of their numbers.</summary>
+    public static List<InventoryPresetData> All =>
+    [
+        .. DataAPIController.GetData<Dictionary<string, InventoryPresetData>>(DataPath.INVENTORY_PRESET_DATA)
+            .OrderBy(static entry => int.TryParse(StringUtility.GetKey(entry.Key), out int number) ? number : int.MaxValue)
+            .Select(static entry => new InventoryPresetData(entry.Value.presetName, [.. entry.Value.items])),
+    ];
+
+    /// <returns>The number of the new preset.</returns>
+    public static int Add(InventoryPresetData preset)
+    {
+        List<InventoryPresetData> presets = [.. All, new(preset.presetName, [.. preset.items])];
+        Save(presets);
+        return presets.Count - 1;
+    }
+
+    /// <summary>A blank name changes nothing.</summary>
+    public static void Rename(int number, string name)
+    {
+        var presets = All;
+        if (string.IsNullOrWhiteSpace(name) || presets.ElementAtOrDefault(number) is not { } preset) return;
+        preset.presetName = name.Trim();
+        Save(presets);
+    }
+
+    /// <summary>The later presets move up.</summary>
+    public static void Delete(int number) => Save(All.Where((_, i) => i != number));
+
+    /// <summary>What the storage lacks of these stacks.</summary>
+    public static List<Item> Missing(IEnumerable<Item> stacks) =>
+        [.. stacks.Select(static stack => Item.Consumable(stack.id, stack.amount - Item.GetItemAmount(stack))).Where(static stack => stack.amount > 0)];
+
+    /// <param name="currency">Gold or diamonds.</param>
+    public static Item PriceOfMissing(IEnumerable<Item> stacks, CurrencyType currency) => Item.Currency(currency, Missing(stacks).Sum(stack =>
+    {
+        var record = ConfigController.ConfigConsumableItem.GetRecordByKeySearch(stack.id)!;
+        return stack.amount * (currency == CurrencyType.Gold ? record.costGold : record.costDiamond);
+    }));
+
+    /// <summary>Buys all that is missing, or nothing.</summary>
+    public static bool TryBuyMissing(IReadOnlyList<Item> stacks, CurrencyType currency)
+    {
+        var price = PriceOfMissing(stacks, currency);
+        if (!DataAPIController.IsHavingEnoughItem(InventoryAddess.General, price)) return false;
+        DataInventoryAPI.AddItems(Missing(stacks));
+        DataInventoryAPI.SubtractItem(price);
+        return true;
+    }
+
+    static void Save(IEnumerable<InventoryPresetData> presets) => DataAPIController.SetData(
+        presets.Index().ToDictionary(static entry => StringUtility.ToKey(entry.Index), static entry => entry.Item), DataPath.INVENTORY_PRESET_DATA);
+}

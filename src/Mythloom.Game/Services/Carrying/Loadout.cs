@@ -1,0 +1,87 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>The supplies chosen for a run, and what is left in storage. It changes nothing in the save.</summary>
+public sealed class Loadout
+{
+    /// <summary>A preset may hold the first kinds of the table only.</summary>
+    const int PresetKinds = 15;
+
+    readonly List<Item> _stock, _carried;
+
+    Loadout(IEnumerable<Item> stock, List<Item> carried, int maxWeight, bool isUnlimited)
+    {
+        (_stock, _carried, MaxWeight, IsUnlimited) = ([.. stock], carried, maxWeight, isUnlimited);
+        if (!isUnlimited) carried.ForEach(stack => Change(_stock, stack.id, -stack.amount));
+        _stock.Sort(ByRarity);
+        _carried.Sort(ByRarity);
+    }
+
+    public IReadOnlyList<Item> Stock => _stock;
+
+    public IReadOnlyList<Item> Carried => _carried;
+
+    public int MaxWeight { get; }
+
+    /// <summary>The stock never runs out, because a preset is being made.</summary>
+    public bool IsUnlimited { get; }
+
+    public int Weight => WeightOf(_carried);
+
+    public bool IsOverweight => Weight > MaxWeight;
+
+    /// <param name="carried">Is edited in place.</param>
+    public static Loadout ForRun(int idHero, List<Item> carried) =>
+        new(DataAPIController.GetData<Dictionary<string, Item>>(DataPath.CONSUMABLE_ITEM_DATA).Values, carried, CapacityOf(idHero), isUnlimited: false);
+
+    /// <summary>Limited by the capacity of the hero who can carry most.</summary>
+    /// <inheritdoc cref="ForRun"/>
+    public static Loadout ForPreset(List<Item> carried) => new(
+        ConfigController.ConfigConsumableItem.Records.Take(PresetKinds).Select(static kind => Item.Consumable(kind.id, int.MaxValue)), carried,
+        ConfigController.ConfigCharacter.Records.Where(static hero => !hero.isNPC).Max(static hero => CapacityOf(hero.id)), isUnlimited: true);
+
+    public static int CapacityOf(int idHero) => (int)ConfigController.ConfigCharacter.GetRecordByKeySearch(idHero)!.weight.FirstOrDefault();
+
+    public static int WeightOf(IEnumerable<Item> stacks) => stacks.Sum(static stack => stack.amount * ConfigConsumableItem.GetWeight(stack.id));
+
+    /// <summary>The largest amount of a stack of the stock that can be chosen; at least 1.</summary>
+    public int Largest(Item stack) =>
+        IsUnlimited ? Math.Max(1, (MaxWeight - Weight) / Math.Max(1, ConfigConsumableItem.GetWeight(stack.id))) : stack.amount;
+
+    /// <summary>Moves items from the stock to the hero. False if they are too heavy or not in stock.</summary>
+    public bool Put(Item item)
+    {
+        if (!Holds(_stock, item) || Weight + WeightOf([item]) > MaxWeight) return false;
+        if (!IsUnlimited) Change(_stock, item.id, -item.amount);
+        Change(_carried, item.id, item.amount);
+        return true;
+    }
+
+    /// <summary>Moves items back. False if they are not carried.</summary>
+    public bool Remove(Item item)
+    {
+        if (!Holds(_carried, item)) return false;
+        Change(_carried, item.id, -item.amount);
+        if (!IsUnlimited) Change(_stock, item.id, item.amount);
+        return true;
+    }
+
+    public void ResetAll()
+    {
+        foreach (var stack in _carried.ToArray()) Remove(stack);
+    }
+
+    static bool Holds(List<Item> stacks, Item item) => item.amount > 0 && stacks.Exists(stack => stack.id == item.id && stack.amount >= item.amount);
+
+    static int ByRarity(Item a, Item b) => Item.SortItemByRarity(a, b) is not 0 and var order ? order : a.id.CompareTo(b.id);
+
+    static void Change(List<Item> stacks, int id, int by)
+    {
+        int at = stacks.FindIndex(stack => stack.id == id), amount = by + (at < 0 ? 0 : stacks[at].amount);
+        if (at >= 0 && amount < 1) stacks.RemoveAt(at);
+        else if (at >= 0) stacks[at] = Item.Consumable(id, amount);
+        else if (amount > 0) stacks.Add(Item.Consumable(id, amount));
+    }
+}

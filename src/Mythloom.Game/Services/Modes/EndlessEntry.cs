@@ -1,0 +1,62 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+public enum EndlessEntryResult { Started, StoredRun, Locked, Overweight, NotEnoughEnergy }
+
+/// <summary>Which difficulties of the endless mode are open, and the paid start of a run. Difficulties are counted from 0 here.</summary>
+public static class EndlessEntry
+{
+    public static bool HasRun => DataAPIController.IsHasData<EndlessModeData>(DataPath.ENDLESS_MODE_DATA);
+
+    public static int BestStage => DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE);
+
+    /// <summary>The last difficulty that can be chosen.</summary>
+    public static int HighestOpen => Math.Min(Difficulties.Count - 1, DataEndlessModeAPI.GetDiffUnlocked(BestStage));
+
+    public static IReadOnlyList<ConfigEndlessDifficultyLevelRecord> Difficulties => ConfigController.ConfigEndlessDifficultyLevel.Records;
+
+    public static int FirstStageOf(int difficulty) => difficulty * DataEndlessModeAPI.STAGE_EACH_DIFF + 1;
+
+    /// <summary>The difficulty that holds a stage; for a stage below 1, the one that the player has reached.</summary>
+    public static int DifficultyAt(int stage) => Math.Min(Difficulties.Count - 1, DataEndlessModeAPI.GetDiffIDByStageID(stage < 1 ? BestStage : stage - 1));
+
+    public static bool IsClearedBy(int idHero, int difficulty) =>
+        DataAPIController.GetData<bool[]?>(DataPath.DIFF_CLEARED_BY_ID_HERO, idHero)?.GetSafe(difficulty, false) == true;
+
+    /// <summary>How many of the player's heroes have cleared it.</summary>
+    public static int ClearCount(int difficulty) => OwnedHeroes.All.Values.Count(hero => IsClearedBy(hero.id, difficulty));
+
+    /// <summary>Those of the difficulty, then the hero's own.</summary>
+    public static List<Item> FirstClearRewards(int idHero, int difficulty) =>
+    [
+        .. Difficulties[difficulty].firstClearReward,
+        .. ConfigController.ConfigFirstTimeClearEndlessDiff.GetRecordByKeySearch(idHero)?.rewards.GetSafe(difficulty, null)?.data ?? [],
+    ];
+
+    public static Item CostOf(int difficulty, bool isFree) =>
+        !isFree && Difficulties[difficulty].staminaRequired is > 0 and int energy ? Item.Currency(CurrencyType.Energy, energy) : Item.Free;
+
+    /// <summary>Pays the entry, takes the supplies out of storage and stores the new run. A refusal changes nothing.</summary>
+    /// <param name="start">Its supplies are cut down to what the storage holds, and the energy that was paid is written into it.</param>
+    public static EndlessEntryResult TryCreateRun(EndlessRunStart start, bool isFree)
+    {
+        int difficulty = DifficultyAt(start.startStage);
+        if (HasRun) return EndlessEntryResult.StoredRun;
+        if (difficulty > HighestOpen) return EndlessEntryResult.Locked;
+        if (Loadout.WeightOf(start.starterPack) > Loadout.CapacityOf(start.idCharacter)) return EndlessEntryResult.Overweight;
+        if (!isFree && !DataStaminaAPI.TrySpentStamina(Difficulties[difficulty])) return EndlessEntryResult.NotEnoughEnergy;
+
+        start.staminaEntry = isFree ? 0 : Difficulties[difficulty].staminaRequired;
+        start.starterPack =
+        [
+            .. start.starterPack.Select(static stack => Item.Consumable(stack.id, Math.Min(stack.amount, Item.GetItemAmount(stack))))
+                .Where(static stack => stack.amount > 0),
+        ];
+        DataAPIController.SetData(DataEndlessModeAPI.CURRENT_MODE_VERSION, DataPath.CURRENT_ENDLESS_MODE_VERSION);
+        DataPath.SetupModePath(DataPath.ENDLESS_MODE_ADVENTURE_DATA);
+        DataEndlessModeAPI.OnInitNewData(start);
+        return EndlessEntryResult.Started;
+    }
+}

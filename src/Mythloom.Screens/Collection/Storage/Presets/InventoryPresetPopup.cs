@@ -1,0 +1,146 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Storage;
+
+/// <summary>Lists the presets and previews one. From here a preset is loaded, renamed, deleted or made.</summary>
+public sealed class InventoryPresetPopup : PanelPopup
+{
+    const float PreviewX = 470;
+
+    readonly ScrollGrid<PresetElement> leftScroller;
+    readonly StorageContainConsumableItemManager presetInventory = TrunkFace.Inside(new StorageContainConsumableItemManager(3, 3) { Name = "Packed" });
+    readonly InputField presetNameTxt = NameField();
+    readonly Label weightTxt = new(Theme.Type.Number(34)) { Anchor = Anchor.Bottom, Place = new(PreviewX, 136), Wraps = false };
+    readonly TextButton _load;
+    InventoryPresetPopupParam _presetParam = null!;
+    List<InventoryPresetData> PresetDatas = [];
+
+    public InventoryPresetPopup() : base(new(1560, 890), "presets")
+    {
+        Panel.Add(leftScroller = new(PresetElement.TagSize, () => new(OnSelectPreset, OnDeletePreset), FillElement)
+        {
+            Anchor = Anchor.Left, Place = new(Space.Huge, -Space.Large), Size = new(910, 790), Spacing = new(Space.Huge),
+        });
+        (presetNameTxt.Anchor, presetNameTxt.Place, presetNameTxt.Input.Ended) = (Anchor.Top, new(0, -30), SetPresetName);
+        Panel.Add(new Node { Anchor = Anchor.Top, Place = new(PreviewX, -76), Size = new(520, 600) }.With(
+            new Surface(static size => new SatchelFace(size, false)), presetInventory, presetNameTxt));
+        Panel.Add(weightTxt, _load = new("", isCall: true)
+        {
+            Name = "Load", Anchor = Anchor.Bottom, Place = new(PreviewX, 36), Size = new(440, 88), Clicked = HandleLoadPreset,
+        });
+        Panel.Add(new LocalizeHelpPopupTrigger("item_preset_guide", 27) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(12, -12) });
+    }
+
+    /// <summary>Until the player asks not to be reminded, and again after the next start of the game.</summary>
+    public bool CanRemindNotice { get; set; } = true;
+
+    /// <summary>-1 for none.</summary>
+    public int PresetSelected { get; private set; }
+
+    int MaxWeight => _presetParam.maxWeight;
+
+    InventoryPresetData? Selected => PresetDatas.ElementAtOrDefault(PresetSelected);
+
+    public override void OnSetup(IPopupParam? param) => _presetParam = (InventoryPresetPopupParam)param!;
+
+    public override void OnShowPopup()
+    {
+        base.OnShowPopup();
+        Reload(0, keepPlace: false);
+    }
+
+    /// <summary>Leads back to the choice of supplies, which is as it was left.</summary>
+    public override void Hide() => LeaveFor(_presetParam.startInventory);
+
+    public void HandleLoadPreset()
+    {
+        if (Selected is not { } preset) return;
+        if (InventoryPresets.Missing(preset.items).Count > 0) GetMoreItems(preset);
+        else if (CanRemindNotice && Loadout.WeightOf(preset.items) > MaxWeight)
+            InventoryPresetNoticePopup.Show(new(PresetNoticeType.OverWeight)
+            {
+                presetData = preset, maxWeight = MaxWeight, rightBttCallback = Load, setRemindCallback = () => CanRemindNotice = false,
+            });
+        else Load();
+
+        void Load() => LeaveFor(_presetParam.startInventory with { currentSelecting = [.. preset.items] });
+    }
+
+    /// <summary>Angle brackets would be read as text styles.</summary>
+    internal static InputField NameField() => new(24) { Name = "PresetName", Size = new(340, 54), Input = { Accepts = static letter => letter != '<' } };
+
+    void LeaveFor(SelectStartInventoryPopupParam inventory)
+    {
+        if (PopupController.instance.IsHiding(this)) return;
+        PopupController.instance.ShowPopup(PopupIndex.SelectStartInventoryPopup, null, inventory);
+        base.Hide();
+    }
+
+    void Reload(int select, bool keepPlace = true)
+    {
+        PresetDatas = InventoryPresets.All;
+        PresetSelected = Math.Min(select, PresetDatas.Count - 1);
+        leftScroller.Show(PresetDatas.Count + 1, keepPlace);
+        presetInventory.Show(Selected?.items ?? [], keepPlace: true);
+        _load.On = presetNameTxt.On = weightTxt.On = Selected != null;
+        if (Selected is not { } preset) return;
+        presetNameTxt.Text = preset.presetName;
+        weightTxt.Text = Texts.General("preset_weight", WeightScale.Text(Loadout.WeightOf(preset.items), MaxWeight));
+        _load.Caption.Text = Texts.General(InventoryPresets.Missing(preset.items).Count > 0 ? "preset_get_more" : "load_btn");
+    }
+
+    void FillElement(PresetElement element, int index) => element.Setup(PresetDatas.ElementAtOrDefault(index), index, MaxWeight, index == PresetSelected);
+
+    void OnSelectPreset(int presetID)
+    {
+        if (presetID < PresetDatas.Count) Reload(presetID);
+        else HandleCreateNewPreset();
+    }
+
+    void SetPresetName(string text)
+    {
+        InventoryPresets.Rename(PresetSelected, text);
+        Reload(PresetSelected);
+    }
+
+    void OnDeletePreset(int presetID) => InventoryPresetNoticePopup.Show(new(PresetNoticeType.DeletePreset)
+    {
+        presetData = PresetDatas[presetID],
+        rightBttCallback = () =>
+        {
+            InventoryPresets.Delete(presetID);
+            Reload(presetID);
+        },
+    });
+
+    void GetMoreItems(InventoryPresetData preset) => InventoryPresetNoticePopup.Show(new(PresetNoticeType.UnderItem)
+    {
+        presetData = preset, Changed = () => Reload(PresetSelected),
+    });
+
+    void HandleCreateNewPreset() => LeaveFor(_presetParam.startInventory with
+    {
+        type = SelectStartInventoryPopupParam.InventoryType.Save, currentSelecting = [], Origin = _presetParam.startInventory,
+        handleCallback = items =>
+        {
+            InventoryPresetData preset = new(Texts.General("new_preset_numbered", PresetDatas.Count + 1), [.. items]);
+            InventoryPresetNoticePopup.Show(new(PresetNoticeType.New) { presetData = preset, rightBttCallback = () => HandleCreatePresetSuccess(preset) });
+        },
+    });
+
+    void HandleCreatePresetSuccess(InventoryPresetData preset)
+    {
+        int presetID = InventoryPresets.Add(preset);
+        PopupController.instance.ShowPopup(index, null, _presetParam);
+        PopupController.instance.HidePopup(PopupIndex.SelectStartInventoryPopup);
+        Reload(presetID);
+        leftScroller.JumpTo(presetID);
+        FlashNoti.OnShow("preset_saved");
+    }
+}

@@ -1,0 +1,10 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Screens.Storage;
+
+/// <param name="startInventory">The choice of supplies to which the popup returns.</param>
+public sealed record InventoryPresetPopupParam(SelectStartInventoryPopupParam startInventory) : IPopupParam
+{
+    public int maxWeight => Loadout.CapacityOf(startInventory.idCharacter);
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Storage;
+
+/// <summary>Chooses how many of a stack are packed or unpacked.</summary>
+sealed class SelectConsumableItemUIContainer : ItemNote
+{
+    readonly QuantitySlider progressSlider = new(380, 48) { Anchor = Anchor.Bottom, Place = new(0, 108) };
+    readonly TextButton _use = Foot(new TextButton("") { Name = "Move", Dye = Colour.Deed });
+    readonly DarkButton _tooHeavy = Foot(new DarkButton("", MaterialIconKind.Weight, static () => Texts.General("overweight_put")) { Name = "TooHeavy" });
+    Item data;
+    Func<Item, bool> TryAdd = static _ => true;
+
+    public SelectConsumableItemUIContainer() : base(new(440, 390), Space.Large, 204)
+    {
+        Content.Add(progressSlider, _use, _tooHeavy);
+        progressSlider.UpdateValueEvent = _ => _tooHeavy.On = !(_use.On = TryAdd(Chosen));
+    }
+
+    Item Chosen => Item.Consumable(data.id, progressSlider.Value);
+
+    /// <param name="item">Its amount is the largest that can be chosen.</param>
+    /// <param name="tryAdd">Hears of each choice, and tells whether it may be used.</param>
+    public void Show(Item item, string funcDes, Action<Item> onUse, Func<Item, bool> tryAdd)
+    {
+        (data, TryAdd, _use.Clicked) = (item, tryAdd, () => onUse(Chosen));
+        (_use.Caption.Text, _tooHeavy.Caption.Text) = (funcDes, Texts.General("too_heavy"));
+        Describe(item);
+        progressSlider.Init(1, item.amount);
+    }
+
+    static T Foot<T>(T button) where T : Node
+    {
+        (button.Anchor, button.Place, button.Size) = (Anchor.Bottom, new Vector2(0, Space.Wide), new Vector2(300, 68));
+        return button;
+    }
+}

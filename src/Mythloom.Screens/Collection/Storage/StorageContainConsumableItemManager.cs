@@ -1,0 +1,60 @@
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Storage;
+
+/// <summary>A scrolling grid of stacks, of which one can be selected. Empty frames fill the room that is left.</summary>
+sealed class StorageContainConsumableItemManager : Node
+{
+    const float Side = 118;
+
+    readonly ScrollGrid<RewardCell> _grid;
+    readonly int _columns, _rows;
+    Item _selected;
+
+    /// <param name="rows">So many are shown even when they are empty.</param>
+    public StorageContainConsumableItemManager(int columns, int rows)
+    {
+        (_columns, _rows) = (columns, rows);
+        Add(_grid = new(new(Side), static () => new RewardCell(Side), FillCell) { Fill = true, MaxColumns = columns, Place = new(Space.Small, 0) });
+    }
+
+    /// <summary>Hears of the stack that was clicked. Without it the cells only explain themselves.</summary>
+    public Action<Item>? Selected { get; init; }
+
+    public IReadOnlyList<Item> ItemUIDatas { get; private set; } = [];
+
+    public bool ShowsAmounts { get; set; } = true;
+
+    /// <summary>The amounts of these kinds stand out.</summary>
+    public IReadOnlyList<Item> Highlighted { get; set; } = [];
+
+    public void Show(IReadOnlyList<Item> stacks, bool keepPlace = false)
+    {
+        (ItemUIDatas, _selected) = ([.. stacks], default);
+        _grid.Show(Math.Max(_rows, (stacks.Count + _columns - 1) / _columns) * _columns, keepPlace);
+    }
+
+    /// <summary>Lights a stack's cell without telling anybody; the default item lights none.</summary>
+    public void Light(Item stack)
+    {
+        _selected = stack;
+        _grid.Refresh();
+    }
+
+    void FillCell(RewardCell cell, int index)
+    {
+        var stack = ItemUIDatas.ElementAtOrDefault(index);
+        bool isEmpty = index >= ItemUIDatas.Count;
+        (cell.Name, cell.Interactable, cell.IsLit) = (isEmpty ? "Empty" : $"{Name} {stack.id}", !isEmpty, !isEmpty && stack.CompareKind(_selected));
+        if (isEmpty)
+        {
+            cell.Clear();
+            return;
+        }
+        cell.Init(stack, ShowsAmounts);
+        cell.AmountColour = Highlighted.Any(stack.CompareKind) ? StorageItemUIElementRow.amountTxtColor : null;
+        cell.Clicked = () => Selected?.Invoke(stack);
+    }
+}

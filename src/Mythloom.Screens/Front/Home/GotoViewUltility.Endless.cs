@@ -1,0 +1,51 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Screens.Home;
+
+public static partial class GotoViewUltility
+{
+    /// <param name="stageTarget">A stage whose difficulty the list opens on; below 1 for none.</param>
+    public static bool TryGotoEndlessDiff(int stageTarget = -1) => Gates.Endless.TryEnter(stageTarget);
+
+    /// <summary>What lies behind the gate of the endless mode: a stored run is asked about, or else the difficulties are shown.</summary>
+    internal static void EnterEndless(object[] param)
+    {
+        if (EndlessEntry.HasRun)
+        {
+            AskAboutEndlessRun(EndlessVersion == DataEndlessModeAPI.CURRENT_MODE_VERSION, GameManager.StartEndlessMode);
+            return;
+        }
+        UpgradeEndlessVersion();
+        ViewController.instance.OnSwitchView(ViewIndex.ChooseEndlessDifficultyView, null, param);
+    }
+
+    /// <param name="canGoOn">False for a run of another version, which can only be given up.</param>
+    /// <param name="start">Goes on with the run.</param>
+    internal static void AskAboutEndlessRun(bool canGoOn, Action start)
+    {
+        if (canGoOn) Ask(CommonPopupParam.ContinueRunPopup(() => OnConfirmedContinueEndlessRun(start), OnRejectToContinueEndless));
+        else Ask(new("notice", "endless_mode_data_old", new ButtonData("confirm", ButtonType.Tier1, static () => OnConfirmedAbandonEndlessRun(true))));
+    }
+
+    internal static int EndlessVersion => DataAPIController.GetData<int>(DataPath.CURRENT_ENDLESS_MODE_VERSION);
+
+    static void UpgradeEndlessVersion() => DataAPIController.SetData(DataEndlessModeAPI.CURRENT_MODE_VERSION, DataPath.CURRENT_ENDLESS_MODE_VERSION);
+
+    static void OnConfirmedContinueEndlessRun(Action start) => ViewController.instance.OnSwitchView(ViewIndex.EmptyView, () =>
+    {
+        DataPath.SetupModePath(DataPath.ENDLESS_MODE_ADVENTURE_DATA);
+        start();
+    });
+
+    static void OnRejectToContinueEndless() => Ask(CommonPopupParam.ContinueRunPopup(static () => OnConfirmedAbandonEndlessRun(false)));
+
+    /// <summary>The summary pays for the run before it is dropped.</summary>
+    static void OnConfirmedAbandonEndlessRun(bool isForced) => ViewController.instance.OnSwitchView(ViewIndex.EndlessModeOverView, static () =>
+    {
+        DataAPIController.SetData<EndlessModeData?>(null, DataPath.ENDLESS_MODE_DATA);
+        UpgradeEndlessVersion();
+    }, isForced);
+}

@@ -1,0 +1,90 @@
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Endless;
+
+/// <summary>What the centred difficulty asks, gives and costs, above the button that chooses it.</summary>
+sealed class ChooseEndlessDifficultyInfomationContainer : Node
+{
+    public const float PanelWidth = 680;
+
+    const float ButtonHeight = 120, Inner = PanelWidth - 2 * Space.Huge;
+
+    readonly Node _content = new() { Fill = true };
+    readonly EndlessDifficultyIcon _icon = new(116) { Anchor = Anchor.TopLeft, Place = new(Space.Huge, -Space.Wide) };
+    readonly Label _name = Line(180, 26, 64, Theme.Type.Title), _facts = Line(180, 90, 66, Theme.Type.Body);
+    readonly Label _blessings = Line(Space.Huge, 366, 92, Theme.Type.Body with { Colour = Colour.Good });
+    readonly ItemList _rewards = new(88) { Anchor = Anchor.TopLeft, Place = new(Space.Huge, -218) };
+    readonly ScrollGrid<MapPassiveElement> _curses;
+    readonly PriceButton btnSelect = new(Texts.General("endless_choose_hero"), isCall: true, ButtonHeight) { Name = "Choose" };
+    readonly DarkButton _locked;
+    List<int> _curseIds = [];
+
+    public ChooseEndlessDifficultyInfomationContainer(Action select)
+    {
+        Add(new Panel(bite: Bite.Panel) { Fill = true, SizeOffset = new(0, -ButtonHeight - 28), Place = new(0, ButtonHeight / 2 + 14) }.With(_content));
+        _content.Add(_icon, _name, _facts, Title("first_clear_reward", 170), _rewards, Title("blessings", 324), _blessings, Title("curses", 462));
+        _content.Add(_curses = new(new(MapPassiveElement.ElementWidth, MapPassiveElement.ElementHeight), static () => new(), FillCurse)
+        {
+            Fill = true, SizeOffset = new(-Space.Huge, -514), Place = new(0, -243), Spacing = default, EmptyText = Texts.General("endless_no_curses"),
+        });
+        _locked = new(Texts.General("endless_choose_hero"), MaterialIconKind.Lock, WhyLocked) { Name = "Locked" };
+        foreach (var button in (Button[])[btnSelect, _locked]) (button.Anchor, button.Size) = (Anchor.Bottom, new(PanelWidth, ButtonHeight));
+        btnSelect.Clicked = select;
+        Add(btnSelect, _locked);
+    }
+
+    /// <summary>-1 before one is shown.</summary>
+    public int CurrentDiff { get; private set; } = -1;
+
+    public bool IsAffordable => btnSelect.Price.Cost == Item.Free || btnSelect.Price.IsAffordable;
+
+    bool IsLocked => CurrentDiff > EndlessEntry.HighestOpen;
+
+    public void SetLevel(int level)
+    {
+        var record = EndlessEntry.Difficulties[CurrentDiff = level];
+        _icon.Setup(record);
+        _name.Text = Gates.NameOf(record);
+        _facts.Text = IsLocked
+            ? Tinted.Text(WhyLocked(), Colour.TooDear)
+            : Texts.General("endless_diff_facts", record.recommendedEnhance.GetSafe((int)CharacterTier.Rare - 1, 0), EndlessEntry.ClearCount(level));
+        _rewards.Init(record.firstClearReward);
+        _blessings.Text = record.blessingLocalizers.Count == 0
+            ? Tinted.Text(Texts.General("endless_no_blessings"), Colour.Muted)
+            : string.Join('\n', record.blessingLocalizers.Select(static blessing => blessing.GetLocalize()));
+        _curseIds = record.mapCursed;
+        _curses.Show(_curseIds.Count);
+        (btnSelect.On, _locked.On) = (!IsLocked, IsLocked);
+        OnUpdateSelectButton();
+        _content.SlideIn(new(Space.Wide, 0));
+    }
+
+    public void OnUpdateSelectButton()
+    {
+        if (CurrentDiff >= 0) btnSelect.Price.Init(Item.Free, EndlessEntry.CostOf(CurrentDiff, TimedOffer.FreeStamina.IsRunning), InventoryAddess.General);
+    }
+
+    static Label Line(float x, float y, float height, TextStyle style) => new(style)
+    {
+        Anchor = Anchor.TopLeft, Place = new(x, -y), Size = new(PanelWidth - x - Space.Huge, height), Align = Anchor.TopLeft,
+        AutoSize = (Theme.Type.Smallest, style.Size),
+    };
+
+    static Node Title(string entry, float y) => new Node { Anchor = Anchor.Top, Place = new(0, -y), Size = new(Inner, 42) }.With(
+        new Picture(Colour.Brass.Fade(.35f)) { Anchor = Anchor.Top, Place = new(0, Space.Hair), Size = new(Inner, 2) },
+        new LocalLabel(Theme.Type.Carved(30), new(GameConfig.GENERAL_LOCALIZE_TABLE, entry)) { Anchor = Anchor.Left, Wraps = false });
+
+    void FillCurse(MapPassiveElement element, int index) => element.Init(_curseIds[index], 0);
+
+    /// <summary>A group opens with the last difficulty of the one before.</summary>
+    string WhyLocked() => Texts.General("clear",
+        Gates.NameOf(EndlessEntry.Difficulties.Last(other => other.idDiffGroup < EndlessEntry.Difficulties[CurrentDiff].idDiffGroup)));
+}

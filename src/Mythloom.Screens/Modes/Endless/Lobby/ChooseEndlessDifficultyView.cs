@@ -1,0 +1,144 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Heroes;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Endless;
+
+/// <summary>Where the difficulty of a new endless run is chosen: a list of tapestries that snaps one band to its middle, and that band's facts.</summary>
+public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
+{
+    const float ListX = -380, Top = 104;
+    const double Jumping = .5;
+
+    readonly MapScenery _scenery = new(ListX);
+    readonly RecyclingList scroller;
+    readonly ChooseEndlessDifficultyInfomationContainer _info;
+    readonly RoundButton _toTop, _toBottom;
+    readonly ViewHeader _header;
+    readonly EndlessPurses _purses;
+    readonly PressShield _shield = new() { On = false };
+    int _highestLevelReach;
+
+    public ChooseEndlessDifficultyView()
+    {
+        openAudio = "map_open";
+        Add(_scenery, new Picture(Colour.Ink.Fade(.5f)) { Fill = true });
+        Add(scroller = new RecyclingList
+        {
+            AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = new(1040, -60), Place = new(ListX, -30), Owner = this, Snaps = true, LookAhead = 200,
+        });
+        scroller.SizeChanged += CentreAgain;
+        Add(_toTop = JumpButton("ToTop", MaterialIconKind.ChevronDoubleUp, 130, GoToTop));
+        Add(_toBottom = JumpButton("ToBottom", MaterialIconKind.ChevronDoubleDown, -190, GoToBottom));
+        Add(_info = new(OnSelectSelectCharacter)
+        {
+            AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = new(ChooseEndlessDifficultyInfomationContainer.PanelWidth, -Top - 30),
+            Place = new(596, (30 - Top) / 2),
+        });
+        Add(_header = new ViewHeader(OnBack), _purses = new(_info.OnUpdateSelectButton), _shield);
+    }
+
+    /// <summary>The difficulty that is shown, counted from 0.</summary>
+    public int CurrentDiff => _info.CurrentDiff;
+
+    /// <param name="param">A stage whose difficulty is shown first; without one, or below 1, the difficulty that the player has reached.</param>
+    public override void OnSetup(params object[] param) => _highestLevelReach = EndlessEntry.DifficultyAt(param is [int stage, ..] ? stage : 0);
+
+    public override void OnShowView(Action? callBack)
+    {
+        _header.Title = Texts.General("endless");
+        _scenery.Show(EndlessEntry.Difficulties[_highestLevelReach].bgName);
+        _info.SetLevel(_highestLevelReach);
+        scroller.Reload();
+        CentreAgain();
+        _shield.RaiseBriefly();
+        callBack?.Invoke();
+    }
+
+    public override void OnBack() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+
+    public void OnSelectSelectCharacter()
+    {
+        if (_info.IsAffordable) ViewController.instance.OnSwitchView(ViewIndex.PrepareEndlessView, null, CurrentDiff);
+        else OnOutOfStaminaHandle();
+    }
+
+    /// <summary>From among the locked difficulties it leads to the last open one.</summary>
+    public void GoToTop() => OnSelectOnLevel(CurrentDiff > EndlessEntry.HighestOpen ? EndlessEntry.HighestOpen : 0);
+
+    public void GoToBottom() => OnSelectOnLevel(EndlessEntry.HighestOpen);
+
+    public void OnSelectOnLevel(int diffIndex)
+    {
+        if (diffIndex == CurrentDiff) return;
+        Show(diffIndex);
+        Centre(Jumping);
+    }
+
+    int IRecyclingListOwner.GetNumberOfCells(RecyclingList list) => CurrentDiff < 0 ? 0 : EndlessEntry.Difficulties.Count;
+
+    float IRecyclingListOwner.GetCellViewSize(RecyclingList list, int dataIndex) => EndlessDifficutlyElement.HeightOf(dataIndex);
+
+    CellView IRecyclingListOwner.GetCellView(RecyclingList list, int dataIndex, int cellIndex)
+    {
+        var cell = list.Take(() => new EndlessDifficutlyElement(OnSelectOnLevel));
+        cell.Init(dataIndex);
+        cell.IsCentred = dataIndex == CurrentDiff;
+        return cell;
+    }
+
+    /// <summary>The facts follow the list while the player scrolls it; during a jump they show its target.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (!scroller.IsJumping && scroller.SnapRow is >= 0 and int centred && centred != CurrentDiff) Show(centred);
+    }
+
+    static void OnOutOfStaminaHandle()
+    {
+        var offer = TimedOffer.FreeStamina;
+        if (!offer.CanStart)
+        {
+            Exchange();
+            return;
+        }
+        Message.Show(new("notice", "remind_active_free_stamina_content",
+            offer.NeedsRequest ? new ButtonData("watch_ads_btn", ButtonType.WatchAds, Start) : new("active_btn", ButtonType.CTA, Start),
+            new ButtonData("no", ButtonType.Tier1, Exchange), Exchange));
+
+        void Start() => offer.Start(static () => Sounds.Play("unlock"));
+
+        static void Exchange() => Gates.Energy.TryEnter();
+    }
+
+    static RoundButton JumpButton(string name, MaterialIconKind sign, float y, Action clicked) =>
+        new(sign, 30) { Name = name, Place = new(ListX - 520, y), Clicked = clicked };
+
+    void Show(int diffIndex)
+    {
+        _info.SetLevel(diffIndex);
+        MarkCentred();
+    }
+
+    void MarkCentred()
+    {
+        (_toTop.On, _toBottom.On) = (CurrentDiff > 0, CurrentDiff < EndlessEntry.HighestOpen);
+        for (int i = 0; i < scroller.Count; i++) (scroller.RowAt(i) as EndlessDifficutlyElement)?.IsCentred = i == CurrentDiff;
+    }
+
+    /// <summary>The insets let the first and the last band reach the middle.</summary>
+    void CentreAgain()
+    {
+        if (scroller.Count == 0) return;
+        scroller.Insets = new(0, Math.Max(0, scroller.Height - EndlessDifficutlyElement.HeightOf(0)) / 2);
+        Centre(0);
+        MarkCentred();
+    }
+
+    void Centre(double seconds) => scroller.JumpTo(CurrentDiff, .5f, .5f, withSpacing: false, seconds, Eases.OutCubic);
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Endless;
+
+/// <summary>One difficulty of the list, as a band of its group's tapestry: woven through when won, in part while it is open, bare while it is locked.</summary>
+sealed class EndlessDifficutlyElement : CellView
+{
+    /// <summary>Between two tapestries, for the fringe and the rod.</summary>
+    const float Gap = 50;
+
+    /// <summary>Shares of an open band that are woven before the first stage and at the last.</summary>
+    const float Begun = .62f, Nearly = .9f;
+
+    static readonly Vector2 BandSize = new(860, 175);
+
+    readonly Button _band = new() { Size = BandSize, ClickSound = "tab", HoverSound = "hover" };
+    readonly Surface _face = new(static size => new TapestryBandFace(size, 0, 0, 1, 0, true));
+    readonly Node _light = new() { Fill = true, SizeOffset = new(Space.Medium), Blocks = false };
+    readonly EndlessDifficultyIcon _icon = new(104) { Anchor = Anchor.Left, Place = new(44, 8) };
+    readonly Label _name = Line(28, Theme.Type.Carved(42)), _enhancement = Line(-28, Theme.Type.Strong);
+    readonly Seal _seal = new(30) { Anchor = Anchor.TopRight, Place = new(-40, -16) };
+
+    public EndlessDifficutlyElement(Action<int> select)
+    {
+        _band.Clicked = () => select(DataIndex);
+        Add(_band.With(_face, _icon, _name, _enhancement, _seal, _light.With(new Surface(static size => new ChosenFace(size)))));
+    }
+
+    public bool IsCentred { set => _light.On = value; }
+
+    public static float HeightOf(int diffIndex) => BandSize.Y + GapAbove(diffIndex) + GapBelow(diffIndex);
+
+    /// <summary>Where in its cell the middle of the band lies, from 0 at the top to 1.</summary>
+    public static float MiddleOf(int diffIndex) => (GapAbove(diffIndex) + BandSize.Y / 2) / HeightOf(diffIndex);
+
+    public void Init(int diffIndex)
+    {
+        var diffLevel = EndlessEntry.Difficulties[diffIndex];
+        bool isLocked = diffIndex > EndlessEntry.HighestOpen, isWon = EndlessEntry.ClearCount(diffIndex) > 0;
+        float reached = (EndlessEntry.BestStage - EndlessEntry.FirstStageOf(diffIndex) + 1f) / DataEndlessModeAPI.STAGE_EACH_DIFF;
+        float woven = isWon ? 1 : isLocked ? 0 : float.Lerp(Begun, Nearly, Math.Clamp(reached, 0, 1));
+        _face.Show(size => new TapestryBandFace(size, diffLevel.idDiffGroup - 1, diffLevel.levelDiffInGroup - 1, BandsOf(diffIndex), woven, isLocked));
+
+        (_band.Name, _band.Place) = ($"Difficulty {diffIndex}", new(0, (GapBelow(diffIndex) - GapAbove(diffIndex)) / 2));
+        (_seal.On, _seal.Kind) = (isWon || isLocked, isWon ? SealKind.Done : SealKind.Locked);
+        _icon.Setup(diffLevel);
+        _icon.Alpha = _name.Alpha = _enhancement.Alpha = isLocked ? .55f : 1;
+        (_name.Text, _enhancement.Text) = (Gates.NameOf(diffLevel), Texts.General("endless_diff_enhanced", diffLevel.monsterInitEnhance));
+    }
+
+    static int BandsOf(int diffIndex) => EndlessEntry.Difficulties.Count(other => other.idDiffGroup == EndlessEntry.Difficulties[diffIndex].idDiffGroup);
+
+    static float GapAbove(int diffIndex) => EndlessEntry.Difficulties[diffIndex].levelDiffInGroup == 1 ? Gap : 0;
+
+    static float GapBelow(int diffIndex) => EndlessEntry.Difficulties[diffIndex].levelDiffInGroup == BandsOf(diffIndex) ? Gap : 0;
+
+    static Label Line(float y, TextStyle style) => new(style)
+    {
+        Anchor = Anchor.Left, Place = new(168, y), Size = new(290, 56), Align = Anchor.Left, Wraps = false, AutoSize = (Theme.Type.Smallest, style.Size),
+    };
+
+    sealed record ChosenFace(Vector2 Size) : Ornament(Size)
+    {
+        protected override float Reach => 60;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var frame = Outlines.Plate(SKRect.Inflate(Box, 0, -10), Bite.Button);
+            canvas.Save();
+            canvas.ClipPath(frame, SKClipOperation.Difference, true);
+            canvas.DrawGlow(frame, Colour.Lamp, 22, .9f);
+            canvas.Restore();
+            canvas.DrawMetal(frame, Metals.Gold, 5);
+            using var pointer = Outlines.Smooth([new(Size.X + 8, Middle.Y - 26), new(Size.X + 46, Middle.Y), new(Size.X + 8, Middle.Y + 26)], [true, true, true]);
+            canvas.StrokePath(pointer, Colour.Ink, 5);
+            canvas.FillPath(pointer, Colour.Lamp);
+        }
+    }
+}

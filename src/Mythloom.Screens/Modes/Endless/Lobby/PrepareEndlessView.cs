@@ -1,0 +1,109 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Decks;
+using Mythloom.Screens.Heroes;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Shell;
+
+namespace Mythloom.Screens.Endless;
+
+/// <summary>The hero panel for an endless run. It checks the deck, pays the entry and starts the run.</summary>
+public sealed class PrepareEndlessView : BasePrepareGamemodeView
+{
+    readonly ViewHeader _header;
+    readonly EndlessHeroOffers _offers;
+    readonly PressShield _shield = new() { On = false };
+    bool _isStarting;
+
+    public PrepareEndlessView() : base(GameMode.Endless)
+    {
+        Add(selectHeroUIContainer = new(this));
+        openAudio = selectHeroUIContainer.openAudio;
+        selectHeroUIContainer.AddBesideHero(_offers = new(this));
+        selectHeroUIContainer.OnSelectHero += id =>
+        {
+            NewData.idCharacter = id;
+            _offers.Refresh();
+        };
+        Add(_header = new ViewHeader(OnBack), new EndlessPurses(OnFreeStaminaChanged), _offers.Overlays, _shield);
+    }
+
+    public SelectHeroCampaignContainer selectHeroUIContainer { get; }
+
+    public EndlessRunStart NewData { get; private set; } = new() { startStage = 1 };
+
+    /// <summary>Free hours that end while the view is shown still hold for its start.</summary>
+    public bool IsFreeStamina { get; private set; }
+
+    /// <summary>Counted from 0.</summary>
+    public int Difficulty => EndlessEntry.DifficultyAt(NewData.startStage);
+
+    public override int StartStage => NewData.startStage;
+
+    public override Item EntryCost => EndlessEntry.CostOf(Difficulty, IsFreeStamina);
+
+    public override string SceneryName => Record.bgName;
+
+    ConfigEndlessDifficultyLevelRecord Record => EndlessEntry.Difficulties[Difficulty];
+
+    public override int GetCurrentRecommendedLevel(CharacterTier tier) => Record.recommendedEnhance.GetSafe((int)tier - 1, 0);
+
+    /// <param name="param">The difficulty for a new visit; anything and the hero after an errand; nothing to go on as it was left.</param>
+    public override void OnSetup(params object[] param)
+    {
+        if (param is [int difficulty]) NewData = new() { startStage = EndlessEntry.FirstStageOf(difficulty) };
+        else if (param is [_, int hero, ..]) NewData.idCharacter = hero;
+    }
+
+    public override void OnShowView(Action? callBack)
+    {
+        (IsShowCustomDeckButton, IsFreeStamina, _isStarting) = (FeatureUnlockAPI.IS_UNLOCK_DUNGEON, TimedOffer.FreeStamina.IsRunning, false);
+        _header.Title = Gates.NameOf(Record);
+        if (NewData.idCharacter < 1) selectHeroUIContainer.OnShowView();
+        else selectHeroUIContainer.OnShowViewWithID(NewData.idCharacter);
+        _shield.RaiseBriefly();
+        callBack?.Invoke();
+    }
+
+    public override void OnBack()
+    {
+        if (!_isStarting) ViewController.instance.OnSwitchView(ViewIndex.ChooseEndlessDifficultyView, null, NewData.startStage);
+    }
+
+    public override void OnSelectStorage(List<Item> items) => NewData.starterPack = [.. items];
+
+    public override void OnSelectCharacter(int id)
+    {
+        NewData.idCharacter = id;
+        if (!IsShowCustomDeckButton || RunDeckCheck.Passes(id, null, selectHeroUIContainer.RefreshHeroInfo)) OnStartAdventure();
+    }
+
+    /// <summary>The hero stays in sight until the loading screen has covered him.</summary>
+    public override void OnStartAdventure()
+    {
+        if (_isStarting) return;
+        switch (EndlessEntry.TryCreateRun(NewData, IsFreeStamina))
+        {
+            case EndlessEntryResult.Started:
+                (_isStarting, NewData) = (true, new() { startStage = NewData.startStage });
+                _shield.Raise();
+                GameManager.StartEndlessMode();
+                break;
+            case EndlessEntryResult.NotEnoughEnergy: Gates.Energy.TryEnter(); break;
+            case EndlessEntryResult.StoredRun: Gates.Endless.TryEnter(); break;
+            case EndlessEntryResult.Overweight: selectHeroUIContainer.OnSelectStorage(); break;
+            case EndlessEntryResult.Locked: OnBack(); break;
+        }
+    }
+
+    public void OnShowEnhanceEffect() => selectHeroUIContainer.OnShowEnhanceEffect();
+
+    void OnFreeStaminaChanged()
+    {
+        IsFreeStamina |= TimedOffer.FreeStamina.IsRunning;
+        selectHeroUIContainer.ResetFreeStaminaState();
+    }
+}

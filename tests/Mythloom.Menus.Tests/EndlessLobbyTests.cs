@@ -1,0 +1,294 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Endless;
+using Mythloom.Screens.Heroes;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Widgets;
+using static Mythloom.Tests.Screens.InSight;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class EndlessLobbyTests : IDisposable
+{
+    const int Hero = 17;
+
+    StartedGame _game = null!;
+
+    static ViewIndex View => ViewController.instance.currentView!.index;
+
+    static PopupIndex Popup => PopupController.instance.GetTopPopupIndex();
+
+    static EndlessModeData? Run => DataAPIController.GetData<EndlessModeData?>(DataPath.ENDLESS_MODE_DATA);
+
+    static int Centred => Seen<ChooseEndlessDifficultyView>().Single().CurrentDiff;
+
+    static int Energy
+    {
+        get => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, CurrencyType.Energy);
+        set => DataAPIController.SetData(value, DataPath.DIC_CURRENCY_DATA, CurrencyType.Energy);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_run_starts_with_the_chosen_difficulty_bonus_hero_and_supplies_and_is_paid_once()
+    {
+        Begin(bestStage: 250);
+        foreach (var hero in ConfigController.ConfigCharacter.Records.Where(hero => !hero.isNPC).Take(14)) DataInventoryAPI.AddItem(Item.Hero(hero.id));
+        DataAPIController.SetData<List<int>>([Hero, 19], DataPath.HEROES_BONUS_IN_ENDLESS);
+        DataInventoryAPI.AddItems([.. Enumerable.Range(1, 21).Select(id => Item.Consumable(id, 4))]);
+        for (int won = 1; won <= 4; won++) DataEndlessModeAPI.OnCompletedEndlessDiff(Hero, won);
+        int energy = Energy, stock = Item.GetItemAmount(Item.Consumable(3, 0));
+
+        Gates.Modes.TryEnter();
+        Look("endless-tile");
+        Tap("endless");
+        Assert.Equal(4, Centred);
+        Look("difficulties");
+        Tap("Difficulty 5", "Choose", $"Hero {Hero}", "Supplies", "Stored 3", "More");
+        Look("supplies");
+        Tap("Move", "Confirm", "MoreErrands");
+        Look("prepare-endless");
+        Tap("Enhance", "Back", "endless_bonus");
+        Look("endless-bonus");
+        Escape();
+        _game.Stage.Tap("Start");
+        Seen<PrepareEndlessView>().Single().OnSelectCharacter(Hero);
+        _game.Stage.Run(3);
+
+        var run = Run!;
+        Assert.Equal((301, Hero, true, 12), (run.adventureData!.stage, run.adventureData.characterInfo.id, run.isBonus, run.staminaEntry));
+        var carried = Assert.Single(run.adventureData.playerInventory.consumableItemInventory.carryUsableConsumableItems);
+        Assert.Equal((3, 2), (carried.id, (int)carried.stack));
+        Assert.Equal((energy - 12, stock - 2, GameMode.Endless), (Energy, Item.GetItemAmount(Item.Consumable(3, 0)), GameManager.CurrentGameMode));
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void Locked_difficulties_and_missing_energy_start_nothing_and_free_hours_cost_nothing()
+    {
+        Begin(width: 1280, height: 720);
+        Energy = 9;
+        GotoViewUltility.TryGotoEndlessDiff();
+        Look("difficulties-new");
+        GotoQuestViewController.instance.GotoView(new(SingleGotoViewType.GOTO_VIEW, [(int)ViewIndex.PrepareEndlessView, 99]));
+        Escape();
+        GotoQuestViewController.instance.GotoView(new(SingleGotoViewType.GOTO_VIEW, [(int)ViewIndex.PrepareEndlessView, 99]));
+        Look("difficulties-locked");
+        Assert.Equal(8, Centred);
+        Tap("Locked", "ToTop");
+        Assert.Equal(2, Centred);
+        _game.Stage.Wheel("Difficulty 2", 1);
+        _game.Stage.Run(1.5);
+        Assert.Equal(1, Centred);
+
+        Tap("Choose", "No");
+        Assert.Equal((PopupIndex.ExchangeStaminaPopup, ViewIndex.ChooseEndlessDifficultyView), (Popup, View));
+        Escape();
+        Tap("Choose", "Begin");
+        Assert.Equal(Item.Free, Named<PriceButton>("Choose")!.Price.Cost);
+        RunOut(DataPath.FREE_STAMINA_FINISH_TIME);
+        Assert.Equal(10, Named<PriceButton>("Choose")!.Price.Cost.amount);
+
+        Tap("free_stamina");
+        Look("free-hours");
+        Tap("Take", "Choose", "first_clear");
+        Look("prepare-endless-new");
+        RunOut(DataPath.FREE_STAMINA_FINISH_TIME);
+        Tap("Start");
+        Assert.Equal((61, 0, 9), (Run!.adventureData!.stage, Run.staminaEntry, Energy));
+
+        _game.Restart(daysAway: 1);
+        _game.EnterHome();
+        Assert.Equal(TimedOffer.FreeStamina.PerDay, TimedOffer.FreeStamina.LeftToday);
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void A_deck_that_does_not_fit_or_too_little_energy_costs_nothing()
+    {
+        Begin(bestStage: 240);
+        GotoViewUltility.TryGotoEndlessDiff();
+        _game.Stage.Run(1);
+        Tap("Choose", $"Hero {Hero}");
+        Energy = 11;
+        Tap("Start");
+        Look("supplies-reminder");
+        Tap("DontRemind", "Right");
+        Assert.Equal((PopupIndex.ExchangeStaminaPopup, 11), (Popup, Energy));
+        Escape();
+
+        Energy = 50;
+        //DECK
+        Tap("Start");
+        Assert.Equal((PopupIndex.CommonPopup, 50), (Popup, Energy));
+        Assert.Null(Run);
+    }
+
+    [Theory]
+    [InlineData(3, "Yes", true)]
+    [InlineData(3, "No No", true)]
+    [InlineData(3, "No Confirm", false)]
+    [InlineData(2, "Confirm", false)]
+    public void A_link_asks_about_a_stored_run(int version, string answers, bool isKept)
+    {
+        Begin();
+        Assert.Equal(EndlessEntryResult.Started, EndlessEntry.TryCreateRun(new() { idCharacter = Hero, startStage = 61 }, isFree: true));
+        DataAPIController.SetData(version, DataPath.CURRENT_ENDLESS_MODE_VERSION);
+        GotoViewUltility.Follow(new(SingleGotoViewType.GOTO_VIEW, [(int)ViewIndex.PrepareEndlessView, 1]));
+        _game.Stage.Run(1);
+        Assert.Equal((ViewIndex.HomeView, PopupIndex.CommonPopup), (View, Popup));
+        foreach (string answer in answers.Split(' ')) Tap(answer);
+
+        Assert.Equal(isKept ? 61 : null, Run?.adventureData!.stage);
+        Assert.Equal((answers == "Yes", !isKept), (GameManager.CurrentGameMode == GameMode.Endless, View == ViewIndex.EndlessModeOverView));
+        Assert.Equal(3, DataAPIController.GetData<int>(DataPath.CURRENT_ENDLESS_MODE_VERSION));
+    }
+
+    [Fact]
+    public void Presets_are_made_renamed_bought_loaded_and_deleted_without_losing_the_bag()
+    {
+        Begin();
+        DataInventoryAPI.AddItems([Item.Consumable(1, 1), Item.Currency(CurrencyType.Gold, 5000)]);
+        ViewController.instance.OnSwitchView(ViewIndex.PrepareEndlessView, null, 0);
+        _game.Stage.Run(1);
+        Tap($"Hero {Hero}", "Supplies", "Stored 1", "Move", "Presets");
+        Look("presets");
+        Tap("AddPreset", "Stored 3", "Move", "Close", "Close");
+        Assert.NotNull(Named<RewardCell>("Carried 1"));
+
+        Tap("Presets", "AddPreset", "Stored 3");
+        Seen<QuantitySlider>().Single().IncreaseToMax();
+        Tap("Move", "Confirm");
+        Look("preset-name");
+        Tap("Right", "PresetName");
+        _game.Stage.Press(Key.A, command: true);
+        _game.Stage.Type("Heavy");
+        Tap("Load");
+        Look("preset-purchase");
+        var heavy = InventoryPresets.All[3];
+        Assert.Equal("Heavy", heavy.presetName);
+        Assert.True(Loadout.WeightOf(heavy.items) > Loadout.CapacityOf(Hero));
+        Tap("BuyAll");
+        Assert.Empty(InventoryPresets.Missing(heavy.items));
+
+        Tap("Delete 0", "Right", "Preset 2", "Load", "Right");
+        Assert.Equal(["Long road", "Bead bag", "Heavy"], InventoryPresets.All.Select(preset => preset.presetName));
+        Look("supplies-overweight");
+        Escape();
+        Tap("GreyStart", "Right");
+        Assert.Equal(PopupIndex.SelectStartInventoryPopup, Popup);
+        Assert.Null(Run);
+        Tap("Reset", "Confirm");
+        Assert.NotNull(Named<PriceButton>("Start"));
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void Bonus_heroes_are_drawn_anew_for_feathers_and_a_temporary_level_ends_with_the_screen_open()
+    {
+        Begin();
+        foreach (var hero in ConfigController.ConfigCharacter.Records.Where(hero => !hero.isNPC).Take(14)) DataInventoryAPI.AddItem(Item.Hero(hero.id));
+        var best = OwnedHeroes.Copy(19);
+        best.level = 12;
+        DataAPIController.SetData(best, "playerInventory/heroDatas", best.id);
+        DataAPIController.SetData(60, DataPath.DIC_CURRENCY_DATA, CurrencyType.PhoenixFeather);
+        var isEventHero = HeroTemporaryEnhanceHandler.IsEventHero;
+        HeroTemporaryEnhanceHandler.IsEventHero = id => id == Hero;
+        try
+        {
+            GotoQuestViewController.instance.GotoView(new(SingleGotoViewType.SETUP_BATTLE, [(int)GameMode.Endless, Hero]));
+            ViewController.instance.OnSwitchView(ViewIndex.PrepareEndlessView, null, 0);
+            _game.Stage.Run(1);
+            Assert.Equal(Hero, Seen<SelectHeroCampaignContainer>().Single().idCharacter);
+            Tap("enhance_trial", "Take");
+            Look("prepare-endless-trial");
+            Assert.Contains("+11", Words(Named<Node>($"Hero {Hero}")!));
+            RunOut(DataPath.TEMP_ENHANCE_FINISH_TIME);
+            Assert.Contains("+0", Words(Named<Node>($"Hero {Hero}")!));
+        }
+        finally
+        {
+            HeroTemporaryEnhanceHandler.IsEventHero = isEventHero;
+        }
+
+        Tap("endless_bonus", "Take", "endless_bonus", "Take");
+        Assert.Equal((10, PopupIndex.FeatherSupplyPopup), (Item.GetItemAmount(Item.Currency(CurrencyType.PhoenixFeather, 0)), Popup));
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void Storage_shows_what_is_owned_now_and_a_card_pack_leads_to_its_banner()
+    {
+        Begin(bestStage: 240);
+        Tap("storage", "Supplies");
+        Look("storage-empty");
+        Escape();
+        DataInventoryAPI.AddItems([Item.Consumable(5, 2), new(ItemType.CardPackCurrency, 1, 3), Item.Currency(CurrencyType.Gold, 123456789)]);
+        Tap("storage");
+        Assert.Contains("Owned: 2", Words());
+        Tap("Currency");
+        Seen<RewardCell>().Single(cell => cell.Reward is Item { itemType: ItemType.CardPackCurrency }).Name = "Pack";
+        Tap("Pack");
+        Look("storage");
+        Tap("Use");
+        Assert.Equal((ViewIndex.GachaView, PopupIndex.None), (View, Popup));
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void The_stage_picker_offers_the_loops_that_a_hero_has_reached()
+    {
+        Begin();
+        StartStages stages = [];
+        var picker = Layers.Canvas(LayerOrder.Popups).Add(new SkipStageViewer());
+        var toggle = picker.Add(new StatToggle("Might") { Place = new(0, 100) });
+        toggle.Clicked = () => toggle.SetOn(true);
+        picker.Setup(stages, new() { highestStage = 121 });
+        Tap("Loop before", "Next loop", "Last loop", "Next loop", "Loop before", "First loop", "Might");
+        Assert.Equal([1, 61, 121, 61, 1], stages);
+        Assert.False(toggle.Interactable);
+    }
+
+    void Begin(int bestStage = 0, int width = 1920, int height = 1080)
+    {
+        _game = new(width, height);
+        _game.EnterHome();
+        _game.Command("unlock-map 4");
+        DataAPIController.SetData(bestStage, DataPath.PLAYER_HIGHEST_ENDLESS_SCORE);
+        FeatureUnlockAPI.OnUpdateEndlessHighestScore(bestStage);
+        _game.SkipAnnouncements();
+        DataStaminaAPI.WithdrawStamina();
+    }
+
+    void RunOut(string endPath)
+    {
+        DataAPIController.SetData(TimerUtility.GetNow().AddSeconds(1), endPath);
+        DataInventoryAPI.OnResume(0);
+        _game.Stage.Run(3);
+    }
+
+    void Tap(params ReadOnlySpan<Spot> spots) => _game.Stage.TapEach(.8, spots);
+
+    void Escape()
+    {
+        _game.Stage.Press(Key.Escape);
+        _game.Stage.Run(1.5);
+    }
+
+    void Look(string picture)
+    {
+        _game.Stage.Run(1);
+        _game.Stage.Picture(picture);
+    }
+
+    sealed class StartStages : List<int>, ISelectStage
+    {
+        public void SetStartStage(int stage) => Add(stage);
+    }
+}
