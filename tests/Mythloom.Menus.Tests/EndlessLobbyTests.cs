@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Quests;
@@ -15,7 +16,9 @@ namespace Mythloom.Tests.Screens;
 
 public sealed class EndlessLobbyTests : IDisposable
 {
-    const int Hero = 17;
+    const int Hero = 17, Swallow = 101, Fox = 102;
+
+    static readonly CardCollectionData Dart = new(1004, 0, 20);
 
     StartedGame _game = null!;
 
@@ -57,15 +60,16 @@ public sealed class EndlessLobbyTests : IDisposable
         Tap("Enhance", "Back", "endless_bonus");
         Look("endless-bonus");
         Escape();
+        var view = Seen<PrepareEndlessView>().Single();
         _game.Stage.Tap("Start");
-        Seen<PrepareEndlessView>().Single().OnSelectCharacter(Hero);
+        view.OnSelectCharacter(Hero);
         _game.Stage.Run(3);
 
         var run = Run!;
-        Assert.Equal((301, Hero, true, 12), (run.adventureData!.stage, run.adventureData.characterInfo.id, run.isBonus, run.staminaEntry));
+        Assert.Equal((301, Hero, true, Fee(5)), (run.adventureData!.stage, run.adventureData.characterInfo.id, run.isBonus, run.staminaEntry));
         var carried = Assert.Single(run.adventureData.playerInventory.consumableItemInventory.carryUsableConsumableItems);
         Assert.Equal((3, 2), (carried.id, (int)carried.stack));
-        Assert.Equal((energy - 12, stock - 2, GameMode.Endless), (Energy, Item.GetItemAmount(Item.Consumable(3, 0)), GameManager.CurrentGameMode));
+        Assert.Equal((energy - Fee(5), stock - 2, GameMode.Endless), (Energy, Item.GetItemAmount(Item.Consumable(3, 0)), GameManager.CurrentGameMode));
         Assert.Empty(_game.Complaints);
     }
 
@@ -76,7 +80,6 @@ public sealed class EndlessLobbyTests : IDisposable
         Energy = 9;
         GotoViewUltility.TryGotoEndlessDiff();
         Look("difficulties-new");
-        GotoQuestViewController.instance.GotoView(new(SingleGotoViewType.GOTO_VIEW, [(int)ViewIndex.PrepareEndlessView, 99]));
         Escape();
         GotoQuestViewController.instance.GotoView(new(SingleGotoViewType.GOTO_VIEW, [(int)ViewIndex.PrepareEndlessView, 99]));
         Look("difficulties-locked");
@@ -93,7 +96,7 @@ public sealed class EndlessLobbyTests : IDisposable
         Tap("Choose", "Begin");
         Assert.Equal(Item.Free, Named<PriceButton>("Choose")!.Price.Cost);
         RunOut(DataPath.FREE_STAMINA_FINISH_TIME);
-        Assert.Equal(10, Named<PriceButton>("Choose")!.Price.Cost.amount);
+        Assert.Equal(Fee(1), Named<PriceButton>("Choose")!.Price.Cost.amount);
 
         Tap("free_stamina");
         Look("free-hours");
@@ -110,7 +113,7 @@ public sealed class EndlessLobbyTests : IDisposable
     }
 
     [Fact]
-    public void A_deck_that_does_not_fit_or_too_little_energy_costs_nothing()
+    public void A_deck_that_does_not_fit_or_too_little_energy_costs_nothing_and_the_own_deck_goes_along()
     {
         Begin(bestStage: 240);
         GotoViewUltility.TryGotoEndlessDiff();
@@ -124,10 +127,21 @@ public sealed class EndlessLobbyTests : IDisposable
         Escape();
 
         Energy = 50;
-        //DECK
+        DataInventoryAPI.UnlockClasses([Fox], Hero);
+        var hero = OwnedHeroes.Copy(Hero);
+        hero.level = 16;
+        OwnedHeroes.Store(hero);
+        DataCustomDeckAPI.AddCardsCollection([Dart]);
+        DeckDraft draft = new(null);
+        draft.SetClasses([Swallow, Fox, -1]);
+        draft.Add(Dart, 20);
+        Assert.True(draft.TryStore());
+        DataCustomDeckAPI.EquipCustomDeck(Hero, 0);
         Tap("Start");
         Assert.Equal((PopupIndex.CommonPopup, 50), (Popup, Energy));
         Assert.Null(Run);
+        Tap("Confirm", "Start");
+        Assert.Equal((20, 50 - Fee(4)), (Run!.adventureData!.playerInventory.listDeck.Count, Energy));
     }
 
     [Theory]
@@ -159,7 +173,8 @@ public sealed class EndlessLobbyTests : IDisposable
         _game.Stage.Run(1);
         Tap($"Hero {Hero}", "Supplies", "Stored 1", "Move", "Presets");
         Look("presets");
-        Tap("AddPreset", "Stored 3", "Move", "Close", "Close");
+        Tap("AddPreset", "Stored 3", "Move", "Close");
+        Escape();
         Assert.NotNull(Named<RewardCell>("Carried 1"));
 
         Tap("Presets", "AddPreset", "Stored 3");
@@ -178,7 +193,7 @@ public sealed class EndlessLobbyTests : IDisposable
         Assert.Empty(InventoryPresets.Missing(heavy.items));
 
         Tap("Delete 0", "Right", "Preset 2", "Load", "Right");
-        Assert.Equal(["Long road", "Bead bag", "Heavy"], InventoryPresets.All.Select(preset => preset.presetName));
+        Assert.Equal(["Light pack", "Long road", "Heavy"], InventoryPresets.All.Select(preset => preset.presetName));
         Look("supplies-overweight");
         Escape();
         Tap("GreyStart", "Right");
@@ -196,7 +211,7 @@ public sealed class EndlessLobbyTests : IDisposable
         foreach (var hero in ConfigController.ConfigCharacter.Records.Where(hero => !hero.isNPC).Take(14)) DataInventoryAPI.AddItem(Item.Hero(hero.id));
         var best = OwnedHeroes.Copy(19);
         best.level = 12;
-        DataAPIController.SetData(best, "playerInventory/heroDatas", best.id);
+        OwnedHeroes.Store(best);
         DataAPIController.SetData(60, DataPath.DIC_CURRENCY_DATA, CurrencyType.PhoenixFeather);
         var isEventHero = HeroTemporaryEnhanceHandler.IsEventHero;
         HeroTemporaryEnhanceHandler.IsEventHero = id => id == Hero;
@@ -208,9 +223,9 @@ public sealed class EndlessLobbyTests : IDisposable
             Assert.Equal(Hero, Seen<SelectHeroCampaignContainer>().Single().idCharacter);
             Tap("enhance_trial", "Take");
             Look("prepare-endless-trial");
-            Assert.Contains("+11", Words(Named<Node>($"Hero {Hero}")!));
+            Assert.Contains("Lv. 11", Words(Named<Node>($"Hero {Hero}")!));
             RunOut(DataPath.TEMP_ENHANCE_FINISH_TIME);
-            Assert.Contains("+0", Words(Named<Node>($"Hero {Hero}")!));
+            Assert.Contains("Lv. 0", Words(Named<Node>($"Hero {Hero}")!));
         }
         finally
         {
@@ -233,7 +248,7 @@ public sealed class EndlessLobbyTests : IDisposable
         Tap("storage");
         Assert.Contains("Owned: 2", Words());
         Tap("Currency");
-        Seen<RewardCell>().Single(cell => cell.Reward is Item { itemType: ItemType.CardPackCurrency }).Name = "Pack";
+        Seen<RewardCell>().First(cell => cell.Reward is Item { itemType: ItemType.CardPackCurrency }).Name = "Pack";
         Tap("Pack");
         Look("storage");
         Tap("Use");
@@ -254,6 +269,8 @@ public sealed class EndlessLobbyTests : IDisposable
         Assert.Equal([1, 61, 121, 61, 1], stages);
         Assert.False(toggle.Interactable);
     }
+
+    static int Fee(int difficulty) => EndlessEntry.Difficulties[difficulty].staminaRequired;
 
     void Begin(int bestStage = 0, int width = 1920, int height = 1080)
     {

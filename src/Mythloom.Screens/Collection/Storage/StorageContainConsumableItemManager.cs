@@ -7,7 +7,7 @@ namespace Mythloom.Screens.Storage;
 /// <summary>A scrolling grid of stacks, of which one can be selected. Empty frames fill the room that is left.</summary>
 sealed class StorageContainConsumableItemManager : Node
 {
-    const float Side = 118;
+    const float Side = 116;
 
     readonly ScrollGrid<RewardCell> _grid;
     readonly int _columns, _rows;
@@ -17,7 +17,7 @@ sealed class StorageContainConsumableItemManager : Node
     public StorageContainConsumableItemManager(int columns, int rows)
     {
         (_columns, _rows) = (columns, rows);
-        Add(_grid = new(new(Side), static () => new RewardCell(Side), FillCell) { Fill = true, MaxColumns = columns, Place = new(Space.Small, 0) });
+        Add(_grid = new(new(Side), static () => new RewardCell(Side), FillCell) { Fill = true, MaxColumns = columns, Place = new(Space.Medium, 0) });
     }
 
     /// <summary>Hears of the stack that was clicked. Without it the cells only explain themselves.</summary>

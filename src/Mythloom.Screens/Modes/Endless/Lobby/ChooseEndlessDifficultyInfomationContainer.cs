@@ -15,14 +15,15 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
 {
     public const float PanelWidth = 680;
 
-    const float ButtonHeight = 120, Inner = PanelWidth - 2 * Space.Huge;
+    const float ButtonHeight = 120, BlessingsTop = 328, BlessingsHeight = 136, Inner = PanelWidth - 2 * Space.Huge;
 
     readonly Node _content = new() { Fill = true };
     readonly EndlessDifficultyIcon _icon = new(116) { Anchor = Anchor.TopLeft, Place = new(Space.Huge, -Space.Wide) };
     readonly Label _name = Line(180, 26, 64, Theme.Type.Title), _facts = Line(180, 90, 66, Theme.Type.Body);
-    readonly Label _blessings = Line(Space.Huge, 366, 92, Theme.Type.Body with { Colour = Colour.Good });
+    readonly Label _blessings = Line(Space.Huge, 370, 88, Theme.Type.Body with { Colour = Colour.Good });
     readonly ItemList _rewards = new(88) { Anchor = Anchor.TopLeft, Place = new(Space.Huge, -218) };
-    readonly ScrollGrid<MapPassiveElement> _curses;
+    readonly Node _blessingsTitle = Title("blessings", BlessingsTop), _cursesTitle = Title("curses", BlessingsTop);
+    readonly ScrollGrid<CurseCell> _curses;
     readonly PriceButton btnSelect = new(Texts.General("endless_choose_hero"), isCall: true, ButtonHeight) { Name = "Choose" };
     readonly DarkButton _locked;
     List<int> _curseIds = [];
@@ -30,10 +31,10 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
     public ChooseEndlessDifficultyInfomationContainer(Action select)
     {
         Add(new Panel(bite: Bite.Panel) { Fill = true, SizeOffset = new(0, -ButtonHeight - 28), Place = new(0, ButtonHeight / 2 + 14) }.With(_content));
-        _content.Add(_icon, _name, _facts, Title("first_clear_reward", 170), _rewards, Title("blessings", 324), _blessings, Title("curses", 462));
+        _content.Add(_icon, _name, _facts, Title("first_clear_reward", 170), _rewards, _blessingsTitle, _blessings, _cursesTitle);
         _content.Add(_curses = new(new(MapPassiveElement.ElementWidth, MapPassiveElement.ElementHeight), static () => new(), FillCurse)
         {
-            Fill = true, SizeOffset = new(-Space.Huge, -514), Place = new(0, -243), Spacing = default, EmptyText = Texts.General("endless_no_curses"),
+            Fill = true, Spacing = default, EmptyText = Texts.General("endless_no_curses"),
         });
         _locked = new(Texts.General("endless_choose_hero"), MaterialIconKind.Lock, WhyLocked) { Name = "Locked" };
         foreach (var button in (Button[])[btnSelect, _locked]) (button.Anchor, button.Size) = (Anchor.Bottom, new(PanelWidth, ButtonHeight));
@@ -57,11 +58,9 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
             ? Tinted.Text(WhyLocked(), Colour.TooDear)
             : Texts.General("endless_diff_facts", record.recommendedEnhance.GetSafe((int)CharacterTier.Rare - 1, 0), EndlessEntry.ClearCount(level));
         _rewards.Init(record.firstClearReward);
-        _blessings.Text = record.blessingLocalizers.Count == 0
-            ? Tinted.Text(Texts.General("endless_no_blessings"), Colour.Muted)
-            : string.Join('\n', record.blessingLocalizers.Select(static blessing => blessing.GetLocalize()));
-        _curseIds = record.mapCursed;
-        _curses.Show(_curseIds.Count);
+        _blessings.Text = string.Join('\n', record.blessingLocalizers.Select(static blessing => blessing.GetLocalize()));
+        _blessingsTitle.On = _blessings.Text.Length > 0;
+        InitCurse([.. record.mapCursed.Union(record.bossMapCursed)], BlessingsTop + (_blessingsTitle.On ? BlessingsHeight : 0));
         (btnSelect.On, _locked.On) = (!IsLocked, IsLocked);
         OnUpdateSelectButton();
         _content.SlideIn(new(Space.Wide, 0));
@@ -82,9 +81,37 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
         new Picture(Colour.Brass.Fade(.35f)) { Anchor = Anchor.Top, Place = new(0, Space.Hair), Size = new(Inner, 2) },
         new LocalLabel(Theme.Type.Carved(30), new(GameConfig.GENERAL_LOCALIZE_TABLE, entry)) { Anchor = Anchor.Left, Wraps = false });
 
-    void FillCurse(MapPassiveElement element, int index) => element.Init(_curseIds[index], 0);
+    /// <param name="top">From the panel's upper edge to the title; the list takes the rest.</param>
+    void InitCurse(List<int> ids, float top)
+    {
+        float above = top + _cursesTitle.Height;
+        (_curseIds, _cursesTitle.Place) = (ids, new(0, -top));
+        (_curses.SizeOffset, _curses.Place) = (new(-Space.Huge, -above - Space.Large), new(0, (Space.Large - above) / 2));
+        _curses.Show(ids.Count);
+    }
+
+    void FillCurse(CurseCell cell, int index) =>
+        cell.Init(_curseIds[index], isOfLastBattle: !EndlessEntry.Difficulties[CurrentDiff].mapCursed.Contains(_curseIds[index]));
 
     /// <summary>A group opens with the last difficulty of the one before.</summary>
     string WhyLocked() => Texts.General("clear",
         Gates.NameOf(EndlessEntry.Difficulties.Last(other => other.idDiffGroup < EndlessEntry.Difficulties[CurrentDiff].idDiffGroup)));
+
+    sealed class CurseCell : Node
+    {
+        readonly MapPassiveElement _curse = new();
+        readonly Tag _lastBattle = new(size: 17, icon: MaterialIconKind.Crown) { Anchor = Anchor.TopRight, Place = new(0, -Space.Medium) };
+
+        public CurseCell()
+        {
+            Size = _curse.Size;
+            Add(_curse, _lastBattle);
+        }
+
+        public void Init(int id, bool isOfLastBattle)
+        {
+            _curse.Init(id, 0);
+            (_lastBattle.On, _lastBattle.Text) = (isOfLastBattle, Texts.General("endless_last_battle"));
+        }
+    }
 }

@@ -31,7 +31,7 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
         Add(_scenery, new Picture(Colour.Ink.Fade(.5f)) { Fill = true });
         Add(scroller = new RecyclingList
         {
-            AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = new(1040, -60), Place = new(ListX, -30), Owner = this, Snaps = true, LookAhead = 200,
+            AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = new(1040, -60), Place = new(ListX, -30), Owner = this, Snaps = true, LookAhead = 300,
         });
         scroller.SizeChanged += CentreAgain;
         Add(_toTop = JumpButton("ToTop", MaterialIconKind.ChevronDoubleUp, 130, GoToTop));

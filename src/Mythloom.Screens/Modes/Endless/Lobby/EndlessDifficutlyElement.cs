@@ -15,7 +15,7 @@ sealed class EndlessDifficutlyElement : CellView
     const float Gap = 50;
 
     /// <summary>Shares of an open band that are woven before the first stage and at the last.</summary>
-    const float Begun = .62f, Nearly = .9f;
+    const float Begun = .72f, Nearly = .88f;
 
     static readonly Vector2 BandSize = new(860, 175);
 
@@ -26,18 +26,21 @@ sealed class EndlessDifficutlyElement : CellView
     readonly Label _name = Line(28, Theme.Type.Carved(42)), _enhancement = Line(-28, Theme.Type.Strong);
     readonly Seal _seal = new(30) { Anchor = Anchor.TopRight, Place = new(-40, -16) };
 
+    /// <summary>Fills the room above the first tapestry.</summary>
+    readonly Label _introduction = new LocalLabel(Theme.Type.Strong with { Size = 30 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "endless_introduction"))
+    {
+        Anchor = Anchor.Top, Pivot = Anchor.Bottom, Place = new(0, Space.Huge), Size = new(780, 200), Align = Anchor.Centre, AutoSize = (18, 30),
+    };
+
     public EndlessDifficutlyElement(Action<int> select)
     {
         _band.Clicked = () => select(DataIndex);
-        Add(_band.With(_face, _icon, _name, _enhancement, _seal, _light.With(new Surface(static size => new ChosenFace(size)))));
+        Add(_introduction, _band.With(_face, _icon, _name, _enhancement, _seal, _light.With(new Surface(static size => new ChosenFace(size)))));
     }
 
     public bool IsCentred { set => _light.On = value; }
 
     public static float HeightOf(int diffIndex) => BandSize.Y + GapAbove(diffIndex) + GapBelow(diffIndex);
-
-    /// <summary>Where in its cell the middle of the band lies, from 0 at the top to 1.</summary>
-    public static float MiddleOf(int diffIndex) => (GapAbove(diffIndex) + BandSize.Y / 2) / HeightOf(diffIndex);
 
     public void Init(int diffIndex)
     {
@@ -49,6 +52,7 @@ sealed class EndlessDifficutlyElement : CellView
 
         (_band.Name, _band.Place) = ($"Difficulty {diffIndex}", new(0, (GapBelow(diffIndex) - GapAbove(diffIndex)) / 2));
         (_seal.On, _seal.Kind) = (isWon || isLocked, isWon ? SealKind.Done : SealKind.Locked);
+        _introduction.On = diffIndex == 0;
         _icon.Setup(diffLevel);
         _icon.Alpha = _name.Alpha = _enhancement.Alpha = isLocked ? .55f : 1;
         (_name.Text, _enhancement.Text) = (Gates.NameOf(diffLevel), Texts.General("endless_diff_enhanced", diffLevel.monsterInitEnhance));

@@ -16,7 +16,9 @@ sealed record TapestryBandFace(Vector2 Size, int Group, int Band, int Bands, flo
 
     static readonly (string Place, string Hero, string Enemy, SKColor Dye)[] Scenes =
     [
-        ("coast_noon", "atalanta", "chimera", Colour.Deed), ("birch_blue", "gilgamesh", "humbaba", Colour.Water), ("sky_hole", "nezha", "nidhogg", Colour.Danger),
+        ("jungle", "mulan", "minotaur", Colour.Deed),
+        ("fjord", "gilgamesh", "humbaba", Colour.Water),
+        ("sky_hole", "nezha", "nidhogg", Colour.Danger),
     ];
 
     protected override float Reach => 70;
@@ -29,8 +31,8 @@ sealed record TapestryBandFace(Vector2 Size, int Group, int Band, int Bands, flo
         canvas.FillPath(all, Colour.Ink.Fade(.55f));
         PaintWarp(canvas);
         if (Woven > 0) PaintCloth(canvas);
-        using var plate = Outlines.Box(new(0, 0, Size.X * .56f, Size.Y));
-        canvas.FillPath(plate, Brush.Across(0, Size.X * .56f, Colour.Ink.Fade(.86f), Colour.Ink.Fade(.7f), Colour.Ink.Fade(0)));
+        using var plate = Outlines.Box(new(0, 0, Size.X * .62f, Size.Y));
+        canvas.FillPath(plate, Brush.Across(0, Size.X * .62f, Colour.Ink.Fade(.88f), Colour.Ink.Fade(.8f), Colour.Ink.Fade(.62f), Colour.Ink.Fade(0)));
         foreach (float x in (float[])[0, Size.X - Hem]) PaintHem(canvas, x);
         using var seam = Brush.Line(Edging[1].Fade(IsLocked ? .35f : .9f), 3);
         for (float x = Hem + 6; x < Size.X - Hem - 12; x += 20) canvas.DrawLine(x, Size.Y - 2, x + 11, Size.Y - 2, seam);
@@ -65,7 +67,7 @@ sealed record TapestryBandFace(Vector2 Size, int Group, int Band, int Bands, flo
         canvas.ClipPath(cloth);
         canvas.Save();
         canvas.Translate(0, -Band * Size.Y);
-        new Tableau(whole, place, .7f, 0, new(enemy, whole.X * .79f, whole.Y - 24, .92f, true), new(hero, whole.X * .52f, whole.Y - 20, .62f)).Paint(canvas);
+        new Tableau(whole, place, .7f, 0, new(enemy, whole.X * .86f, whole.Y - 24, .92f, true), new(hero, whole.X * .62f, whole.Y - 20, .62f)).Paint(canvas);
         canvas.Restore();
         using var gap = Brush.Line(Colour.Ink.Fade(.2f), 1.4f);
         for (float y = 0; y < Size.Y; y += Weft)
