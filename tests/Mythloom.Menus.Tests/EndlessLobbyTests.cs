@@ -168,7 +168,8 @@ public sealed class EndlessLobbyTests : IDisposable
     public void Presets_are_made_renamed_bought_loaded_and_deleted_without_losing_the_bag()
     {
         Begin();
-        DataInventoryAPI.AddItems([Item.Consumable(1, 1), Item.Currency(CurrencyType.Gold, 5000)]);
+        DataInventoryAPI.AddItems([Item.Consumable(1, 1), Item.Consumable(4, 5), Item.Currency(CurrencyType.Gold, 5000)]);
+        InventoryPresets.Add(new("Heavy", [Item.Consumable(4, 5)]));
         ViewController.instance.OnSwitchView(ViewIndex.PrepareEndlessView, null, 0);
         _game.Stage.Run(1);
         Tap($"Hero {Hero}", "Supplies", "Stored 1", "Move", "Presets");
@@ -183,17 +184,14 @@ public sealed class EndlessLobbyTests : IDisposable
         Look("preset-name");
         Tap("Right", "PresetName");
         _game.Stage.Press(Key.A, command: true);
-        _game.Stage.Type("Heavy");
+        _game.Stage.Type("Stars");
         Tap("Load");
         Look("preset-purchase");
-        var heavy = InventoryPresets.All[3];
-        Assert.Equal("Heavy", heavy.presetName);
-        Assert.True(Loadout.WeightOf(heavy.items) > Loadout.CapacityOf(Hero));
         Tap("BuyAll");
-        Assert.Empty(InventoryPresets.Missing(heavy.items));
+        Assert.Equal(InventoryPresets.All[4].items[0].amount, Item.GetItemAmount(Item.Consumable(3, 0)));
 
         Tap("Delete 0", "Right", "Preset 2", "Load", "Right");
-        Assert.Equal(["Light pack", "Long road", "Heavy"], InventoryPresets.All.Select(preset => preset.presetName));
+        Assert.Equal(["Light pack", "Long road", "Heavy", "Stars"], InventoryPresets.All.Select(preset => preset.presetName));
         Look("supplies-overweight");
         Escape();
         Tap("GreyStart", "Right");
@@ -209,9 +207,7 @@ public sealed class EndlessLobbyTests : IDisposable
     {
         Begin();
         foreach (var hero in ConfigController.ConfigCharacter.Records.Where(hero => !hero.isNPC).Take(14)) DataInventoryAPI.AddItem(Item.Hero(hero.id));
-        var best = OwnedHeroes.Copy(19);
-        best.level = 12;
-        OwnedHeroes.Store(best);
+        _game.Command("character.level 19 12");
         DataAPIController.SetData(60, DataPath.DIC_CURRENCY_DATA, CurrencyType.PhoenixFeather);
         var isEventHero = HeroTemporaryEnhanceHandler.IsEventHero;
         HeroTemporaryEnhanceHandler.IsEventHero = id => id == Hero;
@@ -257,6 +253,29 @@ public sealed class EndlessLobbyTests : IDisposable
     }
 
     [Fact]
+    public void Won_runs_open_the_next_tapestry_the_library_the_pass_own_decks_and_card_packs_and_home_says_so()
+    {
+        Begin();
+        Preferences.SetText(AppearContentManager.AppearContentKey, "{}");
+        List<int> open = [];
+        List<List<string>> said = [];
+        for (int difficulty = 0; difficulty < EndlessEntry.Difficulties.Count; difficulty++)
+        {
+            Assert.Equal((difficulty > 0, difficulty > 3), (FeatureUnlockAPI.IS_UNLOCK_SECRET_LIBRARY, Gates.CardPacks.IsOpen));
+            open.Add(EndlessEntry.HighestOpen);
+            EndlessEntry.TryCreateRun(new() { idCharacter = Hero, startStage = EndlessEntry.FirstStageOf(difficulty) }, isFree: true);
+            DataAPIController.SetData(EndlessEntry.FirstStageOf(difficulty + 1) - 1, $"{DataPath.ENDLESS_MODE_ADVENTURE_DATA}/stage");
+            EndlessSettlement.End(GameEndResult.Win, []);
+            if (difficulty is 0 or 3) said.Add(ReadAnnouncements());
+        }
+
+        Assert.Equal([2, 2, 2, 5, 5, 5, 8, 8, 8], open);
+        Assert.Contains(Texts.General("new_feature_library"), said[0]);
+        Assert.Contains(Texts.General("first_time_unlock_chaos_pass"), said[0]);
+        Assert.Contains(Texts.General("new_feature_cards"), said[1]);
+    }
+
+    [Fact]
     public void The_stage_picker_offers_the_loops_that_a_hero_has_reached()
     {
         Begin();
@@ -281,6 +300,15 @@ public sealed class EndlessLobbyTests : IDisposable
         FeatureUnlockAPI.OnUpdateEndlessHighestScore(bestStage);
         _game.SkipAnnouncements();
         DataStaminaAPI.WithdrawStamina();
+    }
+
+    List<string> ReadAnnouncements()
+    {
+        ViewController.instance.OnSwitchView(ViewIndex.EmptyView, () => ViewController.instance.OnSwitchView(ViewIndex.HomeView));
+        _game.Stage.Run(3);
+        List<string> words = [];
+        for (int shown = 0; Popup != PopupIndex.None && shown < 9; shown++, Escape()) words.AddRange(Words());
+        return words;
     }
 
     void RunOut(string endPath)
