@@ -33,6 +33,7 @@ public sealed class ArrivalTests : IDisposable
         }
         Assert.Equal(
             [PopupIndex.ExchangeGachaCurrencyPopup, PopupIndex.RewardPopup, PopupIndex.NewFeatureUnlockedPopup, PopupIndex.CommonPopup], shown.Distinct());
+        LookAtModes();
         _game.Restart();
         _game.EnterHome();
         Assert.Equal((PopupIndex.None, 4), (Popup, Item.GetItemAmount(Item.Currency(CurrencyType.GenericCoin, 0))));
@@ -43,6 +44,7 @@ public sealed class ArrivalTests : IDisposable
     public void Going_to_an_announced_feature_leaves_the_rest_for_the_next_arrival()
     {
         _game.Command("unlock-endless", "character.high-score 17 30");
+        LookAtModes();
         ComeHome();
         _game.Stage.Tap(InSight.Seen<NewFeatureUnlockedPopup>().Single().Children.SelectMany(child => child.Children).OfType<Button>().Last());
         _game.Stage.Run(2);
@@ -126,6 +128,9 @@ public sealed class ArrivalTests : IDisposable
         _game.Stage.Run(1);
         Assert.True(isShown && lamp.Angle != angle);
     }
+
+    /// <summary>New modes are announced at every start until their tiles have been seen.</summary>
+    void LookAtModes() => _game.Stage.TapEach(2, "Play", "Close");
 
     void ComeHome()
     {

@@ -8,6 +8,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Endless;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.Island;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Widgets;
 using static Mythloom.Tests.Screens.InSight;
@@ -63,13 +64,15 @@ public sealed class EndlessLobbyTests : IDisposable
         var view = Seen<PrepareEndlessView>().Single();
         _game.Stage.Tap("Start");
         view.OnSelectCharacter(Hero);
-        _game.Stage.Run(3);
+        var island = _game.Stage.AwaitIsland();
 
         var run = Run!;
         Assert.Equal((301, Hero, true, Fee(5)), (run.adventureData!.stage, run.adventureData.characterInfo.id, run.isBonus, run.staminaEntry));
         var carried = Assert.Single(run.adventureData.playerInventory.consumableItemInventory.carryUsableConsumableItems);
         Assert.Equal((3, 2), (carried.id, (int)carried.stack));
         Assert.Equal((energy - Fee(5), stock - 2, GameMode.Endless), (Energy, Item.GetItemAmount(Item.Consumable(3, 0)), GameManager.CurrentGameMode));
+        _game.Stage.TravelTo(island.Markers.First(marker => marker.RegionState == RegionState.Open));
+        Assert.InRange(Run!.currentMapData!.currentMapID, 11, 14);
         Assert.Empty(_game.Complaints);
     }
 
@@ -245,8 +248,8 @@ public sealed class EndlessLobbyTests : IDisposable
         Assert.Contains("Owned: 2", Words());
         Tap("Currency");
         Seen<RewardCell>().First(cell => cell.Reward is Item { itemType: ItemType.CardPackCurrency }).Name = "Pack";
-        Tap("Pack");
         Look("storage");
+        Tap("Pack");
         Tap("Use");
         Assert.Equal((ViewIndex.GachaView, PopupIndex.None), (View, Popup));
         Assert.Empty(_game.Complaints);

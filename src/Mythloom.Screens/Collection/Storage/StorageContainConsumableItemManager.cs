@@ -9,6 +9,9 @@ sealed class StorageContainConsumableItemManager : Node
 {
     const float Side = 116;
 
+    /// <summary>From here on an amount is abbreviated to fit its cell.</summary>
+    const int LongAmount = 1_000_000;
+
     readonly ScrollGrid<RewardCell> _grid;
     readonly int _columns, _rows;
     Item _selected;
@@ -54,6 +57,7 @@ sealed class StorageContainConsumableItemManager : Node
             return;
         }
         cell.Init(stack, ShowsAmounts);
+        if (ShowsAmounts && stack.amount >= LongAmount) cell.Amount = BigNumberVisualizer.ConvertCurrency(stack.amount);
         cell.AmountColour = Highlighted.Any(stack.CompareKind) ? StorageItemUIElementRow.amountTxtColor : null;
         cell.Clicked = () => Selected?.Invoke(stack);
     }
