@@ -130,7 +130,12 @@ public sealed class ArrivalTests : IDisposable
     }
 
     /// <summary>New modes are announced at every start until their tiles have been seen.</summary>
-    void LookAtModes() => _game.Stage.TapEach(2, "Play", "Close");
+    void LookAtModes()
+    {
+        Gates.Modes.TryEnter();
+        _game.Stage.Run(2);
+        _game.Stage.TapEach(1, "Close");
+    }
 
     void ComeHome()
     {
