@@ -17,6 +17,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["summons"] = Reported(SummonFigures.Run),
     ["runs"] = Reported(RunFigures.Run),
     ["drawn-runs"] = Reported(RunFigures.RunDrawn),
+    ["endless"] = EndlessFigures.Run,
     ["start"] = InWindow(WindowFigures.MeasureStart),
     ["opengl"] = InWindow(WindowFigures.MeasureOpenGl),
     ["hand"] = InWindow(HandFigures.Run),
@@ -45,6 +46,8 @@ switch (args)
         return 0;
     case ["classes", .. var choice]:
         return ClassFigures.RunBalance(choice, PlayStyle.Thorough) ? 0 : 1;
+    case ["endless", _, ..]:
+        return EndlessFigures.RunBalance(args[1..]) ? 0 : 1;
     case ["heroes", .. var choice]:
         ClassFigures.PrintHeroes(choice);
         return 0;

@@ -45,6 +45,7 @@ static class Register
         { ViewIndex.HeroEnhancementView, () => new HeroEnhancementView() },
         { ViewIndex.GachaView, () => new GachaView() },
         { ViewIndex.GachaResultView, () => new GachaResultView() },
+        { ViewIndex.EndlessModeOverView, () => new EndlessModeOverView() },
         { ViewIndex.CardLibraryView, () => new CardLibraryView() },
         { ViewIndex.CustomDeckView, () => new CustomDeckView() },
         { ViewIndex.SelectCustomDeckView, () => new SelectCustomDeckView() },

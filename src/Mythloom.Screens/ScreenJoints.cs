@@ -26,6 +26,8 @@ static class ScreenJoints
         PopupLinks.Join();
         CampaignGameplayMode.Entered -= MapPreload.OfCampaign;
         CampaignGameplayMode.Entered += MapPreload.OfCampaign;
+        EndlessGameplayMode.EnteredMap -= MapPreload.OfEndless;
+        EndlessGameplayMode.EnteredMap += MapPreload.OfEndless;
         DataAPIController.OnNotice -= Tell;
         DataAPIController.OnNotice += Tell;
     }

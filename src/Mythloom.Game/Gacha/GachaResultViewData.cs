@@ -8,4 +8,7 @@ public sealed record GachaResultViewData(IGachaManager Manager, List<GachaResult
         : this(manager, results, new GachaViewData(bannerType))
     {
     }
+
+    /// <summary>The results are one of the views of a run, and the manager leads on from them.</summary>
+    public bool IsInRun { get; init; }
 }

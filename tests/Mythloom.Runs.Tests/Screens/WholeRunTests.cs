@@ -171,6 +171,6 @@ public sealed class WholeRunTests
         DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER), ShoppingTrip.Coins, ShoppingTrip.RunDeck.Count);
 
     /// <summary>Keys and blanks that were meant to become words.</summary>
-    static IEnumerable<string> RawWords() =>
+    internal static IEnumerable<string> RawWords() =>
         Words().Select(text => System.Text.RegularExpressions.Regex.Replace(text, "<[^>]*>", "")).Where(text => text.Contains('_') || text.Contains('{'));
 }

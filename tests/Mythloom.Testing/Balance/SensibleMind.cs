@@ -83,14 +83,15 @@ public class SensibleMind : Mind
         StageEventType.Monster => Health * 4 - 2.5f,
         StageEventType.EliteMonster => Health * 10 - 7.5f,
         StageEventType.Trap => 0,
-        StageEventType.CustomChallenge => -1,
+        StageEventType.CustomChallenge or StageEventType.SecretGate or StageEventType.Retreat => -1,
         _ => .5f,
     };
 
     /// <summary>Gold doesn't win a run: takes the salve of a chest, doesn't bet, and neither buys curses nor risks cards.</summary>
     public sealed class Talk : UnseenDialogueUI
     {
-        static readonly string[] Refusals = ["gambler_leave", "goblet_leave", "pact_leave", "well_leave", "echo_leave"];
+        static readonly string[] Refusals =
+            ["gambler_leave", "goblet_leave", "pact_leave", "well_leave", "echo_leave", "secret_gate_leave", "way_home_leave"];
 
         public override void ShowChoice(IDialogueProvider? provider)
         {

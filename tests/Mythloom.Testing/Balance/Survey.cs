@@ -26,15 +26,25 @@ public sealed class Survey
 
     public SortedDictionary<int, FightTally> Monsters { get; } = [];
 
+    /// <summary>The stages, within their loop, at which endless runs were lost.</summary>
+    public List<int> LostAt { get; } = [];
+
     /// <param name="level">As it is stored; the player sees one less.</param>
     /// <param name="mainClass">0 for the hero's own.</param>
     /// <param name="style"><see cref="BalanceGoal"/> was measured with the plain one.</param>
-    public static Survey Of(int map, int hero, int level, int runs, int seed = 1, int mainClass = 0, PlayStyle style = PlayStyle.Plain)
+    public static Survey Of(int map, int hero, int level, int runs, int seed = 1, int mainClass = 0, PlayStyle style = PlayStyle.Plain) =>
+        Of(runs, (survey, run) => survey.Play(new(), map, hero, seed * runs + run, style, () => Prepare(map, hero, level, mainClass)));
+
+    /// <summary>Whole loops at the strength of <see cref="EndlessGoal"/>, with skills and gems.</summary>
+    public static Survey OfEndless(int difficulty, int hero, int runs, int seed = 1) => Of(runs, (survey, run) =>
+        survey.Play(new EndlessItinerary(), difficulty, hero, seed * runs + run, PlayStyle.Thorough, () => EndlessGoal.Train(hero, difficulty)));
+
+    static Survey Of(int runs, Action<Survey, int> play)
     {
         Survey survey = new();
         try
         {
-            for (int run = 0; run < runs; run++) survey.Play(map, hero, level, seed * runs + run, mainClass, style);
+            for (int run = 0; run < runs; run++) play(survey, run);
         }
         finally
         {
@@ -43,14 +53,8 @@ public sealed class Survey
         return survey;
     }
 
-    void Play(int map, int hero, int level, int seed, int mainClass, PlayStyle style)
+    static void Prepare(int map, int hero, int level, int mainClass)
     {
-        var mind = style == PlayStyle.Thorough ? new ThoroughMind() : new SensibleMind { IsHasty = style == PlayStyle.Hasty };
-        using Traveller player = new() { Mind = mind, Shopping = mind.Shop };
-        DialogueUIController.instance = new SensibleMind.Talk();
-        Chance.Restart(seed);
-        SavedGame.StopWriting();
-        if (!BalanceGoal.Heroes.Contains(hero)) DebugController.AddCharacter(hero);
         var owned = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, hero);
         owned.level = level;
         // The console fills every slot, also those that the level has not opened.
@@ -58,6 +62,17 @@ public sealed class Survey
         if (map >= FirstLateMap) Train(owned);
         if (mainClass > 0) owned.currentEquipedClass[0] = mainClass;
         DataAPIController.SetData(owned, DataPath.UNLOCKED_CHARACTERS, hero);
+    }
+
+    void Play(Itinerary itinerary, int map, int hero, int seed, PlayStyle style, Action prepareHero)
+    {
+        var mind = style == PlayStyle.Thorough ? new ThoroughMind() : new SensibleMind { IsHasty = style == PlayStyle.Hasty };
+        using Traveller player = new() { Mind = mind, Shopping = mind.Shop, Itinerary = itinerary };
+        DialogueUIController.instance = new SensibleMind.Talk();
+        Chance.Restart(seed);
+        SavedGame.StopWriting();
+        if (!BalanceGoal.Heroes.Contains(hero)) DebugController.AddCharacter(hero);
+        prepareHero();
         player.Begin(map, hero, health: null);
         CombatController.instance.GiveSeed(seed);
         while (player.Result is null)
@@ -69,6 +84,7 @@ public sealed class Survey
         if (player.Errors.FirstOrDefault() is { } error) throw new InvalidOperationException($"Map {map}, hero {hero}, seed {seed}: {error}");
         _runs++;
         if (player.Result.Value.IsWon) _wins++;
+        else if (itinerary is EndlessItinerary) LostAt.Add(player.Result.Value.Points);
     }
 
     static void Train(PlayerHeroData hero)

@@ -26,6 +26,17 @@ public sealed partial class Traveller
         }
     }
 
+    void NoteResult(ViewIndex view, object?[] param)
+    {
+        if (Itinerary.ResultOf(view, param) is { } result) (Result, Results) = (result, Results + 1);
+    }
+
+    /// <summary>Some modes show their result among the menus.</summary>
+    sealed class MenuView(Traveller player) : BaseView
+    {
+        public override void OnSetup(params object[] param) => player.NoteResult(index, param);
+    }
+
     sealed class PacedRunView(Traveller player) : UnseenRunView
     {
         public override void ShowChest(TreasureContainer chest) => player.After(chest.OnCollect);
@@ -49,7 +60,7 @@ public sealed partial class Traveller
                 var entries = player._offer.Select(entry => $"{entry.stageEventType}.{entry.specialID}");
                 player.Offers.Add($"{WorldInformation.instance!.CurrentStage}: {string.Join(' ', entries)}");
             }
-            if (player.Itinerary.ResultOf(index, param) is { } result) (player.Result, player.Results) = (result, player.Results + 1);
+            player.NoteResult(index, param);
             player._isInView = false;
             player.After(callBack);
             if (!player.ViewAnswers.TryGetValue(index, out var answer)) return;

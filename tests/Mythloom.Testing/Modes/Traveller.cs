@@ -34,7 +34,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         StartingHand.Keeps = cards => Mind.KeepsFirstHand(cards);
         // Those of an earlier test would show him home on his way out.
         (ViewController.ViewCollection, PopupController.PopupCollection) = ([], []);
-        foreach (var view in Enum.GetValues<ViewIndex>()) ViewController.ViewCollection.Add(view, static () => new EmptyView());
+        foreach (var view in Enum.GetValues<ViewIndex>()) ViewController.ViewCollection.Add(view, () => new MenuView(this));
         ViewAnswers[ViewIndex.MerchantShopView] = Shop;
     }
 
@@ -48,7 +48,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
     public Func<bool>? IsAsked { get; set; }
 
     /// <summary>The mode that is played.</summary>
-    public Itinerary Itinerary { get; init; } = new();
+    public Itinerary Itinerary { get; init => (field, IngameUIController.instance) = (value, value.CreateUI(this)); } = new();
 
     /// <summary>What he does in a view, given its parameters, once it is shown. While he stays in one, a test may act for him.</summary>
     public Dictionary<ViewIndex, Action<object?[]>> ViewAnswers { get; } = [];
@@ -130,9 +130,10 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
     /// <summary>Does what can be done now, if there is anything.</summary>
     public void Act()
     {
-        if (Result is not null || _offer is null && !IsFighting) return;
-        if (_offer is not null) Pick(Mind.ChooseEvent(Offer));
-        else Fight((UnseenHand)Battle.Shown.Hand);
+        if (Result is not null) return;
+        if (Itinerary.IsAsked) Itinerary.Answer();
+        else if (_offer is not null) Pick(Mind.ChooseEvent(Offer));
+        else if (IsFighting) Fight((UnseenHand)Battle.Shown.Hand);
     }
 
     public void Run(double seconds) => _game.Stage.Run(seconds);
@@ -143,6 +144,9 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         _offer = null;
         if (_choice!.OnSelect(place) is not null) _offer = offer;
     }
+
+    /// <summary>For a test that leads the run elsewhere.</summary>
+    public void ForgetOffer() => _offer = null;
 
     /// <summary>Goes into an event, whatever is on offer.</summary>
     public void Meet(StageEventType type, int specialId = 0)
@@ -162,7 +166,8 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
     {
         try
         {
-            _game.Stage.RunUntil(() => Result is not null || _offer is not null || _isInView || IsFighting || IsAsked?.Invoke() == true);
+            _game.Stage.RunUntil(
+                () => Result is not null || _offer is not null || _isInView || IsFighting || Itinerary.IsAsked || IsAsked?.Invoke() == true);
         }
         catch (TimeoutException error)
         {

@@ -56,6 +56,7 @@ public sealed partial class EndlessGameplayMode
     public void InitMapData(ConfigMapRecord record)
     {
         Provider.MapDataController.Init(record);
+        EnteredMap?.Invoke(record);
         Ui.InitMonsterPassive(record.mapCurse, GetLoopLevel());
         Ui.SetMapCampaign($"map_{record.id:00}_name");
         var (stage, goal) = (GetLocalStage(CurrentStage), GetLocalStage(GoalStage));

@@ -31,6 +31,9 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
         selectMapState, stageManager, gameoverState, specialEventState, enhanceMonsterState, initState,
         endlessPrepareForFinalBossState, endlessFinishPrepareForFinalBossState, endlessFightingFinalBossState);
 
+    /// <summary>The run has entered a map, or was resumed on one.</summary>
+    public static event Action<ConfigMapRecord>? EnteredMap;
+
     public EndlessStageEventManager stageManager { get; } = new();
     public EndlessSelectMapManager selectMapState { get; } = new();
     public EndlessGameoverManager gameoverState { get; } = new();

@@ -12,6 +12,9 @@ static class MapPreload
             Begin(map.customCampaignBG.Select(place => place.bgName), map.idMonsterCollection);
     }
 
+    public static void OfEndless(ConfigMapRecord map) =>
+        Begin([map.bgName], ConfigController.ConfigMapPools.GetRecordByKeySearch(map.id)!.idMonsterCollection);
+
     public static void Begin(IEnumerable<string> places, int monsterCollection)
     {
         if (Artworks.OnDemand || ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(monsterCollection) is not { } monsters) return;

@@ -68,6 +68,8 @@ public sealed partial class RunUI
 
     public void SwitchProgressNormalType() => HeaderUIManager.SwitchProgressNormalType();
 
+    public void SetBlockStateButtonContainer(bool isBlocking) => Buttons.IsBlocking = isBlocking;
+
     public void SetExpandButton(bool isExpand) => Buttons.OnClickExpand(isExpand);
 
     public void SetNotiNewConsumableItem(bool isActive) => Buttons.notiNewConsumableItem.On = isActive;

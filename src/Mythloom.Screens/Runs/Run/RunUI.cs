@@ -116,8 +116,11 @@ public sealed partial class RunUI : Node, IIngameUI
     protected override void OnDestroyed() => _escape?.Dispose();
 
     /// <summary>Who shops wants to see all that he has.</summary>
-    static void ShowBag() => PopupController.instance.ShowPopup(
-        IngameViewUIManager.instance.currentViewIndex == ViewIndex.MerchantShopView ? PopupIndex.InventoryPanel : PopupIndex.ShortInventoryPanel);
+    void ShowBag()
+    {
+        SetBlockStateButtonContainer(true);
+        PopupController.instance.ShowPopup(Views.currentViewIndex == ViewIndex.MerchantShopView ? PopupIndex.InventoryPanel : PopupIndex.ShortInventoryPanel);
+    }
 
     bool OnEscape()
     {

@@ -3,8 +3,10 @@ using Mythloom.Game.Run;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Dialogue;
+using Mythloom.Screens.Endless;
 using Mythloom.Screens.Goods;
 using Mythloom.Screens.Island;
+using Mythloom.Screens.Summon;
 
 namespace Mythloom.Screens.Run;
 
@@ -23,6 +25,10 @@ public sealed class RunViews : Node, IIngameViews
             { ViewIndex.MapSelectingView, () => new MapSelectingUIContainer() },
             { ViewIndex.OpenTreasureView, () => new OpenTreasureView() },
             { ViewIndex.CardRewardView, () => new CardRewardView() },
+            { ViewIndex.EndLoopRewardView, () => new EndLoopRewardView() },
+            { ViewIndex.EndlessGachaView, () => new EndlessGachaUIContainer() },
+            { ViewIndex.GachaResultView, () => new GachaResultView() },
+            { ViewIndex.EnhanceMonsterPassiveView, () => new EnhanceMonsterPassiveView() },
             { ViewIndex.MerchantShopView, () => new MerchantShopView(boards) },
             { ViewIndex.SelectAdditionalSkillView, () => new SelectAdditionalSkillView() },
             { ViewIndex.SelectGodPassiveView, () => new SelectGodPassiveView() },

@@ -6,9 +6,10 @@ namespace Mythloom.Game.Modes;
 /// <param name="passiveSelecting">The blessings of gods.</param>
 /// <param name="goldKeep">The rate that is named beside the gold.</param>
 /// <param name="leftoverInventory">Carried items that were not used, and the energy that came back.</param>
+/// <param name="scenery">The place at which the run ended.</param>
 public sealed record EndlessModeOverViewData(
     GameEndResult gameResult, int characterID, int[] classSelecting, int[] passiveSelecting, int stage, int gold, float goldKeep, int gem, float gemKeep,
-    int monster, int eliteMonster, int bossMonster, List<Item> leftoverInventory, List<EndlessSummaryCardInfo> deckInfo);
+    int monster, int eliteMonster, int bossMonster, List<Item> leftoverInventory, List<EndlessSummaryCardInfo> deckInfo, string scenery);
 
 /// <summary>Equal cards of a deck.</summary>
 public readonly record struct EndlessSummaryCardInfo(CardInHandData data, int quantity);

@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Maps.NodeMapGen;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -78,10 +79,12 @@ public static class EndlessSettlement
         }
         energySpent = record.staminaEntry - refund;
 
+        int map = record.currentMapData.nodeMap?.GetCurrent() is null ? MapGeneration.GetLoopMap(difficulty.id) : record.currentMapData.currentMapID;
         var kills = run.generalRunInfo;
         return new(
             result, run.characterInfo.id, run.currentAdventClass, [.. run.playerInventory.godBlessingSkill], run.stage, gold, 1 + CurrencyBonus,
-            gems, 1 + CurrencyBonus, kills.monsterKilled, kills.eliteMonsterKilled, kills.bossKilled, leftovers, GetDeckDataInfo(run.playerInventory.listDeck));
+            gems, 1 + CurrencyBonus, kills.monsterKilled, kills.eliteMonsterKilled, kills.bossKilled, leftovers,
+            GetDeckDataInfo(run.playerInventory.listDeck), ConfigController.ConfigMap.GetRecordByKeySearch(map)?.bgName ?? difficulty.bgName);
     }
 
     static void CalculateResult(EndlessModeOverViewData run)

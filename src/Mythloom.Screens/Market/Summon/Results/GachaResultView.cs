@@ -260,7 +260,11 @@ public sealed class GachaResultView : BaseView
 
     void WatchAdsMoreTicket() => PopupController.instance.ShowPopup(PopupIndex.GetTicketSummonPopup, null, new GetTicketSummonPopupParam(ticketUI));
 
-    void OnClickBack() => ViewController.instance.OnPreviousView(Banner.OnBackFromGachaResult, _viewData!.GachaViewData);
+    void OnClickBack()
+    {
+        if (_viewData!.IsInRun) Banner.OnBackFromGachaResult();
+        else ViewController.instance.OnPreviousView(Banner.OnBackFromGachaResult, _viewData.GachaViewData);
+    }
 
     void StopPlaying()
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
@@ -16,6 +17,11 @@ public sealed class CurrentStageProgressBar : Node
     const double Walking = .6;
 
     readonly Label txtName = new(Theme.Type.Note with { Size = 20 }) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(0, -15), Wraps = false };
+    readonly Label _difficulty = new(Theme.Type.Note with { Size = 20, Colour = Colour.Lamp })
+    {
+        Anchor = Anchor.TopRight, Pivot = Anchor.Right, Place = new(-36, -15), Align = Anchor.Right, Wraps = false, AutoSize = (Theme.Type.Smallest, 20),
+        Size = new(180, 28),
+    };
     readonly Label txtCurrentStage = new(Theme.Type.Body with { Weight = FontWeight.ExtraBold, Colour = Colour.OnFlame }) { Place = new(0, -3), Wraps = false };
     readonly Label txtBossStage = new(Theme.Type.Number(22)) { Wraps = false };
     readonly Picture _burnt = new(Colour.Flame) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(0, RoadY), Size = new(0, 7) };
@@ -27,7 +33,7 @@ public sealed class CurrentStageProgressBar : Node
     {
         (Size, Blocks) = (new(Length, HeaderUIManager.Drop), false);
         Add(new Surface(static size => new RoadFace(size)) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(-3, RoadY), Size = new(Length, 13) });
-        Add(txtName, _burnt, _boss.With(new Surface(static size => new BossFace(size)), txtBossStage));
+        Add(txtName, _difficulty, _burnt, _boss.With(new Surface(static size => new BossFace(size)), txtBossStage));
         Add(currentStageGO.With(new Surface(static size => new FlameFace(size)), txtCurrentStage));
     }
 
@@ -42,10 +48,10 @@ public sealed class CurrentStageProgressBar : Node
     public void SetDiffLevel()
     {
         var level = ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(WorldInformation.instance!.CurrentStage);
-        txtName.Text = Texts.Adventure($"endless_difficulty_name_{level.idDiffGroup:D2}", NumberUtility.IntToRoman(level.levelDiffInGroup));
+        _difficulty.Text = Gates.NameOf(level);
     }
 
-    public void SetLabelActive(bool isActive) => txtName.On = isActive;
+    public void SetLabelActive(bool isActive) => txtName.On = _difficulty.On = isActive;
 
     public void SetMap(int current, int min, int max)
     {

@@ -58,6 +58,9 @@ public sealed class HeaderButtonContainer : Node
 
     public bool IsShowing { get; private set; } = true;
 
+    /// <summary>Set while a popup of the header is open. The buttons then no longer fold by themselves.</summary>
+    public bool IsBlocking { set => _isArmed &= !value; }
+
     public int DeckCount { set => btnDecks.Text = $"{value}"; }
 
     public void Init()

@@ -1,0 +1,96 @@
+using System.Diagnostics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Tests.Balance;
+using Mythloom.Tests.Screens;
+using SkiaSharp;
+
+namespace Mythloom.Benchmarks;
+
+/// <summary>
+/// The endless mode. "endless" measures what a long run costs and surveys difficulties 1, 5 and 9; "endless 100" only surveys, with so many runs
+/// for each hero, and "endless 100 2 3" only these difficulties.
+/// </summary>
+static class EndlessFigures
+{
+    const int UsualRuns = 30, Loops = 3, MostMegabytes = 500, Samples = 40;
+    const double MostGrowth = 1.5, Megabyte = 1 << 20;
+
+    static readonly int[] UsualDifficulties = [1, 5, 9];
+
+    public static bool Run()
+    {
+        MeasureLoops();
+        return RunBalance([$"{UsualRuns}"]) && !Report.IsAnyMissed;
+    }
+
+    /// <summary>Answers whether the runs won are on target for every hero.</summary>
+    public static bool RunBalance(string[] choice)
+    {
+        int[] numbers = [.. choice.Select(int.Parse)];
+        bool isOnTarget = true;
+        foreach (int difficulty in numbers.Length > 1 ? numbers[1..] : UsualDifficulties)
+        {
+            foreach (int hero in BalanceGoal.Heroes)
+            {
+                var survey = Survey.OfEndless(difficulty, hero, numbers[0]);
+                bool isNear = survey.Won is >= EndlessGoal.LeastWon and <= EndlessGoal.MostWon;
+                isOnTarget &= isNear;
+                var defeats = survey.LostAt.CountBy(stage => (stage - 1) / 10).OrderBy(tens => tens.Key).Select(tens => $"{tens.Key * 10 + 1}+: {tens.Value}");
+                var fights = survey.Fights.Select(tier => $"{tier.Key} {tier.Value.Turns:0.0} ({tier.Value.HealthLost:0})");
+                Console.WriteLine($"difficulty {difficulty}, hero {hero}, % won: {survey.Won:0} [{EndlessGoal.LeastWon} to {EndlessGoal.MostWon}]"
+                    + $"{(isNear ? "" : "!")}  lost at {string.Join(", ", defeats)}  turns (Health lost): {string.Join(", ", fights)}");
+            }
+        }
+        return isOnTarget;
+    }
+
+    /// <summary>Plays loops through the real screens, drawn before each deed, and compares the first battle with the last.</summary>
+    static void MeasureLoops()
+    {
+        using StartedGame game = new();
+        using var screen = SKSurface.Create(new SKImageInfo((int)Stage.CanvasSize.X, (int)Stage.CanvasSize.Y));
+        EndlessPointerPlayer player = new(game);
+        game.EnterHome();
+        (double Frame, double Save) first = default, last = default;
+        player.Hands.Doing = deed =>
+        {
+            Stage.Draw(screen.Canvas);
+            if (deed != "Card") return;
+
+            if (first == default) first = Measure();
+            else if (last == default && EndlessPointerPlayer.LocalStage == 60) last = Measure();
+        };
+        for (int loop = 0; loop < Loops; loop++)
+        {
+            player.Begin(difficulty: 1);
+            player.PlayToTheEnd();
+        }
+        Report.Tell("a frame of the first battle", first.Frame, "ms");
+        Report.Under("a frame at stage 60 against that", last.Frame / first.Frame, MostGrowth, "times");
+        Report.Tell("a save in the first battle", first.Save, "ms");
+        Report.Under("a save at stage 60 against that", last.Save / first.Save, MostGrowth, "times");
+        Report.Under($"memory after {Loops} drawn loops", Environment.WorkingSet / Megabyte, MostMegabytes, "MB");
+
+        (double, double) Measure() => (Median(() =>
+        {
+            game.Stage.Step();
+            Stage.Draw(screen.Canvas);
+        }), Median(Save));
+    }
+
+    /// <summary>A checkpoint of the battle, put on disk.</summary>
+    static void Save()
+    {
+        DataAPIController.SetRefData(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+        DataAPIController.SaveTempData();
+        DataAPIController.SaveIntoDeviceIfDirty();
+    }
+
+    static double Median(Action work) => Enumerable.Range(0, Samples).Select(_ =>
+    {
+        long start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }).Order().ElementAt(Samples / 2);
+}

@@ -1,0 +1,116 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Endless;
+
+/// <summary>
+/// The result of an endless run. Opened with its <see cref="EndlessModeOverViewData"/>, or with a bool to give the stored run up: true if it is
+/// from an older version.
+/// </summary>
+public sealed class EndlessModeOverView : BaseView
+{
+    const float Aside = 330;
+    const double Coming = .5;
+
+    readonly Node _stage = new() { Fill = true };
+    readonly Label _title = new(Theme.Type.Title) { Place = new(0, 432), Wraps = false };
+    readonly Tag _line = new(size: 24) { Anchor = Anchor.Centre, Pivot = Anchor.Centre, Place = new(0, 336) };
+    readonly Panel _board = new() { Size = new(1140, 676), Place = new(0, -44) };
+    readonly EndlessSummaryRoad _road = new() { Anchor = Anchor.Top, Place = new(0, -26) };
+    readonly EndlessSummaryRecord _record = new() { Anchor = Anchor.Top, Place = new(0, -176) };
+    readonly EndlessSummaryDeckInfo _deck = new() { Anchor = Anchor.Bottom, Place = new(0, 20) };
+    readonly EndlessSummaryCharacterInfo _hero = new() { Anchor = Anchor.Bottom, Place = new(-590, 22) };
+    readonly FloatingCurrencyUI _diamonds = new();
+    readonly PriceButton _double;
+    readonly TextButton _leave;
+    EndlessModeOverViewData? data;
+    bool isComeFromHomeView;
+
+    public EndlessModeOverView()
+    {
+        Catches = true;
+        _double = new("", height: 84) { Name = "Double diamonds", Width = 540, Place = new(-280, -456), Dye = Colour.Deed, Clicked = OnX2 };
+        _leave = new("", isCall: true) { Name = "Leave overview", Size = new(460, 100), Clicked = OnClickHome };
+        Add(_stage, _hero, new Node { Place = new(Aside, 0) }.With(_title, _line, _board.With(_road, _record, _deck), _double, _leave), _diamonds);
+    }
+
+    public override bool IsIgnoreByStack => true;
+
+    public override void OnSetup(params object[] param)
+    {
+        isComeFromHomeView = param is [bool];
+        data = param is [bool isForced] ? EndlessSettlement.OnCaculateRunResult(isForced) : param.FirstOrDefault() as EndlessModeOverViewData;
+        if (data is null) return;
+
+        AnalyticsEventManager.PushEvent($"finish_ci_diff_{DataEndlessModeAPI.GetDiffIDByStageID(data.stage - 1)}", "result", $"{data.gameResult}");
+        bool isLost = data.gameResult == GameEndResult.Lose;
+        AudioController.instance.PlayMusicTrack(isLost ? "defeat" : "victory");
+        _stage.DestroyChildren();
+        _stage.Add(new ResultScene()).Show(data.scenery, DataAPIController.GetEquippedSkinId(data.characterID), !isLost);
+
+        string outcome = data.gameResult.ToString().ToLowerInvariant();
+        (_title.Text, _line.Text) = (Texts.Adventure($"run_title_{outcome}"), Texts.Adventure($"run_des_{outcome}"));
+        _title.Style = Theme.Type.Carved(130) with { Outline = 9, Gradient = isLost ? [Colour.Muted, Colour.Haze] : [Colour.Glow, Colour.Lamp, Colour.Flame] };
+        _road.Setup(data);
+        _record.Setup(data);
+        _hero.Init(data);
+        _deck.Init(data.deckInfo);
+        (_double.Caption.Text, _leave.Caption.Text) = (Texts.Adventure("run_double_diamonds"), Texts.CampaignMode("result_continue"));
+        _double.Price.Init(Item.Currency(CurrencyType.PhoenixFeather, GameConfig.instance.config.x2EndlessResultFeatherCost), InventoryAddess.General);
+        // Twice nothing is not worth feathers.
+        _double.On = data.gem > 0;
+        _leave.Place = new(_double.On ? 320 : 0, _double.Place.Y);
+    }
+
+    public override void OnShowView(Action? callBack)
+    {
+        callBack?.Invoke();
+        if (data is null)
+        {
+            OnClickHome();
+            return;
+        }
+        _title.Pop(from: 1.6f);
+        _board.Arrive();
+        if (data.leftoverInventory is { Count: > 0 } leftovers) StartRoutine(ShowLeftovers(leftovers));
+    }
+
+    public override void OnBack() => OnClickHome();
+
+    public void OnX2()
+    {
+        if (!_double.On) return;
+
+        if (EndlessSettlement.TryDoubleDiamonds(data!) is not { } doubled)
+        {
+            PopupController.instance.ShowPopup(PopupIndex.FeatherSupplyPopup, null, new FeatherSupplyPopupParam(needed: _double.Price.Cost.amount));
+            return;
+        }
+        _diamonds.Init(CurrencyType.Diamonds);
+        _diamonds.InvokeWithAmount(data!.gem, _double.ScreenPlace, _record.DiamondsPlace);
+        AudioController.SPlayAudioCue("gem");
+        (data, _double.On) = (doubled, false);
+        _record.Setup(data);
+    }
+
+    public void OnClickHome()
+    {
+        BootLoader.PlayMenuMusic();
+        ViewController.instance.OnSwitchView(isComeFromHomeView ? ViewIndex.ChooseEndlessDifficultyView : ViewIndex.HomeView);
+    }
+
+    /// <summary>The outcome is seen first.</summary>
+    static IEnumerator<Wait> ShowLeftovers(List<Item> leftovers)
+    {
+        yield return Wait.Until(static () => !LoadingController.IsCovered);
+        yield return Wait.Seconds(Coming * 2);
+        IServicePresenter.Current.ShowRewards(leftovers, []);
+    }
+}

@@ -1,0 +1,39 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Screens.Cards;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Endless;
+
+/// <summary>The deck of a finished run, a cell for each kind of card. A press shows the card.</summary>
+sealed class EndlessSummaryDeckInfo : Node
+{
+    const float Side = 104;
+
+    readonly Label _title = new(Theme.Type.Carved(30)) { Anchor = Anchor.TopLeft, Place = new(Space.Small, 0), Wraps = false };
+    readonly ScrollGrid<CardDeckResultElement> _grid;
+    List<EndlessSummaryCardInfo> _kinds = [];
+
+    public EndlessSummaryDeckInfo()
+    {
+        Size = new(1080, 356);
+        Add(_title, _grid = new(new(Side), static () => new(Side), Show) { Anchor = Anchor.Bottom, Size = new(Width, Height - 42), Spacing = new(Space.Medium, 20) });
+    }
+
+    public void Init(List<EndlessSummaryCardInfo> infos)
+    {
+        // The run of an older version may hold cards that are gone.
+        _kinds = infos.FindAll(kind => ConfigController.ConfigCardData.HasRecord(kind.data.id));
+        _title.Text = Texts.Adventure("run_deck", _kinds.Sum(kind => kind.quantity));
+        _grid.Show(_kinds.Count);
+    }
+
+    void Show(CardDeckResultElement cell, int place)
+    {
+        cell.Init(_kinds[place]);
+        cell.Name = $"Deck card {place}";
+        cell.Clicked = () => PopupController.instance.ShowPopup(PopupIndex.CardInfoPopup, null, new CardInfoPopupParam(cell.data!));
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Endless;
+
+/// <summary>The numbers of a finished run: gold and diamonds kept, and enemies beaten.</summary>
+sealed class EndlessSummaryRecord : Node
+{
+    const float PurseWidth = 270, CountWidth = 166;
+
+    readonly Row _row = new() { Anchor = Anchor.Centre, Spacing = Space.Small };
+    readonly Tile _gold, _gems, _monsters, _elites, _bosses;
+
+    public EndlessSummaryRecord()
+    {
+        Size = new(1070, Tile.Tall);
+        (_gold, _gems, _monsters, _elites, _bosses) = (new(PurseWidth), new(PurseWidth), new(CountWidth), new(CountWidth), new(CountWidth));
+        Add(_row.With(_gold, _gems, _monsters, _elites, _bosses));
+    }
+
+    /// <summary>In pixels.</summary>
+    public Vector2 DiamondsPlace => _gems.ScreenPlace;
+
+    public void Setup(EndlessModeOverViewData data)
+    {
+        var art = ResourceLoader.instance;
+        _gold.Show(art.GetCurrencySprite(CurrencyType.Gold), WithRate(data.gold, data.goldKeep), "run_gold");
+        _gems.Show(art.GetCurrencySprite(CurrencyType.Diamonds), WithRate(data.gem, data.gemKeep), "run_diamonds");
+        _monsters.Show(art.GetEventIcon("monster"), $"{data.monster}", "run_monsters");
+        _elites.Show(art.GetEventIcon("elite_monster"), $"{data.eliteMonster}", "run_elites");
+        _bosses.Show(art.GetEventIcon("boss_monster"), $"{data.bossMonster}", "run_bosses");
+    }
+
+    static string WithRate(int amount, float keep) =>
+        Texts.Adventure(keep >= 1 ? "run_amount_raised" : "run_amount_lowered", amount, (int)MathF.Round((keep - 1) * 100, MidpointRounding.AwayFromZero));
+
+    sealed class Tile : Node
+    {
+        public const float Tall = 108;
+
+        const float TextLeft = 78;
+
+        readonly Picture _icon = new() { Anchor = Anchor.Left, Place = new(Space.Medium, 0), Size = new(58), Mode = PictureMode.Whole };
+        readonly Label _number, _name;
+
+        public Tile(float width)
+        {
+            Size = new(width, Tall);
+            Add(new Surface(static size => new PanelFace(size, Bite.Button, Inlaid: false) { Tint = Colour.Button, Edge = Colour.Brass }), _icon);
+            Add(_number = Line(Theme.Type.Number(40), 14), _name = Line(Theme.Type.Note with { Size = 20 }, -28));
+
+            Label Line(TextStyle style, float y) => new(style)
+            {
+                Anchor = Anchor.Left, Place = new(TextLeft, y), Size = new(width - TextLeft - Space.Small, style.Size * 1.4f), Align = Anchor.Left,
+                Wraps = false, AutoSize = (Theme.Type.Smallest, style.Size),
+            };
+        }
+
+        public void Show(Artwork? icon, string number, string nameKey) => (_icon.Art, _number.Text, _name.Text) = (icon, number, Texts.Adventure(nameKey));
+    }
+}

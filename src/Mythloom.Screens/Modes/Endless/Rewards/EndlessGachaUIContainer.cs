@@ -1,0 +1,96 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Summon;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Endless;
+
+/// <summary>The summon at the end of a loop. Opened with the callback, the number of pulls, the heroes, and the stage.</summary>
+public sealed class EndlessGachaUIContainer : FadingView, IGachaManager
+{
+    const int MostOnLoom = 5;
+
+    readonly BannerLoom _loom;
+    readonly ViewHeader _header;
+    readonly TextButton _pull, _help;
+    Action<bool>? onCallback;
+    List<int> pool = [];
+    int amount, stage;
+    bool _isAnswered;
+
+    public EndlessGachaUIContainer() : base(darkness: .8f)
+    {
+        Add(_loom = new(EndLoopChoices.LoomDye, OnClickShowRate), _header = new(OnHide));
+        Add(_pull = new("", isCall: true)
+        {
+            Name = "Summon heroes", Anchor = Anchor.Centre, Place = new(0, -452), Size = new(460, 100), Clicked = OnGacha1Time,
+        });
+        _loom.Extras.Add(_help = new("", icon: MaterialIconKind.Help)
+        {
+            Name = "Summon help", Anchor = Anchor.Bottom, Size = _loom.RatesButton.Size, Clicked = OnClickInfo,
+        });
+    }
+
+    /// <summary>Never asked for: the result view offers no further pull.</summary>
+    GachaManager IGachaManager.GachaManager => throw new NotSupportedException();
+
+    public bool IsLimitPull => true;
+
+    public string GetBannerKey => "";
+
+    public int MaxPullLeft => 0;
+
+    public override void OnSetup(params object[] param)
+    {
+        (onCallback, amount, stage, _isAnswered) = ((Action<bool>?)param[0], (int)param[1], (int)param[3], false);
+        pool = EndlessGachaPuller.HeroesAmong((List<int>)param[2]);
+        IngameUIController.instance.HideHeader();
+        _loom.Write(Texts.Adventure("endloop_summon"), Texts.Adventure("endloop_summon_des", amount));
+        _loom.ShowHeroes([.. pool.Take(MostOnLoom)]);
+        (_header.Title, _help.Caption.Text, _pull.Caption.Text) = (Texts.General("gacha"), Texts.General("help"), Texts.Adventure("endloop_pull", amount));
+        _loom.RatesButton.Caption.Text = Texts.Adventure("endloop_pool");
+        _loom.SlideIn(new(0, -35), rest: new(0, 30));
+        _pull.Arrive();
+    }
+
+    /// <summary>The claim is stored with the grant, so that closing the game over the results repeats nothing.</summary>
+    public void OnGacha1Time()
+    {
+        if (!TryAnswer()) return;
+
+        var results = EndlessGachaPuller.Pulls(pool, ConfigController.ConfigEndlessGacha.GetRecordByStage(stage), amount);
+        onCallback?.Invoke(true);
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.GachaResultView, null, new GachaResultViewData(this, results) { IsInRun = true });
+    }
+
+    public void OnGacha10Time() => OnGacha1Time();
+
+    /// <summary>Goes back without pulling.</summary>
+    public void OnHide()
+    {
+        if (!TryAnswer()) return;
+
+        onCallback?.Invoke(false);
+        OnBackFromGachaResult();
+    }
+
+    public void OnBackFromGachaResult() => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EndLoopRewardView);
+
+    public void OnClickShowRate() => PopupController.instance.ShowPopup(PopupIndex.GachaPoolOverviewPopup, null, new GachaPoolOverviewPopupParam(pool));
+
+    public static void OnClickInfo() =>
+        PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, new HelpPopupParam("Adventure", "endloop_summon_reward_help"));
+
+    public SummonPrice PriceOf(bool isMany) => new(Item.Free, Item.Free);
+
+    public bool IsEnoughToSummonx1() => true;
+
+    public bool IsEnoughToSummonx10() => true;
+
+    bool TryAnswer() => !_isAnswered && (_isAnswered = true);
+}

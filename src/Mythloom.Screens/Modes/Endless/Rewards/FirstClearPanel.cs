@@ -1,0 +1,40 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Endless;
+
+/// <summary>The hero beside the medal of a difficulty that he has won for the first time.</summary>
+sealed class FirstClearPanel : Node
+{
+    readonly Figure _hero = new() { Anchor = Anchor.Centre, Place = new(-230, -290), Scale = new(1.1f) };
+    readonly EndlessDifficultyIcon _medal = new(330) { Anchor = Anchor.Centre, Place = new(230, 10) };
+    readonly Sparks _sparks = new(30) { Anchor = Anchor.Centre, Size = new(1300) };
+    readonly Label _title = new(Theme.Type.Carved(104) with { Outline = 7 }) { Anchor = Anchor.Centre, Place = new(0, 360), Wraps = false };
+    readonly Tag _line = new(size: 28) { Anchor = Anchor.Centre, Place = new(0, -336) };
+    readonly TextButton _open;
+
+    public FirstClearPanel(Action open)
+    {
+        Fill = true;
+        Add(new Picture(new BeamsArt(620, 15, .4f)) { Anchor = Anchor.Centre, Blocks = false }, new Dust(90) { Anchor = Anchor.Centre, Size = new(1100, 800) });
+        Add(_hero, _medal, _sparks, _title, _line);
+        Add(_open = new("", isCall: true) { Name = "First clear", Anchor = Anchor.Centre, Place = new(0, -445), Size = new(460, 100), Clicked = open });
+    }
+
+    public void Show(int hero, ConfigEndlessDifficultyLevelRecord difficulty)
+    {
+        (On, Interactable, _title.Text, _open.Caption.Text) = (true, true, Texts.Adventure("endloop_first_clear"), Texts.General("claim_btn"));
+        _line.Text = Texts.Adventure("endloop_first_clear_des", CharacterNameLocalizer.GetCharacterNameLocalized(hero), Gates.NameOf(difficulty));
+        _hero.SetupGraphic(DataAPIController.GetEquippedSkinId(hero));
+        _medal.Setup(difficulty);
+        this.Arrive();
+        _medal.Pop(from: 2);
+        _sparks.Burst();
+        AudioController.SPlayAudioCue("chest_open");
+    }
+}

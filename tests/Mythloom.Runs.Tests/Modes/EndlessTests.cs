@@ -1,0 +1,342 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Tests.Balance;
+using Mythloom.Tests.Config;
+
+namespace Mythloom.Tests.Modes;
+
+public sealed class EndlessTests : IDisposable
+{
+    const int Hero = 17;
+
+    readonly EndlessItinerary _road = new() { Energy = 30 };
+    readonly Traveller _player;
+
+    public EndlessTests() => _player = new() { Itinerary = _road, Mind = new StaysOnTheRoad(), Pace = .05f };
+
+    EndlessGameplayMode Mode => (EndlessGameplayMode)_player.AnyMode;
+
+    static GameplayState Phase => DataAPIController.GetData<GameplayState>(DataPath.CURRENT_ADVENTURE_STATE);
+
+    static EndlessInfoData Info => DataAPIController.GetData<EndlessInfoData>(DataPath.ENDLESS_MODE_INFO);
+
+    static EndlessModeData? Stored => DataAPIController.GetData<EndlessModeData?>(DataPath.ENDLESS_MODE_DATA);
+
+    public void Dispose()
+    {
+        DialogueUIController.instance = IDialogueUI.Unseen;
+        string[] errors = [.. _player.Errors];
+        _player.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(7, 8)]
+    public void A_whole_loop_is_won_with_its_fixed_stages_and_recorded(int difficulty, int slots)
+    {
+        int first = (difficulty - 1) * 60, slotsBefore = DataAPIController.GetData<int>(DataPath.AUTO_MODE_CURRENT_AVAILABLE_SLOT);
+        Begin(difficulty);
+        List<int> goals = [];
+        while (_player.Step())
+        {
+            if (!goals.Contains(Mode.GoalStage)) goals.Add(Mode.GoalStage);
+        }
+
+        Assert.Equal([.. new[] { 10, 20, 30, 40, 50, 59 }.Select(goal => first + goal), int.MaxValue], goals);
+        Assert.Equal(3, OfferAt(15).Split("EliteMonster").Length - 1);
+        Assert.Equal(difficulty == 1, OfferAt(9).Contains("SecretGate"));
+        Assert.All(new[] { 9, 19, 58 }, stage => Assert.Contains("Campfire", OfferAt(stage)));
+        Assert.Equal((difficulty, true, 60), _player.Result);
+        Assert.Equal(7, _road.Summary!.bossMonster);
+        Assert.Equal((first + 60, first + 60), (Info.highestStage, Info.highestStageCleared));
+        Assert.Equal(Math.Max(slots, slotsBefore), DataAPIController.GetData<int>(DataPath.AUTO_MODE_CURRENT_AVAILABLE_SLOT));
+        Assert.True(Info.diffClearedByIDHero[StringUtility.ToKey(Hero)][difficulty - 1]);
+        Assert.Contains(DataAPIController.GetData<Dictionary<string, int>>(DataPath.DIC_CLASS_CURRENCY_DATA).Values, coins => coins > 0);
+        Assert.Equal(1, Held(CurrencyType.MysteriousCoin));
+        Assert.Null(Stored);
+
+        string OfferAt(int stage) => _player.Offers.First(offer => offer.StartsWith($"{first + stage}:"));
+    }
+
+    [Fact]
+    public void A_run_that_is_closed_at_every_choice_comes_back_to_the_same_and_is_paid_once()
+    {
+        Begin(1);
+        int diamonds = Held(CurrencyType.Diamonds), lastFight = 0;
+        for (int step = 0; _player.Result is null; step++)
+        {
+            // A battle goes on from its last checkpoint, so it is closed once, and the final boss once in each phase.
+            int fight = Traveller.IsFighting ? Mode.CurrentStage * 10 + DataAPIController.GetData<int>(DataPath.CURRENT_ENEMY_PHASE_INDEX) : -1;
+            if (fight != lastFight || fight < 0)
+            {
+                string before = Situation();
+                if (step % 2 == 0) _player.CrashAndReturn();
+                else _player.LeaveAndReturn();
+                Assert.Equal(before, Situation());
+            }
+            lastFight = fight;
+            _player.Step();
+        }
+        Assert.Equal((1, true, 60), _player.Result);
+        Assert.Equal(1, Held(CurrencyType.MysteriousCoin));
+        Assert.InRange(Held(CurrencyType.Diamonds) - diamonds - _road.Summary!.gem, 50, 50 + _road.Summary.gem);
+
+        string Situation() => $"{Mode.CurrentStage} {Stored!.goalStage} {Stored.currentMapData.mapVisualSeed} {Stored.currentMapData.nodeMap!.path.Count} "
+            + $"{string.Join(',', _player.Offer.Select(entry => (entry.stageEventType, entry.specialID)))} {_road.MapChoice is null} {_road.Rewards?.Claimed} "
+            + (Traveller.IsFighting ? CombatController.instance.enemyUnit.ID : 0);
+    }
+
+    [Theory]
+    [InlineData("defeat", GameEndResult.Lose, 100, 60)]
+    [InlineData("abandon", GameEndResult.Lose, 100, 60)]
+    [InlineData("rune", GameEndResult.Retreat, 125, 61)]
+    [InlineData("way home", GameEndResult.Retreat, 125, 61)]
+    public void A_run_that_ends_early_pays_its_share_and_gives_back_items_and_energy(string end, GameEndResult result, int gold, int highest)
+    {
+        DataInventoryAPI.AddItem(Item.Consumable(UsableConsumableItemType.HealingSalve, 2));
+        _road.Carried.Add(Item.Consumable(UsableConsumableItemType.HealingSalve, 2));
+        _player.Begin(2, Hero, health: 1);
+        _player.Step();
+        DataAdventureAPI.ChangeCurrency(CurrencyType.Gold, 100);
+        var before = (Gold: Held(CurrencyType.Gold), Energy: Held(CurrencyType.Energy));
+
+        if (end == "defeat") _player.Meet(StageEventType.EliteMonster, 614);
+        else if (end == "way home") _player.Meet(StageEventType.Retreat);
+        else if (end == "abandon") Mode.OnAbandon();
+        else UseRune();
+        FinishRun();
+
+        // Of 30 Energy a fifth and one stage are used up.
+        Assert.Equal((result, gold, 61), (_road.Summary!.gameResult, _road.Summary.gold, _road.Summary.stage));
+        Assert.Equal([Item.Consumable(UsableConsumableItemType.HealingSalve, 2), Item.Currency(CurrencyType.Energy, 24)], _road.Summary.leftoverInventory);
+        Assert.Equal((before.Gold + gold, before.Energy + 24), (Held(CurrencyType.Gold), Held(CurrencyType.Energy)));
+        Assert.Equal((highest, 0, 1), (Info.highestStage, Info.highestStageCleared, _player.Results));
+        Assert.Null(Stored);
+    }
+
+    [Theory]
+    [InlineData(false, GameEndResult.Lose, 100, 0)]
+    [InlineData(true, GameEndResult.Retreat, 125, 60)]
+    public void A_stored_run_that_is_given_up_at_home_is_paid_once(bool isForced, GameEndResult result, int gold, int highest)
+    {
+        _road.CreateRun(2, Hero);
+        DataAdventureAPI.ChangeCurrency(CurrencyType.Gold, 100);
+        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
+        int before = Held(CurrencyType.Gold);
+
+        Assert.Equal(result, EndlessSettlement.OnCaculateRunResult(isForced)!.gameResult);
+        Assert.Null(EndlessSettlement.OnCaculateRunResult(isForced));
+        Assert.Equal((before + gold, highest), (Held(CurrencyType.Gold), Info.highestStage));
+    }
+
+    [Theory]
+    [InlineData(3, 31, 40)]
+    [InlineData(5, 50, 59)]
+    public void The_secret_gate_takes_the_runs_diamonds_first_and_jumps_to_a_later_map(int layer, int stage, int goal)
+    {
+        MeetGate(inRun: 30, inAccount: 25);
+        _player.CrashAndReturn();
+        Assert.Equal(WorldInformation.instance!.CurrentWorldMap!.nodes.Skip(1).SelectMany(row => row), _road.Walkable);
+
+        _road.Choose(_road.Walkable.First(node => node.Point.y == layer));
+        _player.WaitForPlayer();
+        Assert.Equal((stage, goal), (Mode.CurrentStage, Mode.GoalStage));
+        Assert.Equal((0, 5), (DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Diamonds), Held(CurrencyType.Diamonds)));
+    }
+
+    [Fact]
+    public void The_secret_gate_stays_shut_one_diamond_short()
+    {
+        MeetGate(inRun: 30, inAccount: 19);
+        Assert.Null(_road.MapChoice);
+        Assert.Equal((2, 19), (Mode.CurrentStage, Held(CurrencyType.Diamonds)));
+    }
+
+    [Fact]
+    public void A_retreat_from_the_last_campfire_opens_no_difficulty()
+    {
+        Begin(1);
+        _player.Step();
+        _player.ForgetOffer();
+        DialogueUIController.instance = new Reader { Waits = true };
+        Mode.GoStraightToFinalBoss();
+        Assert.Equal(GameplayState.PrepareForFinalBoss, Phase);
+        DialogueUIController.instance = IDialogueUI.Unseen;
+        UseRune();
+        FinishRun();
+        Assert.Equal((GameEndResult.Retreat, 59), (_road.Summary!.gameResult, Info.highestStage));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(59, false)]
+    public void The_final_boss_speaks_before_each_phase_and_has_more_to_say_the_first_time(int highest, bool isFirst)
+    {
+        DataAPIController.SetData(highest, DataPath.PLAYER_HIGHEST_ENDLESS_SCORE);
+        Reader reader = new();
+        DialogueUIController.instance = reader;
+        WinAtOnce(difficulty: 4);
+
+        var speakers = Mode.Difficulty.mapBossPhases.Select(id => ConfigController.ConfigMonsterData.GetRecordByKeySearch(id)!.idCharacter);
+        var words = reader.Lines.FindAll(line => line.Text.StartsWith("fray_") && line.Actor > 0);
+        Assert.Equal(speakers.Distinct(), words.Select(line => line.Actor).Distinct());
+        Assert.Distinct(words.Select(line => line.Text));
+        Assert.Equal((isFirst, isFirst), (words[0].Text == "fray_meeting_1", words[^1].Text == "fray_defeated_3"));
+        Assert.Equal(1, DataAPIController.GetData<int>(DataPath.ADVENTURE_BOSS_KILLED));
+    }
+
+    [Fact]
+    public void The_second_reward_costs_feathers_and_neither_it_nor_the_first_clear_comes_twice()
+    {
+        WinAtOnce(difficulty: 1);
+        SetHeld(CurrencyType.PhoenixFeather, 19);
+        Assert.True(_road.Rewards!.TryClaim(EndloopRewardType.SpecialSummon));
+        _player.CrashAndReturn();
+        Assert.False(_road.Rewards.TryClaim(EndloopRewardType.SpecialSummon));
+        Assert.False(_road.Rewards.TryClaim(EndloopRewardType.ConsumableItem));
+
+        SetHeld(CurrencyType.PhoenixFeather, 25);
+        _player.Shown.Clear();
+        Assert.True(_road.Rewards.TryClaim(EndloopRewardType.ConsumableItem));
+        Assert.Equal((5, 3), (Held(CurrencyType.PhoenixFeather), _player.Shown.Sum(item => item.amount)));
+        Assert.Equal([Item.Currency(CurrencyType.Diamonds, 50), Item.Shard(Hero, 30)], _road.Rewards.Leave());
+        _player.CrashAndReturn();
+        int diamonds = Held(CurrencyType.Diamonds);
+        FinishRun();
+        Assert.Equal(diamonds + _road.Summary!.gem, Held(CurrencyType.Diamonds));
+
+        WinAtOnce(difficulty: 1);
+        Assert.Null(_road.Rewards.Leave());
+    }
+
+    [Fact]
+    public void The_summon_draws_beaten_heroes_only_and_gives_a_new_one_once()
+    {
+        Assert.Equal([17], EndlessGachaPuller.HeroesAmong([601, 621]));
+        Assert.Equal([34, 22, 24], EndlessGachaPuller.HeroesAmong([24, 601, 34, 22]));
+
+        ConfigEndlessGachaRecord onlyHeroes = new() { itemTypeWeight = [new((int)ItemType.Hero, 1)] };
+        var results = EndlessGachaPuller.Pulls([24], onlyHeroes, 2);
+        Assert.Equal([(true, ItemType.Hero), (false, ItemType.Shard)], results.Select(result => (result.isNew, result.Credited.itemType)));
+        Assert.NotNull(OwnedHeroes.Find(24));
+    }
+
+    [Theory]
+    [InlineData(1, 1.2f)]
+    [InlineData(9, 1.2f * 2.08f)]
+    public void Enemies_have_the_strength_of_the_place_and_grow_slowly_with_the_difficulty(int difficulty, float factor)
+    {
+        Begin(difficulty);
+        _player.Step();
+        var stats = ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(601)!;
+        float health = stats.statData.Single(stat => stat.statType == StatType.MaxHP).statBase;
+        float strength = ConfigController.ConfigMap.GetRecordByKeySearch(Mode.MapID)!.enemyStrength;
+        Assert.Equal(health * factor / 1.2f * strength, MonsterGenerator.CreateMonsterData(601, EnemyTier.Monster, Mode.DiffLevel, true).currentHp, .01f);
+    }
+
+    [Fact]
+    public void A_stored_run_on_a_map_that_is_gone_is_dropped_by_the_load_check()
+    {
+        Begin(1);
+        var stored = Stored!;
+        stored.currentMapData.nodeMap!.nodes[1][0] = new(999, new(0, 1));
+        DataAPIController.SetData(stored, DataPath.ENDLESS_MODE_DATA);
+        DataEndlessModeAPI.CheckVersion();
+        Assert.Null(Stored);
+    }
+
+    [Fact]
+    public void Enemy_enhancements_join_the_pool_by_stage_and_a_spent_one_is_never_picked()
+    {
+        using ChangedTables tables = new();
+        tables.Add(ConfigController.ConfigMonsterEnhancePassivePool, new() { id = 1, unlockStage = 5, initQuantity = 0, rate = 100 });
+        tables.Add(ConfigController.ConfigMonsterEnhancePassivePool, new() { id = 2, unlockStage = 10, initQuantity = 1, rate = 1 });
+        Begin(1);
+        Mode.RegisterState(Mode.enhanceMonsterState);
+        Mode.enhanceMonsterState.TryUnlockPassive(7);
+        Assert.Single(Stored!.adventureData!.generalRunInfo.listMonsterEnhancePassivePool);
+        Mode.enhanceMonsterState.TryUnlockPassive(12);
+        Mode.GotoState(Mode.enhanceMonsterState);
+        Assert.Equal(2, Stored.currentMapData.currentEnhanceMonsterID);
+    }
+
+    [Fact]
+    public void The_survey_trains_a_hero_with_three_classes_and_a_deck_of_his_own()
+    {
+        EndlessGoal.Train(Hero, difficulty: 9);
+        _road.CreateRun(9, Hero);
+        Assert.Equal([1013, 201, 304], Stored!.adventureData!.currentAdventClass);
+        Assert.Contains(DataAdventureAPI.Deck(), card => card.GetGemID() > 0);
+    }
+
+    static int Held(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
+
+    static void SetHeld(CurrencyType type, int amount) => DataAPIController.SetData(amount, DataPath.DIC_CURRENCY_DATA, type);
+
+    static void UseRune()
+    {
+        WorldInformation.ChangeConsumableItem(UsableConsumableItemType.EscapeRune, 1, false);
+        WorldInformation.TryActiveItem(UsableConsumableItemType.EscapeRune, false);
+    }
+
+    void Begin(int difficulty)
+    {
+        _road.IsMighty = true;
+        _player.Begin(difficulty, Hero, health: null);
+    }
+
+    /// <summary>Lets what is under way happen, then plays on.</summary>
+    void FinishRun()
+    {
+        _player.Run(2);
+        _player.PlayToTheEnd();
+    }
+
+    void MeetGate(int inRun, int inAccount)
+    {
+        Begin(1);
+        _player.Step();
+        DataAdventureAPI.ChangeCurrency(CurrencyType.Diamonds, inRun);
+        SetHeld(CurrencyType.Diamonds, inAccount);
+        _player.Meet(StageEventType.SecretGate);
+        _player.WaitForPlayer();
+    }
+
+    /// <summary>From the camp straight to the final boss, and on to its rewards.</summary>
+    void WinAtOnce(int difficulty)
+    {
+        Begin(difficulty);
+        _player.Step();
+        _player.ForgetOffer();
+        Mode.GoStraightToFinalBoss();
+        while (_road.Rewards is null) Assert.True(_player.Step());
+    }
+
+    sealed class StaysOnTheRoad : Mind
+    {
+        public override int ChooseEvent(IReadOnlyList<CurrentStageEventSelectionData> offer) => Enumerable.Range(0, offer.Count)
+            .First(place => offer[place].stageEventType is not (StageEventType.SecretGate or StageEventType.Retreat or StageEventType.Block
+                or StageEventType.ConvertReward));
+    }
+
+    sealed class Reader : UnseenDialogueUI
+    {
+        public List<(string Text, int Actor)> Lines { get; } = [];
+
+        /// <summary>The first line stays.</summary>
+        public bool Waits { get; init; }
+
+        public override void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)
+        {
+            Lines.Add((line.Entry, actorID));
+            if (!Waits) base.OpenUIDialogue(line, actorID, dialogueType, talkingSide, isHided);
+        }
+    }
+}

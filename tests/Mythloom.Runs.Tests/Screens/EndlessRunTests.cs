@@ -1,0 +1,160 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Endless;
+using Mythloom.Screens.Run;
+using Mythloom.Tests.Config;
+using Mythloom.Tests.Modes;
+using static Mythloom.Tests.Screens.InSight;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>The endless mode through its real screens.</summary>
+public sealed class EndlessRunTests
+{
+    static int Held(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
+
+    static bool IsAt<TView>() => RunScene.Current is { IsSettled: true, Views.currentView: TView };
+
+    [Fact]
+    public void A_whole_loop_is_played_to_its_overview_and_every_word_on_the_way_is_whole()
+    {
+        using StartedGame game = new();
+        game.EnterHome();
+        EndlessPointerPlayer player = new(game);
+        HashSet<string> flaws = [];
+        player.Hands.Doing = _ => flaws.UnionWith(WholeRunTests.RawWords());
+        player.Begin(difficulty: 1);
+        player.Hands.PlayUntil(player.Hands.HasEnded);
+        game.Stage.Run(2);
+        game.Stage.Picture("endless-overview-won");
+        Assert.Contains("Loose Threads I - 60", Words());
+        player.PlayToTheEnd();
+
+        Assert.Equal(60, DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE_CLEARED));
+        Assert.Empty(flaws);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Both_rewards_the_first_clear_and_the_doubled_diamonds_are_taken_by_pointer()
+    {
+        using StartedGame game = new(1280, 720);
+        var stage = game.Stage;
+        game.EnterHome();
+        EndlessPointerPlayer player = new(game);
+        player.Begin(difficulty: 1);
+        player.Hands.PlayUntil(IsAt<StageEventView>);
+        DataAPIController.SetData<List<int>>([601, 35, 31, 71], DataPath.LIST_DEFEATED_CHARACTER);
+        DataAPIController.SetData(0, DataPath.DIC_CURRENCY_DATA, CurrencyType.PhoenixFeather);
+        player.Hands.Habits.Insert(0, _ => Look());
+        GoThroughTheGate(stage);
+        player.Hands.PlayUntil(IsAt<EndLoopRewardView>);
+        CloseRewards(stage);
+        stage.Picture("endless-rewards");
+        Assert.Null(Named<Button>("Leave rewards"));
+
+        // A summon that is closed unpulled stays free.
+        Press(stage, "Loop summon", "Confirm", "Back", "Loop summon", "Confirm");
+        stage.Picture("endless-summon");
+        Press(stage, "Summon heroes", "Skip");
+        stage.Picture("endless-summon-results");
+        Press(stage, "Back", "Loop consumables");
+        Assert.Equal(PopupIndex.FeatherSupplyPopup, PopupController.instance.GetTopPopupIndex());
+        stage.Press(Key.Escape);
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.PhoenixFeather, 65));
+        stage.Run(1);
+        stage.Picture("endless-rewards-second");
+        Press(stage, "Loop consumables");
+        CloseRewards(stage);
+        stage.Picture("endless-first-clear");
+        Press(stage, "First clear");
+        CloseRewards(stage);
+        stage.RunUntil(() => EndlessPointerPlayer.IsAtOverview);
+        stage.Run(2);
+
+        int diamonds = Held(CurrencyType.Diamonds);
+        Press(stage, "Double diamonds");
+        Assert.Contains(Words(), word => word.Contains("+150%"));
+        Assert.True(Held(CurrencyType.Diamonds) > diamonds);
+        Assert.Equal(5, Held(CurrencyType.PhoenixFeather));
+        Assert.Null(Named<Button>("Double diamonds"));
+        Assert.Empty(game.Complaints);
+
+        bool Look()
+        {
+            if (Environment.GetEnvironmentVariable("LOOK") is not null && player.Hands.Deeds.Count % 2 == 0) stage.Picture($"look-{player.Hands.Deeds.Count:000}");
+            return false;
+        }
+    }
+
+    [Fact]
+    public void A_run_given_up_at_home_shows_its_defeat_and_what_came_back()
+    {
+        using StartedGame game = new();
+        game.EnterHome();
+        new EndlessItinerary { Energy = 30 }.CreateRun(2, 18);
+        DataAPIController.SetData(94, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+        ViewController.instance.OnSwitchView(ViewIndex.EndlessModeOverView, null, false);
+        CloseRewards(game.Stage);
+        game.Stage.Picture("endless-overview-lost");
+
+        Assert.Contains("Loose Threads II - 34", Words());
+        Assert.Contains("Defeat", Words());
+        Assert.Null(Named<Button>("Double diamonds"));
+        Assert.Null(DataAPIController.GetData<EndlessModeData?>(DataPath.ENDLESS_MODE_DATA));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Enemy_enhancements_are_revealed_one_after_the_other()
+    {
+        using StartedGame game = new();
+        using ChangedTables tables = new();
+        tables.Add(ConfigController.ConfigMonsterEnhancePassivePool, new() { id = 1 });
+        game.EnterHome();
+        game.BeginRun();
+        int completions = 0;
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EnhanceMonsterPassiveView, () => completions++, new List<int> { 1, 1 });
+        foreach (int expected in (int[])[0, 1])
+        {
+            game.Stage.Run(2);
+            Assert.DoesNotContain("Continue", Words());
+            game.Stage.RunUntil(() => Words().Contains("Continue"));
+            Press(game.Stage, "Continue");
+            Assert.Equal(expected, completions);
+        }
+    }
+
+    static void GoThroughTheGate(Headless stage)
+    {
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView);
+        ((EndlessGameplayMode)BaseGameplayMode.instance!).stageManager.OnEnterNewEvent(StageEventType.SecretGate, 0);
+        stage.RunUntil(() => Named<Button>("Answer 1") is { } answer && stage.CanPress(answer));
+        stage.Picture("endless-gate");
+        Press(stage, "Answer 1");
+    }
+
+    static void Press(Headless stage, params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            stage.Tap(button);
+            stage.Run(1.2);
+        }
+    }
+
+    static void CloseRewards(Headless stage)
+    {
+        stage.RunUntil(() => PopupController.instance.GetTopPopupIndex() == PopupIndex.RewardPopup);
+        while (PopupController.instance.TopPopup is not null)
+        {
+            stage.Run(1.5);
+            stage.Press(Key.Escape);
+            stage.Run(1);
+        }
+    }
+}

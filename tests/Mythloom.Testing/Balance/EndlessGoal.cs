@@ -1,0 +1,51 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Tests.Balance;
+
+/// <summary>The strength with which a difficulty of the endless mode is meant to be won.</summary>
+public static class EndlessGoal
+{
+    /// <summary>Runs of a hundred.</summary>
+    public const float LeastWon = 60, MostWon = 80;
+
+    const int FirstWithOwnDeck = 5, FirstWithEpics = 7, DeckSize = 14, Copies = 2, ThirdClassLevel = 16;
+
+    static readonly int[] Classes = [101, 201, 304];
+
+    /// <summary>As it is stored, for a Rare hero.</summary>
+    public static int LevelFor(int difficulty) =>
+        ConfigController.ConfigEndlessDifficultyLevel.GetRecordByKeySearch(difficulty)!.recommendedEnhance[(int)CharacterTier.Rare - 1] + 1;
+
+    /// <summary>Gives the hero the level, the classes and, from the fifth difficulty on, a deck of his own.</summary>
+    public static void Train(int idHero, int difficulty)
+    {
+        var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idHero);
+        int root = hero.MainClass;
+        hero.level = LevelFor(difficulty);
+        int[] others = [.. Classes.Where(other => other != root).Take(hero.level < ThirdClassLevel ? 1 : 2)];
+        hero.currentEquipedClass.AsSpan().Fill(-1);
+        hero.currentEquipedClass[0] = hero.currentClassLevelID[StringUtility.ToKey(root)] = root * 10 + (difficulty == 1 ? 2 : 3);
+        others.CopyTo(hero.currentEquipedClass, 1);
+        hero.listUnlockedClasses.AddRange(others);
+        DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, idHero);
+        if (difficulty < FirstWithOwnDeck) return;
+
+        DataCustomDeckAPI.CreateNewDeck(new(0, "Survey", [root, .. others], Deck(root, hasEpics: difficulty >= FirstWithEpics), false, false, false));
+        DataCustomDeckAPI.EquipCustomDeck(idHero, 0);
+    }
+
+    /// <summary>Two of each of the class's best cards, half attacks and half others. With epics, one copy of each has a bead.</summary>
+    static Dictionary<string, int> Deck(int root, bool hasEpics)
+    {
+        var cards = ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(root)!.initCardPool
+            .Select(id => ConfigController.ConfigCardData.GetRecordByKeySearch(id)!)
+            .Where(card => card.rarity <= (hasEpics ? CardRarity.Epic : CardRarity.Rare)).OrderByDescending(card => CardTaste.Plain(card.id)).ToList();
+        var attacks = cards.Where(card => card.cardType.Contains(CardType.Attack)).Take(DeckSize / Copies / 2).ToList();
+        return attacks.Concat(cards.Except(attacks)).Take(DeckSize / Copies)
+            .SelectMany(card => Enumerable.Range(0, Copies)
+                .Select(copy => DataCustomDeckAPI.ToCardCollectionKey(card.id.x, hasEpics && copy == 0 ? card.listAvailableGem.LastOrDefault() : 0)))
+            .CountBy(key => key).ToDictionary();
+    }
+}

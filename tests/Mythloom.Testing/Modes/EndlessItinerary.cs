@@ -1,0 +1,124 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Save.NodeMapGen;
+using Mythloom.Game.Services;
+using Node = Mythloom.Game.Save.NodeMapGen.Node;
+
+namespace Mythloom.Tests.Modes;
+
+/// <summary>Teaches a <see cref="Traveller"/> the endless mode. The number of a difficulty stands for the map.</summary>
+public sealed class EndlessItinerary : Itinerary
+{
+    /// <summary>What the hero carries from the account's stock.</summary>
+    public List<Item> Carried { get; init; } = [];
+
+    /// <summary>The energy that counts as paid.</summary>
+    public int Energy { get; init; }
+
+    /// <summary>New runs begin with <see cref="MakeMighty"/>.</summary>
+    public bool IsMighty { get; set; }
+
+    /// <summary>Who waits for a choice on the world map; null while it is not shown.</summary>
+    public IWorldMapManager? MapChoice { get; private set; }
+
+    /// <summary>The rewards of the won loop, while they are on offer.</summary>
+    public EndLoopRewards? Rewards { get; private set; }
+
+    /// <summary>Of the run that has ended.</summary>
+    public EndlessModeOverViewData? Summary { get; private set; }
+
+    public override bool IsAsked => MapChoice is not null || Rewards is not null;
+
+    /// <summary>The places that may be chosen on the world map.</summary>
+    public List<Node> Walkable
+    {
+        get
+        {
+            var map = WorldInformation.instance!.CurrentWorldMap!;
+            var here = map.GetCurrent();
+            bool IsNext(Node node) => here?.Outgoing.Contains(node.Point) ?? node.Equals(map.GetFirst());
+            return [.. map.nodes.SelectMany(layer => layer).Where(node => MapChoice!.IsWalkable(IsNext(node), here?.Point, node.Point))];
+        }
+    }
+
+    public override void CreateRun(int map, int hero)
+    {
+        Summary = null;
+        DataPath.SetupModePath(DataPath.ENDLESS_MODE_ADVENTURE_DATA);
+        DataEndlessModeAPI.OnInitNewData(new()
+        {
+            idCharacter = hero, startStage = (map - 1) * DataEndlessModeAPI.STAGE_EACH_DIFF + 1, starterPack = Carried, staminaEntry = Energy,
+        });
+        if (IsMighty) MakeMighty();
+    }
+
+    /// <summary>Makes the hero of the stored run so strong that each battle takes a few cards.</summary>
+    public static void MakeMighty()
+    {
+        const float health = 50_000, power = 1500;
+        DataAPIController.SetData(health, DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
+        DataAPIController.SetData(health, DataPath.CURRENT_HP_DATA_CHARACTER);
+        DataAPIController.SetData(power, DataPath.CHARACTER_SOUL_STAT, StatType.PhysicalPower);
+    }
+
+    public override void Start()
+    {
+        (MapChoice, Rewards) = (null, null);
+        GameManager.StartEndlessMode();
+    }
+
+    public override IIngameUI CreateUI(Traveller player) => new Panels(player, this);
+
+    public override (int Map, bool IsWon, int Points)? ResultOf(ViewIndex view, object?[] param)
+    {
+        if (param is not [EndlessModeOverViewData summary]) return null;
+
+        (Summary, MapChoice, Rewards) = (summary, null, null);
+        var difficulty = ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(summary.stage);
+        return (difficulty.id, summary.gameResult == GameEndResult.Win, EndlessGameplayMode.LocalStageOf(summary.stage));
+    }
+
+    /// <summary>Takes any road; at the end of the loop the consumables, and then leaves.</summary>
+    public override void Answer()
+    {
+        if (MapChoice is not null) Choose(UtilitiesFunction.GetRandomElementOfList(Walkable)!);
+        else if (Rewards is { Claimed: 0 }) Rewards.TryClaim(EndloopRewardType.ConsumableItem);
+        else
+        {
+            var rewards = Rewards!;
+            Rewards = null;
+            rewards.Finish();
+        }
+    }
+
+    public void Choose(Node node)
+    {
+        var choice = MapChoice!;
+        MapChoice = null;
+        choice.OnSelectMap(node);
+    }
+
+    sealed class Panels(Traveller player, EndlessItinerary itinerary) : Traveller.PacedUI(player)
+    {
+        public override void OnShowEndlessMap(IWorldMapManager mapManager, bool isNewLoop, Action? callback)
+        {
+            itinerary.MapChoice = mapManager;
+            callback?.Invoke();
+        }
+
+        public override void ShowEndLoopReward(EndLoopRewards rewards, Action? onShown)
+        {
+            itinerary.Rewards = rewards;
+            onShown?.Invoke();
+        }
+
+        public override void ShowEndlessBanner(Action<bool> callback, int amount, List<int> pool)
+        {
+            EndlessGachaPuller.Pulls(pool, ConfigController.ConfigEndlessGacha.GetRecordByStage(WorldInformation.instance!.CurrentStage), amount);
+            callback(true);
+        }
+    }
+}

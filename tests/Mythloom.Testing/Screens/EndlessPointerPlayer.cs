@@ -1,0 +1,63 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Endless;
+using Mythloom.Tests.Modes;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>A <see cref="PointerPlayer"/> who knows the endless mode from the start of a run to its overview.</summary>
+public sealed class EndlessPointerPlayer
+{
+    readonly StartedGame _game;
+
+    public EndlessPointerPlayer(StartedGame game, int seed = 1)
+    {
+        _game = game;
+        Hands = new(game, seed) { HasEnded = static () => IsAtOverview };
+        Hands.WaysOn.InsertRange(0, ["First clear", "Leave rewards"]);
+        Hands.WaysOn.Add("Loop consumables");
+        Hands.Habits.Add(StayOnTheRoad);
+        Hands.Habits.Add(ChooseMap);
+    }
+
+    public PointerPlayer Hands { get; }
+
+    public static bool IsAtOverview => ViewController.instance.currentView is EndlessModeOverView && !LoadingController.IsCovered;
+
+    public static int LocalStage => EndlessGameplayMode.LocalStageOf(WorldInformation.instance?.CurrentStage ?? 1);
+
+    /// <summary>Starts a run past the screens that prepare it, with a hero so strong that no luck of the cards decides it.</summary>
+    /// <param name="prepare">Changes the record of the new run before it is played.</param>
+    public void Begin(int difficulty, int hero = 17, Action? prepare = null)
+    {
+        EndlessItinerary itinerary = new();
+        itinerary.CreateRun(difficulty, hero);
+        EndlessItinerary.MakeMighty();
+        prepare?.Invoke();
+        itinerary.Start();
+        _game.Stage.RunUntil(static () => !LoadingController.IsCovered);
+    }
+
+    /// <summary>Through the overview, home.</summary>
+    public void PlayToTheEnd()
+    {
+        Hands.PlayUntil(Hands.HasEnded);
+        _game.Stage.Run(2);
+        Hands.PlayUntil(static () => ViewController.instance.currentView?.index == ViewIndex.HomeView);
+    }
+
+    /// <summary>Declines the secret gate and the way home, which is the last answer of each.</summary>
+    bool StayOnTheRoad(List<Button> pressable) =>
+        WorldInformation.instance is not null && ExecuteEventState.RunningEvent is StageEventType.SecretGate or StageEventType.Retreat
+        && pressable.FindLast(button => button.Name.StartsWith("Answer ")) is { } last && Hands.PressNamed(pressable, last.Name);
+
+    bool ChooseMap(List<Button> pressable)
+    {
+        if (BaseGameplayMode.instance is not EndlessGameplayMode { IsOver: false, currentState: EndlessSelectMapManager choice }) return false;
+        if (WorldInformation.instance!.CurrentWorldMap is not { } map || EndlessSelectMapManager.StoredState != EndlessMapData.State.Selecting) return false;
+        return Hands.Do("Map", () => choice.OnSelectMap(map.GetCurrent() is { } here ? map.GetNode(here.Outgoing[0])! : map.GetFirst()));
+    }
+}
