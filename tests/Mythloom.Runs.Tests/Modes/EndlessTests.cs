@@ -42,6 +42,7 @@ public sealed class EndlessTests : IDisposable
     public void A_whole_loop_is_won_with_its_fixed_stages_and_recorded(int difficulty, int slots)
     {
         int first = (difficulty - 1) * 60, slotsBefore = DataAPIController.GetData<int>(DataPath.AUTO_MODE_CURRENT_AVAILABLE_SLOT);
+        DialogueUIController.instance = new SensibleMind.Talk();
         Begin(difficulty);
         List<int> goals = [];
         while (_player.Step())
@@ -68,6 +69,7 @@ public sealed class EndlessTests : IDisposable
     [Fact]
     public void A_run_that_is_closed_at_every_choice_comes_back_to_the_same_and_is_paid_once()
     {
+        DialogueUIController.instance = new SensibleMind.Talk();
         Begin(1);
         int diamonds = Held(CurrencyType.Diamonds), lastFight = 0;
         for (int step = 0; _player.Result is null; step++)
@@ -188,7 +190,7 @@ public sealed class EndlessTests : IDisposable
         var words = reader.Lines.FindAll(line => line.Text.StartsWith("fray_") && line.Actor > 0);
         Assert.Equal(speakers.Distinct(), words.Select(line => line.Actor).Distinct());
         Assert.Distinct(words.Select(line => line.Text));
-        Assert.Equal((isFirst, isFirst), (words[0].Text == "fray_meeting_1", words[^1].Text == "fray_defeated_3"));
+        Assert.Equal((isFirst, isFirst), (words[0].Text == "fray_meeting_1", words[^1].Text == "fray_defeated_2"));
         Assert.Equal(1, DataAPIController.GetData<int>(DataPath.ADVENTURE_BOSS_KILLED));
     }
 

@@ -50,7 +50,6 @@ public sealed class EndlessRunTests
         player.Hands.PlayUntil(IsAt<StageEventView>);
         DataAPIController.SetData<List<int>>([601, 35, 31, 71], DataPath.LIST_DEFEATED_CHARACTER);
         DataAPIController.SetData(0, DataPath.DIC_CURRENCY_DATA, CurrencyType.PhoenixFeather);
-        player.Hands.Habits.Insert(0, _ => Look());
         GoThroughTheGate(stage);
         player.Hands.PlayUntil(IsAt<EndLoopRewardView>);
         CloseRewards(stage);
@@ -83,12 +82,6 @@ public sealed class EndlessRunTests
         Assert.Equal(5, Held(CurrencyType.PhoenixFeather));
         Assert.Null(Named<Button>("Double diamonds"));
         Assert.Empty(game.Complaints);
-
-        bool Look()
-        {
-            if (Environment.GetEnvironmentVariable("LOOK") is not null && player.Hands.Deeds.Count % 2 == 0) stage.Picture($"look-{player.Hands.Deeds.Count:000}");
-            return false;
-        }
     }
 
     [Fact]
@@ -133,9 +126,9 @@ public sealed class EndlessRunTests
     {
         IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView);
         ((EndlessGameplayMode)BaseGameplayMode.instance!).stageManager.OnEnterNewEvent(StageEventType.SecretGate, 0);
-        stage.RunUntil(() => Named<Button>("Answer 1") is { } answer && stage.CanPress(answer));
+        stage.RunUntil(() => Named<Button>("Answer 2") is { } answer && stage.CanPress(answer));
         stage.Picture("endless-gate");
-        Press(stage, "Answer 1");
+        Press(stage, "Answer 2");
     }
 
     static void Press(Headless stage, params string[] buttons)

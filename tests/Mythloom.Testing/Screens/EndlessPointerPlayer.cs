@@ -21,6 +21,7 @@ public sealed class EndlessPointerPlayer
         Hands.WaysOn.Add("Loop consumables");
         Hands.Habits.Add(StayOnTheRoad);
         Hands.Habits.Add(ChooseMap);
+        Hands.Habits.Add(pressable => Hands.Deeds is [.., "Loop consumables"] && Hands.PressNamed(pressable, "Confirm"));
     }
 
     public PointerPlayer Hands { get; }

@@ -15,8 +15,8 @@ namespace Mythloom.Screens.Endless;
 public sealed class EndLoopRewardView : FadingView
 {
     readonly Node btnContainer = new() { Fill = true };
-    readonly Heading _title = new(size: 58) { Anchor = Anchor.Centre, Place = new(0, 400) };
-    readonly Label _hint = new(Theme.Type.Strong with { Size = 26 }) { Anchor = Anchor.Centre, Place = new(0, 342), Wraps = false };
+    readonly Heading _title = new(size: 58) { Anchor = Anchor.Centre, Place = new(0, 408) };
+    readonly Label _hint = new(Theme.Type.Strong with { Size = 26 }) { Anchor = Anchor.Centre, Place = new(0, 348), Wraps = false };
     readonly EndLoopChoices _choices;
     readonly TextButton btnLeave;
     readonly FirstClearPanel _firstClear;
@@ -25,8 +25,8 @@ public sealed class EndLoopRewardView : FadingView
 
     public EndLoopRewardView() : base(darkness: .62f)
     {
-        _choices = new(OnSelect) { Anchor = Anchor.Centre, Place = new(0, -58) };
-        btnLeave = new("") { Name = "Leave rewards", Anchor = Anchor.Bottom, Place = new(0, 22), Size = new(340, 72), Clicked = OnLeave };
+        _choices = new(OnSelect) { Anchor = Anchor.Centre, Place = new(0, -68) };
+        btnLeave = new("") { Name = "Leave rewards", Anchor = Anchor.Bottom, Place = new(0, 18), Size = new(340, 68), Clicked = OnLeave };
         var feathers = new CurrencyUIHeader(CurrencyType.PhoenixFeather)
         {
             Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-170, 58), More = static () => OfferFeathers(0),

@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
@@ -11,19 +12,19 @@ namespace Mythloom.Screens.Endless;
 /// <summary>The hero beside the medal of a difficulty that he has won for the first time.</summary>
 sealed class FirstClearPanel : Node
 {
-    readonly Figure _hero = new() { Anchor = Anchor.Centre, Place = new(-230, -290), Scale = new(1.1f) };
-    readonly EndlessDifficultyIcon _medal = new(330) { Anchor = Anchor.Centre, Place = new(230, 10) };
+    readonly Figure _hero = new() { Anchor = Anchor.Bottom, Place = new(-230, BattleStage.FloorHeight), Scale = new(.92f) };
+    readonly EndlessDifficultyIcon _medal = new(300, hasLevel: false) { Anchor = Anchor.Centre, Place = new(230, 70) };
     readonly Sparks _sparks = new(30) { Anchor = Anchor.Centre, Size = new(1300) };
-    readonly Label _title = new(Theme.Type.Carved(104) with { Outline = 7 }) { Anchor = Anchor.Centre, Place = new(0, 360), Wraps = false };
-    readonly Tag _line = new(size: 28) { Anchor = Anchor.Centre, Place = new(0, -336) };
+    readonly Label _title = new(Theme.Type.Carved(104) with { Outline = 7 }) { Anchor = Anchor.Centre, Place = new(0, 380), Wraps = false };
+    readonly Tag _line = new(size: 28) { Anchor = Anchor.Centre, Place = new(0, -260) };
     readonly TextButton _open;
 
     public FirstClearPanel(Action open)
     {
         Fill = true;
-        Add(new Picture(new BeamsArt(620, 15, .4f)) { Anchor = Anchor.Centre, Blocks = false }, new Dust(90) { Anchor = Anchor.Centre, Size = new(1100, 800) });
+        Add(new Picture(new BeamsArt(620, 15, .4f)) { Place = _medal.Place, Blocks = false }, new Dust(90) { Size = new(1100, 800) });
         Add(_hero, _medal, _sparks, _title, _line);
-        Add(_open = new("", isCall: true) { Name = "First clear", Anchor = Anchor.Centre, Place = new(0, -445), Size = new(460, 100), Clicked = open });
+        Add(_open = new("", isCall: true) { Name = "First clear", Anchor = Anchor.Centre, Place = new(0, -390), Size = new(460, 100), Clicked = open });
     }
 
     public void Show(int hero, ConfigEndlessDifficultyLevelRecord difficulty)

@@ -188,7 +188,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         bool isElite = EventType == StageEventType.EliteMonster;
         Dye(isElite ? StageDye.Elite : StageDye.Fight, isElite ? Metals.Gold : Metals.Copper);
         headerIcon.Art = StageEventIconCollection.GetSpriteSet(EventType, false).Data.icon;
-        _kind.Text = Texts.General(isElite ? "offer_elite" : "offer_battle");
+        _kind.Text = Texts.General(!isElite ? "offer_battle" : ConfigCharacter.IsNotNPC(character) ? "offer_trial" : "offer_elite");
         _window.ShowFigure(character);
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(character);
         _text.Text = Texts.Character($"{StringUtility.ToCharacterKey(character)}_talk");
