@@ -1,10 +1,12 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Endless;
+using Mythloom.Screens.Island;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Config;
 using Mythloom.Tests.Modes;
@@ -50,7 +52,7 @@ public sealed class EndlessRunTests
         player.Hands.PlayUntil(IsAt<StageEventView>);
         DataAPIController.SetData<List<int>>([601, 35, 31, 71], DataPath.LIST_DEFEATED_CHARACTER);
         DataAPIController.SetData(0, DataPath.DIC_CURRENCY_DATA, CurrencyType.PhoenixFeather);
-        GoThroughTheGate(stage);
+        GoThroughTheGate(stage, "Answer 2");
         player.Hands.PlayUntil(IsAt<EndLoopRewardView>);
         CloseRewards(stage);
         stage.Picture("endless-rewards");
@@ -82,6 +84,37 @@ public sealed class EndlessRunTests
         Assert.Equal(5, Held(CurrencyType.PhoenixFeather));
         Assert.Null(Named<Button>("Double diamonds"));
         Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void The_gate_leads_over_the_island_to_the_final_boss_and_the_game_can_be_closed_at_each_step_there()
+    {
+        using StartedGame game = new(1280, 720);
+        game.EnterHome();
+        EndlessPointerPlayer player = new(game);
+        player.Begin(difficulty: 1, prepare: static () => DataAdventureAPI.ChangeCurrency(CurrencyType.Diamonds, 50));
+        player.Hands.PlayUntil(IsAt<StageEventView>);
+        GoThroughTheGate(game.Stage, "Answer 1");
+        game.Stage.TravelTo(game.Stage.AwaitIsland().Markers.Last());
+        Assert.Equal(0, DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Diamonds));
+
+        RestartWhen(static () => Named<Button>("Answer 1") is not null);
+        RestartWhen(static () => DataAPIController.GetData<int>(DataPath.CURRENT_ENEMY_PHASE_INDEX) == 1 && RunScene.Current!.Dialogue.IsShower);
+        RestartWhen(static () => Named<Button>("Chest") is not null);
+        RestartWhen(static () => Named<Button>("Leave rewards") is not null);
+        RestartWhen(static () => Named<Button>("First clear") is not null);
+        player.PlayToTheEnd();
+        Assert.Equal((1, 60), (Held(CurrencyType.MysteriousCoin), DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE_CLEARED)));
+        Assert.Empty(game.Complaints);
+
+        void RestartWhen(Func<bool> isThere)
+        {
+            player.Hands.PlayUntil(isThere);
+            game.Restart();
+            game.EnterHome();
+            GameManager.StartEndlessMode();
+            game.Stage.RunUntil(static () => RunScene.Current is { Ui.Island: not null, IsSettled: true } && !LoadingController.IsCovered, atMost: 60);
+        }
     }
 
     [Fact]
@@ -122,13 +155,12 @@ public sealed class EndlessRunTests
         }
     }
 
-    static void GoThroughTheGate(Headless stage)
+    static void GoThroughTheGate(Headless stage, string way)
     {
         IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView);
         ((EndlessGameplayMode)BaseGameplayMode.instance!).stageManager.OnEnterNewEvent(StageEventType.SecretGate, 0);
-        stage.RunUntil(() => Named<Button>("Answer 2") is { } answer && stage.CanPress(answer));
-        stage.Picture("endless-gate");
-        Press(stage, "Answer 2");
+        stage.RunUntil(() => Named<Button>(way) is { } answer && stage.CanPress(answer));
+        Press(stage, way);
     }
 
     static void Press(Headless stage, params string[] buttons)

@@ -4,6 +4,7 @@ using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Endless;
+using Mythloom.Screens.Island;
 using Mythloom.Tests.Modes;
 
 namespace Mythloom.Tests.Screens;
@@ -55,10 +56,8 @@ public sealed class EndlessPointerPlayer
         WorldInformation.instance is not null && ExecuteEventState.RunningEvent is StageEventType.SecretGate or StageEventType.Retreat
         && pressable.FindLast(button => button.Name.StartsWith("Answer ")) is { } last && Hands.PressNamed(pressable, last.Name);
 
-    bool ChooseMap(List<Button> pressable)
-    {
-        if (BaseGameplayMode.instance is not EndlessGameplayMode { IsOver: false, currentState: EndlessSelectMapManager choice }) return false;
-        if (WorldInformation.instance!.CurrentWorldMap is not { } map || EndlessSelectMapManager.StoredState != EndlessMapData.State.Selecting) return false;
-        return Hands.Do("Map", () => choice.OnSelectMap(map.GetCurrent() is { } here ? map.GetNode(here.Outgoing[0])! : map.GetFirst()));
-    }
+    bool ChooseMap(List<Button> pressable) =>
+        BaseGameplayMode.instance is EndlessGameplayMode { IsOver: false, currentState: EndlessSelectMapManager }
+        && EndlessSelectMapManager.StoredState == EndlessMapData.State.Selecting
+        && Hands.Do("Travel", () => _game.Stage.TravelTo(_game.Stage.AwaitIsland().Markers.First(marker => marker.RegionState == RegionState.Open)));
 }
