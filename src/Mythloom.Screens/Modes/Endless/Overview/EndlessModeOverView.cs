@@ -20,8 +20,8 @@ public sealed class EndlessModeOverView : BaseView
     const double Coming = .5;
 
     readonly Node _stage = new() { Fill = true };
-    readonly Label _title = new(Theme.Type.Title) { Place = new(0, 432), Wraps = false };
-    readonly Tag _line = new(size: 24) { Anchor = Anchor.Centre, Pivot = Anchor.Centre, Place = new(0, 336) };
+    readonly Label _title = new(Theme.Type.Title) { Place = new(0, 446), Wraps = false };
+    readonly Tag _line = new(size: 24) { Anchor = Anchor.Centre, Pivot = Anchor.Centre, Place = new(0, 332) };
     readonly Panel _board = new() { Size = new(1140, 676), Place = new(0, -44) };
     readonly EndlessSummaryRoad _road = new() { Anchor = Anchor.Top, Place = new(0, -26) };
     readonly EndlessSummaryRecord _record = new() { Anchor = Anchor.Top, Place = new(0, -176) };
