@@ -51,12 +51,15 @@ switch (args)
     case ["heroes", .. var choice]:
         ClassFigures.PrintHeroes(choice);
         return 0;
+    case ["mirages", .. var choice]:
+        MirageFigures.Print(choice);
+        return 0;
     case ["takes", .. var choice]:
         return ClassFigures.RunTakes(choice) ? 0 : 1;
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
-        Console.Error.WriteLine($"Known are balance, classes, heroes, takes, {string.Join(", ", groups.Keys)}.");
+        Console.Error.WriteLine($"Known are balance, classes, heroes, takes, mirages, {string.Join(", ", groups.Keys)}.");
         return 2;
 }
 

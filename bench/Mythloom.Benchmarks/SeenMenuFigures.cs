@@ -22,7 +22,7 @@ static class SeenMenuFigures
             (string, Gate)[] screens =
             [
                 ("the shop", Gates.Shop), ("the hall", Gates.Merchant), ("daily quests", Gates.DailyQuests), ("achievements", Gates.Achievements),
-                ("the gifts", Gates.Gifts), ("the summons", Gates.Summon),
+                ("the gifts", Gates.Gifts), ("the summons", Gates.Summon), ("the mirage", Gates.Mirage),
             ];
             foreach (var (name, gate) in screens)
             {

@@ -58,11 +58,6 @@ public static class Joints
         SpecialEventData.ForceExecuteInOf = static _ => -1;
         WorldQuest.FindGiver = static _ => null;
 
-        // Mirages
-        SaveSteps.TreeCheck.LeaveEmpty(TreeCheckPlace.Mirage);
-        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.Mirage);
-        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.Mirage);
-
         // Dungeon packs need no start: their readiness is read from the clock.
         SaveSteps.Start.LeaveEmpty(ServiceStartPlace.DungeonPacks);
         SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.DungeonPacks);
@@ -82,6 +77,7 @@ public static class Joints
         // The screens replace this with the player's language.
         Item.Describe = static item => item.ToNonLocalizedString();
         NotiObject.IsHeroQuestReady = static () => !DataAPIController.IsModelNull && HeroCollection.datas.Exists(static hero => hero.isHavingRewardToClaim);
+        DataMirageModeAPI.MonsterStat = Combat.MonsterGenerator.GetMonsterStat;
         ConfigMap.IsMapUnlocked = UnlockMapCondition.GetValue;
         UIGameConfig.IsInCombat = static () => GameManager.GameState == GameState.Combat;
         QuestRules.CounterKey = static row => Quests.Task.GetTaskCollectionDataKey(row.taskType, [.. row.listParams]);
@@ -118,6 +114,7 @@ public static class Joints
     {
         var tree = SaveSteps.TreeCheck;
         tree.Join(TreeCheckPlace.DungeonPass, DungeonPassAPI.Check);
+        tree.Join(TreeCheckPlace.Mirage, static data => data.mirageModeData ??= DataMirageModeAPI.CreateNewMirageModeData());
         tree.Join(TreeCheckPlace.LimitedEvents, static data => LimitedEventAPI.CheckData(data));
         tree.Join(TreeCheckPlace.CardPackShop, static data => data.cardPackShopData ??= CardPackShopAPI.CreateWeeklyCardPackShopData(TimerUtility.GetNow()));
 
@@ -144,6 +141,7 @@ public static class Joints
         start.Join(ServiceStartPlace.Expeditions, AutoModeDataAPI.Initialize);
         start.Join(ServiceStartPlace.WeeklyPass, WeeklyPassAPI.Initialize);
         start.Join(ServiceStartPlace.MainQuests, MainQuestAPI.Initialize);
+        start.Join(ServiceStartPlace.Mirage, DataMirageModeAPI.Initialize);
         start.Join(ServiceStartPlace.CustomDecks, DataCustomDeckAPI.Initialize);
         start.Join(ServiceStartPlace.AdditionalPassives, DataAdditionalPassiveAPI.Initialize);
         start.Join(ServiceStartPlace.DungeonPass, DungeonPassAPI.Initialize);
@@ -160,6 +158,7 @@ public static class Joints
         stop.Join(ServiceStopPlace.Inventory, DataInventoryAPI.Dispose);
         stop.Join(ServiceStopPlace.LimitedEvents, LimitedEventAPI.Dispose);
         stop.Join(ServiceStopPlace.WeeklyPass, WeeklyPassAPI.Dispose);
+        stop.Join(ServiceStopPlace.Mirage, DataMirageModeAPI.Dispose);
         stop.Join(ServiceStopPlace.MainQuests, MainQuestAPI.Dispose);
         stop.Join(ServiceStopPlace.DungeonPass, DungeonPassAPI.Dispose);
         stop.Join(ServiceStopPlace.CardPackShop, CardPackShopAPI.Dispose);

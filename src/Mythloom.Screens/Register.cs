@@ -11,6 +11,7 @@ using Mythloom.Screens.Home;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Island;
 using Mythloom.Screens.Library;
+using Mythloom.Screens.Mirages;
 using Mythloom.Screens.Passes;
 using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Run;
@@ -35,6 +36,7 @@ static class Register
         { ViewIndex.SelectMapCampaignView, () => new SelectMapCampaignView() },
         { ViewIndex.ChooseEndlessDifficultyView, () => new ChooseEndlessDifficultyView() },
         { ViewIndex.PrepareEndlessView, () => new PrepareEndlessView() },
+        { ViewIndex.MirageLobbyView, () => new MirageLobbyView() },
         { ViewIndex.HeroCollectionView, () => new HeroCollectionView() },
         { ViewIndex.CreditView, () => new CreditView() },
         { ViewIndex.EquippedClassInformationView, () => new EquippedClassInformationView() },
@@ -81,6 +83,7 @@ static class Register
         { PopupIndex.SelectSkillToEquipPopup, () => new SelectSkillToEquipPopup() },
         { PopupIndex.ResetSkillTreeCostPopup, () => new ResetSkillTreeCostPopup() },
         { PopupIndex.MirageEquippedClassesInformationPopup, () => new MirageEquippedClassesInformationPopup() },
+        { PopupIndex.MirageRatingPopup, () => new RatingPopup() },
         { PopupIndex.ConfirmForgetSkillPopup, () => new ConfirmForgetSkillPopup() },
         { PopupIndex.ForgetSkillPopup, () => new ForgetSkillPopup() },
         { PopupIndex.AchievementPopup, () => new AchievementPopup() },

@@ -10,14 +10,14 @@ public sealed class ConfigMirageModeRecord
     [Refers(typeof(ConfigCharacter))] public int playerCharacterID;
     public List<CharacterStatData> playerStats = [];
     [Refers(typeof(ConfigAdditionalSkill))] public List<int> playerAdditionalSkillIDs = [];
-    public List<int> playerAdditionalIdPassiveIDs = [];
+    [Refers(typeof(ConfigCharacterPassive))] public List<int> playerAdditionalIdPassiveIDs = [];
     public int playerLevelEnhance;
 
     /// <summary>Card and gem.</summary>
     [Refers(typeof(ConfigCardData), Part = PairPart.First), Refers(typeof(ConfigCardModifierGem), Part = PairPart.Second, None = [0])]
     public List<Int2> playerCardIDs = [];
     [Refers(typeof(ConfigInitCardDeck))] public List<int> playerClassIDs = [];
-    [Refers(typeof(ConfigCharacter))] public int monsterCharacterID;
+    [Refers(typeof(ConfigMonsterData))] public int monsterCharacterID;
     public List<CharacterStatData> monsterStats = [];
     public List<ListMonsterActionCollection> monsterActionPools = [];
     public int enemyLevelEnhance;

@@ -99,6 +99,12 @@ public partial interface IIngameUI
     /// <summary>The header shows the stages again.</summary>
     void SwitchProgressNormalType();
 
+    /// <summary>The header shows what is left of a mirage's rounds or cards.</summary>
+    /// <param name="count">How many of them are used up.</param>
+    void ShowMirageGoal(BattleGoal goal, int count, bool isFinished);
+
+    void HideMirageGoal();
+
     void OnClickOption();
 
     /// <summary>Takes the place of giving up in the settings, question included.</summary>

@@ -45,6 +45,8 @@ public sealed partial class PlayerData
         if (timeCreated == default) timeCreated = Clock.UtcNow;
         playerInfo.giftcodeClaimed ??= [];
         additionalPassivesDatas ??= new();
+        // Older saves kept the skins with each hero.
+        if (listUnlockedSkin.Count == 0) listUnlockedSkin = [.. playerInventory.heroDatas.Values.SelectMany(hero => hero.listUnlockedSkin ?? [])];
     }
 
     /// <summary>A new version is a new pass: what was claimed from the old one no longer counts.</summary>
@@ -79,9 +81,16 @@ public sealed partial class PlayerData
     void CheckDataDungeonMode()
     {
         dungeonModeData ??= new();
+        CheckDailyTierClearing();
         int top = ConfigController.DungeonConfig.Tier.Records.Select(row => row.tier).LastOrDefault() + 1;
         dungeonModeData.highestUnlockedTier = Math.Clamp(dungeonModeData.highestUnlockedTier, DungeonModeData.MIN_DUNGEON_TIER, top);
         Array.Resize(ref dungeonModeData.runs, DungeonModeData.MAX_DUNGEON_RUN_AMOUNT);
+    }
+
+    /// <summary>An absent root is read as a record without a date.</summary>
+    void CheckDailyTierClearing()
+    {
+        if (dungeonDailyTierClearingData.nextResetTime == default) dungeonDailyTierClearingData = DungeonDailyTierClearingData.Create(Clock.UtcNow.AddDays(1));
     }
 
     void CheckWeeklyPass()

@@ -33,7 +33,11 @@ public sealed partial class PlayerData
         (NewSavePlace.GrowthFunds, data => data.CheckGrowthFunds()),
         (NewSavePlace.CustomDecks, data => data.customDeckDatas = CreateCustomDeckData()),
         (NewSavePlace.MainQuests, data => data.CheckMainQuestData()),
-        (NewSavePlace.Dungeons, data => data.dungeonModeData = new()),
+        (NewSavePlace.Dungeons, data =>
+        {
+            data.dungeonModeData = new();
+            data.CheckDailyTierClearing();
+        }),
         (NewSavePlace.CardPackShop, data => data.cardPackShopData = new()),
         (NewSavePlace.ClassRewards, data => (data.notUnlockedClass, data.classRewardClaimed) = (CreateDataUnlockedClassReward(), [])),
         (NewSavePlace.EventDailyLogin, data => data.eventDailyLoginData = new()));

@@ -54,6 +54,9 @@ sealed class ModeTile : Button
     /// <summary>Whether a run is waiting; none for a mode without runs that can be left.</summary>
     public Func<bool>? HasRun { get; init; }
 
+    /// <summary>What the mode has to tell on its tile. It is switched on while the tile is shown open.</summary>
+    public Node? Status { get; init => field = value is null ? null : _face.Parent!.Add(value); }
+
     /// <summary>Where it stands when it has come in.</summary>
     public Vector2 Rest { get; init; }
 
@@ -89,6 +92,7 @@ sealed class ModeTile : Button
         (_lock.On, _lineRow.On, ClickSound) = (isLocked, !isLocked && HasRun != null, isLocked ? "locked" : "press");
         _line.Text = Texts.General(HasRun?.Invoke() == true ? "continue_last_run" : "new_run");
         _name.Style = isLocked ? _style with { Gradient = null, Colour = Colour.Muted } : _style;
+        Status?.On = !isLocked;
         _face.Show(_ => Face(isLocked));
     }
 

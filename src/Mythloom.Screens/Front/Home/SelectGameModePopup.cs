@@ -39,7 +39,7 @@ public sealed class SelectGameModePopup : BasePopup
             },
             SmallTile(0, "challenge_mode", Gates.Challenge, nameof(PlayerInfo.isFirstTimeSeeingChallange), "sands", new("bronzeguard", 119, 286, .5f)),
             SmallTile(1, "memory_mirage", Gates.Mirage, nameof(PlayerInfo.isFirstTimeSeeingMirage), "birch_blue",
-                new("isis", 166, 276, .42f, true), new("isis", 72, 276, .42f)),
+                new("isis", 166, 276, .42f, true), new("isis", 72, 276, .42f), new MirageTileStatus { On = false }),
             SmallTile(2, "dungeon", Gates.Dungeon, nameof(PlayerInfo.isFirstTimeSeeingDungeon), "root_hall", new("lamassu", 120, 286, .46f)),
             SmallTile(3, "expedition", Gates.Expedition, nameof(PlayerInfo.isFirstTimeSeeingAutoMode), "coast_noon", new("satyr", 118, 286, .46f)),
         ];
@@ -105,9 +105,9 @@ public sealed class SelectGameModePopup : BasePopup
         return sequence;
     }
 
-    ModeTile SmallTile(int place, string entry, Gate gate, string firstSeen, string scenery, Posed behind, Posed? before = null) =>
+    ModeTile SmallTile(int place, string entry, Gate gate, string firstSeen, string scenery, Posed behind, Posed? before = null, Node? status = null) =>
         new(entry, gate, new(Small, scenery, .5f, 106, behind, before), SmallLetters)
         {
-            Rest = new(-65 + 262 * place, -213), FirstSeen = firstSeen, Clicked = () => Enter(gate),
+            Rest = new(-65 + 262 * place, -213), FirstSeen = firstSeen, Status = status, Clicked = () => Enter(gate),
         };
 }

@@ -60,6 +60,16 @@ public class PlayerInfomationPopupParam : PopupParam
             statData.ToDictionary(static stat => StringUtility.ToKey(stat.statType), stat => MonsterGenerator.GetMonsterStat(stat, levelEnhance, reached));
     }
 
+    /// <summary>The enemy of a mirage, with the stats that its row lists.</summary>
+    public static PlayerInfomationPopupParam OfMirageEnemy(ConfigMirageModeRecord mirage)
+    {
+        var monster = ConfigController.ConfigMonsterData.GetRecordByKeySearch(mirage.monsterCharacterID)!;
+        var stats = mirage.monsterStats.ToDictionary(static stat => StringUtility.ToKey(stat.statType), static stat => stat.statBase);
+        var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(monster.idCharacter)!, 1, -1, 1, stats, stats);
+        (param.lsAddedPassive, param.isShowInCombat) = (monster.passives, true);
+        return param;
+    }
+
     /// <summary>The hero of the run as he is now; in a battle, with all that works on him there.</summary>
     public static PlayerInfomationPopupParam OfRunHero(int idCharacter)
     {

@@ -7,6 +7,7 @@ using Mythloom.Screens.Endless;
 using Mythloom.Screens.Goods;
 using Mythloom.Screens.Island;
 using Mythloom.Screens.Summon;
+using Mythloom.Screens.Mirages;
 
 namespace Mythloom.Screens.Run;
 
@@ -24,6 +25,7 @@ public sealed class RunViews : Node, IIngameViews
             { ViewIndex.CampaignModeOverView, () => new CampaignModeOverView(boards) },
             { ViewIndex.MapSelectingView, () => new MapSelectingUIContainer() },
             { ViewIndex.OpenTreasureView, () => new OpenTreasureView() },
+            { ViewIndex.MirageClearedView, () => new MirageClearedView() },
             { ViewIndex.CardRewardView, () => new CardRewardView() },
             { ViewIndex.EndLoopRewardView, () => new EndLoopRewardView() },
             { ViewIndex.EndlessGachaView, () => new EndlessGachaUIContainer() },

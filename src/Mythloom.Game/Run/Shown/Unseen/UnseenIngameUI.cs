@@ -127,6 +127,14 @@ public class UnseenIngameUI : IIngameUI
     {
     }
 
+    public virtual void ShowMirageGoal(BattleGoal goal, int count, bool isFinished)
+    {
+    }
+
+    public virtual void HideMirageGoal()
+    {
+    }
+
     public virtual void SwitchProgressNormalType()
     {
     }

@@ -1,0 +1,21 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>Starts a mirage battle. Each start makes a new run: there is none to go on with.</summary>
+public static class MirageStart
+{
+    extension(GameManager)
+    {
+        public static void StartMirageMode(ConfigMirageModeRecord record)
+        {
+            DataPath.SetupModePath(DataPath.MirageMode.ADVENTURE_DATA);
+            GameplayModes.Start(GameMode.Mirage, () => new MirageGameplayMode(record), () => DataMirageModeAPI.InitNewData(record));
+        }
+
+        public static void StartMirageMode(int id) => GameManager.StartMirageMode(ConfigController.ConfigMirageMode.GetRecordByKeySearch(id)!);
+    }
+}

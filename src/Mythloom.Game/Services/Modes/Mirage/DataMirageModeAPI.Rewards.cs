@@ -1,0 +1,101 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Services;
+
+// The best score of the period, and what it pays.
+public static partial class DataMirageModeAPI
+{
+    /// <summary>The best score while no battle has been scored.</summary>
+    public const int NoScore = int.MinValue;
+
+    public static int HighestPoint => Stored?.highestPoint ?? NoScore;
+
+    /// <summary>A copy.</summary>
+    public static Dictionary<RatingType, MirageRatingRewardState> ClaimedRatings =>
+        DataAPIController.GetData<Dictionary<RatingType, MirageRatingRewardState>>(DataPath.MirageMode.CLAIMED_RATINGS);
+
+    public static bool HasRewardToClaim => Claimable.Count > 0;
+
+    static List<MirageModeRatingReward> Claimable =>
+        Current?.ratings.FindAll(static rating => rating.point <= HighestPoint && StateOf(rating) != MirageRatingRewardState.Claimed) ?? [];
+
+    /// <summary>True if the score is the best of the period.</summary>
+    public static bool TryUpdateHighestPoint(int idMirageMode, int point)
+    {
+        if (HighestPoint >= point) return false;
+        AnalyticsEventManager.PushEvent($"mirage_highest_point_{idMirageMode}_v{CURRENT_MODE_VERSION}", "point", $"{point}");
+        DataAPIController.SetData(point, DataPath.MirageMode.HIGHEST_POINT);
+        return true;
+    }
+
+    /// <summary>Unlocks the ratings that a score reaches. True if any was still locked before.</summary>
+    public static bool TryUpdateClaimedRatings(ConfigMirageModeRecord record, int point)
+    {
+        var locked = record.ratings.FindAll(static rating => StateOf(rating) == MirageRatingRewardState.Locked);
+        if (locked.Count == 0) return false;
+        SetStates(locked, rating => point >= rating.point ? MirageRatingRewardState.Unlocked : MirageRatingRewardState.Locked);
+        return true;
+    }
+
+    /// <summary>Pays every rating that the best score has reached. False if there was none left.</summary>
+    public static bool TryClaimAllRewards()
+    {
+        var ratings = Claimable;
+        if (ratings.Count == 0) return false;
+        SetStates(ratings, static _ => MirageRatingRewardState.Claimed);
+        RewardGiver.Give([.. ratings.SelectMany(rating => rating.rewardItems)]);
+        return true;
+    }
+
+    /// <summary>Tells the player, once, of the rewards that were granted when the last mirage ended. False if there were none.</summary>
+    public static bool TryClaimPendingRewards()
+    {
+        if (TakePendingRewards() is not (true, { } items, { } results)) return false;
+        Message.Notice("unclaim_mirage_noti", () =>
+        {
+            AudioController.SPlayAudioCue(AudioController.instance.ClaimRewardAudioCue);
+            IServicePresenter.Current.ShowRewards(items, results);
+        });
+        return true;
+    }
+
+    public static (bool HasAny, List<Item>? Items, List<GachaResultData>? Results) TakePendingRewards()
+    {
+        var pending = ServiceSession.Of<PendingRewards>();
+        ServiceSession.Forget<PendingRewards>();
+        return pending.Items.Count > 0 ? (true, pending.Items, pending.Results) : (false, null, null);
+    }
+
+    /// <summary>Grants what was unlocked and not claimed. The caller replaces the record afterwards.</summary>
+    static void CollectUnclaimedRatingsFromLastMirage()
+    {
+        List<Item> unclaimed =
+        [
+            .. Claimable.Where(static rating => StateOf(rating) == MirageRatingRewardState.Unlocked).OrderBy(rating => rating.point)
+                .SelectMany(rating => rating.rewardItems),
+        ];
+        if (unclaimed.Count == 0) return;
+        var pending = ServiceSession.Of<PendingRewards>();
+        (pending.Items, pending.Results) = ItemCollectionExtensions.FullConvertThenAdd(unclaimed);
+        DataInventoryAPI.AddItems(pending.Items);
+    }
+
+    static MirageRatingRewardState StateOf(MirageModeRatingReward rating) =>
+        Stored!.claimedRatings.GetValueOrDefault(rating.ratingType, MirageRatingRewardState.Locked);
+
+    static void SetStates(List<MirageModeRatingReward> ratings, Func<MirageModeRatingReward, MirageRatingRewardState> stateOf)
+    {
+        var states = ClaimedRatings;
+        foreach (var rating in ratings) states[rating.ratingType] = stateOf(rating);
+        DataAPIController.SetData(states, DataPath.MirageMode.CLAIMED_RATINGS);
+    }
+
+    /// <summary>Granted already, and not shown yet.</summary>
+    sealed class PendingRewards
+    {
+        public List<Item> Items = [];
+        public List<GachaResultData> Results = [];
+    }
+}

@@ -1,0 +1,14 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Services;
+
+/// <summary>The score of one mirage battle.</summary>
+/// <param name="PointFactor">One for each <see cref="PointFactorType"/>, in its order.</param>
+/// <param name="ConfigCharacterRecord">The lent hero.</param>
+public readonly record struct MirageResult(
+    ConfigMirageModeRecord? ConfigMirageModeRecord, IReadOnlyList<PointFactor>? PointFactor, int TotalPoint, RatingType RatingType,
+    ConfigCharacterRecord? ConfigCharacterRecord)
+{
+    /// <summary>The total beat the best score of the period.</summary>
+    public bool IsNewBest { get; init; }
+}

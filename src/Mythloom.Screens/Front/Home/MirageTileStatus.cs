@@ -1,0 +1,40 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>What the mirage's tile says: the time left, the best score with its seal, and a dot for rewards to claim.</summary>
+sealed class MirageTileStatus : Node
+{
+    readonly MirageTimerCountdown _textMirageCountdown = new(Theme.Type.Strong with { Size = 18 })
+    {
+        Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 26), Size = new(206, 28), Align = Anchor.Centre, Wraps = false,
+        AutoSize = (Theme.Type.Smallest, 18),
+    };
+    readonly Tag _best = new(size: 22) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(76, -48) };
+    readonly RatingSeal _seal = new(72) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(50, -48), Angle = 8 };
+    readonly Badge _dot = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12) };
+
+    public MirageTileStatus()
+    {
+        (Fill, Blocks) = (true, false);
+        Add(_textMirageCountdown, _best, _seal, _dot);
+    }
+
+    protected override void OnEnabled() => Refresh();
+
+    /// <summary>A countdown that ran on unseen would change the mirage under the lobby.</summary>
+    protected override void OnDisabled() => _textMirageCountdown.StopTime();
+
+    void Refresh()
+    {
+        DataMirageModeAPI.ProcessNextMirageData();
+        float left = (float)Math.Max(DataMirageModeAPI.SecondsLeft, 1);
+        _textMirageCountdown.StartTime(left, left, static () => Texts.General("reset_in") + " ", Refresh);
+        int best = DataMirageModeAPI.HighestPoint;
+        _seal.Rating = best != DataMirageModeAPI.NoScore && DataMirageModeAPI.Current is { } mirage ? DataMirageModeAPI.GetRatingType(mirage, best) : null;
+        (_best.On, _best.Text, _dot.On) = (_seal.Rating != null, $"{best:N0}", DataMirageModeAPI.HasRewardToClaim);
+    }
+}

@@ -1,0 +1,20 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>The wax seal of a mirage's rating.</summary>
+public sealed class RatingSeal : Picture
+{
+    public RatingSeal(float side) => (Size, Mode, Blocks) = (new(side), PictureMode.Whole, false);
+
+    /// <summary>None hides the seal.</summary>
+    public RatingType? Rating
+    {
+        get;
+        set
+        {
+            (field, On) = (value, value != null);
+            if (value is { } rating) Art = ResourceLoader.instance.GetGeneralSprite(ResourceLoader.RatingTypeToAddressableKey(rating));
+        }
+    }
+}

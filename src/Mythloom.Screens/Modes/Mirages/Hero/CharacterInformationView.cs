@@ -1,0 +1,26 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Mirages;
+
+/// <summary>The lent hero on the water, in the skin that the player has chosen, with name and tier at the feet.</summary>
+sealed class CharacterInformationView : Node
+{
+    readonly StandingFigure _figure;
+    readonly CharacterTierView _characterTierView;
+
+    public CharacterInformationView(StillWater water, Vector2 feet, Vector2 room)
+    {
+        (Fill, Blocks) = (true, false);
+        water.Reflect(Add(_figure = new StandingFigure(room) { Place = feet }));
+        Add(_characterTierView = new CharacterTierView { Place = feet });
+    }
+
+    public void Init(ConfigCharacterRecord config)
+    {
+        _figure.Show(DataAPIController.GetEquippedSkinId(config.id));
+        _characterTierView.Init(config);
+    }
+}

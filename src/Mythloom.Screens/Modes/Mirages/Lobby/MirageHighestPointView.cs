@@ -1,0 +1,32 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Mirages;
+
+/// <summary>The best score of the period with its seal, and how far it is from the next rating.</summary>
+sealed class MirageHighestPointView : Node, IMirageView
+{
+    const float TextWidth = 260, TextX = 62;
+
+    readonly Seal _empty = new(46) { Place = new(-140, 0) };
+    readonly RatingSeal _seal = new(120) { Place = new(-140, 0), Angle = 8 };
+    readonly Label _title = MirageLook.Line(Theme.Type.Strong with { Colour = Colour.Lamp }, TextWidth, Anchor.Left, new(TextX, 44));
+    readonly Label _textPoint = MirageLook.Line(Theme.Type.Number(50), TextWidth, Anchor.Left, new(TextX, 2));
+    readonly Label _next = MirageLook.Line(Theme.Type.Note with { Size = 20 }, TextWidth, Anchor.Left, new(TextX, -42));
+
+    public MirageHighestPointView()
+    {
+        Size = new(400, 124);
+        Add(_empty, _seal, _title, _textPoint, _next);
+    }
+
+    public void Init(ConfigMirageModeRecord config)
+    {
+        _empty.On = DataMirageModeAPI.HighestPoint == DataMirageModeAPI.NoScore;
+        int point = _empty.On ? 0 : DataMirageModeAPI.HighestPoint;
+        _seal.Rating = _empty.On ? null : DataMirageModeAPI.GetRatingType(config, point);
+        (_title.Text, _textPoint.Text, _next.Text) = (Texts.General("mirage_best"), $"{point:N0}", MirageLook.NextRatingText(config, point));
+    }
+}

@@ -1,0 +1,60 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Mirages;
+
+/// <summary>The score of a mirage battle, beside the hero on the water. It only shows: the mode has stored everything before.</summary>
+public sealed class MirageClearedView : BaseView
+{
+    const float Paper = 340, Feet = -130;
+
+    readonly CharacterInformationView _characterInformationView;
+    readonly MirageClearedPointFactorsView _mirageClearedPointFactorsView = new() { Place = new(Paper, 70) };
+    readonly TitleRibbon _mirageName = new(size: 42) { Place = new(Paper, 432) };
+    MirageResult _param;
+
+    public MirageClearedView()
+    {
+        Catches = true;
+        Add(_characterInformationView = new(Add(new StillWater(Feet + 24)), new(-540, Feet), new(620, 540)), _mirageClearedPointFactorsView, _mirageName);
+        Add(new TextButton(Texts.General("mirage_again")) { Size = new(380, 96), Place = new(Paper - 250, -420), Clicked = RestartBattle });
+        Add(new TextButton(Texts.General("mirage_return"), isCall: true) { Size = new(440, 106), Place = new(Paper + 220, -420), Clicked = ReturnToLobby });
+    }
+
+    /// <param name="param">A <see cref="MirageResult"/>.</param>
+    public override void OnSetup(params object[] param)
+    {
+        _param = (MirageResult)param[0];
+        AudioController.instance.PlayMusicTrack("victory");
+        _mirageName.Text = Texts.General(_param.ConfigMirageModeRecord?.nameLocalizedKey ?? "memory_mirage");
+        _mirageClearedPointFactorsView.Setup(_param);
+        if (_param.ConfigCharacterRecord is { } hero) _characterInformationView.Init(hero);
+    }
+
+    public override void OnShowView(Action? callBack)
+    {
+        Alpha = 0;
+        this.TweenAlpha(1, Theme.Timing.Panel.Seconds);
+        _mirageClearedPointFactorsView.Show(callBack);
+    }
+
+    public override void OnBack() => ReturnToLobby();
+
+    public void RestartBattle()
+    {
+        if (_param.ConfigMirageModeRecord is { } mirage) Leave(() => GameManager.StartMirageMode(mirage));
+    }
+
+    public void ReturnToLobby() => Leave(MirageGameplayMode.GoToLobby);
+
+    /// <summary>Only the first way out counts.</summary>
+    void Leave(Action load)
+    {
+        if (!Interactable) return;
+        Interactable = false;
+        load();
+    }
+}

@@ -1,0 +1,25 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Tests.Modes;
+
+/// <summary>Teaches a <see cref="Traveller"/> the mirages. The map is the mirage's id; the hero is lent.</summary>
+public sealed class MirageItinerary : Itinerary
+{
+    int _id;
+
+    /// <summary>Of the last battle.</summary>
+    public MirageResult Result { get; private set; }
+
+    public override void CreateRun(int map, int hero) => _id = map;
+
+    public override void Start() => GameManager.StartMirageMode(_id);
+
+    public override (int Map, bool IsWon, int Points)? ResultOf(ViewIndex view, object?[] param)
+    {
+        if (view != ViewIndex.MirageClearedView) return null;
+        Result = (MirageResult)param[0]!;
+        return (_id, true, Result.TotalPoint);
+    }
+}
