@@ -15,6 +15,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["shops"] = Reported(ShopFigures.Run),
     ["library"] = Reported(LibraryFigures.Run),
     ["summons"] = Reported(SummonFigures.Run),
+    ["puzzles"] = Reported(PuzzleFigures.Run),
     ["runs"] = Reported(RunFigures.Run),
     ["drawn-runs"] = Reported(RunFigures.RunDrawn),
     ["endless"] = EndlessFigures.Run,

@@ -23,6 +23,7 @@ static class SeenMenuFigures
             [
                 ("the shop", Gates.Shop), ("the hall", Gates.Merchant), ("daily quests", Gates.DailyQuests), ("achievements", Gates.Achievements),
                 ("the gifts", Gates.Gifts), ("the summons", Gates.Summon), ("the mirage", Gates.Mirage),
+                ("the challenges", Gates.Challenge), ("a challenge", new(ViewIndex.SelectChallengeLevelView)),
             ];
             foreach (var (name, gate) in screens)
             {

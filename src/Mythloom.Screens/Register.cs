@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Screens.Account;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Cards;
+using Mythloom.Screens.Challenges;
 using Mythloom.Screens.Decks;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Endless;
@@ -38,6 +39,8 @@ static class Register
         { ViewIndex.PrepareEndlessView, () => new PrepareEndlessView() },
         { ViewIndex.MirageLobbyView, () => new MirageLobbyView() },
         { ViewIndex.HeroCollectionView, () => new HeroCollectionView() },
+        { ViewIndex.SelectChallengeModeView, () => new SelectChallengeModeView() },
+        { ViewIndex.SelectChallengeLevelView, () => new SelectChallengeLevelView() },
         { ViewIndex.CreditView, () => new CreditView() },
         { ViewIndex.EquippedClassInformationView, () => new EquippedClassInformationView() },
         { ViewIndex.DailyQuestView, () => new DailyQuestView() },

@@ -14,6 +14,9 @@ public static partial class QuestUltility
         [TaskType.CharacterLevel] = datas => datas is [var hero, ..] && Heroes.TryGetValue(StringUtility.ToKey(hero), out var owned) ? owned.level : 0,
         [TaskType.CharacterLevelAmount] = datas => datas is [var level, ..] ? Heroes.Values.Count(hero => hero.level >= level) : 0,
         [TaskType.CollectCharacterAmount] = _ => Heroes.Count,
+        [TaskType.MaxChallengeLevelClear] = _ => DataChallengeModeAPI.GetMaxChallengeLevelClear(),
+        [TaskType.ChallengeLevelClearTime] = datas =>
+            datas is [var challenge, var level, ..] ? DataChallengeModeAPI.GetChallengeLevelClearTime(challenge, level) : 0,
         [TaskType.MaxAmountClassUnlock] = _ => DataInventoryAPI.GetMaxClassUnlocked(),
         [TaskType.ObtainClassLevel] = datas => datas is [var root, ..] ? DataInventoryAPI.GetClassLevel(root) : 0,
         [TaskType.UnlockAtLeastClassWithCharacter] = datas => datas is [var hero, ..] ? DataInventoryAPI.GetClassUnlockInCharacter(hero) : 0,

@@ -56,7 +56,10 @@ public class CombatEndPhase : CombatPhase
         }
         parent.BlockJob(() =>
         {
-            if (!disposed) parent.GoToStartPhase(false);
+            if (!disposed) StartNextTurn();
         });
     }
+
+    /// <summary>The end of the turn is settled, and both units still stand.</summary>
+    protected virtual void StartNextTurn() => parent.GoToStartPhase(false);
 }

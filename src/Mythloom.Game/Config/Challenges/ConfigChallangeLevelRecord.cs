@@ -38,5 +38,7 @@ public sealed class ConfigChallangeLevelRecord
     public int enemyLevelEnhance;
     public int monsterDeckColor;
     public Item reward;
-    [Refers(typeof(ConfigInitCardDeck))] public List<int> playerClass = [];
+
+    /// <summary>The first brings both its passives, the others their lesser one; -1 leaves a slot empty.</summary>
+    [Refers(typeof(ConfigInitCardDeck), None = [-1])] public List<int> playerClass = [];
 }

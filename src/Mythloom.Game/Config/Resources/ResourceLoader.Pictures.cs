@@ -153,7 +153,8 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetEmptyMapBackgroundSprite(string name) => GetGeneralSprite($"{MAP_BACKGROUND}empty_{name}");
 
-    public Artwork? GetMapChallengeSprite(string name) => GetBattleSprite(CHALLENGE_MAP_BACKGROUND + name);
+    /// <summary>Places are drawn at any size, so a level's card shows the map's own.</summary>
+    public Artwork? GetMapChallengeSprite(string name) => GetMapBackgroundSprite(name);
 
     public Artwork? GetCampaignMapBG(int idMap) => GetBattleSprite($"{CAMPAIGN_MAP_BACKGROUND}map_{idMap:00}");
 

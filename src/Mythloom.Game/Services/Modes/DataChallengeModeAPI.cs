@@ -6,17 +6,51 @@ namespace Mythloom.Game.Services;
 /// <summary>Turns the levels of challenges into saved battles.</summary>
 public static class DataChallengeModeAPI
 {
-    const int SkillSlots = 4, ChosenSkills = 3;
+    /// <summary>In place of a challenge's id: all of them together.</summary>
+    public const int AnyChallenge = -1;
+
+    const int SkillSlots = 4, ChosenSkills = 3, ClassSlots = 3, EarthEssence = 4, LevelsPerChallengeId = 100;
+
+    /// <summary>Copies of the saved progress, in the saved order.</summary>
+    public static IEnumerable<ChallengeData> Challenges =>
+        (DataAPIController.GetData<Dictionary<string, ChallengeData>?>(DataPath.CHALLENGE_DATAS) ?? []).Values;
+
+    public static ChallengeData? GetChallenge(int id) => DataAPIController.GetData<ChallengeData?>(DataPath.CHALLENGE_DATAS, id);
+
+    public static int ChallengeOfLevel(int levelID) => levelID / LevelsPerChallengeId;
+
+    /// <summary>The most levels that are finished in one open challenge.</summary>
+    public static int GetMaxChallengeLevelClear() => Challenges.Where(challenge => challenge.state == ChallengeModeState.Unlocked)
+        .Select(challenge => challenge.challengeLevelDatas.Count(level => level.state == ChallengeLevelState.Finished)).DefaultIfEmpty().Max();
+
+    /// <summary>In how many challenges the level is finished: 0 or 1, or more for <see cref="AnyChallenge"/>.</summary>
+    /// <param name="levelIndex">Counted from 1.</param>
+    public static int GetChallengeLevelClearTime(int challengeID, int levelIndex) => Challenges.Count(challenge =>
+        (challengeID == AnyChallenge || challenge.challengeID == challengeID)
+        && challenge.challengeLevelDatas.ElementAtOrDefault(levelIndex - 1)?.state == ChallengeLevelState.Finished);
+
+    /// <summary>Stores a fresh run record for the level, in place of any earlier one.</summary>
+    public static void OnCreateNewChallengeData(ConfigChallangeLevelRecord record) => DataAPIController.SetData(new AdventureData
+    {
+        stage = 1,
+        adventureState = GameplayState.StageEvent,
+        characterInfo = new() { id = record.idPlayerCharacter, classData = Skills(record) },
+        currentAdventClass = [.. Enumerable.Range(0, ClassSlots).Select(slot => record.playerClass.GetSafe(slot, -1))],
+        damageResistance = DataAdventureAPI.GetResistanceData(record.idPlayerCharacter),
+        attributes = new() { soulStat = Stats(record.playerStatData), initMana = record.maxMana, initEarthEssence = EarthEssence, initDraw = record.initDraw },
+        currentHp = record.playerCurrentHP,
+        playerInventory = new(),
+        combatData = CreateCombatData(record),
+    }, DataPath.CHALLENGE_ADVENTURE_DATA);
 
     /// <summary>The battle of a level before its first turn. The hero begins, and draws exactly the level's queue.</summary>
     public static CombatData CreateCombatData(ConfigChallangeLevelRecord record) =>
         new() { dataCharacterInCombat = CreatePlayer(record), dataEnemyInCombat = CreateMonster(record) };
 
-    static DataCharacterInCombat CreatePlayer(ConfigChallangeLevelRecord record) => new()
+    public static DataCharacterInCombat CreatePlayer(ConfigChallangeLevelRecord record) => new()
     {
         id = record.idPlayerCharacter,
-        classData = [.. Enumerable.Range(0, SkillSlots).Select(slot =>
-            slot < Math.Min(ChosenSkills, record.additionalSkills.Count) ? new(record.additionalSkills[slot]) : ClassData.NotAvailable)],
+        classData = Skills(record),
         soulCollected = new() { currentSoulType = (ComboType)(-1) },
         soulStat = Stats(record.playerStatData),
         drawSeed = Clock.Ticks,
@@ -27,7 +61,7 @@ public static class DataChallengeModeAPI
         listCardInDeck = Cards(record.drawQueue),
     };
 
-    static DataEnemyInCombat CreateMonster(ConfigChallangeLevelRecord record)
+    public static DataEnemyInCombat CreateMonster(ConfigChallangeLevelRecord record)
     {
         var stats = Stats(record.monsterStatData);
         return new()
@@ -42,6 +76,9 @@ public static class DataChallengeModeAPI
             currentHp = Math.Min(record.enemyCurrentHP, DataAdventureAPI.MaxHealth(stats)),
         };
     }
+
+    static ClassData[] Skills(ConfigChallangeLevelRecord record) => [.. Enumerable.Range(0, SkillSlots).Select(slot =>
+        slot < Math.Min(ChosenSkills, record.additionalSkills.Count) ? new(record.additionalSkills[slot]) : ClassData.NotAvailable)];
 
     static Dictionary<string, float> Stats(List<CharacterStatData> rows) =>
         rows.ToDictionary(row => StringUtility.ToKey(row.statType), row => GameConfig.GetCharacterStat(row, 1, 1));

@@ -67,6 +67,7 @@ public static class Gates
     {
         (SingleGotoViewType.CHOICE_CAMPAIN_MAP, _) => Campaign,
         (SingleGotoViewType.CHOICE_HERO_ENHANCE, _) => Hero,
+        (SingleGotoViewType.GO_TO_CHALLENGE_MODE_LEVEL, _) => Challenge,
         (SingleGotoViewType.OPEN_POPUP, [int popup, ..]) => new((PopupIndex)popup),
         (SingleGotoViewType.GOTO_VIEW, { } numbers) => OfView(numbers),
         _ => null,

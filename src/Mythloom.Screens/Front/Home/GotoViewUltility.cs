@@ -5,6 +5,7 @@ using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
+using Mythloom.Screens.Challenges;
 using Mythloom.Screens.Passes;
 
 namespace Mythloom.Screens.Home;
@@ -17,6 +18,17 @@ public static partial class GotoViewUltility
     public static bool HasCampaignRun => DataAPIController.IsHasData<CurrentCampaignData>(DataPath.CURRENT_CAMPAIGN_DATA);
 
     public static bool TryGotoCampaign() => TryGotoCampaign(OnStartNewCampaignRun);
+
+    /// <summary>Opens the levels of a challenge, or the list of challenges for an id below 1. A locked one says what opens it.</summary>
+    public static bool TryGotoChallengeMode(int id)
+    {
+        if (id < 1) return Gates.Challenge.TryEnter();
+        if (!Gates.Challenge.Check() || DataChallengeModeAPI.GetChallenge(id) is not { } challenge) return false;
+        bool isLocked = challenge.state == ChallengeModeState.Locked;
+        if (isLocked) Gate.Refuse(ChallengeLook.Challenge(id).WhyLocked);
+        else ViewController.instance.OnSwitchView(ViewIndex.SelectChallengeLevelView, null, challenge);
+        return !isLocked;
+    }
 
     /// <summary>If not, a toast says what opens them.</summary>
     public static bool CheckIfBeAbleToGoToDailyQuest() => Gates.DailyQuests.Check();

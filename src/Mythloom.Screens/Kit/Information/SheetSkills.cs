@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Information;
 sealed class SheetSkills : Node
 {
     const float Radius = 48, Step = 132, SlotsY = -136, TipTop = -220;
-    const int Blessings = 4;
+    const int Blessings = 4, LearntSkills = 3;
 
     readonly Node _slots = new() { Anchor = Anchor.TopLeft };
     readonly TooltipPanel tooltipContainer = new(PlayerInfomationUI.ColumnWidth) { Anchor = Anchor.TopLeft, Place = new(0, TipTop) };
@@ -44,7 +44,7 @@ sealed class SheetSkills : Node
 
     void ShowSkills(PlayerInfomationPopupParam param, ConfigCharacterRecord record)
     {
-        foreach (int id in param.additionalSkill.Select(static slot => slot?.id ?? 0))
+        foreach (int id in param.additionalSkill.Take(LearntSkills).Select(static slot => slot?.id ?? 0))
         {
             var slot = AddSlot(new SkillMedal(Radius), id < 1 ? ("", Texts.General("empty_additional_skill")) : Explain(id), Step);
             if (id > 0) slot.ShowWithCost(SkillLook.Record(id));

@@ -31,6 +31,10 @@ public static class Type
     public static TextStyle Carved(float size, SKColor colour, bool drop = true) =>
         Carved(size) with { Gradient = null, Colour = colour, Drop = drop ? size * .06f : 0 };
 
+    /// <summary>The one large word on a result screen.</summary>
+    public static TextStyle Outcome(bool isWin) =>
+        Carved(150) with { Outline = 9, Gradient = isWin ? [Colour.Glow, Colour.Lamp, Colour.Flame] : [Colour.Muted, Colour.Haze] };
+
     /// <summary>Numbers that must be read on any picture.</summary>
     public static TextStyle Number(float size, SKColor? colour = null) => new(size)
     {

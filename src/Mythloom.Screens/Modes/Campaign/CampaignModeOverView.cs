@@ -70,7 +70,7 @@ public sealed class CampaignModeOverView : BaseView
         isWin = (bool)param[1];
         AudioController.instance.PlayMusicTrack(isWin ? "victory" : "defeat");
         _title.Text = Texts.CampaignMode(isWin ? "result_won" : "result_lost");
-        _title.Style = Theme.Type.Carved(150) with { Outline = 9, Gradient = isWin ? [Colour.Glow, Colour.Lamp, Colour.Flame] : [Colour.Muted, Colour.Haze] };
+        _title.Style = Theme.Type.Outcome(isWin);
         (_line.On, _line.Text) = (Map != null, Texts.CampaignMode(isWin ? "result_won_line" : "result_lost_line", Map?.Name));
         _scene.Show(_boards.Scenery, DataAPIController.GetEquippedSkinId(_hero), isWin);
         (questUIManager.On, performBtn.On, leave.On) = (Map != null, false, false);

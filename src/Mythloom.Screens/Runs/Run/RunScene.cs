@@ -1,8 +1,10 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Events;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Challenges;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Goods;
 using Mythloom.Screens.Information;
@@ -74,6 +76,8 @@ public sealed class RunScene : Node, IMapVisual
     /// <summary>No popup of a run outlives its scene.</summary>
     void ClosePopups() => PopupController.instance.HideAllPopup();
 
+    void ShowChallengeBanner(GameplayChallengeMode mode) => Ui.HeaderSheet.Add(new ChallengeBanner(mode));
+
     void IMapVisual.InitMap(string mapName, int animationIndex, string skinName, string idBGM)
     {
         AudioController.instance.PlayMusicTrack(idBGM);
@@ -89,11 +93,13 @@ public sealed class RunScene : Node, IMapVisual
         (DialogueUIController.instance, IItemScreens.Current) = (Dialogue, ItemScreens);
         IDiceTable.Current = new DialogueDiceTable();
         LoadingController.Closing += ClosePopups;
+        GameplayChallengeMode.Entered += ShowChallengeBanner;
     }
 
     protected override void OnDestroyed()
     {
         LoadingController.Closing -= ClosePopups;
+        GameplayChallengeMode.Entered -= ShowChallengeBanner;
         if (Current != this) return;
         (Current, IMapVisual.Current) = (null, IMapVisual.Unseen);
         (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (IIngameViews.Unseen, IIngameUI.Unseen, IRunView.Unseen);

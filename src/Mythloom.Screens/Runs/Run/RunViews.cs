@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Challenges;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Endless;
 using Mythloom.Screens.Goods;
@@ -26,6 +27,7 @@ public sealed class RunViews : Node, IIngameViews
             { ViewIndex.MapSelectingView, () => new MapSelectingUIContainer() },
             { ViewIndex.OpenTreasureView, () => new OpenTreasureView() },
             { ViewIndex.MirageClearedView, () => new MirageClearedView() },
+            { ViewIndex.ChallengeModeOverView, () => new ChallengeModeOverView() },
             { ViewIndex.CardRewardView, () => new CardRewardView() },
             { ViewIndex.EndLoopRewardView, () => new EndLoopRewardView() },
             { ViewIndex.EndlessGachaView, () => new EndlessGachaUIContainer() },

@@ -1,0 +1,138 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>One level of a challenge: a single battle with a lent hero, fixed cards and a turn limit. It is never resumed, only started again.</summary>
+public sealed class GameplayChallengeMode : BaseGameplayMode
+{
+    readonly ChallengeModeExecuteState executeState = new();
+    readonly ChallengeModeStartBattleState startPhase = new();
+    readonly ChallengeModeEndBattleState endPhase;
+
+    public GameplayChallengeMode() => endPhase = new(this);
+
+    /// <summary>Raised when a level is set up, before its battle begins.</summary>
+    public static event Action<GameplayChallengeMode>? Entered;
+
+    public event Action? MissionChanged;
+
+    public ConfigChallangeLevelRecord levelRecord { get; private set; } = null!;
+
+    public ChallengeData challengeData { get; private set; } = null!;
+
+    public ChallengeMission Mission { get; private set; }
+
+    /// <summary>Runs at the end of <see cref="Init"/>.</summary>
+    public Action? OnEnter { get; init; }
+
+    public override GameMode gameMode => GameMode.Challenge;
+
+    public override string KeySettingAbaddon => "main_menu";
+
+    public override string KeySettingOptional => "retry";
+
+    CombatController Battle => Provider.CombatController;
+
+    public void SetChallenge(ConfigChallangeLevelRecord levelRecord, ChallengeData challengeData) =>
+        (this.levelRecord, this.challengeData) = (levelRecord, challengeData);
+
+    public override void Init()
+    {
+        Provider = new(WorldInformation.General(0, 0));
+        World.SetCurrentStage(1);
+        SetupQuestStatus(1, isWin: false, isFinished: false);
+        MonsterEnhanceLevel = levelRecord.enemyLevelEnhance;
+        Provider.IngameUIController.Init();
+        Provider.IngameUIController.HideHeader();
+        Battle.DisableUnit();
+        DataAdventureAPI.CharacterBaseStat = DataAdventureAPI.GetSoulStats(levelRecord.idPlayerCharacter, 1);
+        Battle.SwapState(PhaseType.StartPhase, startPhase);
+        Battle.SwapState(PhaseType.EndPhase, endPhase);
+        RegisterState(executeState);
+        // Never entered: registering it brings in the passives of the lent classes.
+        RegisterState(initState);
+        Provider.MapDataController.InitInBattle(ConfigController.ConfigMap.GetRecordByKeySearch(levelRecord.idMap)!);
+        Entered?.Invoke(this);
+        Initialize();
+        OnEnter?.Invoke();
+    }
+
+    public override int GetPlayerLevelEnhance() => levelRecord.playerLevelEnhance;
+
+    /// <summary>Ends the battle if the turn limit is reached, and answers whether it did.</summary>
+    public bool CheckChallangeStatus()
+    {
+        if (Battle.CurrentTurn >= levelRecord.turnCheck)
+        {
+            Battle.PhaseEnded(levelRecord.isRequiredToKillEnemy ? Battle.enemyUnit : Battle.playerUnit);
+            return true;
+        }
+        SetupQuestStatus(Battle.CurrentTurn, isWin: false, isFinished: false);
+        return false;
+    }
+
+    public void SetupQuestStatus(int currentTurn, bool isWin, bool isFinished)
+    {
+        Mission = ChallengeMission.At(levelRecord, currentTurn, isWin, isFinished);
+        MissionChanged?.Invoke();
+    }
+
+    public void OnBattleEnded(bool isWin)
+    {
+        if (IsOver) return;
+        SetupQuestStatus(Battle.CurrentTurn, isWin, isFinished: true);
+        DataAPIController.SwitchToMainData(true);
+        Battle.OnStopCombat();
+        if (isWin) OnWin();
+        else OnLose();
+    }
+
+    public void OnRetry() => Play(levelRecord);
+
+    public void OnClickNextLevels()
+    {
+        int next = challengeData.challengeLevelDatas.FindIndex(level => level.levelID == levelRecord.id) + 1;
+        if (challengeData.challengeLevelDatas.ElementAtOrDefault(next) is { } level)
+            Play(ConfigController.ConfigChallengeLevel.GetRecordByKeySearch(level.levelID)!);
+    }
+
+    public void OnReturnToMain() => LeaveRun(() => BootLoader.GoToMain(ViewIndex.SelectChallengeLevelView, null, challengeData));
+
+    public void OnClickOption() => Provider.IngameUIController.OnClickOption();
+
+    public override void OnAbandon() => OnReturnToMain();
+
+    public override void OnExitToMainMenu() => OnRetry();
+
+    protected override void OnBattlePrepared() =>
+        Battle.enemyUnit.SetFixActionQueue(levelRecord.monsterActionPool, levelRecord.monsterDeckColor, isOverrideQueueIndex: true);
+
+    protected override void Win()
+    {
+        base.Win();
+        // The save decides whether this is the first clear; the copy that was handed in may be older.
+        challengeData = DataChallengeModeAPI.GetChallenge(challengeData.challengeID) ?? challengeData;
+        var clear = ChallengeClear.Record(challengeData, levelRecord);
+        ShowResult(clear.ShowRewards, true, Mission.Text, clear.HasNext, levelRecord, clear.NextState, clear.IsFirst);
+    }
+
+    protected override void Lose()
+    {
+        base.Lose();
+        ShowResult(null, false, Mission.Text, false, levelRecord);
+    }
+
+    void ShowResult(Action? shown, params object?[] result)
+    {
+        ReleaseRun();
+        executeState.OnFinishCombat();
+        Provider.IngameViewUIManager.OnSwitchView(ViewIndex.ChallengeModeOverView, shown, result);
+    }
+
+    void Play(ConfigChallangeLevelRecord level) => LeaveRun(() => GameManager.StartChallengeMode(level, challengeData));
+}

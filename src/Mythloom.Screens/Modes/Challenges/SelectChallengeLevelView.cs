@@ -1,0 +1,88 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Challenges;
+
+/// <summary>One challenge: its board, and a card for each level.</summary>
+public sealed class SelectChallengeLevelView : BaseView
+{
+    const float BoardX = -716, CardsX = 212, CardStep = 462, CardsRoom = 3 * CardStep;
+
+    readonly ChallengeBoard _board = new(360) { Place = new(BoardX, 40) };
+    readonly Label _about = new(Theme.Type.Body with { Size = 26 })
+    {
+        Place = new(BoardX, -380), Size = new(380, 130), Align = Anchor.Top, AutoSize = (Theme.Type.Smallest, 26),
+    };
+    readonly Node container = new() { Place = new(CardsX, -10) };
+    readonly List<ChallengeLevelSelectionElement> elements = [];
+    readonly ViewHeader _header;
+    readonly PressShield _shield = new() { On = false };
+    ChallengeData data = new();
+    ChallengeLevelSelectionElement? current;
+
+    public SelectChallengeLevelView()
+    {
+        (openAudio, canTransitionToSelf) = ("map_open", true);
+        Add(new Hall(), _board, _about, container);
+        Add(_header = new ViewHeader(Hide), _shield);
+    }
+
+    public IReadOnlyList<ChallengeLevelSelectionElement> Levels => elements;
+
+    /// <param name="param">The challenge. Its progress is read from the save again. Without one, the last one shown or the first.</param>
+    public override void OnSetup(params object[] param)
+    {
+        if (param is [ChallengeData given, ..]) data = given;
+        Init(DataChallengeModeAPI.GetChallenge(data.challengeID) ?? DataChallengeModeAPI.Challenges.First());
+    }
+
+    public override void OnReopen(Action? callBack, params object[] param)
+    {
+        OnSetup(param);
+        callBack?.Invoke();
+    }
+
+    public void Init(ChallengeData challenge)
+    {
+        var (row, levels) = (ChallengeLook.Challenge(challenge.challengeID), challenge.challengeLevelDatas);
+        (data, current, _shield.On) = (challenge, null, false);
+        (_header.Title, _about.Text) = (row.Name, Texts.Character($"class_{row.unlockClass}_des"));
+        _board.Show(challenge);
+        container.Scale = new(Math.Min(1, CardsRoom / (levels.Count * CardStep)));
+        foreach (var (i, card) in elements.Use(levels.Count, () => container.Add(new ChallengeLevelSelectionElement())))
+        {
+            card.Place = new((i - (levels.Count - 1) / 2f) * CardStep, 0);
+            card.Init(levels[i], this, i, levels.Count);
+        }
+        int next = levels.FindIndex(static level => level.state is ChallengeLevelState.Unlocked or ChallengeLevelState.RequireClassUnlock);
+        if (next >= 0) elements[next].OnSelectForPreview();
+    }
+
+    public override void OnBack() => Hide();
+
+    public void Hide()
+    {
+        if (!_shield.On) ViewController.instance.OnSwitchView(ViewIndex.SelectChallengeModeView);
+    }
+
+    public void OnClickOn(ChallengeLevelSelectionElement element)
+    {
+        current?.OnDeselected();
+        current = element;
+    }
+
+    /// <summary>The cards stay in sight until the loading screen has covered them.</summary>
+    public void OnSelectLevel(ChallengeLevelData level)
+    {
+        if (_shield.On) return;
+        _shield.Raise();
+        GameManager.StartChallengeMode(ConfigController.ConfigChallengeLevel.GetRecordByKeySearch(level.levelID)!, data);
+    }
+}

@@ -1,0 +1,70 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Challenges;
+
+/// <summary>All challenges, the open ones first.</summary>
+public sealed class SelectChallengeModeView : BaseView
+{
+    const float HeaderRoom = 130;
+
+    readonly ScrollGrid<ChallengeModeSelectionElement> container;
+    readonly ViewHeader _header;
+    readonly Tag _solved = new(size: 24) { Anchor = Anchor.TopRight, Pivot = Anchor.Right, Place = new(-Space.Large, -42) };
+    List<ChallengeData> _challenges = [];
+
+    public SelectChallengeModeView()
+    {
+        openAudio = "map_open";
+        Add(new Hall());
+        Add(container = new(ChallengeBoard.SizeFor(ChallengeModeSelectionElement.BoardWidth), static () => new(), (card, i) => card.Init(_challenges[i], i))
+        {
+            Fill = true, SizeOffset = new(0, -HeaderRoom), Place = new(Space.Small, -HeaderRoom / 2), Spacing = new(20, 36), MaxColumns = 8,
+        });
+        Add(_header = new ViewHeader(Hide), _solved);
+    }
+
+    /// <summary>Null while the card is scrolled out of view.</summary>
+    public ChallengeModeSelectionElement? GetMode(int index) => container.CellAt(index);
+
+    public override void OnInit(params object[] data)
+    {
+        base.OnInit(data);
+        GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.GO_TO_CHALLENGE_MODE_LEVEL, GoToChallengeModeID);
+    }
+
+    public override void OnSetup(params object[] param)
+    {
+        _challenges =
+        [
+            .. DataChallengeModeAPI.Challenges.Where(challenge => ConfigController.ConfigChallangeMode.HasRecord(challenge.challengeID))
+                .OrderByDescending(challenge => challenge.state),
+        ];
+        var levels = _challenges.SelectMany(challenge => challenge.challengeLevelDatas).ToList();
+        _header.Title = Texts.CampaignMode("challenges_title");
+        _solved.Text = Texts.CampaignMode("challenges_solved", levels.Count(level => level.state == ChallengeLevelState.Finished), levels.Count);
+    }
+
+    public override void OnShowView(Action? callBack)
+    {
+        container.Show(_challenges.Count);
+        base.OnShowView(callBack);
+    }
+
+    public override void OnBack() => Hide();
+
+    public void Hide() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+
+    public void GoToChallengeModeID(List<int> args)
+    {
+        if (args is [int id, ..]) GotoViewUltility.TryGotoChallengeMode(id);
+    }
+}
