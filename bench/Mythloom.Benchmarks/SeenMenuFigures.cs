@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Screens.Console;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.LimitedEvents;
 
 namespace Mythloom.Benchmarks;
 
@@ -23,7 +24,7 @@ static class SeenMenuFigures
             [
                 ("the shop", Gates.Shop), ("the hall", Gates.Merchant), ("daily quests", Gates.DailyQuests), ("achievements", Gates.Achievements),
                 ("the gifts", Gates.Gifts), ("the summons", Gates.Summon), ("the mirage", Gates.Mirage),
-                ("the challenges", Gates.Challenge), ("a challenge", new(ViewIndex.SelectChallengeLevelView)),
+                ("the challenges", Gates.Challenge), ("a challenge", new(ViewIndex.SelectChallengeLevelView)), ("the events", Gates.Event),
             ];
             foreach (var (name, gate) in screens)
             {
@@ -38,7 +39,22 @@ static class SeenMenuFigures
                 game.Host.Run(1.5);
                 Report.Under($"open {name}, the longest frame", longest, Goal, "ms");
             }
+
+            var events = ViewController.instance.GetView<LimitedEventView>(ViewIndex.LimitedEventView)!;
+            foreach (var (i, tab) in events.Containers.Index().Where(tab => !tab.Item.HasEnded))
+            {
+                longest = 0;
+                Select(events, i).Forget();
+                game.Host.Run(1.5);
+                Report.Under($"open the tab {tab.TabEventName()}, the longest frame", longest, Goal, "ms");
+            }
         });
+
+        static async Task Select(LimitedEventView events, int tab)
+        {
+            await Wait.NextFrame;
+            events.SelectTab(tab);
+        }
 
         static async Task Enter(Gate gate)
         {

@@ -50,10 +50,6 @@ public static class Joints
     /// <summary>What is not built yet. Whoever builds an answer deletes its line here and joins it below.</summary>
     static void ListUnanswered()
     {
-        // Limited events: none opens, and there is no pass to take experience.
-        LimitedEventAPI.Rules = null;
-        DataInventoryAPI.AddEventPassExp = static (type, amount) => Log.Warning($"Event type {type} has no pass for {amount} experience.");
-
         // Special events: none is forced, and none gives a quest.
         SpecialEventData.ForceExecuteInOf = static _ => -1;
         WorldQuest.FindGiver = static _ => null;
@@ -66,10 +62,6 @@ public static class Joints
         SaveSteps.Start.LeaveEmpty(ServiceStartPlace.QuarryChainDeal);
         SaveSteps.Start.LeaveEmpty(ServiceStartPlace.ChainDeal);
         SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.ChainDeal);
-
-        // Daily login
-        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.EventDailyLogin);
-        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.EventDailyLogin);
     }
 
     static void JoinQuestions()
@@ -86,6 +78,8 @@ public static class Joints
         QuestRules.IsMet = QuestCondition.IsPass;
         DataAPIController.EventOfPacks = static limit =>
             LimitedEventAPI.CURRENT_EVENT[limit == IAPLimitType.MINI_GAME_LIMITED_EVENT ? EventType.MiniGame : EventType.NuwaCharacter];
+        LimitedEventAPI.Rules = new NorseEventRules();
+        DataInventoryAPI.AddEventPassExp = NorseEventAPI.AddPassExp;
         HeroTemporaryEnhanceHandler.IsEventHero = LimitedEventAPI.IsHeroOfRunningEvent;
         ExchangeCurrencyAPI.CoinsOfRunningEvents = LimitedEventAPI.CoinsOfRunningEvents;
     }
@@ -148,6 +142,7 @@ public static class Joints
         start.Join(ServiceStartPlace.CardPackShop, CardPackShopAPI.Initialize);
         start.Join(ServiceStartPlace.DungeonKeys, DungeonGenerateKeyAPI.Initialize);
         start.Join(ServiceStartPlace.QuarryEvent, QuarryEventAPI.Initialize);
+        start.Join(ServiceStartPlace.EventDailyLogin, EventDailyLoginAPI.Initialize);
     }
 
     static void JoinStop()
@@ -157,6 +152,7 @@ public static class Joints
         stop.Join(ServiceStopPlace.Expeditions, AutoModeDataAPI.Dispose);
         stop.Join(ServiceStopPlace.Inventory, DataInventoryAPI.Dispose);
         stop.Join(ServiceStopPlace.LimitedEvents, LimitedEventAPI.Dispose);
+        stop.Join(ServiceStopPlace.EventDailyLogin, EventDailyLoginAPI.Dispose);
         stop.Join(ServiceStopPlace.WeeklyPass, WeeklyPassAPI.Dispose);
         stop.Join(ServiceStopPlace.Mirage, DataMirageModeAPI.Dispose);
         stop.Join(ServiceStopPlace.MainQuests, MainQuestAPI.Dispose);
@@ -190,6 +186,8 @@ public static class Joints
         };
         QuestnAchievementController.OnResetDataDailyQuestEvent += ShopDay.Begin;
         QuestnAchievementController.OnResetDataDailyQuestEvent += DataInventoryAPI.ResetFreeStaminaDaily;
+        ConfigController.Loaded += LimitedEventAPI.InitializeConfig;
+        FeatureUnlockAPI.Opened += NorseEventAPI.OnFeatureOpened;
         ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
         CampaignGameplayMode.Entered += CampaignTutorialWrapper.Accompany;
     }

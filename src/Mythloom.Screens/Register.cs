@@ -13,6 +13,7 @@ using Mythloom.Screens.Information;
 using Mythloom.Screens.Island;
 using Mythloom.Screens.Library;
 using Mythloom.Screens.Mirages;
+using Mythloom.Screens.LimitedEvents;
 using Mythloom.Screens.Passes;
 using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Run;
@@ -44,6 +45,7 @@ static class Register
         { ViewIndex.CreditView, () => new CreditView() },
         { ViewIndex.EquippedClassInformationView, () => new EquippedClassInformationView() },
         { ViewIndex.DailyQuestView, () => new DailyQuestView() },
+        { ViewIndex.LimitedEventView, () => new LimitedEventView(EventTabs.All) },
         { ViewIndex.IAPShopView, () => new IAPShopView() },
         { ViewIndex.PreviewShopSkinView, () => new PreviewShopSkinView() },
         { ViewIndex.MysteriousShopView, () => new MysteriousShopView() },
@@ -92,6 +94,7 @@ static class Register
         { PopupIndex.AchievementPopup, () => new AchievementPopup() },
         { PopupIndex.DailyQuestPopup, () => new DailyQuestPopup() },
         { PopupIndex.FirstWeekPassPopup, () => new FirstWeekPassPopup() },
+        { PopupIndex.EventDailyLoginPopup, () => new EventDailyLoginPopup() },
         { PopupIndex.GachaWishlistPopup, () => new WishlistPopup() },
         { PopupIndex.GachaPoolOverviewPopup, () => new GachaPoolOverviewPopup() },
         { PopupIndex.ProbabilityPopup, () => new ProbabilityPopup() },

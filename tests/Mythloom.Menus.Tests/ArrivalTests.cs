@@ -50,6 +50,8 @@ public sealed class ArrivalTests : IDisposable
         _game.Stage.Run(2);
         Assert.Equal((ViewIndex.GachaView, PopupIndex.None), (ViewController.instance.currentView!.index, Popup));
         ComeHome();
+        Assert.Equal(PopupIndex.NewFeatureUnlockedPopup, Popup);
+        for (int left = 3; left > 0 && Popup == PopupIndex.NewFeatureUnlockedPopup; left--, _game.Stage.Run(1.5)) _game.Stage.Press(Key.Escape);
         Assert.Contains(Texts.General("first_time_unlock_chaos_pass"), InSight.Words());
         _game.Stage.TapEach(1.5, Texts.General("confirm"));
         Assert.Single(InSight.Seen<IAPEndlessPassShopContainer>());

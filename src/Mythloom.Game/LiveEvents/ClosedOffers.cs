@@ -1,5 +1,3 @@
-using Mythloom.Game.Save;
-
 namespace Mythloom.Game.LiveEvents;
 
 /// <summary>The chain of packs for those who have reached the dungeons. It is closed: no cycle begins, so none leaves anything over.</summary>
@@ -35,17 +33,4 @@ public static class QuarryChainDealAPI
         lsRewards = [];
         return false;
     }
-}
-
-/// <summary>Gifts for coming back during an event. They are switched off; saves still carry their record.</summary>
-public static class EventDailyLoginAPI
-{
-    /// <summary>Home has not shown the gifts since the game started.</summary>
-    public static bool IsFirstTimeAppear { get; set; }
-
-    public static bool IsOpenEvent() => false;
-
-    public static bool IsHasReward() => false;
-
-    public static EventDailyLoginData CreateNewData() => new();
 }

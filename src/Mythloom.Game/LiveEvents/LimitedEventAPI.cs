@@ -13,6 +13,8 @@ public static class LimitedEventAPI
         new(EventType.NuwaCharacter, 14, nameof(PlayerData.nuwaEventData), Midnight(2025, 3, 1), static () => ConfigController.NuwaEventConfig),
     ];
 
+    static readonly Dictionary<int, ConfigEvent> CONFIG_EVENT = [];
+
     /// <summary>An event stays here after its end, until it is paid out.</summary>
     static readonly Dictionary<int, IEventAPI> EVENT_APIS = [];
 
@@ -34,6 +36,12 @@ public static class LimitedEventAPI
     /// <summary>For an event that comes again, the end of the round that ran when the save was entered.</summary>
     public static Dictionary<int, DateTime> END_EVENT_TIME { get; } = Slots.ToDictionary(slot => slot.Id, slot => slot.End);
 
+    /// <summary>Files the tables of each event under its id, whenever the tables have been read.</summary>
+    public static void InitializeConfig()
+    {
+        foreach (var slot in Slots) CONFIG_EVENT[slot.Id] = slot.Config();
+    }
+
     public static void CreateNewData(PlayerData playerData) => CheckData(playerData);
 
     /// <summary>Gives every running event a record.</summary>
@@ -45,8 +53,17 @@ public static class LimitedEventAPI
         {
             END_EVENT_TIME[slot.Id] = slot.EndOfRound(TimerUtility.GetNow());
             var root = typeof(PlayerData).GetField(slot.Key)!;
-            if (root.GetValue(playerData) is not null) continue;
+            int round = playerData.cacheIntFlag.GetValueOrDefault(StringUtility.ToKey(slot.RoundKey));
+            if (root.GetValue(playerData) is not null)
+            {
+                // A clock that was set back does not end the round that the player is in.
+                if (round > RoundOf(slot) && IsInTime(slot.Id)) END_EVENT_TIME[slot.Id] = DateTime.UnixEpoch.AddDays(round);
+                continue;
+            }
+
             wasMissing = true;
+            // Nor does it open again the round that was just paid out.
+            if (round == RoundOf(slot)) continue;
             if (InitializeData(playerData.dataCollection ??= [], slot.Key) is not { } record) continue;
             root.SetValue(playerData, record);
             playerData.cacheIntFlag[StringUtility.ToKey(slot.RoundKey)] = RoundOf(slot);
@@ -67,7 +84,7 @@ public static class LimitedEventAPI
             // The record of an earlier round is only paid out. The next load opens the present one.
             int round = DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, slot.RoundKey);
             if (IsInTime(slot.Id) && (round == 0 || round == RoundOf(slot)) && Rules is { } rules)
-                EVENT_APIS[slot.Id] = rules.Start(slot.Type, slot.Id, slot.Config());
+                EVENT_APIS[slot.Id] = rules.Start(slot.Type, slot.Id, CONFIG_EVENT[slot.Id]);
         }
     }
 
@@ -95,7 +112,7 @@ public static class LimitedEventAPI
         {
             if (!HasRecord(id) || !IsEventEnded(id)) continue;
             var slot = Slots.Single(slot => slot.Id == id);
-            rewards.AddRange(rules.RecollectAllReward(slot.Config(), slot.Type == EventType.MiniGame, slot.Key));
+            rewards.AddRange(rules.RecollectAllReward(CONFIG_EVENT[id], slot.Type == EventType.MiniGame, slot.Key));
             DataAPIController.SetData<NorseEventData?>(null, slot.Key);
             EVENT_APIS.Remove(id);
         }
@@ -116,7 +133,7 @@ public static class LimitedEventAPI
 
     public static T? GetCurrentEvent<T>(int idEvent) where T : class, IEventAPI => (T?)EVENT_APIS.GetValueOrDefault(idEvent);
 
-    public static ConfigEvent? GetConfigEvent(int index) => Array.Find(Slots, slot => slot.Id == index)?.Config();
+    public static ConfigEvent? GetConfigEvent(int index) => CONFIG_EVENT.GetValueOrDefault(index);
 
     /// <summary>The hero whose name an event's coin carries.</summary>
     public static int GetMainCharacterByCurrencyType(CurrencyType type) => LocalizeConfig.HeroOf(type);

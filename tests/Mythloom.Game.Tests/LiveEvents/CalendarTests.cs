@@ -16,6 +16,7 @@ public sealed class CalendarTests : IDisposable
     readonly SmallTables _tables = new();
     readonly SavedGame _game = new(isStarted: false);
     readonly SmallEvent _event = new();
+    readonly IEventRules? _rules = LimitedEventAPI.Rules;
 
     public CalendarTests()
     {
@@ -30,7 +31,7 @@ public sealed class CalendarTests : IDisposable
     {
         _game.Dispose();
         _tables.Dispose();
-        LimitedEventAPI.Rules = null;
+        LimitedEventAPI.Rules = _rules;
     }
 
     [Fact]

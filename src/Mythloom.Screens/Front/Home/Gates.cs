@@ -114,7 +114,10 @@ public static class Gates
         : Texts.General("feature_unlock_requirement_by_campaign", LocalizeUtility.MapName(map), Texts.General(feature));
 
     static string? NoEvent() =>
-        LimitedEventAPI.IsStillHasEventAvailable() || EventDailyLoginAPI.IsOpenEvent() ? null : Texts.General("limited_event_has_ended");
+        LimitedEventAPI.CURRENT_EVENT.Values.Any(static id => !LimitedEventAPI.IsEventEnded(id))
+        || (EventDailyLoginAPI.IsOpenEvent() && !EventDailyLoginAPI.IsEndEvent())
+            ? null
+            : Texts.General("limited_event_has_ended");
 
     internal static string NameOf(ConfigEndlessDifficultyLevelRecord difficulty) =>
         Texts.Adventure($"endless_difficulty_name_{difficulty.idDiffGroup:00}", NumberUtility.IntToRoman(difficulty.levelDiffInGroup));

@@ -9,6 +9,7 @@ using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Growth;
+using Mythloom.Screens.LimitedEvents;
 using Mythloom.Screens.Shop;
 using Mythloom.Screens.Theatre;
 
@@ -97,6 +98,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         else if (param is [(int)ViewIndex.PrepareEndlessView, int loops]) GotoViewUltility.TryGotoEndlessDiff(loops * DataEndlessModeAPI.STAGE_EACH_DIFF);
         else if (param is [(int)ViewIndex.HeroCollectionView, int hero, ..]) ShowHero(hero);
         else if (param is [(int)ViewIndex.GachaView, ..]) Gates.OfView(param)?.TryEnter(Gates.BannerOf(param));
+        else if (param is [(int)ViewIndex.LimitedEventView, int idEvent, ..]) Gates.Event.TryEnter(idEvent);
         else Gates.OfView(param)?.TryEnter();
     }
 
@@ -124,6 +126,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         BeginnerBanner.RaiseBadge();
         ShopDay.RaiseBadges();
         ViewController.instance.GetView<IAPShopView>(ViewIndex.IAPShopView)?.RaiseNewsBadge();
+        ViewController.instance.GetView<LimitedEventView>(ViewIndex.LimitedEventView)?.RefreshBadges();
         ExpeditionBadge.Raise();
         HeroCollection.SetDirty();
         HeroCollection.ForceUpdateData();
@@ -175,8 +178,8 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
 
     void OnEventEnded(int idEvent)
     {
-        _menu.Refresh();
-        StartRoutine(WhenNoPopupIsOpen(Arrival.RunAfterEventEnded));
+        Refresh();
+        StartRoutine(WhenNoPopupIsOpen(() => Arrival.RunAfterEventEnded(Refresh)));
     }
 
     /// <summary>A notice would replace one that is still being read.</summary>

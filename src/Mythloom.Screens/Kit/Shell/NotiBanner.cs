@@ -34,7 +34,13 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
 
     static bool IsResultShown => IngameViewUIManager.instance.currentViewIndex == ViewIndex.CampaignModeOverView;
 
-    public void Push(TNotice item) => waitingQueue.Enqueue(item);
+    public void Push(TNotice item)
+    {
+        if (!waitingQueue.Append(_current).Any(other => other is not null && IsRepeat(other, item))) waitingQueue.Enqueue(item);
+    }
+
+    /// <summary>Whether a notice would only repeat one that is waiting or being told.</summary>
+    protected virtual bool IsRepeat(TNotice earlier, TNotice notice) => false;
 
     /// <summary>Sets the icon and then calls <see cref="Show"/>, now or later, or <see cref="Finish"/> to skip the notice.</summary>
     protected abstract void Tell(TNotice notice);

@@ -22,6 +22,10 @@ public sealed class QuestNotiPopup : NotiBanner<IQuestNoti>
 
     protected override void OnDestroyed() => QuestNotices.OnPush -= Push;
 
+    /// <summary>The daily quests, runes and passes share tasks, which then end together.</summary>
+    protected override bool IsRepeat(IQuestNoti earlier, IQuestNoti notice) =>
+        earlier is WordedQuest first && notice is WordedQuest second && first != second && first.task.ID == second.task.ID;
+
     protected override void Tell(IQuestNoti news)
     {
         iconStatus.On = news.IsQuest;

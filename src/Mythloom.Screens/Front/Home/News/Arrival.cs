@@ -24,8 +24,21 @@ sealed class Arrival(Action queue)
 
     public void Run() => RunFrom(0);
 
-    /// <summary>For an event that ends while the player is at home.</summary>
-    public static void RunAfterEventEnded() => HandleLimitedEvent(static () => CheckExpireEventCurrencyOldVersion(static () => { }));
+    /// <summary>For an event that ends while the player is at home: it is paid out, and its tokens are changed even if it owed nothing.</summary>
+    public static void RunAfterEventEnded(Action done)
+    {
+        if (!HandleLimitedEvent(ChangeOldTokens)) ChangeOldTokens();
+
+        void ChangeOldTokens()
+        {
+            if (!CheckExpireEventCurrencyOldVersion(ChangeTokens)) ChangeTokens();
+        }
+
+        void ChangeTokens()
+        {
+            if (!CheckExpireEventCurrency(done)) done();
+        }
+    }
 
     void RunFrom(int first)
     {

@@ -3,8 +3,8 @@ using Mythloom.Screens.Theme;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>
-/// A ribbon with beads, woven as far as the points reach, with one or two lanes of rewards beside it. Rewards that can be claimed glow. It only
-/// shows: its owner claims, then calls <see cref="Refresh"/>.
+/// A ribbon with beads, woven as far as the points reach, with up to three lanes of rewards beside it. Rewards that can be claimed glow. It
+/// only shows: its owner claims, then calls <see cref="Refresh"/>.
 /// </summary>
 public class RewardTrack : Node, IRecyclingListOwner
 {
@@ -18,7 +18,7 @@ public class RewardTrack : Node, IRecyclingListOwner
     IReadOnlyList<TrackStep> _steps = [];
     bool _mustOpen;
 
-    /// <summary>Across the ribbon it needs 250 units for one lane and 400 for two.</summary>
+    /// <summary>Across the ribbon it needs 250 units for one lane, 400 for two and 560 for three.</summary>
     public RewardTrack(bool runsRight = true)
     {
         _runsRight = runsRight;
@@ -35,6 +35,9 @@ public class RewardTrack : Node, IRecyclingListOwner
 
     /// <summary>Hears step and lane of a claimable reward that was pressed.</summary>
     public Action<int, int>? Claim { get; set; }
+
+    /// <summary>Hears step and lane of any other reward that was pressed.</summary>
+    public Action<int, int>? Explain { get; set; }
 
     public int Points { get; private set; }
     public bool HasClaimable => _steps.Any(IsClaimable);
@@ -75,7 +78,7 @@ public class RewardTrack : Node, IRecyclingListOwner
 
     CellView IRecyclingListOwner.GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
     {
-        var row = scroller.Take(() => new TrackStepView(_runsRight, (step, lane) => Claim?.Invoke(step, lane)));
+        var row = scroller.Take(() => new TrackStepView(_runsRight, this));
         row.Show(_steps[dataIndex], _steps[dataIndex].Points <= Points, _ribbon.Aside);
         return row;
     }
@@ -87,7 +90,7 @@ public class RewardTrack : Node, IRecyclingListOwner
         Tweens.Kill(_ribbon);
         (_steps, Points) = (steps, points);
         (_ribbon.StepLength, _ribbon.Steps) = (StepLength, steps.Count);
-        _ribbon.Aside = steps.Any(static step => step.Lanes.Length > 1) ? 0 : LaneOffset * .6f;
+        _ribbon.Aside = LaneOffset * (steps.Select(static step => step.Lanes.Length).DefaultIfEmpty().Max() switch { < 2 => .6f, 2 => 0, _ => -.5f });
     }
 
     /// <summary>A track that has no size yet opens when it gets one.</summary>

@@ -17,13 +17,13 @@ sealed class TrackStepView : CellView
         Anchor = Anchor.Centre, Size = new(BeadSide - 12), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 26),
     };
     readonly Tag _heading = new("", 17) { Anchor = Anchor.Centre, Pivot = Anchor.Left, Place = new(-CellSide / 2, RewardTrack.LaneOffset + 84) };
-    readonly (Picture Thread, ClaimableCell Cell, ItemList More)[] _lanes;
+    readonly List<(Picture Thread, ClaimableCell Cell, ItemList More)> _lanes;
     readonly Vector2 _across;
-    readonly Action<int, int> _claim;
+    readonly RewardTrack _track;
 
-    public TrackStepView(bool runsRight, Action<int, int> claim)
+    public TrackStepView(bool runsRight, RewardTrack track)
     {
-        (_across, _claim) = (runsRight ? -Vector2.UnitY : Vector2.UnitX, claim);
+        (_across, _track) = (runsRight ? -Vector2.UnitY : Vector2.UnitX, track);
         _lanes = [Hang(-RewardTrack.LaneOffset), Hang(RewardTrack.LaneOffset)];
         Add(_seat.With(_bead, _caption, _heading));
     }
@@ -31,18 +31,22 @@ sealed class TrackStepView : CellView
     /// <param name="aside">How far the ribbon lies from the middle.</param>
     public void Show(TrackStep step, bool isReached, float aside)
     {
+        if (step.Lanes.Length > _lanes.Count) _lanes.Add(Hang(2 * RewardTrack.LaneOffset + Space.Large));
         _seat.Place = _across * aside;
         (_heading.On, _heading.Text, _heading.Alpha) = (step.Heading != null, step.Heading ?? "", isReached ? 1 : .7f);
         _bead.Show(size => new BeadFace(size, isReached));
         (_caption.Text, _caption.Colour) = (step.Caption ?? $"{step.Points}", isReached ? Colour.OnFlame : Colour.Text);
         foreach (var (lane, (thread, cell, more)) in _lanes.Index())
         {
-            thread.On = cell.On = lane < step.Lanes.Length && step.Lanes[lane].Item != Item.Free;
+            cell.On = lane < step.Lanes.Length && step.Lanes[lane].Item != Item.Free;
+            // The third lane lies right beyond the second, whose thread it would cross.
+            thread.On = cell.On && lane < 2;
             more.On = cell.On && step.Lanes[lane] is { IsClaimed: false, More.Count: > 0 };
             if (more.On) more.Init(step.Lanes[lane].More!);
             if (!cell.On) continue;
             (thread.Colour, cell.Name) = (isReached ? Colour.Brass : Colour.Haze, $"Track reward {DataIndex} {lane}");
-            cell.Init(step.Lanes[lane].Item, isReached, step.Lanes[lane].IsClaimed, () => _claim(DataIndex, lane));
+            cell.Init(step.Lanes[lane].Item, isReached, step.Lanes[lane].IsClaimed, () => _track.Claim?.Invoke(DataIndex, lane));
+            cell.Passed = () => _track.Explain?.Invoke(DataIndex, lane);
         }
     }
 

@@ -1,0 +1,237 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Game.Quests;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.LimitedEvents;
+
+/// <summary>
+/// A tab for each screen of the running events, with the time that is left. It also keeps the dot of home's event button right. Open it with an
+/// event's id to select that event's first tab.
+/// </summary>
+public sealed class LimitedEventView : BaseView
+{
+    /// <summary>What header and tabs cover of a tab.</summary>
+    public const float HeadHeight = 160;
+
+    const float TabWidth = 296;
+
+    /// <summary>The preferences that record the first visit of each tab.</summary>
+    public static readonly string[] EVENT_TAB_KEY =
+    [
+        "visit_egypt_rune_quest", "visit_egypt_battle_pass", "visit_nuwa_quest", "visit_nuwa_pass", "visit_celestial_quarry_event", "visit_quarry_event_pass",
+    ];
+
+    static readonly NotiType[] Topics =
+    [
+        NotiType.LimitedPassEventRewardNoti, NotiType.LimitedPassMissionNoti, NotiType.LimitedHeroEventQuestRewardNoti,
+        NotiType.LimitedHeroEventStackRewardNoti, NotiType.LimitedEventPassRewardNotiByMiniGame, NotiType.LimitedEventPassMissionNotiByMiniGame,
+    ];
+
+    readonly IReadOnlyList<Func<LimitedEventContainer>> _templates;
+    readonly List<LimitedEventContainer> _eventContainer = [];
+    readonly List<Badge> _newMarks = [];
+    readonly List<IDisposable> _listening = [];
+    readonly Node eventContainer = new() { Fill = true };
+    readonly Tabs _tabs = new(TabWidth, isColumn: false) { Anchor = Anchor.Top, Place = new(0, -94) };
+    readonly EventTimerCountdown txtTimer = new(Theme.Type.Strong with { Size = 26 })
+    {
+        Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -38), Wraps = false,
+    };
+
+    readonly CustomResourceUIHeader _purse = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-250, -40), On = false };
+    readonly ViewHeader _header;
+    readonly RoundButton btnInfo;
+    LimitedEventContainer? _current;
+
+    public LimitedEventView(IReadOnlyList<Func<LimitedEventContainer>> templates)
+    {
+        (_templates, openAudio, canTransitionToSelf) = (templates, "page_turn", true);
+        btnInfo = new(MaterialIconKind.Help, 28)
+        {
+            Name = "Event info", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-56, -42), Clicked = OnClickInfo, On = false,
+        };
+        Add(new Hall(), eventContainer, _tabs, _header = new(OnClickHide), txtTimer, _purse, btnInfo);
+        _tabs.Changed = OnSwapTab;
+    }
+
+    public IReadOnlyList<LimitedEventContainer> Containers => _eventContainer;
+
+    public override void OnInit(params object[] data)
+    {
+        InitAsync().Forget();
+        OnEventInitialized();
+    }
+
+    /// <summary>Builds the tabs, once, and only if an event runs.</summary>
+    public System.Threading.Tasks.Task InitAsync()
+    {
+        if (!isInitialized && !LimitedEventAPI.CURRENT_EVENT.Values.All(LimitedEventAPI.IsEventEnded)) BuildTabs();
+        return System.Threading.Tasks.Task.CompletedTask;
+    }
+
+    public void OnEventInitialized()
+    {
+        Leave();
+        foreach (var tab in _eventContainer.Where(static tab => !tab.HasEnded)) tab.EventDataInitialized();
+        RefreshBadges();
+    }
+
+    /// <summary>Coming back from the summons or a quest's screen, the player finds the tab that he left.</summary>
+    public override void OnSetup(params object[] param)
+    {
+        _header.Title = Texts.General("event");
+        int first = InitializeToggleIndex();
+        if (param is [int idEvent, ..] && OnClickTabByIdEvent(idEvent)) return;
+        if (_current is { HasEnded: false }) SelectTab(_eventContainer.IndexOf(_current));
+        else if (first >= 0) SelectTab(first);
+        else Leave();
+    }
+
+    public override void OnReopen(Action? callBack, params object[] param)
+    {
+        OnSetup(param);
+        callBack?.Invoke();
+    }
+
+    public override void OnBack() => OnClickHide();
+
+    /// <summary>Lists the tabs whose countdown runs and returns the first; -1 for none.</summary>
+    public int InitializeToggleIndex()
+    {
+        foreach (var (i, tab) in _eventContainer.Index())
+        {
+            _tabs.SetShown(i, tab.GetTimeIndex != "");
+            if (tab.GetTimeIndex != "") _tabs[i].Caption = tab.TabEventName();
+        }
+        RefreshBadges();
+        return _eventContainer.FindIndex(static tab => tab.GetTimeIndex != "");
+    }
+
+    public void SelectTab(int index) => _tabs.Select(index);
+
+    public int GetState(int idx) => _eventContainer[idx].GetNotificationState();
+
+    /// <summary>Sets the dots of all tabs and of home's event button. A tab calls it after a claim.</summary>
+    public void RefreshBadges()
+    {
+        int[] states = [.. _eventContainer.Select(static tab => tab.GetNotificationState())];
+        foreach (var (i, state) in states.Index())
+            (_tabs[i].HasDot, _newMarks[i].On) = (state == LimitedEventContainer.RewardWaits, state == LimitedEventContainer.IsNew);
+        DataNotiTrigger.TriggerEventData(NotiType.LimitedEventNoti, Array.Exists(states, static state => state != LimitedEventContainer.NothingWaits));
+    }
+
+    /// <returns>False if no running tab belongs to the event.</returns>
+    public bool OnClickTabByIdEvent(int idEvent)
+    {
+        int index = _eventContainer.FindIndex(tab => !tab.HasEnded && tab.GetEventID() == idEvent);
+        if (index >= 0) SelectTab(index);
+        return index >= 0;
+    }
+
+    /// <summary>Follows a quest's link to a rune: of the event that is shown, or else of the first that has runes.</summary>
+    public void GoToQuestStack(List<int> numbers)
+    {
+        if (!Active || numbers is not [int rune, ..]) return;
+        var runes = _eventContainer.OfType<AztecEventContainer>().Where(static tab => !tab.HasEnded).MaxBy(tab => tab.eventType == _current?.eventType);
+        if (runes is null) return;
+        SelectTab(_eventContainer.IndexOf(runes));
+        runes.OnManuallySwapQuestIndex(rune);
+    }
+
+    public void OnClickInfo() => _current?.ShowInfo();
+
+    public void OnClickHide()
+    {
+        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+        Leave();
+    }
+
+    /// <summary>Home pays out what has ended.</summary>
+    public void OnEndEvent(int idEvent) => OnClickHide();
+
+    protected override void OnEnabled()
+    {
+        LimitedEventAPI.EventEnded += OnEndEvent;
+        EventDailyLoginAPI.EventEnded += OnEndEvent;
+        QuestnAchievementController.OnResetDataDailyEvent += Refresh;
+        PopupController.OnPopupIndexHideEvent.Add(OnPopupHidden);
+        TimerUtility.ON_RESUME.Add(OnResume);
+    }
+
+    protected override void OnDisabled()
+    {
+        LimitedEventAPI.EventEnded -= OnEndEvent;
+        EventDailyLoginAPI.EventEnded -= OnEndEvent;
+        QuestnAchievementController.OnResetDataDailyEvent -= Refresh;
+        PopupController.OnPopupIndexHideEvent.Remove(OnPopupHidden);
+        TimerUtility.ON_RESUME.Remove(OnResume);
+        txtTimer.StopTime();
+    }
+
+    protected override void OnDestroyed() => _listening.ForEach(static handle => handle.Dispose());
+
+    void BuildTabs()
+    {
+        isInitialized = true;
+        GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.COMPLETE_EVENT_QUESTS_STACK, GoToQuestStack);
+        foreach (var (i, make) in _templates.Index())
+        {
+            var tab = eventContainer.Add(make());
+            _eventContainer.Add(tab);
+            _newMarks.Add(new(Texts.General("event_tab_new"), Colour.Deed) { On = false });
+            _tabs.AddTab("", tab.Sign).Add(new Node { Anchor = Anchor.TopRight, Place = new(-50, -2) }.With(_newMarks[i]));
+            tab.Initialize(this, i);
+        }
+        _listening.AddRange(Topics.Select(topic => DataNotiTrigger.RegisterValueChange(topic, (_, _) => Refresh())));
+    }
+
+    void OnSwapTab(int index)
+    {
+        Leave();
+        _current = _eventContainer[index];
+        _current.MarkVisited();
+        (btnInfo.On, _purse.On) = (_current.IsNeedToShowInfo, _current.Purse is not null);
+        if (_current.Purse is { } currency) _purse.Set(Item.Currency(currency, 0));
+        _current.OnSetup([0]);
+        _current.On = true;
+        _current.OnShow();
+        ShowTime();
+        RefreshBadges();
+    }
+
+    void Leave()
+    {
+        _current?.OnHide();
+        _current?.On = false;
+        (_current, txtTimer.On, btnInfo.On, _purse.On) = (null, false, false, false);
+    }
+
+    void Refresh()
+    {
+        if (Active && _current is { HasEnded: false }) _current.Refresh();
+        RefreshBadges();
+    }
+
+    void ShowTime()
+    {
+        txtTimer.On = _current is { IsShowTime: true, HasEnded: false };
+        if (!txtTimer.On) return;
+        txtTimer.StartTime(0, (float)TimerUtility.GetCurrentTime(_current!.GetTimeIndex), Tinted.Text(Texts.General("banner_ends_in"), Colour.Brass), null);
+    }
+
+    /// <summary>The countdowns on the screen stood still.</summary>
+    void OnResume(double away)
+    {
+        ShowTime();
+        Refresh();
+    }
+
+    /// <summary>Some quests are done in a popup that their Go button has opened over this view.</summary>
+    void OnPopupHidden(PopupIndex popup) => Refresh();
+}

@@ -1,0 +1,12 @@
+using Mythloom.Game.LiveEvents;
+using Mythloom.Screens.Shell;
+
+namespace Mythloom.Screens.LimitedEvents;
+
+/// <summary>The gifts of the daily login, as home shows them on arrival while that is switched on.</summary>
+public sealed class EventDailyLoginPopup : PanelPopup
+{
+    public EventDailyLoginPopup()
+        : base(new(EventDailyLoginPacks.Step * EventDailyLoginAPI.MAX_DAY_LOGIN + 80, EventDailyLoginPacks.PackHeight + 130), "EventDailyLogin") =>
+        Panel.Add(new EventDailyLoginPacks { Place = new(0, -14) });
+}

@@ -1,0 +1,44 @@
+using Mythloom.Game.LiveEvents;
+using Mythloom.Game.Quests;
+
+namespace Mythloom.Screens.LimitedEvents;
+
+/// <summary>The daily or the main quests of a pass, and their claims.</summary>
+sealed class DozuBattlePassQuestContainer : Node
+{
+    /// <summary>Lists every quest of each chain, not only the one at which it stands.</summary>
+    [Command("event.show_all_main_quest")]
+    public static bool SHOW_ALL_MAIN_QUEST = false;
+
+    /// <inheritdoc cref="SHOW_ALL_MAIN_QUEST"/>
+    [Command("event.show_all_main_quest_quarry_event")]
+    public static bool SHOW_ALL_MAIN_QUEST_QUARRY_EVENT = false;
+
+    readonly EventQuestContainer _list;
+    readonly Action<Func<NorseEventAPI, bool>> _claim;
+    int _missions;
+
+    /// <param name="claim">Runs a claim on the event and shows what came of it.</param>
+    public DozuBattlePassQuestContainer(float width, Action<Func<NorseEventAPI, bool>> claim)
+    {
+        (_claim, Width) = (claim, width);
+        Add(_list = new(width, 140, OnClaimReward) { Fill = true });
+    }
+
+    public void Show(NorseEventAPI running, int missions, bool keepPlace)
+    {
+        _missions = missions;
+        bool showsAll = running.EventType == EventType.MiniGame ? SHOW_ALL_MAIN_QUEST_QUARRY_EVENT : SHOW_ALL_MAIN_QUEST;
+        var quests = missions == BattlePassHandler.DailyMissions ? running.BattlePassDailyQuest
+            : showsAll ? running.GetAllMainQuestNonStack()
+            : running.GetAllMainQuest();
+        _list.Setup(quests, running.Pass.GetClaimed(missions), keepPlace);
+    }
+
+    public void OnClickClaimAll() => _claim(running =>
+        _missions == BattlePassHandler.DailyMissions ? running.TryClaimAllDailyPassQuest(out _) : running.TryClaimAllMainPassQuest(out _, out _, out _, out _));
+
+    void OnClaimReward(IQuestPreview quest) => _claim(running => _missions == BattlePassHandler.DailyMissions
+        ? running.TryClaimDailyReward(quest.Index, out _, out _)
+        : running.TryClaimBattlePassMainQuest(quest.Index, ((EventBattlePassQuest)quest).GroupIndex, out _, out _, out _));
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.LimitedEvents;
+
+/// <summary>The picture behind a god's tabs: a place whose lamp stands at the left, and before it the god with a light for each finished rune.</summary>
+public abstract class EventScene : Node
+{
+    /// <summary>Where the picture and the boards have their middles, as shares of the window's width.</summary>
+    public const float PictureSide = .19f, BoardSide = .69f;
+
+    readonly string _place;
+    readonly BackdropView _backdrop = new();
+    int _hero;
+
+    protected EventScene(string place)
+    {
+        (_place, Fill, Blocks) = (place, true, false);
+        Add(_backdrop, Floor);
+        Floor.Add(new Dust(40) { Size = new(700), Place = new(0, 300) });
+    }
+
+    /// <summary>An entry of the general texts that says what the event is about.</summary>
+    public abstract string Story { get; }
+
+    /// <summary>The point at which the god stands.</summary>
+    protected Node Floor { get; } = new() { Anchor = new(PictureSide, .3f), Size = Vector2.Zero };
+
+    protected Figure Hero { get; } = new();
+
+    /// <summary>An event without a hero has no runes either, and shows only the place.</summary>
+    public virtual void Show(NorseEventAPI running)
+    {
+        _backdrop.Backdrop = Backdrops.Find(_place);
+        if (running.MainCharacter == 0) return;
+        if (_hero != running.MainCharacter) Hero.SetupGraphic(_hero = running.MainCharacter);
+        int runes = running.Runes.RuneCount - 1;
+        ShowRunes(Enumerable.Range(1, runes).Count(rune => running.Runes.GetStack(rune).state == EventGodQuestStackData.State.FINISHED));
+    }
+
+    protected abstract void ShowRunes(int finished);
+}

@@ -1,0 +1,257 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.LimitedEvents;
+using Mythloom.Screens.Widgets;
+using Mythloom.Tests.Save;
+using static Mythloom.Tests.Save.EventPlay;
+using static Mythloom.Tests.Screens.InSight;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>The event view as a player uses it. The test's clock starts three weeks before the end of Ra's round, which ends before Nuwa's.</summary>
+public sealed class LimitedEventTests : IDisposable
+{
+    const int RaId = 13, NuwaId = 14;
+
+    readonly StartedGame _game = new(1280, 720);
+
+    public LimitedEventTests()
+    {
+        _game.EnterHome();
+        _game.Command("unlock-endless");
+        _game.SkipAnnouncements();
+    }
+
+    static ViewIndex View => ViewController.instance.currentView!.index;
+    static PopupIndex Popup => PopupController.instance.GetTopPopupIndex();
+    static LimitedEventContainer Tab => Seen<LimitedEventContainer>().Single();
+
+    Headless Stage => _game.Stage;
+
+    public void Dispose()
+    {
+        string[] complaints = [.. _game.Complaints];
+        _game.Dispose();
+        Assert.Empty(complaints);
+    }
+
+    [Fact]
+    public void Runes_are_claimed_row_by_row_or_at_once_and_light_one_after_the_other()
+    {
+        Open(RaId);
+        Tap("Tablet 2");
+        Assert.DoesNotContain("Go", Words(Tab));
+        Complete(Ra.RuneQuest(1)!.Skip(3));
+        Tap("Previous rune");
+        Assert.Equal(["Quest 104", "Quest 105", "Quest 101", "Quest 102", "Quest 103"], Rows());
+        Tap(Seen<TextButton>(Named<QuestRow>("Quest 104")).Single());
+        ClosePopups();
+        Assert.Equal(("Quest 104", 4), (Rows()[^1], Held(CurrencyType.RaCoin)));
+
+        Complete(Ra.RuneQuest(1)!);
+        Stage.Run(.5);
+        Stage.DoubleClick("Claim all", .05, 1);
+        ClosePopups();
+        Assert.Equal((20, true), (Held(CurrencyType.RaCoin), Ra.IsRuneQuestUnlock(2)));
+        Tap("Claim the rune");
+        ClosePopups();
+        Assert.Equal(25, Held(CurrencyType.RaCoin));
+        Assert.DoesNotContain("!", Words(Named<Node>("Tablet 1")));
+        Stage.Picture("event-runes");
+
+        GotoQuestViewController.instance.GotoView(new(SingleGotoViewType.COMPLETE_EVENT_QUESTS_STACK, [2]));
+        Assert.Contains("Quest 201", Rows());
+        Tap("Event info");
+        Assert.Equal(PopupIndex.PlayerInfomationPopup, Popup);
+    }
+
+    [Fact]
+    public void The_pass_is_filled_by_its_quests_and_its_dots_go_out_when_nothing_waits()
+    {
+        Report(TaskType.DefeatMonsterEnemy, 50);
+        Open(NuwaId);
+        Stage.Picture("event-nuwa");
+        Tap("Pass of Nuwa", "Claim all", "Round quests 0/12");
+        Tap(Seen<TextButton>(Named<QuestRow>("Quest 101")).Single());
+        Assert.Equal("Quest 102", Rows()[0]);
+        Tap("Claim all", "Rewards");
+        Assert.Contains($"{Nuwa.Pass.Exp - 100}/100", Words(Tab));
+        Tap("Track reward 1 0");
+        ClosePopups();
+        Assert.Equal(5, Held(CurrencyType.NuwaCoin));
+        Tap("Track reward 2 1");
+        Assert.Equal(PopupIndex.ProbabilityPopup, Popup);
+        ClosePopups();
+
+        Nuwa.AddEXP(2000);
+        Tap("Claim all");
+        ClosePopups();
+        Stage.Picture("event-pass");
+        Assert.Equal((100, LimitedEventContainer.NothingWaits), (Held(CurrencyType.NuwaCoin), Tab.GetNotificationState()));
+        Assert.Contains("Every 200 experience", Words(Tab));
+
+        Tap($"Daily quests {Nuwa.Pass.GetClaimed(0).Count(flag => flag)}/4");
+        Stage.SetClock(Stage.UtcNow.AddDays(1));
+        Assert.Contains("Daily quests 0/4", Words(Tab));
+        Assert.Equal(LimitedEventContainer.RewardWaits, Tab.GetNotificationState());
+        Tap("Back");
+        Assert.Contains("!", Words(Named<Node>("event")));
+    }
+
+    [Theory]
+    [InlineData(RaId, CurrencyType.RaCoin, 62, "Ra")]
+    [InlineData(NuwaId, CurrencyType.NuwaCoin, 171, "Nuwa")]
+    public void A_rounds_tokens_summon_the_god_and_the_way_back_leads_to_his_tab(int id, CurrencyType token, int hero, string name)
+    {
+        DataInventoryAPI.AddItem(Item.Currency(token, 300));
+        Open(id);
+        Tap("To the banner");
+        Stage.Picture($"event-banner-{name}");
+        for (int pull = 0; pull < 3; pull++)
+        {
+            Tap("Pull many");
+            for (int wait = 0; wait < 40 && (View != ViewIndex.GachaView || Popup != PopupIndex.None); wait++)
+            {
+                if (Popup == PopupIndex.None && Named<TextButton>("Reveal all") is { Interactable: true } reveal) Stage.Tap(reveal);
+                else Stage.Press(Key.Escape);
+                Stage.Run(1);
+            }
+        }
+        Assert.Equal((0, true), (Held(token), DataInventoryAPI.IsUnlockedCharacter(hero)));
+        Tap("Back");
+        Assert.Equal(id, Tab.GetEventID());
+    }
+
+    [Theory]
+    [InlineData("on its screen")]
+    [InlineData("at home")]
+    [InlineData("while closed")]
+    public void A_round_that_ends_is_paid_and_its_tokens_are_changed(string where)
+    {
+        Report(TaskType.WinBattles, 25);
+        if (where == "on its screen") Open(RaId);
+        if (where == "while closed")
+        {
+            _game.Restart(daysAway: 3 * 28);
+            _game.EnterHome();
+        }
+        else
+        {
+            Stage.SetClock(LimitedEventAPI.END_EVENT_TIME[RaId]);
+        }
+        Stage.Run(2);
+        Assert.Contains(Texts.General("limited_event_has_ended"), Words());
+        Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup], ClosePopups().Distinct());
+        Assert.Equal((ViewIndex.HomeView, 0, where == "while closed" ? 18 : 9), (View, Held(CurrencyType.RaCoin), Held(CurrencyType.GenericCoin)));
+        if (where != "while closed")
+        {
+            Tap("event");
+            Assert.Equal((NuwaId, false), (Tab.GetEventID(), Words().Contains("Runes of Ra")));
+        }
+
+        _game.Restart();
+        _game.EnterHome();
+        Open(RaId);
+        Tap("Tablet 1");
+        Assert.Contains("0/25", Words(Named<QuestRow>("Quest 101")));
+    }
+
+    [Fact]
+    public void Home_announces_the_events_the_library_and_the_cards_once_and_leads_to_the_events()
+    {
+        foreach (string flag in (string[])["GodEvent", "SecretLibrary", "CardCollection"])
+            DataAPIController.SetData(true, $"playerInfo/isFirstTimeSeeing{flag}");
+        _game.Restart();
+        _game.EnterHome();
+        Stage.Picture("event-announced");
+        Tap(Seen<NewFeatureUnlockedPopup>().Single().Children.SelectMany(child => child.Children).OfType<Button>().Last());
+        Assert.Equal(ViewIndex.LimitedEventView, View);
+        Tap("Back");
+        Stage.Run(1);
+        Assert.Equal([PopupIndex.NewFeatureUnlockedPopup, PopupIndex.NewFeatureUnlockedPopup], ClosePopups());
+    }
+
+    [Fact]
+    public void The_tabs_of_the_other_peoples_work_on_a_running_event()
+    {
+        var view = Mythloom.Engine.Stage.Root.Add(new LimitedEventView(
+        [
+            () => new JapanEventContainer(new NightRiverScene()), () => new DungeonEventContainer(new NightRiverScene()),
+            () => new DozuEventContainer(EventType.NuwaCharacter, new NightRiverScene()),
+            () => new AztecEventContainer(EventType.NuwaCharacter, RuneStyle.Frigga, new NightRiverScene()), () => new EventDailyLoginContainer(),
+        ]));
+        ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
+        view.OnInit();
+        view.OnSetup();
+        Complete(Ra.DailyQuest);
+        Stage.Run(1);
+        Assert.DoesNotContain("Seven mornings", Words());
+        Tap(Seen<TextButton>(Named<QuestRow>("Quest 1")).Single());
+        Assert.True(Ra.GetUnClaimStackReward()[0]);
+        ClosePopups();
+        foreach (var (tab, reached) in ((string[])["Trial IV", "Door IV", "Rune I", "Trial I"]).Index())
+        {
+            view.SelectTab(tab);
+            Tap("Next rune");
+            Assert.Equal(2, Words(view).Count(word => word == reached));
+        }
+    }
+
+    [Fact]
+    public void The_daily_login_is_switched_off_but_pays_one_gift_a_day_for_seven_days()
+    {
+        using SmallTables tables = new();
+        ConfigController.ConfigEventDailyLogin = SmallTables.Of<ConfigEventDailyLogin, ConfigEventDailyLoginRecord>(
+            [.. Enumerable.Range(1, 7).Select(day => new ConfigEventDailyLoginRecord { day = day, rewards = [Item.Currency(CurrencyType.CardSpirit, day)] })]);
+        EventDailyLoginAPI.IsFirstTimeAppear = true;
+        Open(RaId);
+        Tap("Back");
+        Stage.Run(1);
+        Assert.Equal(PopupIndex.None, Popup);
+
+        List<int> ended = [];
+        EventDailyLoginAPI.EventEnded += ended.Add;
+        for (int day = 1; day <= 7; day++)
+        {
+            PopupController.instance.ShowPopup(PopupIndex.EventDailyLoginPopup);
+            Stage.Run(.5);
+            if (day == 3) Stage.Picture("event-login");
+            Tap(Seen<TextButton>(Seen<EventDailyLoginPopup>().Single()).Single());
+            ClosePopups();
+            Assert.False(EventDailyLoginAPI.ClaimDaily());
+            Stage.SetClock(Stage.UtcNow.AddHours(25));
+            Assert.False(EventDailyLoginAPI.IsHasReward());
+            EventDailyLoginAPI.OnGameResume(0);
+        }
+        EventDailyLoginAPI.EventEnded -= ended.Add;
+        Assert.Equal((28, true, -1), (Held(CurrencyType.CardSpirit), EventDailyLoginAPI.IsEndEvent(), Assert.Single(ended)));
+    }
+
+    static string[] Rows() => [.. Seen<QuestRow>(Tab).OrderByDescending(row => row.ScreenPlace.Y).Select(row => row.Name)];
+
+    void Tap(params Spot[] spots) => Stage.TapEach(1.2, spots);
+
+    /// <summary>By a quest's link.</summary>
+    void Open(int idEvent)
+    {
+        GotoViewUltility.Follow(new(SingleGotoViewType.GOTO_VIEW, [(int)ViewIndex.LimitedEventView, idEvent]));
+        Stage.Run(1);
+        Assert.Equal(idEvent, Tab.GetEventID());
+    }
+
+    List<PopupIndex> ClosePopups()
+    {
+        List<PopupIndex> shown = [];
+        for (; Popup != PopupIndex.None && shown.Count < 12; Stage.Run(1.2))
+        {
+            shown.Add(Popup);
+            Stage.Press(Key.Escape);
+        }
+        return shown;
+    }
+}

@@ -1,0 +1,30 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Game.Quests;
+
+namespace Mythloom.Tests.Save;
+
+/// <summary>Shortcuts for tests of the limited events.</summary>
+public static class EventPlay
+{
+    public static NorseEventAPI Ra => NorseEventAPI.Running(EventType.RaCharacter)!;
+    public static NorseEventAPI Nuwa => NorseEventAPI.Running(EventType.NuwaCharacter)!;
+
+    public static int Held(CurrencyType currency) => Item.GetItemAmount(Item.Currency(currency, 0));
+
+    /// <summary>Reports to the quests just what these still ask for.</summary>
+    public static void Complete(params IEnumerable<WordedQuest> quests)
+    {
+        foreach (var quest in quests.ToList().Where(quest => !quest.IsCompleted()))
+            QuestnAchievementController.instance.Add(quest.task.TaskType, quest.task.GoalValue - quest.task.Progress, true);
+    }
+
+    public static void Report(TaskType type, int amount) => QuestnAchievementController.instance.Add(type, amount, true);
+
+    /// <summary>Moves the date and lets the second's tick notice it.</summary>
+    public static void SetClock(this Headless stage, DateTime now)
+    {
+        stage.UtcNow = now;
+        stage.Run(1.2);
+    }
+}
