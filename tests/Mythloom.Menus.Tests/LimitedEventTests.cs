@@ -179,7 +179,7 @@ public sealed class LimitedEventTests : IDisposable
     [Fact]
     public void The_tabs_of_the_other_peoples_work_on_a_running_event()
     {
-        var view = Mythloom.Engine.Stage.Root.Add(new LimitedEventView(
+        var view = ViewController.instance.currentView!.Parent!.Add(new LimitedEventView(
         [
             () => new JapanEventContainer(new NightRiverScene()), () => new DungeonEventContainer(new NightRiverScene()),
             () => new DozuEventContainer(EventType.NuwaCharacter, new NightRiverScene()),

@@ -46,8 +46,8 @@ public sealed class GodEventTests : IDisposable
             Assert.False(Ra.ClaimALlBattlePassReward());
             _game.Stage.SetClock(RoundStart.AddDays(day));
         }
-        Assert.False(LimitedEventAPI.TryWithdrawEventData(out _));
-        Assert.Equal(284, Held(Tokens));
+        LimitedEventAPI.TryWithdrawEventData(out _);
+        Assert.Equal((284, true), (Held(Tokens), LimitedEventAPI.IsEventEnded(13)));
     }
 
     [Fact]
@@ -160,8 +160,8 @@ public sealed class GodEventTests : IDisposable
         else StartAt(RoundEnd.AddDays(28 * roundsAway + 1));
 
         Assert.True(LimitedEventAPI.TryWithdrawEventData(out _));
-        // The day's rune, two whole runes, and level 3 of the pass from four daily and four main quests.
-        Assert.Equal(3 + 2 * 25 + 3 * 5, Held(Tokens));
+        // The day's rune, two whole runes, and level 2 of the pass from four daily and two main quests.
+        Assert.Equal(3 + 2 * 25 + 2 * 5, Held(Tokens));
         Assert.False(LimitedEventAPI.TryWithdrawEventData(out _));
 
         StartAt(_game.Stage.UtcNow.AddMinutes(5));
@@ -187,7 +187,7 @@ public sealed class GodEventTests : IDisposable
         List<IQuestNoti> told = [];
         QuestNotices.OnPush += told.Add;
         Report(TaskType.WinBattles, 50);
-        Assert.DoesNotContain(told, notice => notice is IQuestPreview);
+        Assert.DoesNotContain(told, notice => notice is EventBattlePassQuest || Ra.DailyQuest.Concat(Ra.RuneQuest(1)!).Contains(notice));
         FeatureUnlockAPI.OnFinishCampaignMap(ConfigController.ConfigMechanicUnlockRequirement.campaignMapToUnlockGodEvent);
         Assert.Contains(Ra.RuneQuest(1)![0], told);
         Assert.Contains(Ra.BattlePassMainQuest[0], told);

@@ -23,6 +23,10 @@ public sealed class SummonTables : IDisposable
 
     public SummonTables()
     {
+        // The game's own events would open their banners.
+        LimitedEventAPI.Dispose();
+        LimitedEventAPI.Rules = null;
+
         var model = ConfigController.ConfigCharacter.GetRecordByKeySearch(17)!;
         var tiers = Rare.Select(id => (id, CharacterTier.Rare)).Concat(Epic.Select(id => (id, CharacterTier.Epic)))
             .Concat(Legendary.Append(EventHero).Select(id => (id, CharacterTier.Legendary))).ToDictionary();
@@ -77,6 +81,8 @@ public sealed class SummonTables : IDisposable
         RunningEvent running = new(id);
         (LimitedEventAPI.Rules, LimitedEventAPI.END_EVENT_TIME[id]) = (running, TimerUtility.GetNow().AddDays(3.5));
         TimerUtility.AssignTracking(running.TimerID, new(3.5 * TimerUtility.SECOND_PER_DAY, null));
+        foreach (string key in LimitedEventAPI.EVENT_KEY.Values) DataAPIController.SetData<NorseEventData?>(null, key);
+        DataAPIController.SetData(0, DataPath.CACHE_INT_FLAG, $"event_end_{id}");
         DataAPIController.SetData(new NorseEventData(), LimitedEventAPI.EVENT_KEY[id]);
         LimitedEventAPI.Initialize();
         return running;

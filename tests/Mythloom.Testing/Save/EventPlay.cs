@@ -1,6 +1,7 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Quests;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Save;
 

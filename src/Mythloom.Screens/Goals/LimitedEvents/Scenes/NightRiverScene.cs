@@ -41,7 +41,7 @@ public sealed class NightRiverScene : EventScene
             for (int hour = 0; hour < Hours; hour++)
             {
                 var (sine, cosine) = MathF.SinCos(MathF.PI * hour / (Hours - 1));
-                using var star = Outlines.Star(Middle.X + 316 * cosine, Size.Y - 20 - 290 * sine, hour % 2 == 0 ? 20 : 14, 5, .38f);
+                using var star = Outlines.Star(Middle.X + 316 * cosine, Size.Y - 30 - 310 * sine, hour % 2 == 0 ? 20 : 14, 5, .38f);
                 canvas.DrawGlow(star, Colour.Lamp, 12, .7f);
                 canvas.FillPath(star, Colour.Glow);
             }
