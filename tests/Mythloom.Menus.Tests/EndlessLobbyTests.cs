@@ -155,13 +155,15 @@ public sealed class EndlessLobbyTests : IDisposable
     public void A_link_asks_about_a_stored_run(int version, string answers, bool isKept)
     {
         Begin();
-        Assert.Equal(EndlessEntryResult.Started, EndlessEntry.TryCreateRun(new() { idCharacter = Hero, startStage = 61 }, isFree: true));
+        DataInventoryAPI.AddItem(Item.Consumable(5, 1));
+        EndlessEntry.TryCreateRun(new() { idCharacter = Hero, startStage = 61, starterPack = [Item.Consumable(5, 1)] }, isFree: true);
         DataAPIController.SetData(version, DataPath.CURRENT_ENDLESS_MODE_VERSION);
         GotoViewUltility.Follow(new(SingleGotoViewType.GOTO_VIEW, [(int)ViewIndex.PrepareEndlessView, 1]));
         _game.Stage.Run(1);
         Assert.Equal((ViewIndex.HomeView, PopupIndex.CommonPopup), (View, Popup));
         foreach (string answer in answers.Split(' ')) Tap(answer);
 
+        Assert.Equal(isKept ? 0 : 1, Item.GetItemAmount(Item.Consumable(5, 0)));
         Assert.Equal(isKept ? 61 : null, Run?.adventureData!.stage);
         Assert.Equal((answers == "Yes", !isKept), (GameManager.CurrentGameMode == GameMode.Endless, View == ViewIndex.EndlessModeOverView));
         Assert.Equal(3, DataAPIController.GetData<int>(DataPath.CURRENT_ENDLESS_MODE_VERSION));
@@ -287,7 +289,7 @@ public sealed class EndlessLobbyTests : IDisposable
         var toggle = picker.Add(new StatToggle("Might") { Place = new(0, 100) });
         toggle.Clicked = () => toggle.SetOn(true);
         picker.Setup(stages, new() { highestStage = 121 });
-        Tap("Loop before", "Next loop", "Last loop", "Next loop", "Loop before", "First loop", "Might");
+        Tap("Loop before", "Next loop", "Last", "Next loop", "Loop before", "First", "Might");
         Assert.Equal([1, 61, 121, 61, 1], stages);
         Assert.False(toggle.Interactable);
     }

@@ -21,8 +21,8 @@ public sealed class SkipStageViewer : Node
     public SkipStageViewer()
     {
         Size = new(380, 56);
-        _decrease = [Step("First loop", MaterialIconKind.PageFirst, -2, () => 1), Step("Loop before", MaterialIconKind.ChevronLeft, -1, () => currentLoop - 1)];
-        _increase = [Step("Next loop", MaterialIconKind.ChevronRight, 1, () => currentLoop + 1), Step("Last loop", MaterialIconKind.PageLast, 2, () => maxLoop)];
+        _decrease = [Step("First", MaterialIconKind.PageFirst, -2, () => 1), Step("Loop before", MaterialIconKind.ChevronLeft, -1, () => currentLoop - 1)];
+        _increase = [Step("Next loop", MaterialIconKind.ChevronRight, 1, () => currentLoop + 1), Step("Last", MaterialIconKind.PageLast, 2, () => maxLoop)];
         Add(txtStage);
     }
 

@@ -24,7 +24,7 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
     readonly ItemList _rewards = new(88) { Anchor = Anchor.TopLeft, Place = new(Space.Huge, -218) };
     readonly Node _blessingsTitle = Title("blessings", BlessingsTop), _cursesTitle = Title("curses", BlessingsTop);
     readonly ScrollGrid<CurseCell> _curses;
-    readonly PriceButton btnSelect = new(Texts.General("endless_choose_hero"), isCall: true, ButtonHeight) { Name = "Choose" };
+    readonly PriceButton btnSelect = new("", isCall: true, ButtonHeight) { Name = "Choose" };
     readonly DarkButton _locked;
     List<int> _curseIds = [];
 
@@ -36,7 +36,7 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
         {
             Fill = true, Spacing = default, EmptyText = Texts.General("endless_no_curses"),
         });
-        _locked = new(Texts.General("endless_choose_hero"), MaterialIconKind.Lock, WhyLocked) { Name = "Locked" };
+        _locked = new("", MaterialIconKind.Lock, WhyLocked) { Name = "Locked" };
         foreach (var button in (Button[])[btnSelect, _locked]) (button.Anchor, button.Size) = (Anchor.Bottom, new(PanelWidth, ButtonHeight));
         btnSelect.Clicked = select;
         Add(btnSelect, _locked);
@@ -61,6 +61,7 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
         _blessings.Text = string.Join('\n', record.blessingLocalizers.Select(static blessing => blessing.GetLocalize()));
         _blessingsTitle.On = _blessings.Text.Length > 0;
         InitCurse([.. record.mapCursed.Union(record.bossMapCursed)], BlessingsTop + (_blessingsTitle.On ? BlessingsHeight : 0));
+        btnSelect.Caption.Text = _locked.Caption.Text = Texts.General("endless_choose_hero");
         (btnSelect.On, _locked.On) = (!IsLocked, IsLocked);
         OnUpdateSelectButton();
         _content.SlideIn(new(Space.Wide, 0));

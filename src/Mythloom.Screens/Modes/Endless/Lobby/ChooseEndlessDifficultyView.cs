@@ -31,7 +31,8 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
         Add(_scenery, new Picture(Colour.Ink.Fade(.5f)) { Fill = true });
         Add(scroller = new RecyclingList
         {
-            AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = new(1040, -60), Place = new(ListX, -30), Owner = this, Snaps = true, LookAhead = 300,
+            AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = new(1040, -60), Place = new(ListX, -30),
+            Owner = this, Snaps = true, LookAhead = 300,
         });
         scroller.SizeChanged += CentreAgain;
         Add(_toTop = JumpButton("ToTop", MaterialIconKind.ChevronDoubleUp, 130, GoToTop));
@@ -57,6 +58,8 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
         _info.SetLevel(_highestLevelReach);
         scroller.Reload();
         CentreAgain();
+        // Painted ahead, so that a reused cell never shows its former band.
+        for (int i = 0; i < scroller.Count; i++) EndlessDifficutlyElement.FaceOf(i).Prepare();
         _shield.RaiseBriefly();
         callBack?.Invoke();
     }

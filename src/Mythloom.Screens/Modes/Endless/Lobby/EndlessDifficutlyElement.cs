@@ -42,14 +42,21 @@ sealed class EndlessDifficutlyElement : CellView
 
     public static float HeightOf(int diffIndex) => BandSize.Y + GapAbove(diffIndex) + GapBelow(diffIndex);
 
+    public static TapestryBandFace FaceOf(int diffIndex)
+    {
+        var diffLevel = EndlessEntry.Difficulties[diffIndex];
+        bool isLocked = diffIndex > EndlessEntry.HighestOpen;
+        float reached = (EndlessEntry.BestStage - EndlessEntry.FirstStageOf(diffIndex) + 1f) / DataEndlessModeAPI.STAGE_EACH_DIFF;
+        float woven = EndlessEntry.ClearCount(diffIndex) > 0 ? 1 : isLocked ? 0 : float.Lerp(Begun, Nearly, Math.Clamp(reached, 0, 1));
+        return new(BandSize, diffLevel.idDiffGroup - 1, diffLevel.levelDiffInGroup - 1, BandsOf(diffIndex), woven, isLocked);
+    }
+
     public void Init(int diffIndex)
     {
         var diffLevel = EndlessEntry.Difficulties[diffIndex];
-        bool isLocked = diffIndex > EndlessEntry.HighestOpen, isWon = EndlessEntry.ClearCount(diffIndex) > 0;
-        float reached = (EndlessEntry.BestStage - EndlessEntry.FirstStageOf(diffIndex) + 1f) / DataEndlessModeAPI.STAGE_EACH_DIFF;
-        float woven = isWon ? 1 : isLocked ? 0 : float.Lerp(Begun, Nearly, Math.Clamp(reached, 0, 1));
-        _face.Show(size => new TapestryBandFace(size, diffLevel.idDiffGroup - 1, diffLevel.levelDiffInGroup - 1, BandsOf(diffIndex), woven, isLocked));
-
+        var face = FaceOf(diffIndex);
+        bool isLocked = face.IsLocked, isWon = face.Woven >= 1;
+        _face.Show(_ => face);
         (_band.Name, _band.Place) = ($"Difficulty {diffIndex}", new(0, (GapBelow(diffIndex) - GapAbove(diffIndex)) / 2));
         (_seal.On, _seal.Kind) = (isWon || isLocked, isWon ? SealKind.Done : SealKind.Locked);
         _introduction.On = diffIndex == 0;
@@ -81,7 +88,8 @@ sealed class EndlessDifficutlyElement : CellView
             canvas.DrawGlow(frame, Colour.Lamp, 22, .9f);
             canvas.Restore();
             canvas.DrawMetal(frame, Metals.Gold, 5);
-            using var pointer = Outlines.Smooth([new(Size.X + 8, Middle.Y - 26), new(Size.X + 46, Middle.Y), new(Size.X + 8, Middle.Y + 26)], [true, true, true]);
+            using var pointer = Outlines.Smooth(
+                [new(Size.X + 8, Middle.Y - 26), new(Size.X + 46, Middle.Y), new(Size.X + 8, Middle.Y + 26)], [true, true, true]);
             canvas.StrokePath(pointer, Colour.Ink, 5);
             canvas.FillPath(pointer, Colour.Lamp);
         }
