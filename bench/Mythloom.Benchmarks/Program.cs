@@ -19,12 +19,14 @@ Dictionary<string, Func<bool>> groups = new()
     ["runs"] = Reported(RunFigures.Run),
     ["drawn-runs"] = Reported(RunFigures.RunDrawn),
     ["endless"] = EndlessFigures.Run,
+    ["islands"] = Reported(IslandFigures.Run),
     ["start"] = InWindow(WindowFigures.MeasureStart),
     ["opengl"] = InWindow(WindowFigures.MeasureOpenGl),
     ["hand"] = InWindow(HandFigures.Run),
     ["seen-battle"] = InWindow(SeenBattleFigures.Run),
     ["seen-library"] = InWindow(LibraryFigures.RunInWindow),
     ["seen-menus"] = InWindow(SeenMenuFigures.Run),
+    ["seen-island"] = InWindow(IslandFigures.RunInWindow),
     ["road"] = InWindow(RoadFigures.Run),
 };
 

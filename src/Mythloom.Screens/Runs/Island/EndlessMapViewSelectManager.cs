@@ -22,9 +22,6 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
     /// <summary>Seconds for which the island stays covered at most while it is painted.</summary>
     const double LongestPainting = .8;
 
-    /// <summary>On the panel: where the hero waits before the camp.</summary>
-    const float LandingX = 44;
-
     readonly Node _panel = new() { Size = Needlework.PanelSize, Place = new(0, -22) }, mapNodeTrans = new() { Fill = true };
     readonly MapMeshGenerator mapMesh = new();
     readonly List<WorldMapElement> mapNodes = [];
@@ -79,7 +76,7 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
         FindHero();
         mapMesh.Render(StateOf);
         LayOutMarkers();
-        _hero.Stand(currentRegion is null ? PlaceOf(mapShape!.regions[0]) with { X = LandingX } : PlaceOf(currentRegion), currentRegion is not null);
+        _hero.Stand(currentRegion is null ? PlaceOf(mapShape!.regions[0]) with { X = ShoreArt.LandingX } : PlaceOf(currentRegion), currentRegion is not null);
         (_hint.On, _hint.Text) = (manager is not null, Texts.General(currentRegion is null ? "island_hint_camp" : "island_hint_choose"));
         StopRoutines();
         StartRoutine(Uncover(isNewLoop, callback));

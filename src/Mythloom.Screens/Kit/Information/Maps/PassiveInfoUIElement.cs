@@ -11,10 +11,13 @@ public sealed class PassiveInfoUIElement : Cell
     /// <summary>As a loop count: the curse works, and has no level.</summary>
     public const int AnyLoop = int.MaxValue;
 
+    /// <summary>Share of the side. Cells too small for a readable level show none.</summary>
+    const float LevelSize = .3f;
+
     readonly LinkKeywordTooltipTrigger tooltip = LinkKeywordTooltipTrigger.Under();
     readonly Seal lockedObject;
 
-    public PassiveInfoUIElement(float side) : base(side, amountSize: .3f) =>
+    public PassiveInfoUIElement(float side) : base(side, LevelSize) =>
         Add(lockedObject = new Seal(side * .2f, SealKind.Locked) { Anchor = Anchor.BottomRight }, tooltip);
 
     public static TooltipData GetTooltipData(ConfigMapPassiveRecord record)
@@ -38,7 +41,7 @@ public sealed class PassiveInfoUIElement : Cell
 
     void Show(ConfigMapPassiveRecord record, bool works, string level)
     {
-        Show(ResourceLoader.instance.GetMapCurseSprite(record.id), rarity: -1, level);
+        Show(ResourceLoader.instance.GetMapCurseSprite(record.id), rarity: -1, Width * LevelSize >= Theme.Type.Smallest ? level : "");
         (Name, IsDark, lockedObject.On) = ($"Curse {record.id}", !works, !works);
         tooltip.InitData(GetTooltipData(record));
     }

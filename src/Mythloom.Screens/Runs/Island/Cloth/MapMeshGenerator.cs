@@ -37,7 +37,7 @@ public sealed class MapMeshGenerator : Node
     }
 
     /// <summary>Lights the region under the pointer.</summary>
-    public void HighLightRegion(Region? region) => _pointedLight = region is null ? null : new PatchGlowArt(_graph!.Shapes.regionShapes[region]);
+    public void HighLightRegion(Region? region) => _pointedLight = region is null ? null : new PatchGlowArt(_graph!.Shapes.regionShapes[region], true);
 
     /// <summary>Begins to paint the island with its regions in these states.</summary>
     public void Render(Func<Region, RegionState> stateOf)
@@ -59,9 +59,8 @@ public sealed class MapMeshGenerator : Node
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
         Draw(canvas, _land, 1);
-        Draw(canvas, _lights, .72f + .28f * MathF.Sin((float)(Clock.RealTime % BreathSeconds) / BreathSeconds * MathF.Tau));
-        _paint.Color = SKColors.White.Fade(DrawnAlpha * .45f);
         _pointedLight?.Draw(canvas, _paint);
+        Draw(canvas, _lights, .82f + .18f * MathF.Sin((float)(Clock.RealTime % BreathSeconds) / BreathSeconds * MathF.Tau));
         Draw(canvas, _above, 1);
         _stitches.Color = Colour.Glow.Thin(DrawnAlpha);
         _stitches.PathEffect = Phases[(int)(Clock.RealTime * MapVisualShapeParams.roadSpeeding * 2 % Phases.Length)];

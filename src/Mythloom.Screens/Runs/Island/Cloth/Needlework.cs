@@ -71,7 +71,7 @@ static class Needlework
         int pixels = Math.Max(1, (int)(side * canvas.TotalMatrix.ScaleX));
         using var tile = SKSurface.Create(new SKImageInfo(pixels, pixels));
         tile.Canvas.Scale(pixels / 48f);
-        using (var lines = Pattern(pattern)) tile.Canvas.RunningStitch(lines, colour, 1.3f * 48 / side, 3, 3);
+        using (var lines = Pattern(pattern)) tile.Canvas.RunningStitch(lines, colour, 1.4f * 48 / side, 3.5f, 3);
         using var image = tile.Snapshot();
         using var tiles = image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, SKMatrix.CreateScale(1 / canvas.TotalMatrix.ScaleX, 1 / canvas.TotalMatrix.ScaleX));
         using SKPaint paint = new() { Shader = tiles };
@@ -87,7 +87,8 @@ static class Needlework
         var place = SKMatrix.CreateScaleTranslation(scale, Math.Abs(scale), foot.X - own.MidX * scale, foot.Y - own.Bottom * Math.Abs(scale));
         using SKPath shape = thing.Paper.Moved(place), lit = thing.Lit.Moved(place);
         using (var shadow = Brush.Fill(Colour.Ink.Fade(.24f))) canvas.DrawOval(foot.X + 2, foot.Y, shape.Bounds.Width * .5f + 3, 4, shadow);
-        canvas.StrokePath(shape, Colour.Ink.Fade(.85f), 3);
+        canvas.StrokePath(shape, dye.Deep.Farther(.55f), 3.2f);
+        canvas.StrokePath(shape, dye, .9f);
         canvas.FillPath(shape, Brush.Down(shape.Bounds, dye.Mix(light, .32f), dye, dye.Mix(dye.Deep, .55f)));
         canvas.FillPath(lit, light);
     }

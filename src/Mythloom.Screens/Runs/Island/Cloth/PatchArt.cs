@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Island;
 sealed record PatchArt(Graph Island, Region Region, RegionState State) : Artwork
 {
     /// <summary>Distances that things keep from markers, from roads and from each other.</summary>
-    const float MarkerClearance = 84, RoadClearance = 25, ThingsApart = 36;
+    const float MarkerClearance = 82, RoadClearance = 25, ThingsApart = 38;
 
     public override SKRect Bounds { get; } = Needlework.BoxOf(Island.Shapes.regionShapes[Region].path, Region.neighbor.Count == 0 ? 90 : 40);
 
@@ -23,27 +23,27 @@ sealed record PatchArt(Graph Island, Region Region, RegionState State) : Artwork
         var (dye, middle, random) = (Look.Dye, Region.center.point.OnPanel(), new SeededRandom(Region.land.Count + Region.center.index));
         if (Region.neighbor.Count == 0) PaintFringe(canvas, patch, random);
         float reach = Math.Max(patch.Bounds.Width, patch.Bounds.Height) * .72f;
-        canvas.FillPath(patch, Brush.Ball(middle.X, middle.Y, reach, Lit(dye.Hot), Lit(dye), Lit(dye.Mix(dye.Deep, .5f))));
+        canvas.FillPath(patch, Brush.Ball(middle.X, middle.Y, reach, Lit(dye.Mix(dye.Hot, .8f)), Lit(dye), Lit(dye.Mix(dye.Deep, .38f))));
         canvas.Save();
         canvas.ClipPath(patch, antialias: true);
         PaintScraps(canvas, random);
-        canvas.Quilt(patch.Bounds, Look.Quilting, Lit(Colour.Glow).Fade(.3f));
+        bool isPale = dye.Red + dye.Green + dye.Blue > 580;
+        canvas.Quilt(patch.Bounds, Look.Quilting, isPale ? Lit(dye.Deep).Fade(.26f) : Lit(Colour.Glow).Fade(.42f));
         foreach (float width in (ReadOnlySpan<float>)[34, 20]) canvas.StrokePath(patch, Lit(dye.Deep).Fade(.17f), width);
         canvas.Restore();
-        canvas.DrawLinen(patch, .45f);
+        canvas.DrawLinen(patch, .3f);
         canvas.StrokePath(patch, Colour.Ink, 3);
-        canvas.WhipStitch(seam, State == RegionState.Open ? Colour.Glow : Lit(dye.Hot.Nearer(.6f)), reach: 4);
+        canvas.WhipStitch(seam, Lit(dye.Hot.Nearer(.7f)), reach: 4);
         PaintThings(canvas, seam, random);
     }
 
     /// <summary>A colour in the light that this region has.</summary>
     SKColor Lit(SKColor colour) => State switch
     {
-        RegionState.Open => colour.Nearer(.06f),
-        RegionState.Current => colour.Mix(Colour.Plum, .1f),
-        RegionState.Ahead => colour.Mix(Colour.Plum, .3f),
-        RegionState.Passed => colour.Mix(Colour.Plum, .52f),
-        _ => colour.Mix(Colour.Haze, .45f).Mix(Colour.Night, .62f),
+        RegionState.Open or RegionState.Current => colour,
+        RegionState.Ahead => colour.Mix(colour.Deep, .34f).Mix(Colour.Plum, .1f),
+        RegionState.Passed => colour.Mix(colour.Deep, .5f).Mix(Colour.Plum, .24f),
+        _ => colour.Mix(Colour.Dusk, .6f).Mix(Colour.Night, .38f),
     };
 
     /// <summary>Each cell has taken the dye a little differently.</summary>
@@ -61,11 +61,12 @@ sealed record PatchArt(Graph Island, Region Region, RegionState State) : Artwork
     void PaintFringe(SKCanvas canvas, SKPath patch, SeededRandom random)
     {
         SKColor[] threads = [Look.Dye.Hot, Look.Dye.Hot, Colour.Lamp, .. Look.Things.Values];
+        using var land = Needlework.Area(Island.Shapes.oceanBorder[0]);
         using SKPathMeasure measure = new(patch);
         for (float along = 0; along < measure.Length; along += 5 + 7 * random.NextSingle())
         {
             var from = measure.GetPosition(along);
-            if (!patch.Contains(from.X - 5, from.Y) || patch.Contains(from.X + 5, from.Y)) continue;
+            if (!patch.Contains(from.X - 5, from.Y) || land.Contains(from.X + 5, from.Y)) continue;
             float length = 22 + 56 * random.NextSingle(), sway = 36 * (random.NextSingle() - .5f);
             using SKPathBuilder line = new();
             line.MoveTo(from.X - 4, from.Y);
@@ -80,19 +81,21 @@ sealed record PatchArt(Graph Island, Region Region, RegionState State) : Artwork
     {
         SKPoint[] roads = [.. Island.Shapes.Roads.SelectMany(road => RoadArt.Course(road))];
         SKPoint[] markers = [.. Island.regions.Select(region => region.center.point.OnPanel())];
+        SKRect[] names = [.. markers.Select(marker => SKRect.Create(marker.X - 112, marker.Y + 30, 224, 104))];
         List<SKPoint> feet = [];
-        foreach (var cell in Region.AllCells.Where(_ => random.NextSingle() < .8f))
+        foreach (var cell in Region.AllCells.Concat(Region.AllCells).Where(_ => random.NextSingle() < .6f))
         {
-            var foot = (cell.point + random.InsideUnitCircle()).OnPanel() + new SKPoint(0, 14);
+            var foot = (cell.point + random.InsideUnitCircle() * 1.5f).OnPanel() + new SKPoint(0, 14);
             var middle = foot - new SKPoint(0, 16);
             bool isInside = seam.Contains(foot.X - 16, foot.Y + 8) && seam.Contains(foot.X + 16, foot.Y + 8) && seam.Contains(foot.X, foot.Y - 26);
-            if (isInside && IsClear(middle, roads, RoadClearance) && IsClear(middle, markers, MarkerClearance) && IsClear(foot, feet, ThingsApart)) feet.Add(foot);
+            if (!isInside || names.Any(name => name.Contains(middle))) continue;
+            if (IsClear(middle, roads, RoadClearance) && IsClear(middle, markers, MarkerClearance) && IsClear(foot, feet, ThingsApart)) feet.Add(foot);
         }
         var kinds = Look.Things.Select(thing => (Shape: Backdrops.Thing(thing.Key), Dye: Lit(thing.Value))).ToArray();
         foreach (var foot in feet.OrderBy(foot => foot.Y))
         {
             var (shape, dye) = kinds[Math.Min(random.Next(kinds.Length), random.Next(kinds.Length))];
-            canvas.Applique(shape, foot, (38 + 14 * random.NextSingle()) * (random.Next(2) * 2 - 1), dye, Lit(Colour.Glow));
+            canvas.Applique(shape, foot, (42 + 14 * random.NextSingle()) * (random.Next(2) * 2 - 1), dye, Lit(Colour.Glow));
         }
 
         static bool IsClear(SKPoint point, IEnumerable<SKPoint> others, float room) => others.All(other => SKPoint.Distance(point, other) >= room);

@@ -4,8 +4,8 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>Lamplight along the edge of a region.</summary>
-sealed record PatchGlowArt(RegionShapeData Shape) : Artwork
+/// <summary>Lamplight around a region that can be entered, or on the one under the pointer.</summary>
+sealed record PatchGlowArt(RegionShapeData Shape, bool IsPointedAt = false) : Artwork
 {
     public override SKRect Bounds { get; } = Needlework.BoxOf(Shape.path, 40);
 
@@ -14,10 +14,18 @@ sealed record PatchGlowArt(RegionShapeData Shape) : Artwork
     public override void Paint(SKCanvas canvas)
     {
         using var patch = Needlework.Area(Shape.path);
-        using var light = Brush.Line(Colour.Flame.Fade(.9f), 16);
-        using (light.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 10)) canvas.DrawPath(patch, light);
-        canvas.FillPath(patch, Colour.Glow.Fade(.1f));
-        canvas.StrokePath(patch, Colour.Lamp, 6);
-        canvas.StrokePath(patch, Colour.Glow, 2.5f);
+        if (IsPointedAt)
+        {
+            canvas.FillPath(patch, Colour.Glow.Fade(.16f));
+            canvas.StrokePath(patch, Colour.Glow.Fade(.8f), 3);
+            return;
+        }
+        using var light = Brush.Line(Colour.Lamp, 14);
+        canvas.Save();
+        canvas.ClipPath(patch, SKClipOperation.Difference);
+        using (light.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7)) canvas.DrawPath(patch, light);
+        canvas.Restore();
+        canvas.StrokePath(patch, Colour.Ember, 8);
+        canvas.StrokePath(patch, Colour.Glow, 5);
     }
 }

@@ -8,9 +8,12 @@ namespace Mythloom.Screens.Island;
 /// <summary>What lies under the patches: three rings of sea with boats on them, the island's backing, and its lakes.</summary>
 sealed record ShoreArt(Graph Island) : Artwork
 {
-    const float Thickness = 9, BoatRoom = 34, BoatsApart = 260;
+    const float Thickness = 9, BoatRoom = 40, BoatsApart = 520;
 
-    public override SKRect Bounds { get; } = Needlework.BoxOf(Island.Shapes.oceanBorder[^1], 10);
+    /// <summary>On the panel: where the hero's ship lies, level with the camp.</summary>
+    public const float LandingX = 50;
+
+    public override SKRect Bounds { get; } = Needlework.BoxOf(Island.Shapes.oceanBorder[^1], 10) with { Left = -20 };
 
     protected override bool MayComeLate => true;
 
@@ -46,16 +49,19 @@ sealed record ShoreArt(Graph Island) : Artwork
         canvas.RunningStitch(inner, MapVisualShapeParams.Foam.Fade(.6f), 1.6f, 5, 6);
     }
 
-    /// <summary>In the inlets, where they are wide enough.</summary>
+    /// <summary>The hero's ship before the camp, and small ones in the inlets that are wide enough.</summary>
     void PaintBoats(SKCanvas canvas)
     {
         SKPoint[] coast = [.. Island.Shapes.oceanBorder[0].SelectMany(loop => loop).Select(Needlework.OnPanel)];
-        List<SKPoint> boats = [];
+        var (camp, ship) = (Island.regions[0].center.point.OnPanel(), Backdrops.Thing("ship"));
+        List<SKPoint> boats = [camp with { X = LandingX }, Island.regions[^1].center.point.OnPanel()];
+        using (var wake = Needlework.Line([boats[0], camp])) canvas.RunningStitch(wake, MapVisualShapeParams.Foam, 4, 2, 10);
+        canvas.Applique(ship, boats[0] + new SKPoint(0, 58), 124, Colour.Brass, Colour.Glow);
         foreach (var at in Island.centers.Where(cell => cell is { ocean: true, border: false }).Select(cell => cell.point.OnPanel()))
         {
             if (coast.Any(point => SKPoint.Distance(point, at) < BoatRoom) || boats.Exists(boat => SKPoint.Distance(boat, at) < BoatsApart)) continue;
             boats.Add(at);
-            canvas.Applique(Backdrops.Thing("ship"), at + new SKPoint(0, 20), boats.Count % 2 == 0 ? 52 : -52, Colour.PaperShade, Colour.Glow);
+            canvas.Applique(ship, at + new SKPoint(0, 20), boats.Count % 2 == 0 ? 52 : -52, Colour.PaperShade, Colour.Glow);
         }
     }
 }

@@ -34,11 +34,8 @@ public sealed class WorldMapInfomationPopup : PanelPopup
 
     public WorldMapInfomationPopup() : base(BoardSize, "island_title", closesBeside: true)
     {
-        var side = new Row { Align = Anchor.TopLeft, Spacing = Space.Huge }.With(_curses = new(mapCurseContainer), _coins = new(classCurrencyRow));
         var sections = new Column { Align = Anchor.TopLeft, Spacing = Space.Large, Padding = new(Space.Small) }
-            .With(_enemies = new(enemyRows), side, _cards = new(cardRows));
-        // Side by side while they fit.
-        side.SizeChanged += () => side.Scale = new(Math.Min(1, ListWidth / Math.Max(1, side.Width)));
+            .With(_enemies = new(enemyRows), _curses = new(mapCurseContainer), _coins = new(classCurrencyRow), _cards = new(cardRows));
         _list = new(sections)
         {
             Anchor = Anchor.TopRight, Place = new(-Margin - 10, 8 - Top), Size = new(ListWidth, PictureSize.Y + 16), Horizontal = false, Vertical = true,

@@ -9,7 +9,7 @@ namespace Mythloom.Screens.Island;
 public sealed class WorldMapTooltip : Node
 {
     const double Delay = .3, Fading = .1;
-    const float Gap = 84, TopMargin = 90;
+    const float Gap = 104, TopMargin = 90;
 
     readonly RowStack<WorldMapTooltipEnemyRow> enemyRows = new(6, static cells => new(cells, 72));
     readonly RowStack<WorldMapCardDropUIRow> cardRows = new(10, static cells => new(cells, 40));

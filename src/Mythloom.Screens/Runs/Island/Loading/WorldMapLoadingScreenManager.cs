@@ -18,7 +18,7 @@ public sealed class WorldMapLoadingScreenManager : Node
     static readonly string[] ListRandomTip = ["random_tip_01", "random_tip_02", "random_tip_03"];
 
     readonly List<Surface> lands = [];
-    readonly GoalCoin goal = new(new Emblem(MaterialIconKind.Needle, Colour.Danger, 120)) { Place = new(0, 240) };
+    readonly GoalCoin goal = new(new Emblem(MaterialIconKind.FlagVariant, Colour.Danger, 120)) { Place = new(0, 240) };
     readonly Emblem compassCanvasGroup = new(MaterialIconKind.CompassRose, Colour.Water, 110);
     readonly Label txtRandomTip = new(Theme.Type.Heading) { Place = new(0, -310), Wraps = false };
     readonly Queue<Surface> listLandHided = [];
@@ -32,7 +32,7 @@ public sealed class WorldMapLoadingScreenManager : Node
         {
             lands.Add(Add(new Surface(static size => new ScrapFace(size, 0))
             {
-                Fill = false, Size = new(210, 180), Place = new((i - (Tiles - 1) / 2f) * TileStep, i % 2 == 0 ? -30 : 60),
+                Anchor = Anchor.Centre, Size = new(210, 180), Place = new((i - (Tiles - 1) / 2f) * TileStep, i % 2 == 0 ? -30 : 60),
             }));
         }
         Add(goal, compassCanvasGroup, txtRandomTip);

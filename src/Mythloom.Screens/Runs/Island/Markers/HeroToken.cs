@@ -9,7 +9,7 @@ namespace Mythloom.Screens.Island;
 /// <summary>The hero's head on the island. It lies on the marker of his region, and walks to the next one.</summary>
 public sealed class HeroToken : Node
 {
-    const float Radius = 54, WalkingScale = .72f, Speed = 300, StepLength = 46;
+    const float Radius = 54, WalkingScale = .62f, Speed = 300, StepLength = 46;
 
     readonly Node _body = new() { Size = new(2 * Radius) };
     readonly CharacterIconView _head = new(Radius);

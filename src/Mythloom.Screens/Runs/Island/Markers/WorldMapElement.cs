@@ -9,8 +9,8 @@ namespace Mythloom.Screens.Island;
 /// <summary>The marker of a region: its place, its boss, its name, and below that its curses and class coins.</summary>
 public sealed class WorldMapElement : Button
 {
-    const float Diameter = 96, GoalDiameter = 140, NameWidth = 176, NameSize = 20, SignSide = 32;
-    const int MostSigns = 3;
+    const float Diameter = 96, GoalDiameter = 140, NameWidth = 176, NameSize = 20, SignSide = 26;
+    const int MostSigns = 4;
 
     readonly Surface icon;
     readonly Portrait bossIcon = new(29) { Place = new(48, -14) };
@@ -28,10 +28,10 @@ public sealed class WorldMapElement : Button
         (Anchor, Pivot, Size, HoverSound) = (Anchor.BottomLeft, Anchor.Centre, new(Diameter + 24), "hover");
         container = Add(new Node { Size = new(Diameter), Blocks = false });
         Motion = new AdvanceButtonMotion(container) { scaleAmount = 1.1f };
-        container.Add(rewardContainer = new(icon = new(static size => new MarkerFace(size, null, Colour.Dusk, RegionState.Missed)) { Fill = false }), _done);
+        container.Add(rewardContainer = new(icon = new(static size => new MarkerFace(size, null, Colour.Dusk, RegionState.Missed)) { Anchor = Anchor.Centre }), _done);
         container.Add(bossIcon.With(ResistanceRespresent));
         Add(_plate.With(new Surface(static size => new TagFace(size)), mapName), _signs.With(_curses, _coins), questTrackerContainer);
-        Add(currentArrow = new Picture(Pictures.Find("island_arrow")) { Size = new(58), Mode = PictureMode.Whole, Blocks = false });
+        Add(currentArrow = new Picture(Pictures.Find("island_arrow")) { Size = new(64), Mode = PictureMode.Whole, Blocks = false });
         _plate.Catches = true;
     }
 
@@ -55,7 +55,7 @@ public sealed class WorldMapElement : Button
         bool isGoal = NodeContents.IsGoal(node), isAhead = state is RegionState.Ahead or RegionState.Open;
         var boss = CharacterInfoUIElement.CharacterOf(node.BlueprintID);
         var head = ResourceLoader.instance.GetIconCharacter(boss.id);
-        float diameter = isGoal ? GoalDiameter : Diameter, foot = -diameter / 2 - 24;
+        float diameter = isGoal ? GoalDiameter : Diameter, foot = -diameter / 2 - (state == RegionState.Current ? 40 : 24);
         (icon.Size, Size) = (new(diameter), new(diameter + 24));
         icon.Show(size => new MarkerFace(size, isGoal ? head : Contents.Place, PatchLook.Of(node.IdNode).Dye, state));
         (bossIcon.On, bossIcon.Picture, _done.On) = (isAhead && !isGoal, head, state == RegionState.Passed);
@@ -63,7 +63,7 @@ public sealed class WorldMapElement : Button
         (mapName.Text, mapName.Colour) = (Contents.Title, state == RegionState.Open ? Colour.Lamp : state == RegionState.Missed ? Colour.Muted : Colour.Text);
         mapName.Scale = new(Math.Min(1, NameWidth / mapName.TextSize.X));
         (_plate.Width, _plate.Place, _plate.Alpha) = (mapName.TextSize.X * mapName.Scale.X + Space.Wide, new(0, foot), state == RegionState.Missed ? .65f : 1);
-        (_signs.On, _signs.Place) = (isAhead, new(0, foot - 38));
+        (_signs.On, _signs.Place, _signs.Scale) = (isAhead, new(0, foot - 36), new(state == RegionState.Open ? 1.25f : 1));
         _curses.InitCurse(Contents.Curses, Contents.CurseLoop, 0);
         _coins.Init(Contents.Coins ?? []);
         questTrackerContainer.Place = new(0, diameter / 2 + 30);
@@ -77,7 +77,7 @@ public sealed class WorldMapElement : Button
         Tweens.Kill(currentArrow);
         currentArrow.On = isCurrent && !NodeContents.IsGoal(node);
         if (!currentArrow.On) return;
-        float low = isTrackingQuest ? 126 : 80;
+        float low = isTrackingQuest ? 132 : 86;
         currentArrow.Place = new(0, low + 16);
         currentArrow.TweenPlaceY(low, .7).Loops(-1, Loop.ThereAndBack).OnRealTime();
     }

@@ -1,0 +1,72 @@
+using System.Diagnostics;
+using Mythloom.Game.Maps.Island;
+using Mythloom.Game.Maps.NodeMapGen;
+using Mythloom.Screens.Run;
+using Mythloom.Tests.Maps;
+using Mythloom.Tests.Screens;
+
+namespace Mythloom.Benchmarks;
+
+/// <summary>The island of the endless mode: whether every seed gives a sound one, and how fast it is made and drawn.</summary>
+static class IslandFigures
+{
+    const int Seeds = 2000;
+
+    public static void Run()
+    {
+        using StartedGame game = new();
+        int faulty = 0, roads = 0, broken = 0;
+        float closest = float.MaxValue;
+        var watch = Stopwatch.StartNew();
+        for (int seed = 0; seed < Seeds; seed++)
+        {
+            var graph = new Map(MapGeneration.Gen(1 + seed % 4), seed).Graph;
+            if (IslandCheck.FaultsOf(graph).FirstOrDefault() is { } fault) Console.WriteLine($"Fault {++faulty}, seed {seed}: {fault}");
+            (roads, broken) = (roads + graph.Shapes.Roads.Count, broken + graph.Shapes.Roads.Count(road => road.IsBroken));
+            closest = Math.Min(closest, IslandCheck.ClosestMarkers(graph));
+        }
+        Report.Under($"faulty islands of {Seeds}", faulty, 1, "count");
+        Report.Tell("broken roads", 100.0 * broken / roads, "%");
+        Report.Tell("the closest two markers", closest, "map units");
+        Report.Tell("build and check an island", watch.Elapsed.TotalMilliseconds / Seeds, "ms");
+    }
+
+    public static void RunInWindow()
+    {
+        using GameWindow game = new();
+        game.Play(() =>
+        {
+            game.EnterHome();
+            IslandOnScreen.StartEndlessRun();
+            var island = game.Host.AwaitIsland();
+            List<double> frames = [];
+            game.Host.FrameShown += time => frames.Add(time.TotalMilliseconds);
+            foreach (var marker in island.Markers.ToList())
+            {
+                game.Host.Hover(marker);
+                game.Host.Run(.4);
+            }
+            Report.Tell("point at every region, the median frame", frames.Order().ElementAt(frames.Count / 2), "ms");
+            Report.Under("point at every region, the longest frame", frames.Max(), 33, "ms");
+
+            game.Host.Tap(island.GetFirstNode());
+            game.Host.Run(1);
+            game.Host.Tap("Travel");
+            game.Host.Run(.2);
+            frames.Clear();
+            game.Host.RunUntil(() => island.Parent!.Alpha < 1);
+            Report.Under("the hero walks, the longest frame", frames.Max(), 33, "ms");
+
+            game.Host.Run(3);
+            frames.Clear();
+            var (ui, watch) = (RunScene.Current!.Ui, Stopwatch.StartNew());
+            var before = ui.Island;
+            ui.LoadEndlessMap(MapGeneration.Gen(2), seed: 7, loopLevel: 1, static _ => { });
+            game.Host.RunUntil(() => ui.Island != before);
+            Report.Tell("a new island is built", watch.Elapsed.TotalMilliseconds, "ms");
+            game.Host.RunUntil(() => island.IsPainted);
+            Report.Under("a new island is built and painted", watch.Elapsed.TotalMilliseconds, 500, "ms");
+            Report.Under("meanwhile, the longest frame", frames.Max(), 50, "ms");
+        });
+    }
+}
