@@ -1,9 +1,11 @@
 using System.Diagnostics;
 using Mythloom.Game.Maps.Island;
 using Mythloom.Game.Maps.NodeMapGen;
+using Mythloom.Game.Run;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Maps;
 using Mythloom.Tests.Screens;
+using Point = Mythloom.Game.Save.NodeMapGen.Point;
 
 namespace Mythloom.Benchmarks;
 
@@ -61,12 +63,20 @@ static class IslandFigures
             frames.Clear();
             var (ui, watch) = (RunScene.Current!.Ui, Stopwatch.StartNew());
             var before = ui.Island;
-            ui.LoadEndlessMap(MapGeneration.Gen(2), seed: 7, loopLevel: 1, static _ => { });
+            ui.LoadEndlessMap(MapGeneration.Gen(2), seed: 7, loopLevel: 1, _ => ui.OnShowEndlessMap(new NoChoice(), isNewLoop: false, null));
             game.Host.RunUntil(() => ui.Island != before);
             Report.Tell("a new island is built", watch.Elapsed.TotalMilliseconds, "ms");
             game.Host.RunUntil(() => island.IsPainted);
             Report.Under("a new island is built and painted", watch.Elapsed.TotalMilliseconds, 500, "ms");
-            Report.Under("meanwhile, the longest frame", frames.Max(), 50, "ms");
+            game.Host.AwaitIsland();
+            Report.Under("until it is shown, the longest frame", frames.Max(), 50, "ms");
         });
+    }
+
+    sealed class NoChoice : IWorldMapManager
+    {
+        public bool IsWalkable(bool isNextNeghbor, Point? currentPoint, Point nodePoint) => isNextNeghbor;
+
+        public void OnSelectMap(Game.Save.NodeMapGen.Node node) => throw new InvalidOperationException("Nothing is chosen here.");
     }
 }

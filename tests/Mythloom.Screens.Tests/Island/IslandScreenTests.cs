@@ -199,7 +199,8 @@ public sealed class IslandScreenTests : IDisposable
         }
         var home = Layers.Canvas(LayerOrder.RunViews);
         var curse = home.Add(new PassiveInfoUIElement(72));
-        foreach (var (loop, level, isLocked) in ((int, string, bool)[])[(2, "", true), (3, "1", false), (7, "3", false), (19, "3", false), (int.MaxValue, "", false)])
+        (int, string, bool)[] loops = [(2, "", true), (3, "1", false), (7, "3", false), (19, "3", false), (int.MaxValue, "", false)];
+        foreach (var (loop, level, isLocked) in loops)
         {
             curse.InitMapCurse(First, loop);
             Assert.Equal((level, isLocked), (curse.Amount, curse.IsDark));

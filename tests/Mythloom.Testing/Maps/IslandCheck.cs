@@ -19,7 +19,8 @@ public static class IslandCheck
         {
             var marker = region.center.point;
             var roads = island.Shapes.Roads.Where(road => road.From == region).ToList();
-            if (island.CellAt(marker) is not { ocean: false } cell || island.RegionOf(cell) != region) yield return $"{region.node}: the marker is off its land";
+            if (island.CellAt(marker) is not { ocean: false } cell || island.RegionOf(cell) != region)
+                yield return $"{region.node}: the marker is off its land";
             if (!Encloses(island.Shapes.regionShapes[region].path, marker)) yield return $"{region.node}: the marker is off its patch";
             if (!Encloses(island.Shapes.oceanBorder[0], marker)) yield return $"{region.node}: the marker is outside the coast";
             if (!roads.Select(road => road.To.node.Point).SequenceEqual(region.node.Outgoing)) yield return $"{region.node}: its roads are not its links";

@@ -43,7 +43,10 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
         (Fill, Catches) = (true, true);
         Add(new Picture(MapVisualShapeParams.DeepSea) { Fill = true }, new Surface(static size => new SeaArt(size)));
         Add(_panel.With(mapMesh, mapNodeTrans, _hero, _tooltip), _hint);
-        Add(new RoundButton(MaterialIconKind.TreasureChest, 32) { Name = "Loop reward", Anchor = Anchor.BottomRight, Place = new(-22, 22), Clicked = ShowLoopRewardInfo });
+        Add(new RoundButton(MaterialIconKind.TreasureChest, 32)
+        {
+            Name = "Loop reward", Anchor = Anchor.BottomRight, Place = new(-22, 22), Clicked = ShowLoopRewardInfo,
+        });
         Add(_cover, _banner, endlessMapRewardInfoPopup);
     }
 
@@ -61,11 +64,18 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
         mapMesh.Triangulate(mapShape);
     }
 
-    /// <summary>Begins to paint the island as it will look when the next region is chosen.</summary>
-    public void Prepare()
+    /// <summary>Begins to paint the island as it will look when the next region is chosen, and makes one marker a frame.</summary>
+    public async Task Prepare()
     {
         FindHero();
         mapMesh.Render(region => StateOf(region, IsNext(region)));
+        foreach (var (i, region) in mapShape!.regions.Index())
+        {
+            await Wait.NextFrame.With(Token);
+            if (i == mapNodes.Count) mapNodes.Add(MakeMarker());
+            mapNodes[i].Init(region.node, StateOf(region, IsNext(region)), loopCount);
+            Artworks.Prepare(mapNodes[i]);
+        }
     }
 
     /// <param name="manager">None to look at the map only.</param>
@@ -95,8 +105,8 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
             : StateOf(region) == RegionState.Passed ? "island_passed"
             : StateOf(region) == RegionState.Missed ? "island_missed"
             : manager is null ? "island_preview_only" : null;
-        WorldMapInfomationPopupParam param = new(region.node, state, isValidRegion ? this : null, loopCount, () => isInspecting = false, null) { Reason = reason };
-        PopupController.instance.ShowPopup(PopupIndex.WorldMapInfomationPopup, null, param);
+        WorldMapInfomationPopupParam param = new(region.node, state, isValidRegion ? this : null, loopCount, () => isInspecting = false, null);
+        PopupController.instance.ShowPopup(PopupIndex.WorldMapInfomationPopup, null, param with { Reason = reason });
     }
 
     /// <summary>Lights the region and brings its marker to the front.</summary>
@@ -124,12 +134,14 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
         foreach (var marker in Markers) marker.SetCurrent(false);
         // The camp and a secret gate's target have no road from here.
         var road = mapShape!.Shapes.Roads.FirstOrDefault(road => road.From == currentRegion && road.To == target);
-        _hero.Walk(road is null ? [PlaceOf(target)] : RoadArt.Course(road).Select(point => new Vector2(point.X, _panel.Height - point.Y)), () => chooser.OnSelectMap(node));
+        var way = road is null ? [PlaceOf(target)] : RoadArt.Course(road).Select(point => new Vector2(point.X, _panel.Height - point.Y));
+        _hero.Walk(way, () => chooser.OnSelectMap(node));
     }
 
     protected override void OnUpdate()
     {
-        if (isInspecting || Pointer.Hit != this) OnHoverOnRegion(isInspecting ? null : RegionOf(mapNodes.Find(static marker => marker.State != ControlState.Normal)));
+        if (isInspecting) OnHoverOnRegion(null);
+        else if (Pointer.Hit != this) OnHoverOnRegion(RegionOf(mapNodes.Find(static marker => marker.State != ControlState.Normal)));
         else if (Pointer.Place != _pointer) OnHoverOnRegion(RegionAt(_pointer = Pointer.Place));
     }
 

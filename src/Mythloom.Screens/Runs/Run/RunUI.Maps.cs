@@ -42,7 +42,7 @@ public sealed partial class RunUI
             if (!Alive) return;
             Island = new(built.Graph, map, loopLevel);
             mapVisualizer.Init(Island.Graph, map, loopLevel);
-            mapVisualizer.Prepare();
+            await mapVisualizer.Prepare();
         }
 
         void Retry(Exception failure)

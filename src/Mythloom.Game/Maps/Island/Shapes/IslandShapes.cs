@@ -37,7 +37,8 @@ public sealed class IslandShapes
     {
         List<Center> all = [.. cells];
         HashSet<Center> inside = [.. all];
-        List<Edge> outline = [.. all.SelectMany(cell => cell.borders).Where(edge => inside.Contains(edge.d0) != inside.Contains(edge.d1) && edge.v0 != edge.v1)];
+        List<Edge> outline = [.. all.SelectMany(cell => cell.borders).Where(edge => inside.Contains(edge.d0) != inside.Contains(edge.d1))];
+        outline.RemoveAll(edge => edge.v0 == edge.v1);
         while (outline.Count > 0) yield return [.. Graph.ChainOutline(outline).Select(corner => corner.point)];
     }
 

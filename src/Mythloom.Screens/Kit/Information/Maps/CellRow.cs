@@ -16,6 +16,7 @@ public abstract class CellRow<TCell> : Row where TCell : Node
 
     protected void Show<T>(IReadOnlyList<T> entries, int startingIndex, Action<TCell, T> fill)
     {
-        foreach (var (i, cell) in _cells.Use(Math.Clamp(entries.Count - startingIndex, 0, _capacity), () => Add(_make()))) fill(cell, entries[startingIndex + i]);
+        int count = Math.Clamp(entries.Count - startingIndex, 0, _capacity);
+        foreach (var (i, cell) in _cells.Use(count, () => Add(_make()))) fill(cell, entries[startingIndex + i]);
     }
 }

@@ -20,6 +20,9 @@ public sealed class PassiveInfoUIElement : Cell
     public PassiveInfoUIElement(float side) : base(side, LevelSize) =>
         Add(lockedObject = new Seal(side * .2f, SealKind.Locked) { Anchor = Anchor.BottomRight }, tooltip);
 
+    /// <summary>Name and rule of the curse that is shown.</summary>
+    public TooltipData Explanation => tooltip.Data[0];
+
     public static TooltipData GetTooltipData(ConfigMapPassiveRecord record)
     {
         var (name, rule) = EffectLocalizeCollection.GetMapPassiveLocalize(record);

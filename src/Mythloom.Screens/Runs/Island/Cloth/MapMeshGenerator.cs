@@ -15,8 +15,8 @@ public sealed class MapMeshGenerator : Node
     const float Period = MapVisualShapeParams.Stitch + MapVisualShapeParams.StitchGap, BreathSeconds = 2.2f;
 
     /// <summary>One for each position of the moving stitches.</summary>
-    static readonly SKPathEffect[] Phases =
-        [.. Enumerable.Range(0, (int)Period * 2).Select(step => SKPathEffect.CreateDash([MapVisualShapeParams.Stitch, MapVisualShapeParams.StitchGap], -step / 2f))];
+    static readonly SKPathEffect[] Phases = [.. Enumerable.Range(0, (int)Period * 2)
+        .Select(step => SKPathEffect.CreateDash([MapVisualShapeParams.Stitch, MapVisualShapeParams.StitchGap], -step / 2f))];
 
     readonly SKPaint _paint = new(), _stitches = Brush.Line(Colour.Glow, MapVisualShapeParams.roadThinkness);
     readonly List<Artwork> _land = [], _lights = [], _above = [];
@@ -45,7 +45,8 @@ public sealed class MapMeshGenerator : Node
         Clear();
         if (_graph is not { } graph) return;
         _land.AddRange([new ShoreArt(graph), .. graph.regions.Select(region => new PatchArt(graph, region, stateOf(region)))]);
-        _lights.AddRange(graph.regions.Where(region => stateOf(region) == RegionState.Open).Select(region => new PatchGlowArt(graph.Shapes.regionShapes[region])));
+        _lights.AddRange(graph.regions.Where(region => stateOf(region) == RegionState.Open)
+            .Select(region => new PatchGlowArt(graph.Shapes.regionShapes[region])));
         _above.AddRange(graph.isolateLand.Where(land => land.IsMoutain).Select(range => new MountainArt(range, ResourceLoader.instance.moutainTexture)));
         RoadArt[] roads = [.. graph.Shapes.Roads.Select(road => new RoadArt(road, StateOfRoad(stateOf(road.From), stateOf(road.To))))];
         // Roads may share a stretch: the one that matters most lies on top.

@@ -68,12 +68,13 @@ static class Needlework
     /// <summary>Covers a box with a pattern of fine stitches. One tile is sewn and then repeated.</summary>
     public static void Quilt(this SKCanvas canvas, SKRect box, Quilting pattern, SKColor colour, float side = 48)
     {
-        int pixels = Math.Max(1, (int)(side * canvas.TotalMatrix.ScaleX));
+        float scale = canvas.TotalMatrix.ScaleX;
+        int pixels = Math.Max(1, (int)(side * scale));
         using var tile = SKSurface.Create(new SKImageInfo(pixels, pixels));
         tile.Canvas.Scale(pixels / 48f);
         using (var lines = Pattern(pattern)) tile.Canvas.RunningStitch(lines, colour, 1.4f * 48 / side, 3.5f, 3);
         using var image = tile.Snapshot();
-        using var tiles = image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, SKMatrix.CreateScale(1 / canvas.TotalMatrix.ScaleX, 1 / canvas.TotalMatrix.ScaleX));
+        using var tiles = image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, SKMatrix.CreateScale(1 / scale, 1 / scale));
         using SKPaint paint = new() { Shader = tiles };
         canvas.DrawRect(box, paint);
     }
@@ -96,7 +97,8 @@ static class Needlework
     /// <summary>In a tile of 48 units.</summary>
     static SKPath Pattern(Quilting pattern) => SKPath.ParseSvgPathData(pattern switch
     {
-        Quilting.Waves => "M0 24A24 22 0 0 1 48 24M9 24A15 13 0 0 1 39 24M-24 48A24 22 0 0 1 24 48A24 22 0 0 1 72 48M-15 48A15 13 0 0 1 15 48M33 48A15 13 0 0 1 63 48",
+        Quilting.Waves => "M0 24A24 22 0 0 1 48 24M9 24A15 13 0 0 1 39 24"
+            + "M-24 48A24 22 0 0 1 24 48A24 22 0 0 1 72 48M-15 48A15 13 0 0 1 15 48M33 48A15 13 0 0 1 63 48",
         Quilting.Leaves => "M0 24A24 24 0 0 1 48 24A24 24 0 0 1 0 24M0 24A24 24 0 0 0 24 0A24 24 0 0 0 48 24A24 24 0 0 0 24 48A24 24 0 0 0 0 24",
         Quilting.Dunes => "M0 8Q12 -2 24 8T48 8M0 24Q12 14 24 24T48 24M0 40Q12 30 24 40T48 40",
         Quilting.Peaks => "M0 20L24 2L48 20M0 30L24 12L48 30M0 46L24 28L48 46",

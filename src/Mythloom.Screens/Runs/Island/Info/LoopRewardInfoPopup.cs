@@ -14,9 +14,11 @@ public sealed class LoopRewardInfoPopup : InnerPopup
     public LoopRewardInfoPopup() : base(new(800, 460), "island_reward_title") =>
         Panel.Add(new Emblem(MaterialIconKind.TreasureChest, Colour.Ember, 160) { Place = new(0, 80) }, _text);
 
+    public static string Text => Texts.General("island_reward_des", NodeContents.Difficulty.consumableItemDropQuantity, NodeContents.Difficulty.gachaAmount);
+
     public void Show()
     {
-        _text.Text = Texts.General("island_reward_des", NodeContents.Difficulty.consumableItemDropQuantity, NodeContents.Difficulty.gachaAmount);
+        _text.Text = Text;
         Open();
     }
 }

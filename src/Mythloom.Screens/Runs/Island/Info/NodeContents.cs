@@ -36,8 +36,8 @@ public sealed record NodeContents(
             .. monsters.eliteMonsterCollection.Select(elite => (elite.id, EnemyTier.EliteMonster)),
             .. monsters.normalMonsterCollection.Select(monster => (monster.id, EnemyTier.Monster)),
         ];
-        return new(LocalizeUtility.MapName(map.id), Texts.CampaignMode($"map_{map.id:00}_des"), ResourceLoader.instance.GetMapBackgroundSprite(map.bgName), enemies,
-            [.. map.mapCurse.OrderBy(id => ConfigController.ConfigMapCurse.GetRecordByKeySearch(id)!.loopToApply > loopCount)], loopCount,
+        return new(LocalizeUtility.MapName(map.id), Texts.CampaignMode($"map_{map.id:00}_des"), ResourceLoader.instance.GetMapBackgroundSprite(map.bgName),
+            enemies, [.. map.mapCurse.OrderBy(id => ConfigController.ConfigMapCurse.GetRecordByKeySearch(id)!.loopToApply > loopCount)], loopCount,
             map.classCurrencyDropable.FindAll(drop => drop.id > 0), ConfigController.ConfigCardReward.GetRecordByKeySearch(pools.idCardPool)!.cardPool);
     }
 }

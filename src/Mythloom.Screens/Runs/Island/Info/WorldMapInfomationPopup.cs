@@ -12,7 +12,7 @@ namespace Mythloom.Screens.Island;
 /// <summary>One region before it is entered: its place and boss, its enemies, curses, class coins and cards, and the button that travels there.</summary>
 public sealed class WorldMapInfomationPopup : PanelPopup
 {
-    const int EnemiesInRow = 7, CardsInRow = 11, CursesInRow = 11;
+    const int EnemiesInRow = 7, CardsInRow = 11, CursesInRow = 11, MostRulesWritten = 3;
     const float Margin = 48, Top = 68, ListWidth = 892, CellSide = 72;
 
     static readonly Vector2 BoardSize = new(1470, 800), PictureSize = new(440, 684);
@@ -27,15 +27,17 @@ public sealed class WorldMapInfomationPopup : PanelPopup
     readonly RowStack<MapInfoPassiveContainer> mapCurseContainer = new(CursesInRow, static cells => new(cells, CellSide));
     readonly RowStack<WorldMapCardDropUIRow> cardRows = new(CardsInRow, static cells => new(cells, CellSide));
     readonly WorldMapClassCurrencyDropUIRow classCurrencyRow = new(CardsInRow, CellSide);
-    readonly Section _enemies, _curses, _coins, _cards;
+    readonly Label _rules = new(Theme.Type.Body) { PreferredWidth = 620 }, _rewards = new(Theme.Type.Body with { Size = 26 }) { PreferredWidth = 860 };
+    readonly Section _enemies, _curses, _coins, _cards, _reward;
     readonly ScrollArea _list;
     readonly Tag passedObj = new(size: 28, icon: MaterialIconKind.CheckBold), nonAdventureOBJ = new(size: 28, icon: MaterialIconKind.Lock);
     WorldMapInfomationPopupParam? data;
 
     public WorldMapInfomationPopup() : base(BoardSize, "island_title", closesBeside: true)
     {
+        var curses = new Row { Align = Anchor.Left, Spacing = Space.Large }.With(mapCurseContainer, _rules);
         var sections = new Column { Align = Anchor.TopLeft, Spacing = Space.Large, Padding = new(Space.Small) }
-            .With(_enemies = new(enemyRows), _curses = new(mapCurseContainer), _coins = new(classCurrencyRow), _cards = new(cardRows));
+            .With(_enemies = new(enemyRows), _curses = new(curses), _coins = new(classCurrencyRow), _cards = new(cardRows), _reward = new(_rewards));
         _list = new(sections)
         {
             Anchor = Anchor.TopRight, Place = new(-Margin - 10, 8 - Top), Size = new(ListWidth, PictureSize.Y + 16), Horizontal = false, Vertical = true,
@@ -64,6 +66,10 @@ public sealed class WorldMapInfomationPopup : PanelPopup
         _curses.Show("island_curses", contents.Curses.Count, "island_no_curses");
         _coins.Show("island_coins", contents.Coins?.Count, "island_no_coins");
         _cards.Show("island_cards", contents.Cards?.Count, "island_no_cards");
+        _reward.Show("island_reward_title", NodeContents.IsGoal(data.node) ? 1 : null);
+        var rules = mapCurseContainer.Shown.SelectMany(row => row.Shown).Select(curse => curse.Explanation);
+        _rules.Text = string.Join('\n', rules.Select(rule => Texts.General("island_curse_rule", rule.HeaderText, rule.ContentText)));
+        (_rules.On, _rewards.Text) = (contents.Curses.Count <= MostRulesWritten, LoopRewardInfoPopup.Text);
         adventureOBJ.On = data.state == WorldMapInfomationPopupParam.MapNodeState.CanEnter;
         passedObj.On = data.state == WorldMapInfomationPopupParam.MapNodeState.Passed;
         nonAdventureOBJ.On = data.state == WorldMapInfomationPopupParam.MapNodeState.Locked;

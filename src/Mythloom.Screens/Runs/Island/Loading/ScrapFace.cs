@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Island;
 /// <summary>A small patch with one thing on it, of which the loading screen sews an island.</summary>
 sealed record ScrapFace(Vector2 Size, int Map) : Ornament(Size)
 {
-    const int Corners = 7;
+    const int Corners = 11;
 
     public override void Paint(SKCanvas canvas)
     {
@@ -22,12 +22,12 @@ sealed record ScrapFace(Vector2 Size, int Map) : Ornament(Size)
         canvas.StrokePath(scrap, Colour.Ink, 3);
         canvas.WhipStitch(seam, Colour.Glow, reach: 4);
         var (thing, dye) = look.Things.First();
-        canvas.Applique(Backdrops.Thing(thing), new(Middle.X, Size.Y * .7f), Size.Y * .5f, dye, Colour.Glow);
+        canvas.Applique(Backdrops.Thing(thing), new(Middle.X, Size.Y * .72f), Size.Y * .48f, dye, Colour.Glow);
 
         SKPoint Corner(int i)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
-            float reach = .86f + .14f * random.NextSingle();
+            float reach = .76f + .26f * random.NextSingle();
             return new(Middle.X * (1 + cos * reach), Middle.Y * (1 + sin * reach));
         }
     }

@@ -9,7 +9,7 @@ namespace Mythloom.Screens.Island;
 public sealed class WorldMapLoadingScreenManager : Node
 {
     const int Tiles = 6, FirstMap = 21, MapsOfLand = 4;
-    const float TileStep = 176;
+    const float TileStep = 214;
     const double Growing = .4, Closing = .3;
 
     /// <summary>The least and the most seconds that the screen stays, however fast the work is.</summary>
@@ -18,7 +18,7 @@ public sealed class WorldMapLoadingScreenManager : Node
     static readonly string[] ListRandomTip = ["random_tip_01", "random_tip_02", "random_tip_03"];
 
     readonly List<Surface> lands = [];
-    readonly GoalCoin goal = new(new Emblem(MaterialIconKind.FlagVariant, Colour.Danger, 120)) { Place = new(0, 240) };
+    readonly GoalCoin goal = new(new Emblem(MaterialIconKind.FlagVariant, Colour.Danger, 120)) { Place = new(2.5f * TileStep, 230) };
     readonly Emblem compassCanvasGroup = new(MaterialIconKind.CompassRose, Colour.Water, 110);
     readonly Label txtRandomTip = new(Theme.Type.Heading) { Place = new(0, -310), Wraps = false };
     readonly Queue<Surface> listLandHided = [];
@@ -32,7 +32,7 @@ public sealed class WorldMapLoadingScreenManager : Node
         {
             lands.Add(Add(new Surface(static size => new ScrapFace(size, 0))
             {
-                Anchor = Anchor.Centre, Size = new(210, 180), Place = new((i - (Tiles - 1) / 2f) * TileStep, i % 2 == 0 ? -30 : 60),
+                Anchor = Anchor.Centre, Size = new(250, 210), Place = new((i - (Tiles - 1) / 2f) * TileStep, i % 2 == 0 ? -30 : 60),
             }));
         }
         Add(goal, compassCanvasGroup, txtRandomTip);
@@ -69,7 +69,7 @@ public sealed class WorldMapLoadingScreenManager : Node
             listLandHided.Enqueue(land);
         }
         (compassCanvasGroup.Alpha, compassCanvasGroup.Place) = (0, new(0, -250));
-        compassCanvasGroup.TweenPlaceY(-200, .5);
+        compassCanvasGroup.TweenPlaceY(-215, .5);
         compassCanvasGroup.TweenAlpha(1, .4);
         goal.ShowCoin(true);
         SetRandomTip();

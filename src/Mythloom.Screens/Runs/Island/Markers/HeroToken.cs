@@ -55,7 +55,7 @@ public sealed class HeroToken : Node
             using var rays = Outlines.Star(Middle.X, Middle.Y, Size.X / 2 + 20, 12, .8f);
             canvas.DrawShadow(rays, 16, 7, .7f);
             canvas.StrokePath(rays, Colour.Ink, 5);
-            canvas.FillPath(rays, Brush.Ball(Middle.X, Middle.Y, Size.X * .7f, Colour.Lamp, Colour.Lamp, Colour.Flame, MapVisualShapeParams.Travelled.Farther(.15f)));
+            canvas.FillPath(rays, Brush.Ball(Middle.X, Middle.Y, Size.X * .7f, Colour.Lamp, Colour.Lamp, Colour.Flame, MapVisualShapeParams.Travelled));
         }
     }
 }

@@ -28,7 +28,8 @@ public sealed class WorldMapElement : Button
         (Anchor, Pivot, Size, HoverSound) = (Anchor.BottomLeft, Anchor.Centre, new(Diameter + 24), "hover");
         container = Add(new Node { Size = new(Diameter), Blocks = false });
         Motion = new AdvanceButtonMotion(container) { scaleAmount = 1.1f };
-        container.Add(rewardContainer = new(icon = new(static size => new MarkerFace(size, null, Colour.Dusk, RegionState.Missed)) { Anchor = Anchor.Centre }), _done);
+        icon = new(static size => new MarkerFace(size, null, Colour.Dusk, RegionState.Missed)) { Anchor = Anchor.Centre };
+        container.Add(rewardContainer = new(icon), _done);
         container.Add(bossIcon.With(ResistanceRespresent));
         Add(_plate.With(new Surface(static size => new TagFace(size)), mapName), _signs.With(_curses, _coins), questTrackerContainer);
         Add(currentArrow = new Picture(Pictures.Find("island_arrow")) { Size = new(64), Mode = PictureMode.Whole, Blocks = false });

@@ -9,7 +9,8 @@ public sealed class BezierDraw : Polyline
     {
         Thickness = lineThickness;
         SetDashes(lineThickness * 2, lineThickness * 2);
-        if (pointCount > 1) SetPoints([.. Enumerable.Range(0, pointCount).Select(i => GetBezierPt(a, b, c, d, i / (pointCount - 1f))).Select(p => new Vector2(p.X, p.Y))]);
+        var points = Enumerable.Range(0, pointCount).Select(i => GetBezierPt(a, b, c, d, i / (pointCount - 1f)));
+        if (pointCount > 1) SetPoints([.. points.Select(point => new Vector2(point.X, point.Y))]);
     }
 
     public static Vector3 GetBezierPt(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t)
