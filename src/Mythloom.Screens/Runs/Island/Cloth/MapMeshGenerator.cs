@@ -44,7 +44,8 @@ public sealed class MapMeshGenerator : Node
     {
         Clear();
         if (_graph is not { } graph) return;
-        _land.AddRange([new ShoreArt(graph), .. graph.regions.Select(region => new PatchArt(graph, region, stateOf(region)))]);
+        var patches = graph.regions.Select(region => new PatchArt(graph, region, stateOf(region)));
+        _land.AddRange([new ShoreArt(graph), .. patches.OrderBy(patch => patch.State == RegionState.Open)]);
         _lights.AddRange(graph.regions.Where(region => stateOf(region) == RegionState.Open)
             .Select(region => new PatchGlowArt(graph.Shapes.regionShapes[region])));
         _above.AddRange(graph.isolateLand.Where(land => land.IsMoutain).Select(range => new MountainArt(range, ResourceLoader.instance.moutainTexture)));
@@ -61,7 +62,7 @@ public sealed class MapMeshGenerator : Node
     {
         Draw(canvas, _land, 1);
         _pointedLight?.Draw(canvas, _paint);
-        Draw(canvas, _lights, .82f + .18f * MathF.Sin((float)(Clock.RealTime % BreathSeconds) / BreathSeconds * MathF.Tau));
+        Draw(canvas, _lights, .65f + .35f * MathF.Sin((float)(Clock.RealTime % BreathSeconds) / BreathSeconds * MathF.Tau));
         Draw(canvas, _above, 1);
         _stitches.Color = Colour.Glow.Thin(DrawnAlpha);
         _stitches.PathEffect = Phases[(int)(Clock.RealTime * MapVisualShapeParams.roadSpeeding * 2 % Phases.Length)];

@@ -32,7 +32,7 @@ sealed record PatchArt(Graph Island, Region Region, RegionState State) : Artwork
         foreach (float width in (ReadOnlySpan<float>)[34, 20]) canvas.StrokePath(patch, Lit(dye.Deep).Fade(.17f), width);
         canvas.Restore();
         canvas.DrawLinen(patch, .3f);
-        canvas.StrokePath(patch, Colour.Ink, 3);
+        canvas.StrokePath(patch, State == RegionState.Open ? Colour.Glow : Colour.Ink, State == RegionState.Open ? 6 : 3);
         canvas.WhipStitch(seam, Lit(dye.Hot.Nearer(.7f)), reach: 4);
         PaintThings(canvas, seam, random);
     }
