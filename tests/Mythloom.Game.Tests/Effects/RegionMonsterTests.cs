@@ -1,0 +1,220 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Tests.Effects;
+
+/// <summary>The monsters and curses of the Shores, the Woods and the Sands do what they say. Damage is measured in stats, which balancing may change.</summary>
+public class RegionMonsterTests
+{
+    const int Needle = 1, Thimble = 2, Knot = 3, Supper = 5900, Isis = 19;
+    const int Wet = 13, Dazzle = 24;
+
+    /// <summary>The hero plays the cards and ends the turn without Block, after so many turns of doing nothing.</summary>
+    [Theory]
+    [InlineData(732, 1, 1.2f + .3f)]
+    [InlineData(732, 1, 1.2f + .7f, Needle, Needle)]
+    [InlineData(734, 2, 0)]
+    [InlineData(734, 3, 2.1f)]
+    [InlineData(738, 0, 1.3f, Needle, Needle)]
+    [InlineData(738, 0, 0, Needle, Needle, Needle, Needle, Needle, Needle)]
+    [InlineData(739, 0, 1.3f)]
+    [InlineData(739, 0, 1.15f, Needle)]
+    [InlineData(739, 1, 1.6f, Needle)]
+    [InlineData(740, 0, 1.5f * 2.25f)]
+    [InlineData(740, 2, 1.5f * 1.75f)]
+    [InlineData(747, 1, 1)]
+    [InlineData(747, 1, 0, Supper)]
+    public void What_the_hero_plays_changes_how_hard_the_monster_hits(int monster, int idleTurns, float share, params int[] cards)
+    {
+        using Table table = new(Isis, monster);
+        float might = ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster)!.statData[0].statBase;
+        for (int i = 0; i < idleTurns; i++) table.Hold().EndTurn();
+        table.Hold(cards);
+        foreach (int card in cards) table.Play(card);
+        Assert.Equal(share, LostToTheMonster(table) / might, .03);
+        Assert.Empty(table.Errors);
+    }
+
+    /// <summary>As above; the stacks are counted before the turn ends.</summary>
+    [Theory]
+    [InlineData(736, 0, false, 7362, 2, Knot, Needle, Knot)]
+    [InlineData(737, 3, false, 7372, 1)]
+    [InlineData(741, 2, false, 7412, 5, Needle)]
+    [InlineData(745, 1, true, 7452, 3, Needle)]
+    [InlineData(745, 1, true, 7452, 2, Needle, Thimble, Needle)]
+    public void What_the_hero_plays_changes_the_stacks(int monster, int idleTurns, bool isOnHero, int buff, int stacks, params int[] cards)
+    {
+        using Table table = new(Isis, monster);
+        for (int i = 0; i < idleTurns; i++) LostToTheMonster(table.Hold());
+        table.Hold(cards);
+        foreach (int card in cards) table.Play(card);
+        Assert.Equal(stacks, Stacks(isOnHero ? table.Hero : table.Monster, buff));
+    }
+
+    /// <summary>In Needles, each as strong as against anybody else.</summary>
+    [Theory]
+    [InlineData(730, 0, .5f)]
+    [InlineData(730, 1, 1.5f)]
+    [InlineData(730, 2, .5f)]
+    [InlineData(742, 0, 2)]
+    [InlineData(742, 1, 2)]
+    public void The_first_hit_of_a_turn_counts_more_or_less(int monster, int idleTurns, float needles)
+    {
+        using Table table = new(Isis, monster);
+        for (int i = 0; i < idleTurns; i++) table.Hold().EndTurn();
+        float before = Health(table.Monster);
+        table.Hold(Needle).Play(Needle);
+        Assert.Equal(needles * table.Hero.GetStatValue(StatType.PhysicalPower) / 2, before - Health(table.Monster), .51);
+    }
+
+    [Fact]
+    public void A_second_hit_heals_the_ghul()
+    {
+        using Table table = new(Isis, 742);
+        float afterOne = Health(table.Hold(Needle, Needle).Play(Needle).Monster);
+        Assert.True(Health(table.Play(Needle).Monster) > afterOne);
+    }
+
+    [Theory]
+    [InlineData(0, .4f)]
+    [InlineData(1, 2.2f)]
+    public void The_serpopard_bites_harder_over_a_wall(int block, float share)
+    {
+        using Table table = new(Isis, 731);
+        Assert.Equal(share, (LostToTheMonster(table.Hold(), block) + block) / table.Monster.GetStatValue(StatType.PhysicalPower), .03);
+    }
+
+    [Theory]
+    [InlineData(0, .7f)]
+    [InlineData(1, .35f)]
+    public void Mana_that_is_left_halves_the_attacks_of_charybdis(int mana, float share)
+    {
+        using Table table = new(Isis, 735);
+        table.Hold().Hero.OnAddMana(mana - (int)table.Hero.GetEnergy(CardCostType.Mana), default);
+        Assert.Equal(share, LostToTheMonster(table) / table.Monster.GetStatValue(StatType.PhysicalPower), .05);
+    }
+
+    [Fact]
+    public void Ngu_tinh_stops_at_a_third_and_misses_its_card()
+    {
+        using Table table = new(Isis, 733);
+        Wound(table, .5f);
+        Assert.Equal(66, table.Monster.unitHealthManager.GetCurrentHPPercent(), 1d);
+        Assert.Equal(1, Stacks(table.Monster, Dazzle));
+    }
+
+    [Theory]
+    [InlineData(734, .2f, 7342, 3)]
+    [InlineData(734, .3f, 7342, 0)]
+    [InlineData(741, .11f, 7412, 1)]
+    public void A_deep_wound_takes_stacks_away(int monster, float wound, int buff, int stacks)
+    {
+        using Table table = new(Isis, monster);
+        Wound(table, wound);
+        Assert.Equal(stacks, Stacks(table.Monster, buff));
+    }
+
+    [Fact]
+    public void Wounds_of_different_turns_knock_out_no_jewel()
+    {
+        using Table table = new(Isis, 741);
+        Wound(table, .06f);
+        table.EndTurn();
+        Wound(table, .06f);
+        Assert.Equal(4, Stacks(table.Monster, 7412));
+    }
+
+    [Fact]
+    public void Daybreak_leaves_the_troll_as_much_health_as_his_guard()
+    {
+        using Table table = new(Isis, 737);
+        for (int i = 0; i < 5; i++) LostToTheMonster(table.Hold());
+        Assert.Equal(table.Monster.GetStatValue(StatType.AmplifyBlock), Health(table.Monster), .5);
+    }
+
+    [Fact]
+    public void The_fangs_lay_poison_for_each_sac()
+    {
+        using Table table = new(Isis, 736);
+        table.Hold(Knot).Play(Knot).EndTurn().Hold().EndTurn();
+
+        // Two of the four went with the first bite of the poison.
+        Assert.Equal(2, table.Hero.GetStackPassive(StringUtility.ToPassiveKey(1)));
+    }
+
+    [Fact]
+    public void Chores_make_four_cards_dearer()
+    {
+        using Table table = new();
+        table.Act(8333);
+        float costs = 0;
+        for (int turn = 0; turn < 4; turn++) costs += table.Hold().EndTurn().Hero.GetHand()!.Sum(card => card.GetCost());
+        Assert.Equal(4, costs);
+    }
+
+    [Fact]
+    public void Cards_played_in_the_dry_season_are_consumed_and_held_ones_are_not()
+    {
+        using Table table = new(Isis, 744);
+        table.Hold().EndTurn().Hold(Thimble, Knot).Play(Thimble).EndTurn().Play(Knot);
+        Assert.Equal((0, 1), (table.Hero.CardCount(new Int2(Thimble, 0)), table.Hero.CardCount(new Int2(Knot, 0))));
+    }
+
+    [Fact]
+    public void Akvan_is_hurt_by_defence_and_shielded_by_attacks()
+    {
+        using Table table = new(Isis, 746);
+        table.Hold(Thimble, Needle).Play(Thimble);
+        Assert.Equal(97, table.Monster.unitHealthManager.GetCurrentHPPercent(), .5);
+        table.Play(Needle).Look();
+        Assert.Equal(table.Monster.GetStatValue(StatType.AmplifyBlock) * .4f, table.Monster.armorManager.CurrentBlock, .5);
+    }
+
+    [Fact]
+    public void Each_turn_against_zahhak_brings_one_supper()
+    {
+        using Table table = new(Isis, 747);
+        Assert.Single(table.Hold().EndTurn().EndTurn().Hero.GetHand()!, card => card.id.x == Supper);
+    }
+
+    [Fact]
+    public void The_curses_of_the_places_work()
+    {
+        using Table table = new();
+        float guard = table.Hero.GetStatValue(StatType.AmplifyBlock);
+        foreach (int curse in new[] { 131, 141, 151 })
+        {
+            foreach (var effect in ConfigController.ConfigMapCurse.GetRecordByKeySearch(curse)!.activeEffectData)
+                table.Hero.OnActiveEffect(effect, default, EffectSource.Cursed, 1);
+        }
+        table.Monster.SetHPByPercent(.5f, default);
+        table.Hold().EndTurn();
+        Assert.Equal(3, Stacks(table.Hero, Wet));
+        Assert.Equal(52, table.Monster.unitHealthManager.GetCurrentHPPercent(), .1);
+        Assert.Equal(guard * .9f, table.Hero.GetStatValue(StatType.AmplifyBlock), .1);
+    }
+
+    static float Health(IUnit unit) => unit.unitHealthManager.CurrentHP;
+
+    static int Stacks(IUnit unit, int buff) => unit.GetStackBuff(StringUtility.ToBuffKey(buff));
+
+    /// <summary>Ends the turn at full Health with this much Block.</summary>
+    static float LostToTheMonster(Table table, int block = 0)
+    {
+        table.Hero.SetHPByPercent(1, default);
+        table.Hero.armorManager.SetBlock(block);
+        float before = Health(table.Hero);
+        return before - Health(table.EndTurn().Hero);
+    }
+
+    /// <summary>One Needle, with enough Fury to take about this share of the monster's Health.</summary>
+    static void Wound(Table table, float share)
+    {
+        const int fury = 11;
+        float needle = table.Hero.GetStatValue(StatType.PhysicalPower) / 2;
+        int stacks = (int)((table.Monster.unitHealthManager.MaxHp * share / needle - 1) * 10);
+        table.Give(TargetType.Self, PassiveActiveEffect.ActiveBuff, fury, stacks - Stacks(table.Hero, fury)).Hold(Needle).Play(Needle);
+    }
+}
