@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Combat;
@@ -32,7 +33,7 @@ public class WholeBattleTests
     [InlineData(19, 304)]
     public void Every_battle_against_every_monster_ends_once_and_loses_no_card(int hero, int mainClass)
     {
-        const int MostTurns = 100, Loop = 1033;
+        const int MostTurns = 100, Loop = 1033, Kindling = 7442;
         using Arena arena = new(hero, mainClass, isSaved: false);
         for (int seed = 1; seed <= Rounds; seed++)
         {
@@ -47,12 +48,22 @@ public class WholeBattleTests
                     Assert.All(Lasting(deck), card => Assert.True(spare.Remove(card), $"Card {card} is lost."));
                     Assert.InRange(spare.Count, 0, deck.Count(card => card.x == Loop));
                     arena.PlayWell();
+                    int consumed = arena.Hero.GetStackBuff(StringUtility.ToBuffKey(Kindling)) == 0 ? 0
+                        : arena.Hero.CardActivedInTurn + arena.Hero.GetHand()!.Count(card => card.CardEffects.Contains(CardEffect.Reserve));
                     arena.EndTurn();
+                    if (consumed > 0 && arena.IsWon is null) Forget(deck, consumed);
                 }
                 Assert.Equal(1, arena.Ends);
             }
         }
         Assert.Empty(arena.Errors);
+
+        // Kindling consumes the cards that are played or work in reserve, and no more than those.
+        static void Forget(List<Int2> deck, int consumed)
+        {
+            List<Int2> held = [.. Held()];
+            foreach (var card in deck.Where(card => Lasting([card]).Any() && !held.Remove(card)).Take(consumed).ToList()) deck.Remove(card);
+        }
 
         static IEnumerable<Int2> Held() =>
             new[] { DataPath.LIST_DECK_IN_HAND, DataPath.LIST_CARD_DRAW_QUEUE, DataPath.LIST_DRAW_CARD_IN_DECK, DataPath.LIST_CARD_IN_DISCARD_PILE }
