@@ -6,6 +6,7 @@ using Mythloom.Screens.Challenges;
 using Mythloom.Screens.Decks;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Endless;
+using Mythloom.Screens.Expeditions;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Home;
@@ -46,6 +47,7 @@ static class Register
         { ViewIndex.EquippedClassInformationView, () => new EquippedClassInformationView() },
         { ViewIndex.DailyQuestView, () => new DailyQuestView() },
         { ViewIndex.LimitedEventView, () => new LimitedEventView(EventTabs.All) },
+        { ViewIndex.AutoModeView, () => new AutoModeView() },
         { ViewIndex.IAPShopView, () => new IAPShopView() },
         { ViewIndex.PreviewShopSkinView, () => new PreviewShopSkinView() },
         { ViewIndex.MysteriousShopView, () => new MysteriousShopView() },
@@ -106,6 +108,7 @@ static class Register
         { PopupIndex.MysteriousMerchantPopup, () => new MysteriousMerchantPopup() },
         { PopupIndex.FeatherSupplyPopup, () => new FeatherSupplyPopup() },
         { PopupIndex.ExchangeStaminaPopup, () => new ExchangeStaminaPopup() },
+        { PopupIndex.AutoModeRunInspectingPopup, () => new AutoModeRunInspectingPopup() },
         { PopupIndex.IAPPackInfoPopup, () => new IAPPackInfoPopup() },
         { PopupIndex.CurseListPopup, () => new MonsterPassivePopup() },
         { PopupIndex.PlayerInfomationPopup, () => new PlayerInfomationPopup() },

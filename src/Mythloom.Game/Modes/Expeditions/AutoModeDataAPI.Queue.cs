@@ -66,6 +66,7 @@ public static partial class AutoModeDataAPI
         data.finishedTime = EndOfQueue(data);
         DataAPIController.SetData(data, DataPath.AUTO_MODE_DATA);
         ExpeditionBadge.Raise();
+        OnChanged?.Invoke();
     }
 
     static DateTime EndOfQueue(AutoModeData data) =>

@@ -17,6 +17,9 @@ public static partial class AutoModeDataAPI
     /// <summary>Every player has these on top of the slots that endless progress opens.</summary>
     const int BonusSlots = AutoModeData.MAX_SLOT - AutoModeData.MIN_SLOT - AutoModeData.MAX_UNLOCKABLE_SLOT;
 
+    /// <summary>After any change of the runs.</summary>
+    public static event Action? OnChanged;
+
     /// <summary>The saved record itself; read only.</summary>
     public static AutoModeData Data => DataAPIController.GetRefData<AutoModeData>(DataPath.AUTO_MODE_DATA);
 
@@ -98,8 +101,10 @@ public static partial class AutoModeDataAPI
         if (idItem > 0 && !OwnedBoosters().Exists(owned => owned.id == idItem)) return false;
         if (run.itemIDUsed > 0) DataInventoryAPI.AddItem(Item.AutoModeItem(run.itemIDUsed, 1));
         if (idItem > 0) DataInventoryAPI.SubtractItem(Item.AutoModeItem(idItem, 1));
-        run.itemIDUsed = idItem;
-        return DataAPIController.SetDataArray(run, DataPath.AUTO_MODE_RUNS, index);
+        var data = Data.Clone();
+        data.runs[index].itemIDUsed = idItem;
+        Store(data);
+        return true;
     }
 
     /// <summary>Calls a hero back. Energy and booster are returned, and the next hero leaves at once.</summary>
@@ -131,9 +136,10 @@ public static partial class AutoModeDataAPI
         Quests.Add(TaskType.CompleteExpeditionMode, 1, true);
         Quests.Add(TaskType.SpentCurrency, DifficultyOf(run.diffLevel).staminaRequired, true, (int)CurrencyType.Energy);
         (reward, poolEnemy) = AutoModeSimulation.Simulate(run);
-        DataAPIController.RemoveDataArrayByIndex<AutoModeRun>(DataPath.AUTO_MODE_RUNS, index);
+        var data = Data.Clone();
+        data.runs.RemoveAt(index);
+        Store(data);
         DataInventoryAPI.AddItems(reward);
-        ExpeditionBadge.Raise();
         return true;
     }
 

@@ -1,0 +1,34 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Expeditions;
+
+/// <summary>The heroes who can be sent, each under the highest difficulty that he has cleared.</summary>
+public sealed class AutoModeDiffSelection : Node
+{
+    const float BarWidth = 28;
+
+    readonly List<AutoModeDiffSelectionElement> _diffs = [];
+    readonly Column _list = new() { Anchor = Anchor.TopLeft, Spacing = Space.Large };
+    readonly Label _nobody = new(Theme.Type.Body with { Size = 26, Colour = Colour.Muted }) { Fill = true, Align = Anchor.Centre, Blocks = false };
+    readonly Action<int, int> _send;
+
+    /// <param name="send">With the hero and the difficulty.</param>
+    public AutoModeDiffSelection(Action<int, int> send)
+    {
+        _send = send;
+        var scroller = Add(new ScrollArea(_list) { Fill = true, SizeOffset = new(-BarWidth, 0), Place = new(-BarWidth / 2, 0), Horizontal = false });
+        Add(new ScrollBar(scroller) { AnchorMin = Anchor.BottomRight, AnchorMax = Anchor.TopRight, SizeOffset = new(BarWidth, 0), Place = new(-BarWidth / 2, 0) });
+        Add(_nobody);
+    }
+
+    public void Setup()
+    {
+        var groups = AutoModeDataAPI.GetHeroAvailablePerDiff();
+        (_nobody.On, _nobody.Text) = (groups.Length == 0, Texts.General("expedition_nobody"));
+        foreach (var (i, entry) in _diffs.Use(groups.Length, () => _list.Add(new AutoModeDiffSelectionElement(_send))))
+            entry.Setup(groups[i].Diff, groups[i].Heroes);
+    }
+}

@@ -1,0 +1,80 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Expeditions;
+
+/// <summary>An expedition that has not ended: where the hero is, what he writes, what his chance is made of, and the booster that he takes along.</summary>
+public sealed class AutoModeRunInspectingPopup : PanelPopup
+{
+    const float TrailWidth = 1220, HalfWidth = 590, Top = -276;
+
+    readonly AutoModeExplorererElement runBasicInfo = new(new(TrailWidth, 190)) { Anchor = Anchor.Top, Place = new(0, -62) };
+    readonly ExpeditionLog _log = new() { Anchor = Anchor.TopLeft, Place = new(50, Top), Size = new(HalfWidth, 440) };
+    readonly Label txtSucessRate = new(Theme.Type.Body) { Anchor = Anchor.TopRight, Place = new(-50, Top), Size = new(HalfWidth, 140), Align = Anchor.TopLeft };
+    readonly AutoModeItemSelectGrid itemSelectContainer = new() { Anchor = Anchor.TopRight, Place = new(-50, Top - 180), Size = new(HalfWidth, 260) };
+    readonly TextButton _abandon = new("") { Name = "Call back", Anchor = Anchor.Bottom, Place = new(0, Space.Wide), Size = new(300, 64), Dye = Colour.Danger };
+    int _index;
+
+    public AutoModeRunInspectingPopup() : base(new(1320, 830), "expedition", closesBeside: true)
+    {
+        _abandon.Clicked = () => AutoModeView.AskToAbandon(_index, Hide);
+        itemSelectContainer.Chosen = booster =>
+        {
+            if (AutoModeDataAPI.TryChangeItem(booster, _index)) Sounds.Play("gem");
+        };
+        Panel.Add(runBasicInfo, _log, txtSucessRate, itemSelectContainer, _abandon);
+        Panel.Add(new RoundButton(MaterialIconKind.Help, 26) { Name = "Rates", Anchor = Anchor.TopRight, Place = new(-50, Top), Clicked = OnClickHelp });
+    }
+
+    public override void OnSetup(IPopupParam? param)
+    {
+        _index = (param as AutoModeRunInspectingPopupParam)?.dataIndex ?? -1;
+        itemSelectContainer.Deselect();
+    }
+
+    public override void OnShowPopup()
+    {
+        base.OnShowPopup();
+        Refresh();
+    }
+
+    public void OnClickHelp()
+    {
+        if (AutoModeDataAPI.RunAt(_index) is { } run) ConfigController.ConfigAutomodeGeneral.OnClickHelp(run.diffLevel);
+    }
+
+    protected override void WriteTexts() => _abandon.Caption.Text = Texts.General("expedition_recall");
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        AutoModeDataAPI.OnChanged += Refresh;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        AutoModeDataAPI.OnChanged -= Refresh;
+    }
+
+    void Refresh()
+    {
+        if (AutoModeDataAPI.RunAt(_index) is not { IsFinished: false } run)
+        {
+            Hide();
+            return;
+        }
+        Panel.Title = CharacterNameLocalizer.GetCharacterNameLocalized(run.idCharacter);
+        runBasicInfo.Init(run, _index);
+        _log.Show(run);
+        string booster = string.Format(LocalizeUtility.GetCacheLocalizeString("auto_mode_booster_bonus"), AutoModeRun.GetSuccessBaseItem(run.itemIDUsed));
+        txtSucessRate.Text = ExpeditionRates.Breakdown(run.diffLevel, isExplained: false) + (run.itemIDUsed > 0 ? $"\n{booster}" : "");
+        itemSelectContainer.SetupItem(run.itemIDUsed);
+    }
+}

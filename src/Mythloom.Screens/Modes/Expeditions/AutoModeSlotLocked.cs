@@ -1,0 +1,42 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Expeditions;
+
+/// <summary>A slot that is not open yet. It names the difficulty that opens it, and leads there.</summary>
+public sealed class AutoModeSlotLocked : Button
+{
+    readonly Label txtDes = new(Theme.Type.Body with { Colour = Colour.Muted })
+    {
+        Fill = true, SizeOffset = new(-170, -Space.Wide), Place = new(50, 0), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 24),
+    };
+    int stage;
+
+    public AutoModeSlotLocked(Vector2 size)
+    {
+        (Size, ClickSound, HoverSound) = (size, "press", "hover");
+        Add(new Surface(static size => new PanelFace(size, Inlaid: false)) { Alpha = .7f }, txtDes);
+        Add(new Seal(32, SealKind.Locked) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(72, 0) });
+    }
+
+    /// <param name="slot">Which of the slots that endless progress opens, counted from 1. The first difficulty opens the first two.</param>
+    public void InitializeFreeSlot(int slot)
+    {
+        int diff = slot - AutoModeData.MIN_SLOT + 1;
+        txtDes.Text = Texts.General("clear", Tinted.Text(Gates.NameOf(AutoModeDataAPI.DifficultyOf(diff)), Colour.Lamp));
+        stage = (diff - 1) * DataEndlessModeAPI.STAGE_EACH_DIFF;
+    }
+
+    protected override void OnClicked()
+    {
+        if (!DataAPIController.IsHasData<EndlessModeData>(DataPath.ENDLESS_MODE_DATA)) Gates.Endless.TryEnter(stage);
+        else ViewController.instance.OnSwitchView(ViewIndex.HomeView, static () => Gates.Modes.TryEnter());
+    }
+}

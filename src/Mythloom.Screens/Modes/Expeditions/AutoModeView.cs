@@ -1,0 +1,166 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Expeditions;
+
+/// <summary>The expeditions: on the left the heroes who can be sent, on the right the slots in which they travel.</summary>
+public sealed class AutoModeView : BaseView
+{
+    const float ListWidth = 500, ButtonRoom = 112;
+
+    readonly ViewHeader _header;
+    readonly AutoModeDiffSelection _selection;
+    readonly AutoModeExplorererContainer _container;
+    readonly AutoModeEndRunRewardContainer _rewardContainer = new() { On = false };
+    readonly TimerCountdown txtTotalTime = new(Theme.Type.Strong with { Size = 26 })
+    {
+        Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -38), Wraps = false,
+    };
+    readonly TextButton _autoFill = new("", isCall: true) { Name = "Send all", Anchor = Anchor.Bottom, Place = new(0, Space.Wide), Size = new(380, 72) };
+    readonly CurrencyUIHeader energyHeader = new(CurrencyType.Energy) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-250, -40) };
+    readonly PressShield _shield = new() { On = false };
+
+    public AutoModeView()
+    {
+        openAudio = "map_open";
+        (_autoFill.Clicked, energyHeader.More) = (OnClickAutoFill, OnClickStamina);
+        _container = new(OnClaim, OnAbandon) { Anchor = Anchor.Right };
+        _selection = new(OnClickAdventure) { Fill = true, SizeOffset = new(-Space.Huge, -ButtonRoom - Space.Wide), Place = new(Space.Small, 44) };
+        var list = new Panel { Anchor = Anchor.Left, Size = new(ListWidth, _container.Height) }.With(_selection, _autoFill);
+        Add(new Hall(), new Node { Place = new(0, -48), Size = _container.Size + new Vector2(ListWidth + Space.Wide, 0) }.With(list, _container));
+        Add(_rewardContainer, _header = new(OnBack), txtTotalTime, _shield);
+        _header.Add(energyHeader, new LocalizeHelpPopupTrigger("auto_mode_info") { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46) });
+    }
+
+    public override void OnShowView(Action? callBack)
+    {
+        (_header.Title, _autoFill.Caption.Text, _rewardContainer.On) = (Texts.General("expedition"), Texts.General("expedition_send_all"), false);
+        AutoModeDataAPI.ActiveCheck();
+        Refresh();
+        _container.Show();
+        callBack?.Invoke();
+    }
+
+    public override void OnHideView(Action callBack)
+    {
+        AutoModeDataAPI.UnRegisteringExploringTime();
+        callBack();
+    }
+
+    public override void OnBack()
+    {
+        if (_rewardContainer.On) _rewardContainer.OnBack();
+        else ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+    }
+
+    public void OnClickAutoFill()
+    {
+        var planned = AutoModeDataAPI.TryAutoFillSlot(out var plan);
+        if (planned)
+        {
+            string question = Texts.General("automode_auto_fill_notice", plan.Cost, plan.Stamina);
+            ButtonData confirm = new("confirm", ButtonType.CTA, () => Send(() => AutoModeDataAPI.ApplyFillState(plan.Record)));
+            Ask(new("notice", question, confirm, new ButtonData("no", ButtonType.Tier1)) { isRawContent = true });
+        }
+        else if (planned.message == AutoModeDataAPI.NoStamina) OfferEnergy();
+        else Ask(CommonPopupParam.ConfirmInformationPopup(null, "notice", planned.message is null ? "auto_mode_no_god_available" : AutoModeDataAPI.OutOfSlots));
+    }
+
+    public static void OnClickStamina() => Gates.Energy.TryEnter();
+
+    /// <summary>Asks, calls the hero back and shows what he returns.</summary>
+    /// <param name="done">After the player has confirmed.</param>
+    public static void AskToAbandon(int index, Action? done = null) => Ask(CommonPopupParam.ConfirmPopup(() =>
+    {
+        bool isAbandoned = AutoModeDataAPI.TryAbandonRun(index, out _, out var returned);
+        done?.Invoke();
+        if (isAbandoned) ShowItems(returned, null);
+    }, "expedition_recall_question"));
+
+    protected override void OnEnabled()
+    {
+        AutoModeDataAPI.OnRunStateChanged += OnRunStateChanged;
+        AutoModeDataAPI.OnChanged += Refresh;
+        DataStaminaAPI.OnAutoClaim += energyHeader.SetNumber;
+        TimerUtility.ON_RESUME.Add(OnResume);
+    }
+
+    protected override void OnDisabled()
+    {
+        AutoModeDataAPI.OnRunStateChanged -= OnRunStateChanged;
+        AutoModeDataAPI.OnChanged -= Refresh;
+        DataStaminaAPI.OnAutoClaim -= energyHeader.SetNumber;
+        TimerUtility.ON_RESUME.Remove(OnResume);
+        txtTotalTime.StopTime();
+    }
+
+    static void Ask(CommonPopupParam question) => PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, question);
+
+    static void OfferEnergy() => Ask(CommonPopupParam.ConfirmPopup(OnClickStamina, "not_enough_stamina_to_execute"));
+
+    static void ShowItems(List<Item> items, Action? onClose) =>
+        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(items, [], onClose));
+
+    void Refresh()
+    {
+        DataStaminaAPI.WithdrawStamina();
+        var data = AutoModeDataAPI.Data;
+        _selection.Setup();
+        _container.Setup(data.runs, data.currentAvailableSlot, data.bonusSlot);
+        if (AutoModeDataAPI.SecondsToFinish is > 0 and var left)
+            txtTotalTime.StartTime(0, (float)left, Tinted.Text(Texts.General("total_time"), Colour.Brass), "  ", null);
+        else
+        {
+            txtTotalTime.StopTime();
+            txtTotalTime.Text = Texts.General("no_run_in_queue_des");
+        }
+    }
+
+    /// <summary>The countdowns stand still while the game is paused.</summary>
+    void OnResume(double seconds) => Refresh();
+
+    /// <summary>An open question may be about the run that has just ended.</summary>
+    void OnRunStateChanged(int index, int id, AutoRunState state)
+    {
+        if (PopupController.instance.GetTopPopupIndex() == PopupIndex.CommonPopup) PopupController.instance.HidePopup(PopupIndex.CommonPopup);
+        if (state != AutoRunState.ONGOING) Sounds.Play("notice");
+    }
+
+    void OnClickAdventure(int id, int diff)
+    {
+        ConditionInfo sent = default;
+        Send(() => sent = AutoModeDataAPI.TryManualFill(id, diff, out _));
+        if (sent) return;
+        if (sent.message is { } refusal) FlashNoti.OnShow(refusal);
+        else OfferEnergy();
+    }
+
+    /// <summary>Turns over the slots that the action fills.</summary>
+    void Send(Action fill)
+    {
+        int before = AutoModeDataAPI.Data.runs.Count;
+        fill();
+        var runs = AutoModeDataAPI.Data.runs;
+        for (int i = before; i < runs.Count; i++) _container.Insert(runs[i], i);
+        if (runs.Count > before) Sounds.Play("map_step");
+    }
+
+    void OnAbandon(int index) => AskToAbandon(index);
+
+    /// <summary>The next run moves into the slot, so a second click must not reach it.</summary>
+    void OnClaim(int index)
+    {
+        if (!AutoModeDataAPI.TryClaimReward(index, out var reward, out var poolEnemy, out var run)) return;
+        _shield.RaiseBriefly();
+        ShowItems(reward, poolEnemy is null ? null : () => _rewardContainer.OnShow(run.diffLevel, poolEnemy));
+    }
+}

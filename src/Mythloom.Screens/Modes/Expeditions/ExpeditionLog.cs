@@ -1,0 +1,45 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Expeditions;
+
+/// <summary>What a hero writes on his way: a line for the camp and for each region that his time has taken him to.</summary>
+public sealed class ExpeditionLog : Node
+{
+    public const int Legs = 6, LinesOfALeg = 4;
+
+    const string ParagraphBreak = "\n<size=30%> \n</size>";
+
+    readonly Label _text = new(Theme.Type.OnPaper)
+    {
+        Name = "Log", Fill = true, SizeOffset = new(-64, -48), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 22),
+    };
+    AutoModeRun? _run;
+    int _written;
+
+    public ExpeditionLog() => Add(new Surface(static size => new ToastFace(size)), _text);
+
+    int Reached => _run is { state: AutoRunState.ONGOING } ? Math.Min((int)(AutoModeExplorererElement.ProgressOf(_run.state) * Legs) + 1, Legs) : 0;
+
+    public void Show(AutoModeRun run)
+    {
+        _run = run;
+        Write(run);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_run != null && Reached != _written) Write(_run);
+    }
+
+    /// <summary>Hero and difficulty choose the lines, so that they stay the same each time that they are read.</summary>
+    void Write(AutoModeRun run)
+    {
+        _written = Reached;
+        SeededRandom random = new(run.idCharacter * 100 + run.diffLevel);
+        var lines = Enumerable.Range(1, _written).Select(leg => Texts.General($"expedition_log_{leg}_{random.Next(0, LinesOfALeg) + 1}"));
+        _text.Text = string.Join(ParagraphBreak, lines.DefaultIfEmpty(Texts.General("expedition_log_waiting")).Prepend($"<b>{Texts.General("expedition_log")}</b>"));
+    }
+}

@@ -1,0 +1,37 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Expeditions;
+
+/// <summary>What an expedition's chance of success is made of, in words.</summary>
+public static class ExpeditionRates
+{
+    extension(ConfigAutomodeGeneral rates)
+    {
+        public void OnClickHelp(int diff)
+        {
+            float[] shares =
+                [rates.percentByGodCleared, rates.deltaPercentByDiffLevel, rates.deltaPercentByDiffGroup, rates.capNX, rates.capDiffLevel, rates.capDiffGroup];
+            object[] values = [Breakdown(diff, isExplained: true), .. shares.Select(Percent)];
+            PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam("auto_mode_rate_info", values));
+        }
+    }
+
+    /// <param name="isExplained">A bonus above its cap is given in full with the cap behind it, instead of as the cap alone.</param>
+    public static string Breakdown(int diff, bool isExplained)
+    {
+        var rates = ConfigController.ConfigAutomodeGeneral;
+        var (byDiff, byHero) = AutoModeDataAPI.GetBonusRate(diff);
+        return string.Format(LocalizeUtility.GetCacheLocalizeString("auto_mode_run_rate_des"), AutoModeDataAPI.DifficultyOf(diff).autoModeSuccessRate,
+            Capped(byHero, rates.capNX), Capped(byDiff, rates.CapByDiff));
+
+        string Capped(float bonus, float cap) => bonus <= cap ? Percent(bonus)
+            : isExplained ? $"{Tinted.Text(Percent(bonus), Colour.TooDear)} ({Texts.General("rate_capped", Percent(cap))})"
+            : Tinted.Text(Percent(cap), Colour.TooDear);
+    }
+
+    static string Percent(float share) => share.ToString("0.%");
+}

@@ -1,0 +1,101 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Expeditions;
+using Mythloom.Screens.Home;
+using static Mythloom.Tests.Screens.InSight;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class ExpeditionScreenTests
+{
+    static List<AutoModeRun> Runs => AutoModeDataAPI.Data.runs;
+
+    static PopupIndex Popup => PopupController.instance.GetTopPopupIndex();
+
+    static int Energy => Item.GetItemAmount(Item.Currency(CurrencyType.Energy, 0));
+
+    static int Cost => AutoModeDataAPI.DifficultyOf(1).staminaRequired;
+
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1280, 720)]
+    public void Heroes_are_sent_given_a_booster_and_called_back_by_pointer(int width, int height)
+    {
+        using var game = AtTheExpeditions(width, height);
+        game.Stage.Picture($"expeditions-empty-{width}");
+        game.Stage.DoubleClick("Hero 17", apart: .1, pause: 1);
+        Assert.Equal((1, 240 - Cost), (Runs.Count, Energy));
+        game.Stage.TapEach(1, "Send all", Texts.General("no"));
+        Assert.Equal((1, 240 - Cost), (Runs.Count, Energy));
+        game.Stage.TapEach(1, "Send all", Texts.General("confirm"));
+        Assert.Equal((7, 240 - 7 * Cost), (Runs.Count, Energy));
+
+        Pass(game, minutes: 170);
+        game.Stage.Picture($"expeditions-{width}");
+        DataInventoryAPI.AddItems([Item.AutoModeItem(2, 1), Item.AutoModeItem(4, 3)]);
+        game.Stage.TapEach(1, "Slot 3", "Booster 2", "Pack");
+        Assert.Equal(2, Runs[2].itemIDUsed);
+        Assert.Contains($"{AutoModeDataAPI.GetSuccessRate(Runs[2].diffLevel, 2):0%}", Words(Named<Node>("Slot 3")));
+        game.Stage.Picture($"expedition-log-{width}");
+        game.Stage.TapEach(1, "Rates");
+        game.Stage.Picture($"expedition-rates-{width}");
+        game.Stage.Press(Key.Escape);
+        game.Stage.Run(1);
+
+        int hero = Runs[2].idCharacter, energy = Energy;
+        game.Stage.TapEach(1, "Call back", Texts.General("confirm"));
+        Assert.Equal((PopupIndex.RewardPopup, false, energy + Cost), (Popup, AutoModeDataAPI.Data.IsAlreadyInRun(hero), Energy));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_run_that_ends_closes_its_popup_and_the_question_about_it()
+    {
+        using var game = AtTheExpeditions();
+        game.Stage.TapEach(1, "Hero 17", "Hero 18");
+        Pass(game, minutes: 59.9);
+        game.Stage.TapEach(1, "Slot 1", "Call back");
+        game.Stage.Run(6);
+        Assert.Equal((true, AutoRunState.ONGOING), (Runs[0].IsFinished, Runs[1].state));
+        Assert.Empty(Seen<BasePopup>());
+        Assert.Contains(Texts.General("claim_btn"), Words(Named<Node>("Slot 1")));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Every_line_of_the_log_is_written()
+    {
+        using var game = AtTheExpeditions();
+        var keys = Enumerable.Range(1, ExpeditionLog.Legs).SelectMany(leg => Enumerable.Range(1, ExpeditionLog.LinesOfALeg).Select(n => $"expedition_log_{leg}_{n}"));
+        Assert.All(keys, key => Assert.DoesNotContain(key, Texts.General(key)));
+    }
+
+    static StartedGame AtTheExpeditions(int width = 1920, int height = 1080)
+    {
+        StartedGame game = new(width, height);
+        game.EnterHome();
+        game.Command("unlock-endless");
+        foreach (var (hero, stage) in ((int, int)[])[(17, 120), (18, 60), (19, 60), (25, 120), (31, 60), (34, 60), (71, 60), (78, 60)])
+        {
+            if (hero > 19) game.Command($"add-character {hero}");
+            game.Command($"character.high-score {hero} {stage}");
+        }
+        DataAPIController.SetData(3, DataPath.AUTO_MODE_CURRENT_AVAILABLE_SLOT);
+        Assert.True(Gates.Expedition.TryEnter());
+        game.Stage.Run(1.5);
+        return game;
+    }
+
+    /// <summary>As when the computer sleeps with the screen open.</summary>
+    static void Pass(StartedGame game, double minutes)
+    {
+        game.Stage.Minimise();
+        game.Stage.Step();
+        game.Stage.UtcNow += TimeSpan.FromMinutes(minutes);
+        game.Stage.Restore();
+        game.Stage.Run(1);
+    }
+}
