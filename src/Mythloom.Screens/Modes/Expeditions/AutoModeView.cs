@@ -37,7 +37,7 @@ public sealed class AutoModeView : BaseView
         _selection = new(OnClickAdventure) { Fill = true, SizeOffset = new(-Space.Huge, -ButtonRoom - Space.Wide), Place = new(Space.Small, 44) };
         var list = new Panel { Anchor = Anchor.Left, Size = new(ListWidth, _container.Height) }.With(_selection, _autoFill);
         Add(new Hall(), new Node { Place = new(0, -48), Size = _container.Size + new Vector2(ListWidth + Space.Wide, 0) }.With(list, _container));
-        Add(_rewardContainer, _header = new(OnBack), txtTotalTime, _shield);
+        Add(_header = new(OnBack), txtTotalTime, _rewardContainer, _shield);
         _header.Add(energyHeader, new LocalizeHelpPopupTrigger("auto_mode_info") { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46) });
     }
 
@@ -58,7 +58,7 @@ public sealed class AutoModeView : BaseView
 
     public override void OnBack()
     {
-        if (_rewardContainer.On) _rewardContainer.OnBack();
+        if (_rewardContainer.On) _rewardContainer.OnLeave();
         else ViewController.instance.OnSwitchView(ViewIndex.HomeView);
     }
 

@@ -1,0 +1,16 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>Summons at once among the heroes whom an expedition has met.</summary>
+/// <param name="onSeen">Runs when the popup with the results has closed.</param>
+public sealed class FixPoolSummonReward(int amount, IReadOnlyList<int> pool, int stage, Action? onSeen = null) : IRewardHandler
+{
+    public void OnActive(Action<bool> callback)
+    {
+        var items = EndlessGachaPuller.PullRewards(EndlessGachaPuller.HeroesAmong(pool), ConfigController.ConfigEndlessGacha.GetRecordByStage(stage), amount);
+        callback(true);
+        IServicePresenter.Current.ShowRewards(items, [], onSeen);
+    }
+}
