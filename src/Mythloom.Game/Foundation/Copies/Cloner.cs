@@ -10,30 +10,15 @@ namespace Mythloom.Game.Foundation;
 /// </summary>
 public static class Cloner
 {
-    static readonly Dictionary<FieldInfo, CloneMethod?> Methods = [];
-    static readonly Dictionary<Type, Func<object, object>> Copiers = [];
+    static readonly Dictionary<FieldInfo, Func<object, object?>> Methods = [];
+    static readonly Dictionary<Type, Copier> Copiers = [];
+    static Copier? _latest;
 
     /// <summary>
     /// Records that are <see cref="ICloneable"/> copy themselves, lists, arrays and dictionaries are copied element by element, anything
     /// else field by field. What can't be copied so is logged and goes through JSON.
     /// </summary>
-    public static object? Process(object? obj)
-    {
-        if (obj is null) return null;
-        var type = obj.GetType();
-        if (IsPlain(type)) return obj;
-        RuntimeHelpers.EnsureSufficientExecutionStack();
-        try
-        {
-            if (!Copiers.TryGetValue(type, out var copier)) Copiers[type] = copier = MakeCopier(type);
-            return copier(obj);
-        }
-        catch (Exception failure) when (failure is not InsufficientExecutionStackException)
-        {
-            Log.Error($"Cannot clone object type {type.FullName} message: {failure.Message}");
-            return UtilitiesFunction.CloneJson(obj);
-        }
-    }
+    public static object? Process(object? obj) => obj is null or string or ValueType ? obj : Copy(obj, ref _latest);
 
     public static T? DeepClone<T>(object? o) => o is null ? default : (T?)Process(o);
 
@@ -41,12 +26,16 @@ public static class Cloner
     public static T? DeepClone<T>(object? o, FieldInfo fieldInfo)
     {
         if (o is null) return default;
-        if (!Methods.TryGetValue(fieldInfo, out var method))
-        {
-            method = fieldInfo.GetCustomAttribute<CloneMethodAttribute>() is { } named ? (CloneMethod)Activator.CreateInstance(named.Method)! : null;
-            Methods[fieldInfo] = method;
-        }
-        return (T?)(method is null ? Process(o) : method.Clone(o));
+        if (!Methods.TryGetValue(fieldInfo, out var copy)) Methods[fieldInfo] = copy = CopierOf(fieldInfo);
+        return (T?)copy(o);
+    }
+
+    /// <summary>As <see cref="DeepClone{T}(object?, FieldInfo)"/>, for a field whose values are copied again and again.</summary>
+    public static Func<object, object?> CopierOf(FieldInfo field)
+    {
+        if (field.GetCustomAttribute<CloneMethodAttribute>() is { } named) return ((CloneMethod)Activator.CreateInstance(named.Method)!).Clone;
+        Copier? latest = null;
+        return value => value is string or ValueType ? value : Copy(value, ref latest);
     }
 
     /// <summary>Nothing, and a line in the log, when the record fails to copy itself.</summary>
@@ -95,6 +84,25 @@ public static class Cloner
     public static bool IsList(Type t) => t.IsConstructedGenericType && t.GetGenericTypeDefinition() == typeof(List<>);
 
     internal static bool IsPlain(Type type) => type.IsValueType || type == typeof(string);
+
+    /// <param name="latest">The copier that the caller used last. Most callers meet one type only, and so save looking it up.</param>
+    static object? Copy(object source, ref Copier? latest)
+    {
+        var type = source.GetType();
+        RuntimeHelpers.EnsureSufficientExecutionStack();
+        try
+        {
+            var copier = latest;
+            if (!ReferenceEquals(copier?.Type, type) && !Copiers.TryGetValue(type, out copier)) Copiers[type] = copier = new(type, MakeCopier(type));
+            latest = copier;
+            return copier.Copy(source);
+        }
+        catch (Exception failure) when (failure is not InsufficientExecutionStackException)
+        {
+            Log.Error($"Cannot clone object type {type.FullName} message: {failure.Message}");
+            return UtilitiesFunction.CloneJson(source);
+        }
+    }
 
     static Func<object, object> MakeCopier(Type type)
     {
@@ -147,4 +155,6 @@ public static class Cloner
         }
         return copy;
     }
+
+    sealed record Copier(Type Type, Func<object, object> Copy);
 }

@@ -9,5 +9,9 @@ static class FieldCopy
     public static Action<object, object>[] OfOwned(Type record) =>
         [.. record.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Where(field => !Cloner.IsPlain(field.FieldType)).Select(Of)];
 
-    public static Action<object, object> Of(FieldInfo field) => (from, to) => field.SetValue(to, Cloner.DeepClone<object>(field.GetValue(from), field));
+    public static Action<object, object> Of(FieldInfo field)
+    {
+        var copy = Cloner.CopierOf(field);
+        return (from, to) => field.SetValue(to, field.GetValue(from) is { } value ? copy(value) : null);
+    }
 }
