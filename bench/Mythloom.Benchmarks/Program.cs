@@ -13,6 +13,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["events"] = Reported(EventFigures.Run),
     ["quests"] = Reported(QuestFigures.Run),
     ["shops"] = Reported(ShopFigures.Run),
+    ["expeditions"] = Reported(ExpeditionFigures.Run),
     ["library"] = Reported(LibraryFigures.Run),
     ["summons"] = Reported(SummonFigures.Run),
     ["puzzles"] = Reported(PuzzleFigures.Run),

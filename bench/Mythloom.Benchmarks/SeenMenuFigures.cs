@@ -23,7 +23,7 @@ static class SeenMenuFigures
             (string, Gate)[] screens =
             [
                 ("the shop", Gates.Shop), ("the hall", Gates.Merchant), ("daily quests", Gates.DailyQuests), ("achievements", Gates.Achievements),
-                ("the gifts", Gates.Gifts), ("the summons", Gates.Summon), ("the mirage", Gates.Mirage),
+                ("the gifts", Gates.Gifts), ("the summons", Gates.Summon), ("the mirage", Gates.Mirage), ("the expeditions", Gates.Expedition),
                 ("the challenges", Gates.Challenge), ("a challenge", new(ViewIndex.SelectChallengeLevelView)), ("the events", Gates.Event),
             ];
             foreach (var (name, gate) in screens)

@@ -5,6 +5,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Expeditions;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.Widgets;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
@@ -16,6 +17,8 @@ public sealed class ExpeditionScreenTests
     static PopupIndex Popup => PopupController.instance.GetTopPopupIndex();
 
     static int Energy => Item.GetItemAmount(Item.Currency(CurrencyType.Energy, 0));
+
+    static int Feathers => Item.GetItemAmount(Item.Currency(CurrencyType.PhoenixFeather, 0));
 
     static int Cost => AutoModeDataAPI.DifficultyOf(1).staminaRequired;
 
@@ -62,6 +65,40 @@ public sealed class ExpeditionScreenTests
         Assert.Equal((true, AutoRunState.ONGOING), (Runs[0].IsFinished, Runs[1].state));
         Assert.Empty(Seen<BasePopup>());
         Assert.Contains(Texts.General("claim_btn"), Words(Named<Node>("Slot 1")));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void The_tile_leads_to_a_success_that_is_paid_once_and_offers_a_free_and_a_paid_reward()
+    {
+        using var game = AtTheExpeditions();
+        DataInventoryAPI.AddItems([Item.AutoModeItem(4, 1), Item.Currency(CurrencyType.PhoenixFeather, 25)]);
+        game.Stage.TapEach(1, "Hero 17", "Hero 18", "Hero 19");
+        AutoModeDataAPI.TryChangeItem(4, 0);
+        game.Stage.UtcNow += TimeSpan.FromMinutes(130);
+        game.SkipAnnouncements();
+        game.Restart();
+        game.EnterHome();
+        Gates.Modes.TryEnter();
+        game.Stage.Run(2.5);
+        game.Stage.Picture("expedition-tile");
+        Assert.NotEmpty(Seen<Badge>(Named<Node>("expedition")));
+        game.Stage.TapEach(1.5, "expedition");
+
+        game.Stage.DoubleClick("Slot 1", apart: .1, pause: 1.5);
+        Assert.Equal([18, 19], Runs.Select(run => run.idCharacter));
+        game.CloseRewards();
+        game.Stage.Press(Key.Escape);
+        game.Stage.Picture("expedition-rewards");
+        int feathers = Feathers;
+        game.Stage.TapEach(1, "Loop consumables", Texts.General("confirm"));
+        game.CloseRewards();
+        Assert.Equal((feathers, true), (Feathers, DataAPIController.GetData<Dictionary<string, Item>>(DataPath.CONSUMABLE_ITEM_DATA).Count > 0));
+        game.Stage.DoubleClick("Loop summon", apart: .05, pause: 1.5);
+        game.Stage.Picture("expedition-summon");
+        game.CloseRewards();
+        Assert.Equal(feathers - 20, Feathers);
+        Assert.Empty(Seen<AutoModeEndRunRewardContainer>());
         Assert.Empty(game.Complaints);
     }
 

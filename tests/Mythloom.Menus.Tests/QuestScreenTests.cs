@@ -32,7 +32,7 @@ public sealed class QuestScreenTests
         game.Stage.Picture($"daily-{width}");
         int gold = Money(CurrencyType.Gold);
         game.Stage.DoubleClick(Named<QuestRow>("Quest 1")!.Children.OfType<TextButton>().Single(button => button.On), apart: .15, pause: 1);
-        CloseRewards(game);
+        game.CloseRewards();
         Assert.Equal((25, gold + 100), (Hub.CurrentDailyPoint(), Money(CurrencyType.Gold)));
 
         foreach (var quest in Hub.DailyQuests.Where(quest => !quest.IsCompleted()).Take(4)) Hub.Add(quest.task.TaskType, quest.task.GoalValue, true);
@@ -66,7 +66,7 @@ public sealed class QuestScreenTests
         Assert.Contains(Texts.General("claim_weekly_reset"), Words());
         game.Stage.TapEach(1, Texts.General("confirm"));
         Assert.Equal((PopupIndex.RewardPopup, 15), (Popup, Money(CurrencyType.Mileage)));
-        CloseRewards(game);
+        game.CloseRewards();
         Assert.Contains("0 points", Words());
         Assert.Equal([QuestRowState.Claimable], Seen<QuestRow>().Select(row => row.State).Where(state => state != QuestRowState.Open));
         Assert.Empty(game.Complaints);
@@ -185,7 +185,7 @@ public sealed class QuestScreenTests
         DataAPIController.AddDailyPointClaim(60);
         WeeklyPassAPI.OnClaimAllReward(out _, out _, out _);
         game.Stage.Run(1);
-        CloseRewards(game);
+        game.CloseRewards();
         game.Stage.Run(3);
         Assert.Equal((int.MaxValue, int.MaxValue), (Money(CurrencyType.Diamonds), Named<CurrencyUIHeader>("Diamonds")!.currentValue));
         Assert.Empty(game.Complaints);
@@ -233,7 +233,7 @@ public sealed class QuestScreenTests
         DungeonPassAPI.AddPoint(15);
         game.Stage.UtcNow += TimeSpan.FromDays(7);
         game.Stage.Run(2);
-        CloseRewards(game);
+        game.CloseRewards();
         Assert.Equal((0, 400), (Seen<RewardTrack>().Single().Points, Money(CurrencyType.CardSpirit)));
         Assert.Empty(game.Complaints);
     }
@@ -319,15 +319,6 @@ public sealed class QuestScreenTests
     {
         game.Stage.TapEach(1, spot);
         Assert.Equal(PopupIndex.RewardPopup, Popup);
-        CloseRewards(game);
-    }
-
-    static void CloseRewards(StartedGame game)
-    {
-        for (int i = 0; i < 6 && Popup == PopupIndex.RewardPopup; i++)
-        {
-            game.Stage.Press(Key.Escape);
-            game.Stage.Run(1);
-        }
+        game.CloseRewards();
     }
 }

@@ -52,6 +52,15 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         Preferences.SetText(AppearContentManager.AppearContentKey, """{ "first_endless_pass": true }""");
     }
 
+    public void CloseRewards()
+    {
+        for (int i = 0; i < 6 && PopupController.instance.GetTopPopupIndex() == PopupIndex.RewardPopup; i++)
+        {
+            Stage.Press(Key.Escape);
+            Stage.Run(1);
+        }
+    }
+
     /// <summary>From home into a run of the campaign, past the screens that choose map and hero, and past the words with which the map opens.</summary>
     /// <param name="prepare">Changes the record of the new run before it is played.</param>
     public void BeginRun(int map = 1, int hero = 17, Action? prepare = null)

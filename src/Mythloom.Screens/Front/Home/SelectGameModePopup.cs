@@ -41,7 +41,8 @@ public sealed class SelectGameModePopup : BasePopup
             SmallTile(1, "memory_mirage", Gates.Mirage, nameof(PlayerInfo.isFirstTimeSeeingMirage), "birch_blue",
                 new("isis", 166, 276, .42f, true), new("isis", 72, 276, .42f), new MirageTileStatus { On = false }),
             SmallTile(2, "dungeon", Gates.Dungeon, nameof(PlayerInfo.isFirstTimeSeeingDungeon), "root_hall", new("lamassu", 120, 286, .46f)),
-            SmallTile(3, "expedition", Gates.Expedition, nameof(PlayerInfo.isFirstTimeSeeingAutoMode), "coast_noon", new("satyr", 118, 286, .46f)),
+            SmallTile(3, "expedition", Gates.Expedition, nameof(PlayerInfo.isFirstTimeSeeingAutoMode), "coast_noon", new("satyr", 118, 286, .46f),
+                status: new ExpeditionTileStatus { On = false }),
         ];
         gameModeButtons[1].Add(_endlessRecord);
         Add(new NightVeil(.84f) { Clicked = Hide });
