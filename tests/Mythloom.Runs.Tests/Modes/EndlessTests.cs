@@ -326,6 +326,9 @@ public sealed class EndlessTests : IDisposable
         public override int ChooseEvent(IReadOnlyList<CurrentStageEventSelectionData> offer) => Enumerable.Range(0, offer.Count)
             .First(place => offer[place].stageEventType is not (StageEventType.SecretGate or StageEventType.Retreat or StageEventType.Block
                 or StageEventType.ConvertReward));
+
+        /// <summary>Some cards would let the simple player throw his health away.</summary>
+        public override Int2? ChooseReward(IReadOnlyList<Int2> cards) => null;
     }
 
     sealed class Reader : UnseenDialogueUI

@@ -20,6 +20,7 @@ public sealed class EndlessPointerPlayer
         Hands = new(game, seed) { HasEnded = static () => IsAtOverview };
         Hands.WaysOn.InsertRange(0, ["First clear", "Leave rewards"]);
         Hands.WaysOn.Add("Loop consumables");
+        Hands.Habits.Add(Recover);
         Hands.Habits.Add(StayOnTheRoad);
         Hands.Habits.Add(ChooseMap);
         Hands.Habits.Add(pressable => Hands.Deeds is [.., "Loop consumables"] && Hands.PressNamed(pressable, "Confirm"));
@@ -49,6 +50,13 @@ public sealed class EndlessPointerPlayer
         Hands.PlayUntil(Hands.HasEnded);
         _game.Stage.Run(2);
         Hands.PlayUntil(static () => ViewController.instance.currentView?.index == ViewIndex.HomeView);
+    }
+
+    /// <summary>Events and cards that are taken at random may cost a share of all health; it comes back at the next offer.</summary>
+    bool Recover(List<Button> pressable)
+    {
+        if (Hands.Deeds is [.., "Offer"] && IngameViewUIManager.instance.currentViewIndex == ViewIndex.StageEventSelectingView) EndlessItinerary.MakeMighty();
+        return false;
     }
 
     /// <summary>Declines the secret gate and the way home, which is the last answer of each.</summary>

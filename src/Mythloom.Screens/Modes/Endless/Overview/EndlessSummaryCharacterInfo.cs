@@ -40,6 +40,7 @@ sealed class EndlessSummaryCharacterInfo : Node
     {
         _skills.DestroyChildren();
         _skills.On = true;
-        foreach (int id in skillIds.Where(id => id != -1)) _skills.Add(new SkillMedal(Medal)).Show(ResourceLoader.instance.GetIconAdditionalSkillByIdConfig(id));
+        foreach (int id in skillIds.Where(id => id != -1))
+            _skills.Add(new SkillMedal(Medal)).Show(ResourceLoader.instance.GetIconAdditionalSkillByIdConfig(id));
     }
 }

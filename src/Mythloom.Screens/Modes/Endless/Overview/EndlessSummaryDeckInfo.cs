@@ -19,7 +19,8 @@ sealed class EndlessSummaryDeckInfo : Node
     public EndlessSummaryDeckInfo()
     {
         Size = new(1080, 356);
-        Add(_title, _grid = new(new(Side), static () => new(Side), Show) { Anchor = Anchor.Bottom, Size = new(Width, Height - 42), Spacing = new(Space.Medium, 20) });
+        _grid = new(new(Side), static () => new(Side), Show) { Anchor = Anchor.Bottom, Size = new(Width, Height - 42), Spacing = new(Space.Medium, 20) };
+        Add(_title, _grid);
     }
 
     public void Init(List<EndlessSummaryCardInfo> infos)
