@@ -28,6 +28,7 @@ public sealed class WorldMapTooltip : Node
         cardRows.Show(contents.Cards?.Count ?? 0, (row, first) => row.Init(contents.Cards!, first));
         _lines.Rebuild();
         Size = _lines.Size;
+        Artworks.Prepare(this);
     }
 
     /// <summary>Fades in beside a place of its parent: to the right of it, or flipped to the left.</summary>
