@@ -240,6 +240,10 @@ public sealed class IslandScreenTests : IDisposable
         var onRoad = bench.Map!.Graph.Shapes.Roads.First(road => !road.IsBroken).Pieces[0][1] * 4;
         Assert.Equal((255, 0), (pixels.GetPixel((int)onRoad.X, (int)onRoad.Y).Alpha, pixels.GetPixel(1, 1).Alpha));
 
+        Mythloom.Screens.Battle.Testing aid = new(null!, default!);
+        aid.Gen();
+        Assert.Equal(11, aid.map!.GetFirst().IdNode);
+
         var camera = home.Add(new MapCameraController());
         Stage.Drag(new Vector2(100, 100), new Vector2(1800, 1070));
         Assert.Equal(new(90, 160), camera.Position);

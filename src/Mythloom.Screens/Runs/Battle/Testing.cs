@@ -1,13 +1,17 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Maps.NodeMapGen;
 using Mythloom.Game.Services;
+using NodeMap = Mythloom.Game.Save.NodeMapGen.NodeMap;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>Operations for trying pieces of the game by hand: stats, the hero's panel, keyword styles and the reward popup.</summary>
+/// <summary>Operations for trying pieces of the game by hand: stats, a node map, the hero's panel, keyword styles and the reward popup.</summary>
 public sealed class Testing(PlayerUIManager ui, ExecutersPredictData data)
 {
+    public NodeMap? map { get; private set; }
+
     public static void Test()
     {
         CharacterStat stat = new(.5f);
@@ -32,6 +36,8 @@ public sealed class Testing(PlayerUIManager ui, ExecutersPredictData data)
         RewardPopupParam rewards = new([Item.Currency(1, 100), Item.Currency(2, 100), Item.Currency(3, 100)], [duplicate, duplicate, duplicate]);
         PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, rewards);
     }
+
+    public void Gen() => map = MapGeneration.Gen(1);
 
     public void SetPredictData() => ui.SetPredictData(data);
 
