@@ -25,7 +25,7 @@ public sealed class ChallengeLevelSelectionElement : Button
     readonly Label txtLevelQuest = Line(Theme.Type.Strong with { Size = 26 }, 208);
     readonly Label _heroName = Line(Theme.Type.Note, 48, -100), _rewardCaption = Line(Theme.Type.Note, 48, 100);
     readonly Portrait iconHeroPlay = new(46) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(-100, 120) };
-    readonly Seal _state = new(52) { Place = new(0, Foot / 2) };
+    readonly Seal _state = new(40) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-62, -62) };
     readonly TextButton selectButton;
     SelectChallengeLevelView parent = null!;
     ChallengeLevelData challengeLevelData = new();
