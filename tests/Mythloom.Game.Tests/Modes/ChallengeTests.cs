@@ -104,6 +104,17 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public void A_clear_completes_the_main_quest_that_asks_for_it()
+    {
+        const int clearAChallenge = 10;
+        DataAPIController.SetData(MainQuestAPI.CreateNewMainQuest(ConfigController.ConfigMainQuest, [clearAChallenge]), nameof(PlayerData.mainQuestData));
+        MainQuestAPI.Initialize();
+        Assert.False(MainQuestAPI.TryClaimReward(0, out _));
+        Win(10101);
+        Assert.True(MainQuestAPI.TryClaimReward(0, out _));
+    }
+
+    [Fact]
     public void Missing_quest_counters_start_from_the_saved_progress()
     {
         Win(10101);
