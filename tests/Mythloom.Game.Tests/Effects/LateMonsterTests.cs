@@ -117,13 +117,15 @@ public class LateMonsterTests
     public void Every_curse_of_a_map_changes_the_battle_and_each_level_in_another_way()
     {
         using (new Table()) Assert.NotEmpty(ConfigController.ConfigMapCurse.Records);
-        HashSet<string> seen = [""];
+        HashSet<string> seen = [];
         foreach (var curse in ConfigController.ConfigMapCurse.Records.Where(curse => curse.type == WorldEffectType.ProvideBattleEffect).ToList())
         {
             using Table table = new();
             foreach (var effect in curse.activeEffectData) table.Hero.OnActiveEffect(effect, default, EffectSource.Cursed, 1);
-            int snags = table.Hero.GetCardNumberByCardType(CardType.Cursed, DeckIndex.InDrawPipe);
-            Assert.True(seen.Add(table.Changes() + new string('s', snags)), $"Curse {curse.id} does nothing new.");
+            table.Hero.SaveDeckData();
+            var cursed = DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DRAW_CARD_IN_DECK).Where(CardInHandData.IsCursedCard);
+            string change = table.Changes() + string.Concat(cursed.Select(card => card.id));
+            Assert.True(change != "" && seen.Add(change + string.Concat(curse.enemyTierApply)), $"Curse {curse.id} does nothing new.");
             Assert.Empty(table.EndTurn().Errors);
         }
     }
