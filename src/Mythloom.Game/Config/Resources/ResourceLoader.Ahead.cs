@@ -35,8 +35,10 @@ public sealed partial class ResourceLoader
 
     public Task<Artwork?> GetDungeonKeyIconAsync(int idKey) => Task.FromResult(GetDungeonKeyIcon(idKey));
 
-    public Task<Artwork?> GetDungeonStageEventIconAsync(StageEventType type) =>
-        Task.FromResult(GetBattleSprite($"dungeon_texture[{ICON_PREFIX}stageevent_{Lower(type)}.png]") ?? placeholderTexture);
+    public Task<Artwork?> GetDungeonStageEventIconAsync(StageEventType type) => Task.FromResult(GetDungeonStageEventIcon(type));
+
+    public Artwork? GetDungeonStageEventIcon(StageEventType type) =>
+        GetBattleSprite($"dungeon_texture[{ICON_PREFIX}stageevent_{Lower(type)}.png]") ?? placeholderTexture;
 
     public Task<Artwork?> GetGodSymbolSprite(int idGod, CancellationToken cancellationToken) =>
         Task.FromResult(cancellationToken.IsCancellationRequested ? null : GetGodSymbol(idGod));

@@ -47,8 +47,9 @@ public sealed partial class ResourceLoader
     public Artwork? GetEventPassEXPIcon(int eventType) => passEXPIconSpriteCollection.GetSafe(eventType - 1, null);
 
     /// <summary>One draw from the caller's generator, so that a map shows the same things each time.</summary>
-    public Task<Artwork?> GetRandomDungeonProps(SeededRandom random) =>
-        Task.FromResult(dungeonMapPropsRef.GetSafe(random.Next(0, dungeonMapPropsRef.Length), null));
+    public Task<Artwork?> GetRandomDungeonProps(SeededRandom random) => Task.FromResult(GetRandomDungeonProp(random));
+
+    public Artwork? GetRandomDungeonProp(SeededRandom random) => dungeonMapPropsRef.GetSafe(random.Next(0, dungeonMapPropsRef.Length), null);
 
     /// <summary>The letters of a class's name, by its colour counted from 0.</summary>
     public static SKColor GetMatByClass(bool isUnlocked, int index) => !isUnlocked ? txtMatClassLocked

@@ -14,10 +14,14 @@ public sealed class TreasureChest : Button
     readonly Surface _art = new(static _ => new ChestArt(IsOpen: false));
     readonly Tag _hint = new(Texts.General("open_chest"), 28) { Anchor = Anchor.Top, Pivot = Anchor.Bottom, Place = new(0, 36), Alpha = 0 };
 
-    public TreasureChest(TreasureContainer treasure)
+    public TreasureChest(TreasureContainer treasure) : this(treasure.OnCollect)
+    {
+    }
+
+    public TreasureChest(Action open)
     {
         (Name, Anchor, Size, HoverSound) = ("Chest", Anchor.Bottom, ChestArt.FullSize, "hover");
-        (Place, Motion, Clicked) = (ChestArt.Place, new AdvanceButtonMotion(_body), treasure.OnCollect);
+        (Place, Motion, Clicked) = (ChestArt.Place, new AdvanceButtonMotion(_body), open);
         Add(_body.With(_art), _hint);
     }
 

@@ -15,9 +15,12 @@ static class MapPreload
     public static void OfEndless(ConfigMapRecord map) =>
         Begin([map.bgName], ConfigController.ConfigMapPools.GetRecordByKeySearch(map.id)!.idMonsterCollection);
 
-    public static void Begin(IEnumerable<string> places, int monsterCollection)
+    public static void Begin(IEnumerable<string> places, int monsterCollection) =>
+        Begin(places, ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(monsterCollection));
+
+    public static void Begin(IEnumerable<string> places, ConfigMonsterCollectionRecord? monsters)
     {
-        if (Artworks.OnDemand || ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(monsterCollection) is not { } monsters) return;
+        if (Artworks.OnDemand || monsters is null) return;
         string[] figures =
         [
             .. monsters.normalMonsterCollection.Concat(monsters.eliteMonsterCollection).Concat(monsters.bossCollection)

@@ -1,15 +1,50 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Game.Maps;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Screens.DungeonMap;
 
 namespace Mythloom.Screens.Run;
 
 // What only dungeons show.
 public sealed partial class RunUI
 {
-    public IDungeonMap CreateDungeonMap(Dungeon dungeon) => new UnseenDungeonMap();
+    AbandonDungeonConfirmationPopup? abandonDungeonConfirmationPopup;
+    StageEventTypeInformationPopup? stageEventTypeInformationPopup;
 
-    public void ConfirmDungeonAbandon(int attemptsLeft, Action onConfirm) => onConfirm();
+    /// <summary>None outside dungeons.</summary>
+    public MapVisualizer? dungeonMap { get; private set; }
 
-    public void ShowDungeonRewards(DungeonResult result, Action onDone) => onDone();
+    public IDungeonMap CreateDungeonMap(Dungeon dungeon)
+    {
+        MapPreload.Begin([dungeon.mapRecord.backgroundId], dungeon.monsterCollectionRecord);
+        HeaderUIManager.currentStageProgressBar.SetName(
+            Texts.General("dungeon_name_and_tier", Texts.Adventure(dungeon.mapRecord.nameLocalizedKey), NumberUtility.IntToRoman(dungeon.tierRecord.tier)));
+        bool isInRoom = DataAPIController.GetData<GameplayState>(DataPath.CURRENT_ADVENTURE_STATE) == GameplayState.StageEvent;
+        var map = dungeonMap = Add(new MapVisualizer(dungeon, DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID), isInRoom));
+        map.HelpButtonClickedHandler += () => (stageEventTypeInformationPopup ??= Add(new StageEventTypeInformationPopup())).Show();
+        map.Shown += mode =>
+        {
+            // What an item says is read over the map; the preview covers the dialogue of the room.
+            map.Order = 0;
+            if (mode == MapVisualizer.Mode.Preview) map.Order = DialogueSheet.Order;
+        };
+        return map;
+    }
+
+    /// <summary>The settings give way to the question, and time stands still until it is answered.</summary>
+    public void ConfirmDungeonAbandon(int attemptsLeft, Action onConfirm) => PopupController.instance.HidePopup(PopupIndex.SettingPopup, () =>
+    {
+        GameManager.OnStopGame();
+        abandonDungeonConfirmationPopup ??= Add(new AbandonDungeonConfirmationPopup());
+        abandonDungeonConfirmationPopup.SetRemainingAttempts(attemptsLeft).Show(new(onConfirm, GameManager.OnContinueGame));
+    });
+
+    public void ShowDungeonRewards(DungeonResult result, Action onDone)
+    {
+        if (result.gameResult == GameEndResult.Win) Views.OnSwitchView(ViewIndex.EmptyView, () => Add(new RewardView(result, onDone)));
+        else onDone();
+    }
 }

@@ -26,6 +26,8 @@ public class RoundButton : Button
 
     public MaterialIconKind Icon { get => _icon.Kind; set => _icon.Kind = value; }
 
+    protected Icon Sign => _icon;
+
     /// <summary>Only the disc catches, not the corners around it.</summary>
     protected override bool IsHitAt(Vector2 pixels) => Vector2.Distance(FromScreen(pixels), (new Vector2(.5f) - Pivot) * Size) <= Width / 2;
 

@@ -61,7 +61,8 @@ public sealed class ItemScreens(RunScene scene) : IItemScreens
     void ShowRun(bool isShown)
     {
         IsOpen = !isShown;
-        foreach (var layer in (Node[])[scene.Views, scene.Dialogue])
+        scene.Ui.dungeonMap?.Blocks = isShown;
+        foreach (var layer in new Node?[] { scene.Views, scene.Dialogue, scene.Ui.dungeonMap }.OfType<Node>())
         {
             layer.Interactable = isShown;
             Tweens.Kill(layer);

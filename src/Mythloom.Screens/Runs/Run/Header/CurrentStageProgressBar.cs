@@ -51,6 +51,8 @@ public sealed class CurrentStageProgressBar : Node
         _difficulty.Text = Gates.NameOf(level);
     }
 
+    public void SetName(string name) => txtName.Text = name;
+
     public void SetLabelActive(bool isActive) => txtName.On = _difficulty.On = isActive;
 
     public void SetMap(int current, int min, int max)

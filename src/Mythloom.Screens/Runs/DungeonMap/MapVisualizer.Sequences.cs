@@ -1,0 +1,46 @@
+using System.Numerics;
+using Mythloom.Game.App;
+
+namespace Mythloom.Screens.DungeonMap;
+
+// How the map is brought up to date when the player comes back to it. A click skips to the end.
+public sealed partial class MapVisualizer
+{
+    const double initialShowDelayAfterResume = 1, initialShowDelayAfterFinishStageEvent = .3, scrollToRoomDuration = .3;
+    const double RollingFromBoss = 1.1, Parting = .9;
+
+    Tween? _showing;
+
+    /// <summary>False until the first showing, which begins at the boss.</summary>
+    bool _hasFocusOnBossRoom;
+
+    public bool IsFinishedShowSequence => _showing is null or { IsOver: true };
+
+    void DoShow()
+    {
+        // The last depth of a segment already looks into the next.
+        bool isOpening = SegmentOf(CurrentDepth + 1) > _sheet.OpenSegment;
+        scrollView.Offset = new(_hasFocusOnBossRoom ? HeroOffset : LastOffset, 0);
+        var show = new Sequence(scrollView).Interval(_hasFocusOnBossRoom ? initialShowDelayAfterFinishStageEvent : initialShowDelayAfterResume);
+        if (_hasFocusOnBossRoom) show.Then(_sheet.DoRenderCurrentState());
+        else
+        {
+            _sheet.RenderCurrentState(isAllowedToMove: true);
+            show.Then(DoFocusAtHero(RollingFromBoss));
+        }
+        if (isOpening)
+        {
+            show.Then(static () => AudioController.instance.PlayAudioCueSO("map_open"));
+            show.Then(_sheet.DoOpenNextSegment(Parting)).Together(DoFocusAtHero(Parting));
+        }
+        (_hasFocusOnBossRoom, scrollView.Draggable) = (true, false);
+        _showing = show.OnCompleted(() => scrollView.Draggable = true);
+    }
+
+    Tween DoFocusAtHero(double seconds = scrollToRoomDuration)
+    {
+        scrollView.Stop();
+        return Tweens.To(scrollView, static view => view.Offset, static (view, offset) => view.Offset = offset, new Vector2(HeroOffset, 0), seconds)
+            .Ease(Eases.InOutCubic);
+    }
+}

@@ -1,0 +1,172 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Maps;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.DungeonMap;
+
+/// <summary>
+/// The dungeon's map, a long paper that rolls by under the stage. A click selects a room and labels it; a second one, or the label's button, enters it.
+/// </summary>
+public sealed partial class MapVisualizer : Node, IDungeonMap
+{
+    const float MenuHeight = 100, RollerWidth = 44, HeroAt = .3f, CloudInSight = 400;
+    const double HeroWalk = .3;
+
+    readonly Dungeon _dungeon;
+    readonly MapSheet _sheet;
+    readonly ScrollArea scrollView;
+    readonly RoomLabel roomLabel;
+    readonly LowerMenu lowerMenu = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Left, Place = new(70, -MenuHeight / 2) };
+    readonly ScrollToCurrentDepthButton scrollToCurrentDepthButton = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Right, Place = new(-70, -MenuHeight / 2) };
+    readonly Label _hint = new(Theme.Type.Note with { Size = 22 }) { Anchor = Anchor.BottomRight, Pivot = Anchor.Right, Place = new(-154, -MenuHeight / 2), Wraps = false };
+    Room? _selected;
+    bool _canMoveToNewRoom;
+    IDisposable? _escape;
+
+    /// <param name="isInRoom">The run was loaded inside a room's event.</param>
+    public MapVisualizer(Dungeon dungeon, int hero, bool isInRoom)
+    {
+        (_dungeon, Fill, Catches, On) = (dungeon, true, true, false);
+        _sheet = new(dungeon, hero, SelectRoom) { Clicked = OnPaperClicked };
+        _sheet.Add(roomLabel = new(() => EnterRoom(_selected)));
+        _sheet.OpenUpTo(CurrentDepth < 0 ? -1 : SegmentOf(isInRoom ? CurrentDepth : CurrentDepth + 1));
+        _sheet.RenderCurrentState(isAllowedToMove: !isInRoom);
+        _hasFocusOnBossRoom = isInRoom;
+        scrollView = new(_sheet) { Fill = true, Horizontal = true, Vertical = false, Border = ScrollBorder.Clamped };
+        var frame = new Node { AnchorMin = Anchor.Left, AnchorMax = Anchor.Right, SizeOffset = new(0, MapSheet.PaperHeight), Place = new(0, 10) };
+        Add(new Picture(Colour.Ink) { Fill = true }, frame.With(scrollView, Roller(Anchor.Left), Roller(Anchor.Right), lowerMenu, _hint, scrollToCurrentDepthButton));
+        lowerMenu.backButton.Clicked = () => BackButtonClickedHandler?.Invoke();
+        lowerMenu.helpButton.Clicked = () => HelpButtonClickedHandler?.Invoke();
+        lowerMenu.revealStageEventToggle.Changed = OnRevealStageEventToggleValueChanged;
+        scrollToCurrentDepthButton.Clicked = () => DoFocusAtHero();
+    }
+
+    public enum Mode { Preview = 0, Navigation = 1 }
+
+    public event Action<Dungeon.Room>? OnRoomSelected;
+
+    public event Action? BackButtonClickedHandler;
+
+    public event Action? HelpButtonClickedHandler;
+
+    /// <summary>The map has come up in this mode.</summary>
+    public event Action<Mode>? Shown;
+
+    public IEnumerable<Room> Rooms => _sheet.Rooms;
+
+    int CurrentDepth => _dungeon.currentNodeCoordinate.y;
+
+    /// <summary>The scroll offset that shows the hero and what lies before him, without more of the next cloud than its edge.</summary>
+    float HeroOffset
+    {
+        get
+        {
+            var layout = _sheet.Layout;
+            float end = layout.ColumnOf(Math.Min(layout.segments[Math.Max(_sheet.OpenSegment, 0)].endDepth, _dungeon.DepthQuantity)) + CloudInSight;
+            return Math.Clamp(Math.Min(layout.ColumnOf(CurrentDepth) - scrollView.Width * HeroAt, end - scrollView.Width), 0, LastOffset);
+        }
+    }
+
+    float LastOffset => Math.Max(_sheet.Width - scrollView.Width, 0);
+
+    public void ShowNavigation(bool isAnimated, bool canReveal)
+    {
+        Enable(Mode.Navigation, canReveal);
+        DoShow();
+        if (!isAnimated) _showing!.Complete();
+    }
+
+    public void ShowPreview()
+    {
+        Enable(Mode.Preview, DungeonGameplayMode.IS_REVEAL);
+        _sheet.RenderCurrentState(isAllowedToMove: false);
+        scrollView.Offset = new(HeroOffset, 0);
+    }
+
+    public void Hide()
+    {
+        _showing?.Complete();
+        Deselect();
+        On = false;
+    }
+
+    public bool CanMoveToRoom(Dungeon.Room room) => _canMoveToNewRoom && room.state == Dungeon.Room.State.Next;
+
+    protected override void OnEnabled() => _escape = GoingBack.Join(OnEscape);
+
+    protected override void OnDisabled() => _escape?.Dispose();
+
+    protected override void OnUpdate() => scrollToCurrentDepthButton.Refresh(scrollView.Offset.X - HeroOffset);
+
+    void Enable(Mode mode, bool canReveal)
+    {
+        Hide();
+        (On, _canMoveToNewRoom) = (true, mode == Mode.Navigation);
+        lowerMenu.SetState(mode);
+        lowerMenu.SetRevealStageEventToggleVisibility(canReveal);
+        _hint.Text = _canMoveToNewRoom ? Texts.General("dungeon_choose_room") : "";
+        scrollView.Stop();
+        Shown?.Invoke(mode);
+    }
+
+    void SelectRoom(Room room)
+    {
+        if (!IsFinishedShowSequence) _showing!.Complete();
+        else if (CanMoveToRoom(room.RoomData) && (room == _selected || lowerMenu.quickEnterToggle.IsOn)) EnterRoom(room);
+        else
+        {
+            Deselect();
+            (_selected = room).SetSelected(true);
+            roomLabel.DoShow(room, CanMoveToRoom(room.RoomData), scrollView.Offset.X);
+        }
+    }
+
+    void EnterRoom(Room? room)
+    {
+        if (room is null || !CanMoveToRoom(room.RoomData)) return;
+        _canMoveToNewRoom = false;
+        Deselect();
+        _sheet.DoMoveHero(room, HeroWalk);
+        AudioController.instance.PlayAudioCueSO("map_step");
+        OnRoomSelected?.Invoke(room.RoomData);
+    }
+
+    void Deselect()
+    {
+        _selected?.SetSelected(false);
+        (_selected, roomLabel.On) = (null, false);
+    }
+
+    void OnPaperClicked()
+    {
+        _showing?.Complete();
+        Deselect();
+    }
+
+    bool OnEscape()
+    {
+        if (_selected is not null) Deselect();
+        else if (lowerMenu.backButton.On) BackButtonClickedHandler?.Invoke();
+        else return false;
+        return true;
+    }
+
+    void OnRevealStageEventToggleValueChanged(bool isOn)
+    {
+        DungeonGameplayMode.IS_REVEAL = isOn;
+        Deselect();
+        foreach (var room in Rooms) room.UpdateRevealState();
+    }
+
+    int SegmentOf(int depth) => Math.Min(depth / DungeonLayout.DEPTH_PER_SEGMENT, _sheet.Layout.segments.Length - 1);
+
+    Surface Roller(Anchor side)
+    {
+        var dye = PaperFace.DyeOf(_dungeon.mapRecord.theme);
+        return new(size => new RollerFace(size, dye)) { Anchor = side, Size = new(RollerWidth, MapSheet.PaperHeight + 8), Blocks = false };
+    }
+}

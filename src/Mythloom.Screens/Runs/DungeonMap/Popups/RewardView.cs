@@ -1,0 +1,51 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Goods;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.DungeonMap;
+
+/// <summary>The chest of a cleared dungeon. Opened, it shows what the dungeon pays and then what its first clear has paid. It grants nothing.</summary>
+public sealed class RewardView : Node
+{
+    readonly DungeonResult _result;
+    readonly Action _onDone;
+
+    public RewardView(DungeonResult result, Action onDone)
+    {
+        (_result, _onDone, Fill) = (result, onDone, true);
+        Add(new NightVeil(.55f), new Dust(120) { Size = new(1280), Blocks = false });
+        Add(new Heading(Texts.General("dungeon_cleared"), 76) { Place = new(0, 330) });
+        Add(new Tag(Texts.General("dungeon_name_and_tier", Texts.Adventure(result.mapNameLocalizedKey), NumberUtility.IntToRoman(result.tier)), 30) { Place = new(0, 236) });
+        Add(new Node { Anchor = Anchor.Centre, Place = new(0, -370) }.With(new TreasureChest(Open)));
+    }
+
+    protected override void OnStart()
+    {
+        Alpha = 0;
+        this.TweenAlpha(1, Timing.Slide.Seconds);
+        AudioController.instance.PlayAudioCueSO("won");
+    }
+
+    static void ShowRewards((List<Item> Items, List<GachaResultData> Results) rewards, string header, Action then)
+    {
+        if (rewards is ([], []))
+        {
+            then();
+            return;
+        }
+        AudioController.SPlayAudioCue(AudioController.instance.ClaimRewardAudioCue);
+        PopupController.instance.ShowPopup(
+            PopupIndex.RewardPopup, null, new RewardPopupParam(rewards.Items, rewards.Results, then) { headerLocalizedText = Texts.General(header) });
+    }
+
+    void Open()
+    {
+        On = false;
+        ShowRewards(_result.winRewards, "rewards", () => ShowRewards(_result.firstClearRewards, "first_dungeon_tier_cleared_rewards", _onDone));
+    }
+}

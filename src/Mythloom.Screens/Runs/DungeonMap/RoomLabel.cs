@@ -1,0 +1,74 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Maps;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.DungeonMap;
+
+/// <summary>The card beside the selected room: what waits there, and the button that enters it.</summary>
+public sealed class RoomLabel : Node, IClickHandler
+{
+    const float Margin = 26, TextTop = 72, ButtonRoom = 88, Rise = 10, EdgeRoom = 70;
+    const double Showing = .15;
+
+    readonly Node container = new() { Fill = true, Catches = true };
+    readonly Surface _board = new(static size => new PanelFace(size));
+    readonly Label _name = new(Theme.Type.Heading) { Anchor = Anchor.Top, Place = new(0, -20), Align = Anchor.Centre, Wraps = false, AutoSize = (20, 34) };
+    readonly Label _text = new(Theme.Type.Body) { Anchor = Anchor.Top, Place = new(0, -TextTop), Align = Anchor.Centre };
+    readonly CurrencyUIHeader currencyUI = new(CurrencyType.Coin)
+    {
+        inventoryAddess = InventoryAddess.Adventure, Anchor = Anchor.Top, Pivot = Anchor.Bottom, Place = new(0, Space.Medium), Width = 150, Blocks = false,
+    };
+    readonly TextButton enterButton;
+
+    public RoomLabel(Action onEnter)
+    {
+        (Anchor, Pivot, Width, On) = (Anchor.Left, Anchor.Centre, 360, false);
+        _name.Size = new(Width - 2 * Margin, 46);
+        enterButton = new("", isCall: true) { Name = "Enter room", Anchor = Anchor.Bottom, Place = new(0, Margin), Size = new(240, 64), Clicked = onEnter };
+        Add(container.With(_board, _name, _text, currencyUI, enterButton));
+    }
+
+    public string Title => _name.Text;
+
+    /// <param name="visibleFrom">The x of the map at the left edge of the screen.</param>
+    public void DoShow(Room room, bool canEnter, float visibleFrom)
+    {
+        Write(room.RoomData);
+        (enterButton.On, enterButton.Caption.Text) = (canEnter, Texts.General("dungeon_enter_room"));
+        currencyUI.On = room.RoomData.EventType == StageEventType.Merchant;
+        _text.Size = new(_name.Width, _text.MeasureText(_name.Width).Y);
+        Height = TextTop + _text.Height + Margin + (canEnter ? ButtonRoom : 0);
+        // On the left it leaves the way ahead in sight.
+        float away = room.Width * .7f + Width / 2, most = (Parent!.Height - Height) / 2 - EdgeRoom;
+        bool isLeft = room.Place.X - away - Width / 2 > visibleFrom + EdgeRoom;
+        Place = new(room.Place.X + (isLeft ? -away : away + (RevealTooltip.ShouldReveal(room.RoomData) ? Space.Huge : 0)), Math.Clamp(room.Place.Y, -most, most));
+        Tweens.Kill(container);
+        (On, container.Alpha, container.Place) = (true, 0, new(0, -Rise));
+        container.TweenAlpha(1, Showing).OnRealTime();
+        container.TweenPlaceY(0, Showing).OnRealTime();
+    }
+
+    /// <summary>A click on the card must not reach the paper, which would close it.</summary>
+    public void OnClick(PointerTouch touch)
+    {
+    }
+
+    void Write(Dungeon.Room room)
+    {
+        bool isRevealed = room.isReveal && DungeonGameplayMode.IS_REVEAL;
+        var edge = LanternFace.DyeOf(Room.KindOf(room)).Hot;
+        _board.Show(size => new PanelFace(size) { Edge = edge });
+        if (room.EventType == StageEventType.BossMonster || isRevealed && room.EventType is StageEventType.Monster or StageEventType.EliteMonster)
+        {
+            int character = Room.CharacterOf(room);
+            (_name.Text, _text.Text) = (CharacterNameLocalizer.GetCharacterNameLocalized(character), Texts.Character($"{StringUtility.ToCharacterKey(character)}_talk"));
+            return;
+        }
+        string key = StageEventIconCollection.GetSpriteSet(room.EventType, !isRevealed).Data.keyLocalize;
+        (_name.Text, _text.Text) = (Texts.General($"{key}_title"), Texts.General($"{key}_des"));
+    }
+}

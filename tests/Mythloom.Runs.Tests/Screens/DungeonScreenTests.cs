@@ -1,0 +1,180 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Maps;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.DungeonMap;
+using Mythloom.Screens.Run;
+using Mythloom.Screens.Widgets;
+using Mythloom.Tests.Modes;
+using static Mythloom.Tests.Screens.InSight;
+using Room = Mythloom.Screens.DungeonMap.Room;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>Dungeons through their real screens.</summary>
+public sealed class DungeonScreenTests
+{
+    static MapVisualizer? Map => RunScene.Current?.Ui.dungeonMap;
+
+    static Dungeon Dungeon => ((DungeonGameplayMode)BaseGameplayMode.instance!).Dungeon;
+
+    static Room[] Lit => [.. Map!.Rooms.Where(room => room.Light == LanternLight.Lit)];
+
+    [Fact]
+    public void A_dungeon_is_won_by_pointer_although_the_player_leaves_in_every_room()
+    {
+        using StartedGame game = new(1280, 720);
+        var way = game.BeginDungeon(map: 3, tier: 2);
+        PointerPlayer player = new(game);
+        player.Habits.Add(_ => DungeonOnScreen.ChooseRoom(player, game.Stage));
+        HashSet<string> flaws = [];
+        player.Doing = _ => flaws.UnionWith(WholeRunTests.RawWords());
+        for (int depth = 0; depth < Dungeon.DepthQuantity; depth++)
+        {
+            player.PlayUntil(() => Dungeon.currentNodeCoordinate.y == depth);
+            game.Stage.Run(1);
+            var place = (Dungeon.currentNodeCoordinate, ExecuteEventState.RunningEvent);
+            if (depth % 4 == 3)
+            {
+                game.Restart();
+                game.EnterHome();
+            }
+            else
+            {
+                BaseGameplayMode.instance!.OnExitToMainMenu();
+                game.Stage.RunUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
+            }
+            game.ResumeDungeon(way);
+            Assert.Equal(place, (Dungeon.currentNodeCoordinate, ExecuteEventState.RunningEvent));
+        }
+        player.PlayUntil(() => Seen<RewardView>().Any());
+        game.Stage.Run(1.5);
+        game.Stage.Picture("dungeon cleared");
+        player.PlayUntil(() => RunScene.Current is null);
+        Assert.Equal(2, player.Deeds.TakeLast(3).Count(deed => deed == "Close RewardPopup"));
+        Assert.True(DungeonRuns.At(0) is { isCleared: true, attempt.amount: 2 });
+        Assert.Empty(flaws);
+        Assert.Empty(ComplaintsOfTheRun(game));
+    }
+
+    [Fact]
+    public void Only_a_lit_lantern_is_entered_by_a_second_click_and_never_from_the_preview()
+    {
+        using StartedGame game = new();
+        game.BeginDungeon(map: 1, tier: 1);
+        var stage = game.Stage;
+        stage.Picture("dungeon entrance");
+        Assert.Equal(Dungeon.NextRooms, Lit.Select(room => room.RoomData));
+        Assert.Equal([0, 1, 2, 3, 4, 11], Map!.Rooms.Where(room => room.Active).Select(room => room.RoomData.coordinate.y).Distinct());
+
+        Click(Map.Rooms.First(room => room.RoomData.coordinate.y == 3), times: 2);
+        Assert.DoesNotContain(Seen<Button>(), button => button.Name == "Enter room");
+        Click(Lit[0], times: 1);
+        stage.Picture("dungeon label");
+        Assert.Equal(("Battle", Dungeon.INITIAL_COORDINATE), (Assert.Single(Seen<RoomLabel>()).Title, Dungeon.currentNodeCoordinate));
+        stage.Press(Key.Escape);
+        stage.Run(.5);
+        Assert.Empty(Seen<RoomLabel>());
+
+        var chosen = Lit[1];
+        Click(chosen, times: 2);
+        stage.Run(4);
+        Assert.Equal((chosen.RoomData.coordinate, false), (Dungeon.currentNodeCoordinate, Map.On));
+        new PointerPlayer(game).PlayUntil(() => RunScene.Current!.Ui.HeaderUIManager.buttonContainer.btnPreviewMap is var button && stage.CanPress(button));
+        stage.Picture("dungeon battle");
+        stage.Tap(RunScene.Current!.Ui.HeaderUIManager.buttonContainer.btnPreviewMap);
+        stage.Run(.5);
+        Assert.Equal([chosen], Lit);
+        Click(Map.Rooms.First(room => room.RoomData.state == Dungeon.Room.State.Next), times: 2);
+        stage.Picture("dungeon preview");
+        stage.Tap("Close map");
+        stage.Run(1);
+        Assert.Equal((chosen.RoomData.coordinate, false), (Dungeon.currentNodeCoordinate, Map.On));
+        Assert.Empty(game.Complaints);
+
+        void Click(Room room, int times)
+        {
+            for (int i = 0; i < times; i++)
+            {
+                stage.Tap(room);
+                stage.Run(.3);
+            }
+        }
+    }
+
+    [Fact]
+    public void Revealed_rooms_name_their_monsters_until_the_switch_is_turned_off()
+    {
+        using StartedGame game = new(2560, 1080);
+        game.BeginDungeon(map: 2, tier: 5, walked: 6, sight: 3);
+        var stage = game.Stage;
+        var battle = Lit.First(room => room.RoomData.EventType == StageEventType.Monster);
+        stage.Tap(battle);
+        stage.Run(.5);
+        stage.Picture("dungeon revealed");
+        Assert.Equal(CharacterNameLocalizer.GetCharacterNameLocalized(Room.CharacterOf(battle.RoomData)), Seen<RoomLabel>().Single().Title);
+        Assert.Single(Seen<Portrait>(battle));
+        stage.Tap("Reveal rooms");
+        stage.Tap(battle);
+        stage.Run(.5);
+        Assert.Equal("Battle", Seen<RoomLabel>().Single().Title);
+        Assert.Empty(Seen<Portrait>(battle));
+
+        stage.Tap("Room guide");
+        stage.Run(.5);
+        stage.Picture("dungeon guide");
+        Assert.Empty(WholeRunTests.RawWords());
+        stage.Press(Key.Escape);
+        stage.Run(.5);
+        stage.Tap("Quick enter");
+        stage.Tap(Lit.First(room => room != battle));
+        stage.Run(2);
+        Assert.Equal((6, 2), (Dungeon.currentNodeCoordinate.y, DataAPIController.GetData<int>(DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT)));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void Giving_up_asks_while_time_stands_still_and_keeps_the_dungeon()
+    {
+        using StartedGame game = new();
+        game.BeginDungeon(map: 3, tier: 1, walked: 10);
+        game.Stage.Picture("dungeon boss");
+        foreach (string answer in (string[])["No", "Yes"])
+        {
+            Assert.NotNull(DungeonRuns.At(0)!.attempt.adventureData);
+            game.Stage.Press(Key.Escape);
+            game.Stage.Run(.5);
+            game.Stage.Tap("Give up the run");
+            game.Stage.Run(1);
+            game.Stage.Picture("dungeon give up");
+            Assert.Equal(0, Clock.TimeScale);
+            game.Stage.Tap(answer);
+            game.Stage.Run(.5);
+            Assert.Equal(1, Clock.TimeScale);
+        }
+        game.Stage.RunUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
+        Assert.True(DungeonRuns.At(0)!.attempt is { amount: 2, adventureData: null, visitedLocations: [] });
+        Assert.Empty(ComplaintsOfTheRun(game));
+    }
+
+    [Fact]
+    public void Every_link_is_drawn_once_and_no_lanterns_touch()
+    {
+        using Save.SavedGame game = new();
+        foreach (int seed in Enumerable.Range(0, 60))
+        {
+            var dungeon = DungeonShape.Generate(1, seed);
+            Map layout = new(dungeon, MapSheet.PaperHeight, MapSheet.MapStyle);
+            var drawn = layout.segments.SelectMany(segment => segment.routes).SelectMany(route => route.dungeonRooms.Zip(route.dungeonRooms.Skip(1))).ToList();
+            Assert.Equal(dungeon.Rooms.SelectMany(room => room.children.Select(child => (room, child))).ToHashSet(), drawn.ToHashSet());
+            Assert.Distinct(drawn);
+            var places = dungeon.Rooms.Select(layout.PositionOf).ToList();
+            Assert.All(places, place => Assert.Single(places, other => (other - place).Length() < 200));
+        }
+    }
+
+    /// <summary>The views to which a run leads home are not under test here.</summary>
+    static IEnumerable<string> ComplaintsOfTheRun(StartedGame game) => game.Complaints.Where(line => !line.StartsWith("There is no view Dungeon"));
+}
