@@ -16,6 +16,9 @@ public static class LayerOrder
 
     public const int Popups = 20;
     public const int Tooltips = 30;
+    /// <summary>The overlay of the tutorials.</summary>
+    public const int Lessons = 35;
+
     public const int Toasts = 40;
 
     /// <summary>Covers everything while a scene changes.</summary>

@@ -105,6 +105,13 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         IsTutorialRunning = false;
     }
 
+    /// <summary>Ends the runner without finishing its tutorial, which is offered again the next time. For when its screen has gone.</summary>
+    public static void Interrupt()
+    {
+        if (IsTutorialRunning) instance.StopRoutines();
+        IsTutorialRunning = false;
+    }
+
     /// <returns>Whether the action was kept for later.</returns>
     internal bool RegisterGuarded(int id, string name, string step, Action<DataTutorial, TutorialRecord> action)
     {

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Mythloom.Screens.Theme;
-using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
-namespace Mythloom.Screens.Dialogue;
+namespace Mythloom.Screens.Widgets;
 
 /// <summary>The lit paper of a line.</summary>
 /// <param name="PointsTo">The side of the speaker: -1 left, 1 right, 0 where none is seen.</param>

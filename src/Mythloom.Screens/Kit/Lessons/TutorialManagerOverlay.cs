@@ -1,0 +1,29 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Tutorial;
+
+namespace Mythloom.Screens.Lessons;
+
+/// <summary>The part of the tutorial manager that needs the overlay.</summary>
+public static class TutorialManagerOverlay
+{
+    extension(TutorialManager)
+    {
+        /// <summary>Shows a step when the tutorial reaches it, in place of whatever was hooked to it. The press finishes the step, then runs its callback.</summary>
+        /// <param name="seconds">From the start of the step until it is visible.</param>
+        public static void RegisterEventAndShowTutorial(TutorialRecord record, TutorialOverlayDemoParam step, double seconds = TutorialOverlayDemo.UsualWait)
+        {
+            var action = step.callback;
+            step.callback = () =>
+            {
+                TutorialManager.ForceFinishCurrentStep(record, step.stepKey);
+                action?.Invoke();
+            };
+            TutorialManager.UnregisterEvent(record, step.stepKey);
+            TutorialManager.RegisterEvent(record, step.stepKey, (_, _) =>
+            {
+                TutorialOverlayDemo.instance.OnShowIn(step, seconds);
+                step.onStart?.Invoke();
+            });
+        }
+    }
+}

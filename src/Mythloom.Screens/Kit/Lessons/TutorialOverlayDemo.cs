@@ -1,0 +1,277 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Tutorial;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Lessons;
+
+/// <summary>Shows one step of a tutorial: blocks all input, lights the target, plays the step's lines and waits for the press. It goes with the scene.</summary>
+public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
+{
+    public const double UsualWait = 1;
+
+    /// <summary>Seconds after which a target that is not on screen is given up, and the tutorial with it.</summary>
+    const double LongestAbsence = 5;
+
+    /// <summary>Seconds for which a new step or line ignores presses: the second half of a double click was meant for the one before.</summary>
+    const double Settling = .35;
+
+    readonly PressShield canNotClickBG = new() { On = false };
+    readonly Node contain = new() { Fill = true, On = false };
+    readonly Spotlight imageInvertBG = new();
+    readonly Button clickBgObj, clickHereBtnTrans;
+    readonly PointingHand handPoint = new() { Anchor = Anchor.BottomLeft };
+    readonly Node conversationContainTrans = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre };
+    readonly TutorialActorDialog tutorialActor = new();
+    readonly TutorialOnlyLineActor lineTutActor = new();
+    readonly TextButton skipbtnObj;
+    readonly RoundButton btnNextConversation;
+    readonly Label _pressAnywhere = new(Theme.Type.Note with { Size = 22 });
+
+    ITutorialActor currentActor;
+    TutorialOverlayDemoParam? param;
+    TutorialConversationRecord? currentConversationRecord;
+    int conversationIndex;
+    Node? _area;
+    double _pressableFrom, _lastSeen;
+    IDisposable? _escapeHold;
+
+    public TutorialOverlayDemo()
+    {
+        currentActor = tutorialActor;
+        Add(canNotClickBG, contain);
+        contain.Add(imageInvertBG,
+            clickBgObj = new Button { Name = "Anywhere", Fill = true, Clicked = OnPressAnywhere },
+            clickHereBtnTrans = new Button { Name = "Here", Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Clicked = OnPressTarget },
+            conversationContainTrans, handPoint);
+        conversationContainTrans.Add(tutorialActor, lineTutActor, _pressAnywhere,
+            btnNextConversation = new RoundButton(MaterialIconKind.ChevronRight, 34, Colour.Ember) { Name = "Next line", Clicked = ClickNextConversation });
+        contain.Add(skipbtnObj = new TextButton("", icon: MaterialIconKind.SkipNext) { Name = "Skip lesson", Size = new(250, 60), Clicked = OnSkipTutorial });
+    }
+
+    /// <summary>A line waits for the next-line button.</summary>
+    public static bool isShowConversation => Open is { HasMoreLines: true };
+
+    /// <summary>The overlay while it has a step, visible or about to be.</summary>
+    public static TutorialOverlayDemo? Open { get; private set; }
+
+    public string? StepKey => param?.stepKey;
+
+    /// <summary>The step is visible and takes presses.</summary>
+    public bool IsReady => contain.Active && Clock.RealTime >= _pressableFrom;
+
+    public Node? Lit => imageInvertBG.Target;
+
+    /// <summary>What a player presses to go on.</summary>
+    public Node Pressable => HasMoreLines ? btnNextConversation : clickHereBtnTrans.On ? clickHereBtnTrans : clickBgObj;
+
+    bool HasMoreLines => conversationIndex + 1 < currentConversationRecord?.conversationKeys.Count;
+
+    public void OnShow(TutorialOverlayDemoParam param)
+    {
+        OnShowIn(param, UsualWait);
+        param.onStart?.Invoke();
+    }
+
+    public void OnShowImmedately(TutorialOverlayDemoParam param) => OnShowIn(param, 0);
+
+    /// <summary>Input is blocked at once. The wait is on real time.</summary>
+    public void OnShowIn(TutorialOverlayDemoParam param, double seconds)
+    {
+        Close();
+        (this.param, Open) = (param, this);
+        SetActor(param.type);
+        canNotClickBG.Raise();
+        _escapeHold ??= GoingBack.Hold(() => canNotClickBG.Active);
+        (currentConversationRecord, conversationIndex) = (ConfigController.ConfigTutorialConversation.GetRecordByStepKey(param.stepKey), 0);
+        StartRoutine(Highlight(param, seconds));
+    }
+
+    public void OnClickHere()
+    {
+        var pressed = param;
+        Close();
+        pressed?.callback?.Invoke();
+    }
+
+    public void OnSkipTutorial()
+    {
+        if (TutorialManager.instance.CurrentTutorialRecord is not { canSkip: true }) return;
+        TutorialManager.instance.SkipTutorial();
+        Leave();
+    }
+
+    public void ClickNextConversation()
+    {
+        if (!HasMoreLines || !IsReady) return;
+        conversationIndex++;
+        ShowLine();
+    }
+
+    protected override void InitNewInstance() => Layers.Canvas(LayerOrder.Lessons).Add(this).Fill = true;
+
+    protected override void OnDestroyed()
+    {
+        _escapeHold?.Dispose();
+        if (Open == this) Open = null;
+        // Its step can no longer be finished.
+        if (param != null) TutorialManager.Interrupt();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!contain.On) return;
+        if (Lit is { Active: false } || _area is { Active: false })
+        {
+            if (Clock.RealTime > _lastSeen + Settling) GiveUp();
+            return;
+        }
+        _lastSeen = Clock.RealTime;
+        if (_area != null) SetPosToBtnArea(_area);
+    }
+
+    protected override void OnSizeChanged()
+    {
+        // The target takes its new place with this frame's layout.
+        if (contain.Active) Tweens.Call(Timing.Press.Seconds, PlaceWords).For(this).OnRealTime();
+    }
+
+    void SetActor(TutorialLineType type) => currentActor = type == TutorialLineType.Line ? lineTutActor : tutorialActor;
+
+    void SetPosToBtnArea(Node target)
+    {
+        var (bottomLeft, topLeft, topRight, bottomRight) = target.ScreenCorners;
+        Vector2 across = bottomRight - bottomLeft, size = Layers.PixelsToCanvas(new(across.Length(), Vector2.Distance(bottomLeft, topLeft)));
+        clickHereBtnTrans.Place = Layers.PixelsToCanvas((bottomLeft + topRight) / 2);
+        (clickHereBtnTrans.Size, clickHereBtnTrans.Angle) = (size * param!.maskSizeMul, float.RadiansToDegrees(MathF.Atan2(across.Y, across.X)));
+        // Off the middle, so that it hides no caption, and never below the screen.
+        var tip = clickHereBtnTrans.Place + size * new Vector2(.3f, -.22f);
+        handPoint.Place = Vector2.Clamp(tip, new(0, 70), Size - new Vector2(70, 0));
+    }
+
+    IEnumerator<Wait> Highlight(TutorialOverlayDemoParam step, double seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+        while (LoadingController.IsCovered) yield return Wait.NextFrame;
+        double latest = Clock.RealTime + LongestAbsence;
+        while (IsMissing(step.cloneObject) || IsMissing(step.areaClick))
+        {
+            if (Clock.RealTime > latest)
+            {
+                GiveUp();
+                yield break;
+            }
+            yield return Wait.NextFrame;
+        }
+        Present(step);
+
+        static bool IsMissing(Func<Node?>? find) => find != null && find() is not { Active: true };
+    }
+
+    void Present(TutorialOverlayDemoParam step)
+    {
+        GlobalTooltipController.TryHideTooltip();
+        var target = step.cloneObject?.Invoke();
+        _area = step.areaClick?.Invoke() ?? (step.type == TutorialLineType.Line ? null : target);
+        bool isFree = step.isAllowToFreeClick || _area is null;
+        (clickHereBtnTrans.On, handPoint.On, clickBgObj.On) = (_area != null, !isFree, isFree);
+        (skipbtnObj.On, skipbtnObj.Caption.Text) = (TutorialManager.instance.CurrentTutorialRecord is { canSkip: true }, Texts.General("skip_lesson"));
+        (contain.On, contain.Alpha, _lastSeen) = (true, 0, Clock.RealTime);
+        contain.TweenAlpha(1, Timing.Panel.Seconds).OnRealTime();
+        imageInvertBG.IsDark = target != null || _area != null || step.isAllowToFreeClick;
+        imageInvertBG.Light(target, step.isUsingMask, step.isHightlighObjectCloned);
+        if (_area != null) SetPosToBtnArea(_area);
+        if (currentConversationRecord is { } record) currentActor.OnShow(record.actorID, record.actorSide, null);
+        PlaceWords();
+        ShowLine();
+    }
+
+    void ShowLine()
+    {
+        _pressableFrom = Clock.RealTime + Settling;
+        (btnNextConversation.On, _pressAnywhere.On) = (HasMoreLines, clickBgObj.On && !HasMoreLines);
+        _pressAnywhere.Text = Texts.General("lesson_press_anywhere");
+        if (currentConversationRecord?.conversationKeys is [_, ..] keys)
+            currentActor.OnShowDialogue(LocalizeUtility.GetLocalizeString("Dialogues", keys[conversationIndex]), null);
+    }
+
+    /// <summary>Where the table says, but on screen and beside the target, whatever the window's shape.</summary>
+    void PlaceWords()
+    {
+        var size = conversationContainTrans.Size = currentActor.gameObject.Size;
+        Vector2 least = size / 2 + new Vector2(Space.Wide, Space.Huge), most = Size - least;
+        var wish = Vector2.Clamp(Size / 2 + (currentConversationRecord?.contentPosition ?? default), least, most);
+        var lit = (Lit ?? _area) is { } target ? SKRect.Inflate(Spotlight.BoundsOf(target), Space.Huge, Space.Huge) : SKRect.Empty;
+        Vector2[] places =
+        [
+            wish, wish with { Y = lit.Bottom + size.Y / 2 }, wish with { Y = lit.Top - size.Y / 2 },
+            wish with { X = lit.Left - size.X / 2 }, wish with { X = lit.Right + size.X / 2 },
+        ];
+        var place = conversationContainTrans.Place = places.Select(next => Vector2.Clamp(next, least, most))
+            .MinBy(next => (Overlap(Box(next, size), lit), Vector2.Distance(next, wish)));
+
+        var paper = currentActor == tutorialActor ? tutorialActor.PaperBox : Box(default, size);
+        btnNextConversation.Place = new(paper.Right - Space.Huge, paper.Top);
+        _pressAnywhere.Place = new(paper.MidX, paper.Top - Space.Huge + Space.Small);
+        ReadOnlySpan<Anchor> corners = [Anchor.TopRight, Anchor.BottomRight, Anchor.TopLeft, Anchor.BottomLeft];
+        foreach (var corner in corners)
+        {
+            (skipbtnObj.Anchor, skipbtnObj.Place) = (corner, (Vector2.One - 2 * (Vector2)corner) * Space.Wide);
+            var button = Spotlight.BoundsOf(skipbtnObj);
+            if (!button.IntersectsWith(lit) && !button.IntersectsWith(Box(place, size))) break;
+        }
+
+        static SKRect Box(Vector2 middle, Vector2 size) => SKRect.Create(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+
+        static int Overlap(SKRect one, SKRect other) => SKRect.Intersect(one, other) is var both ? (int)both.Width * (int)both.Height : 0;
+    }
+
+    void OnPressTarget()
+    {
+        if (clickBgObj.On) OnPressAnywhere();
+        else if (IsReady) Confirm();
+    }
+
+    /// <summary>No line stays unread.</summary>
+    void OnPressAnywhere()
+    {
+        if (HasMoreLines) ClickNextConversation();
+        else if (IsReady) Confirm();
+    }
+
+    void Confirm()
+    {
+        AudioController.SPlayAudioCue("press");
+        OnClickHere();
+    }
+
+    void GiveUp()
+    {
+        Log.Warning($"The target of the tutorial step {StepKey} is not on screen.");
+        TutorialManager.Interrupt();
+        Leave();
+    }
+
+    void Leave()
+    {
+        var left = param;
+        Close();
+        left?.onLeft?.Invoke();
+    }
+
+    /// <summary>The shield stays for a moment: until the next step takes over, and against a double click.</summary>
+    void Close()
+    {
+        if (param is null) return;
+        StopRoutines();
+        Tweens.Kill(contain);
+        imageInvertBG.Light(null, false, false);
+        (param, Open, _area, currentConversationRecord) = (null, null, null, null);
+        (contain.On, currentActor.gameObject.On) = (false, false);
+        canNotClickBG.RaiseBriefly();
+    }
+}
