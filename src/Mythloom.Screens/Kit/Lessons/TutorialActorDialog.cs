@@ -13,7 +13,7 @@ public sealed class TutorialActorDialog : Node, ITutorialActor
 {
     public const int MAX_CHAR_SPEED = 50;
 
-    const float FigureScale = .66f, FigureX = 430, PaperX = 170, PaperRise = 24;
+    const float FigureScale = .66f, FigureX = 460, PaperX = 170, PaperRise = 24;
     const double Appearing = .15, LineDelay = .1;
 
     /// <summary>Seconds of typing by the length of a text, in units of <see cref="MAX_CHAR_SPEED"/> letters.</summary>
