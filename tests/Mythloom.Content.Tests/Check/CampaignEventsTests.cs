@@ -11,7 +11,8 @@ public class CampaignEventsTests
         ConfigController.InitConfig().GetAwaiter().GetResult();
         var storyForms = Enum.GetValues<StageEventType>().Where(type => StageEventIconCollection.GetGroupType(type, false) != type);
         var met = ConfigController.ConfigCampaignMap.Records.SelectMany(map => Drawn(map).Concat(Inserted(map)).Concat(Fixed(map)));
-        Assert.Empty(StageEventController.Types.Union(storyForms).Except(met));
+        StageEventType[] ofEndless = [StageEventType.SecretGate, StageEventType.Retreat];
+        Assert.Empty(StageEventController.Types.Union(storyForms).Except(met).Except(ofEndless));
     }
 
     static IEnumerable<StageEventType> Drawn(ConfigCampaignMapRecord map) =>

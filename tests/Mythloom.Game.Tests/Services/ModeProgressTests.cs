@@ -142,7 +142,7 @@ public sealed class ModeProgressTests : IDisposable
     [Fact]
     public void The_first_clear_of_a_difficulty_pays_once_for_each_hero()
     {
-        Assert.Equal([Item.Currency(CurrencyType.Diamonds, 100)], DataEndlessModeAPI.OnCompletedEndlessDiff(17, 3)!);
+        Assert.Equal([Item.Currency(CurrencyType.Diamonds, 100), Item.Shard(17, 50)], DataEndlessModeAPI.OnCompletedEndlessDiff(17, 3)!);
         Assert.Null(DataEndlessModeAPI.OnCompletedEndlessDiff(17, 3));
         Assert.NotNull(DataEndlessModeAPI.OnCompletedEndlessDiff(18, 3));
         Assert.Equal(200, Item.GetItemAmount(Item.Currency(CurrencyType.Diamonds, 0)));

@@ -8,6 +8,9 @@ public static class MixedBattles
 {
     const int DeckSize = 20, MostTurns = 150, FirstMadeCard = 5000;
 
+    /// <summary>A buff that consumes the cards that its bearer plays.</summary>
+    const int Kindling = 7442;
+
     /// <summary>Steps by which cards leave the battle or become other cards.</summary>
     static readonly string[] RemovingSteps = ["Burn", "Transform", "RemoveHand", "LookThenDraw"];
 
@@ -45,7 +48,7 @@ public static class MixedBattles
             if (turn == MostTurns) return "Nobody wins.";
             List<int> held = [.. Held()];
             if (isKeepingCards && lasting.Find(card => !held.Remove(card)) is not 0 and var lost) return $"Card {lost} is lost.";
-            isKeepingCards &= !MayEnemyRemoveCards(arena);
+            isKeepingCards &= !MayEnemyRemoveCards(arena) && arena.Hero.GetStackBuff(StringUtility.ToBuffKey(Kindling)) == 0;
             arena.PlayWell();
             arena.EndTurn();
         }
