@@ -20,6 +20,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["runs"] = Reported(RunFigures.Run),
     ["drawn-runs"] = Reported(RunFigures.RunDrawn),
     ["endless"] = EndlessFigures.Run,
+    ["dungeons"] = DungeonFigures.Run,
     ["islands"] = Reported(IslandFigures.Run),
     ["start"] = InWindow(WindowFigures.MeasureStart),
     ["opengl"] = InWindow(WindowFigures.MeasureOpenGl),
@@ -27,6 +28,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["seen-battle"] = InWindow(SeenBattleFigures.Run),
     ["seen-library"] = InWindow(LibraryFigures.RunInWindow),
     ["seen-menus"] = InWindow(SeenMenuFigures.Run),
+    ["seen-dungeon"] = InWindow(DungeonFigures.RunInWindow),
     ["seen-island"] = InWindow(IslandFigures.RunInWindow),
     ["road"] = InWindow(RoadFigures.Run),
 };
@@ -50,6 +52,8 @@ switch (args)
         return 0;
     case ["classes", .. var choice]:
         return ClassFigures.RunBalance(choice, PlayStyle.Thorough) ? 0 : 1;
+    case ["dungeons", _, ..]:
+        return DungeonFigures.RunBalance(args[1..]) ? 0 : 1;
     case ["endless", _, ..]:
         return EndlessFigures.RunBalance(args[1..]) ? 0 : 1;
     case ["heroes", .. var choice]:

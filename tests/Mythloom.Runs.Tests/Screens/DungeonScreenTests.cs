@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Maps;
 using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.DungeonMap;
@@ -132,6 +133,24 @@ public sealed class DungeonScreenTests
         stage.Tap(Lit.First(room => room != battle));
         stage.Run(2);
         Assert.Equal((6, 2), (Dungeon.currentNodeCoordinate.y, DataAPIController.GetData<int>(DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT)));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(UsableConsumableItemType.SkillTome)]
+    [InlineData(UsableConsumableItemType.DarkStar)]
+    public void An_item_is_used_over_the_map_which_then_takes_a_choice_again(UsableConsumableItemType item)
+    {
+        using StartedGame game = new();
+        game.BeginDungeon(map: 1, tier: 1, walked: 4);
+        WorldInformation.ChangeConsumableItem(item, 1, false);
+        WorldInformation.TryActiveItem(item, false);
+        game.Stage.Run(1.5);
+        game.Stage.Picture($"dungeon {item}");
+        Assert.DoesNotContain(Lit, game.Stage.CanPress);
+        PointerPlayer player = new(game);
+        player.Habits.Add(_ => DungeonOnScreen.ChooseRoom(player, game.Stage));
+        player.PlayUntil(() => Dungeon.currentNodeCoordinate.y == 4);
         Assert.Empty(game.Complaints);
     }
 

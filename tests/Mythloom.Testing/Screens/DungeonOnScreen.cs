@@ -43,7 +43,8 @@ public static class DungeonOnScreen
         DataAPIController.SetData(sight, DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
         if (walked == 0) return way;
         var dungeon = DungeonGenerator.Generate(run.mapConfigData);
-        for (int depth = 0; depth < walked; depth++) run.attempt.visitedLocations.Add(dungeon.MoveToNewRoom(dungeon.NextRooms.MaxBy(room => room.children.Count)!).coordinate);
+        for (int depth = 0; depth < walked; depth++)
+            run.attempt.visitedLocations.Add(dungeon.MoveToNewRoom(dungeon.NextRooms.MaxBy(room => room.children.Count)!).coordinate);
         (record.stage, record.adventureState) = (walked, GameplayState.SelectMap);
         return way;
     }
@@ -54,6 +55,7 @@ public static class DungeonOnScreen
         if (RunScene.Current is not { IsSettled: true, Ui.dungeonMap: { On: true, IsFinishedShowSequence: true } map }) return false;
         if (player.PressNamed([.. InSight.Seen<Button>().Where(stage.CanPress)], "Enter room")) return true;
         var rooms = map.Rooms.Where(room => map.CanMoveToRoom(room.RoomData) && stage.CanPress(room));
-        return rooms.MinBy(room => DungeonGenerator.EnemyTierOf(room.RoomData.EventType) is not null) is { } next && player.Do(next.Name, () => stage.Tap(next));
+        return rooms.MinBy(room => DungeonGenerator.EnemyTierOf(room.RoomData.EventType) is not null) is { } next
+            && player.Do(next.Name, () => stage.Tap(next));
     }
 }

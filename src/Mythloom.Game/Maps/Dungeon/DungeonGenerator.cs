@@ -60,7 +60,8 @@ public static partial class DungeonGenerator
     public static void TestDungeonGenerating(int tier, int attempt)
     {
         var row = ConfigController.DungeonConfig.Tier.GetRecordByKeySearch(tier) ?? throw new ArgumentException($"There is no dungeon tier {tier}.");
-        var made = Enumerable.Range(0, Math.Max(attempt, 0)).Select(_ => DungeonModeDataAPI.CreateNewMapConfigData(row, Chance.Range(0, int.MaxValue))).ToList();
+        var made = Enumerable.Range(0, Math.Max(attempt, 0))
+            .Select(_ => DungeonModeDataAPI.CreateNewMapConfigData(row, Chance.Range(0, int.MaxValue))).ToList();
         Log.Information(string.Concat(made.CountBy(map => map.mapId).Select(count => $"Map ID: {count.Key}, Amount: {count.Value}\n")));
         Log.Information(string.Concat(made.CountBy(map => map.bossMonsterId).Select(count => $"Boss ID: {count.Key}, Amount: {count.Value}\n")));
     }

@@ -6,7 +6,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The life of a dungeon in its slot, from the key to the collected result. Every operation checks first and then changes the save in one call.</summary>
+/// <summary>The life of a dungeon in its slot, from the key to the collected result. Each step changes the save in one call.</summary>
 public static partial class DungeonRuns
 {
     extension(GameManager)

@@ -15,7 +15,8 @@ public sealed class LowerMenu : Row
     {
         (Spacing, Align) = (Space.Huge, Anchor.Left);
         backButton = new(Texts.General("back"), isCall: true, MaterialIconKind.ArrowLeftBold) { Name = "Close map", Size = new(200, 60) };
-        Add(backButton, helpButton, _quickEnter = Labelled(quickEnterToggle, "dungeon_quick_enter"), _reveal = Labelled(revealStageEventToggle, "dungeon_reveal"));
+        (_quickEnter, _reveal) = (Labelled(quickEnterToggle, "dungeon_quick_enter"), Labelled(revealStageEventToggle, "dungeon_reveal"));
+        Add(backButton, helpButton, _quickEnter, _reveal);
     }
 
     public TextButton backButton { get; }
@@ -26,7 +27,8 @@ public sealed class LowerMenu : Row
 
     public Switch quickEnterToggle { get; } = new() { Name = "Quick enter" };
 
-    public void SetState(MapVisualizer.Mode state) => (backButton.On, _quickEnter.On) = (state == MapVisualizer.Mode.Preview, state != MapVisualizer.Mode.Preview);
+    public void SetState(MapVisualizer.Mode state) =>
+        (backButton.On, _quickEnter.On) = (state == MapVisualizer.Mode.Preview, state != MapVisualizer.Mode.Preview);
 
     public void SetRevealStageEventToggleVisibility(bool visible)
     {

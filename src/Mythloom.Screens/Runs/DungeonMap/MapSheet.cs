@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>The whole length of the map: paper, props, threads, lanterns, clouds and the hero. Everything is built once and then only changes its state.</summary>
+/// <summary>The whole length of the map: paper, props, threads, lanterns, clouds and the hero. All of it is built once.</summary>
 public sealed class MapSheet : Node, IClickHandler
 {
     public const float PaperHeight = 900;
@@ -97,7 +97,8 @@ public sealed class MapSheet : Node, IClickHandler
     public Tween DoRenderCurrentState()
     {
         var change = new Sequence(this).Then(PlaceHero);
-        foreach (var room in Rooms) change.At(Math.Clamp(room.RoomData.coordinate.y - _dungeon.currentNodeCoordinate.y, 0, 2) * Appearing, room.DoRenderCurrentState());
+        foreach (var room in Rooms)
+            change.At(Math.Clamp(room.RoomData.coordinate.y - _dungeon.currentNodeCoordinate.y, 0, 2) * Appearing, room.DoRenderCurrentState());
         foreach (var (thread, _) in _paths) change.At(0, thread.DoRenderCurrentState());
         return change;
     }
@@ -135,7 +136,8 @@ public sealed class MapSheet : Node, IClickHandler
 
     SegmentCloud AddCloud(Segment segment, SeededRandom random)
     {
-        float left = Layout.ColumnOf(segment.startDepth - .5f - CloudLead), right = segment == Layout.segments[^1] ? Width : Layout.ColumnOf(segment.endDepth + .5f);
+        float left = Layout.ColumnOf(segment.startDepth - .5f - CloudLead);
+        float right = segment == Layout.segments[^1] ? Width : Layout.ColumnOf(segment.endDepth + .5f);
         return Add(new SegmentCloud(right - left, PaperHeight - PaperFace.Border, PaperFace.DyeOf(_dungeon.mapRecord.theme), random) { Place = new(left, 0) });
     }
 }

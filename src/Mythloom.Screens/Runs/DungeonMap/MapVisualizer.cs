@@ -21,8 +21,10 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
     readonly ScrollArea scrollView;
     readonly RoomLabel roomLabel;
     readonly LowerMenu lowerMenu = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Left, Place = new(70, -MenuHeight / 2) };
-    readonly ScrollToCurrentDepthButton scrollToCurrentDepthButton = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Right, Place = new(-70, -MenuHeight / 2) };
-    readonly Label _hint = new(Theme.Type.Note with { Size = 22 }) { Anchor = Anchor.BottomRight, Pivot = Anchor.Right, Place = new(-154, -MenuHeight / 2), Wraps = false };
+    readonly ScrollToCurrentDepthButton scrollToCurrentDepthButton =
+        new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Right, Place = new(-70, -MenuHeight / 2) };
+    readonly Label _hint =
+        new(Theme.Type.Note with { Size = 22 }) { Anchor = Anchor.BottomRight, Pivot = Anchor.Right, Place = new(-154, -MenuHeight / 2), Wraps = false };
     Room? _selected;
     bool _canMoveToNewRoom;
     IDisposable? _escape;
@@ -38,7 +40,8 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
         _hasFocusOnBossRoom = isInRoom;
         scrollView = new(_sheet) { Fill = true, Horizontal = true, Vertical = false, Border = ScrollBorder.Clamped };
         var frame = new Node { AnchorMin = Anchor.Left, AnchorMax = Anchor.Right, SizeOffset = new(0, MapSheet.PaperHeight), Place = new(0, 10) };
-        Add(new Picture(Colour.Ink) { Fill = true }, frame.With(scrollView, Roller(Anchor.Left), Roller(Anchor.Right), lowerMenu, _hint, scrollToCurrentDepthButton));
+        frame.Add(scrollView, Roller(Anchor.Left), Roller(Anchor.Right), lowerMenu, _hint, scrollToCurrentDepthButton);
+        Add(new Picture(Colour.Ink) { Fill = true }, frame);
         lowerMenu.backButton.Clicked = () => BackButtonClickedHandler?.Invoke();
         lowerMenu.helpButton.Clicked = () => HelpButtonClickedHandler?.Invoke();
         lowerMenu.revealStageEventToggle.Changed = OnRevealStageEventToggleValueChanged;

@@ -45,7 +45,8 @@ public sealed class RoomLabel : Node, IClickHandler
         // On the left it leaves the way ahead in sight.
         float away = room.Width * .7f + Width / 2, most = (Parent!.Height - Height) / 2 - EdgeRoom;
         bool isLeft = room.Place.X - away - Width / 2 > visibleFrom + EdgeRoom;
-        Place = new(room.Place.X + (isLeft ? -away : away + (RevealTooltip.ShouldReveal(room.RoomData) ? Space.Huge : 0)), Math.Clamp(room.Place.Y, -most, most));
+        float offset = isLeft ? -away : away + (RevealTooltip.ShouldReveal(room.RoomData) ? Space.Huge : 0);
+        Place = new(room.Place.X + offset, Math.Clamp(room.Place.Y, -most, most));
         Tweens.Kill(container);
         (On, container.Alpha, container.Place) = (true, 0, new(0, -Rise));
         container.TweenAlpha(1, Showing).OnRealTime();
@@ -65,7 +66,8 @@ public sealed class RoomLabel : Node, IClickHandler
         if (room.EventType == StageEventType.BossMonster || isRevealed && room.EventType is StageEventType.Monster or StageEventType.EliteMonster)
         {
             int character = Room.CharacterOf(room);
-            (_name.Text, _text.Text) = (CharacterNameLocalizer.GetCharacterNameLocalized(character), Texts.Character($"{StringUtility.ToCharacterKey(character)}_talk"));
+            _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(character);
+            _text.Text = Texts.Character($"{StringUtility.ToCharacterKey(character)}_talk");
             return;
         }
         string key = StageEventIconCollection.GetSpriteSet(room.EventType, !isRevealed).Data.keyLocalize;

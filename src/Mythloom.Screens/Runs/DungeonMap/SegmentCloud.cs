@@ -23,7 +23,8 @@ public sealed class SegmentCloud : Node
             {
                 Add(new Picture(new CloudFace(paper))
                 {
-                    Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new Vector2(x, y) + random.InsideUnitCircle() * 34, Scale = new(random.Next(2) * 2 - 1, 1),
+                    Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new Vector2(x, y) + random.InsideUnitCircle() * 34,
+                    Scale = new(random.Next(2) * 2 - 1, 1),
                 });
             }
         }

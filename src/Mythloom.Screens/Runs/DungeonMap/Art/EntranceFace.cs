@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>The ladder down from the stage's trapdoor, in the light that falls through it. The hero starts at its foot.</summary>
+/// <summary>The ladder down from the stage's trapdoor, in the light that falls through it. The threads begin in a ball at its foot.</summary>
 sealed record EntranceFace(Vector2 Size) : Ornament(Size)
 {
     const float RungStep = 46, HalfWidth = 30;
@@ -22,6 +22,9 @@ sealed record EntranceFace(Vector2 Size) : Ornament(Size)
         using var ladder = Outlines.Melt(pieces);
         canvas.StrokePath(ladder, Colour.Ink, 6);
         canvas.FillPath(ladder, Brush.Down(ladder.Bounds, Colour.BrassLight, Colour.Brass, Colour.BrassDark));
+        using var clew = Outlines.Circle(0, Size.Y - 10, 26);
+        canvas.StrokePath(clew, Colour.Ink, 7);
+        new Leather(Colour.Ember, Texture: LeatherTexture.Stripe).Paint(canvas, clew);
 
         SKPath Rail(float x) => Outlines.Rounded(new(x - 5, 0, x + 5, Size.Y), 5);
     }

@@ -20,7 +20,8 @@ public sealed class RewardView : Node
         (_result, _onDone, Fill) = (result, onDone, true);
         Add(new NightVeil(.55f), new Dust(120) { Size = new(1280), Blocks = false });
         Add(new Heading(Texts.General("dungeon_cleared"), 76) { Place = new(0, 330) });
-        Add(new Tag(Texts.General("dungeon_name_and_tier", Texts.Adventure(result.mapNameLocalizedKey), NumberUtility.IntToRoman(result.tier)), 30) { Place = new(0, 236) });
+        string name = Texts.General("dungeon_name_and_tier", Texts.Adventure(result.mapNameLocalizedKey), NumberUtility.IntToRoman(result.tier));
+        Add(new Tag(name, 30) { Place = new(0, 236) });
         Add(new Node { Anchor = Anchor.Centre, Place = new(0, -370) }.With(new TreasureChest(Open)));
     }
 

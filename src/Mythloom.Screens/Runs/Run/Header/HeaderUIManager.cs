@@ -27,7 +27,7 @@ public sealed class HeaderUIManager : Node
         Fill = true;
         Add(new Border(atTop: true, static width => new ValanceArt(width, Drop)), playerInfo, godBlessingLayout, _purses, currentStageProgressBar,
             challengeProgressBar, buttonContainer);
-        foreach (var type in new[] { CurrencyType.Coin, CurrencyType.Gold, CurrencyType.Diamonds })
+        foreach (var type in new[] { CurrencyType.Coin, CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.CardSpirit })
             _counters[type] = _purses.Add(new CurrencyUIContainer(type, air.Add(new FloatingCurrencyUI { Interval = .025 })));
         _purses.SizeChanged += FitPurses;
         godBlessingLayout.SizeChanged += FitPurses;
@@ -49,6 +49,7 @@ public sealed class HeaderUIManager : Node
         Dispose();
         buttonContainer.Init();
         playerInfo.Init();
+        _counters[CurrencyType.CardSpirit].On = DataAPIController.TryGetData(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.CardSpirit, out int _);
         foreach (var counter in _counters.Values) counter.Init();
         _following.Add(DataTrigger.RegisterValueChange(DataPath.LIST_DECK_DATA_CHARACTER, _ => CountDeck()));
         _following.Add(DataTrigger.RegisterValueChange(DataPath.GOD_BLESSING_SKILL, _ => InitGodPassive()));

@@ -1,0 +1,82 @@
+using System.Diagnostics;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Run;
+using Mythloom.Tests.Balance;
+using Mythloom.Tests.Modes;
+using Mythloom.Tests.Save;
+using Mythloom.Tests.Screens;
+
+namespace Mythloom.Benchmarks;
+
+/// <summary>Generating dungeons, winning them, and the frames of their map.</summary>
+static class DungeonFigures
+{
+    const int Seeds = 10_000, Attempts = 180, FewestWon = 60, MostWon = 80;
+
+    public static bool Run()
+    {
+        CheckGraphs();
+        return RunBalance(["1", "4", "8"]) & !Report.IsAnyMissed;
+    }
+
+    public static bool RunBalance(string[] tiers)
+    {
+        bool isMet = true;
+        foreach (int tier in tiers.Select(int.Parse))
+        {
+            var survey = DungeonSurvey.Of(tier, Attempts);
+            bool isInside = survey.Won is >= FewestWon and <= MostWon;
+            isMet &= isInside;
+            Report.Tell($"tier {tier}, attempts won", survey.Won, $"% (goal {FewestWon} to {MostWon}{(isInside ? "" : ", MISSED")})");
+            Console.WriteLine($"  by map: {string.Join(", ", survey.Maps.Select(map => $"{map.Key}: {100 * map.Value.Won / map.Value.Made}"))}");
+            var losses = survey.Monsters.Select(monster => $"{monster.Key}: {100 * monster.Value.Lost / monster.Value.Fights:0}");
+            Console.WriteLine($"  % of Health lost to {string.Join(", ", losses)}");
+        }
+        return isMet;
+    }
+
+    public static void RunInWindow()
+    {
+        using GameWindow game = new();
+        game.Play(() =>
+        {
+            game.EnterHome();
+            double longest = 0;
+            game.Host.FrameShown += time => longest = Math.Max(longest, time.TotalMilliseconds);
+            DungeonOnScreen.CreateAttempt(map: 1, tier: 1).Start();
+            game.Host.RunUntil(() => RunScene.Current is not null && !LoadingController.IsCovered, atMost: 60);
+            longest = 0;
+            game.Host.Run(4);
+            Report.Under("open the dungeon's map, the longest frame", longest, 50, "ms");
+            longest = 0;
+            for (int step = 0; step < 70; step++)
+            {
+                game.Host.Wheel(Stage.PixelSize / 2, step < 35 ? -1 : 1);
+                game.Host.Step(3);
+            }
+            Report.Under("scroll the dungeon's map, the longest frame", longest, 33, "ms");
+        });
+    }
+
+    static void CheckGraphs()
+    {
+        using SavedGame game = new();
+        List<double> times = [];
+        foreach (var tier in ConfigController.DungeonConfig.Tier.Records)
+        {
+            for (int i = 0; i < Seeds; i++)
+            {
+                int seed = Chance.Range(int.MinValue, int.MaxValue);
+                long start = Stopwatch.GetTimestamp();
+                var dungeon = DungeonShape.Generate(tier.tier, seed);
+                times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+                if (DungeonShape.FindFlaw(dungeon) is { } flaw) throw new InvalidOperationException($"Tier {tier.tier}, seed {seed}: {flaw}.");
+            }
+        }
+        times.Sort();
+        Report.Tell("dungeons without a flaw", times.Count, "graphs");
+        Report.Tell("generate a dungeon, median", times[times.Count / 2], "ms");
+        Report.Under("generate a dungeon, 99th percentile", times[times.Count * 99 / 100], 5, "ms");
+    }
+}
