@@ -99,6 +99,9 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
 
     public bool CanMoveToRoom(Dungeon.Room room) => _canMoveToNewRoom && room.state == Dungeon.Room.State.Next;
 
+    /// <summary>Behind the loading screen, so that no frame of the unveiling waits for a picture.</summary>
+    protected override void OnWake() => Artworks.Prepare(_sheet);
+
     protected override void OnEnabled() => _escape = GoingBack.Join(OnEscape);
 
     protected override void OnDisabled() => _escape?.Dispose();
@@ -113,6 +116,9 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
         lowerMenu.SetRevealStageEventToggleVisibility(canReveal);
         _hint.Text = _canMoveToNewRoom ? Texts.General("dungeon_choose_room") : "";
         scrollView.Stop();
+        Tweens.Kill(this);
+        Alpha = 0;
+        this.TweenAlpha(1, Timing.Panel.Seconds).OnRealTime();
         Shown?.Invoke(mode);
     }
 
