@@ -26,7 +26,7 @@ public class ForecastTests
         using Arena arena = new(hero, mainClass, isSaved: false);
         for (int seed = 1; seed <= Rounds; seed++)
         {
-            foreach (var monster in ConfigController.ConfigMonsterData.Records.Where(monster => monster.idCharacter != Draugr))
+            foreach (var monster in Arena.MonstersOfRound(seed).Where(monster => monster.idCharacter != Draugr))
             {
                 arena.Begin(monster.id, seed, Arena.MixedDeck(mainClass, seed * 1000 + monster.id, isCursed: false));
                 while (arena.IsWon is null)

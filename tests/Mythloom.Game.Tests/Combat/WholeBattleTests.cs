@@ -37,7 +37,7 @@ public class WholeBattleTests
         using Arena arena = new(hero, mainClass, isSaved: false);
         for (int seed = 1; seed <= Rounds; seed++)
         {
-            foreach (var monster in ConfigController.ConfigMonsterData.Records)
+            foreach (var monster in Arena.MonstersOfRound(seed))
             {
                 var deck = Arena.MixedDeck(mainClass, seed * 1000 + monster.id);
                 arena.Begin(monster.id, seed, deck);

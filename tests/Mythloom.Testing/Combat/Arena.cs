@@ -206,4 +206,8 @@ public sealed class Arena : ICombatListerner, IDisposable
             },
         };
     }
+
+    /// <summary>For tests that fight every monster round after round. The dungeons' variants, three for each monster, take part in the first two.</summary>
+    public static IEnumerable<ConfigMonsterDataRecord> MonstersOfRound(int round) =>
+        ConfigController.ConfigMonsterData.Records.Where(monster => round <= 2 || monster.id / 100 != monster.idCharacter);
 }
