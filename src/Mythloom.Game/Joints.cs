@@ -3,6 +3,7 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Events;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Quests;
@@ -50,10 +51,6 @@ public static class Joints
     /// <summary>What is not built yet. Whoever builds an answer deletes its line here and joins it below.</summary>
     static void ListUnanswered()
     {
-        // Special events: none is forced, and none gives a quest.
-        SpecialEventData.ForceExecuteInOf = static _ => -1;
-        WorldQuest.FindGiver = static _ => null;
-
         // Dungeon packs need no start: their readiness is read from the clock.
         SaveSteps.Start.LeaveEmpty(ServiceStartPlace.DungeonPacks);
         SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.DungeonPacks);
@@ -75,6 +72,9 @@ public static class Joints
         QuestRules.CounterKey = static row => Quests.Task.GetTaskCollectionDataKey(row.taskType, [.. row.listParams]);
         QuestRules.ReadCounter = static (counters, row) => QuestUltility.GetOrCreateCacheDataCollection(counters, row.taskType, [.. row.listParams]);
         DungeonModeDataAPI.DrawBoss = static (monsters, tier, random) => Maps.DungeonGenerator.GetEnemyCompositeId(EnemyTier.Boss, monsters, tier, random);
+        SpecialEventData.ForceExecuteInOf = static key => SpecialEventCollection.instance.GetSpecialEvent(key)?.MaxStageHappens ?? -1;
+        SpecialEventData.OpeningKeys = static () => SpecialEventCollection.instance.Records.Where(story => story.IsInFirstPool).Select(story => story.Key);
+        WorldQuest.FindGiver = static key => SpecialEventCollection.instance.GetSpecialEventAction(key) as IWorldQuestGiver;
         QuestRules.IsMet = QuestCondition.IsPass;
         DataAPIController.EventOfPacks = static limit =>
             LimitedEventAPI.CURRENT_EVENT[limit == IAPLimitType.MINI_GAME_LIMITED_EVENT ? EventType.MiniGame : EventType.NuwaCharacter];
@@ -187,6 +187,8 @@ public static class Joints
         QuestnAchievementController.OnResetDataDailyQuestEvent += ShopDay.Begin;
         QuestnAchievementController.OnResetDataDailyQuestEvent += DataInventoryAPI.ResetFreeStaminaDaily;
         ConfigController.Loaded += LimitedEventAPI.InitializeConfig;
+        ConfigController.Loaded += static () => SpecialEventCollection.instance = null;
+        BootLoader.Preparations.Add(SpecialEventCollection.PreProcess);
         FeatureUnlockAPI.Opened += NorseEventAPI.OnFeatureOpened;
         ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
         CampaignGameplayMode.Entered += CampaignTutorialWrapper.Accompany;

@@ -39,6 +39,9 @@ public static partial class Texts
     /// <summary>The names of all that a table says.</summary>
     public static IEnumerable<string> Entries(string table) => Table(English, table).All.Keys;
 
+    /// <summary>Adds an English entry that is written outside the tables. Other languages have it in theirs.</summary>
+    public static void Define(string table, string entry, string text) => Table(English, table).Define(entry, text);
+
     /// <summary>The text of an entry in one language, null if this language lacks it.</summary>
     public static string? Find(string language, string table, string entry) => Table(language, table).Find(entry) is { } text ? Quote(text) : null;
 

@@ -6,6 +6,9 @@ public sealed class SpecialEventConditionData(WorldConditionType type, List<int>
     public readonly WorldConditionType type = type;
     public readonly List<int> paramaters = paramaters;
 
+    /// <summary>The relic or quest item of <see cref="WorldConditionType.HoldingWorldItem"/>.</summary>
+    public string Key { get; init; } = "";
+
     /// <summary>Reads "type~number~number".</summary>
     public static SpecialEventConditionData FromString(string text)
     {

@@ -24,4 +24,7 @@ public enum WorldConditionType
     CheckCurrency = 18,
     StageMod10Equal = 19,
     EveryNumberOfStage = 20,
+    PlayingClass = 21,
+    CardInDeck = 22,
+    HoldingWorldItem = 23,
 }

@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
@@ -18,6 +19,23 @@ sealed class NotPlayingCharacterCondition(List<int> idsCharacter) : WorldConditi
 sealed class PlayingMaleCharacter : WorldCondition
 {
     public override bool IsMet() => WorldInformation.IsPlayingMaleCharacter();
+}
+
+/// <summary>A class counts at each of its levels.</summary>
+sealed class PlayingClassCondition(List<int> roots) : WorldCondition
+{
+    public override bool IsMet() =>
+        DataAPIController.GetData<int[]>(DataPath.CURRENT_ADVENT_CLASS).Any(played => roots.Contains(played) || roots.Contains(played / 10));
+}
+
+sealed class CardInDeckCondition(int card) : WorldCondition
+{
+    public override bool IsMet() => DataAdventureAPI.Deck().Exists(held => held.id.x == card);
+}
+
+sealed class HoldingWorldItemCondition(string key) : WorldCondition
+{
+    public override bool IsMet() => WorldInformation.instance!.GetAllWorldItemKey().Contains(key);
 }
 
 sealed class FightingCharacterCondition(int idCharacter) : WorldCondition

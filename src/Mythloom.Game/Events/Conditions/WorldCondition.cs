@@ -35,6 +35,9 @@ public abstract class WorldCondition : IDisposable
             new CheckCurrencyCondition((CurrencyType)currency, value, (ComparerOperation)operation),
         (StageMod10Equal, var digits) => new StageMod10EqualCondition(digits),
         (EveryNumberOfStage, [var stages, ..]) => new EveryAmountStageCondition(stages),
+        (PlayingClass, var classes) => new PlayingClassCondition(classes),
+        (CardInDeck, [var card, ..]) => new CardInDeckCondition(card),
+        (HoldingWorldItem, _) => new HoldingWorldItemCondition(condition.Key),
         _ => null,
     };
 

@@ -159,7 +159,7 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
     public override bool IsAllowToUseConsumableItem() => !IsOver && Phase switch
     {
         GameplayState.StageEvent or GameplayState.PrepareForFinalBoss or GameplayState.FinishPrepareForFinalBoss => true,
-        GameplayState.SpecialEvent => Provider.CombatController.CombatListerner is not null,
+        GameplayState.SpecialEvent => specialEventState.state == SpecialEventState.Battling,
         GameplayState.FightingFinalBoss => endlessFightingFinalBossState.IsAllowToUseConsumableItem,
         _ => false,
     };

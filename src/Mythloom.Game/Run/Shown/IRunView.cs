@@ -45,6 +45,14 @@ public interface IRunView
     /// <summary>Things that the run gave the player, who has them already.</summary>
     void ShowRewards(IReadOnlyList<Item> items, Action? onClose);
 
+    /// <summary>The same, followed by things that are no <see cref="Item"/>, such as gems.</summary>
+    void ShowTreasures(IReadOnlyList<Item> items, IReadOnlyList<OpenRewardData> treasures, Action onClose);
+
+    /// <summary>Gems that the hero has given away.</summary>
+    /// <param name="cards">Each has lost a gem; they are given as they were before.</param>
+    /// <param name="gems">These came out of the bag.</param>
+    void ShowGemsTaken(IReadOnlyList<CardInHandData> cards, IReadOnlyList<int> gems, Action onDone);
+
     /// <summary>Relics and quest items that the hero has found.</summary>
     void ShowFound(IReadOnlyList<WorldItemStack> items, Action? onClose);
 }

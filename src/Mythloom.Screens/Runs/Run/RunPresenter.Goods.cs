@@ -52,6 +52,12 @@ sealed partial class RunPresenter
 
     public void ShowRewards(IReadOnlyList<Item> items, Action? onClose) => IServicePresenter.Current.ShowRewards(items, [], onClose);
 
+    public void ShowTreasures(IReadOnlyList<Item> items, IReadOnlyList<OpenRewardData> treasures, Action onClose) =>
+        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(new List<IRewardShower>([.. items, .. treasures]), onClose));
+
+    public void ShowGemsTaken(IReadOnlyList<CardInHandData> cards, IReadOnlyList<int> gems, Action onDone) =>
+        scene.Ui.CardSheet.Add(new GemsTaken()).Play(cards, gems, onDone);
+
     public void ShowFound(IReadOnlyList<WorldItemStack> items, Action? onClose)
     {
         if (items.Count == 0) onClose?.Invoke();

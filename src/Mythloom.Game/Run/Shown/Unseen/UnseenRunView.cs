@@ -37,5 +37,9 @@ public class UnseenRunView : IRunView
 
     public virtual void ShowRewards(IReadOnlyList<Item> items, Action? onClose) => IServicePresenter.Current.ShowRewards(items, [], onClose);
 
+    public virtual void ShowTreasures(IReadOnlyList<Item> items, IReadOnlyList<OpenRewardData> treasures, Action onClose) => ShowRewards(items, onClose);
+
+    public virtual void ShowGemsTaken(IReadOnlyList<CardInHandData> cards, IReadOnlyList<int> gems, Action onDone) => onDone();
+
     public virtual void ShowFound(IReadOnlyList<WorldItemStack> items, Action? onClose) => onClose?.Invoke();
 }

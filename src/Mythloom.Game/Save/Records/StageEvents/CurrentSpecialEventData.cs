@@ -28,6 +28,8 @@ public enum SpecialEventState
 
 public sealed class SpecialEventData : SaveRecord<SpecialEventData>
 {
+    static readonly string[] FirstKeys = ["er_robbery", "er_blacksmith_request", "er_medusa_request", "er_tezcat's_sacrificial_ritual"];
+
     public string key = "";
 
     /// <summary>Stages before it may happen.</summary>
@@ -43,15 +45,15 @@ public sealed class SpecialEventData : SaveRecord<SpecialEventData>
     [Joint]
     public static Func<string, int> ForceExecuteInOf { get; set; } = null!;
 
+    /// <summary>The stories that ask to be in the pool of every endless run.</summary>
+    [Joint]
+    public static Func<IEnumerable<string>> OpeningKeys { get; set; } = null!;
+
     public static SpecialEventData FromConfig(string key, int cooldown) =>
         new() { key = key, unlockCooldown = cooldown, forceExecuteIn = ForceExecuteInOf(key) };
 
     /// <summary>What may happen in an endless run from its start.</summary>
-    public static List<SpecialEventData> InitEndless() =>
-    [
-        FromConfig("er_robbery", 1), FromConfig("er_blacksmith_request", 1), FromConfig("er_medusa_request", 1),
-        FromConfig("er_tezcat's_sacrificial_ritual", 1),
-    ];
+    public static List<SpecialEventData> InitEndless() => [.. FirstKeys.Union(OpeningKeys()).Select(key => FromConfig(key, 1))];
 
     public SpecialEventData CloneObject() => Clone();
 }

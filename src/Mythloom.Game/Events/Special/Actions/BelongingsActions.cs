@@ -1,0 +1,62 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+public class AddWorldItemActionSO(List<WorldItemToAdd> items) : SpecialEventBranchActionSO
+{
+    public readonly List<WorldItemToAdd> itemData = items;
+
+    public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleAddWorldItem(itemData);
+}
+
+public sealed class RemoveWorldItemActionSO(List<WorldItemToAdd> items) : AddWorldItemActionSO(items)
+{
+    public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleRemoveWorldItem(itemData);
+}
+
+public sealed class InsertDeckActionSO(List<(Int2 Id, int Count)> cards) : SpecialEventBranchActionSO
+{
+    public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleInsertDeck(cards);
+}
+
+public sealed class GiveBlacksmithGems(int amount) : SpecialEventBranchActionSO
+{
+    public override void OnExecuteAction(IBranchActionHandler handler) => handler.DestroyGem(amount);
+}
+
+/// <summary>Takes x / y of the run's gold, rounded down.</summary>
+public sealed class RobbingBranchActionSO(float x, float y) : SpecialEventBranchActionSO
+{
+    public override void OnExecuteAction(IBranchActionHandler handler) =>
+        handler.HandleRobbing((int)(x / y * DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Gold)), CurrencyType.Gold);
+}
+
+/// <summary>Takes a fixed price, or all that there is.</summary>
+public sealed class PayBranchActionSO(Item price) : SpecialEventBranchActionSO
+{
+    public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleRobbing(price.amount, (CurrencyType)price.id);
+}
+
+public sealed class SetBlacksmithCostActionSO(Item cost) : SpecialEventBranchActionSO
+{
+    public override void OnExecuteAction(IBranchActionHandler handler)
+    {
+        WorldInformation.SetNPCData(NPC.Blacksmith, WorldInformation.GetNPCData<BlacksmithInformation>(NPC.Blacksmith) with { BlacksmithCost = cost });
+        DialogueEventBroadcaster.AdvanceDialogue?.Invoke();
+    }
+}
+
+public sealed class RecieveRewardActionSO : SpecialEventBranchActionSO
+{
+    public readonly List<TreasureRewardGenerator> treasureData = [];
+    public readonly List<Item> rewards = [];
+    public EnemyTier tier;
+
+    /// <summary>Above 0 the money of a battle of <see cref="tier"/> is added.</summary>
+    public float factor;
+
+    public override void OnExecuteAction(IBranchActionHandler handler) =>
+        handler.HandleReward([.. treasureData.SelectMany(generator => generator.GetTreasure())], rewards, tier, factor);
+}

@@ -1,0 +1,32 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>A battle against a fixed enemy. The event ends with it.</summary>
+public sealed class FixBattleEventBranchActionSO : SpecialEventBranchActionSO
+{
+    public int enemyID;
+    public EnemyTier tier;
+
+    /// <summary>Times the hero's level, it is added to the enemy's.</summary>
+    public float levelEnhanceFactor = 1;
+
+    public bool isRecieveReward = true;
+
+    /// <summary>Said before the battle.</summary>
+    public DialogueDataSO? prepareForBattleSO;
+
+    /// <summary>Follows a victory at once.</summary>
+    public SpecialEventDataSO? winBattleActions;
+
+    public override IEnumerable<SpecialEventDataSO> FollowUps => Present(winBattleActions);
+
+    public override void OnExecuteAction(IBranchActionHandler handler)
+    {
+        int level = (int)MathF.Round(levelEnhanceFactor * BaseGameplayMode.instance!.GetPlayerLevelEnhance());
+        EventBattle.Prepare(() => MonsterGenerator.CreateNewMonster(tier, enemyID, level, isRecieveReward));
+        handler.HandleBattle(this);
+    }
+}

@@ -1,0 +1,29 @@
+using Mythloom.Game.Maps.NodeMapGen;
+using Mythloom.Game.Run;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>Puts an event into the pool, to wait so many stages.</summary>
+public class AddSpecialEventBranchActionSO(SpecialEventDataSO specialEvent, int delay = 0, float chance = 1) : SpecialEventBranchActionSO
+{
+    public override IEnumerable<SpecialEventDataSO> FollowUps => [specialEvent];
+
+    protected SpecialEventDataSO Event => specialEvent;
+
+    public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleAddEvent(specialEvent, delay, chance);
+}
+
+public sealed class AddSpecialEventToNextMapBranchActionSO(SpecialEventDataSO specialEvent) : AddSpecialEventBranchActionSO(specialEvent)
+{
+    public override void OnExecuteAction(IBranchActionHandler handler) =>
+        handler.HandleAddEvent(Event, MapGeneration.StagesPerLayer - WorldInformation.instance!.CurrentStage % MapGeneration.StagesPerLayer, 1);
+}
+
+/// <summary>Lets a story begin again.</summary>
+public sealed class BackToRootActionSO(SpecialEventDataSO root, int delay, float chance) : AddSpecialEventBranchActionSO(root, delay, chance);
+
+/// <summary>The event follows the running one at once.</summary>
+public sealed class InsertSpecialEventBranchActionSO(SpecialEventDataSO specialEvent) : AddSpecialEventBranchActionSO(specialEvent)
+{
+    public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleInsertEvent(Event);
+}

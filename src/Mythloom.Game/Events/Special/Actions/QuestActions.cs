@@ -1,0 +1,46 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>Gives the run a quest, words it, and names the events that follow its end.</summary>
+public sealed class RecieveQuestActionSO(SpecialEventQuestAction quest) : SpecialEventBranchActionSO, IWorldQuestGiver
+{
+    public readonly SpecialEventQuestAction questData = quest;
+
+    /// <summary>An entry of the table "Quest".</summary>
+    public string localizeKey = "";
+
+    public SpecialEventDataSO? successBranch, failBranch;
+
+    public string? IconName { get; set; }
+
+    public Artwork? iconQuest => IconName is null ? null : Pictures.Find(IconName);
+
+    public override IEnumerable<SpecialEventDataSO> FollowUps => Present(successBranch, failBranch);
+
+    public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleQuest(questData.GetQuestData(Key));
+
+    public string GetLocalizeText(int timer) => Describe(timer, "");
+
+    public string GetProgressLocalizeText(float progress, int timer) => Describe(timer, $"({progress}/{questData.GoalValue})");
+
+    /// <summary>A race has no name of its own: the text of its quest says it.</summary>
+    string Describe(int timer, string progress) => questData.TaskType switch
+    {
+        WorldTaskType.DefeatEnemyID => Texts.Quest(localizeKey, Texts.Character($"character_name_{questData.Paramaters[0]:00}"), timer, "", progress),
+        WorldTaskType.CollectWorldItem =>
+            Texts.Quest(localizeKey, questData.GoalValue, SpecialEventCollection.GetQuestItem(questData.Paramaters[0])?.Name, timer, progress),
+        WorldTaskType.DefeatEnemyRace => Texts.Quest(localizeKey, questData.GoalValue, "", timer, progress),
+        _ => "",
+    };
+}
+
+/// <summary>Takes the quests that one action gave off the board.</summary>
+public sealed class ReturnWorldQuestActionSO(string key) : SpecialEventBranchActionSO
+{
+    public readonly string worldQuest = key;
+
+    public override void OnExecuteAction(IBranchActionHandler handler) => handler.ReturnWorldQuest(worldQuest);
+}

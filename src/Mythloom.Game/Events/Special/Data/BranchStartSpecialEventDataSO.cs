@@ -1,0 +1,18 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>A fork: decides when it is selected whether it runs itself, its fail branch, or nothing yet.</summary>
+public sealed class BranchStartSpecialEventDataSO(string key) : SpecialEventDataSO(key)
+{
+    public readonly List<SpecialEventConditionData> successConditions = [], failConditions = [];
+
+    public SpecialEventDataSO? FailBranch { get; set; }
+
+    public override IEnumerable<SpecialEventDataSO> FollowUps => FailBranch is null ? base.FollowUps : base.FollowUps.Append(FailBranch);
+
+    public override SpecialEventDataSO? GetEvent() =>
+        successConditions.TrueForAll(WorldCondition.GetConditionValue) ? this
+        : failConditions.TrueForAll(WorldCondition.GetConditionValue) ? FailBranch
+        : null;
+}

@@ -1,0 +1,42 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>All special events and their actions, by key.</summary>
+public sealed class SpecialEventCollection
+{
+    const string Folder = "stories", Extension = ".story";
+
+    static SpecialEventCollection? _instance;
+
+    /// <param name="scripts">The name and the text of each file.</param>
+    /// <param name="complain">Hears of each mistake, with file and line. The line is left out.</param>
+    public SpecialEventCollection(IEnumerable<(string File, string Text)> scripts, Action<string> complain)
+    {
+        Records = new StoryReader(complain).Read(scripts);
+        ActionRecords = [.. Records.SelectMany(meeting => meeting.AllActions)];
+    }
+
+    /// <summary>Read on first use. Setting null has it read anew.</summary>
+    [System.Diagnostics.CodeAnalysis.AllowNull]
+    public static SpecialEventCollection instance { get => _instance ??= new(Scripts, Log.Error); set => _instance = value; }
+
+    public static IEnumerable<(string File, string Text)> Scripts =>
+        ContentFiles.Names(Folder, Extension).Select(name => $"{Folder}/{name}{Extension}").Select(file => (file, ContentFiles.ReadText(file)));
+
+    public List<SpecialEventDataSO> Records { get; }
+
+    public List<SpecialEventBranchActionSO> ActionRecords { get; }
+
+    /// <summary>Reads the stories while the game loads, so that no run waits for it.</summary>
+    public static void PreProcess() => _ = instance;
+
+    public static WorldItemDataSO? GetItems(string key) => ConfigController.ConfigWorldItem.GetItems(key);
+
+    public static WorldItemDataSO? GetQuestItem(int id) => ConfigController.ConfigWorldItem.GetQuestItem(id);
+
+    public SpecialEventDataSO? GetSpecialEvent(string key) => Records.Find(meeting => meeting.Key == key);
+
+    /// <summary>Only quests have keys.</summary>
+    public SpecialEventBranchActionSO? GetSpecialEventAction(string key) => key == "" ? null : ActionRecords.Find(action => action.Key == key);
+}

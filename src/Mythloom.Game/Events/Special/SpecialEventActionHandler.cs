@@ -1,0 +1,159 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>Carries out the actions of special events on the run. Each changes the run first, and shows the change afterwards.</summary>
+public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) : IBranchActionHandler
+{
+    static IRunView View => IRunView.Current;
+
+    public void HandleReward(List<OpenRewardData> treasures, List<Item> rewards, EnemyTier tier, float factor)
+    {
+        List<Item> items = [.. rewards];
+        if (factor != 0) AddSpoils(items, tier, factor);
+        foreach (var item in items) Give(item);
+        foreach (var treasure in treasures.Where(treasure => treasure.type is not (TreasureType.Card or TreasureType.RandomClassCurrency))) Give(treasure);
+        View.ShowTreasures(items, treasures, Pause());
+    }
+
+    public void HandleQuest(WorldQuestData quest)
+    {
+        WorldInformation.AddQuest(quest);
+        Advance();
+    }
+
+    public void ReturnWorldQuest(string key)
+    {
+        WorldInformation.RemoveQuest(key);
+        Advance();
+    }
+
+    public void HandleBattle(FixBattleEventBranchActionSO battle) => parent.HandleBattle(battle);
+
+    public void HandleAddEvent(SpecialEventDataSO specialEvent, int delay, float chance)
+    {
+        if (chance >= Chance.Value) parent.AddEventToPool(specialEvent, delay);
+        Advance();
+    }
+
+    public void HandleInsertEvent(SpecialEventDataSO specialEvent)
+    {
+        parent.InsertEventToActivatingEvent(specialEvent);
+        Advance();
+    }
+
+    public void HandleAddWorldItem(List<WorldItemToAdd> items)
+    {
+        var added = WorldInformation.AddWorldItem(items.Select(item => new WorldItemData(item.key, item.amount)));
+        if (added.Count > 0) View.ShowFound(added, Pause());
+        else Advance();
+    }
+
+    public void HandleRemoveWorldItem(List<WorldItemToAdd> items)
+    {
+        foreach (var item in items) WorldInformation.RemoveWorldItem(item.key, item.amount);
+        Advance();
+    }
+
+    public void HandleInsertDeck(List<(Int2 Id, int Count)> cards) =>
+        WorldActionSteps.AddCards([.. cards.SelectMany(card => Enumerable.Repeat(card.Id, card.Count)).Select(id => new CardInHandData(id))], Pause());
+
+    public void HandleRobbing(int amount, CurrencyType currency)
+    {
+        Give(Item.Currency(currency, -amount));
+        Advance();
+    }
+
+    /// <summary>Loose gems go first, at random; then one from each card that has any.</summary>
+    public void DestroyGem(int amount)
+    {
+        List<int> gems = [];
+        while (gems.Count < amount && DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM) is [_, ..] stacks)
+        {
+            gems.Add(stacks[Chance.Range(0, stacks.Count)].id);
+            DataAdventureAPI.RemoveConsumableItem(ConsumableItemType.AttachmentGem, gems[^1], 1);
+            WorldInformation.OnAddGem(-1);
+        }
+        List<CardInHandData> cards = [.. DataAdventureAPI.Deck().Where(card => card.gems.Count > 0).Take(amount - gems.Count)];
+        cards.ForEach(DataAdventureAPI.RemoveGem);
+        View.ShowGemsTaken(cards, gems, Pause());
+    }
+
+    public void HandleFakeMerchant(EncounterFakeMerchantActionSO encounter)
+    {
+        DialogueEventBroadcaster.StopWaitingForAdvance();
+        DialogueUIController.instance.CloseUIDialogue(parent.InThisRun(() => new FakeMerchantEvent(this, encounter).OnEnter()));
+    }
+
+    /// <summary>Leaving the shop counts the passes. Here the line only stays until the next tap, if there is anybody to tap.</summary>
+    public void HandleIncreasePassFakeMerchant()
+    {
+        if (!DialogueUIController.instance.IsShower) Advance();
+    }
+
+    public void WithdrawFakeMerchant()
+    {
+        var record = FakeMerchantEvent.Record;
+        if (record.coinSpent <= 0)
+        {
+            Advance();
+            return;
+        }
+        var (coins, resume) = (Item.Currency(CurrencyType.Coin, record.coinSpent), Pause());
+        Give(coins);
+        View.ShowRewards([coins], parent.InThisRun(() => WorldActionSteps.AddCards(record.cardBought.ConvertAll(id => new CardInHandData(id)), resume)));
+    }
+
+    public void OnFinishFakeMerchant(bool isBuy, EncounterFakeMerchantActionSO encounter)
+    {
+        if (parent.isDispose) return;
+        parent.ReRegisteringProvider();
+        DialogueEventBroadcaster.WaitForAdvance();
+        if (!isBuy) HandleInsertEvent(encounter.rejectEvent);
+        else if (encounter.buyAction is { } action) parent.HandlingAction(action);
+        else Advance();
+    }
+
+    static void Advance() => DialogueEventBroadcaster.AdvanceDialogue?.Invoke();
+
+    /// <summary>The factor applies only to a currency that the reward names itself.</summary>
+    static void AddSpoils(List<Item> items, EnemyTier tier, float factor)
+    {
+        foreach (var (currency, amount) in RewardController.instance!.GetCurrencyReward(tier))
+        {
+            int index = items.FindIndex(item => item.itemType == ItemType.Currency && item.id == (int)currency);
+            if (index < 0) items.Add(Item.Currency(currency, amount));
+            else items[index] += (int)MathF.Ceiling(amount * factor);
+        }
+    }
+
+    static void Give(Item item)
+    {
+        if (item.itemType == ItemType.Currency)
+        {
+            TreasureContainer.ClaimCurrencyReward(Pointer.Place, ((CurrencyType)item.id, item.amount));
+            return;
+        }
+        if (item.itemType == ItemType.ConsumableItem && !WorldInformation.HasRoomFor((UsableConsumableItemType)item.id, item.amount))
+            FlashNoti.OnShow(GameConfig.DIALOGUE_LOCALIZE_TABLE, "gift_no_room");
+        DataAdventureAPI.AddItem(item);
+    }
+
+    static void Give(OpenRewardData treasure)
+    {
+        TreasureContainer.GlobalSelectReward(treasure, Pointer.Place, null, null);
+        // Adding a stack counts as one gem.
+        if (treasure.data is PlayerConsumableItem { type: ConsumableItemType.AttachmentGem } gems) WorldInformation.OnAddGem(gems.stack - 1);
+    }
+
+    /// <summary>Taps don't advance the dialogue while something is shown. Returns what does.</summary>
+    Action Pause()
+    {
+        DialogueEventBroadcaster.StopWaitingForAdvance();
+        return parent.InThisRun(DialogueEventBroadcaster.OnAdvanceDialogue);
+    }
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>Walks the dialogues of special events, and steps through the actions between them. It saves nothing itself.</summary>
+public sealed class SpecialEventDialogueSystem(SpecialEventHandlingState parent) : IDialogueProvider
+{
+    SpecialEventDataSO specialEventData = null!;
+
+    /// <summary>While actions run, the dialogue that follows them, if there is one.</summary>
+    SpecialEventDialogueData? dialogueData;
+
+    List<SpecialEventBranchActionSO> branchHandling = [];
+    DialogueType currentDialogueType;
+    State state;
+    int currentStep, currentLineStep, currentActionStep;
+
+    enum State
+    {
+        AdvancingDialogue,
+        ChoosingBranch,
+        HandlingAction,
+    }
+
+    public bool IsValid => dialogueData is not null;
+
+    SpecialEventDialogueLineData? CurrentGroup => dialogueData?.DialogueLines.ElementAtOrDefault(currentStep);
+
+    public void InitNewData(SpecialEventDataSO specialEvent, SpecialEventDialogueData dialogue) =>
+        (specialEventData, dialogueData, state) = (specialEvent, dialogue, State.AdvancingDialogue);
+
+    public void Initialize()
+    {
+    }
+
+    public void Dispose()
+    {
+    }
+
+    public int GetActorID() => CurrentGroup?.actorId ?? -1;
+
+    public List<IDialogueChoice> GetChoices() => [.. dialogueData?.Choices.Where(choice => choice.IsOffered) ?? []];
+
+    public void OnSkipCurrentLine() => DialogueUIController.instance.OnSkipLine();
+
+    public void ProcessDialogueData() => (state, currentStep, currentLineStep) = (State.AdvancingDialogue, 0, 0);
+
+    public void DisplayDialogueData()
+    {
+        if (CurrentGroup is not { } group)
+        {
+            RunLastActions();
+            return;
+        }
+        currentDialogueType = group.actorId > 0 && ConfigController.ConfigActor.GetRecordByKeySearch(group.actorId) is { } actor
+            ? actor.dialogueType : DialogueType.Normal;
+        bool isNarrator = currentDialogueType == DialogueType.Narrator;
+        if (isNarrator) DialogueUIController.instance.SetLineSize(GetChoices().Count);
+        DialogueEventBroadcaster.StopWaitingForAdvance();
+        DialogueUIController.instance.OpenUIDialogue(group.dialogueLines[currentLineStep], group.actorId, currentDialogueType,
+            isNarrator ? DialogueTalkingSide.Left : group.Side, group.IsHided);
+    }
+
+    public void OnFinishShowLine()
+    {
+        bool isLast = currentStep + 1 == dialogueData!.DialogueLines.Count && currentLineStep + 1 == CurrentGroup!.dialogueLines.Count;
+        if (!isLast || currentDialogueType != DialogueType.Narrator && dialogueData.Choices.Count == 0)
+        {
+            DialogueEventBroadcaster.WaitForAdvance();
+            return;
+        }
+        state = State.ChoosingBranch;
+        DialogueEventBroadcaster.OnShowChocie();
+        DialogueUIController.instance.ShowChoice(this);
+    }
+
+    public void OnAdvanceDialogue()
+    {
+        if (state == State.HandlingAction)
+        {
+            RunAction(currentActionStep + 1);
+            return;
+        }
+        if (++currentLineStep >= CurrentGroup!.dialogueLines.Count) (currentStep, currentLineStep) = (currentStep + 1, 0);
+        DisplayDialogueData();
+    }
+
+    public void MakeDialogueChoice(IDialogueChoice choice, Vector2 pos)
+    {
+        // The button below a narrator's last line is no branch.
+        if (choice is not SpecialEventBranchSO branch)
+        {
+            RunLastActions();
+            return;
+        }
+        dialogueData = branch.NextDialogue.DialogueLines.Count > 0 ? branch.NextDialogue : null;
+        (branchHandling, state, currentActionStep) = (branch.Actions, State.HandlingAction, 0);
+        DialogueEventBroadcaster.WaitForAdvance();
+        parent.OnEnterBranch(branch);
+    }
+
+    public void OnFinishDialogue() => DialogueUIController.instance.CloseUIDialogue(parent.OnFinishEvent);
+
+    void RunLastActions()
+    {
+        branchHandling = dialogueData!.finishAction.Count > 0 ? dialogueData.finishAction : specialEventData.DefaultActions;
+        (dialogueData, state) = (null, State.HandlingAction);
+        RunAction(0);
+    }
+
+    void RunAction(int step)
+    {
+        currentActionStep = step;
+        if (step >= branchHandling.Count)
+        {
+            FinishBranch();
+            return;
+        }
+        DialogueEventBroadcaster.WaitForAdvance();
+        parent.HandlingAction(branchHandling[step]);
+    }
+
+    void FinishBranch()
+    {
+        if (dialogueData is null)
+        {
+            OnFinishDialogue();
+            return;
+        }
+        parent.OnFinishBranch();
+        ProcessDialogueData();
+        DisplayDialogueData();
+    }
+}

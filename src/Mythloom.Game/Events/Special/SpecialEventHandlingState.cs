@@ -1,0 +1,246 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>
+/// The phase between two stages in which special events run. It works on the temporary copy of the save and keeps it at checkpoints: when a
+/// branch leads on to more lines, before a battle, and when an event ends. A restart goes back to the last of them, with all that was given since.
+/// </summary>
+public sealed class SpecialEventHandlingState : BaseStateEventManager
+{
+    const float Uncovering = .5f;
+    const int RobbedShare = 3;
+
+    readonly SpecialEventDialogueSystem _specialEventDialogueSystem;
+    readonly EndlessSpecialEventCombatManager _combatManager;
+    readonly SpecialEventActionHandler _actionHandler;
+
+    /// <summary>The events of this phase; the first one runs.</summary>
+    readonly List<SpecialEvent> _activating = [];
+
+    SpecialEventPool _pool = new([]);
+    BaseGameplayMode _parent = null!;
+
+    /// <summary>The path of the last branch chosen in the running event.</summary>
+    int[] _branch = [];
+
+    public SpecialEventHandlingState() => (_specialEventDialogueSystem, _combatManager, _actionHandler) = (new(this), new(this), new(this));
+
+    /// <summary>An event begins, or is resumed outside a battle.</summary>
+    public static event Action<SpecialEventDataSO>? Started;
+
+    public SpecialEventState state { get; private set; }
+
+    public SpecialEventDataSO? Running => _activating.FirstOrDefault()?.data;
+
+    public override void Initialize(FSMSystem parent)
+    {
+        base.Initialize(parent);
+        _parent = (BaseGameplayMode)parent;
+        var record = DataAPIController.GetData<CurrentSpecialEventData>(DataPath.SPECIAL_EVENT_DATA);
+        _pool = new(record.currentPool);
+        _activating.AddRange(record.activatingEvent.Select(SpecialEvent.FromData).OfType<SpecialEvent>());
+        foreach (var entry in _activating) _pool.MarkUnderWay(entry.data);
+        // The saved place belongs to the first saved event only.
+        if (Running is { } running && running.Key == record.activatingEvent[0].key) (_branch, state) = (record.keyBranch, record.state);
+    }
+
+    public override void OnEnter(object[] data)
+    {
+        Action goOn;
+        try
+        {
+            goOn = _activating.Count > 0 ? FindPlace() : SelectEvents();
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"The special event {Running} is left out: {failure}");
+            ClearRunning();
+            goOn = FinishPhase;
+        }
+        // Outside the guard: without a screen the rest of the run follows inside the call.
+        goOn();
+    }
+
+    public void OnEnterBranch(SpecialEventBranchSO choice)
+    {
+        SetPlace(SpecialEventState.HandlingAction, choice.BranchID);
+        if (choice.Actions is [var first, ..]) HandlingAction(first);
+        else DialogueEventBroadcaster.AdvanceDialogue?.Invoke();
+    }
+
+    public void HandlingAction(SpecialEventBranchActionSO action)
+    {
+        if (!isDispose) action.OnExecuteAction(_actionHandler);
+    }
+
+    /// <summary>The actions of a branch are done, and more lines follow. The last actions of an event are kept by its end.</summary>
+    public void OnFinishBranch() => Checkpoint();
+
+    public void OnFinishEvent()
+    {
+        if (isDispose || _parent.IsOver || state == SpecialEventState.Battling) return;
+        CloseEvent();
+        GoOn();
+    }
+
+    public void AddEventToPool(SpecialEventDataSO asset, int delay) => _pool.Add(asset, delay);
+
+    /// <summary>The event runs right after the current one. A fork that has to wait is left out.</summary>
+    public void InsertEventToActivatingEvent(SpecialEventDataSO asset)
+    {
+        if (asset.Resolve() is not { } resolved) return;
+        _pool.MarkUnderWay(resolved);
+        _activating.Insert(1, new(resolved, 0, inserted: true));
+    }
+
+    /// <summary>Another dialogue had replaced that of the event.</summary>
+    public void ReRegisteringProvider() => DialogueEventBroadcaster.ReRegisteringProvider(_specialEventDialogueSystem);
+
+    public void HandleBattle(FixBattleEventBranchActionSO battle)
+    {
+        SetPlace(SpecialEventState.Battling, _branch);
+        Checkpoint();
+        _combatManager.HandleBattle(battle);
+    }
+
+    public void OnLoseBattle()
+    {
+        WorldInformation.SaveIfDirty();
+        DataAPIController.SwitchToMainData(true);
+        _parent.OnLose();
+    }
+
+    /// <summary>The rewards of a won battle are taken and saved. The event ends in the same step, or a restart would find a battle without a record.</summary>
+    public void OnFinishBattle(SpecialEventDataSO? winEvent)
+    {
+        if (winEvent is not null) InsertEventToActivatingEvent(winEvent);
+        CloseEvent();
+        EventBattle.Leave(GoOn);
+    }
+
+    /// <summary>A callback that does nothing once the run is left.</summary>
+    public Action InThisRun(Action action) => _parent.InThisRun(() =>
+    {
+        if (!isDispose) action();
+    });
+
+    public override void Dispose(bool isAutoDisposed)
+    {
+        if (isDispose) return;
+        base.Dispose(isAutoDisposed);
+        DialogueEventBroadcaster.EndDialogue(_specialEventDialogueSystem);
+        _pool.Dispose();
+        ClearRunning();
+    }
+
+    /// <summary>The branch at the end of a path; null for the empty path.</summary>
+    static SpecialEventBranchSO? GetBranchFromID(SpecialEventDialogueData dialogue, int[] ids) =>
+        ids.Aggregate(null, (SpecialEventBranchSO? branch, int index) => (branch?.NextDialogue ?? dialogue).Choices[index]);
+
+    Action SelectEvents()
+    {
+        _pool.AddQuestFollowUps();
+        _activating.AddRange(_pool.SelectPool());
+        if (Running is not { } first)
+        {
+            if (_pool.IsChanged) _pool.Save();
+            WorldInformation.SaveQuestIfDirty();
+            return _parent.OnFinishSpecialEvent;
+        }
+        SetPlace(default, []);
+        Checkpoint();
+        return () => ExecuteEvent(first.DialogueLines, hasBanner: true);
+    }
+
+    /// <summary>Where a run goes on that was left during the phase.</summary>
+    Action FindPlace()
+    {
+        Chance.Seed(DataAPIController.GetData<int>(DataPath.BRANCH_SEED));
+        var (asset, isInserted) = (_activating[0].data, _activating[0].isInserted);
+        var branch = GetBranchFromID(asset.DialogueLines, _branch);
+        var dialogue = branch?.NextDialogue ?? asset.DialogueLines;
+        if (state != SpecialEventState.Battling) return () => ExecuteEvent(dialogue, hasBanner: branch is null && !isInserted);
+
+        SpecialEventBranchActionSO[] actions = [.. branch?.Actions ?? [], .. dialogue.finishAction, .. asset.DefaultActions];
+        var battle = actions.OfType<FixBattleEventBranchActionSO>().First();
+        return () =>
+        {
+            DataAPIController.SwitchToTempData();
+            _combatManager.ContinueLastBattle(battle);
+        };
+    }
+
+    void ExecuteEvent(SpecialEventDialogueData dialogue, bool hasBanner)
+    {
+        var (asset, ui) = (Running!, IngameUIController.instance);
+        DataAPIController.SwitchToTempData();
+        if (asset.Key == SpecialEvent.EVENT_ROBBERY_KEY)
+        {
+            int gold = DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Gold);
+            LocalizeUtility.UpdateLocalizeValue(gold / RobbedShare, "dialogue", "robbery-lucky-money");
+        }
+        Started?.Invoke(asset);
+        ui.UnlockStageEventView(null, Uncovering);
+        IngameViewUIManager.instance.OnSwitchView(App.ViewIndex.EmptyView);
+        if (hasBanner && dialogue.DialogueLines.Count > 0) ui.OnStartSpecialEvent(InThisRun(Show));
+        else Show();
+
+        void Show()
+        {
+            _specialEventDialogueSystem.InitNewData(asset, dialogue);
+            DialogueEventBroadcaster.ShowDialogue(_specialEventDialogueSystem);
+        }
+    }
+
+    void CloseEvent()
+    {
+        DialogueEventBroadcaster.EndDialogue();
+        _activating[0].Dispose();
+        _activating.RemoveAt(0);
+        SetPlace(SpecialEventState.AdvancingDialogue, []);
+        Checkpoint();
+    }
+
+    void GoOn()
+    {
+        if (Running is { } next) ExecuteEvent(next.DialogueLines, hasBanner: false);
+        else FinishPhase();
+    }
+
+    void FinishPhase()
+    {
+        SetPlace(default, []);
+        Checkpoint();
+        DataAPIController.SwitchToMainData(true);
+        _parent.OnFinishSpecialEvent();
+    }
+
+    void SetPlace(SpecialEventState next, int[] branch)
+    {
+        (state, _branch) = (next, branch);
+        DataAPIController.SetData(state, DataPath.CURRENT_SPECIAL_EVENT_STATE);
+        DataAPIController.SetData(branch.ToArray(), DataPath.CURRENT_SPECIAL_BRANCH_ID);
+    }
+
+    /// <summary>Keeps all that has happened. The draws that follow start from a stored seed, so that a restart doesn't change them.</summary>
+    void Checkpoint()
+    {
+        int seed = Chance.Range(0, int.MaxValue);
+        Chance.Seed(seed);
+        DataAPIController.SetData(seed, DataPath.BRANCH_SEED);
+        DataAPIController.SetData(_activating.ConvertAll(entry => entry.ToData()), DataPath.CURRENT_ACTIVATING_EVENT);
+        _pool.Save();
+        WorldInformation.SaveIfDirty();
+        DataAPIController.SaveTempData();
+    }
+
+    void ClearRunning()
+    {
+        _activating.ForEach(entry => entry.Dispose());
+        _activating.Clear();
+    }
+}

@@ -1,0 +1,101 @@
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>The special events that may still come in a run, and the draw among them.</summary>
+public sealed class SpecialEventPool : IDisposable
+{
+    readonly List<SpecialEvent> _entries;
+
+    /// <summary>The root keys of the stories that have begun since the run was entered.</summary>
+    readonly Dictionary<SpeicalEventCategory, HashSet<string>> _underWay = [];
+
+    public SpecialEventPool(IEnumerable<SpecialEventData> records)
+    {
+        _entries = [.. records.Select(SpecialEvent.FromData).OfType<SpecialEvent>()];
+        foreach (var entry in _entries.Where(entry => !entry.data.IsRoot())) MarkUnderWay(entry.data);
+    }
+
+    /// <summary>An entry has come or gone since <see cref="Save"/>. Counters alone don't count.</summary>
+    public bool IsChanged { get; private set; }
+
+    public bool IsHasEvent(SpecialEventDataSO asset) => _entries.Exists(entry => entry.data == asset);
+
+    public void Add(SpecialEventDataSO asset, int delay)
+    {
+        if (IsHasEvent(asset)) return;
+        _entries.Add(new(asset, delay, inserted: false));
+        MarkUnderWay(asset);
+        IsChanged = true;
+    }
+
+    public void MarkUnderWay(SpecialEventDataSO asset)
+    {
+        if (!_underWay.TryGetValue(asset.Category, out var roots)) _underWay[asset.Category] = roots = [];
+        roots.Add(asset.RootKey);
+    }
+
+    /// <summary>Adds the events that follow the quests that have ended.</summary>
+    public void AddQuestFollowUps()
+    {
+        foreach (var quest in WorldInformation.GetFinishedWorldQuest())
+        {
+            if (SpecialEventCollection.instance.GetSpecialEventAction(quest.Data.relatedActionName) is not RecieveQuestActionSO giver) continue;
+            bool isDone = quest.QuestStatus == QuestStatus.Completed;
+            if ((isDone ? giver.successBranch : giver.failBranch) is { } next) Add(next, 0);
+            if (isDone) quest.QuestStatus = QuestStatus.WaitingForRemove;
+        }
+    }
+
+    /// <summary>One stage passes. Takes out the forced events in their order, then one of those that qualify.</summary>
+    public List<SpecialEvent> SelectPool()
+    {
+        List<SpecialEvent> selection = [], candidates = [];
+        foreach (var entry in _entries.ToArray())
+        {
+            if (!IsConsidered(entry.data)) continue;
+            if (entry.IsNeedToClear)
+            {
+                Remove(entry);
+                continue;
+            }
+            entry.TickCooldown();
+            if (Chance.Value <= entry.data.Probability && entry.IsUnlocked() && !entry.IsForcedExecute()) candidates.Add(entry);
+            else if (entry.IsForcedExecute()) Select(entry, selection);
+        }
+        if (candidates.Count > 0) Select(candidates[Chance.Range(0, candidates.Count)], selection);
+        return selection;
+    }
+
+    public void Save()
+    {
+        IsChanged = false;
+        DataAPIController.SetData(_entries.ConvertAll(entry => entry.ToData()), DataPath.CURRENT_SPECIAL_EVENT_POOL);
+    }
+
+    public void Dispose()
+    {
+        _entries.ForEach(entry => entry.Dispose());
+        _entries.Clear();
+    }
+
+    bool IsConsidered(SpecialEventDataSO asset) =>
+        !asset.IsRoot() || SpecialEvent.MaxEventInCategory(asset.Category) is var most && most < 1
+        || !_underWay.TryGetValue(asset.Category, out var roots) || roots.Count < most || roots.Contains(asset.Key);
+
+    void Select(SpecialEvent entry, List<SpecialEvent> selection)
+    {
+        if (entry.data.Resolve() is not { } resolved) return;
+        MarkUnderWay(entry.data);
+        Remove(entry);
+        selection.Add(new(resolved, 0, inserted: false));
+    }
+
+    void Remove(SpecialEvent entry)
+    {
+        _entries.Remove(entry);
+        entry.Dispose();
+        IsChanged = true;
+    }
+}
