@@ -110,6 +110,7 @@ static class Register
         { PopupIndex.ExchangeStaminaPopup, () => new ExchangeStaminaPopup() },
         { PopupIndex.AutoModeRunInspectingPopup, () => new AutoModeRunInspectingPopup() },
         { PopupIndex.IAPPackInfoPopup, () => new IAPPackInfoPopup() },
+        { PopupIndex.QuestBoard, () => new QuestBoard() },
         { PopupIndex.CurseListPopup, () => new MonsterPassivePopup() },
         { PopupIndex.PlayerInfomationPopup, () => new PlayerInfomationPopup() },
         { PopupIndex.ShortInventoryPanel, () => new ShortInventoryPanel() },

@@ -11,7 +11,7 @@ namespace Mythloom.Game.Events;
 public sealed class FakeMerchantEvent(SpecialEventActionHandler parent, EncounterFakeMerchantActionSO encounter) : IMerchantShopManager
 {
     /// <summary>The character behind the counter.</summary>
-    public const int Figure = 805;
+    public const int Figure = 802;
 
     const int Cards = 6;
 

@@ -36,7 +36,13 @@ public sealed partial class WorldInformation
 
     public static bool IsCharacterRaceAvailable(CharacterRace race) => Live._worldResource.IsCharacterRaceAvailable(race);
 
-    public static bool IsEnemyRelatedToQuest(int id) => instance?.worldQuestManager.ActiveTasks.Any(task => WorldResource.IsAbout(task, id)) == true;
+    public static bool IsEnemyRelatedToQuest(int id) =>
+        instance?.worldQuestManager.ActiveTasks.Any(task => WorldResource.IsAbout(task.taskType, task.ParamValue, id)) == true;
+
+    /// <summary>Whether <see cref="GetAllTrackingNode"/> may have changed since <see cref="MarkNoDirty"/>.</summary>
+    public static bool IsTrackingNodeDirty() => Live._worldResource.WorldQuestTrackingDirty;
+
+    public static void MarkNoDirty() => Live._worldResource.WorldQuestTrackingDirty = false;
 
     /// <summary>The names of quests by the place on the map where they can be served.</summary>
     public static Dictionary<Point, List<string>> GetAllTrackingNode() => Live._worldResource.GetAllTrackingNode(Live.worldQuestManager.ActiveTasks);

@@ -27,6 +27,7 @@ public sealed partial class WorldInformation : IDisposable
         UsableConsumableItem.ForgetUniqueKeys();
         _worldItems.LoadData();
         worldQuestManager.Load();
+        worldQuestManager.RefreshQuest += () => _worldResource.WorldQuestTrackingDirty = true;
         _worldNpcInformation.Load();
         _defeats = QuestnAchievementController.instance.RegisterEvent(TaskType.DefectEnemyID, OnDefeatEnemyQuestTrigger);
         RunHost.Join(this);

@@ -12,15 +12,19 @@ public sealed class WorldResource
 {
     readonly Dictionary<int, List<Node>> enemySpot = [], questItemSpot = [];
 
+    /// <summary>The places of the quests may have changed since the map last showed them.</summary>
+    public bool WorldQuestTrackingDirty { get; set; } = true;
+
     public void OnEnterNewMap(NodeMap map)
     {
+        WorldQuestTrackingDirty = true;
         enemySpot.Clear();
         questItemSpot.Clear();
         // Places behind the player are gone, the present one is not.
         var passed = map.path.SkipLast(1).ToHashSet();
         foreach (var node in map.nodes.SelectMany(layer => layer).Where(node => !passed.Contains(node)))
         {
-            foreach (int enemy in EnemiesOf(node))
+            foreach (int enemy in EnemiesOf(node.IdNode))
             {
                 Enter(enemySpot, enemy, node);
                 foreach (int item in ItemsOf(enemy)) Enter(questItemSpot, item, node);
@@ -31,6 +35,8 @@ public sealed class WorldResource
     public void LeaveMap(Node? node)
     {
         if (node is null) return;
+        WorldQuestTrackingDirty = true;
+        foreach (int enemy in EnemiesOf(node.IdNode).Where(enemy => enemy != WorldInformation.instance?.IdCharacter)) ResourceLoader.UnloadCharacterSkin(enemy);
         foreach (var spots in new[] { enemySpot, questItemSpot })
             foreach (var (key, nodes) in spots)
                 if (nodes.Remove(node) && nodes.Count == 0) spots.Remove(key);
@@ -40,7 +46,9 @@ public sealed class WorldResource
 
     public bool IsEnemyAvailable(int idCharacter) => enemySpot.ContainsKey(idCharacter);
 
-    public bool IsCharacterRaceAvailable(CharacterRace race) => enemySpot.Keys.Any(enemy => RacesOf(enemy).Contains(race));
+    public bool IsCharacterRaceAvailable(CharacterRace race) => EnemiesOf(race).Any();
+
+    public IEnumerable<int> EnemiesOf(CharacterRace race) => enemySpot.Keys.Where(enemy => RacesOf(enemy).Contains(race));
 
     /// <summary>Whether the thing can be found here, or at one of the places that are looked at next.</summary>
     /// <param name="range">How many places are left on the way to others.</param>
@@ -65,7 +73,7 @@ public sealed class WorldResource
         Dictionary<Point, List<string>> places = [];
         foreach (var task in tasks)
         {
-            foreach (var node in SpotsOf(task))
+            foreach (var node in SpotsOf(task.taskType, task.ParamValue))
             {
                 if (!places.TryGetValue(node.Point, out var names)) places[node.Point] = names = [];
                 if (!names.Contains(task.Owner.Data.relatedActionName)) names.Add(task.Owner.Data.relatedActionName);
@@ -75,11 +83,11 @@ public sealed class WorldResource
     }
 
     /// <summary>Whether defeating this enemy helps a task.</summary>
-    public static bool IsAbout(WorldTask task, int enemy) => task.taskType switch
+    public static bool IsAbout(WorldTaskType type, int goal, int enemy) => type switch
     {
-        WorldTaskType.DefeatEnemyID => task.ParamValue == enemy,
-        WorldTaskType.CollectWorldItem => ItemsOf(enemy).Contains(task.ParamValue),
-        WorldTaskType.DefeatEnemyRace => RacesOf(enemy).Contains((CharacterRace)task.ParamValue),
+        WorldTaskType.DefeatEnemyID => goal == enemy,
+        WorldTaskType.CollectWorldItem => ItemsOf(enemy).Contains(goal),
+        WorldTaskType.DefeatEnemyRace => RacesOf(enemy).Contains((CharacterRace)goal),
         _ => false,
     };
 
@@ -97,9 +105,10 @@ public sealed class WorldResource
         if (!nodes.Contains(node)) nodes.Add(node);
     }
 
-    static IEnumerable<int> EnemiesOf(Node node)
+    /// <summary>The characters that can be met on a map.</summary>
+    public static IEnumerable<int> EnemiesOf(int map)
     {
-        if (node.IdNode < 1 || ConfigController.ConfigMapPools.GetRecordByKeySearch(node.IdNode) is not { } pool) return [];
+        if (map < 1 || ConfigController.ConfigMapPools.GetRecordByKeySearch(map) is not { } pool) return [];
         if (ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(pool.idMonsterCollection) is not { } monsters) return [];
         return monsters.normalMonsterCollection.Concat(monsters.eliteMonsterCollection).Concat(monsters.bossCollection)
             .Select(monster => ConfigController.ConfigMonsterData.GetRecordByKeySearch(monster.id)?.idCharacter ?? 0).Distinct();
@@ -109,10 +118,11 @@ public sealed class WorldResource
 
     static List<CharacterRace> RacesOf(int enemy) => ConfigController.ConfigCharacter.GetRecordByKeySearch(enemy)?.characterRaces ?? [];
 
-    IEnumerable<Node> SpotsOf(WorldTask task) => task.taskType switch
+    /// <param name="goal">The enemy, the quest item or the race.</param>
+    public IEnumerable<Node> SpotsOf(WorldTaskType type, int goal) => type switch
     {
-        WorldTaskType.CollectWorldItem => questItemSpot.GetValueOrDefault(task.ParamValue) ?? [],
-        WorldTaskType.DefeatEnemyID => enemySpot.GetValueOrDefault(task.ParamValue) ?? [],
-        _ => enemySpot.Where(spot => RacesOf(spot.Key).Contains((CharacterRace)task.ParamValue)).SelectMany(spot => spot.Value),
+        WorldTaskType.CollectWorldItem => questItemSpot.GetValueOrDefault(goal) ?? [],
+        WorldTaskType.DefeatEnemyID => enemySpot.GetValueOrDefault(goal) ?? [],
+        _ => enemySpot.Where(spot => RacesOf(spot.Key).Contains((CharacterRace)goal)).SelectMany(spot => spot.Value),
     };
 }

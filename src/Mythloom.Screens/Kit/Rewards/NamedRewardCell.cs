@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
 
@@ -19,6 +20,13 @@ sealed class NamedRewardCell : RewardCell
     public void Present(IRewardShower reward)
     {
         Init(reward);
-        _name.Text = reward switch { Item item => Item.GetPlainName(item), WorldItemStack thing => thing.data.Name, _ => "" };
+        _name.Text = reward switch
+        {
+            Item item => Item.GetPlainName(item),
+            WorldItemStack thing => thing.data.Name,
+            OpenRewardData { data: PlayerConsumableItem { type: ConsumableItemType.AttachmentGem } gem } =>
+                Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(gem.id)),
+            _ => "",
+        };
     }
 }

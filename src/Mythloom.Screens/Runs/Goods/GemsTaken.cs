@@ -3,7 +3,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Hand;
-using Mythloom.Screens.Widgets;
+using Mythloom.Screens.Theatre;
 
 namespace Mythloom.Screens.Goods;
 

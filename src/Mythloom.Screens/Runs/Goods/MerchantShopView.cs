@@ -60,7 +60,7 @@ public sealed class MerchantShopView : FadingView
     public override void OnSetup(params object[] param)
     {
         _shop = new((IMerchantShopManager)param[0], (MerchantEventData)param[1]) { Changed = Refresh };
-        _merchant.SetupGraphic(Anansi);
+        _merchant.SetupGraphic(param[0] is FakeMerchantEvent ? FakeMerchantEvent.Figure : Anansi);
         (_leave.Caption.Text, _noGoods.Text) = (Texts.General("leave_shop"), Texts.General("only_cards_today"));
         _tabs?.Destroy();
         _shelf.Insert(_tabs = new Tabs(220, Texts.General("shelf_goods"), Texts.General("shelf_cards")) { Anchor = Anchor.TopLeft, Place = new(60, 56) }, 1);

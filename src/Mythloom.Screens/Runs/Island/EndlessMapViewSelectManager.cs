@@ -31,6 +31,7 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
     readonly Picture _cover = new(Colour.Ink) { Fill = true, On = false };
     readonly LoopBanner _banner = new();
     readonly LoopRewardInfoPopup endlessMapRewardInfoPopup = new();
+    Dictionary<Point, List<string>> _questPlaces = [];
     Graph? mapShape;
     NodeMap nodeMap = new();
     IWorldMapManager? manager;
@@ -169,12 +170,16 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
 
     void LayOutMarkers()
     {
-        var quests = WorldInformation.instance is null ? [] : WorldInformation.GetAllTrackingNode();
+        if (WorldInformation.instance is not null && WorldInformation.IsTrackingNodeDirty())
+        {
+            _questPlaces = WorldInformation.GetAllTrackingNode();
+            WorldInformation.MarkNoDirty();
+        }
         foreach (var (i, marker) in mapNodes.Use(mapShape!.regions.Count, MakeMarker))
         {
             var (region, state) = (mapShape.regions[i], StateOf(mapShape.regions[i]));
             marker.Place = PlaceOf(region);
-            marker.SetTrackingQuest(state is RegionState.Missed or RegionState.Passed ? null : quests.GetValueOrDefault(region.node.Point));
+            marker.SetTrackingQuest(state is RegionState.Missed or RegionState.Passed ? null : _questPlaces.GetValueOrDefault(region.node.Point));
             marker.Init(region.node, state, loopCount);
             if (state == RegionState.Open) marker.Order = mapNodes.Count - 1;
         }

@@ -81,7 +81,7 @@ public sealed partial class RunUI
         Buttons.ShowRelicNConsumeButton(isShow);
         if (isShow) return;
         // A battle can be lost while the player looks into the bag.
-        foreach (var popup in new[] { PopupIndex.ShortInventoryPanel, PopupIndex.InventoryPanel, PopupIndex.PlayerInfomationPopup })
+        foreach (var popup in new[] { PopupIndex.ShortInventoryPanel, PopupIndex.InventoryPanel, PopupIndex.PlayerInfomationPopup, PopupIndex.QuestBoard })
             if (PopupController.instance.IsActive(popup)) PopupController.instance.HidePopup(popup);
     }
 

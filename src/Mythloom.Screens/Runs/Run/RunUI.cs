@@ -26,6 +26,7 @@ public sealed partial class RunUI : Node, IIngameUI
         Add(DialogueSheet, HeaderSheet, CardSheet, Cover);
         HeaderSheet.Add(HeaderUIManager = new(_air) { On = false });
         Buttons.btnOption.Clicked = OnClickOption;
+        Buttons.btnQuests.Clicked = ShowQuestBoard;
         Buttons.btnCurses.Clicked = OnClickCurseButton;
         Buttons.btnPreviewMap.Clicked = OnPreviewEndlessMap;
         Buttons.consumeBtn.Clicked = ShowBag;
@@ -90,9 +91,13 @@ public sealed partial class RunUI : Node, IIngameUI
             if (!_isDisposed) callback(curse);
         }));
 
-    public void InitQuestBoard(int heroId, GameMode mode) => _questBoardData = new(heroId, mode);
+    public void InitQuestBoard(int heroId, GameMode mode) => (_questBoardData, Buttons.HasQuests) = (new(heroId, mode), true);
 
-    public void ShowQuestBoard() => PopupController.instance.ShowPopup(PopupIndex.QuestBoard, null, _questBoardData);
+    public void ShowQuestBoard()
+    {
+        SetBlockStateButtonContainer(true);
+        PopupController.instance.ShowPopup(PopupIndex.QuestBoard, null, _questBoardData);
+    }
 
     public void OverrideSettingPopupAbandonAction(Action? action) => _overrideSettingPopupAbandonAction = action;
 

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Run;
 
 /// <summary>
-/// The buttons in the corner of a run. Settings, deck and curses unfold from the menu button; they show themselves as a run begins, and fold
+/// The buttons in the corner of a run. Settings, deck, curses and quests unfold from the menu button; they show themselves as a run begins, and fold
 /// once by themselves unless the player has touched the menu.
 /// </summary>
 public sealed class HeaderButtonContainer : Node
@@ -21,6 +21,7 @@ public sealed class HeaderButtonContainer : Node
 
     readonly RoundButton btnExpand = Round("Menu", MaterialIconKind.ChevronUp, 30, rootPos);
     readonly Node relicNConsumableGroup = new() { Anchor = Anchor.TopRight, Size = Vector2.Zero, Place = new(rootPos.X, BagUnfolded) };
+    readonly Node _quests = new() { Anchor = Anchor.TopRight, Size = Vector2.Zero, On = false };
     readonly (Node Button, Vector2 Place)[] _folding;
     bool _isArmed;
     float _currentTimer;
@@ -31,9 +32,11 @@ public sealed class HeaderButtonContainer : Node
         (btnDecks.Name, btnDecks.ClickSound, btnDecks.HoverSound) = ("Deck", "press", "hover");
         (btnDecks.Anchor, btnDecks.Pivot, btnDecks.Place) = (Anchor.TopRight, Anchor.Centre, new(-224, -40));
         btnDecks.Motion = new AdvanceButtonMotion(btnDecks);
-        _folding = [.. new Node[] { btnOption, btnDecks, btnCurses }.Select(static button => (button, button.Place))];
+        _folding = [.. new Node[] { btnOption, btnDecks, btnCurses, btnQuests }.Select(static button => (button, button.Place))];
+        Add(_quests.With(btnQuests));
         Add(btnDecks, btnOption, btnCurses, btnExpand, relicNConsumableGroup.With(reclicBtn.With(notiNewRelic), consumeBtn.With(notiNewConsumableItem)));
-        foreach (var (button, entry) in new (Node, string)[] { (btnExpand, "run_menu"), (btnCurses, "curses"), (reclicBtn, "relics"), (consumeBtn, "bag") })
+        (Node, string)[] explained = [(btnExpand, "run_menu"), (btnCurses, "curses"), (btnQuests, "run_quests"), (reclicBtn, "relics"), (consumeBtn, "bag")];
+        foreach (var (button, entry) in explained)
             button.Add(new LinkKeywordTooltipTrigger()).InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, entry, entry + "_hint"));
         Add(btnPreviewMap).On = false;
         btnExpand.Clicked = () => OnClickExpand(!IsShowing);
@@ -47,6 +50,11 @@ public sealed class HeaderButtonContainer : Node
 
     /// <summary>Only in modes that have a map. It doesn't fold away.</summary>
     public RoundButton btnPreviewMap { get; } = Round("Map", MaterialIconKind.Map, 28, new(rootPos.X, -192));
+
+    public RoundButton btnQuests { get; } = Round("Run quests", MaterialIconKind.ScriptText, 28, new(rootPos.X, -262));
+
+    /// <summary>Only in modes that have a board of quests.</summary>
+    public bool HasQuests { set => _quests.On = value; }
 
     public RoundButton reclicBtn { get; } = Round("Relics", MaterialIconKind.Necklace, 30, Vector2.Zero);
 
@@ -94,7 +102,8 @@ public sealed class HeaderButtonContainer : Node
     {
         if (!_isArmed) return;
         // Nothing runs away from under the pointer.
-        bool isPointedAt = btnOption.State != ControlState.Normal || btnDecks.State != ControlState.Normal || btnCurses.State != ControlState.Normal;
+        bool isPointedAt = btnOption.State != ControlState.Normal || btnDecks.State != ControlState.Normal || btnCurses.State != ControlState.Normal
+            || btnQuests.State != ControlState.Normal;
         if ((_currentTimer += Clock.Delta) >= shrinkTime && !isPointedAt) OnClickExpand(false);
     }
 

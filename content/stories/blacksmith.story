@@ -1,0 +1,65 @@
+# A smith sends a blade to his brother. Its last owner is an elite of the shores.
+== er_blacksmith_request
+opens
+chance 2.5%
+when depth <= 1; enemy ahead 734
+
+smith: I pulled this blade out of an island. The island said ouch.
+smith: It belongs to my brother, up the road. But Lyngbakr will want it back first.
+* Carry the blade.
+    > give relic i_brothers_blade
+    > quest smith_blade: defeat 734 within 20 stages
+        text Defeat {name} for the smith. Stages left: {left}
+        done er_blacksmith_brother
+        failed er_blacksmith_late
+    smith: Look for it among the elites of the shore. It will be the one with heather on its back.
+* Give him 2 beads to buy the whale off. [gems >= 2]
+    > take 2 gems
+    smith: It likes shiny things. So do I. You may have saved two lives and a boat.
+    > give GemSetter, GemOre, 25 coins
+* “I am not a post rider.”
+    smith: No. And from today I am not a charity.
+    > smith costs 10 coins
+
+== er_blacksmith_brother
+forced 1
+
+smith_brother: That is my blade. I threw it at a whale once, to settle an argument.
+hero: Who won?
+smith_brother: My brother says he did. Name your postage.
+> end quest smith_blade
+> take relic i_brothers_blade
+> smith costs nothing
+> now er_blacksmith_postage
+
+== er_blacksmith_postage
+
+road: He sweeps the anvil clear with one arm.
+* Take two beads, and a needle to set one.
+    > give 2 gems Rare/Epic, GemSetter
+    smith_brother: Tell him I never missed it.
+* Take what he makes of the blade.
+    > give relic bloodforged_band
+    smith_brother: There. Now neither of us can throw it.
+
+== er_blacksmith_late
+forced 2
+if gems >= 1
+else er_blacksmith_sulks
+
+smith_brother: The whale has dived, and my blade smells of it. That will never come out.
+* Offer a bead for his trouble.
+    > take 1 gem
+    > take relic i_brothers_blade
+    smith_brother: Hm. I shall tell my brother that you tried.
+* Hand back the blade and say nothing.
+    > take relic i_brothers_blade
+    > smith costs 10 coins
+    smith_brother: Then every anvil on this island will hear of it.
+
+== er_blacksmith_sulks
+
+smith_brother: No whale, and not a bead on you. Give that here.
+smith_brother: From now on my family charges by the blow.
+> take relic i_brothers_blade
+> smith costs 10 coins

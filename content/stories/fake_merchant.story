@@ -1,0 +1,51 @@
+# Anansi, with the wrong number of legs. What he sells turns to stone; whoever meets him again may get it back.
+== er_encountering_fake_merchant
+opens
+chance 0.6%
+when coins >= 50
+
+false_anansi: Greetings, it is I, Anansi, the well-known spider.
+hero: You have six legs.
+false_anansi: Two are at the cleaner’s. Rare cards, friend, the very rarest.
+* Look at his cards.
+    > false shop else er_fake_merchant_unsold
+        false_anansi: No refunds, no questions, and do not get them wet.
+        road: He leaves at a run. Your deck has begun to clink like a gravel path.
+        > later er_fake_merchant_caught after 5
+* “Nice try, cousin.” [hero 67]
+    false_anansi: A colleague. Forgive me. Here is your share, and I was never here.
+    > give 30 coins
+* Walk past.
+    false_anansi: Seven legs. Final offer.
+    > walk past
+
+== er_fake_merchant_unsold
+if passed merchant >= 2
+else er_fake_merchant_shrugs
+
+false_anansi: Twice. You looked twice and bought nothing. I am a beetle, all right? I have larvae to feed.
+false_anansi: Here, the only real thing on the stall. Tell nobody.
+> give 1 gems Epic
+
+== er_fake_merchant_shrugs
+
+false_anansi: A careful shopper. How I hate them. I mean, until next time.
+> again er_encountering_fake_merchant after 6
+
+== er_fake_merchant_caught
+chance 50%
+forced 4
+
+road: A merchant is gluing a seventh leg to his coat. He sees you, and hides the glue.
+false_anansi: We have never met. That was some other Anansi.
+* Shake him until the real cards fall out.
+    > fight elite 802 no loot then er_fake_merchant_refund
+        false_anansi: Mind the legs, they are hired.
+* Sell him your silence.
+    false_anansi: Water for the stones, and something for your memory.
+    > give 2 HolyWater, 20 coins
+
+== er_fake_merchant_refund
+
+false_anansi: Your Coins. Your cards. The stones you may keep, as a gift.
+> refund

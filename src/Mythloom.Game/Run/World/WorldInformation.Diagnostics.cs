@@ -1,0 +1,28 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Run;
+
+/// <summary>Console commands that only write to the log.</summary>
+public sealed partial class WorldInformation
+{
+    [Command("world.log-quest")]
+    public static void LogQuest()
+    {
+        foreach (var quest in Live.worldQuestManager.Quests) Log.Information($"{quest.Data.relatedActionName}, {quest.QuestStatus}: {quest}");
+    }
+
+    [Command("world.gem-count")]
+    public static void sGemCount() => Log.Information($"Gem count {GetGemCount()}");
+
+    [Command("world.find-item")]
+    public static void FindWorldItem(int id) => Log.Information($"Item {id} is on the maps {MapsOf(WorldTaskType.CollectWorldItem, id)}");
+
+    [Command("world.find-enemy")]
+    public static void FindEnemy(int id) => Log.Information($"Enemy {id} is on the maps {MapsOf(WorldTaskType.DefeatEnemyID, id)}");
+
+    [Command("world.find-enemy-by-race")]
+    public static void FindEnemy(CharacterRace race) => Log.Information($"Enemies of the race {race}: {string.Join(", ", Live._worldResource.EnemiesOf(race))}");
+
+    static string MapsOf(WorldTaskType type, int id) => string.Join(", ", Live._worldResource.SpotsOf(type, id).Select(node => node.IdNode));
+}

@@ -1,0 +1,124 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Tests.Config.Content;
+
+/// <summary>Reads the special events and follows every branch: each can be reached, and each has a way out.</summary>
+public sealed class StoryCheck
+{
+    const int MostAnswers = 4;
+
+    readonly SpecialEventCollection _stories;
+
+    public StoryCheck(IEnumerable<(string File, string Text)> scripts)
+    {
+        _stories = new(scripts, Mistakes.Add);
+        var reached = Reach(_stories.Records.Where(meeting => meeting.IsInFirstPool), meeting => meeting.FollowUps);
+        foreach (var meeting in _stories.Records)
+        {
+            if (!reached.Contains(meeting)) Note(meeting.Source, $"{meeting} can't be reached: it doesn't open, and nothing that does leads to it");
+            if (meeting.DialogueLines.DialogueLines.Count + meeting.DefaultActions.Count == 0) Note(meeting.Source, "nothing is said or done");
+            if (!CanEnd(meeting, [])) Note(meeting.Source, $"{meeting} has no way out: every branch leads straight back to it");
+            CheckConditions(meeting);
+            CheckDialogue(meeting, meeting.DialogueLines, meeting.DefaultActions);
+        }
+        foreach (var action in _stories.ActionRecords) CheckAction(action);
+    }
+
+    public List<string> Mistakes { get; } = [];
+
+    /// <summary>The kinds of conditions and actions that no story uses. The conditions of the relics that stories give count.</summary>
+    public IEnumerable<string> Unused =>
+    [
+        .. Enum.GetValues<WorldConditionType>().Except(_stories.Records.SelectMany(ConditionsOf).Select(condition => condition.type)).Select(type => $"{type}"),
+        .. typeof(SpecialEventBranchActionSO).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(SpecialEventBranchActionSO)))
+            .Except(_stories.ActionRecords.Select(action => action.GetType())).Select(type => type.Name),
+    ];
+
+    static HashSet<SpecialEventDataSO> Reach(IEnumerable<SpecialEventDataSO> start, Func<SpecialEventDataSO, IEnumerable<SpecialEventDataSO>> next)
+    {
+        HashSet<SpecialEventDataSO> reached = [];
+        for (Queue<SpecialEventDataSO> open = new(start); open.TryDequeue(out var meeting);)
+            if (reached.Add(meeting))
+                foreach (var other in next(meeting)) open.Enqueue(other);
+        return reached;
+    }
+
+    static IEnumerable<SpecialEventConditionData> OneShotConditions(SpecialEventDataSO meeting) =>
+    [
+        .. meeting.DialogueLines.AllBranches.SelectMany(branch => branch.Conditions),
+        .. meeting is BranchStartSpecialEventDataSO fork ? fork.successConditions.Concat(fork.failConditions) : [],
+    ];
+
+    static IEnumerable<SpecialEventConditionData> ConditionsOf(SpecialEventDataSO meeting) =>
+    [
+        .. meeting.UnlockCondition, .. OneShotConditions(meeting),
+        .. meeting.AllActions.OfType<AddWorldItemActionSO>().SelectMany(action => action.itemData)
+            .SelectMany(item => SpecialEventCollection.GetItems(item.key)!.activeConditions),
+    ];
+
+    /// <summary>Whether some choice of answers ends the phase without coming back to a meeting on the way.</summary>
+    static bool CanEnd(SpecialEventDataSO meeting, SpecialEventDataSO[] way)
+    {
+        return !way.Contains(meeting) && Ends(meeting.DefaultActions) && Leaves(meeting.DialogueLines);
+
+        bool Leaves(SpecialEventDialogueData dialogue) => dialogue.Choices.Count == 0 ? Ends(dialogue.finishAction)
+            : dialogue.Choices.Exists(branch => branch.Conditions.Count == 0 && Ends(branch.Actions) && Leaves(branch.NextDialogue));
+
+        bool Ends(List<SpecialEventBranchActionSO> actions) => actions.Where(action => action is InsertSpecialEventBranchActionSO or FixBattleEventBranchActionSO)
+            .SelectMany(action => action.FollowUps).All(next => CanEnd(next, [.. way, meeting]));
+    }
+
+    void Note(string source, string mistake) => Mistakes.Add($"{source}: {mistake}");
+
+    void CheckConditions(SpecialEventDataSO meeting)
+    {
+        if (OneShotConditions(meeting).Any(condition => condition.type == WorldConditionType.StayInMap))
+            Note(meeting.Source, "a branch can't be reached: \"same map\" holds only in \"when\"");
+        if (meeting.UnlockCondition.Concat(OneShotConditions(meeting))
+            .Any(condition => condition.type is WorldConditionType.FightingCharacter or WorldConditionType.FightingCharacterRace))
+            Note(meeting.Source, "a branch can't be reached: nobody is fought between stages");
+    }
+
+    void CheckDialogue(SpecialEventDataSO meeting, SpecialEventDialogueData dialogue, List<SpecialEventBranchActionSO> lastActions)
+    {
+        CheckBattleIsLast(lastActions, isFollowed: false);
+        if (dialogue.Choices.Count == 0) return;
+        string after = $"after “{dialogue.DialogueLines[^1].dialogueLines[^1].Text}”";
+        if (dialogue.Choices.TrueForAll(branch => branch.Conditions.Count > 0)) Note(meeting.Source, $"there is no way out {after}: every answer has a condition");
+        if (dialogue.Choices.Count > MostAnswers) Note(meeting.Source, $"there is room for {MostAnswers} answers {after}");
+        foreach (var branch in dialogue.Choices)
+        {
+            CheckBattleIsLast(branch.Actions, isFollowed: branch.NextDialogue.DialogueLines.Count > 0);
+            CheckDialogue(meeting, branch.NextDialogue, branch.NextDialogue.finishAction);
+        }
+    }
+
+    void CheckBattleIsLast(List<SpecialEventBranchActionSO> actions, bool isFollowed)
+    {
+        foreach (var battle in actions.SkipLast(isFollowed ? 0 : 1).OfType<FixBattleEventBranchActionSO>())
+            Note(battle.Source, "what follows a fight can't be reached: put it into the meeting after \"then\"");
+    }
+
+    void CheckAction(SpecialEventBranchActionSO action)
+    {
+        string? mistake = action switch
+        {
+            ReturnWorldQuestActionSO end when _stories.GetSpecialEventAction(end.worldQuest) is null => $"no quest is called {end.worldQuest}",
+            RecieveQuestActionSO { IconName: { } icon } when !Pictures.Has(icon) => $"there is no picture {icon}",
+            RecieveQuestActionSO { successBranch: null } => "the quest has no \"done\"",
+            RecieveQuestActionSO quest when !IsServed(quest.questData) => "the quest can't be done: no map of the island has what it asks for",
+            RecieveQuestActionSO quest when _stories.GetSpecialEventAction(quest.Key) is RecieveQuestActionSO first
+                && (first.localizeKey, first.successBranch, first.failBranch) != (quest.localizeKey, quest.successBranch, quest.failBranch) =>
+                $"another quest is called {quest.Key}, at {first.Source}",
+            EncounterFakeMerchantActionSO { buyAction: FixBattleEventBranchActionSO } => "a fight can't follow a purchase directly: use \"now\"",
+            _ => null,
+        };
+        if (mistake is not null) Note(action.Source, mistake);
+    }
+
+    static bool IsServed(SpecialEventQuestAction goal) => ConfigController.ConfigMap.Records
+        .SelectMany(map => Game.Run.WorldResource.EnemiesOf(map.id))
+        .Any(enemy => Game.Run.WorldResource.IsAbout(goal.TaskType, goal.Paramaters[0], enemy));
+}
