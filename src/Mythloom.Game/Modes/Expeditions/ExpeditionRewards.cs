@@ -4,39 +4,26 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The two rewards after a successful expedition: the first that is taken is free, the second costs feathers. They are not saved.</summary>
+/// <summary>The two rewards after a successful expedition. They are not saved.</summary>
 /// <param name="pool">The characters that it has met.</param>
-public sealed class ExpeditionRewards(int diff, IReadOnlyList<int> pool)
+public sealed class ExpeditionRewards(int diff, IReadOnlyList<int> pool) : TwoRewards
 {
-    public ConfigEndlessDifficultyLevelRecord Difficulty { get; } = AutoModeDataAPI.DifficultyOf(diff);
+    int _claimed;
 
-    public List<EndloopRewardType> Open { get; } = [EndloopRewardType.SpecialSummon, EndloopRewardType.ConsumableItem];
+    public override ConfigEndlessDifficultyLevelRecord Difficulty => AutoModeDataAPI.DifficultyOf(diff);
 
-    public int Claimed { get; private set; }
+    public override List<int> Heroes => EndlessGachaPuller.HeroesAmong(pool);
 
-    /// <summary>Of the next claim, in feathers.</summary>
-    public int Price => Claimed * GameConfig.instance.config.endloopRewardCost;
+    public override List<EndloopRewardType> Open { get; } = [EndloopRewardType.SpecialSummon, EndloopRewardType.ConsumableItem];
 
-    public bool CanPay => DataAPIController.IsEnoughFeatherInRun(Price);
+    public override int Claimed => _claimed;
 
-    public List<int> Heroes => EndlessGachaPuller.HeroesAmong(pool);
+    protected override IRewardHandler Summon(Action? onSeen) =>
+        new FixPoolSummonReward(Difficulty.gachaAmount, pool, diff * DataEndlessModeAPI.STAGE_EACH_DIFF - 1, onSeen);
 
-    public List<WeightElement> ConsumablePool =>
-        ConfigController.ConfigEndloopConsumableDropPool.GetRecordByKeySearch(Difficulty.consumableItemDropPool)!.pool;
-
-    /// <summary>False if the reward is taken already or cannot be paid.</summary>
-    /// <param name="onSeen">The player has closed its popup.</param>
-    public bool TryClaim(EndloopRewardType type, Action? onSeen = null)
+    protected override void Record(EndloopRewardType type)
     {
-        if (!CanPay || !Open.Remove(type)) return false;
-        IRewardHandler handler = type == EndloopRewardType.SpecialSummon
-            ? new FixPoolSummonReward(Difficulty.gachaAmount, pool, diff * DataEndlessModeAPI.STAGE_EACH_DIFF - 1, onSeen)
-            : new EndloopConsumableReward(ConsumablePool, Difficulty.consumableItemDropQuantity, onSeen);
-        handler.OnActive(_ =>
-        {
-            if (Price > 0) DataInventoryAPI.SubtractItem(Item.Currency(CurrencyType.PhoenixFeather, Price));
-            Claimed++;
-        });
-        return true;
+        Open.Remove(type);
+        _claimed++;
     }
 }

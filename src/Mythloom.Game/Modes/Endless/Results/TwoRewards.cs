@@ -1,0 +1,50 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Modes;
+
+/// <summary>The summon and the consumables at the end of a loop or an expedition. The first that is taken is free, the second costs feathers.</summary>
+public abstract class TwoRewards
+{
+    public abstract ConfigEndlessDifficultyLevelRecord Difficulty { get; }
+
+    /// <summary>The summon's pool, highest tier first.</summary>
+    public abstract List<int> Heroes { get; }
+
+    /// <summary>Those that are still to be had.</summary>
+    public abstract List<EndloopRewardType> Open { get; }
+
+    public abstract int Claimed { get; }
+
+    /// <summary>Of the next claim, in feathers.</summary>
+    public int Price => Math.Max(Claimed, 0) * GameConfig.instance.config.endloopRewardCost;
+
+    public bool CanPay => DataAPIController.IsEnoughFeatherInRun(Price);
+
+    public List<WeightElement> ConsumablePool =>
+        ConfigController.ConfigEndloopConsumableDropPool.GetRecordByKeySearch(Difficulty.consumableItemDropPool)!.pool;
+
+    /// <summary>Hands a reward out; claim and price are stored together with the grant. False if it is taken already or cannot be paid.</summary>
+    /// <param name="onSeen">The player has closed the reward's popup. A summon with a view of its own does not call it.</param>
+    public virtual bool TryClaim(EndloopRewardType type, Action? onSeen = null)
+    {
+        if (!Open.Contains(type) || !CanPay) return false;
+
+        var handler = type == EndloopRewardType.SpecialSummon
+            ? Summon(onSeen)
+            : new EndloopConsumableReward(ConsumablePool, Difficulty.consumableItemDropQuantity, onSeen);
+        handler.OnActive(isGiven =>
+        {
+            if (!isGiven) return;
+            if (Price > 0) DataInventoryAPI.SubtractItem(Item.Currency(CurrencyType.PhoenixFeather, Price));
+            Record(type);
+        });
+        return true;
+    }
+
+    protected abstract IRewardHandler Summon(Action? onSeen);
+
+    /// <summary>Takes the reward out of <see cref="Open"/> and counts the claim.</summary>
+    protected abstract void Record(EndloopRewardType type);
+}
