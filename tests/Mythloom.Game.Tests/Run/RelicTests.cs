@@ -36,6 +36,13 @@ public sealed class RelicTests
     [InlineData("@healers_staff health=40 end", "health 35.9")]
     [InlineData("@procrustes_ruler +2025 end 2025", "mana 2")]
     [InlineData("@cup_of_lethe +6002 end", "health 69")]
+    [InlineData("@late_ferry end", "health 74")]
+    [InlineData("@late_ferry end end", "health 69")]
+    [InlineData("@nobodys_fleece end", "health 74")]
+    [InlineData("@sleepless_night +1004 1004 +1004 1004", "damage 10")]
+    [InlineData("@thunder_splinter", "damage 15")]
+    [InlineData("@first_warp end end end end end", "block 4")]
+    [InlineData("@first_warp end end end end end end", "block 0")]
     public void A_relic_does_what_it_says(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]

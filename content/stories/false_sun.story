@@ -1,0 +1,49 @@
+== er_false_sun
+opens
+chance 1.3%
+when depth <= 1; enemy ahead 741
+
+road: A troll is standing under a very small tree, trying to keep all of himself in its shade.
+night_troll: One sunbeam and I am a landmark. Now some parrot says he is the sun, and never sets.
+night_troll: A month I have stood here. Does he count? I dare not find out.
+* “I will put him out.” Carry the troll’s lunch.
+    > give relic 2 heavy_load
+    night_troll: It is mostly gravel. Do not pick at it.
+    > now er_false_sun_hunt
+* “I know the sun. That is not him.” [hero 62 36 66]
+    night_troll: You are sure? You do have that look. Would you mind standing farther off? Take this. Farther.
+    > give 1 gems Epic
+* Shake the tree and see what he drops.
+    > fight monster 737 then er_false_sun_shaken
+
+== er_false_sun_shaken
+
+road: He runs for a cave with his coat over his head. His pockets were full of other people’s tolls.
+> give 25 coins
+
+== er_false_sun_hunt
+
+> quest troll_macaw: defeat 741 within 32 stages
+    text Put out {name}, so that the troll can have his night. Stages left: {left}
+    done er_false_sun_night
+    failed er_false_sun_stone
+
+== er_false_sun_night
+forced 1
+
+night_troll: Dark. Lovely thick dark, with owls in it. Was he pretty, though? Is the real one like that?
+* Tell him about the sunrise, all night long.
+    > end quest troll_macaw
+    > give relic 1 sleepless_night
+    night_troll: Pink. Fancy. Now I need never look. Take my grandmother’s heart, she looked.
+    > give relic diamond_heart
+    > give 20 coins
+* “It is overrated.”
+    > end quest troll_macaw
+    night_troll: I always thought so. Here is a piece of the good stuff, cut to your size.
+    > give relic ebon_cloak
+
+== er_false_sun_stone
+forced 1
+
+road: You pass a new boulder with a hopeful expression. It is facing east.

@@ -1,0 +1,37 @@
+== er_tortoise
+opens
+chance 0.9%
+when depth <= 4; stage ends 1 2 3 4 5
+
+road: A tortoise in running shoes is crossing the road. She has been crossing it since spring.
+moonhare: Do not mind me. I am asleep under this bush. It is in the fable.
+tortoise: Slow and steady, they say. Nobody asks about my knees. Carry me to the finish, one map on.
+* Pick her up. She slows your first blows.
+    > give relic passenger
+    tortoise: Not so fast. It has to look like me.
+    > next map er_tortoise_finish
+* Shake the hare. There is a race on.
+    moonhare: Hush. I lose every time, it makes her so happy. Still, here is carrot money.
+    > give 15 coins
+* Teach her to run. [hero 17 99]
+    tortoise: You lift the feet? All of them? Oh, that is filthy.
+    road: She is gone in a small, slow cloud of dust. She has left her coat.
+    > give relic tortoise_shell
+* Give her a lift on the wind. [class 101 104]
+    road: She crosses the line at the height of a roof, with her eyes shut, shouting advice.
+    > give 1 gems Rare
+
+== er_tortoise_finish
+forced 1
+
+road: A ribbon is strung across the road. The hare is leaning on the post.
+moonhare: I saw nothing. But I have to ask, for the fable. Did she walk?
+* “Every step.”
+    > take relic passenger
+    tortoise: And let that be a lesson to children. Here, I have outgrown this one. Half the purse, as agreed.
+    > give relic tortoise_shell
+    > give 30 coins
+* “I carried her.”
+    > take relic passenger
+    moonhare: Then the moral is: ask for help. I like that better. Have my lucky foot. No, only the luck.
+    > give relic hares_luck
