@@ -138,7 +138,7 @@ static class Register
         (SceneNumber.Boot, "Boot", static () => { }),
         (SceneNumber.Menus, "Menus", static () => { }),
         (SceneNumber.Gameplay, "Gameplay", RunScene.Build),
-        (SceneNumber.Tutorial, "Tutorial", static () => { }),
+        (SceneNumber.Tutorial, "Tutorial", RunScene.BuildFirstBattle),
     ];
 
     public static void Start()

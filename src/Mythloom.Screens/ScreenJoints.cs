@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Items;
@@ -24,6 +25,7 @@ static class ScreenJoints
         IServicePresenter.Current = new PopupPresenter();
         PlayerInfomationUI.ShowClassPage = EquippedClassInformationView.ShowToLookAt;
         PopupLinks.Join();
+        CampaignTutorialWrapper.Lessons[Map3Tutorial.Map] = static _ => new Map3Tutorial();
         CampaignGameplayMode.Entered -= MapPreload.OfCampaign;
         CampaignGameplayMode.Entered += MapPreload.OfCampaign;
         EndlessGameplayMode.EnteredMap -= MapPreload.OfEndless;

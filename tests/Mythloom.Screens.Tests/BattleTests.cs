@@ -135,25 +135,6 @@ public class BattleTests
     }
 
     [Fact]
-    public void A_newcomer_is_told_what_to_do_until_a_battle_is_won()
-    {
-        using SeenBattle battle = new();
-        List<string?> said = [];
-        battle.Arena.Begin(603, 5);
-        do
-        {
-            battle.Player.Run(2);
-            said.Add(battle.View.Hints.Said);
-        }
-        while (battle.PlayFirst());
-        Assert.Equal(["hint_play_card", "hint_enemy_plan", "hint_end_turn"], said.OfType<string>().Distinct());
-
-        QuestnAchievementController.instance.Add(TaskType.WinBattles, 1, true);
-        battle.View.Hints.Begin();
-        Assert.Null(battle.View.Hints.Said);
-    }
-
-    [Fact]
     public void Every_effect_that_the_tables_name_has_its_picture()
     {
         using SeenBattle battle = new();

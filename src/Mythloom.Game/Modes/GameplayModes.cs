@@ -19,7 +19,8 @@ public static class GameplayModes
     {
         GameManager.CurrentGameMode = mode;
         GameManager.ActiveCombatState(false);
-        LoadingController.instance.LoadSceneByIndex(SceneNumber.Gameplay, () => Enter(template()), OnLoadModeError, beforeLoading);
+        int scene = mode == GameMode.Tutorial ? SceneNumber.Tutorial : SceneNumber.Gameplay;
+        LoadingController.instance.LoadSceneByIndex(scene, () => Enter(template()), OnLoadModeError, beforeLoading);
     }
 
     /// <summary>The scene stands. Where nobody watches, the battles of the run still need their place.</summary>

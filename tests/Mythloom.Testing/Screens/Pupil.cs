@@ -1,6 +1,9 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Tutorial;
+using Mythloom.Screens.Hand;
 using Mythloom.Screens.Lessons;
+using Mythloom.Screens.Run;
 
 namespace Mythloom.Tests.Screens;
 
@@ -14,29 +17,50 @@ public sealed class Pupil(StartedGame game, bool isRestless = false)
     /// <summary>Called with each step's key once it is visible, for pictures and checks.</summary>
     public Action<string>? AtStep { get; set; }
 
+    /// <summary>The key of the step that waits for the player now.</summary>
+    public static string? Shown => TutorialOverlayDemo.Open is { IsReady: true } overlay ? overlay.StepKey : Guide?.StepKey;
+
+    static DragGuide? Guide => Layers.Canvas(LayerOrder.FloatingTexts).Children.OfType<DragGuide>().FirstOrDefault(static guide => guide.On);
+
     Headless Host => game.Stage;
 
     /// <summary>Waits for a lesson and follows it to its end, or until a step is shown.</summary>
     public void Follow(string? until = null)
     {
         Host.RunUntil(static () => TutorialManager.IsTutorialRunning);
-        while (AwaitStep() is { } overlay && overlay.StepKey != until) DoStep(overlay);
+        while (AwaitStep() is { } key && key != until) DoStep();
     }
 
-    /// <summary>None when the tutorial has ended.</summary>
-    public TutorialOverlayDemo? AwaitStep()
+    /// <summary>The key of the next step that is shown; none when the tutorial has ended.</summary>
+    public string? AwaitStep()
     {
-        Host.RunUntil(static () => TutorialOverlayDemo.Open is { IsReady: true } || !TutorialManager.IsTutorialRunning, 20);
-        return TutorialOverlayDemo.Open is { IsReady: true } overlay ? overlay : null;
+        Host.RunUntil(static () => Shown != null || !TutorialManager.IsTutorialRunning && TutorialOverlayDemo.Open is null, 20);
+        return Shown;
     }
 
-    public void DoStep(TutorialOverlayDemo overlay)
+    /// <summary>Does what the step that is shown asks for.</summary>
+    public void DoStep()
     {
-        string key = overlay.StepKey!;
+        string key = Shown!;
         if (Steps.Count > 200) throw new InvalidOperationException($"The lesson does not end: {key}.");
         Steps.Add(key);
         AtStep?.Invoke(key);
-        if (isRestless) Fidget(overlay);
+        if (isRestless) Fidget(key);
+        if (Guide is { } guide) PlayCard(guide);
+        else Press(TutorialOverlayDemo.Open!, key);
+        Host.Step(2);
+    }
+
+    void PlayCard(DragGuide guide)
+    {
+        Host.Run(.5);
+        Host.Drag(guide.Card!.ScreenPlace, guide.Region.ToScreen(new(0, guide.Region.Height / 2)));
+        Host.Step();
+        if (guide.On) throw new InvalidOperationException($"The card of {guide.StepKey} was not played.");
+    }
+
+    void Press(TutorialOverlayDemo overlay, string key)
+    {
         for (int presses = 0; overlay.StepKey == key; presses++)
         {
             if (presses > 10) throw new InvalidOperationException($"The step {key} takes no press.");
@@ -44,19 +68,31 @@ public sealed class Pupil(StartedGame game, bool isRestless = false)
             else Host.Tap(overlay.Pressable);
             Host.RunUntil(() => overlay.StepKey != key || overlay.IsReady);
         }
-        Host.Step(2);
     }
 
-    void Fidget(TutorialOverlayDemo overlay)
+    void Fidget(string key)
     {
-        string? key = overlay.StepKey;
         Host.Press(Key.Escape);
-        if (InSight.Named<Button>("Anywhere", overlay) is null)
+        if (Guide is { } guide) TryOtherThings(guide);
+        else if (InSight.Named<Button>("Anywhere", TutorialOverlayDemo.Open) is null)
             foreach (var share in (ReadOnlySpan<Vector2>)[new(.03f, .95f), new(.5f, .5f), new(.85f, .12f)])
-                if (!InSight.Seen<Button>(overlay).Any(button => button.Covers(Stage.PixelSize * share)))
+                if (!InSight.Seen<Button>(TutorialOverlayDemo.Open).Any(button => button.Covers(Stage.PixelSize * share)))
                     Host.Tap(Stage.PixelSize * share);
         Window.Resize(Steps.Count % 2 == 0 ? new(1280, 720) : new(2560, 1080));
         Host.Run(.5);
-        if (overlay.StepKey != key || !overlay.IsReady) throw new InvalidOperationException($"Stray input ended the step {key}.");
+        if (Shown != key) throw new InvalidOperationException($"Stray input ended the step {key}.");
+    }
+
+    /// <summary>Every other card and every button, and then the right card without carrying it far enough.</summary>
+    void TryOtherThings(DragGuide guide)
+    {
+        Host.Run(.5);
+        foreach (var card in InSight.Seen<CardContainer>().Where(card => card != guide.Card).ToList())
+            Host.Drag(card.ScreenPlace, Stage.PixelSize / 2, seconds: .05);
+        foreach (var button in InSight.Seen<Button>().ToList())
+            if (button.Active && Stage.Root.Covers(button.ScreenPlace))
+                Host.Tap(button.ScreenPlace);
+        Host.Run(.5);
+        Host.Drag(guide.Card!.ScreenPlace, guide.Card.ScreenPlace + new Vector2(60, 0));
     }
 }

@@ -76,6 +76,8 @@ sealed class HomeMenu : Node
         foreach (var button in OnBar[1..]) button.Add(new Picture(Colour.Brass.Fade(.4f)) { Anchor = Anchor.Left, Place = new(-22, 0), Size = new(2, 60) });
     }
 
+    public Button Play => _play;
+
     public Node[] Flags { get; }
 
     public Node Bar { get; }

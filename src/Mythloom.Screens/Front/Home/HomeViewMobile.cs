@@ -166,6 +166,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     void OnHandleEndMotion()
     {
         PopupController.instance.GetPopup<SelectGameModePopup>(PopupIndex.SelectGameModePopup)?.Prepare();
+        CampaignLesson.InitCampaignTutorial(_menu.Play);
         StartRoutine(WhenNoPopupIsOpen(new Arrival(ShowMiddleware).Run));
     }
 

@@ -54,6 +54,8 @@ public sealed class SelectGameModePopup : BasePopup
         Add(_shield);
     }
 
+    public Node campainContent => gameModeButtons[0];
+
     /// <summary>Begins to paint the boxes, so that they stand when the player asks for them.</summary>
     public void Prepare()
     {

@@ -1,6 +1,8 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Save;
 using Mythloom.Game.Server;
+using Mythloom.Game.Tutorial;
+using Mythloom.Screens.Lessons;
 
 namespace Mythloom.Screens.Title;
 
@@ -35,8 +37,7 @@ public sealed partial class AuthenView
             AnalyticsEventManager.CheckCacheExistToPush();
             if (hasPushDataToServer) Server.PushLocalDataPlayer(DataAPIController.DataClone, null, static _ => FlashNoti.OnShow("save_data_failed"));
             else if (isNew) BeginAsGuest();
-            BootLoader.PlayMenuMusic();
-            ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+            LeadOn();
             return true;
         }
         finally
@@ -58,6 +59,18 @@ public sealed partial class AuthenView
     }
 
     public void OnChoiceLocalVersion(bool hasPushDataToServer, bool initNew) => InitPlayerData(hasPushDataToServer, initNew).Forget();
+
+    /// <summary>Home, or into the first battle while that is unfinished.</summary>
+    static void LeadOn()
+    {
+        if (Lesson.IsDue(DataTutorials.KEY_FIRST_TUT))
+        {
+            ViewController.instance.OnSwitchView(ViewIndex.EmptyView, GameManager.StartTutMode);
+            return;
+        }
+        BootLoader.PlayMenuMusic();
+        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+    }
 
     /// <summary>A new save belongs to no account, whoever was signed in on this device.</summary>
     static void BeginAsGuest()

@@ -57,6 +57,9 @@ public sealed class PlayerInfomationUI : Node
     /// <summary>Attack first, then defence, as the player reads them.</summary>
     public IEnumerable<string> Readings => attackStats.Concat(defensStats).Select(static line => line.Reading);
 
+    /// <summary>Covers the lines of the resistances, for a lesson to point at.</summary>
+    public Node ResistancePanel => field ??= Put(new Node { Size = new(ColumnWidth, 6 * LineStep + 12) }, Right, 128 + 4 * LineStep, Anchor.TopLeft);
+
     public void Init(PlayerInfomationPopupParam param)
     {
         var record = ConfigController.ConfigCharacter.GetRecordByKeySearch(param.id)!;

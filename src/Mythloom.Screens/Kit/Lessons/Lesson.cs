@@ -21,7 +21,10 @@ public sealed class Lesson(string name, string? analyticsPrefix = null)
     public Action? Left { get; init; }
 
     /// <summary>Unlocked, unfinished, and with steps to show.</summary>
-    public static bool IsDue(string name) => RecordOf(name) is { stepKeys.Count: > 0 } && TutorialManager.CheckUnlockedState(name);
+    public static bool IsDue(string name) => DueSteps(name).Count > 0;
+
+    /// <summary>The keys of a lesson that is due; none otherwise.</summary>
+    public static IReadOnlyList<string> DueSteps(string name) => TutorialManager.CheckUnlockedState(name) ? RecordOf(name)?.stepKeys ?? [] : [];
 
     /// <summary>The hand points at the target, and only a press on it goes on. The overlay takes that press, so <paramref name="then"/> does the deed.</summary>
     public Lesson Press(string key, Func<Node?> target, Action then, double wait = TutorialOverlayDemo.UsualWait) =>

@@ -74,6 +74,8 @@ sealed class HeroEnhancementUIInfomation : Node
         for (int i = 0; i < HeroStats.Powers.Count; i++) statsInfo[i].OnEnhance((i / 2 + 1) * Timing.CardInterval);
     }
 
+    public Button ClassButton => _changeClass;
+
     public void OnClickChangeClass() => ViewController.instance.OnSwitchView(ViewIndex.EquippedClassInformationView, null,
         new EquipClassViewParam(OwnedHeroes.Copy(data.id), isAllowToSelect: true));
 

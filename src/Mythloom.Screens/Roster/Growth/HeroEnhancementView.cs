@@ -65,6 +65,8 @@ public sealed class HeroEnhancementView : GrowthView
             new(sign, 34) { Name = step < 0 ? "PreviousHero" : "NextHero", Place = new(HeroX + step * 420, 0), Clicked = () => Walk(step) };
     }
 
+    public Node ActionButton => _action;
+
     /// <summary>None while he is not owned.</summary>
     PlayerHeroData? Hero => OwnedHeroes.Find(_record.id);
 
@@ -102,7 +104,7 @@ public sealed class HeroEnhancementView : GrowthView
     static Picture Sign(float y) =>
         new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(HeroX - 400, y), Size = new(68), Mode = PictureMode.Whole };
 
-    void OnClickAction()
+    public void OnClickAction()
     {
         if (!(Hero == null ? TryUnlock() : TryEnhance())) FlashNoti.OnShow("not_enough_material");
     }
@@ -131,6 +133,8 @@ public sealed class HeroEnhancementView : GrowthView
         if (!IsMerchant) _heroPanel.ActiveEnhanceEffect();
         if (HeroMilestones.At(_record, hero.level) is { Length: > 0 } gains) FlashNoti.ShowPopup(Texts.General("level_brought", gains), duration: 2);
         if (mileage > 0) ShowReward(new([Item.Currency(CurrencyType.Mileage, mileage)], heroItem: []));
+        EnhanceLesson.OnHeroRaised();
+        if (!IsMerchant && mileage == 0) ClassLesson.SetupTutorial(hero, _heroPanel.ClassButton);
         return true;
     }
 

@@ -10,7 +10,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Heroes;
 
 /// <summary>A hero's card in the collection: how rare and how strong he is, and how far his shards reach toward the next level or toward winning him.</summary>
-sealed class HeroCollectionElement : Button
+public class HeroCollectionElement : Button
 {
     const float CardWidth = 222, CardHeight = 308, Bob = 10;
 
@@ -68,6 +68,14 @@ sealed class HeroCollectionElement : Button
     {
         _sparks.Burst();
         _level.Pop(1.8f);
+    }
+
+    /// <summary>Takes the marks off, and leaves level and shards as bare numbers.</summary>
+    protected void ShowPlain(HeroCollectionData data)
+    {
+        _favourite.On = _dot.On = _unlock.On = false;
+        _level.Text = data.isUnlocked ? $"+{data.level - 1}" : "";
+        _progress.Text = _full.Text = $"{data.shard}";
     }
 
     protected override void OnUpdate()

@@ -75,6 +75,9 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
         _enhanceAll.On = TutorialManager.CheckFinishedState(DataTutorials.KEY_TUT_CLASS);
         OnReload();
         callBack?.Invoke();
+        var able = EnhanceLesson.Candidates();
+        if (datas.Find(hero => able.Contains(hero.record.id)) is { } pupil)
+            EnhanceLesson.Run(() => Cards.FirstOrDefault(card => card.CharacterID == pupil.record.id), () => Open(pupil));
     }
 
     public override void OnBack() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);

@@ -30,6 +30,8 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     /// <summary>Up to this map a hero outside the pool is told so.</summary>
     const int LastMapOfPoolWarning = 2;
 
+    const int MapOfEnhanceLesson = 2;
+
     readonly BasePrepareGamemodeView parent;
     readonly MapScenery _scenery = new(Middle);
     readonly HeroPreview _preview;
@@ -101,6 +103,8 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
 
     public GameMode GameMode => parent.GameMode;
 
+    public Node SelectButton => _start;
+
     ConfigCharacterRecord Record => ConfigController.ConfigCharacter.GetRecordByKeySearch(idCharacter)!;
 
     bool IsEndless => GameMode == GameMode.Endless;
@@ -124,6 +128,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         Open();
         heroSelectionUIContainer.OnSelectByID(_linkedHero);
         _linkedHero = 0;
+        if (GameMode == GameMode.Campaign && parent.StartStage == MapOfEnhanceLesson) RunStepTutorial();
         callBack?.Invoke();
     }
 
@@ -244,6 +249,15 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         heroSelectionUIContainer.Init(GameMode, IsEndless ? EndlessEntry.DifficultyAt(parent.StartStage) : parent.StartStage, parent.ListHeroPool);
         _left.SlideIn(new(-Slide, 0));
         _right.SlideIn(new(Slide, 0));
+    }
+
+    /// <summary>The lesson needs a hero who has the shards.</summary>
+    void RunStepTutorial()
+    {
+        var able = EnhanceLesson.Candidates().FindAll(ConfigCharacter.IsAllowToPlay);
+        if (able.Count == 0) return;
+        if (!able.Contains(idCharacter)) heroSelectionUIContainer.OnSelectByID(able[0]);
+        EnhanceLesson.Run(() => enhanceBtn, OnClickEnhanceHero);
     }
 
     void SetupButtons()

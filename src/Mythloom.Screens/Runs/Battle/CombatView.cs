@@ -36,7 +36,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
     readonly List<(Node Part, Vector2 Home, Vector2 Away)> _parts = [];
 
     /// <param name="stage">Where the units stand.</param>
-    public CombatView(BattleStage stage)
+    /// <param name="hand">None for the ordinary one.</param>
+    public CombatView(BattleStage stage, PlayerDeckControllerNew? hand = null)
     {
         _stage = stage;
         Add(PlayerPanel = new PlayerUIManager(stage.Hero, manaContainer), EnemyPanel = new EnemyUIManager(stage.Enemy));
@@ -60,8 +61,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         turnIndicator.Add(turnQuantity = new Label(Theme.Type.Carved(30, Colour.Text)) { Wraps = false });
         endButtonUI = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-152, 372), MayPlayMore = MayPlayMore };
         AddPart(endButtonUI, new(450, 0));
-        Add(Hints = new FirstBattleHints(this));
-        Add(playerDeck = new PlayerDeckControllerNew());
+        Add(playerDeck = hand ?? new());
         Add(_dusk = new Surface(static size => new DuskFace(size))
         {
             AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = Anchor.Bottom, Blocks = false, Alpha = 0,
@@ -98,8 +98,6 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
     public PlayerDeckControllerNew playerDeck { get; }
 
     public StartingHandContainer StartingHand { get; }
-
-    public FirstBattleHints Hints { get; }
 
     public ForetellPanel Foretell { get; }
 
@@ -165,7 +163,6 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
     {
         deckCard.Reset();
         discardPile.Reset();
-        Hints.Begin();
     }
 
     public void SetTurnNumber(int round) => (turnQuantity.Text, turnIndicator.On) = (Texts.General("current_turn", round), true);

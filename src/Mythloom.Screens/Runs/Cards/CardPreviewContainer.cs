@@ -79,6 +79,9 @@ public sealed class CardPreviewContainer : Node, IRecyclingListOwner
         }
     };
 
+    /// <summary>None while its row is not built.</summary>
+    public CardPreview? PreviewAt(int place) => (scroller.RowAt(place / _columns) as CardPreviewRow)?.Cells[place % _columns];
+
     public bool IsMarked(int place) => cellIDSelecting.Contains(place);
 
     public void Mark(int place, bool isMarked)
@@ -116,6 +119,8 @@ public sealed class CardPreviewContainer : Node, IRecyclingListOwner
             foreach (int column in Enumerable.Range(0, list._columns))
                 cells.Add(Add(new CardPreview(list._cardScale) { Clicked = () => list.Tapped?.Invoke(DataIndex * list._columns + column) }));
         }
+
+        public IReadOnlyList<CardPreview> Cells => cells;
 
         public override void RefreshCellView() => Show(DataIndex);
 

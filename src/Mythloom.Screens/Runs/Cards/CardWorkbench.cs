@@ -24,6 +24,8 @@ public abstract class CardWorkbench : CardListPanel
         foot.Add(_free, costUI, _confirm = new TextButton("", isCall: true) { Name = "Confirm work", Size = new(330, 96), Clicked = OnConfirm });
     }
 
+    public Node ConfirmButton => _confirm;
+
     protected Panel Board { get; }
 
     protected abstract void OnConfirm();

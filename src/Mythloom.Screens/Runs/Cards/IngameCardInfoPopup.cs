@@ -30,9 +30,11 @@ public class IngameCardInfoPopup : PanelPopup
     {
         // It outlasts a double click, whose second half would land on the merchant's shelf.
         Tween = new(this, Panel) { closeDuration = .35 };
-        _foot.Add(cost, buyBtn = new TextButton("", isCall: true) { Name = "Take card", Size = new(250, 92), Clicked = OnClickBuy });
+        _foot.Add(cost, buyBtn = new TextButton("", isCall: true) { Name = "Take card", Size = new(250, 92), Clicked = () => Buy() });
         Panel.Add(uiContainer, _words, _foot);
     }
+
+    public Node BuyButton => buyBtn;
 
     public override void OnSetup(IPopupParam? param)
     {
@@ -45,9 +47,10 @@ public class IngameCardInfoPopup : PanelPopup
         Panel.Width = _foot.On || _words.Children.Count > 0 ? Wide : Narrow;
     }
 
-    void OnClickBuy()
+    /// <param name="then">Runs after the purchase.</param>
+    public void Buy(Action? then = null)
     {
-        if (!PopupController.instance.IsHiding(this)) PopupController.instance.HidePopup(index, _data.onBuy);
+        if (!PopupController.instance.IsHiding(this)) PopupController.instance.HidePopup(index, _data.onBuy + then);
     }
 
     /// <summary>What the explanations name is explained as well; many of them are written smaller.</summary>

@@ -52,7 +52,7 @@ public sealed class RemoveCardPopupUIManager : CardWorkbench
     /// <summary>Puts a card first in the list, for a tutorial to point at. Picks are dropped.</summary>
     public void ForceInsertNewCard(CardInHandData card)
     {
-        List.Setup([card, .. List.Cards], Texts.General(_manager!.OnEmptyTitle));
+        List.Setup([card, .. List.Cards.Where(other => !ReferenceEquals(other, card))], Texts.General(_manager!.OnEmptyTitle));
         _currentCardDatas = [];
         ShowBoard(hasWork: true);
         ShowPicks();

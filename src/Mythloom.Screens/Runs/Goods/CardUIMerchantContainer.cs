@@ -35,6 +35,8 @@ sealed class CardUIMerchantContainer : Node, IDragHandler
         Refresh();
     }
 
+    public CardPreview Card => _card;
+
     public void Refresh() => (_card.On, priceTagUI.On, _sold.On) = (!data.isBought, !data.isBought, data.isBought);
 
     public void OnDragStart(PointerTouch touch)

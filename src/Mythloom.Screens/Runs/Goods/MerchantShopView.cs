@@ -5,6 +5,7 @@ using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Cards;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -37,7 +38,7 @@ public sealed class MerchantShopView : FadingView
         stall.Add(_merchant, buyArea, _shelf);
         stall.Add(_leave = new TextButton("", icon: MaterialIconKind.ArrowLeft)
         {
-            Name = "Leave shop", Anchor = Anchor.BottomLeft, Place = new(50, 44), Size = new(270, 82), Clicked = () => _shop.Leave(),
+            Name = "Leave shop", Anchor = Anchor.BottomLeft, Place = new(50, 44), Size = new(270, 82), Clicked = Leave,
         });
         _shelf.Add(_reroll = new TextButton("", icon: MaterialIconKind.Gift)
         {
@@ -54,6 +55,10 @@ public sealed class MerchantShopView : FadingView
         };
         consumableContainer.Add(_goods, _noGoods, removeCardService, attachGemService);
     }
+
+    public Node btnCardToBuy => _tabs[(int)RerollType.Card];
+
+    public Button btnRemoveCard => removeCardService;
 
     RerollType Shelf => (RerollType)_tabs.Selected;
 
@@ -81,6 +86,12 @@ public sealed class MerchantShopView : FadingView
         AudioController.instance.ContinuePlayPreviousAudio();
         base.OnHideView(callBack);
     }
+
+    public void OpenShelf(RerollType shelf) => _tabs.Select((int)shelf);
+
+    public CardPreview CardForSale(int place) => ((CardUIMerchantContainer)cardContainer.Children[place]).Card;
+
+    public void Leave() => _shop.Leave();
 
     // The merchant stands where the hero would.
     protected override void OnEnabled()

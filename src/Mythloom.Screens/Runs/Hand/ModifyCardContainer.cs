@@ -140,7 +140,7 @@ public sealed class ModifyCardContainer : Node
     /// <summary>Of a card in the row.</summary>
     public Vector2 PlaceInWorld(float x) => Layers.PixelsToWorld(ToScreen(new(x, CardHeight)));
 
-    void OnClickConfirm()
+    public void OnClickConfirm()
     {
         var chosen = listCard;
         switch (_param.type)

@@ -14,6 +14,9 @@ public partial class PlayerDeckControllerNew
     /// <summary>The running press began on the raised card.</summary>
     bool _isHeld;
 
+    /// <summary>A short tap on a card opens it large.</summary>
+    protected virtual bool ShowsTappedCard => true;
+
     /// <summary>Once a frame while the player may act.</summary>
     public virtual void OnUpdateInMainPhase()
     {
@@ -127,7 +130,7 @@ public partial class PlayerDeckControllerNew
             ExecuteCurrentCard(card, isPlayed);
             Settle();
         }
-        else if (touch.Seconds < InputController.PRESSING_THRESHOLD && IsTap(touch))
+        else if (ShowsTappedCard && touch.Seconds < InputController.PRESSING_THRESHOLD && IsTap(touch))
         {
             PopupController.instance.ShowPopup(PopupIndex.IngameCardInfoPopup, null, new IngameCardInfoPopupParam(card.cardData));
             OnHoverCardByIndex(-1);

@@ -7,6 +7,7 @@ using Mythloom.Screens.Battle;
 using Mythloom.Screens.Challenges;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Goods;
+using Mythloom.Screens.Hand;
 using Mythloom.Screens.Information;
 
 namespace Mythloom.Screens.Run;
@@ -14,11 +15,11 @@ namespace Mythloom.Screens.Run;
 /// <summary>All that is seen of a run, from back to front. While it stands, the rules speak to it instead of to nobody.</summary>
 public sealed class RunScene : Node, IMapVisual
 {
-    RunScene()
+    RunScene(PlayerDeckControllerNew hand)
     {
         Fill = true;
         Boards = Layers.Canvas(LayerOrder.Stage).Add(new BattleStage());
-        Add(Views = new RunViews(Boards));
+        Add(Views = new RunViews(Boards, hand));
         Add(Ui = new RunUI());
         Ui.DialogueSheet.Add(Dialogue);
         ItemScreens = new(this);
@@ -47,14 +48,20 @@ public sealed class RunScene : Node, IMapVisual
     public bool IsSettled => !Ui.Cover.On && !Views.IsSwitching && !ItemScreens.IsOpen && Ui.mapLoadingManager is not { On: true };
 
     /// <summary>Puts the scene on stage, in place of the menus.</summary>
-    public static void Build()
+    public static void Build() => Build(new(), static (_, battle) => battle.CreateController());
+
+    /// <summary>The same with the hand and the script of a new player's first battle.</summary>
+    public static void BuildFirstBattle() =>
+        Build(new TutorialPlayerDeck(), static (scene, battle) => battle.Join(new TutorialCombatController(battle, scene.Ui.HeaderSheet)));
+
+    static void Build(PlayerDeckControllerNew hand, Func<RunScene, CombatView, CombatController> createController)
     {
         ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
-        var scene = Layers.Canvas(LayerOrder.RunViews).Add(new RunScene());
+        var scene = Layers.Canvas(LayerOrder.RunViews).Add(new RunScene(hand));
         var battle = scene.Views.GetView<CombatView>(ViewIndex.CombatView)!;
         PrepareBattle(battle).Forget();
         battle.PileOpened = pile => scene.Ui.ShowPile(battle, pile);
-        var rules = Stage.Root.Add(battle.CreateController());
+        var rules = Stage.Root.Add(createController(scene, battle));
         battle.PlayerPanel.Body.Clicked = () =>
         {
             if (!rules.playerUnit.isDispose) PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfRunHero(rules.playerUnit.ID));

@@ -6,9 +6,10 @@ using Mythloom.Screens.Challenges;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Endless;
 using Mythloom.Screens.Goods;
+using Mythloom.Screens.Hand;
 using Mythloom.Screens.Island;
-using Mythloom.Screens.Summon;
 using Mythloom.Screens.Mirages;
+using Mythloom.Screens.Summon;
 
 namespace Mythloom.Screens.Run;
 
@@ -17,7 +18,7 @@ public sealed class RunViews : Node, IIngameViews
 {
     readonly ViewSwitcher _switcher;
 
-    public RunViews(BattleStage boards)
+    public RunViews(BattleStage boards, PlayerDeckControllerNew? hand = null)
     {
         // A new view enters itself here with one line.
         ViewResourceCollection views = new()
@@ -37,7 +38,7 @@ public sealed class RunViews : Node, IIngameViews
             { ViewIndex.SelectAdditionalSkillView, () => new SelectAdditionalSkillView() },
             { ViewIndex.SelectGodPassiveView, () => new SelectGodPassiveView() },
             { ViewIndex.BlackSmithView, () => new BlackSmithView() },
-            { ViewIndex.CombatView, () => new CombatView(boards) },
+            { ViewIndex.CombatView, () => new CombatView(boards, hand) },
         };
         Fill = true;
         var home = Add(new Node { Fill = true });

@@ -20,6 +20,7 @@ public sealed class HomeView : BaseView
     readonly HomeStage _stage = new(static () => { });
     readonly HomeViewModeContainer modeContainer;
     readonly SelectBackroundContainer selectedCharacterContainer;
+    readonly GateButton[] _modes;
     readonly Action _startEndlessMode;
 
     public HomeView() : this(GameManager.StartEndlessMode)
@@ -30,7 +31,7 @@ public sealed class HomeView : BaseView
     public HomeView(Action startEndlessMode)
     {
         _startEndlessMode = startEndlessMode;
-        GateButton[] modes =
+        _modes =
         [
             Mode("campaign", Gates.Campaign, MaterialIconKind.Map, OnClickStartJourney),
             Mode("endless", Gates.Endless, MaterialIconKind.Infinity, OnClickEndlessMode),
@@ -50,7 +51,7 @@ public sealed class HomeView : BaseView
             Other("community", null, MaterialIconKind.Forum, InviteCommunityPopup.OnClickCommunity),
         ];
         others[^1].On = InviteCommunityPopup.IsOffered;
-        Add(_stage, modeContainer = new(modes, others), selectedCharacterContainer = new(_stage.ShowHero, OnClickConfirmBackground, OnReturnModeContainer));
+        Add(_stage, modeContainer = new(_modes, others), selectedCharacterContainer = new(_stage.ShowHero, OnClickConfirmBackground, OnReturnModeContainer));
     }
 
     public override void OnInit(params object[] data)
@@ -72,7 +73,11 @@ public sealed class HomeView : BaseView
     {
         selectedCharacterContainer.On = false;
         this.TweenAlpha(1, Fading);
-        ShowModes(callBack);
+        ShowModes(() =>
+        {
+            callBack?.Invoke();
+            if (Active) OlderHomeLessons.Run(campaign: _modes[0], challenge: _modes[2], endless: _modes[1]);
+        });
     }
 
     public override void OnHideView(Action callBack)

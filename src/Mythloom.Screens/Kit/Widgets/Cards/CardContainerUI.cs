@@ -21,6 +21,12 @@ public partial class CardContainerUI : CardFace
     /// <summary>None before the first card, and after <see cref="ResetID"/>.</summary>
     public CardInHandData? data { get; private set; }
 
+    /// <summary>Where the rarity is printed, for a lesson to point at.</summary>
+    public Node RarityArea => field ??= Add(new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(110, 20) });
+
+    /// <summary>Where the types are printed, for a lesson to point at.</summary>
+    public Node TypeArea => field ??= Add(new Node { Anchor = Anchor.Top, Place = new(0, -234), Size = new(230, 35) });
+
     public void Init(ConfigCardDataRecord data, bool isShowGem) => Init(new CardInHandData(data.id), isShowGem);
 
     /// <param name="isShowGem">Shows an empty socket, too.</param>

@@ -45,6 +45,8 @@ sealed class ClassCards : Node
         Deal();
     }
 
+    public void ShowPool() => _tabs.Select(1);
+
     protected override void OnUpdate() => (_earlier.On, _later.On) = (_scroll.Offset.X > Gap, _scroll.Offset.X < Beyond - Gap);
 
     RoundButton Arrow(MaterialIconKind sign, int way) => new(sign, 24)

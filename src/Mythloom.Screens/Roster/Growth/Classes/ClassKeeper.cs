@@ -4,6 +4,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Heroes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Game.Tutorial;
 
 namespace Mythloom.Screens.Growth;
 
@@ -36,7 +37,7 @@ public sealed class ClassKeeper(PlayerHeroData hero, Action changed, bool guards
     {
         DataInventoryAPI.UnlockClass(idUnlock, hero);
         changed();
-        if (!DataInventoryAPI.TryGetUnlockClassReward(idUnlock, out var cards)) return hero;
+        if (!DataInventoryAPI.TryGetUnlockClassReward(idUnlock, out var cards) || TutorialManager.IsTutorialRunning) return hero;
         PopupController.instance.ShowPopup(PopupIndex.ConfirmUnlockClassPopup, null, new ConfirmUnlockClassPopupParam(
             [idUnlock], () => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(cards, null, null))));
         return hero;

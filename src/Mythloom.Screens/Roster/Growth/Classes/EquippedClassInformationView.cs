@@ -36,6 +36,8 @@ public sealed class EquippedClassInformationView : GrowthView
     /// <summary>Nothing leads back here: the view opens only popups.</summary>
     public override bool IsIgnoreByStack => true;
 
+    public Node CardArea => _cards;
+
     /// <summary>Classes that are only looked at may be those of a stored run.</summary>
     PlayerHeroData Hero => _param.IsAllowToSelect ? OwnedHeroes.Find(_param.HeroData.id)! : _param.HeroData;
 
@@ -72,6 +74,10 @@ public sealed class EquippedClassInformationView : GrowthView
     }
 
     public override void OnBack() => ViewController.instance.OnPreviousView(null, -1, Hero.id, !cachedEquippedClass.SequenceEqual(Hero.currentEquipedClass));
+
+    public Button Slot(int index) => deckPreview[index];
+
+    public void ShowCardsToFind() => _cards.ShowPool();
 
     void Refresh()
     {

@@ -35,6 +35,8 @@ public class HeroClassContainer : Node
     /// <summary>While classes may not be changed, the slots still take a click and say so.</summary>
     public bool ExplainsLock { get; init; }
 
+    public Button this[int slot] => elemens[slot];
+
     /// <param name="data">None for a hero that is not owned.</param>
     /// <param name="tempLevel">The level that opens the slots; 0 for the hero's own.</param>
     public void Init(PlayerHeroData? data, bool isAllowToChangeCLass, int tempLevel, List<int>? bannedClasses, GameMode gameMode)

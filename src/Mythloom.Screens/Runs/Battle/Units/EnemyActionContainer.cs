@@ -32,6 +32,9 @@ public sealed class EnemyActionContainer : Node
 
     public IReadOnlyList<EnemyActionElement> Elements => _elements;
 
+    /// <summary>The panel that holds them.</summary>
+    public Node Board => rectAction;
+
     public void Init(IReadOnlyList<CardBehaviorData> hand)
     {
         int columns = Math.Min(hand.Count, PerRow), rows = (hand.Count + PerRow - 1) / PerRow;

@@ -66,6 +66,8 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
 
     public int GetIndex { get; }
 
+    public Node InfoButton => btnInfo;
+
     public StageEventType EventType { get; private set; }
 
     /// <summary>Walls and emptied chests are only to be looked at.</summary>

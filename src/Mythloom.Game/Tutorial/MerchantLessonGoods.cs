@@ -1,0 +1,37 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Tutorial;
+
+/// <summary>The cards that the merchant's two lessons use for the main class of the run, and the coins that pay for them.</summary>
+public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
+{
+    const int FirstRaisedClass = 1000;
+
+    static readonly Dictionary<int, MerchantLessonGoods> ByClass = new()
+    {
+        [101] = new(1033, 1004), [102] = new(1007, 1023), [103] = new(1040, 1043), [104] = new(1053, 1054),
+        [201] = new(2003, 2006), [202] = new(2037, 2026), [203] = new(2048, 2042), [204] = new(2071, 2065),
+        [301] = new(3019, 3003), [302] = new(3018, 3020), [303] = new(3045, 3035), [304] = new(3058, 3052),
+        [401] = new(4008, 4011), [402] = new(4020, 4017), [403] = new(4045, 4030), [404] = new(4053, 4047),
+    };
+
+    /// <summary>None for a class that the lessons do not know.</summary>
+    public static MerchantLessonGoods? OfRun() => DataAPIController.GetData<int[]?>(DataPath.CURRENT_ADVENT_CLASS) is [var main, ..] ? OfClass(main) : null;
+
+    public static MerchantLessonGoods? OfClass(int id) => ByClass.GetValueOrDefault(id < FirstRaisedClass ? id : id / 10);
+
+    /// <summary>Gives what removing a card costs now.</summary>
+    public static void PayForRemoval() =>
+        DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)).amount);
+
+    /// <summary>Lays out the card to buy, before the merchant stocks his stall, and gives its price.</summary>
+    public void Offer()
+    {
+        var card = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(CardToBuy, 0))!;
+        DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, card.price);
+        MerchantEventData offer = new() { lsCard = [new() { idCard = card.id }], isAttachGem = true, canRerollConsume = false };
+        DataAPIController.SetData(offer, DataPath.DATA_MERCHANT_EVENT);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Mythloom.Screens.Hand;
+
+/// <summary>The hand of the first battle: only the card that the current step names can be touched.</summary>
+public sealed class TutorialPlayerDeck : PlayerDeckControllerNew
+{
+    bool isGoIntoRegion, isDraging;
+
+    /// <summary>None while no card may be touched.</summary>
+    public DataTutorialDeck? currentTutorialData { get; private set; }
+
+    protected override bool ShowsTappedCard => currentTutorialData is { indexToHover: DataTutorialDeck.AnyCard };
+
+    /// <returns>The one card that may be touched, if there is one.</returns>
+    public CardContainer? SetCurrentTut(DataTutorialDeck? data)
+    {
+        (currentTutorialData, isGoIntoRegion, isDraging) = (data, false, false);
+        OnHoverCardByIndex(-1);
+        data?.OnGoIntoActiveRegion?.Invoke(false);
+        return data is null ? null : listCard.ElementAtOrDefault(data.indexToHover);
+    }
+
+    public override void OnUpdateInMainPhase()
+    {
+        if (currentTutorialData is not { } data) return;
+        int picked = modifyCardContainer.listCard.Count;
+        base.OnUpdateInMainPhase();
+        if (modifyCardContainer.listCard.Count > picked) data.OnDiscardedCard?.Invoke();
+        if (data != currentTutorialData) return;
+        bool isHeld = listCard.ElementAtOrDefault(currentCard) is { } card && card.currentState == card.DraggingState;
+        bool isAbove = isHeld && Pointer.Place.Y >= PlayLine;
+        if (isHeld != isDraging) data.OnDragging?.Invoke(isDraging = isHeld);
+        if (isAbove != isGoIntoRegion) data.OnGoIntoActiveRegion?.Invoke(isGoIntoRegion = isAbove);
+    }
+
+    public override void OnHoverCardByIndex(int index) => base.OnHoverCardByIndex(IsAllowed(index) ? index : -1);
+
+    public override bool ExecuteCurrentCard(CardContainer card, bool isAllowToExecute)
+    {
+        var data = currentTutorialData;
+        bool isPlayed = base.ExecuteCurrentCard(card, isAllowToExecute);
+        if (isPlayed) data?.OnActiveCard?.Invoke();
+        return isPlayed;
+    }
+
+    bool IsAllowed(int index) => currentTutorialData is { indexToHover: var allowed } && (allowed == DataTutorialDeck.AnyCard || allowed == index);
+}

@@ -1,0 +1,150 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Tutorial;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Hand;
+using Mythloom.Screens.Lessons;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Run;
+
+/// <summary>Scripts the first two turns of the first battle. Until the last step is done, only what the current step names takes a press.</summary>
+public sealed class TutorialCombatController : CombatController
+{
+    /// <summary>The step with which the second turn begins. The one before it is the only step that is saved.</summary>
+    const int SecondTurn = 3;
+
+    /// <summary>Seconds for the banner of a turn to pass, for the player to see what a card did, and between two cards.</summary>
+    const double Announcing = 1.4, Watching = 1, BetweenCards = .5;
+
+    const string LastWords = "fightAlone";
+
+    readonly CombatView _view;
+    readonly TutorialPlayerDeck _hand;
+    readonly Node _header;
+    readonly PressShield _shield = new() { On = false };
+    readonly DragGuide dragTut = new();
+    readonly TutorialRecord configTut = ConfigController.ConfigTutorial.GetRecordByKeySearch(TutorialGameplayMode.TutorialId)!;
+    readonly TutorialStepAttach[] steps;
+
+    /// <param name="view">With a <see cref="TutorialPlayerDeck"/>.</param>
+    /// <param name="header">Its buttons rest while the script runs.</param>
+    public TutorialCombatController(CombatView view, Node header) : base(view.Shown)
+    {
+        (_view, _hand, _header) = (view, (TutorialPlayerDeck)view.playerDeck, header);
+        steps = [.. configTut.stepKeys.Select(key => new TutorialStepAttach(configTut.id, configTut.name, key))];
+    }
+
+    public override bool IsHasMulligan => false;
+
+    public override void OnFinishTurn()
+    {
+        if (TurnOwner == TargetType.Self && _shield.On) ExecuteTut(BeginTurn, Announcing);
+    }
+
+    public CardContainer? SetListCardAllowToHover(DataTutorialDeck? data) => _hand.SetCurrentTut(data);
+
+    public void ExecuteTut(Action action, double delay) => Tweens.Call(delay, action).For(this);
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        _view.Insert(_shield, _hand.Order);
+        Layers.Canvas(LayerOrder.FloatingTexts).Add(dragTut);
+        SetGuided(Lesson.IsDue(configTut.name));
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var step in steps) step.UnRegisterEvent();
+        base.OnDestroyed();
+    }
+
+    void BeginTurn()
+    {
+        Action<int>[] script =
+        [
+            ShowIntent,
+            step => AskForCard(step, place: 1, Watching),
+            step => AskForPress(step, _view.endButtonUI, () => OnPlayerEndTurn()),
+            step => AskForPress(step, _view.Skills[0], _view.Skills[0].OnClick),
+            step => AskToGiveUp(step, place: 1),
+            step => AskForPress(step, _hand.modifyCardContainer.ConfirmButton, _hand.modifyCardContainer.OnClickConfirm),
+            step => ExecuteTut(() => AskForCard(step, place: 0, 0), Watching),
+            step => ExecuteTut(() => AskForCard(step, place: 2, 0), BetweenCards),
+        ];
+        bool isFirstTurn = DataAPIController.GetData<int>(DataPath.CURRENT_ROUND_DATA_CHARACTER) <= 1;
+        int first = isFirstTurn ? 0 : SecondTurn, end = isFirstTurn ? SecondTurn : script.Length;
+        // A resumed battle stands at the start of its turn, whichever step of that turn the save names.
+        if (!isFirstTurn && !TutorialManager.IsTutorialRunning) SaveStep(steps[first].stepKey);
+        else if (isFirstTurn) SaveStep("");
+        foreach (int step in Enumerable.Range(first, end - first)) steps[step].RegisterEvent((_, _) => script[step](step));
+        steps[first].RunTutorial();
+    }
+
+    void SaveStep(string key) => DataAPIController.SetData(new DataTutorial { id = configTut.id, currentStepKey = key }, DataPath.DATA_DIC_TUTORIAL, configTut.id);
+
+    void ShowIntent(int step)
+    {
+        GameManager.OnStopGame();
+        var shown = StepOn(step, _view.EnemyPanel.actionContainer.Board, GameManager.OnContinueGame);
+        (shown.type, shown.isHightlighObjectCloned) = (TutorialLineType.Line, true);
+        TutorialOverlayDemo.instance.OnShowImmedately(shown);
+    }
+
+    void AskForPress(int step, Node target, Action deed) => TutorialOverlayDemo.instance.OnShowIn(StepOn(step, target, deed), Timing.Slide.Seconds);
+
+    void AskToGiveUp(int step, int place)
+    {
+        var card = SetListCardAllowToHover(new(place, OnDiscardedCard: () => Finish(step)))!;
+        AskForPress(step, card, () => _hand.TryPushCardIntoModifyState(card));
+    }
+
+    /// <param name="pause">Seconds from the play to the next step.</param>
+    void AskForCard(int step, int place, double pause)
+    {
+        DataTutorialDeck allowed = new(place, OnPlayed) { OnDragging = dragTut.ShowHeld, OnGoIntoActiveRegion = dragTut.ShowInRegion };
+        if (SetListCardAllowToHover(allowed) is { } card) dragTut.Show(steps[step].stepKey, card);
+        else GiveUpScript();
+
+        void OnPlayed()
+        {
+            SetListCardAllowToHover(null);
+            dragTut.Hide();
+            ExecuteTut(() => Finish(step), pause);
+        }
+    }
+
+    TutorialOverlayDemoParam StepOn(int step, Node target, Action deed) => new()
+    {
+        stepKey = steps[step].stepKey, cloneObject = () => target, onLeft = GiveUpScript, callback = deed + (() => Finish(step)),
+    };
+
+    void Finish(int step)
+    {
+        SetListCardAllowToHover(null);
+        steps[step].UnRegisterEvent();
+        TutorialManager.instance.FinishStep(steps[step].stepKey, isSavedStep: step == SecondTurn - 1);
+        AnalyticsEventManager.PushEvent($"first_tutorial_{steps[step].stepKey}");
+        if (step < steps.Length - 1) return;
+        SetGuided(false);
+        TutorialOverlayDemo.instance.OnShow(new() { stepKey = LastWords, isAllowToFreeClick = true });
+    }
+
+    /// <summary>A step cannot be shown: the player fights on alone.</summary>
+    void GiveUpScript()
+    {
+        GameManager.OnContinueGame();
+        TutorialManager.Interrupt();
+        TutorialManager.ForceFinishTutorial(configTut.name);
+        SetGuided(false);
+    }
+
+    void SetGuided(bool isGuided)
+    {
+        (_shield.On, _header.Blocks) = (isGuided, !isGuided);
+        SetListCardAllowToHover(isGuided ? null : new());
+    }
+}
