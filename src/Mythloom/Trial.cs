@@ -4,12 +4,12 @@ using Mythloom.Engine;
 namespace Mythloom;
 
 /// <summary>
-/// A short run without a player, for machines that check the game: waits, taps what it is told, saves a picture and ends.
-/// <code>--wait 3 --tap Play --tap Atalanta --picture out/first-battle [--headless] [--opengl]</code>
+/// A short run without a player, for machines that check the game: waits, taps or drags what it is told, saves a picture and ends.
+/// <code>--wait 3 --tap Play --tap Anywhere --drag CardInHand_1 --picture out/first-battle [--headless] [--opengl]</code>
 /// </summary>
 sealed class Trial
 {
-    readonly List<string> _taps = [];
+    readonly List<Func<Task>> _gestures = [];
     double _seconds = 1;
     string? _picture;
 
@@ -42,13 +42,16 @@ sealed class Trial
                         throw new ArgumentException($"--wait needs a number of seconds, not \"{value}\".");
                     break;
                 case "--tap":
-                    trial._taps.Add(value);
+                    trial._gestures.Add(() => Tap(value));
+                    break;
+                case "--drag":
+                    trial._gestures.Add(() => Pointer.Drag(value, Stage.PixelSize / 2));
                     break;
                 case "--picture":
                     trial._picture = value;
                     break;
                 default:
-                    throw new ArgumentException($"{options[i - 1]} is unknown. Known are --wait, --tap, --picture, --headless and --opengl.");
+                    throw new ArgumentException($"{options[i - 1]} is unknown. Known are --wait, --tap, --drag, --picture, --headless and --opengl.");
             }
         }
         return trial;
@@ -59,14 +62,20 @@ sealed class Trial
         if (IsAsked) PlayAlone(host).Forget();
     }
 
+    static Task Tap(string place)
+    {
+        Pointer.Tap(place);
+        return Task.CompletedTask;
+    }
+
     async Task PlayAlone(Host host)
     {
         try
         {
             await Wait.RealSeconds(_seconds);
-            foreach (string place in _taps)
+            foreach (var gesture in _gestures)
             {
-                Pointer.Tap(place);
+                await gesture();
                 await Wait.RealSeconds(_seconds);
             }
             if (_picture != null) host.Picture(_picture);

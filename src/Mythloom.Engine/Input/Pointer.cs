@@ -49,6 +49,21 @@ public static class Pointer
         Release();
     }
 
+    /// <summary>A drag from code that goes the way of the player's own.</summary>
+    public static async Task Drag(Spot from, Spot to)
+    {
+        const int frames = 8;
+        Vector2 start = from.Find(), end = to.Find(mayBeCovered: true);
+        Move(start);
+        Press();
+        for (int i = 1; i <= frames; i++)
+        {
+            await Wait.NextFrame;
+            Move(Vector2.Lerp(start, end, (float)i / frames));
+        }
+        Release();
+    }
+
     internal static void Move(Vector2 place) => Waiting.Enqueue(new(Kind.Move, place));
 
     /// <summary>The mouse left the window.</summary>

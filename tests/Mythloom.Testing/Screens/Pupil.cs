@@ -88,7 +88,12 @@ public sealed class Pupil(StartedGame game, bool isRestless = false)
     {
         Host.Run(.5);
         foreach (var card in InSight.Seen<CardContainer>().Where(card => card != guide.Card).ToList())
+        {
+            // The right card rises over its neighbours while the pointer rests on it.
+            Host.Hover(Stage.PixelSize / 2);
+            Host.Run(.4);
             Host.Drag(card.ScreenPlace, Stage.PixelSize / 2, seconds: .05);
+        }
         foreach (var button in InSight.Seen<Button>().ToList())
             if (button.Active && Stage.Root.Covers(button.ScreenPlace))
                 Host.Tap(button.ScreenPlace);

@@ -17,8 +17,7 @@ public static partial class DataAdventureAPI
         var run = NewRun.Of(TUTORIAL_CHARACTER, 1, [mainClass, -1, -1], skills);
         run.stage = 1;
         run.adventureState = GameplayState.StageEvent;
-        // Nothing that the player has learnt already may change the lesson.
-        run.attributes.soulStat[StringUtility.ToKey(StatType.AmplifyBlock)] = 1;
+        // The hero keeps his own Guard: the lesson shows what Block is worth.
         run.attributes.soulStat[StringUtility.ToKey(StatType.MagicalPower)] = 1;
 
         var deck = ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(mainClass)!.baseCard.ConvertAll(id => new CardInHandData(id));

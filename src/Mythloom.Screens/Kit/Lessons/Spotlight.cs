@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Lessons;
 /// <summary>Darkens the screen and lights one node: by drawing it again above the dark, or by leaving a hole. It follows the node.</summary>
 sealed class Spotlight : Node
 {
-    const float Darkness = .84f, Margin = 10;
+    const float Darkness = .8f, Margin = 10;
 
     /// <summary>The frame is painted for each size, so it ignores changes smaller than this.</summary>
     const float SizeStep = 12;

@@ -30,7 +30,7 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
     readonly TutorialOnlyLineActor lineTutActor = new();
     readonly TextButton skipbtnObj;
     readonly RoundButton btnNextConversation;
-    readonly Label _pressAnywhere = new(Theme.Type.Note with { Size = 22 });
+    readonly Tag _pressAnywhere = new();
 
     ITutorialActor currentActor;
     TutorialOverlayDemoParam? param;
@@ -110,6 +110,18 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
         if (!HasMoreLines || !IsReady) return;
         conversationIndex++;
         ShowLine();
+    }
+
+    /// <summary>Removes the step without any callback. The shield stays for a moment: until the next step, and against a double click.</summary>
+    public void Close()
+    {
+        if (param is null) return;
+        StopRoutines();
+        Tweens.Kill(contain);
+        imageInvertBG.Light(null, false, false);
+        (param, Open, _area, currentConversationRecord) = (null, null, null, null);
+        (contain.On, currentActor.gameObject.On) = (false, false);
+        canNotClickBG.RaiseBriefly();
     }
 
     protected override void InitNewInstance() => Layers.Canvas(LayerOrder.Lessons).Add(this).Fill = true;
@@ -216,7 +228,7 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
 
         var paper = currentActor == tutorialActor ? tutorialActor.PaperBox : Box(default, size);
         btnNextConversation.Place = new(paper.Right - Space.Huge, paper.Top);
-        _pressAnywhere.Place = new(paper.MidX, paper.Top - Space.Huge + Space.Small);
+        _pressAnywhere.Place = new(paper.MidX, paper.Top - Space.Hair);
         ReadOnlySpan<Anchor> corners = [Anchor.TopRight, Anchor.BottomRight, Anchor.TopLeft, Anchor.BottomLeft];
         foreach (var corner in corners)
         {
@@ -261,17 +273,5 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
         var left = param;
         Close();
         left?.onLeft?.Invoke();
-    }
-
-    /// <summary>The shield stays for a moment: until the next step takes over, and against a double click.</summary>
-    void Close()
-    {
-        if (param is null) return;
-        StopRoutines();
-        Tweens.Kill(contain);
-        imageInvertBG.Light(null, false, false);
-        (param, Open, _area, currentConversationRecord) = (null, null, null, null);
-        (contain.On, currentActor.gameObject.On) = (false, false);
-        canNotClickBG.RaiseBriefly();
     }
 }

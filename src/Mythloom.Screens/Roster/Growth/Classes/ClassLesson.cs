@@ -39,8 +39,8 @@ static class ClassLesson
             {
                 stepKey = "class_found_cards", onStart = page.ShowCardsToFind, cloneObject = () => page.CardArea, isAllowToFreeClick = true, isUsingMask = true,
             }, Lesson.Soon)
-            .Look("class_main", () => page.Slot(0), isMasked: true, wait: Lesson.Soon)
-            .Look("class_sub", () => page.Slot(SubSlot), isMasked: true, wait: Lesson.Soon)
+            .Look("class_main", () => page.MainClassArea, isMasked: true, wait: Lesson.Soon)
+            .Look("class_sub", () => page.SubClassArea, isMasked: true, wait: Lesson.Soon)
             .Run();
 
         void Give()

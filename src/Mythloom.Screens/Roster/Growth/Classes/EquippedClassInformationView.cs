@@ -77,6 +77,11 @@ public sealed class EquippedClassInformationView : GrowthView
 
     public Button Slot(int index) => deckPreview[index];
 
+    public Node MainClassArea => _passives[0];
+
+    /// <summary>The main class fills the first two places.</summary>
+    public Node SubClassArea => _passives[2];
+
     public void ShowCardsToFind() => _cards.ShowPool();
 
     void Refresh()

@@ -8,7 +8,9 @@ public sealed class TutorialPlayerDeck : PlayerDeckControllerNew
     /// <summary>None while no card may be touched.</summary>
     public DataTutorialDeck? currentTutorialData { get; private set; }
 
-    protected override bool ShowsTappedCard => currentTutorialData is { indexToHover: DataTutorialDeck.AnyCard };
+    protected override bool ShowsTappedCard => IsFree;
+
+    bool IsFree => currentTutorialData is { indexToHover: DataTutorialDeck.AnyCard };
 
     /// <returns>The one card that may be touched, if there is one.</returns>
     public CardContainer? SetCurrentTut(DataTutorialDeck? data)
@@ -32,6 +34,12 @@ public sealed class TutorialPlayerDeck : PlayerDeckControllerNew
         if (isAbove != isGoIntoRegion) data.OnGoIntoActiveRegion?.Invoke(isGoIntoRegion = isAbove);
     }
 
+    /// <summary>A drag that began on a forbidden card must not pick up the allowed one on its way.</summary>
+    public override void DetectHoveringCard()
+    {
+        if (IsFree || Pointer.Touch is null) base.DetectHoveringCard();
+    }
+
     public override void OnHoverCardByIndex(int index) => base.OnHoverCardByIndex(IsAllowed(index) ? index : -1);
 
     public override bool ExecuteCurrentCard(CardContainer card, bool isAllowToExecute)
@@ -42,5 +50,5 @@ public sealed class TutorialPlayerDeck : PlayerDeckControllerNew
         return isPlayed;
     }
 
-    bool IsAllowed(int index) => currentTutorialData is { indexToHover: var allowed } && (allowed == DataTutorialDeck.AnyCard || allowed == index);
+    bool IsAllowed(int index) => IsFree || currentTutorialData?.indexToHover == index;
 }

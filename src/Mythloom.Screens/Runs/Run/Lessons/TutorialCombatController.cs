@@ -21,6 +21,9 @@ public sealed class TutorialCombatController : CombatController
 
     const string LastWords = "fightAlone";
 
+    /// <summary>A buff that lets the enemy fall a few turns after the script has ended.</summary>
+    const int LooseSeams = 460;
+
     readonly CombatView _view;
     readonly TutorialPlayerDeck _hand;
     readonly Node _header;
@@ -48,18 +51,23 @@ public sealed class TutorialCombatController : CombatController
 
     public void ExecuteTut(Action action, double delay) => Tweens.Call(delay, action).For(this);
 
+    /// <summary>The script ends with the battle, at whatever step.</summary>
+    public override void Dispose(bool isAutoDisposed)
+    {
+        base.Dispose(isAutoDisposed);
+        if (isAutoDisposed) return;
+        Tweens.Kill(this);
+        foreach (var step in steps) step.UnRegisterEvent();
+        dragTut.Hide();
+        TutorialOverlayDemo.Open?.Close();
+    }
+
     protected override void OnStart()
     {
         base.OnStart();
         _view.Insert(_shield, _hand.Order);
         Layers.Canvas(LayerOrder.FloatingTexts).Add(dragTut);
         SetGuided(Lesson.IsDue(configTut.name));
-    }
-
-    protected override void OnDestroyed()
-    {
-        foreach (var step in steps) step.UnRegisterEvent();
-        base.OnDestroyed();
     }
 
     void BeginTurn()
@@ -78,13 +86,13 @@ public sealed class TutorialCombatController : CombatController
         bool isFirstTurn = DataAPIController.GetData<int>(DataPath.CURRENT_ROUND_DATA_CHARACTER) <= 1;
         int first = isFirstTurn ? 0 : SecondTurn, end = isFirstTurn ? SecondTurn : script.Length;
         // A resumed battle stands at the start of its turn, whichever step of that turn the save names.
-        if (!isFirstTurn && !TutorialManager.IsTutorialRunning) SaveStep(steps[first].stepKey);
-        else if (isFirstTurn) SaveStep("");
+        if (!TutorialManager.IsTutorialRunning) SaveStep(isFirstTurn ? "" : steps[first].stepKey);
         foreach (int step in Enumerable.Range(first, end - first)) steps[step].RegisterEvent((_, _) => script[step](step));
         steps[first].RunTutorial();
     }
 
-    void SaveStep(string key) => DataAPIController.SetData(new DataTutorial { id = configTut.id, currentStepKey = key }, DataPath.DATA_DIC_TUTORIAL, configTut.id);
+    void SaveStep(string key) =>
+        DataAPIController.SetData(new DataTutorial { id = configTut.id, currentStepKey = key }, DataPath.DATA_DIC_TUTORIAL, configTut.id);
 
     void ShowIntent(int step)
     {
@@ -130,7 +138,13 @@ public sealed class TutorialCombatController : CombatController
         AnalyticsEventManager.PushEvent($"first_tutorial_{steps[step].stepKey}");
         if (step < steps.Length - 1) return;
         SetGuided(false);
-        TutorialOverlayDemo.instance.OnShow(new() { stepKey = LastWords, isAllowToFreeClick = true });
+        TutorialOverlayDemo.instance.OnShow(new() { stepKey = LastWords, isAllowToFreeClick = true, callback = WeakenEnemy });
+    }
+
+    void WeakenEnemy()
+    {
+        enemyUnit.passiveManager.InitBuff(LooseSeams, 1, EffectSource.General);
+        BlockJob(null);
     }
 
     /// <summary>A step cannot be shown: the player fights on alone.</summary>

@@ -1,0 +1,83 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Tutorial;
+using Mythloom.Tests.Config;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class FirstBattleTests : IDisposable
+{
+    readonly IDisposable _on = Tutorials.SwitchOn(DataTutorials.KEY_FIRST_TUT);
+    readonly StartedGame _game = new();
+
+    static CombatController Battle => CombatController.instance;
+
+    static List<string> Keys => ConfigController.ConfigTutorial.GetRecordByKeySearch(1)!.stepKeys;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _on.Dispose();
+    }
+
+    [Fact]
+    public void A_restart_at_any_step_leads_to_the_start_of_that_turn()
+    {
+        Begin();
+        foreach (var (step, key) in Keys.Index())
+        {
+            new Pupil(_game).Follow(until: key);
+            _game.Restart();
+            Assert.Equal(Keys[step < 3 ? 0 : 3], Begin());
+            Assert.Equal(step < 3 ? 4 : 7, Battle.playerUnit.GetHand()!.Count);
+        }
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void Time_stops_only_for_the_first_step_and_afterwards_the_battle_is_short_and_the_players_own()
+    {
+        Begin();
+        List<string> stopped = [];
+        new Pupil(_game) { AtStep = key => stopped.AddRange(Clock.TimeScale == 0 ? [key] : []) }.Follow();
+        Assert.Equal([Keys[0]], stopped);
+        Assert.Equal([2003, 2024, 2001, 2006], Battle.playerUnit.GetHand()!.Take(4).Select(card => card.id.x));
+
+        PointerPlayer player = new(_game);
+        player.PlayUntil(() => PointerPlayer.IsAtResult);
+        Assert.InRange(player.Deeds.Count(deed => deed == "End turn"), 1, 4);
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(true, "Victory")]
+    [InlineData(false, "Defeat")]
+    public void A_battle_that_ends_before_the_script_finishes_the_tutorial(bool isWon, string title)
+    {
+        Begin();
+        Pupil pupil = new(_game);
+        pupil.Follow(until: Keys[1]);
+        pupil.DoStep();
+        Battle.ForcePhaseEnded(isWon ? Battle.playerUnit : Battle.enemyUnit);
+        _game.Stage.RunUntil(() => PointerPlayer.IsAtResult);
+        _game.Stage.Run(3);
+        Assert.Contains(title, InSight.Words());
+        _game.Stage.Tap("Continue");
+        _game.Stage.RunUntil(() => ViewController.instance.currentView?.index == ViewIndex.HomeView);
+        Assert.False(TutorialManager.IsTutorialRunning);
+
+        _game.Restart();
+        _game.EnterHome();
+        Assert.Empty(_game.Complaints);
+    }
+
+    /// <summary>From the title to the first step that is shown.</summary>
+    string? Begin()
+    {
+        _game.Stage.Tap("Play");
+        _game.Stage.RunUntil(() => Pupil.Shown != null, 20);
+        return Pupil.Shown;
+    }
+}

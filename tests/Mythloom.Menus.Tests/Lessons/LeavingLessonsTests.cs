@@ -1,0 +1,198 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Game.Tutorial;
+using Mythloom.Tests.Config;
+using static Mythloom.Game.Save.DataTutorials;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>Lessons that are skipped, broken off by a restart, or not needed.</summary>
+public sealed class LeavingLessonsTests : IDisposable
+{
+    const int Hero = 18;
+
+    IDisposable? _on;
+    StartedGame _game = null!;
+
+    Headless Host => _game.Stage;
+
+    static int Coins => DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin);
+
+    static int Books => DataAPIController.GetData<int>(DataPath.CLASS_SHARD_DATA, SecondClass.id);
+
+    static ConfigInitCardDeckRecord SecondClass =>
+        ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(ConfigController.ConfigCharacter.GetRecordByKeySearch(Hero)!.recommendClass[1])!;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _on?.Dispose();
+    }
+
+    [Theory]
+    [InlineData(KEY_TUT_GO_TO_CAMPAIGN, 0)]
+    [InlineData(KEY_BUY_CARD, 3)]
+    [InlineData(KEY_CONTROL_DECK, 5)]
+    [InlineData(KEY_RANDOM_EVENT, 8)]
+    [InlineData(KEY_ENEMY_CHECK, 9)]
+    [InlineData(KEY_PILE, 9)]
+    public void After_a_restart_at_any_step_a_lesson_begins_again_and_can_be_finished(string name, int stage)
+    {
+        Start(name);
+        if (stage > 0) BeginAtStage(stage);
+        var keys = ConfigController.ConfigTutorial.Records.Single(row => row.name == name).stepKeys;
+        foreach (string key in keys)
+        {
+            PlayToLesson().Follow(until: key);
+            _game.Restart();
+        }
+
+        var pupil = PlayToLesson();
+        pupil.Follow();
+        Assert.Equal(keys, pupil.Steps);
+        Assert.True(TutorialManager.CheckFinishedState(name));
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void Arachne_pays_for_the_card_that_is_bought_and_for_the_one_that_is_removed()
+    {
+        Start(KEY_BUY_CARD, KEY_CONTROL_DECK);
+        foreach (var (stage, card, change) in ((int, int, int)[])[(3, 2003, 1), (5, 2006, -1)])
+        {
+            var (coins, cards) = (0, 0);
+            BeginAtStage(stage, () => (coins, cards) = (Coins, Count(card)));
+            PlayToLesson().Follow();
+            Host.RunUntil(() => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA) == stage + 1);
+            Assert.Equal((coins, cards + change), (Coins, Count(card)));
+        }
+
+        static int Count(int card) => DataAdventureAPI.Deck().Count(held => held.id.x == card);
+    }
+
+    [Fact]
+    public void Who_skips_the_merchants_lesson_can_shop_and_leave()
+    {
+        Start(KEY_BUY_CARD);
+        BeginAtStage(3);
+        SkipAt(PlayToLesson(), "buy_shelf");
+        Host.TapEach(1, "Cards", "Card for sale 0", "Take card", "Leave shop");
+        Assert.Equal(4, DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA));
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void Who_skips_the_enemys_lesson_is_still_shown_the_piles()
+    {
+        Start(KEY_ENEMY_CHECK, KEY_PILE);
+        BeginAtStage(9);
+        SkipAt(PlayToLesson(), "enemy_normal");
+        Assert.Equal("pile_draw", PlayToLesson().AwaitStep());
+    }
+
+    [Theory]
+    [InlineData("class_gift")]
+    [InlineData("class_unlock")]
+    public void Skipping_the_lesson_on_classes_leaves_the_gift_once(string step)
+    {
+        Start(KEY_TUT_CLASS);
+        RaiseToSecondClass();
+        SkipAt(new(_game), step);
+        _game.Restart();
+        _game.EnterHome();
+        Assert.Equal(SecondClass.requiredShard, Books);
+        Assert.True(TutorialManager.CheckFinishedState(KEY_TUT_CLASS));
+    }
+
+    [Fact]
+    public void A_restart_before_the_gift_brings_the_lesson_back_at_the_next_level_and_one_after_it_does_not()
+    {
+        Start(KEY_TUT_CLASS);
+        RaiseToSecondClass();
+        foreach (string step in (string[])["class_gift", "class_books"])
+        {
+            new Pupil(_game).Follow(until: step);
+            _game.Restart();
+            _game.EnterHome();
+            Host.TapEach(1, "Heroes", $"Hero {Hero}", "GrowHero");
+        }
+        Assert.Equal((false, SecondClass.requiredShard), (TutorialManager.IsTutorialRunning, Books));
+    }
+
+    [Theory]
+    [InlineData(2012, true)]
+    [InlineData(101, false)]
+    public void Unlocking_is_taught_to_a_hero_with_one_class_however_far_it_is_raised(int learned, bool isTaught)
+    {
+        Start(KEY_TUT_CLASS);
+        var hero = OwnedHeroes.Copy(Hero);
+        hero.listUnlockedClasses.Add(learned);
+        DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, Hero);
+        RaiseToSecondClass();
+        Pupil pupil = new(_game);
+        pupil.Follow();
+        Assert.Equal((isTaught, "class_sub"), (pupil.Steps.Contains("class_unlock"), pupil.Steps[^1]));
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void The_collection_teaches_raising_a_hero_only_when_one_has_the_shards()
+    {
+        Start(KEY_ENHANCE_TUT);
+        DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, KEY_ENHANCE_TUT);
+        Host.TapEach(2, "Heroes");
+        Assert.False(TutorialManager.IsTutorialRunning);
+        Host.Press(Key.Escape);
+        Host.Run(2);
+
+        DataInventoryAPI.AddItem(Item.Shard(19, 30));
+        Host.Tap("Heroes");
+        new Pupil(_game, isRestless: true).Follow();
+        Assert.Equal(2, OwnedHeroes.Find(19)!.level);
+    }
+
+    [Fact]
+    public void A_save_whose_tutorials_are_finished_keeps_them_so()
+    {
+        _game = new();
+        _game.EnterHome();
+        _game.Restart(meanwhile: () => _on = Tutorials.SwitchOn());
+        _game.EnterHome();
+        Host.Run(2);
+        Assert.False(TutorialManager.IsTutorialRunning);
+    }
+
+    void Start(params string[] lessons)
+    {
+        _on = Tutorials.SwitchOn(lessons);
+        _game = new();
+        _game.EnterHome();
+    }
+
+    void BeginAtStage(int stage, Action? prepare = null) => _game.BeginRun(map: 3, Hero, () =>
+    {
+        DataAPIController.SetData(stage, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+        prepare?.Invoke();
+    });
+
+    Pupil PlayToLesson()
+    {
+        new PointerPlayer(_game).PlayUntil(static () => TutorialManager.IsTutorialRunning);
+        return new(_game);
+    }
+
+    void SkipAt(Pupil pupil, string step)
+    {
+        pupil.Follow(until: step);
+        Host.TapEach(1, "Skip lesson");
+        Assert.False(TutorialManager.IsTutorialRunning);
+    }
+
+    void RaiseToSecondClass()
+    {
+        DataInventoryAPI.AddItem(Item.Shard(Hero, 900));
+        Host.TapEach(1, "Heroes", $"Hero {Hero}");
+        for (int level = 1; level < PlayerHeroData.LEVEL_TO_UNLOCK_CLASS[0]; level++) Host.TapEach(.4, "GrowHero");
+    }
+}
