@@ -14,6 +14,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["quests"] = Reported(QuestFigures.Run),
     ["shops"] = Reported(ShopFigures.Run),
     ["expeditions"] = Reported(ExpeditionFigures.Run),
+    ["dungeon-lobby"] = Reported(DungeonLobbyFigures.Run),
     ["library"] = Reported(LibraryFigures.Run),
     ["summons"] = Reported(SummonFigures.Run),
     ["puzzles"] = Reported(PuzzleFigures.Run),

@@ -5,6 +5,7 @@ using Mythloom.Screens.Cards;
 using Mythloom.Screens.Challenges;
 using Mythloom.Screens.Decks;
 using Mythloom.Screens.Dialogue;
+using Mythloom.Screens.Dungeons;
 using Mythloom.Screens.Endless;
 using Mythloom.Screens.Expeditions;
 using Mythloom.Screens.Growth;
@@ -22,6 +23,7 @@ using Mythloom.Screens.Settings;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Shop;
 using Mythloom.Screens.Skins;
+using Mythloom.Screens.Souls;
 using Mythloom.Screens.Storage;
 using Mythloom.Screens.Summon;
 using Mythloom.Screens.Tasks;
@@ -40,6 +42,9 @@ static class Register
         { ViewIndex.ChooseEndlessDifficultyView, () => new ChooseEndlessDifficultyView() },
         { ViewIndex.PrepareEndlessView, () => new PrepareEndlessView() },
         { ViewIndex.MirageLobbyView, () => new MirageLobbyView() },
+        { ViewIndex.DungeonLobbyView, () => new DungeonLobbyView() },
+        { ViewIndex.DungeonRunResultView, () => new DungeonRunResultView() },
+        { ViewIndex.TreeOfSoulsView, () => new TreeOfSoulsView() },
         { ViewIndex.HeroCollectionView, () => new HeroCollectionView() },
         { ViewIndex.SelectChallengeModeView, () => new SelectChallengeModeView() },
         { ViewIndex.SelectChallengeLevelView, () => new SelectChallengeLevelView() },
@@ -91,6 +96,8 @@ static class Register
         { PopupIndex.ResetSkillTreeCostPopup, () => new ResetSkillTreeCostPopup() },
         { PopupIndex.MirageEquippedClassesInformationPopup, () => new MirageEquippedClassesInformationPopup() },
         { PopupIndex.MirageRatingPopup, () => new RatingPopup() },
+        { PopupIndex.DungeonDailyTierClearingPopup, () => new DailyTierClearingPopup() },
+        { PopupIndex.TreeOfSoulsOutOfStackPopup, () => new TreeOfSoulsOutOfStackPopup() },
         { PopupIndex.ConfirmForgetSkillPopup, () => new ConfirmForgetSkillPopup() },
         { PopupIndex.ForgetSkillPopup, () => new ForgetSkillPopup() },
         { PopupIndex.AchievementPopup, () => new AchievementPopup() },

@@ -19,6 +19,13 @@ public sealed partial class DebugController
         DataAdventureAPI.SwapSkill(index, id);
     }
 
+    [Command("view.dungeon.lobby")]
+    public static void GotoDungeonLobbyView()
+    {
+        UnlockDungeon();
+        ViewController.instance.OnSwitchView(ViewIndex.DungeonLobbyView);
+    }
+
     [Command("dungeon.run.start")]
     public static void StartDungeon(int characterId, int saveIndex)
     {

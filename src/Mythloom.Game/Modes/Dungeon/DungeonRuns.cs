@@ -39,6 +39,27 @@ public static partial class DungeonRuns
     public static IReadOnlyList<int> BannedClassesOf(DungeonModeRun run) =>
         DungeonGenerator.GetBannedClassIndices(RecordsOf(run).Tier, RecordsOf(run).Map, run.mapConfigData.seed);
 
+    /// <summary>Those of the banned classes that the hero has equipped, at whatever level.</summary>
+    public static List<int> BannedClassesOn(int idHero, IEnumerable<int> banned) =>
+        OwnedHeroes.Find(idHero) is { } hero ? [.. hero.GetAvailableClass(hero.level).Select(ConfigInitCardDeckRecord.RootOf).Intersect(banned)] : [];
+
+    /// <summary>The kinds of things that a clear and its battles pay, the rarest first. Coins stay in the dungeon.</summary>
+    public static List<Item> GetTierWinRewardItems(this ConfigDungeonTierRecord tier) =>
+    [
+        .. tier.winRewardItems.Concat(tier.GetMonsterEventRewardItems(EnemyTier.Monster)).Concat(tier.GetMonsterEventRewardItems(EnemyTier.EliteMonster))
+            .Select(item => new Item(item.itemType, item.id)).Distinct().Where(item => item != Item.Currency(CurrencyType.Coin, 0))
+            .Order(Comparer<Item>.Create(Item.SortItemByRarity)),
+    ];
+
+    /// <summary>What an attempt has found that a clear would bring home, the rarest first.</summary>
+    public static List<Item> FindsOf(AdventureData adventure) => DungeonResult.Sorted(
+    [
+        .. adventure.playerInventory.currency.Select(purse => (Type: StringUtility.ConvertKeyToCurrency(purse.Key), Amount: purse.Value))
+            .Where(purse => purse.Type is not (CurrencyType.Coin or CurrencyType.DailyQuest or CurrencyType.AchievementQuest))
+            .Select(purse => Item.Currency(purse.Type, purse.Amount)),
+        .. adventure.playerInventory.classCurrency.Select(coins => Item.ClassCurrency(int.Parse(StringUtility.GetKey(coins.Key)), coins.Value)),
+    ]);
+
     /// <summary>Spends a key on a new dungeon. A refusal costs nothing.</summary>
     public static DungeonRefusal Open(int keyId, int tier, int slot)
     {
@@ -56,7 +77,7 @@ public static partial class DungeonRuns
         if (run.attempt.adventureData is not null) return DungeonRefusal.None;
         if (run.attempt.amount < 1) return DungeonRefusal.NothingToEnter;
         if (OwnedHeroes.Find(param.characterId) is not { } hero) return DungeonRefusal.HeroNotOwned;
-        if (hero.GetAvailableClass(hero.level).Select(ConfigInitCardDeckRecord.RootOf).Intersect(BannedClassesOf(run)).Any()) return DungeonRefusal.BannedClass;
+        if (BannedClassesOn(hero.id, BannedClassesOf(run)).Count > 0) return DungeonRefusal.BannedClass;
         return DataAdditionalPassiveAPI.IsAllowToAdventure(hero.id) ? DungeonRefusal.None : DungeonRefusal.PassiveUsedUp;
     }
 

@@ -53,6 +53,23 @@ public static class DataAdditionalPassiveAPI
         return data;
     }
 
+    /// <summary>Replaces the hero's slots; those that the list lacks are empty. The charges stay as they are.</summary>
+    public static void SetSlots(int idCharacter, IReadOnlyList<IDPassiveData> slots)
+    {
+        var data = GetAdditionalPassiveData();
+        data.passiveData[StringUtility.ToKey(idCharacter)] = new()
+        {
+            noti = false, idPassive = [.. Enumerable.Range(0, Slots).Select(slot => slots.ElementAtOrDefault(slot)?.Clone() ?? new())],
+        };
+        Store(data);
+    }
+
+    /// <summary>The player has looked at the hero's slots.</summary>
+    public static void MarkSeen(int idCharacter)
+    {
+        if (GetPassiveData(idCharacter) is { noti: true } unseen) SetSlots(idCharacter, unseen.idPassive);
+    }
+
     /// <summary>-1 for an empty slot; nothing for a hero who never had any.</summary>
     public static List<int> GetListIDPassive(int idCharacter) =>
         [.. (GetAdditionalPassiveData().passiveData.GetValueOrDefault(StringUtility.ToKey(idCharacter))?.idPassive ?? []).Select(slot => slot.idPassive)];
@@ -115,6 +132,14 @@ public static class DataAdditionalPassiveAPI
     {
         bool isDue = ChargesOf(idPassive) is { } charges && charges.GetTime <= TimerUtility.GetNow();
         GiveBack([idPassive], isDue ? 1 : 0);
+    }
+
+    /// <summary>Gives back every charge whose time has come, so that any number of countdowns may ask.</summary>
+    public static void Regrow(int idPassive)
+    {
+        bool wasUsedUp = GetStack(idPassive) < 1;
+        while (ChargesOf(idPassive) is { } charges && charges.GetTime <= TimerUtility.GetNow()) AddStack(idPassive);
+        if (wasUsedUp && GetStack(idPassive) > 0) RaiseLastStackCountdown();
     }
 
     /// <summary>A run hands charges back; those that are still missing come when they would have come.</summary>

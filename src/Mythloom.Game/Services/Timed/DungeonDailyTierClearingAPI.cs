@@ -15,6 +15,9 @@ public static class DungeonDailyTierClearingAPI
 
     public static event Action? OnUnlocked;
 
+    /// <summary>How many more dungeons can get the bonus today.</summary>
+    public static int LeftToday => Math.Max(0, ConfigController.DungeonConfig.DailyTierClearing.clearedQuantityEachDay - GetCurrentData().clearedQuantity);
+
     static DateTime NextReset => DataAPIController.GetData<DateTime>(DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA_NEXT_RESET_TIME);
 
     public static void Initialize()

@@ -30,6 +30,8 @@ public static partial class GotoViewUltility
         return !isLocked;
     }
 
+    public static bool TryGoToDungeonMode() => Gates.Dungeon.TryEnter();
+
     /// <summary>If not, a toast says what opens them.</summary>
     public static bool CheckIfBeAbleToGoToDailyQuest() => Gates.DailyQuests.Check();
 

@@ -40,7 +40,8 @@ public sealed class SelectGameModePopup : BasePopup
             SmallTile(0, "challenge_mode", Gates.Challenge, nameof(PlayerInfo.isFirstTimeSeeingChallange), "sands", new("bronzeguard", 119, 286, .5f)),
             SmallTile(1, "memory_mirage", Gates.Mirage, nameof(PlayerInfo.isFirstTimeSeeingMirage), "birch_blue",
                 new("isis", 166, 276, .42f, true), new("isis", 72, 276, .42f), new MirageTileStatus { On = false }),
-            SmallTile(2, "dungeon", Gates.Dungeon, nameof(PlayerInfo.isFirstTimeSeeingDungeon), "root_hall", new("lamassu", 120, 286, .46f)),
+            SmallTile(2, "dungeon", Gates.Dungeon, nameof(PlayerInfo.isFirstTimeSeeingDungeon), "root_hall", new("lamassu", 120, 286, .46f),
+                status: new DungeonTileStatus()),
             SmallTile(3, "expedition", Gates.Expedition, nameof(PlayerInfo.isFirstTimeSeeingAutoMode), "coast_noon", new("satyr", 118, 286, .46f),
                 status: new ExpeditionTileStatus { On = false }),
         ];

@@ -78,6 +78,8 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         });
         errands.Add(btnInventory.With(_carriedWeight));
         btnInventory.Clicked = OnSelectStorage;
+        errands.Add(treeOfSoulBtn).Clicked = OnClickAdditionalPassive;
+        AddBesideHero(additionalPassiveContainer);
         Add(_right, _left);
         _right.Add(_start = StartButton(new PriceButton(Texts.General("start_run"), isCall: true, StartHeight, MaterialIconKind.Sword)
         {
@@ -95,6 +97,9 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
 
     /// <summary>With the hero's id, after every selection and refresh.</summary>
     public event Action<int>? OnSelectHero;
+
+    /// <summary>The class slots were drawn anew.</summary>
+    public event Action? ClassesChanged;
 
     public AudioCueSO? openAudio { get; } = "panel_open";
 
@@ -204,6 +209,12 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     public void HandleCustomDeckNoti(int id) =>
         customDeckBtn.HasNotice = customDeckBtn.On && !DataCustomDeckAPI.IsEquippedClassMatchWithEquippedCustomDeckClass(id);
 
+    public void OnClassesChanged()
+    {
+        HandleCustomDeckNoti(idCharacter);
+        ClassesChanged?.Invoke();
+    }
+
     public void OnClickMission() => ViewController.instance.OnSwitchView(ViewIndex.HeroQuestView, null, this, idCharacter);
 
     public void OnClickEnhanceHero() =>
@@ -270,6 +281,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         enhanceBtn.HasNotice = HeroCollection.enhanceSets.Contains(hero.id);
         customDeckBtn.On = hero.isUnlocked && parent.IsShowCustomDeckButton;
         SetupSuppliesButton();
+        SetupSoulTree();
         SetExpandButtonGroup(customDeckBtn.On && GameMode != GameMode.Campaign);
         _errands.Spacing = customDeckBtn.On || btnInventory.On ? 76 : 96;
         HandleCustomDeckNoti(hero.id);

@@ -28,7 +28,7 @@ sealed class SelectHeroUIInfomation : Panel
     public SelectHeroUIInfomation(SelectHeroCampaignContainer parent) : base(bite: Bite.Panel)
     {
         this.parent = parent;
-        classContainer.Changed = () => parent.HandleCustomDeckNoti(parent.idCharacter);
+        classContainer.Changed = parent.OnClassesChanged;
         Add(statContainer, Rule(304), classContainer, Rule(554));
         Add(new Row { Anchor = Anchor.TopLeft, Place = new(Side, -320), Align = Anchor.Left, Spacing = Space.Medium }.With(
             new Label(Theme.Type.Carved(30), Texts.General("classes")) { Wraps = false },

@@ -3,6 +3,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -51,6 +52,7 @@ public sealed class MonsterPassivePopup : PanelPopup
 
     public override void OnSetup(IPopupParam? param)
     {
+        if (param is CurseListParam list) param = new ShowingCurseParam(list.Curses, [], 0);
         switch (param)
         {
             case ShowingCurseParam shown:

@@ -1,0 +1,31 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Screens.Information;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Dungeons;
+
+/// <summary>The curses of a dungeon, each explained under the pointer, and a button that lists them in full.</summary>
+sealed class CurseList : Row
+{
+    readonly Row _cells = new() { Spacing = Space.Medium };
+    readonly List<PassiveInfoUIElement> _elements = [];
+    readonly float _side;
+    IReadOnlyList<int> _curseIndices = [];
+
+    public CurseList(float side)
+    {
+        (_side, Align, Spacing) = (side, Anchor.Left, Space.Wide);
+        Add(_cells, new RoundButton(MaterialIconKind.FormatListBulleted, 28)
+        {
+            Name = "Curse list", Clicked = () => PopupController.instance.ShowPopup(PopupIndex.CurseListPopup, null, new CurseListParam(_curseIndices)),
+        });
+    }
+
+    public void Init(IReadOnlyList<int> ids)
+    {
+        _curseIndices = ids;
+        foreach (var (i, cell) in _elements.Use(ids.Count, () => _cells.Add(new PassiveInfoUIElement(_side)))) cell.IniDiffCursed(ids[i]);
+    }
+}

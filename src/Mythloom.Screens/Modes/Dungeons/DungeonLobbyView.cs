@@ -1,0 +1,118 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Shell;
+
+namespace Mythloom.Screens.Dungeons;
+
+/// <summary>The three dungeon slots and the way into them. It owns three panels and makes every change between them.</summary>
+public sealed class DungeonLobbyView : BasePrepareGamemodeView
+{
+    public const int NoSlot = CurrentDungeonData.NO_RUN_INDEX;
+
+    readonly DungeonLobbyViewStateMachine stateMachine;
+    readonly PressShield _shield = new() { On = false };
+    bool _isStarting;
+
+    public DungeonLobbyView() : base(GameMode.Dungeon)
+    {
+        (openAudio, IsShowCustomDeckButton) = ("map_open", true);
+        Add(stateMachine = new(this), _shield);
+        stateMachine.Initialize(this);
+    }
+
+    public ViewData Data { get; private set; } = new(NoSlot);
+
+    public override string SceneryName => DungeonRuns.At(Data.saveIndex) is { } run ? DungeonRuns.RecordsOf(run).Map.backgroundId : "";
+
+    bool IsChoosingHero => stateMachine.currentState == stateMachine.HeroSelectionView;
+
+    /// <summary>A visit that ended at home, as through a quest's link, does not go on in hero selection.</summary>
+    public override void OnAwake() => ViewController.instance.OnSwitchViewEvent.Subscribe(view =>
+    {
+        if (view.index == ViewIndex.HomeView) stateMachine.GotoState(null);
+    }).AddTo(this);
+
+    /// <param name="param">A slot, as <see cref="ViewData"/> or as a number. What an errand of the hero panel brings back is ignored.</param>
+    public override void OnSetup(params object[] param)
+    {
+        if (param is [ViewData data]) ShowSlot(data.saveIndex);
+        else if (IsChoosingHero && DungeonRuns.At(Data.saveIndex) is { } run) GoToHeroSelection(run);
+        else if (param is [int slot]) ShowSlot(slot);
+        else GoToRunSelectionState(GameManager.CURRENT_DUNGEON_INDEX);
+    }
+
+    public override void OnBack()
+    {
+        if (!_isStarting) (stateMachine.currentState as LobbyPanel)?.OnBack();
+    }
+
+    public override void OnSelectCharacter(int id) => stateMachine.HeroSelectionView.OnEnterButtonClicked(id);
+
+    public void GoToRunSelectionState(int saveIndex) => GoTo(stateMachine.DungeonRunSelectionState, saveIndex);
+
+    public void GoToRunInfo(int saveIndex)
+    {
+        SelectSaveSlot(saveIndex);
+        GoTo(stateMachine.DungeonRunInfoState, saveIndex);
+    }
+
+    public void GoToHeroSelection(DungeonModeRun run)
+    {
+        BannedClasses = [.. DungeonRuns.BannedClassesOf(run)];
+        GoTo(stateMachine.HeroSelectionView, Data.saveIndex);
+    }
+
+    public void GenerateNewDungeon(int keyId, int tier, int saveIndex)
+    {
+        if (IsRefused(DungeonRuns.Open(keyId, tier, saveIndex))) return;
+        Sounds.Play("unlock");
+        GoToRunInfo(saveIndex);
+    }
+
+    public void SelectSaveSlot(int saveIndex) => Data = new(saveIndex);
+
+    /// <summary>Starts or resumes the attempt. The panel stays in sight until the loading screen has covered it.</summary>
+    public void GoToBattle(int characterId)
+    {
+        StartRunParam start = new(characterId, Data.saveIndex);
+        if (_isStarting || IsRefused(DungeonRuns.CheckStart(start))) return;
+        _isStarting = true;
+        _shield.Raise();
+        GameManager.StartDungeonMode(start);
+    }
+
+    public void Hide() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+
+    protected override void OnDisabled()
+    {
+        if (_isStarting) stateMachine.GotoState(null);
+        _isStarting = false;
+    }
+
+    static bool IsRefused(DungeonRefusal refusal)
+    {
+        if (refusal != DungeonRefusal.None) Gate.Refuse(Texts.General(refusal == DungeonRefusal.NoKey ? "dungeon_out_of_key_des" : "dungeon_refused"));
+        return refusal != DungeonRefusal.None;
+    }
+
+    /// <summary>Only a dungeon that can still be played has an information panel.</summary>
+    void ShowSlot(int slot)
+    {
+        if (DungeonRuns.At(slot) is { isCleared: false }) GoToRunInfo(slot);
+        else GoToRunSelectionState(slot);
+    }
+
+    void GoTo(LobbyPanel panel, int slot)
+    {
+        stateMachine.GotoState(panel, slot);
+        _shield.RaiseBriefly();
+    }
+
+    /// <param name="saveIndex">A slot, or <see cref="NoSlot"/>.</param>
+    public readonly record struct ViewData(int saveIndex);
+}

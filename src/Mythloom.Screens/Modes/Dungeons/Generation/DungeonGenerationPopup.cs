@@ -1,0 +1,84 @@
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Dungeons;
+
+/// <summary>Chooses the tier of a new dungeon: the tiers, the door that the key would make, and what can be won there.</summary>
+sealed class DungeonGenerationPopup : InnerPopup
+{
+    const float Right = 470;
+
+    readonly DungeonTierScroller tierScroller;
+    readonly DungeonSlotCellView _door = new() { Place = new(-90, 250), Scale = new(.82f), Blocks = false };
+    readonly Label descriptionText = new(Theme.Type.Body with { Size = 24 })
+    {
+        Anchor = Anchor.Bottom, Place = new(-90, 44), Size = new(440, 160), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 24),
+    };
+    readonly DungeonGenerationRewardContainer rewardContainer = new(560) { Anchor = Anchor.Top, Place = new(Right, -72) };
+    readonly TextButton buttonOpen = new("", isCall: true, MaterialIconKind.KeyVariant)
+    {
+        Name = "Open dungeon", Anchor = Anchor.Bottom, Place = new(Right, 48), Size = new(560, 100),
+    };
+    readonly DarkButton containerTierIsLocked;
+    PopupParam? _popupParam;
+    int _slot, _selectedTier;
+
+    public DungeonGenerationPopup() : base(new(1600, 860), "dungeon_generate_title")
+    {
+        buttonOpen.Clicked = ButtonOpen_OnClick;
+        tierScroller = new(OnSelect) { Anchor = Anchor.Left, Place = new(Space.Huge, -10) };
+        containerTierIsLocked = new("", MaterialIconKind.Lock, UnlockRequirement)
+        {
+            Name = "Tier locked", Anchor = Anchor.Bottom, Place = buttonOpen.Place, Size = buttonOpen.Size,
+        };
+        Panel.Add(tierScroller, _door, descriptionText, rewardContainer, buttonOpen, containerTierIsLocked);
+    }
+
+    public void Show(PopupParam param)
+    {
+        (_popupParam, _slot) = (param, param.slot);
+        Open();
+        tierScroller.Load();
+    }
+
+    public override void Hide()
+    {
+        if (_popupParam is not { } param) return;
+        _popupParam = null;
+        Close();
+        param.onClose();
+    }
+
+    /// <summary>The request comes first, while the day of the bonus still stands.</summary>
+    void ButtonOpen_OnClick()
+    {
+        _popupParam?.onRequestGenerated(_selectedTier);
+        Hide();
+    }
+
+    void OnSelect(ConfigDungeonTierRecord record)
+    {
+        _selectedTier = record.tier;
+        bool isUnlocked = DungeonModeDataAPI.IsTierUnlocked(record.tier);
+        descriptionText.Text = Texts.General("dungeon_tier_description", NumberUtility.IntToRoman(record.tier), record.monsterEnhanceLevel,
+            record.generalCurseQuantity + record.mapCurseQuantity, record.bannedClassQuantity);
+        (buttonOpen.On, containerTierIsLocked.On) = (isUnlocked, !isUnlocked);
+        (buttonOpen.Caption.Text, containerTierIsLocked.Caption.Text) = (Texts.General("dungeon_open_btn"), UnlockRequirement());
+        _door.Preview(_slot, record.tier);
+        _door.SetHighlight(isUnlocked);
+        rewardContainer.InitData(
+            DungeonModeDataAPI.IsTierCleared(record.tier) ? [] : record.firstClearRewardItems,
+            DungeonDailyTierClearingAPI.HasBonusTierClearingRewards(record.tier) ? ConfigController.DungeonConfig.DailyTierClearing.rewards : [],
+            record.GetTierWinRewardItems());
+    }
+
+    string UnlockRequirement() => Texts.General("clear_dungeon_tier_x_to_unlock", NumberUtility.IntToRoman(Math.Max(_selectedTier - 1, 1)));
+
+    /// <param name="onRequestGenerated">Called at most once, with the tier.</param>
+    public sealed record PopupParam(int slot, Action<int> onRequestGenerated, Action onClose);
+}

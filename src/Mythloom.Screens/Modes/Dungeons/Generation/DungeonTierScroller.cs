@@ -1,0 +1,42 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Dungeons;
+
+/// <summary>All tiers, one below the other, of which one is selected. It opens at the highest unlocked tier until the player picks another.</summary>
+sealed class DungeonTierScroller : Node
+{
+    readonly ScrollGrid<DungeonTierCellView> scroller;
+    readonly Action<ConfigDungeonTierRecord> _selected;
+    int _current, _highestSeen;
+
+    public DungeonTierScroller(Action<ConfigDungeonTierRecord> selected)
+    {
+        (_selected, Size) = (selected, new(450, 760));
+        Add(scroller = new(DungeonTierCellView.CellSize, static () => new(), FillCell) { Fill = true, MaxColumns = 1, Spacing = new(Space.Small) });
+    }
+
+    static IReadOnlyList<ConfigDungeonTierRecord> Tiers => ConfigController.DungeonConfig.Tier.Records;
+
+    public void Load()
+    {
+        int highest = DungeonModeDataAPI.GetCurrentDungeonModeData().highestUnlockedTier;
+        if (highest != _highestSeen || _current >= highest) (_highestSeen, _current) = (highest, Math.Clamp(highest, 1, Tiers.Count) - 1);
+        scroller.Show(Tiers.Count);
+        scroller.JumpTo(_current);
+        _selected(Tiers[_current]);
+    }
+
+    void FillCell(DungeonTierCellView cell, int index)
+    {
+        cell.SetData(Tiers[index], index == _current);
+        cell.Clicked = () =>
+        {
+            _current = index;
+            scroller.Refresh();
+            _selected(Tiers[index]);
+        };
+    }
+}

@@ -1,0 +1,28 @@
+namespace Mythloom.Screens.Dungeons;
+
+/// <summary>One state of the dungeon lobby. It is entered with the number of a slot, and reads the slot from the save.</summary>
+abstract class LobbyPanel : Node, IState<DungeonLobbyView>
+{
+    protected LobbyPanel() => (Fill, On) = (true, false);
+
+    public bool CanTransitionToSelf => true;
+
+    protected DungeonLobbyView Lobby { get; private set; } = null!;
+
+    public void Initialize(FSMSystem<DungeonLobbyView> parent) => Lobby = parent.Context;
+
+    public void OnEnter(object[] data)
+    {
+        On = true;
+        Show((int)data[0]);
+    }
+
+    public virtual void OnEnterFromSameState(object[] data) => OnEnter(data);
+
+    public void OnExit() => On = false;
+
+    /// <summary>The back button or Escape was pressed.</summary>
+    public abstract void OnBack();
+
+    protected abstract void Show(int slot);
+}

@@ -1,0 +1,25 @@
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Dungeons;
+
+/// <summary>Leads to the second copy of the rewards: with a dot until it is claimed, then with a check mark.</summary>
+sealed class BonusRewardButton : TextButton
+{
+    readonly Badge noti = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6) };
+    readonly Seal checkmark = new(20, SealKind.Done) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6) };
+
+    public BonusRewardButton() : base("", icon: MaterialIconKind.Gift)
+    {
+        (Name, Size) = ("Bonus", new(460, 84));
+        Add(noti, checkmark);
+    }
+
+    public BonusRewardButton SetClaimed(bool claimed)
+    {
+        (checkmark.On, noti.On, Dye, Caption.Text) = (claimed, !claimed, claimed ? Colour.Dusk : Colour.Deed, Texts.General("dungeon_bonus_title"));
+        return this;
+    }
+}

@@ -1,0 +1,84 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Dungeons;
+
+/// <summary>The end of an attempt, opened with its <see cref="DungeonResult"/>. Leaving it collects a cleared dungeon.</summary>
+public sealed class DungeonRunResultView : BaseView
+{
+    const float Aside = 330, ButtonY = -462;
+
+    readonly Node _stage = new() { Fill = true };
+    readonly Label _title = new(Theme.Type.Title) { Place = new(0, 456), Wraps = false };
+    readonly Tag _line = new(size: 24) { Place = new(0, 356) };
+    readonly DungeonResultBoard _board = new() { Place = new(0, -36) };
+    readonly DungeonResultHero _hero = new() { Anchor = Anchor.Bottom, Place = new(-590, 14) };
+    readonly BonusRewardButton bonusRunDropButton = new() { Place = new(-290, ButtonY) };
+    readonly TextButton buttonReturn = new("", isCall: true) { Name = "Leave result", Size = new(460, 100) };
+    readonly ClaimingBonusRewardPopup claimingBonusRewardPopup = new();
+    readonly PressShield _shield = new() { On = false };
+    DungeonResult _viewData = null!;
+    bool _isLeaving;
+
+    public DungeonRunResultView()
+    {
+        (Catches, bonusRunDropButton.Clicked, buttonReturn.Clicked) = (true, OnHasBonusDropButtonClicked, OnReturnButtonClicked);
+        Add(_stage, _hero, new Node { Place = new(Aside, 0) }.With(_title, _line, _board, bonusRunDropButton, buttonReturn), claimingBonusRewardPopup, _shield);
+    }
+
+    bool IsBonusClaimed => DungeonRuns.At(_viewData.runIndex) is not { isPackBonusRewardClaimed: false };
+
+    /// <param name="param">Without a result, as on the way back from the classes, the last one stays.</param>
+    public override void OnSetup(params object[] param)
+    {
+        _isLeaving = false;
+        if (param is not [DungeonResult result]) return;
+        _viewData = result;
+        bool isWon = result.gameResult == GameEndResult.Win;
+        string outcome = result.gameResult.ToString().ToLowerInvariant();
+        AudioController.instance.PlayMusicTrack(isWon ? "victory" : "defeat");
+        _stage.DestroyChildren();
+        string scenery = ConfigController.DungeonConfig.Map.GetRecordByKeySearch(result.mapId)!.backgroundId;
+        _stage.Add(new ResultScene()).Show(scenery, DataAPIController.GetEquippedSkinId(result.playerCharacterId), result.gameResult != GameEndResult.Lose);
+        (_title.Style, _title.Text) = (Theme.Type.Outcome(isWon) with { Size = 120 }, Texts.General($"dungeon_result_{outcome}"));
+        _line.Text = Texts.General($"dungeon_result_{outcome}_des", DungeonRuns.At(result.runIndex)?.attempt.amount ?? 0);
+        _board.Init(result);
+        _hero.Init(result);
+        bonusRunDropButton.SetClaimed(IsBonusClaimed).On = isWon;
+        (buttonReturn.Place, buttonReturn.Caption.Text) = (new(isWon ? 300 : 0, ButtonY), Texts.General(isWon ? "dungeon_collect" : "continue"));
+        _title.Pop(from: 1.6f);
+        _board.Arrive();
+        _shield.RaiseBriefly();
+    }
+
+    public override void OnBack() => OnReturnButtonClicked();
+
+    public void OnReturnButtonClicked()
+    {
+        if (_isLeaving) return;
+        _isLeaving = true;
+        if (DungeonRuns.Collect(_viewData)) Sounds.Play("claim");
+        BootLoader.PlayMenuMusic();
+        int slot = _viewData.gameResult == GameEndResult.Retreat ? _viewData.runIndex : DungeonLobbyView.NoSlot;
+        ViewController.instance.OnSwitchView(ViewIndex.DungeonLobbyView, null, new DungeonLobbyView.ViewData(slot));
+    }
+
+    void OnHasBonusDropButtonClicked() =>
+        claimingBonusRewardPopup.Show(new(_viewData.winRewards.Items, Texts.Adventure(_viewData.mapNameLocalizedKey), IsBonusClaimed, OnClaimingBonusRewardButtonClicked));
+
+    /// <summary>The bonus is paid before it is shown.</summary>
+    void OnClaimingBonusRewardButtonClicked()
+    {
+        if (!DungeonRuns.ClaimBonus(_viewData)) return;
+        Sounds.Play("claim");
+        bonusRunDropButton.SetClaimed(true);
+        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null,
+            new RewardPopupParam([.. _viewData.winRewards.Items], [.. _viewData.winRewards.Results]));
+    }
+}

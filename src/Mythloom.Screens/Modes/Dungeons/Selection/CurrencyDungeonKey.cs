@@ -1,0 +1,47 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Dungeons;
+
+/// <summary>The keys out of the most that come by themselves, and the time until the next. It sits on the right of the valance.</summary>
+sealed class CurrencyDungeonKey : Row
+{
+    readonly Counter resourceUIHeader = new(Item.GetIcon(Key)) { Name = "Keys" };
+    readonly Label countdownTxt = new(Theme.Type.Strong) { Wraps = false };
+    readonly LinkKeywordTooltipTrigger _tooltip = LinkKeywordTooltipTrigger.Under();
+
+    public CurrencyDungeonKey()
+    {
+        (Anchor, Align, Spacing) = (Anchor.TopRight, Anchor.Centre, Space.Wide);
+        Pivot = Anchor.Right;
+        Place = new(-Space.Huge, -40);
+        Add(countdownTxt, resourceUIHeader.With(_tooltip));
+    }
+
+    public static string Stock => $"{DataInventoryAPI.GetDungeonKeyItems().Sum(static key => key.amount)}/{DungeonGenerateKeyAPI.MaxKey}";
+
+    static Item Key => Item.DungeonKey(DungeonGenerateKeyAPI.CURRENT_KEY_ID, 0);
+
+    public void UpdateTime(float current, float full)
+    {
+        resourceUIHeader.Text = Stock;
+        countdownTxt.Text = full <= 0 ? Texts.General("dungeon_key_fulled") : Texts.General("dungeon_key_filling_des", Time(current), Time(full));
+
+        static string Time(float seconds) => TimerUtility.FloatToTimeString(Math.Max(seconds, 0), displayHours: true);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (DataAPIController.IsModelNull) return;
+        _tooltip.InitData(Item.GetTooltip(Key));
+        UpdateTime(DungeonGenerateKeyAPI.TIME_TO_REFILL_ONE_KEY, DungeonGenerateKeyAPI.TIME_TO_REFILL_FULL);
+        DungeonGenerateKeyAPI.OnUpdateTime += UpdateTime;
+    }
+
+    protected override void OnDisabled() => DungeonGenerateKeyAPI.OnUpdateTime -= UpdateTime;
+}

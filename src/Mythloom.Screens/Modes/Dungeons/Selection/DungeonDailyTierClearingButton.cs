@@ -1,0 +1,53 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Dungeons;
+
+/// <summary>Opens the daily bonus, and shows how many are left today or a lock.</summary>
+sealed class DungeonDailyTierClearingButton : Button
+{
+    const float Radius = 50;
+
+    readonly RoundButton glow = DailyTierClearingPopup.NewMark(Radius);
+    readonly RoundButton darkMask = new(DailyTierClearingPopup.Sign, Radius, Colour.Night, Metals.Iron) { Clicked = DailyTierClearingPopup.Show };
+    readonly Tag amountText = new(size: 20) { Place = new(0, -Radius + Space.Hair) };
+    readonly Badge noti = new() { Place = new(Radius * .75f) };
+
+    public DungeonDailyTierClearingButton()
+    {
+        (Size, ClickSound, Clicked) = (new(2 * Radius), "press", DailyTierClearingPopup.Show);
+        darkMask.Add(new Seal(18, SealKind.Locked) { Place = new(Radius * .7f, -Radius * .7f) });
+        Add(glow, darkMask, amountText, noti, new LocalLabel(Theme.Type.Carved(28), new(GameConfig.GENERAL_LOCALIZE_TABLE, "dungeon_daily_title"))
+        {
+            Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -Space.Large), Wraps = false, Catches = true,
+        });
+    }
+
+    protected override void OnEnabled()
+    {
+        if (DataAPIController.IsModelNull) return;
+        Render();
+        DailyTierClearingPopup.HasOpenedThisSessionChanged += Render;
+        DungeonDailyTierClearingAPI.OnUnlocked += Render;
+        DungeonDailyTierClearingAPI.OnClearedQuantityChanged += OnCountChanged;
+    }
+
+    protected override void OnDisabled()
+    {
+        DailyTierClearingPopup.HasOpenedThisSessionChanged -= Render;
+        DungeonDailyTierClearingAPI.OnUnlocked -= Render;
+        DungeonDailyTierClearingAPI.OnClearedQuantityChanged -= OnCountChanged;
+    }
+
+    void OnCountChanged(int cleared) => Render();
+
+    void Render()
+    {
+        bool isUnlocked = FeatureUnlockAPI.IS_UNLOCK_DUNGEON_DAILY_TIER_CLEARING;
+        (glow.On, amountText.On, darkMask.On, noti.On) = (isUnlocked, isUnlocked, !isUnlocked, isUnlocked && !DailyTierClearingPopup.HasOpenedThisSession);
+        amountText.Text = $"{DungeonDailyTierClearingAPI.LeftToday}/{ConfigController.DungeonConfig.DailyTierClearing.clearedQuantityEachDay}";
+    }
+}

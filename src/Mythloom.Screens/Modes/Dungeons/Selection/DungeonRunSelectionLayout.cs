@@ -1,0 +1,104 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Heroes;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Passes;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Shop;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Dungeons;
+
+/// <summary>The lobby's first panel: the doors, the keys, the daily bonus and the way to the pass.</summary>
+sealed class DungeonRunSelectionLayout : LobbyPanel
+{
+    const string Cellar = "root_hall";
+    const float DoorFoot = 246, Aside = 760;
+
+    readonly MapScenery _scenery = new(0);
+    readonly DungeonSlotsScroller dungeonSlotsScroller = new() { Anchor = Anchor.Bottom };
+    readonly Tag _guide = new(size: 24) { Anchor = Anchor.Bottom, Place = new(0, 160) };
+    readonly TextButton _select = new("", isCall: true) { Name = "Select door", Anchor = Anchor.Bottom, Place = new(0, 36), Size = new(520, 100) };
+    readonly Tag textCurrentOpenSlotAmount = new(size: 24, icon: MaterialIconKind.Gate) { Anchor = Anchor.Top, Place = new(0, -112) };
+    readonly GateButton dungeonPassButton;
+    readonly ViewHeader _header;
+    readonly DungeonGenerationPopup generationPopup = new();
+    readonly OutOfKeyPopup outOfKeyPopup = new();
+
+    public DungeonRunSelectionLayout()
+    {
+        dungeonSlotsScroller.OnHighlight += OnSlotHighlighted;
+        dungeonSlotsScroller.OnSelected += OnSlotSelected;
+        _select.Clicked = () => OnSlotSelected(dungeonSlotsScroller.Highlighted);
+        dungeonPassButton = new("dungeon_pass_title", Gates.Shop, MaterialIconKind.Medal, 50, Caption.Below, Soul.Red.Key, NotiType.DungeonPassNoti)
+        {
+            Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(Aside, 140), Clicked = OnDungeonPassButtonClicked,
+        };
+        Add(_scenery, dungeonSlotsScroller, _guide, _select, textCurrentOpenSlotAmount, dungeonPassButton);
+        Add(new DungeonDailyTierClearingButton { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(-Aside, 140) });
+        Add(_header = new ViewHeader(OnBack), new CurrencyDungeonKey(), generationPopup, outOfKeyPopup);
+    }
+
+    public override void OnBack() => Lobby.Hide();
+
+    /// <param name="slot">Comes to the front; without one, the first that holds a dungeon.</param>
+    protected override void Show(int slot)
+    {
+        var runs = DungeonModeDataAPI.GetCurrentDungeonModeData().runs;
+        _scenery.Show(Cellar);
+        (_header.Title, textCurrentOpenSlotAmount.Text) = (Texts.General("dungeon"), Texts.General("dungeon_currently_open", runs.Count(run => run != null)));
+        dungeonSlotsScroller.SetData(runs);
+        dungeonSlotsScroller.SetInitialSaveSlot(slot >= 0 && slot < runs.Length ? slot : Math.Max(0, Array.FindIndex(runs, run => run != null)));
+        dungeonSlotsScroller.SlideIn(new(0, -Space.Huge), new(0, DoorFoot));
+        DataNotiTrigger.TriggerEventData(NotiType.DungeonPassNoti, DungeonPassAPI.IsClaimALlReward());
+        dungeonPassButton.Refresh();
+        DungeonDailyTierClearingAPI.StartTrackingTime();
+    }
+
+    protected override void OnDisabled() => DungeonDailyTierClearingAPI.StopTrackingTime();
+
+    static void OnDungeonPassButtonClicked() => Gates.Shop.TryEnter(new SkinIndex(IAPDungeonPassContainer.TabKey));
+
+    void OnSlotHighlighted(int saveIndex)
+    {
+        var run = DungeonRuns.At(saveIndex);
+        string name = run is null ? "" : Tinted.Text(Texts.Adventure(DungeonRuns.RecordsOf(run).Map.nameLocalizedKey), Colour.Lamp);
+        var (guide, caption) = DungeonSlotCellView.LookOf(run) switch
+        {
+            DoorState.Empty => ("dungeon_guide_empty", "dungeon_use_key"),
+            DoorState.Sealed => ("dungeon_guide_sealed", "dungeon_look_inside"),
+            DoorState.Ajar => ("dungeon_guide_ajar", "dungeon_look_inside"),
+            _ => ("dungeon_guide_cleared", "dungeon_collect"),
+        };
+        (_guide.Text, _select.Caption.Text) = (Texts.General(guide, name), Texts.General(caption));
+    }
+
+    void OnSlotSelected(int runIndex)
+    {
+        Lobby.SelectSaveSlot(runIndex);
+        if (DungeonRuns.At(runIndex) is not { } run) OfferNewDungeon(runIndex);
+        else if (run.isCleared) ViewController.instance.OnSwitchView(ViewIndex.DungeonRunResultView, null, DungeonResult.Cleared(runIndex, run));
+        else Lobby.GoToRunInfo(runIndex);
+    }
+
+    void OfferNewDungeon(int slot)
+    {
+        if (DataInventoryAPI.GetDungeonKeyItems() is not [var key, ..])
+        {
+            outOfKeyPopup.Show();
+            return;
+        }
+        // The day does not change under the popup, so the bonus that it shows is the one that the dungeon gets.
+        DungeonDailyTierClearingAPI.StopTrackingTime();
+        generationPopup.Show(new(slot, tier => Lobby.GenerateNewDungeon(key.id, tier, slot), () =>
+        {
+            if (Active) DungeonDailyTierClearingAPI.StartTrackingTime();
+        }));
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Souls;
+
+/// <summary>A possible lender: head, name and level, and how many of the two passives are borrowed. One who cannot lend is dark.</summary>
+sealed class HeroIconElement : Button
+{
+    public static readonly Vector2 CellSize = new(172, 186);
+
+    readonly Cell heroIcon = new(140, .17f) { Anchor = Anchor.Top, Place = new(0, -Space.Small) };
+    readonly Label _name = new(Theme.Type.Strong)
+    {
+        Anchor = Anchor.Bottom, Size = new(CellSize.X, 32), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 20),
+    };
+    readonly Tag titleNoHeroTxt = new(size: 18) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -Space.Large) };
+
+    public HeroIconElement()
+    {
+        (Size, heroIcon.Clicked, heroIcon.ClickSound, heroIcon.HoverSound) = (CellSize, () => Clicked?.Invoke(), "press", "hover");
+        Add(heroIcon, _name, titleNoHeroTxt);
+    }
+
+    public void SetData(HeroCollectionData hero, bool isSelection, int lent)
+    {
+        int id = hero.record.id;
+        bool canLend = DataAdditionalPassiveAPI.CanChoosePassiveOnHero(hero.level);
+        heroIcon.Show(ResourceLoader.instance.GetIconCharacter(id), (int)hero.record.tier - 1, hero.isUnlocked ? Texts.General("level_short", hero.level - 1) : "");
+        (heroIcon.Name, heroIcon.IsDark, heroIcon.IsLit) = ($"Lender {id}", !canLend, isSelection);
+        (_name.Text, _name.Colour) = (CharacterNameLocalizer.GetCharacterNameLocalized(id), isSelection ? Colour.Lamp : canLend ? Colour.Text : Colour.Muted);
+        (titleNoHeroTxt.On, titleNoHeroTxt.Text) = (lent > 0 || (!canLend && hero.isUnlocked), canLend ? $"{lent}/2" : Texts.General("level_to_low"));
+    }
+}

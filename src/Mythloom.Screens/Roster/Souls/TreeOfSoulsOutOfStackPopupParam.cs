@@ -1,0 +1,5 @@
+using Mythloom.Game.App;
+
+namespace Mythloom.Screens.Souls;
+
+public sealed record TreeOfSoulsOutOfStackPopupParam(int HeroID) : IPopupParam;

@@ -1,0 +1,81 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Growth;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Souls;
+
+/// <summary>The passives that one hero borrows from others: a page with the four slots, and a page on which they are chosen.</summary>
+public sealed class TreeOfSoulsView : BaseView, IViewBackCallback
+{
+    public const float FloorHeight = 150;
+
+    readonly PassiveViewContainer passiveView;
+    readonly SelectGodViewContainer selectionGodView;
+    readonly ViewHeader _header;
+    readonly PressShield _shield = new() { On = false };
+
+    public TreeOfSoulsView()
+    {
+        openAudio = "page_turn";
+        Add(new Surface(static size => new SoulSkyFace(size)));
+        Add(new Picture(new SoulTreeFace()) { Anchor = Anchor.Bottom, Place = new(0, FloorHeight) });
+        Add(new Border(atTop: false, static width => new ApronArt(width, FloorHeight, Soul.Green.Papers[5])));
+        Add(passiveView = new(this), selectionGodView = new(this), _header = new ViewHeader(OnBack));
+        Add(new LocalizeHelpPopupTrigger("tree_of_soul_des") { Name = "Help", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46) }, _shield);
+    }
+
+    public int IDCharacter { get; private set; }
+
+    /// <summary>0 for a hero that is not owned.</summary>
+    public int GodLevel => OwnedHeroes.Find(IDCharacter)?.level ?? 0;
+
+    /// <param name="param">The hero, and perhaps the slot for which a passive is to be chosen at once.</param>
+    public override void OnSetup(params object[] param)
+    {
+        if (param is not ([int] or [int, int]))
+        {
+            Log.Warning("param not found");
+            return;
+        }
+        (IDCharacter, _header.Title) = ((int)param[0], Texts.General("tree_of_souls_title"));
+        DataAdditionalPassiveAPI.MarkSeen(IDCharacter);
+        if (param is [_, int slot]) SwitchSelectGodView(slot);
+        else SwitchPassiveView();
+    }
+
+    public void SwitchPassiveView()
+    {
+        selectionGodView.On = false;
+        passiveView.OnShow();
+        _shield.RaiseBriefly();
+    }
+
+    public void SwitchSelectGodView(int slotIndex)
+    {
+        passiveView.On = false;
+        selectionGodView.OnShow(slotIndex);
+        _shield.RaiseBriefly();
+    }
+
+    /// <summary>From the second page it drops the choices that were not confirmed.</summary>
+    public override void OnBack()
+    {
+        if (selectionGodView.On) SwitchPassiveView();
+        else base.OnBack();
+    }
+
+    public void OnClickEnhance() => ViewController.instance.OnSwitchView(ViewIndex.HeroEnhancementView, null, HeroCollection.QueryDataHero(IDCharacter)!, this);
+
+    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, IDCharacter);
+
+    public void OnClickPassiveLocked(int slotIndex) => Gate.Refuse(WhyLocked(slotIndex));
+
+    public string WhyLocked(int slotIndex) => Texts.General("raise_god_to",
+        CharacterNameLocalizer.GetCharacterNameLocalized(IDCharacter), DataAdditionalPassiveAPI.GetRequiredLevelToUnlock(slotIndex));
+}

@@ -1,0 +1,311 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Collection;
+using Mythloom.Game.Config;
+using Mythloom.Game.Heroes;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Dungeons;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Run;
+using Mythloom.Screens.Widgets;
+using static Mythloom.Tests.Screens.InSight;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class DungeonLobbyTests : IDisposable
+{
+    const int Hero = 17, Lender = 18, OtherLender = 19, Weakling = 22, Charges = 6, Swallow = 101;
+
+    StartedGame _game = null!;
+
+    static ViewIndex View => ViewController.instance.currentView!.index;
+
+    static PopupIndex Popup => PopupController.instance.GetTopPopupIndex();
+
+    static int Keys => DataInventoryAPI.GetDungeonKeyItems().Sum(key => key.amount);
+
+    static int Mileage => Item.GetItemAmount(Item.Currency(CurrencyType.Mileage, 0));
+
+    static List<int> Borrowed => DataAdditionalPassiveAPI.GetListIDPassive(Hero);
+
+    public void Dispose()
+    {
+        Assert.Empty(_game.Complaints);
+        _game.Dispose();
+    }
+
+    [Fact]
+    public void A_key_leads_through_hero_and_tree_to_the_map_and_the_clear_pays_once_although_the_game_closes_on_the_result()
+    {
+        Begin(highestTier: 4);
+        int keys = Keys, passive = PassiveOf(Lender, 0);
+        Gates.Modes.TryEnter();
+        Look("dungeon-tile");
+        Tap("dungeon");
+        Look("doors-empty");
+        Tap("Door 1");
+        Assert.Null(Named<Button>("Open dungeon"));
+        Tap("Door 1");
+        Look("tiers");
+        var open = Named<Button>("Open dungeon")!;
+        Tap(open);
+        open.Clicked!();
+        var run = DungeonRuns.At(1)!;
+        Assert.Equal((keys - 1, 4, true), (Keys, run.mapConfigData.tier, run.hasDailyTierClearingReward));
+        Look("dungeon-info");
+        EquipClass(banned: false, run);
+
+        Tap("Enter dungeon", $"Hero {Hero}", "Soul slot 0", $"Lender {Lender}", "Done", "Back");
+        Look("dungeon-hero");
+        var lobby = Seen<DungeonLobbyView>().Single();
+        _game.Stage.Tap("Start");
+        lobby.OnSelectCharacter(Hero);
+        AwaitMap();
+        Assert.Equal((2, Charges - 1), (DungeonRuns.At(1)!.attempt.amount, DataAdditionalPassiveAPI.GetStack(passive)));
+        Assert.Equal([passive], DataAPIController.GetData<List<int>>(DataPath.GOD_BLESSING_SKILL));
+
+        BaseGameplayMode.instance!.OnExitToMainMenu();
+        AwaitView(ViewIndex.DungeonLobbyView);
+        Look("dungeon-attempt");
+        Tap("Enter dungeon");
+        AwaitMap();
+        Assert.Equal(2, DungeonRuns.At(1)!.attempt.amount);
+        _game.Command("dungeon.run.complete Win");
+        for (int taps = 0; taps < 30 && View != ViewIndex.DungeonRunResultView; taps++) Tap(new System.Numerics.Vector2(960, 540));
+        AwaitView(ViewIndex.DungeonRunResultView);
+        Look("dungeon-won");
+        int mileage = Mileage, prize = DungeonRuns.RecordsOf(run).Tier.winRewardItems.Single(item => item.id == (int)CurrencyType.Mileage).amount;
+        Tap("Bonus");
+        Look("dungeon-bonus");
+        Tap("Claim bonus");
+        Assert.Equal((PopupIndex.RewardPopup, mileage + prize), (Popup, Mileage));
+
+        _game.Restart();
+        _game.EnterHome();
+        PopupController.instance.HideAllPopup();
+        GotoViewUltility.TryGoToDungeonMode();
+        Look("doors-cleared");
+        Tap("Select door", "Bonus");
+        Assert.Null(Named<Button>("Claim bonus"));
+        Escape();
+        var result = Seen<DungeonRunResultView>().Single();
+        Tap("Leave result");
+        result.OnReturnButtonClicked();
+        Assert.Equal((ViewIndex.DungeonLobbyView, mileage + 2 * prize, Charges - 1), (View, Mileage, DataAdditionalPassiveAPI.GetStack(passive)));
+        Assert.Null(DungeonRuns.At(1));
+    }
+
+    [Fact]
+    public void Locked_tiers_and_an_empty_key_ring_open_nothing_and_keys_come_back()
+    {
+        Begin(width: 1280, height: 720);
+        int keys = Keys;
+        GotoViewUltility.TryGoToDungeonMode();
+        Look("doors-small");
+        Tap("Daily bonus");
+        Look("daily-locked");
+        Assert.Contains("Clear tier III to earn the daily bonus.", Words());
+        Escape();
+        Tap("Select door", "Tier 3", "Tier locked");
+        Look("tiers-locked");
+        Assert.Null(Named<Button>("Open dungeon"));
+        Escape();
+        Assert.Equal(keys, Keys);
+
+        DataInventoryAPI.SubtractItem(Item.DungeonKey(1, keys));
+        Tap("Select door");
+        Look("no-key");
+        Assert.Contains("No Key", Words());
+        Escape();
+        Assert.All(DungeonModeDataAPI.GetCurrentDungeonModeData().runs, Assert.Null);
+        _game.Restart(daysAway: 1);
+        _game.EnterHome();
+        PopupController.instance.HideAllPopup();
+        GotoViewUltility.TryGoToDungeonMode();
+        _game.Stage.Run(1);
+        Assert.Equal("3/6", Named<Counter>("Keys")!.Text);
+    }
+
+    [Fact]
+    public void Giving_up_rerolling_and_closing_ask_first_and_hand_the_charges_back()
+    {
+        Begin(highestTier: 8);
+        int passive = Borrow();
+        foreach (var (slot, tier) in (ReadOnlySpan<(int, int)>)[(0, 8), (1, 1), (2, 3)]) Assert.Equal(DungeonRefusal.None, DungeonRuns.Open(1, tier, slot));
+        DungeonRuns.BeginAttempt(new(Hero, 0));
+        GotoViewUltility.TryGoToDungeonMode();
+        Look("doors-full");
+        Tap("Daily bonus");
+        Look("daily-bonus");
+        Assert.Contains("Left today: 0", Words());
+        Escape();
+        _game.Stage.Wheel("Door 1", -1);
+        _game.Stage.Run(1);
+        Assert.Contains(Words(), text => text.EndsWith("waits behind this gate."));
+        Tap("Door 0", "Door 0", "Hero deck");
+        Assert.Equal(PopupIndex.CustomDeckInfoPopup, Popup);
+        Escape();
+        Tap("Switch info");
+        Look("dungeon-info-8");
+        Tap("Curse list");
+        Look("dungeon-curses");
+        Assert.Equal(PopupIndex.CurseListPopup, Popup);
+        Escape();
+
+        Tap("Abandon", "No");
+        Assert.Equal(Charges - 1, DataAdditionalPassiveAPI.GetStack(passive));
+        Tap("Abandon", "Yes");
+        Look("dungeon-retreat");
+        Assert.Equal((Charges, 2), (DataAdditionalPassiveAPI.GetStack(passive), DungeonRuns.At(0)!.attempt.amount));
+        int seed = DungeonRuns.At(0)!.mapConfigData.seed;
+        Tap("Leave result", "Reroll dungeon", "Yes");
+        Assert.NotEqual(seed, DungeonRuns.At(0)!.mapConfigData.seed);
+        Assert.Equal(3, DungeonRuns.At(0)!.attempt.amount);
+        Assert.Null(Named<Button>("Reroll dungeon"));
+        Tap("Close dungeon", "Yes");
+        Assert.Null(DungeonRuns.At(0));
+
+        DungeonRuns.At(1)!.attempt.amount = 1;
+        DungeonRuns.BeginAttempt(new(Hero, 1));
+        Tap("Select door");
+        Assert.Null(Named<Button>("Abandon"));
+        Tap("Close dungeon", "Yes");
+        Look("dungeon-lost");
+        Assert.Contains("Defeat", Words());
+        int mileage = Mileage;
+        Escape();
+        Assert.Equal((ViewIndex.DungeonLobbyView, mileage, Charges), (View, Mileage, DataAdditionalPassiveAPI.GetStack(passive)));
+        Assert.Contains("Open dungeons: 1", Words());
+    }
+
+    [Fact]
+    public void A_banned_class_a_broken_deck_and_a_used_up_passive_cost_no_attempt()
+    {
+        Begin(highestTier: 8);
+        int passive = Borrow();
+        DungeonRuns.Open(1, 8, 0);
+        var run = DungeonRuns.At(0)!;
+        EquipClass(banned: true, run);
+        GotoViewUltility.TryGoToDungeonMode();
+        _game.Stage.Run(1);
+        Tap("Select door", "Enter dungeon", $"Hero {Hero}", "GreyStart");
+        Look("banned-class");
+        Tap("Change banned classes");
+        Assert.Equal(ViewIndex.EquippedClassInformationView, View);
+        EquipClass(banned: false, run);
+        Escape();
+        Assert.NotNull(Named<Button>("Start"));
+
+        // The deck is for another class than the hero has by now.
+        CardCollectionData dart = new(1004, 0, 20);
+        DataCustomDeckAPI.AddCardsCollection([dart]);
+        DeckDraft deck = new(null);
+        deck.SetClasses([Swallow, -1, -1]);
+        deck.Add(dart, 20);
+        Assert.True(deck.TryStore());
+        DataCustomDeckAPI.EquipCustomDeck(Hero, 0);
+        Tap("Start");
+        Assert.Equal(PopupIndex.CommonPopup, Popup);
+        Escape();
+        DataCustomDeckAPI.UnEquipCustomDeck(Hero);
+
+        for (int used = 0; used < Charges; used++) DataAdditionalPassiveAPI.SubtractStack(passive);
+        Tap("Back", "Enter dungeon", $"Hero {Hero}", "GreyStart");
+        Look("out-of-charges");
+        Tap("To the tree");
+        Look("tree-used-up");
+        Escape();
+        Tap("GreyStart");
+        Assert.Equal((PopupIndex.TreeOfSoulsOutOfStackPopup, 3), (Popup, DungeonRuns.At(0)!.attempt.amount));
+
+        // Two icons count down for this passive now: the popup's and the panel's.
+        _game.Stage.UtcNow = _game.Stage.UtcNow.AddHours(1);
+        Escape();
+        Assert.Equal(1, DataAdditionalPassiveAPI.GetStack(passive));
+        Assert.NotNull(Named<Button>("Start"));
+    }
+
+    [Fact]
+    public void The_tree_lends_each_passive_once_and_stores_only_what_is_confirmed()
+    {
+        Begin();
+        _game.Command($"character.level {Hero} 22");
+        var (first, second, third) = (PassiveOf(Lender, 0), PassiveOf(Lender, 1), PassiveOf(OtherLender, 1));
+        ViewController.instance.OnSwitchView(ViewIndex.TreeOfSoulsView, null, Hero);
+        Look("tree-empty");
+        Tap("Lantern 3", "Change 0");
+        Look("lenders-empty");
+        Assert.Null(Named<Button>($"Lender {Hero}"));
+        Tap($"Lender {Lender}", "Back");
+        Assert.Equal([-1, -1, -1, -1], Borrowed);
+
+        Tap("Change 0", $"Lender {Weakling}", $"Lender {Lender}", "Next slot", $"Lender {Lender}", "Lent passive 0");
+        Look("lenders");
+        Tap("Slot 3", "Slot 2", $"Lender {Lender}", $"Lender {OtherLender}", "Lent passive 1", "Done");
+        Assert.Equal([first, second, third, -1], Borrowed);
+        DataAdditionalPassiveAPI.SubtractStack([second, second]);
+        Tap("Enhance", "Back");
+        Look("tree");
+
+        // From the last open slot the next is the first.
+        Tap("Change 2", "Next slot", "Lent passive 0", "Done");
+        Assert.Equal([-1, second, third, -1], Borrowed);
+        Tap("Reset passives", "Confirm");
+        Assert.Equal([-1, -1, -1, -1], Borrowed);
+        Assert.Equal(Charges - 2, DataAdditionalPassiveAPI.GetStack(second));
+    }
+
+    static int PassiveOf(int hero, int index) => ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.lsPassiveData[index].id;
+
+    static int Borrow()
+    {
+        BorrowingDraft draft = new(Hero, 0);
+        draft.ChooseLender(Lender);
+        draft.Save();
+        return draft.Current.idPassive;
+    }
+
+    /// <summary>Gives the hero one class at its second level.</summary>
+    static void EquipClass(bool banned, DungeonModeRun run)
+    {
+        var roots = ConfigController.ConfigInitCardDeck.Records.Select(row => row.RootId);
+        int root = roots.First(id => id != Swallow && DungeonRuns.BannedClassesOf(run).Contains(id) == banned);
+        var hero = OwnedHeroes.Copy(Hero);
+        hero.listUnlockedClasses.AddRange([root, root * 10 + 2]);
+        (hero.currentClassLevelID[StringUtility.ToKey(root)], hero.currentEquipedClass) = (root * 10 + 2, [root * 10 + 2, -1, -1]);
+        OwnedHeroes.Store(hero);
+    }
+
+    void Begin(int highestTier = 1, int width = 1920, int height = 1080)
+    {
+        _game = new(width, height);
+        _game.EnterHome();
+        _game.Command("unlock-map 4");
+        DataAPIController.SetData(250, DataPath.PLAYER_HIGHEST_ENDLESS_SCORE);
+        FeatureUnlockAPI.OnUpdateEndlessHighestScore(250);
+        DataInventoryAPI.AddItems([.. ((int[])[Lender, OtherLender, Weakling]).Where(id => OwnedHeroes.Find(id) is null).Select(id => Item.Hero(id))]);
+        _game.Command($"character.level {Hero} 17", $"character.level {Lender} 14", $"character.level {OtherLender} 12", $"character.level {Weakling} 11");
+        _game.Command($"dungeon.unlocktier.set {highestTier}");
+        _game.SkipAnnouncements();
+        _game.Stage.Run(2);
+    }
+
+    void AwaitMap() => _game.Stage.RunUntil(() => !LoadingController.IsCovered && RunScene.Current?.Ui.dungeonMap is { IsFinishedShowSequence: true }, 30);
+
+    void AwaitView(ViewIndex view) => _game.Stage.RunUntil(() => View == view && !LoadingController.IsCovered, 30);
+
+    void Tap(params ReadOnlySpan<Spot> spots) => _game.Stage.TapEach(.8, spots);
+
+    void Escape()
+    {
+        _game.Stage.Press(Key.Escape);
+        _game.Stage.Run(1.5);
+    }
+
+    void Look(string picture)
+    {
+        _game.Stage.Run(1);
+        _game.Stage.Picture(picture);
+    }
+}
