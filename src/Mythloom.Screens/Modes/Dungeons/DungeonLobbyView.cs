@@ -80,7 +80,7 @@ public sealed class DungeonLobbyView : BasePrepareGamemodeView
     public void GoToBattle(int characterId)
     {
         StartRunParam start = new(characterId, Data.saveIndex);
-        if (_isStarting || IsRefused(DungeonRuns.CheckStart(start))) return;
+        if (_isStarting || !Active || IsRefused(DungeonRuns.CheckStart(start))) return;
         _isStarting = true;
         _shield.Raise();
         GameManager.StartDungeonMode(start);
