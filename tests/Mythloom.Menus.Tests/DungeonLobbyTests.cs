@@ -1,21 +1,28 @@
+using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Collection;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Heroes;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Battle;
 using Mythloom.Screens.Dungeons;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Widgets;
+using Mythloom.Tests.Modes;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
 
 public sealed class DungeonLobbyTests : IDisposable
 {
-    const int Hero = 17, Lender = 18, OtherLender = 19, Weakling = 22, Charges = 6, Swallow = 101;
+    const int Hero = 17, Lender = 18, OtherLender = 19, Weakling = 22, Charges = 6, Swallow = 101, Fox = 102;
+
+    /// <summary>The first passive of <see cref="Lender"/> begins each battle with one.</summary>
+    const int Fury = 11;
 
     StartedGame _game = null!;
 
@@ -63,7 +70,10 @@ public sealed class DungeonLobbyTests : IDisposable
         lobby.OnSelectCharacter(Hero);
         AwaitMap();
         Assert.Equal((2, Charges - 1), (DungeonRuns.At(1)!.attempt.amount, DataAdditionalPassiveAPI.GetStack(passive)));
-        Assert.Equal([passive], DataAPIController.GetData<List<int>>(DataPath.GOD_BLESSING_SKILL));
+        PointerPlayer player = new(_game);
+        player.Habits.Add(_ => DungeonOnScreen.ChooseRoom(player, _game.Stage));
+        player.PlayUntil(() => Seen<CombatView>().Any());
+        _game.Stage.RunUntil(() => CombatController.instance!.playerUnit is { isDispose: false } unit && unit.GetStackBuff(StringUtility.ToBuffKey(Fury)) == 1);
 
         BaseGameplayMode.instance!.OnExitToMainMenu();
         AwaitView(ViewIndex.DungeonLobbyView);
@@ -72,7 +82,7 @@ public sealed class DungeonLobbyTests : IDisposable
         AwaitMap();
         Assert.Equal(2, DungeonRuns.At(1)!.attempt.amount);
         _game.Command("dungeon.run.complete Win");
-        for (int taps = 0; taps < 30 && View != ViewIndex.DungeonRunResultView; taps++) Tap(new System.Numerics.Vector2(960, 540));
+        for (int taps = 0; taps < 30 && View != ViewIndex.DungeonRunResultView; taps++) Tap(new Vector2(960, 540));
         AwaitView(ViewIndex.DungeonRunResultView);
         Look("dungeon-won");
         int mileage = Mileage, prize = DungeonRuns.RecordsOf(run).Tier.winRewardItems.Single(item => item.id == (int)CurrencyType.Mileage).amount;
@@ -155,6 +165,7 @@ public sealed class DungeonLobbyTests : IDisposable
 
         Tap("Abandon", "No");
         Assert.Equal(Charges - 1, DataAdditionalPassiveAPI.GetStack(passive));
+        DataAdditionalPassiveAPI.SetSlots(Hero, []);
         Tap("Abandon", "Yes");
         Look("dungeon-retreat");
         Assert.Equal((Charges, 2), (DataAdditionalPassiveAPI.GetStack(passive), DungeonRuns.At(0)!.attempt.amount));
@@ -167,6 +178,7 @@ public sealed class DungeonLobbyTests : IDisposable
         Assert.Null(DungeonRuns.At(0));
 
         DungeonRuns.At(1)!.attempt.amount = 1;
+        Borrow();
         DungeonRuns.BeginAttempt(new(Hero, 1));
         Tap("Select door");
         Assert.Null(Named<Button>("Abandon"));
@@ -184,7 +196,7 @@ public sealed class DungeonLobbyTests : IDisposable
     {
         Begin(highestTier: 8);
         int passive = Borrow();
-        DungeonRuns.Open(1, 8, 0);
+        DungeonModeDataAPI.GenerateNewRandomFromKey(1, 8, DungeonItinerary.SeedOf(mapId: 1, tier: 8));
         var run = DungeonRuns.At(0)!;
         EquipClass(banned: true, run);
         GotoViewUltility.TryGoToDungeonMode();
@@ -198,16 +210,11 @@ public sealed class DungeonLobbyTests : IDisposable
         Assert.NotNull(Named<Button>("Start"));
 
         // The deck is for another class than the hero has by now.
-        CardCollectionData dart = new(1004, 0, 20);
-        DataCustomDeckAPI.AddCardsCollection([dart]);
-        DeckDraft deck = new(null);
-        deck.SetClasses([Swallow, -1, -1]);
-        deck.Add(dart, 20);
-        Assert.True(deck.TryStore());
-        DataCustomDeckAPI.EquipCustomDeck(Hero, 0);
+        EquipSwallowDeck();
         Tap("Start");
         Assert.Equal(PopupIndex.CommonPopup, Popup);
-        Escape();
+        Tap("Confirm");
+        Assert.Equal((Swallow, 3), (OwnedHeroes.Find(Hero)!.MainClass, DungeonRuns.At(0)!.attempt.amount));
         DataCustomDeckAPI.UnEquipCustomDeck(Hero);
 
         for (int used = 0; used < Charges; used++) DataAdditionalPassiveAPI.SubtractStack(passive);
@@ -254,6 +261,32 @@ public sealed class DungeonLobbyTests : IDisposable
         Tap("Reset passives", "Confirm");
         Assert.Equal([-1, -1, -1, -1], Borrowed);
         Assert.Equal(Charges - 2, DataAdditionalPassiveAPI.GetStack(second));
+    }
+
+    [Fact]
+    public void A_class_that_does_not_fit_the_own_deck_is_equipped_only_with_consent()
+    {
+        Begin();
+        DungeonRuns.Open(1, 1, 0);
+        DataInventoryAPI.UnlockClasses([Fox], Hero);
+        EquipSwallowDeck();
+        ViewController.instance.OnSwitchView(ViewIndex.DungeonLobbyView, null, 0);
+        _game.Stage.Run(1);
+        Tap("Enter dungeon", $"Hero {Hero}", "ChangeClasses", "ClassSlot 0", $"Class{Fox}", "ChangeClass");
+        Assert.Equal((PopupIndex.CommonPopup, Swallow), (Popup, OwnedHeroes.Find(Hero)!.MainClass));
+        Tap("Confirm");
+        Assert.Equal(Fox, OwnedHeroes.Find(Hero)!.MainClass);
+    }
+
+    static void EquipSwallowDeck()
+    {
+        CardCollectionData dart = new(1004, 0, 20);
+        DataCustomDeckAPI.AddCardsCollection([dart]);
+        DeckDraft deck = new(null);
+        deck.SetClasses([Swallow, -1, -1]);
+        deck.Add(dart, 20);
+        Assert.True(deck.TryStore());
+        DataCustomDeckAPI.EquipCustomDeck(Hero, 0);
     }
 
     static int PassiveOf(int hero, int index) => ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.lsPassiveData[index].id;

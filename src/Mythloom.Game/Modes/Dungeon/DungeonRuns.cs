@@ -17,7 +17,7 @@ public static partial class DungeonRuns
         {
             if (CheckStart(param) is not DungeonRefusal.None and var refusal) throw new InvalidOperationException($"The dungeon cannot be entered: {refusal}.");
             var run = At(param.saveIndex)!;
-            if (run.attempt.adventureData is { } stored && !CanResume(run, stored)) Restart(run, stored.characterInfo.id);
+            if (run.attempt.adventureData is { } stored && !CanResume(run, stored)) Restart(run);
             if (run.attempt.adventureData is null) BeginAttempt(param);
             GameManager.CURRENT_DUNGEON_INDEX = param.saveIndex;
             DataAPIController.SetData(run.attempt.adventureData!.Clone(), DataPath.DungeonMode.CURRENT_RUN_DATA_ADVENTURE_DATA);
@@ -86,6 +86,7 @@ public static partial class DungeonRuns
     {
         var run = At(param.saveIndex)!;
         run.attempt = new() { amount = run.attempt.amount - 1, adventureData = DungeonModeDataAPI.CreateInitAdventureData(param.characterId) };
+        run.attempt.borrowedPassives = DungeonModeDataAPI.GetGodBlessingSkillIndices(param.characterId);
         DataAdditionalPassiveAPI.SubtractStackWithCurrentHero(param.characterId);
         DataAPIController.SetRefData(DataPath.DungeonMode.DATA);
     }
@@ -94,10 +95,10 @@ public static partial class DungeonRuns
         StoredRunCheck.FindUnknown(stored) is null && DungeonGenerator.Generate(run.mapConfigData).CanReplay(run.attempt.visitedLocations);
 
     /// <summary>The tables have changed under a stored attempt: it is handed back, with its charges.</summary>
-    static void Restart(DungeonModeRun run, int hero)
+    static void Restart(DungeonModeRun run)
     {
         Log.Warning("The stored dungeon attempt does not fit the tables any more; it begins again.");
-        DataAdditionalPassiveAPI.AddStackWithCurrentHero(hero);
+        DungeonModeDataAPI.ReturnPassives(run);
         run.attempt = new() { amount = run.attempt.amount + 1 };
     }
 }

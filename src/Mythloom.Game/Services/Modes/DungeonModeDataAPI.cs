@@ -115,6 +115,14 @@ public static class DungeonModeDataAPI
         OverrideDungeonModeRun(next, saveIndex);
     }
 
+    /// <summary>Hands back the charges that the attempt in progress used.</summary>
+    public static void ReturnPassives(DungeonModeRun run)
+    {
+        if (run.attempt is not { adventureData: { } adventure } attempt) return;
+        if (attempt.borrowedPassives is { } used) DataAdditionalPassiveAPI.AddStack(used);
+        else DataAdditionalPassiveAPI.AddStackWithCurrentHero(adventure.characterInfo.id);
+    }
+
     public static bool IsTierCleared(int tier) => GetCurrentDungeonModeData().highestUnlockedTier > Math.Max(tier, DungeonModeData.MIN_DUNGEON_TIER);
 
     public static bool IsTierUnlocked(int tier) => GetCurrentDungeonModeData().highestUnlockedTier >= Math.Max(tier, DungeonModeData.MIN_DUNGEON_TIER);
@@ -172,10 +180,5 @@ public static class DungeonModeDataAPI
         OverrideDungeonModeRun(CreateNewDungeonModeRun(tier, seed), slot);
         DataInventoryAPI.SubtractItem(Item.DungeonKey(keyId, 1));
         QuestnAchievementController.instance.Add(TaskType.OpenDungeon, 1, true, 1);
-    }
-
-    static void ReturnPassives(DungeonModeRun run)
-    {
-        if (run.attempt.adventureData is { } attempt) DataAdditionalPassiveAPI.AddStackWithCurrentHero(attempt.characterInfo.id);
     }
 }

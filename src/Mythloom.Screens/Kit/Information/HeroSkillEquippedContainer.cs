@@ -84,6 +84,7 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
             slot.On = isOwned || equippedSkill == null || !disableEmptySkillComponent;
             if (isOwned) slot.Setup(equippedSkill![slot.Index]?.EndPathId ?? -1, unlockAllPassive ? int.MaxValue : heroLevel, isEmptySkillInteractable);
             else slot.Setup(-1, heroLevel, true);
+            slot.HasNotice &= HasButtons;
         }
         SkillPointsChanged?.Invoke();
     }

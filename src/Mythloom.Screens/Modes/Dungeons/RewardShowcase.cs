@@ -16,6 +16,7 @@ sealed class RewardShowcase : Node
 
     const float EmblemY = 190;
 
+    static readonly Vector2 CloudSize = new(190, 90);
     static readonly Vector2[] CloudPlaces = [new(270, 196), new(170, 150), new(-270, 196), new(-170, 150)];
 
     readonly Emblem rectGlow;
@@ -30,7 +31,8 @@ sealed class RewardShowcase : Node
     {
         Fill = true;
         Add(rectGlow = new(sign, Colour.Ember, 180) { Place = new(0, EmblemY) });
-        rectCloud = [.. CloudPlaces.Select(place => Add(new Surface(size => new CloudFace(size, place.X < 0)) { Anchor = Anchor.Centre, Size = new(190, 90) }))];
+        rectCloud =
+            [.. CloudPlaces.Select(place => Add(new Surface(size => new CloudFace(size, place.X < 0)) { Anchor = Anchor.Centre, Size = CloudSize }))];
         Add(descriptionText, _items);
         _items.SizeChanged += () => _items.Scale = new(Math.Min(1, descriptionText.Width / Math.Max(1, _items.Width)));
     }

@@ -7,7 +7,7 @@ namespace Mythloom.Screens.Dungeons;
 /// <summary>A title with a row of things beside it, shrunk where it would not fit, or a note when there are none.</summary>
 sealed class TitledRow : Node
 {
-    const float TitleWidth = 200;
+    const float TitleWidth = 200, TitleHeight = 150;
 
     readonly Row _content = new() { Anchor = Anchor.Left, Place = new(TitleWidth + Space.Large, 0), Align = Anchor.Left, Spacing = Space.Wide };
     readonly LocalLabel? _none;
@@ -19,7 +19,7 @@ sealed class TitledRow : Node
         Add(new Picture(Colour.Brass.Fade(.3f)) { Anchor = Anchor.Top, Size = new(size.X, 2) });
         Add(new LocalLabel(Theme.Type.Carved(30), new(GameConfig.GENERAL_LOCALIZE_TABLE, title))
         {
-            Anchor = Anchor.Left, Size = new(TitleWidth, size.Y - Space.Large), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 30),
+            Anchor = Anchor.TopLeft, Size = new(TitleWidth, Math.Min(size.Y, TitleHeight)), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 30),
         });
         Add(_content.With(content));
         _content.SizeChanged += () => _content.Scale = new(Math.Min(1, (size.X - _content.Place.X) / Math.Max(1, _content.Width)));

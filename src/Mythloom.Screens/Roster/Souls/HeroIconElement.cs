@@ -28,7 +28,8 @@ sealed class HeroIconElement : Button
     {
         int id = hero.record.id;
         bool canLend = DataAdditionalPassiveAPI.CanChoosePassiveOnHero(hero.level);
-        heroIcon.Show(ResourceLoader.instance.GetIconCharacter(id), (int)hero.record.tier - 1, hero.isUnlocked ? Texts.General("level_short", hero.level - 1) : "");
+        string level = hero.isUnlocked ? Texts.General("level_short", hero.level - 1) : "";
+        heroIcon.Show(ResourceLoader.instance.GetIconCharacter(id), (int)hero.record.tier - 1, level);
         (heroIcon.Name, heroIcon.IsDark, heroIcon.IsLit) = ($"Lender {id}", !canLend, isSelection);
         (_name.Text, _name.Colour) = (CharacterNameLocalizer.GetCharacterNameLocalized(id), isSelection ? Colour.Lamp : canLend ? Colour.Text : Colour.Muted);
         (titleNoHeroTxt.On, titleNoHeroTxt.Text) = (lent > 0 || (!canLend && hero.isUnlocked), canLend ? $"{lent}/2" : Texts.General("level_to_low"));

@@ -27,7 +27,8 @@ public sealed class TreeOfSoulsView : BaseView, IViewBackCallback
         Add(new Picture(new SoulTreeFace()) { Anchor = Anchor.Bottom, Place = new(0, FloorHeight) });
         Add(new Border(atTop: false, static width => new ApronArt(width, FloorHeight, Soul.Green.Papers[5])));
         Add(passiveView = new(this), selectionGodView = new(this), _header = new ViewHeader(OnBack));
-        Add(new LocalizeHelpPopupTrigger("tree_of_soul_des") { Name = "Help", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46) }, _shield);
+        Add(new LocalizeHelpPopupTrigger("tree_of_soul_des") { Name = "Help", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46) });
+        Add(_shield);
     }
 
     public int IDCharacter { get; private set; }

@@ -39,6 +39,10 @@ public sealed class DungeonModeRunAttempt : SaveRecord<DungeonModeRunAttempt>
     public Int2 currentNodeCoordinate = InitialNodeCoordinate;
     public List<Int2> visitedLocations = [];
     public AdventureData? adventureData;
+
+    /// <summary>The passives of which the attempt used a charge. The hero may borrow others while it is in progress.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public List<int>? borrowedPassives;
 }
 
 /// <summary>Which of the opened dungeons is played. It is not saved.</summary>

@@ -65,7 +65,8 @@ sealed record DoorFace(Vector2 Size, DoorState State, DungeonSlotStyle? Style, b
         for (int i = 0; i < Wedges; i++)
         {
             float from = i * Turn, to = from + Turn, reach = Outer + (i % 2 == 0 ? 14 : 0);
-            using var wedge = Outlines.Smooth([OnArch(from, Inner - 4), OnArch(from, reach), OnArch(to, reach), OnArch(to, Inner - 4)], [true, true, true, true]);
+            SKPoint[] corners = [OnArch(from, Inner - 4), OnArch(from, reach), OnArch(to, reach), OnArch(to, Inner - 4)];
+            using var wedge = Outlines.Smooth(corners, [true, true, true, true]);
             PaintStone(canvas, wedge, i);
         }
         for (int i = 0; i < Courses; i++)
@@ -101,7 +102,8 @@ sealed record DoorFace(Vector2 Size, DoorState State, DungeonSlotStyle? Style, b
         {
             float share = i / (Depth - 1f), scale = 1 - i * .14f;
             using var arch = opening.Moved(SKMatrix.CreateScale(scale, scale, Axis, 420));
-            var dye = isDark ? Colour.Dusk.Mix(Colour.Ink, share) : share < .5f ? Colour.Ember.Mix(Colour.Flame, share * 2) : Colour.Flame.Nearer(share * 2 - 1);
+            var dye = isDark ? Colour.Dusk.Mix(Colour.Ink, share)
+                : share < .5f ? Colour.Ember.Mix(Colour.Flame, share * 2) : Colour.Flame.Nearer(share * 2 - 1);
             canvas.FillPath(arch, dye);
             canvas.StrokePath(arch, (isDark ? Colour.Haze : Colour.OnFlame).Fade(.35f), 3);
         }

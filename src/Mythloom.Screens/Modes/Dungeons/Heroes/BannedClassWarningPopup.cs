@@ -24,7 +24,8 @@ sealed class BannedClassWarningPopup : InnerPopup
     public void OnShow(List<int> bannedClasses, Action changeClasses)
     {
         elements.Init(bannedClasses);
-        (_message.Text, _change.Caption.Text, _change.Clicked) = (Texts.General("dungeon_banned_warning"), Texts.General("dungeon_change_classes"), changeClasses);
+        (_message.Text, _change.Caption.Text) = (Texts.General("dungeon_banned_warning"), Texts.General("dungeon_change_classes"));
+        _change.Clicked = changeClasses;
         Open();
     }
 }

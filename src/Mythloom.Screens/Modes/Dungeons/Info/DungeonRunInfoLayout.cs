@@ -29,7 +29,10 @@ sealed class DungeonRunInfoLayout : LobbyPanel
     {
         Anchor = Anchor.TopLeft, Place = new(50, -34), Size = new(640, 70), Align = Anchor.Left, Wraps = false, AutoSize = (Theme.Type.Smallest, 52),
     };
-    readonly Label textTierAndEnemyEnhancementLevel = new(Theme.Type.Strong with { Size = 26 }) { Anchor = Anchor.TopLeft, Place = new(50, -108), Wraps = false };
+    readonly Label textTierAndEnemyEnhancementLevel = new(Theme.Type.Strong with { Size = 26 })
+    {
+        Anchor = Anchor.TopLeft, Place = new(50, -108), Wraps = false,
+    };
     readonly TextButton buttonSwitchInfoState = new("", icon: MaterialIconKind.SwapHorizontal)
     {
         Name = "Switch info", Anchor = Anchor.TopRight, Place = new(-50, -54), Size = new(340, 72),
@@ -51,7 +54,8 @@ sealed class DungeonRunInfoLayout : LobbyPanel
             ShowState(!mapInfoState.On);
         };
         buttonForceClose = Choice("Close dungeon", Colour.Danger, () => forceCloseDungeonConfirmationPopup.Show(new(ForceCloseDungeon)));
-        buttonAbandon = Choice("Abandon", Colour.Button, () => abandonDungeonConfirmationPopup.SetRemainingAttempts(CurrentRun.attempt.amount).Show(new(AbandonAttempt)));
+        buttonAbandon = Choice("Abandon", Colour.Button,
+            () => abandonDungeonConfirmationPopup.SetRemainingAttempts(CurrentRun.attempt.amount).Show(new(AbandonAttempt)));
         buttonReroll = Choice("Reroll dungeon", Colour.Deed, () => rerollDungeonConfirmationPopup.Show(new(Reroll)));
         buttonGoToBattle = new("", isCall: true, MaterialIconKind.DoorOpen)
         {
@@ -80,7 +84,8 @@ sealed class DungeonRunInfoLayout : LobbyPanel
         _story.Text = Texts.Adventure($"dungeon_map_{map.mapId:00}_des");
         textTierAndEnemyEnhancementLevel.Text = Texts.General("dungeon_tier_and_level", NumberUtility.IntToRoman(tier.tier), tier.monsterEnhanceLevel);
         (buttonForceClose.Caption.Text, buttonReroll.Caption.Text) = (Texts.General("dungeon_close_btn"), Texts.General("reroll"));
-        (buttonAbandon.Caption.Text, buttonGoToBattle.Caption.Text) = (Texts.General("dungeon_abandon_btn"), Texts.General(adventure is null ? "enter" : "continue"));
+        buttonAbandon.Caption.Text = Texts.General("dungeon_abandon_btn");
+        buttonGoToBattle.Caption.Text = Texts.General(adventure is null ? "enter" : "continue");
         (buttonReroll.On, buttonAbandon.On) = (run.mapConfigData.rerollCount < 1, adventure != null && run.attempt.amount > 0);
         buttonSwitchInfoState.On = adventure != null;
         mapInfoState.Init(run);

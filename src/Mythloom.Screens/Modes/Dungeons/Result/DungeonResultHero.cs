@@ -33,6 +33,7 @@ sealed class DungeonResultHero : Node
         classIconViewCollection.Init(new(hero.id, result.classIndices));
         godBlessingLayout.Init(result.godBlessingIndices);
         heroSkillEquippedContainer.Setup(hero, [.. result.classData.Select(static skill => skill is { id: > 0 } ? new SkillTreeData(skill.id) : new())],
-            result.playerCharacterLevelEnhance, showUnlockTooltip: false, unlockAllPassive: true, disableEmptySkillComponent: false, isEmptySkillInteractable: false);
+            result.playerCharacterLevelEnhance, showUnlockTooltip: false, unlockAllPassive: true,
+            disableEmptySkillComponent: false, isEmptySkillInteractable: false);
     }
 }

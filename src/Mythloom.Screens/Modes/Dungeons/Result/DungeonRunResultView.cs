@@ -69,8 +69,8 @@ public sealed class DungeonRunResultView : BaseView
         ViewController.instance.OnSwitchView(ViewIndex.DungeonLobbyView, null, new DungeonLobbyView.ViewData(slot));
     }
 
-    void OnHasBonusDropButtonClicked() =>
-        claimingBonusRewardPopup.Show(new(_viewData.winRewards.Items, Texts.Adventure(_viewData.mapNameLocalizedKey), IsBonusClaimed, OnClaimingBonusRewardButtonClicked));
+    void OnHasBonusDropButtonClicked() => claimingBonusRewardPopup.Show(
+        new(_viewData.winRewards.Items, Texts.Adventure(_viewData.mapNameLocalizedKey), IsBonusClaimed, OnClaimingBonusRewardButtonClicked));
 
     /// <summary>The bonus is paid before it is shown.</summary>
     void OnClaimingBonusRewardButtonClicked()
