@@ -5,8 +5,8 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Effects;
 
-/// <summary>The monsters and curses of the Shores, the Woods and the Sands do what they say. Damage is measured in stats, which balancing may change.</summary>
-public class RegionMonsterTests
+/// <summary>The monsters and curses of the five regions and the Fray do what they say. Damage is measured in stats, which balancing may change.</summary>
+public partial class RegionMonsterTests
 {
     const int Needle = 1, Thimble = 2, Knot = 3, Supper = 5900, Isis = 19;
     const int Wet = 13, Dazzle = 24;
@@ -26,6 +26,22 @@ public class RegionMonsterTests
     [InlineData(740, 2, 1.5f * 1.75f)]
     [InlineData(747, 1, 1)]
     [InlineData(747, 1, 0, Supper)]
+    [InlineData(764, 2, 3.2f * 1.2f, Needle)]
+    [InlineData(764, 2, 0, Knot)]
+    [InlineData(766, 2, 1 + 12 * .2f)]
+    [InlineData(766, 2, 1 + 10 * .2f, Needle, Needle)]
+    [InlineData(767, 1, 2, Needle, Needle, Needle)]
+    [InlineData(767, 1, 1, Needle, Knot, Needle, Thimble, Needle)]
+    [InlineData(770, 2, 3.2f)]
+    [InlineData(771, 0, 2.7f, Needle, Thimble)]
+    [InlineData(771, 0, 1.8f, Needle, Needle)]
+    [InlineData(771, 0, 1.8f, Thimble, Thimble)]
+    [InlineData(771, 1, 0, Needle, Thimble, Knot, Thimble, Needle)]
+    [InlineData(772, 0, 1.5f, Needle, Knot)]
+    [InlineData(772, 0, 1, Knot, Needle)]
+    [InlineData(772, 1, 3, Needle)]
+    [InlineData(775, 1, 1.5f * 1.2f, Thimble, Needle)]
+    [InlineData(775, 1, 1.5f, Needle, Thimble, Knot)]
     public void What_the_hero_plays_changes_how_hard_the_monster_hits(int monster, int idleTurns, float share, params int[] cards)
     {
         using Table table = new(Isis, monster);
@@ -184,11 +200,7 @@ public class RegionMonsterTests
     {
         using Table table = new();
         float guard = table.Hero.GetStatValue(StatType.AmplifyBlock);
-        foreach (int curse in new[] { 131, 141, 151 })
-        {
-            foreach (var effect in ConfigController.ConfigMapCurse.GetRecordByKeySearch(curse)!.activeEffectData)
-                table.Hero.OnActiveEffect(effect, default, EffectSource.Cursed, 1);
-        }
+        foreach (int curse in new[] { 131, 141, 151 }) Curse(table, curse);
         table.Monster.SetHPByPercent(.5f, default);
         table.Hold().EndTurn();
         Assert.Equal(3, Stacks(table.Hero, Wet));

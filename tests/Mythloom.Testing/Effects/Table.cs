@@ -18,9 +18,9 @@ sealed class Table : IDisposable
 
     /// <param name="hero">Isis (Might 7, Element 10, Guard 11, Mending 8, Health 74), whose gifts don't touch her hits.</param>
     /// <param name="monster">The Straw Man, who stands a lot.</param>
-    public Table(int hero = 19, int monster = 1)
+    public Table(int hero = 19, int monster = 1, params int[] skills)
     {
-        _arena = new(hero, mainClass: 0);
+        _arena = new(hero, mainClass: 0) { Skills = skills };
         _arena.Begin(monster, deck: [.. Enumerable.Repeat(new Int2(1, 0), 20)]);
         Look();
     }

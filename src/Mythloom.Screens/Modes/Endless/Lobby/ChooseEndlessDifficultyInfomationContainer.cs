@@ -60,7 +60,9 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
         _rewards.Init(record.firstClearReward);
         _blessings.Text = string.Join('\n', record.blessingLocalizers.Select(static blessing => blessing.GetLocalize()));
         _blessingsTitle.On = _blessings.Text.Length > 0;
-        InitCurse([.. record.mapCursed.Union(record.bossMapCursed)], BlessingsTop + (_blessingsTitle.On ? BlessingsHeight : 0));
+        // What this difficulty adds comes first: the list shows only two curses without scrolling.
+        var earlier = EndlessEntry.Difficulties.Take(level).SelectMany(CursesOf).ToHashSet();
+        InitCurse([.. CursesOf(record).OrderBy(earlier.Contains)], BlessingsTop + (_blessingsTitle.On ? BlessingsHeight : 0));
         btnSelect.Caption.Text = _locked.Caption.Text = Texts.General("endless_choose_hero");
         (btnSelect.On, _locked.On) = (!IsLocked, IsLocked);
         OnUpdateSelectButton();
@@ -71,6 +73,8 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
     {
         if (CurrentDiff >= 0) btnSelect.Price.Init(Item.Free, EndlessEntry.CostOf(CurrentDiff, TimedOffer.FreeStamina.IsRunning), InventoryAddess.General);
     }
+
+    static IEnumerable<int> CursesOf(ConfigEndlessDifficultyLevelRecord record) => record.mapCursed.Union(record.bossMapCursed);
 
     static Label Line(float x, float y, float height, TextStyle style) => new(style)
     {

@@ -18,7 +18,7 @@ sealed record TapestryBandFace(Vector2 Size, int Group, int Band, int Bands, flo
     [
         ("jungle", "mulan", "minotaur", Colour.Deed),
         ("fjord", "gilgamesh", "humbaba", Colour.Water),
-        ("sky_hole", "nezha", "nidhogg", Colour.Danger),
+        ("sky_hole", "nezha", "fray_once", Colour.Danger),
     ];
 
     protected override float Reach => 70;
