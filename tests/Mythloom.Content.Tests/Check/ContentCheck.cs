@@ -151,6 +151,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
     {
         if (value is Int2 pair && name.Part != PairPart.Both) value = name.Part == PairPart.First ? pair.x : pair.y;
         if (value is int number && name.None.Contains(number)) return;
+        if (value is int signed && name is RefersAttribute { CanBeNegated: true }) value = Math.Abs(signed);
         string? missing = name switch
         {
             RefersAttribute refers => refers.Tables.Any(table => HasKey(table, value)) ? null

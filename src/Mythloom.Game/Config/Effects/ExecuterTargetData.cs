@@ -9,7 +9,7 @@ public readonly struct ExecuterTargetData
     public readonly XCostPower xCostPower;
 
     /// <summary>What must hold for the step to run; 0 for nothing.</summary>
-    [Refers(typeof(ConfigConditionExecuter), None = [0])] public readonly int idCondition;
+    [Refers(typeof(ConfigConditionExecuter), None = [0], CanBeNegated = true)] public readonly int idCondition;
     public readonly int executeTime;
     public readonly ExecuterTargetParamData parameters;
     public readonly string feedbackEntity;

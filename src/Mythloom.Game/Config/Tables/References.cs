@@ -22,6 +22,9 @@ public enum PairPart { Both, First, Second }
 public sealed class RefersAttribute(params Type[] tables) : NamesAttribute
 {
     public IReadOnlyList<Type> Tables => tables;
+
+    /// <summary>A negative number names the same row, and means its opposite.</summary>
+    public bool CanBeNegated { get; init; }
 }
 
 /// <summary>An entry of a string table, also one that is built from the value: <c>[TextKey("Character", "class_{0:00}_name")]</c>.</summary>
