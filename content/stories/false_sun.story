@@ -42,6 +42,7 @@ night_troll: Dark. Lovely thick dark, with owls in it. Was he pretty, though? Is
     > end quest troll_macaw
     night_troll: I always thought so. Here is a piece of the good stuff, cut to your size.
     > give relic ebon_cloak
+    > give 20 coins
 
 == er_false_sun_stone
 forced 1

@@ -1,7 +1,7 @@
 == er_tortoise
 opens
 chance 0.9%
-when depth <= 4; stage ends 1 2 3 4 5
+when depth <= 4; stage ends 1 2 3 4 5; not hero 99
 
 road: A tortoise in running shoes is crossing the road. She has been crossing it since spring.
 moonhare: Do not mind me. I am asleep under this bush. It is in the fable.
@@ -13,7 +13,7 @@ tortoise: Slow and steady, they say. Nobody asks about my knees. Carry me to the
 * Shake the hare. There is a race on.
     moonhare: Hush. I lose every time, it makes her so happy. Still, here is carrot money.
     > give 15 coins
-* Teach her to run. [hero 17 99]
+* Teach her to run. [hero 17]
     tortoise: You lift the feet? All of them? Oh, that is filthy.
     road: She is gone in a small, slow cloud of dust. She has left her coat.
     > give relic tortoise_shell

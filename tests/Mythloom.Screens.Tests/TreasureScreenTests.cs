@@ -106,6 +106,16 @@ public sealed class TreasureScreenTests : IDisposable
         Assert.Equal(["flown", "found"], order);
     }
 
+    [Theory]
+    [InlineData("cedar_door", "Rewards")]
+    [InlineData("sleepless_night", "A Burden")]
+    public void A_burden_is_not_announced_as_a_reward(string key, string header)
+    {
+        IRunView.Current.ShowFound(WorldInformation.AddWorldItem([new(key, 1)]), null);
+        _trip.Stage.Run(3);
+        Assert.Contains(header, InSight.Words(PopupController.instance.TopPopup));
+    }
+
     (int Coins, int Cards, int Stage) Win()
     {
         _trip.Enter(StageEventType.Monster, 601);

@@ -256,6 +256,16 @@ public class SheetTests
     }
 
     [Fact]
+    public void TheSheetOfRelics()
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        using var sheet = new Sheet();
+        foreach (var (i, relic) in ConfigController.ConfigWorldItem.Records.Index())
+            sheet.Put(new Cell(), 40 + i % 14 * 132, 40 + i / 14 * 132).Show(Pictures.Find(relic.key), (int)relic.rarity, "");
+        sheet.Save("relics");
+    }
+
+    [Fact]
     public void TheSheetOfCards()
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();

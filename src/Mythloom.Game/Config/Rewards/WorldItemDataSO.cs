@@ -39,6 +39,9 @@ public sealed class WorldItemDataSO
     /// <summary>The first map of the campaign on which elites have it.</summary>
     public int firstMap;
 
+    /// <summary>It harms its bearer, so it is not announced as a reward.</summary>
+    public bool isBurden;
+
     public bool IsUnique => maxStack == 1;
 
     public string Name => Texts.Adventure($"relic_{key}_name");

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -60,7 +61,13 @@ sealed partial class RunPresenter
 
     public void ShowFound(IReadOnlyList<WorldItemStack> items, Action? onClose)
     {
-        if (items.Count == 0) onClose?.Invoke();
-        else PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(items, onClose));
+        if (items.Count == 0)
+        {
+            onClose?.Invoke();
+            return;
+        }
+        RewardPopupParam found = new(items, onClose);
+        if (items.All(item => item.data.isBurden)) found.SetHeaderText(Texts.General("burden"));
+        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, found);
     }
 }
