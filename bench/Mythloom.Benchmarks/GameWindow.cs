@@ -37,6 +37,7 @@ sealed class GameWindow : IPlayedGame, IDisposable
         Host.Resize(new((int)Stage.CanvasSize.X, (int)Stage.CanvasSize.Y));
         Host.RunUntil(() => Stage.PixelSize == Stage.CanvasSize);
         Artworks.Start(Layers.CanvasScale);
+        Tests.Config.Tutorials.SwitchOff();
         play();
         Window.Quit();
     });

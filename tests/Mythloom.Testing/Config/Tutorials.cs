@@ -15,8 +15,11 @@ public static class Tutorials
     public static IDisposable SwitchOn(params string[] names)
     {
         Set(name => names.Length == 0 || names.Contains(name));
-        return R3.Disposable.Create(static () => Set(static _ => false));
+        return R3.Disposable.Create(SwitchOff);
     }
+
+    /// <summary>A program that may make a save before it uses anything else of this library has to call this.</summary>
+    public static void SwitchOff() => Set(static _ => false);
 
     [ModuleInitializer]
     [SuppressMessage("Usage", "CA2255", Justification = "Whoever loads the tables through this library gets them without tutorials.")]

@@ -26,7 +26,7 @@ public sealed class Lesson(string name, string? analyticsPrefix = null)
     /// <summary>The keys of a lesson that is due; none otherwise.</summary>
     public static IReadOnlyList<string> DueSteps(string name) => TutorialManager.CheckUnlockedState(name) ? RecordOf(name)?.stepKeys ?? [] : [];
 
-    /// <summary>The hand points at the target, and only a press on it goes on. The overlay takes that press, so <paramref name="then"/> does the deed.</summary>
+    /// <summary>The hand points at the target, and only a press on it goes on. The overlay takes that press, so <paramref name="then"/> acts.</summary>
     public Lesson Press(string key, Func<Node?> target, Action then, double wait = TutorialOverlayDemo.UsualWait) =>
         Step(new() { stepKey = key, cloneObject = target, callback = then }, wait);
 

@@ -8,7 +8,7 @@ public static class TutorialManagerOverlay
 {
     extension(TutorialManager)
     {
-        /// <summary>Shows a step when the tutorial reaches it, in place of whatever was hooked to it. The press finishes the step, then runs its callback.</summary>
+        /// <summary>Shows a step when the tutorial reaches it, replacing former hooks. The press finishes the step, then runs its callback.</summary>
         /// <param name="seconds">From the start of the step until it is visible.</param>
         public static void RegisterEventAndShowTutorial(TutorialRecord record, TutorialOverlayDemoParam step, double seconds = TutorialOverlayDemo.UsualWait)
         {

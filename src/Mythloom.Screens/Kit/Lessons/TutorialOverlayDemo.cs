@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Lessons;
 
-/// <summary>Shows one step of a tutorial: blocks all input, lights the target, plays the step's lines and waits for the press. It goes with the scene.</summary>
+/// <summary>Shows one step of a tutorial: blocks all input, lights the target, plays the lines and waits for the press. It goes with the scene.</summary>
 public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
 {
     public const double UsualWait = 1;
