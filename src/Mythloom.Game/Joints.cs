@@ -54,11 +54,6 @@ public static class Joints
         // Dungeon packs need no start: their readiness is read from the clock.
         SaveSteps.Start.LeaveEmpty(ServiceStartPlace.DungeonPacks);
         SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.DungeonPacks);
-
-        // Chain deals
-        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.QuarryChainDeal);
-        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.ChainDeal);
-        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.ChainDeal);
     }
 
     static void JoinQuestions()
@@ -142,6 +137,8 @@ public static class Joints
         start.Join(ServiceStartPlace.CardPackShop, CardPackShopAPI.Initialize);
         start.Join(ServiceStartPlace.DungeonKeys, DungeonGenerateKeyAPI.Initialize);
         start.Join(ServiceStartPlace.QuarryEvent, QuarryEventAPI.Initialize);
+        start.Join(ServiceStartPlace.QuarryChainDeal, QuarryChainDealAPI.Initialize);
+        start.Join(ServiceStartPlace.ChainDeal, ChainDealAPI.Initialize);
         start.Join(ServiceStartPlace.EventDailyLogin, EventDailyLoginAPI.Initialize);
     }
 
@@ -152,6 +149,7 @@ public static class Joints
         stop.Join(ServiceStopPlace.Expeditions, AutoModeDataAPI.Dispose);
         stop.Join(ServiceStopPlace.Inventory, DataInventoryAPI.Dispose);
         stop.Join(ServiceStopPlace.LimitedEvents, LimitedEventAPI.Dispose);
+        stop.Join(ServiceStopPlace.ChainDeal, ChainDealAPI.Dispose);
         stop.Join(ServiceStopPlace.EventDailyLogin, EventDailyLoginAPI.Dispose);
         stop.Join(ServiceStopPlace.WeeklyPass, WeeklyPassAPI.Dispose);
         stop.Join(ServiceStopPlace.Mirage, DataMirageModeAPI.Dispose);
@@ -189,6 +187,9 @@ public static class Joints
         ConfigController.Loaded += LimitedEventAPI.InitializeConfig;
         ConfigController.Loaded += static () => SpecialEventCollection.instance = null;
         BootLoader.Preparations.Add(SpecialEventCollection.PreProcess);
+        LimitedEventAPI.EventEnded += QuarryEventAPI.OnEventEnded;
+        LimitedEventAPI.EventOpened += QuarryEventAPI.OnEventOpened;
+        LimitedEventAPI.EventOpened += QuarryChainDealAPI.OnEventOpened;
         FeatureUnlockAPI.Opened += NorseEventAPI.OnFeatureOpened;
         ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
         CampaignGameplayMode.Entered += CampaignTutorialWrapper.Accompany;

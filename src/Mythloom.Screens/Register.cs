@@ -118,6 +118,7 @@ static class Register
         { PopupIndex.AutoModeRunInspectingPopup, () => new AutoModeRunInspectingPopup() },
         { PopupIndex.IAPPackInfoPopup, () => new IAPPackInfoPopup() },
         { PopupIndex.QuestBoard, () => new QuestBoard() },
+        { PopupIndex.SelectChainDealItemPopup, () => new SelectChainDealItemPopup() },
         { PopupIndex.CurseListPopup, () => new MonsterPassivePopup() },
         { PopupIndex.PlayerInfomationPopup, () => new PlayerInfomationPopup() },
         { PopupIndex.ShortInventoryPanel, () => new ShortInventoryPanel() },

@@ -50,16 +50,16 @@ public sealed class LimitedEventTests : IDisposable
         Tap("Previous rune");
         Assert.Equal(["Quest 104", "Quest 105", "Quest 101", "Quest 102", "Quest 103"], Rows());
         Tap(Seen<TextButton>(Named<QuestRow>("Quest 104")).Single());
-        ClosePopups();
+        Stage.ClosePopups();
         Assert.Equal(("Quest 104", 4), (Rows()[^1], Held(CurrencyType.RaCoin)));
 
         Complete(Ra.RuneQuest(1)!);
         Stage.Run(.5);
         Stage.DoubleClick("Claim all", .05, 1);
-        ClosePopups();
+        Stage.ClosePopups();
         Assert.Equal((20, true), (Held(CurrencyType.RaCoin), Ra.IsRuneQuestUnlock(2)));
         Tap("Claim the rune");
-        ClosePopups();
+        Stage.ClosePopups();
         Assert.Equal(25, Held(CurrencyType.RaCoin));
         Assert.DoesNotContain("!", Words(Named<Node>("Tablet 1")));
         Stage.Picture("event-runes");
@@ -82,15 +82,15 @@ public sealed class LimitedEventTests : IDisposable
         Tap("Claim all", "Rewards");
         Assert.Contains($"{Nuwa.Pass.Exp - 100}/100", Words(Tab));
         Tap("Track reward 1 0");
-        ClosePopups();
+        Stage.ClosePopups();
         Assert.Equal(5, Held(CurrencyType.NuwaCoin));
         Tap("Track reward 2 1");
         Assert.Equal(PopupIndex.ProbabilityPopup, Popup);
-        ClosePopups();
+        Stage.ClosePopups();
 
         Nuwa.AddEXP(2000);
         Tap("Claim all");
-        ClosePopups();
+        Stage.ClosePopups();
         Stage.Picture("event-pass");
         Assert.Equal((100, LimitedEventContainer.NothingWaits), (Held(CurrencyType.NuwaCoin), Tab.GetNotificationState()));
         Assert.Contains("Every 200 experience", Words(Tab));
@@ -146,19 +146,19 @@ public sealed class LimitedEventTests : IDisposable
         }
         Stage.Run(2);
         Assert.Contains(Texts.General("limited_event_has_ended"), Words());
-        Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup], ClosePopups().Distinct());
+        Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup], Stage.ClosePopups().Distinct());
         Assert.Equal((ViewIndex.HomeView, 0, where == "while closed" ? 18 : 9), (View, Held(CurrencyType.RaCoin), Held(CurrencyType.GenericCoin)));
-        if (where != "while closed")
-        {
-            Tap("event");
-            Assert.Equal((NuwaId, false), (Tab.GetEventID(), Words().Contains("Runes of Ra")));
-        }
+        Tap("event");
+        Assert.Equal((RaId, true), (Tab.GetEventID(), Words().Contains("Runes of Ra")));
+        Tap("Tablet 1");
+        Assert.Contains("0/25", Words(Named<QuestRow>("Quest 101")));
+        Report(TaskType.WinBattles, 3);
 
         _game.Restart();
         _game.EnterHome();
         Open(RaId);
         Tap("Tablet 1");
-        Assert.Contains("0/25", Words(Named<QuestRow>("Quest 101")));
+        Assert.Contains("3/25", Words(Named<QuestRow>("Quest 101")));
     }
 
     [Fact]
@@ -173,7 +173,7 @@ public sealed class LimitedEventTests : IDisposable
         Assert.Equal(ViewIndex.LimitedEventView, View);
         Tap("Back");
         Stage.Run(1);
-        Assert.Equal([PopupIndex.NewFeatureUnlockedPopup, PopupIndex.NewFeatureUnlockedPopup], ClosePopups());
+        Assert.Equal([PopupIndex.NewFeatureUnlockedPopup, PopupIndex.NewFeatureUnlockedPopup], Stage.ClosePopups());
     }
 
     [Fact]
@@ -193,7 +193,7 @@ public sealed class LimitedEventTests : IDisposable
         Assert.DoesNotContain("Seven mornings", Words());
         Tap(Seen<TextButton>(Named<QuestRow>("Quest 1")).Single());
         Assert.True(Ra.GetUnClaimStackReward()[0]);
-        ClosePopups();
+        Stage.ClosePopups();
         foreach (var (tab, reached) in ((string[])["Trial IV", "Door IV", "Rune I", "Trial I"]).Index())
         {
             view.SelectTab(tab);
@@ -222,7 +222,7 @@ public sealed class LimitedEventTests : IDisposable
             Stage.Run(.5);
             if (day == 3) Stage.Picture("event-login");
             Tap(Seen<TextButton>(Seen<EventDailyLoginPopup>().Single()).Single());
-            ClosePopups();
+            Stage.ClosePopups();
             Assert.False(EventDailyLoginAPI.ClaimDaily());
             Stage.SetClock(Stage.UtcNow.AddHours(25));
             Assert.False(EventDailyLoginAPI.IsHasReward());
@@ -242,16 +242,5 @@ public sealed class LimitedEventTests : IDisposable
         GotoViewUltility.Follow(new(SingleGotoViewType.GOTO_VIEW, [(int)ViewIndex.LimitedEventView, idEvent]));
         Stage.Run(1);
         Assert.Equal(idEvent, Tab.GetEventID());
-    }
-
-    List<PopupIndex> ClosePopups()
-    {
-        List<PopupIndex> shown = [];
-        for (; Popup != PopupIndex.None && shown.Count < 12; Stage.Run(1.2))
-        {
-            shown.Add(Popup);
-            Stage.Press(Key.Escape);
-        }
-        return shown;
     }
 }

@@ -23,6 +23,9 @@ public static class LimitedEventAPI
     /// <summary>With the id of an event that has a record and has just ended.</summary>
     public static event Action<int>? EventEnded;
 
+    /// <summary>With the id of an event whose next round has opened while the game runs.</summary>
+    public static event Action<int>? EventOpened;
+
     /// <summary>Without them no event opens, and a record that a save brings along is kept as it is.</summary>
     public static IEventRules? Rules { get; set; }
 
@@ -33,7 +36,7 @@ public static class LimitedEventAPI
 
     public static IReadOnlyDictionary<string, int> EVENT_ID { get; } = Slots.ToDictionary(slot => slot.Key, slot => slot.Id);
 
-    /// <summary>For an event that comes again, the end of the round that ran when the save was entered.</summary>
+    /// <summary>For an event that comes again, the end of the round that was opened last.</summary>
     public static Dictionary<int, DateTime> END_EVENT_TIME { get; } = Slots.ToDictionary(slot => slot.Id, slot => slot.End);
 
     /// <summary>Files the tables of each event under its id, whenever the tables have been read.</summary>
@@ -81,7 +84,7 @@ public static class LimitedEventAPI
         foreach (var slot in Slots.Where(slot => HasRecord(slot.Id)))
         {
             FINISHED_EVENT.Enqueue(slot.Id);
-            // The record of an earlier round is only paid out. The next load opens the present one.
+            // The record of an earlier round is only paid out. The present one opens after that.
             int round = DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, slot.RoundKey);
             if (IsInTime(slot.Id) && (round == 0 || round == RoundOf(slot)) && Rules is { } rules)
                 EVENT_APIS[slot.Id] = rules.Start(slot.Type, slot.Id, CONFIG_EVENT[slot.Id]);
@@ -117,6 +120,21 @@ public static class LimitedEventAPI
             EVENT_APIS.Remove(id);
         }
         return rewards.Count > 0;
+    }
+
+    /// <summary>Opens the present round of each event that has been paid out. Change the old tokens first: those of a running event are kept.</summary>
+    public static void OpenNextRounds()
+    {
+        foreach (var slot in Slots.Where(slot => !HasRecord(slot.Id)))
+        {
+            END_EVENT_TIME[slot.Id] = slot.EndOfRound(TimerUtility.GetNow());
+            bool isPaid = DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, slot.RoundKey) >= RoundOf(slot);
+            if (isPaid || InitializeData(EventQuestRecords.LiveCounters, slot.Key) is not { } record) continue;
+            DataAPIController.SetData(record, slot.Key);
+            DataAPIController.SetData(RoundOf(slot), DataPath.CACHE_INT_FLAG, slot.RoundKey);
+            EVENT_APIS[slot.Id] = Rules!.Start(slot.Type, slot.Id, CONFIG_EVENT[slot.Id]);
+            EventOpened?.Invoke(slot.Id);
+        }
     }
 
     public static bool IsStillHasEventAvailable() => EVENT_APIS.Count > 0;

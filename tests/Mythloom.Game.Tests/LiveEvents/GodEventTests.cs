@@ -18,7 +18,7 @@ public sealed class GodEventTests : IDisposable
 
     readonly SavedGame _game = new(isStarted: false);
 
-    public GodEventTests() => StartAt(RoundStart);
+    public GodEventTests() => _game.StartAt(RoundStart);
 
     public void Dispose()
     {
@@ -61,7 +61,7 @@ public sealed class GodEventTests : IDisposable
             Assert.True(Ra.TryClaimRewardGod(0, quest, out var state, out int claimed, out var opened, out bool isAnyLeft));
             Assert.Equal((quest == 4 ? State.WAIT_TO_CLAIM_REWARD : State.UNLOCKED, quest + 1, quest < 4), (state, claimed, isAnyLeft));
             Assert.Equal(quest == 2 ? [1] : [], opened);
-            StartAt(RoundStart.AddMinutes(quest + 1));
+            _game.StartAt(RoundStart.AddMinutes(quest + 1));
             Assert.False(Ra.TryClaimRewardGod(0, quest, out _, out _, out _, out _));
         }
         Assert.Equal([true, true, false, false], Ra.IsRuneQuestsUnlock());
@@ -157,14 +157,14 @@ public sealed class GodEventTests : IDisposable
         _game.Stage.SetClock(RoundEnd.AddMinutes(-1));
         Complete([.. Ra.DailyQuest, .. Ra.RuneQuest(1)!, .. Ra.RuneQuest(2)!]);
         if (roundsAway == 0) _game.Stage.SetClock(RoundEnd.AddSeconds(1));
-        else StartAt(RoundEnd.AddDays(28 * roundsAway + 1));
+        else _game.StartAt(RoundEnd.AddDays(28 * roundsAway + 1));
 
         Assert.True(LimitedEventAPI.TryWithdrawEventData(out _));
         // The day's rune, two whole runes, and level 2 of the pass from four daily and two main quests.
         Assert.Equal(3 + 2 * 25 + 2 * 5, Held(Tokens));
         Assert.False(LimitedEventAPI.TryWithdrawEventData(out _));
 
-        StartAt(_game.Stage.UtcNow.AddMinutes(5));
+        _game.StartAt(_game.Stage.UtcNow.AddMinutes(5));
         Assert.Equal((0, 0f, false), (Ra.Pass.Exp, Ra.RuneQuest(1)!.Sum(quest => quest.Progress), Ra.IsRuneQuestUnlock(2)));
     }
 
@@ -172,12 +172,12 @@ public sealed class GodEventTests : IDisposable
     public void A_clock_set_back_neither_ends_the_round_nor_opens_a_paid_one_again()
     {
         Ra.AddEXP(150);
-        StartAt(RoundStart.AddDays(-40));
+        _game.StartAt(RoundStart.AddDays(-40));
         Assert.Equal((false, 150, RoundEnd), (LimitedEventAPI.TryWithdrawEventData(out _), Ra.Pass.Exp, LimitedEventAPI.END_EVENT_TIME[13]));
 
         _game.Stage.SetClock(RoundEnd.AddSeconds(1));
         Assert.True(LimitedEventAPI.TryWithdrawEventData(out _));
-        StartAt(RoundEnd.AddDays(-1));
+        _game.StartAt(RoundEnd.AddDays(-1));
         Assert.True(LimitedEventAPI.IsEventEnded(13));
     }
 
@@ -203,23 +203,11 @@ public sealed class GodEventTests : IDisposable
     {
         foreach (int hero in (int[])[62, 71]) DataInventoryAPI.AddHero(hero);
         DataAPIController.GetRefData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 71).level = 12;
-        StartAt(RoundStart.AddMinutes(1));
+        _game.StartAt(RoundStart.AddMinutes(1));
         Assert.True(DataInventoryAPI.CanTriggerTempEnhance());
         Assert.Equal((12, 1), (HeroTemporaryEnhanceHandler.GetLevel(62, isEndless: true), HeroTemporaryEnhanceHandler.GetLevel(62, isEndless: false)));
         Assert.False(HeroTemporaryEnhanceHandler.IsShowNoti(62, isUnlock: true));
         _game.Stage.SetClock(RoundStart.AddDays(1));
         Assert.True(HeroTemporaryEnhanceHandler.IsShowNoti(62, isUnlock: true));
-    }
-
-    void StartAt(DateTime now)
-    {
-        DataAPIController.FinalizeDataAPI();
-        DataAPIController.SaveIntoDeviceIfDirty();
-        DataAPIController.IsSaveData = false;
-        _game.Stage.UtcNow = now;
-        _game.Stage.Step();
-        _game.Start();
-        QuestnAchievementController.instance.Load();
-        TimerUtility.SetupGlobalTimer();
     }
 }

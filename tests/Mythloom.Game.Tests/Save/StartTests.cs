@@ -14,7 +14,7 @@ public sealed class StartTests : IDisposable
     /// <summary>Made on the first visit to their modes, or by a service of their own.</summary>
     static readonly string[] MadeLater =
     [
-        "endlessData", "quarryEventData", "quarryChainDealData", "chainDealData", "adventureData", "UUID",
+        "endlessData", "chainDealData", "adventureData", "UUID",
     ];
 
     readonly SavedGame _game = new(isStarted: false);

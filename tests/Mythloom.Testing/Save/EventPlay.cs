@@ -1,6 +1,8 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Save;
@@ -27,5 +29,30 @@ public static class EventPlay
     {
         stage.UtcNow = now;
         stage.Run(1.2);
+    }
+
+    /// <summary>Closes the save and enters it again at a date, with quests and clock running.</summary>
+    public static void StartAt(this SavedGame game, DateTime now)
+    {
+        DataAPIController.FinalizeDataAPI();
+        DataAPIController.SaveIntoDeviceIfDirty();
+        DataAPIController.IsSaveData = false;
+        game.Stage.UtcNow = now;
+        game.Stage.Step();
+        game.Start();
+        QuestnAchievementController.instance.Load();
+        TimerUtility.SetupGlobalTimer();
+    }
+
+    /// <summary>Presses Escape until no popup is left, and returns those that were shown.</summary>
+    public static List<PopupIndex> ClosePopups(this Headless stage)
+    {
+        List<PopupIndex> shown = [];
+        for (; PopupController.instance.GetTopPopupIndex() is var popup and not PopupIndex.None && shown.Count < 12; stage.Run(1.2))
+        {
+            shown.Add(popup);
+            stage.Press(Key.Escape);
+        }
+        return shown;
     }
 }

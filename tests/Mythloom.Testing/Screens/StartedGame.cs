@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -50,6 +51,7 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         foreach (var flag in typeof(PlayerInfo).GetFields().Where(field => field.Name.StartsWith("isFirstTimeSeeing")))
             DataAPIController.SetData(false, $"{DataPath.PLAYER_INFO}/{flag.Name}");
         Preferences.SetText(AppearContentManager.AppearContentKey, """{ "first_endless_pass": true }""");
+        if (ChainDealAPI.CheckChainDealEvent()) DataAPIController.SetData(false, DataPath.PATH_IS_FIRST_TIME_CHAIN_DEAL_EVENT_APPEAR);
     }
 
     public void CloseRewards()

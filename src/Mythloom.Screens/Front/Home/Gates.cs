@@ -117,7 +117,7 @@ public static class Gates
         LimitedEventAPI.CURRENT_EVENT.Values.Any(static id => !LimitedEventAPI.IsEventEnded(id))
         || (EventDailyLoginAPI.IsOpenEvent() && !EventDailyLoginAPI.IsEndEvent())
             ? null
-            : Texts.General("limited_event_has_ended");
+            : Texts.General("limited_event_none");
 
     internal static string NameOf(ConfigEndlessDifficultyLevelRecord difficulty) =>
         Texts.Adventure($"endless_difficulty_name_{difficulty.idDiffGroup:00}", NumberUtility.IntToRoman(difficulty.levelDiffInGroup));

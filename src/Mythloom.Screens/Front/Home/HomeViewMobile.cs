@@ -106,6 +106,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     {
         Texts.Changed += Refresh;
         LimitedEventAPI.EventEnded += OnEventEnded;
+        LimitedEventAPI.EventOpened += OnEventOpened;
         QuestnAchievementController.OnResetDataDailyEvent += Refresh;
         WeeklyPassAPI.OnResetWeeklyPassEvent += OnNewWeek;
         PopupController.OnPopupIndexHideEvent.Add(OnPopupHidden);
@@ -115,6 +116,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     {
         Texts.Changed -= Refresh;
         LimitedEventAPI.EventEnded -= OnEventEnded;
+        LimitedEventAPI.EventOpened -= OnEventOpened;
         QuestnAchievementController.OnResetDataDailyEvent -= Refresh;
         WeeklyPassAPI.OnResetWeeklyPassEvent -= OnNewWeek;
         PopupController.OnPopupIndexHideEvent.Remove(OnPopupHidden);
@@ -176,6 +178,8 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         _middleware = null;
         if (Active) middleware?.Active();
     }
+
+    void OnEventOpened(int idEvent) => Refresh();
 
     void OnEventEnded(int idEvent)
     {

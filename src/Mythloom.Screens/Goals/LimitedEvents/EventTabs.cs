@@ -1,3 +1,5 @@
+using Mythloom.Screens.Quarry;
+
 namespace Mythloom.Screens.LimitedEvents;
 
 /// <summary>The tabs of the event view, in the order of <see cref="LimitedEventView.EVENT_TAB_KEY"/>.</summary>
@@ -9,5 +11,7 @@ static class EventTabs
         static () => new DozuBattlePassContainer(EventType.RaCharacter, new NightRiverScene()),
         static () => new AztecEventContainer(EventType.NuwaCharacter, RuneStyle.China, new CrackedSkyScene()),
         static () => new DozuBattlePassContainer(EventType.NuwaCharacter, new CrackedSkyScene()),
+        static () => new QuarryEventContainer(),
+        static () => new QuarryPassContainer(),
     ];
 }

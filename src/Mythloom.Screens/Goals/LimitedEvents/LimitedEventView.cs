@@ -62,6 +62,8 @@ public sealed class LimitedEventView : BaseView
 
     public IReadOnlyList<LimitedEventContainer> Containers => _eventContainer;
 
+    public override void OnAwake() => LimitedEventAPI.EventOpened += OnEventOpened;
+
     public override void OnInit(params object[] data)
     {
         InitAsync().Forget();
@@ -174,7 +176,14 @@ public sealed class LimitedEventView : BaseView
         txtTimer.StopTime();
     }
 
-    protected override void OnDestroyed() => _listening.ForEach(static handle => handle.Dispose());
+    protected override void OnDestroyed()
+    {
+        LimitedEventAPI.EventOpened -= OnEventOpened;
+        _listening.ForEach(static handle => handle.Dispose());
+    }
+
+    /// <summary>The tabs are not built yet if no event ran when the save was entered.</summary>
+    void OnEventOpened(int idEvent) => OnInit();
 
     void BuildTabs()
     {

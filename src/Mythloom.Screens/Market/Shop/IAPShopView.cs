@@ -26,6 +26,7 @@ public sealed class IAPShopView : FadingView
         new IAPSkinPackageShop(), new IAPCardSpiritShop(), new PassTab("growth_fund", MaterialIconKind.Sprout, new IAPShopGrowthPass()),
         new PassTab("endless_pass", MaterialIconKind.TicketConfirmation, new IAPEndlessPassShopContainer()),
         new PassTab("dungeon_pass", MaterialIconKind.Stairs, new IAPDungeonPassContainer()), new IAPEnergyPackageShop(), new IAPDungeonPackContainer(),
+        new IAPShopChainDeal(), new IAPShopQuarryChainDeal(),
     ];
     readonly IAPShopToggle[] iapToggles;
     readonly Tag[] tagGO = [.. GroupKeys.Select(static _ => new Tag("", 16))];

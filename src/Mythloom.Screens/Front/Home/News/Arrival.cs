@@ -18,13 +18,13 @@ sealed class Arrival(Action queue)
     /// <summary>The first checks, in order. After one of them the run goes on with all that stand behind it, and then with the offers.</summary>
     static readonly Func<Action, bool>[] Checks =
     [
-        HandleLimitedEvent, CheckExpireEventCurrencyOldVersion, CheckExpireEventCurrency, TryConvertRedundantShards,
+        HandleLimitedEvent, CheckExpireEventCurrencyOldVersion, CheckExpireEventCurrency, OpenNextRounds, TryConvertRedundantShards,
         CheckSummoning, CheckAdventureGameMode, CheckGodEvent, CheckSecretLibrary,
     ];
 
     public void Run() => RunFrom(0);
 
-    /// <summary>For an event that ends while the player is at home: it is paid out, and its tokens are changed even if it owed nothing.</summary>
+    /// <summary>For an event that ends while the player is at home: it is paid out, its tokens are changed, and its next round opens.</summary>
     public static void RunAfterEventEnded(Action done)
     {
         if (!HandleLimitedEvent(ChangeOldTokens)) ChangeOldTokens();
@@ -36,7 +36,13 @@ sealed class Arrival(Action queue)
 
         void ChangeTokens()
         {
-            if (!CheckExpireEventCurrency(done)) done();
+            if (!CheckExpireEventCurrency(Open)) Open();
+        }
+
+        void Open()
+        {
+            LimitedEventAPI.OpenNextRounds();
+            done();
         }
     }
 
@@ -74,6 +80,12 @@ sealed class Arrival(Action queue)
     {
         var (taken, given) = ExchangeCurrencyAPI.ExchangeAllExpireEventCurrency();
         return ShowExchange(taken, given, ExchangeGachaCurrencyPopupParam.Converted, given, next);
+    }
+
+    static bool OpenNextRounds(Action next)
+    {
+        LimitedEventAPI.OpenNextRounds();
+        return false;
     }
 
     static bool TryConvertRedundantShards(Action next) => DataInventoryAPI.ConvertAllRedundantShards() is > 0 and int gained

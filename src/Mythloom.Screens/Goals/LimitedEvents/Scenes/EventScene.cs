@@ -41,5 +41,7 @@ public abstract class EventScene : Node
         ShowRunes(Enumerable.Range(1, runes).Count(rune => running.Runes.GetStack(rune).state == EventGodQuestStackData.State.FINISHED));
     }
 
-    protected abstract void ShowRunes(int finished);
+    protected virtual void ShowRunes(int finished)
+    {
+    }
 }

@@ -1,0 +1,14 @@
+namespace Mythloom.Game.LiveEvents;
+
+/// <summary>Neither kind has a price; they differ in the table that fills them.</summary>
+public enum PackType { Cost = 0, Free = 1 }
+
+public enum PackState { Lock = 0, Current = 1, Claimed = 2 }
+
+/// <summary>One pack of a chain deal as the shop shows it.</summary>
+/// <param name="ConfigRewards">What it holds beside the pick.</param>
+public sealed record ChainPackUIData(int ID, PackType Type, PackState State, IReadOnlyList<Item> ConfigRewards)
+{
+    /// <summary>The player's pick. It is saved only when the pack is taken.</summary>
+    public Item SelectedItem { get; set; }
+}

@@ -1,0 +1,79 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.LiveEvents;
+
+/// <summary>The quarry's chain of packs. It begins anew every three days while the event runs; the time in its record is the cycle's end.</summary>
+public static class QuarryChainDealAPI
+{
+    public const string IAP_KEY = "quarry_chain_deal_";
+
+    const int CycleDays = 3;
+
+    public static PackChain Chain { get; } = new(DataPath.QUARRY_CHAIN_DEAL_DATA, IAP_KEY,
+        static () => ConfigController.ConfigQuarryFreeChainPack, static () => ConfigController.ConfigQuarryChainPackRewardPool);
+
+    /// <summary>Home is to announce the cycle.</summary>
+    public static bool IsFirstTimeAppear { get; set; }
+
+    /// <summary>The last cycle ended with its round of the event.</summary>
+    public static bool IsEndEvent { get; private set; }
+
+    /// <summary>Null between two rounds.</summary>
+    public static ChainDealData? Data => Chain.Data;
+
+    static bool IsEventRunning => !LimitedEventAPI.IsEventEnded(QuarryEventAPI.KEY_QUARRY_EVENT_ID);
+
+    public static void Initialize()
+    {
+        (IsEndEvent, IsFirstTimeAppear) = (false, false);
+        TimerUtility.OnTick.Remove(Update);
+        TimerUtility.OnTick.Add(Update);
+        Update(0);
+    }
+
+    /// <summary>A new round has a new chain.</summary>
+    public static void OnEventOpened(int id)
+    {
+        if (id != QuarryEventAPI.KEY_QUARRY_EVENT_ID) return;
+        (IsEndEvent, IsFirstTimeAppear) = (true, true);
+        InitNewData();
+    }
+
+    public static bool CheckOpenChainDealEvent() => Data is not null && FeatureUnlockAPI.IS_UNLOCK_DUNGEON && IsEventRunning;
+
+    /// <inheritdoc cref="ChainDealAPI.HasRewardNotClaimed"/>
+    public static bool HasRewardNotClaimed(out List<Item> lsRewards)
+    {
+        Update(0);
+        return Chain.TryWithdraw(out lsRewards);
+    }
+
+    public static void ClaimPack(ChainPackUIData data)
+    {
+        if (CheckOpenChainDealEvent() && GetTimer() > 0) Chain.Claim(data);
+    }
+
+    public static bool IsOutOfStock() => Chain.IsOutOfStock;
+
+    /// <inheritdoc cref="ChainDealAPI.GetTime"/>
+    public static float GetTimer() => Data is { } data ? (float)(data.StartTime - TimerUtility.GetNow()).TotalSeconds : 0;
+
+    static void Update(double seconds)
+    {
+        if (!PackChain.MayTurn) return;
+        if (!IsEventRunning)
+        {
+            IsEndEvent = true;
+            if (Data is not null) Chain.Turn(null);
+        }
+        else if (GetTimer() <= 0)
+        {
+            (IsEndEvent, IsFirstTimeAppear) = (false, Data is not null);
+            InitNewData();
+        }
+    }
+
+    static void InitNewData() => Chain.Turn(TimerUtility.GetNow().AddDays(CycleDays));
+}

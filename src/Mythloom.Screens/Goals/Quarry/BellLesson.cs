@@ -1,0 +1,32 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Lessons;
+
+namespace Mythloom.Screens.Quarry;
+
+/// <summary>Explains the bell on floor 10: the player is handed one, selects it and rings it.</summary>
+static class BellLesson
+{
+    const string Name = "quarry_bell";
+    const int Floor = 10;
+
+    public static void StartIfDue(QuarryEventContainer board)
+    {
+        if (QuarryEventAPI.CurrentFloor != Floor || QuarryEventAPI.IsFinishTutorial || !Lesson.IsDue(Name)) return;
+        new Lesson(Name) { Left = QuarryTurns.UseBell }
+            .Talk("quarry_bell_gift", GiveBell)
+            .Talk("quarry_bell_reward", static () => PopupController.instance.HidePopup(PopupIndex.RewardPopup))
+            .Press("quarry_bell_select", () => board.ToolController.BellItemObject, board.ToolController.OnClickBellTool)
+            .Talk("quarry_bell_use", board.OnClickUseDiscoverChest, Lesson.Soon)
+            .Run();
+    }
+
+    /// <summary>The bell of an interrupted lesson is taken back first.</summary>
+    static void GiveBell()
+    {
+        QuarryTurns.UseBell();
+        RewardGiver.Give(QuarryEventAPI.ItemOf(QuarryTool.DiscoverChest));
+    }
+}

@@ -1,0 +1,77 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Quarry;
+
+/// <summary>One block of the board: its sheets or the light behind them, its stiffness, and what is known to lie in it.</summary>
+public sealed class QuarryBlock : Button
+{
+    const float PreviewAlpha = .45f;
+
+    readonly Picture _light = new() { Fill = true }, floor = new() { Fill = true }, outlineEffect = new() { Fill = true };
+    readonly Picture _reward = new() { Anchor = Anchor.Centre, Mode = PictureMode.Whole };
+    readonly Picture _plate = new() { Anchor = Anchor.BottomRight, Place = new(-6, 6), Size = new(46), Mode = PictureMode.Whole };
+    readonly Label stiffnessTxt = new(Theme.Type.Number(24)) { Anchor = Anchor.Centre, Wraps = false };
+    readonly Picture notiDiscoverChest = new() { Anchor = Anchor.Centre, Mode = PictureMode.Whole, On = false };
+
+    public QuarryBlock()
+    {
+        Anchor = Anchor.Centre;
+        Add(new Node { Fill = true, Blocks = false }.With(_light, floor, outlineEffect, _reward, _plate.With(stiffnessTxt), notiDiscoverChest));
+    }
+
+    public int BlockIndex { get; private set; }
+
+    /// <summary>As shown: during a tool's animation the save is ahead of it.</summary>
+    public int Stiffness { get; private set; }
+
+    public void SetData(int blockIndex, float side)
+    {
+        (Name, BlockIndex, Size, _reward.Size, notiDiscoverChest.Size) = ($"Block {blockIndex}", blockIndex, new(side), new(side * .7f), new(side * .4f));
+        (_light.Art, notiDiscoverChest.Art) = (new OpenBlockFace(Size), ResourceLoader.instance.GetQuarryToolIcon(QuarryTool.DiscoverChest));
+        SetUI();
+    }
+
+    /// <summary>Shows the block as it is saved. A thing that was hidden until now pops up.</summary>
+    public void SetUI()
+    {
+        Stiffness = QuarryEventAPI.GetStiffness(BlockIndex);
+        bool isCovered = Stiffness > 0, isPreview = QuarryEventAPI.IsBlockPreview(BlockIndex);
+        (floor.On, _plate.On, floor.Alpha, stiffnessTxt.Text) = (isCovered, isCovered, isPreview ? PreviewAlpha : 1, $"{Stiffness}");
+        (_light.On, _light.Colour) = (!isCovered || isPreview, isPreview ? Colour.Water : SKColors.White);
+        if (isCovered)
+        {
+            floor.Art = new PaperBlockFace(Size, Stiffness, (BlockIndex + BlockIndex / 3) % PaperBlockFace.Variants);
+            _plate.Art = ResourceLoader.instance.GetQuarryTile(Stiffness);
+        }
+        var reward = (!isCovered || isPreview) && QuarryEventAPI.CanShowReward(BlockIndex) ? PictureOfReward() : null;
+        if (reward != null && reward != _reward.Art) _reward.Pop(.3f);
+        (_reward.Art, _reward.On, _reward.Alpha) = (reward, reward != null, isPreview ? .8f : 1);
+    }
+
+    /// <param name="dye">Of the frame; null for none.</param>
+    /// <param name="isSuspect">The golden chest may lie here.</param>
+    public void SetGlow(SKColor? dye, bool isSuspect)
+    {
+        (outlineEffect.On, outlineEffect.Art) = (dye != null, dye is { } shown ? new BlockFrameFace(Size, shown) : null);
+        if (isSuspect && !notiDiscoverChest.On) notiDiscoverChest.PunchAngle(24, .7, 6);
+        notiDiscoverChest.On = isSuspect && !_reward.On;
+    }
+
+    public void SetBreakingAnim()
+    {
+        Tweens.Complete(floor);
+        floor.Shake(new(Width * .05f), .2);
+    }
+
+    Artwork? PictureOfReward() => QuarryEventAPI.GetState(BlockIndex) switch
+    {
+        QuarryState.Tool => ResourceLoader.instance.GetQuarryToolIcon(QuarryEventAPI.GetToolReward(BlockIndex)),
+        QuarryState.NormalChest => ResourceLoader.instance.normalChest,
+        QuarryState.GoldenChest => ResourceLoader.instance.goldenChest,
+        _ => ResourceLoader.instance.quarryNextDoorIcon,
+    };
+}

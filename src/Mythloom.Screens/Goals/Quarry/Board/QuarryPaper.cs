@@ -1,0 +1,112 @@
+using System.Numerics;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Quarry;
+
+/// <summary>A block as torn sheets on top of each other, one for each point of stiffness.</summary>
+/// <param name="Variant">Seeds the torn edges.</param>
+sealed record PaperBlockFace(Vector2 Size, int Stiffness, int Variant) : Ornament(Size)
+{
+    public const int Variants = 4;
+
+    static readonly SKColor[] Dyes = [new(0xFFA87C58), new(0xFFA8483A), new(0xFF4E4C8C)];
+
+    protected override float Reach => 10;
+    protected override bool HasOneSize => true;
+
+    /// <param name="layer">From 1, the lowest.</param>
+    public static SKColor DyeOf(int layer) => Dyes[layer - 1];
+
+    public override void Paint(SKCanvas canvas)
+    {
+        for (int layer = 1; layer <= Stiffness; layer++) PaintSheet(canvas, Size, layer, Variant);
+    }
+
+    public static void PaintSheet(SKCanvas canvas, Vector2 size, int layer, int variant)
+    {
+        SeededRandom random = new(variant * 17 + layer);
+        float inset = size.X * (.03f + .085f * (layer - 1));
+        var (box, dye) = (new SKRect(inset, inset, size.X - inset, size.Y - inset), DyeOf(layer));
+        using var sheet = Torn(box, size.X * .018f, random);
+        canvas.DrawShadow(sheet, 5, 3, .8f);
+        canvas.FillPath(sheet, Brush.Down(box, dye.Nearer(.14f), dye, dye.Farther(.3f)));
+        canvas.DrawLinen(sheet, .5f);
+        canvas.Save();
+        canvas.ClipPath(sheet, SKClipOperation.Intersect, true);
+        for (int i = 1; i <= 3; i++)
+        {
+            float y = box.Top + box.Height * i / 4;
+            SKPoint Wave(float along) => new(box.Left + box.Width * along, y + (random.NextSingle() - .5f) * box.Height * .2f);
+            using var stratum = Outlines.Smooth([Wave(-.1f), Wave(.3f), Wave(.7f), Wave(1.1f), new(size.X * 2, size.Y * 2), new(-size.X, size.Y * 2)],
+                [true, false, false, true, true, true]);
+            canvas.FillPath(stratum, Colour.Ink.Fade(.08f));
+            canvas.StrokePath(stratum, dye.Nearer(.35f).Fade(.45f), 1.5f);
+        }
+        using var star = Outlines.Star(box.Left + box.Width * (.2f + .5f * random.NextSingle()), box.Top + box.Height * .22f, size.X * .045f, 4, .36f);
+        canvas.FillPath(star, Colour.Lamp.Fade(.8f));
+        canvas.Restore();
+        canvas.StrokePath(sheet, Brush.Down(box, dye.Nearer(.6f), dye.Nearer(.1f)), 2);
+    }
+
+    static SKPath Torn(SKRect box, float roughness, SeededRandom random)
+    {
+        const int PointsPerSide = 8;
+        SKPoint[] corners = [new(box.Left, box.Top), new(box.Right, box.Top), new(box.Right, box.Bottom), new(box.Left, box.Bottom)];
+        var points = new SKPoint[4 * PointsPerSide];
+        for (int i = 0; i < points.Length; i++)
+        {
+            var (from, to) = (corners[i / PointsPerSide], corners[(i / PointsPerSide + 1) % 4]);
+            float along = (i % PointsPerSide + .4f) / (PointsPerSide - .2f);
+            var jitter = random.InsideUnitCircle() * roughness;
+            points[i] = new(float.Lerp(from.X, to.X, along) + jitter.X, float.Lerp(from.Y, to.Y, along) + jitter.Y);
+        }
+        return Outlines.Smooth(points, Array.ConvertAll(points, static _ => true));
+    }
+}
+
+/// <summary>The left (-1) or right (1) half of a sheet that was torn off.</summary>
+sealed record TornHalfFace(Vector2 Size, int Layer, int Side) : Ornament(Size)
+{
+    protected override float Reach => 10;
+    protected override bool HasOneSize => true;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var tear = ShapeText.Cut("56,-10! 44,18! 57,34! 42,55! 55,72! 45,110! -20,110! -20,-10!");
+        using var left = tear.Moved(SKMatrix.CreateScale(Size.X / 100, Size.Y / 100));
+        canvas.Save();
+        canvas.ClipPath(left, Side < 0 ? SKClipOperation.Intersect : SKClipOperation.Difference, true);
+        PaperBlockFace.PaintSheet(canvas, Size, Layer, 0);
+        canvas.Restore();
+    }
+}
+
+/// <summary>The lamp behind an open block. Its edge has one colour, so that open blocks join into a way.</summary>
+sealed record OpenBlockFace(Vector2 Size) : Ornament(Size)
+{
+    protected override float Reach => 2;
+    protected override bool HasOneSize => true;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var square = Outlines.Box(SKRect.Inflate(Box, 1, 1));
+        canvas.FillPath(square, Brush.Ball(Middle.X, Middle.Y, Size.X * .56f, Colour.Glow, Colour.Glow.Mix(Colour.Lamp, .5f), Colour.Lamp));
+        canvas.DrawLinen(square, .25f);
+    }
+}
+
+/// <summary>The frame around a block at which a tool can be aimed, or beside which the bell rings.</summary>
+sealed record BlockFrameFace(Vector2 Size, SKColor Dye) : Ornament(Size)
+{
+    protected override bool HasOneSize => true;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var frame = Outlines.Plate(SKRect.Inflate(Box, -6, -6), Bite.Button);
+        canvas.FillPath(frame, Dye.Fade(.14f));
+        canvas.StrokePath(frame, Colour.Ink, 8);
+        canvas.StrokePath(frame, Dye, 4.5f);
+    }
+}

@@ -1,0 +1,197 @@
+using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Screens.LimitedEvents;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Quarry;
+
+/// <summary>The quarry's tab. It turns a tap into a move of <see cref="QuarryTurns"/> and then shows it, so leaving at any moment loses nothing.</summary>
+public sealed class QuarryEventContainer : LimitedEventContainer
+{
+    const float BoardY = -88;
+    const double SignalSeconds = .5;
+
+    readonly QuarryScene _scene = new(lift: -150);
+    readonly QuarryEventDialogueController DialogueController = new() { Anchor = new(EventScene.PictureSide, .3f), Pivot = Anchor.Bottom };
+    readonly Panel _frame = new("") { Anchor = new(.595f, .5f), Pivot = Anchor.Centre, Place = new(0, BoardY - 12), Size = new(QuarryBoard.Side + 52, 844) };
+    readonly QuarryBoard _board;
+    readonly QuarryToolAnimation toolAnimation;
+    readonly QuarryResultPopup resultPopup = new();
+    readonly QuarryRewardPopup rewardPopup = new();
+    readonly TextButton _rewardInfo = new("", icon: MaterialIconKind.TreasureChest)
+    {
+        Name = "Chest info", Anchor = new(EventScene.PictureSide, 0), Pivot = Anchor.Bottom, Place = new(0, 36), Size = new(440, 70),
+    };
+
+    /// <summary>How many things are being shown during which taps are ignored.</summary>
+    int _holds;
+
+    public QuarryEventContainer() : base(EventType.MiniGame)
+    {
+        _board = new(OnSelectBlock) { Place = new(0, -8) };
+        ToolController = new(OnCurrentToolChanged) { Anchor = new(.905f, .5f), Pivot = Anchor.Centre, Place = _frame.Place };
+        _frame.Insert(_board.With(toolAnimation = new(_board)), 1);
+        _rewardInfo.Clicked = rewardPopup.Show;
+        Add(_scene, DialogueController, _rewardInfo, _frame, ToolController);
+    }
+
+    public QuarryToolController ToolController { get; }
+
+    public override MaterialIconKind Sign => MaterialIconKind.Pickaxe;
+    public override bool IsNeedToShowInfo => true;
+
+    protected override bool HasReward => QuarryEventAPI.IsRewardAppears();
+
+    public override string TabEventName() => Texts.General("quarry_title");
+
+    public override void Initialize(LimitedEventView limitedEventView, int index)
+    {
+        base.Initialize(limitedEventView, index);
+        limitedEventView.Add(resultPopup, rewardPopup);
+    }
+
+    public override void OnSetup(int[] indexes)
+    {
+        _scene.Show(EventAPI!);
+        _rewardInfo.Caption.Text = Texts.General("quarry_chests");
+    }
+
+    public override void OnShow()
+    {
+        bool hasTools = Enum.GetValues<QuarryTool>().Any(static tool => QuarryEventAPI.GetToolAmount(tool) > 0);
+        DialogueController.SlideIn(new(0, -Space.Huge), new(0, 380));
+        ShowFloor(QuarryTurns.IsBellRinging ? "quarry_event_detect_golden_chest" : hasTools ? "quarry_event_started" : "quarry_event_out_stock_tool");
+    }
+
+    public override void OnHide()
+    {
+        resultPopup.Close();
+        rewardPopup.Close();
+    }
+
+    public override void Refresh()
+    {
+        if (_holds == 0) ToolController.Refresh();
+    }
+
+    public override void ShowInfo() =>
+        PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam("quarry_celestial_help"));
+
+    public void OnSelectBlock(int blockIndex)
+    {
+        if (_holds > 0 || HasEnded) return;
+        var tool = ToolController.CurrentTool;
+        if (QuarryTurns.IsWalk(tool, blockIndex)) StartRoutine(MoveToBlock(blockIndex));
+        else if (QuarryTurns.Use(tool, blockIndex) is { } dig) StartRoutine(ShowDig(dig));
+        else Refuse(tool, blockIndex);
+    }
+
+    /// <summary>The last step of the bell's lesson.</summary>
+    public void OnClickUseDiscoverChest()
+    {
+        QuarryTurns.UseBell();
+        ToolController.DeSelectTool();
+        StartRoutine(SignalOrSay("quarry_event_used_detect_golden_tool"));
+    }
+
+    void ShowFloor(string dialogueKey)
+    {
+        StopRoutines();
+        (_holds, _frame.Title) = (0, Texts.General("quarry_floor", QuarryEventAPI.CurrentFloor));
+        ToolController.ShowTool();
+        _board.LoadBlockUI();
+        DialogueController.SetDialogue(dialogueKey);
+        ShowWays();
+        BellLesson.StartIfDue(this);
+    }
+
+    void ShowWays()
+    {
+        _board.RefreshGlowMap(ToolController.CurrentTool);
+        container?.RefreshBadges();
+    }
+
+    void OnCurrentToolChanged()
+    {
+        var tool = ToolController.CurrentTool;
+        _board.RefreshGlowMap(tool);
+        if (tool == QuarryTool.None) DialogueController.SetDialogue("quarry_event_working");
+        else if (tool == QuarryTool.DiscoverChest) StartRoutine(SignalOrSay("quarry_event_use_detect_golden_tool"));
+        else DialogueController.SetDialogue(tool);
+    }
+
+    /// <summary>The foreman says what would help. A blast that would hit nothing is put away unpaid.</summary>
+    void Refuse(QuarryTool tool, int blockIndex)
+    {
+        Sounds.Play("refuse");
+        _board[blockIndex].SetBreakingAnim();
+        if (ToolController.IsToolOutStock) DialogueController.SetDialogue("quarry_event_out_stock_tool");
+        else if (QuarryTurns.CanAim(tool, blockIndex)) ToolController.DeSelectTool();
+        else if (tool is not (QuarryTool.None or QuarryTool.DiscoverChest)) DialogueController.SetDialogue(tool);
+        else
+        {
+            DialogueController.SetDialogue("quarry_event_working");
+            if (QuarryEventAPI.IsCovered(blockIndex)) ToolController.Nudge(QuarryTool.Pickaxe);
+        }
+    }
+
+    IEnumerator<Wait> ShowDig(QuarryDig dig)
+    {
+        _holds++;
+        _board.BeginAnimation();
+        if (!QuarryTurns.AllowsWalking(dig.Tool) || ToolController.IsToolOutStock) ToolController.DeSelectTool();
+        ToolController.Refresh();
+        yield return StartRoutine(toolAnimation.Play(dig));
+        (_holds, _board.IsAnimating) = (_holds - 1, false);
+        ShowWays();
+        if (dig.Tool is QuarryTool.Bomb or QuarryTool.Missiles) StartRoutine(MoveToBlock(QuarryEventAPI.To1DArrayIndex()));
+    }
+
+    /// <summary>Taps go on during a walk, unless it ends at a chest or a door.</summary>
+    IEnumerator<Wait> MoveToBlock(int goal)
+    {
+        int from = QuarryEventAPI.To1DArrayIndex();
+        var find = QuarryTurns.Walk(goal);
+        var block = _board[QuarryEventAPI.To1DArrayIndex()];
+        bool hasPopup = find.State is not (QuarryState.None or QuarryState.Tool);
+        if (hasPopup) _holds++;
+        if (block.BlockIndex != from) Sounds.Play("map_step");
+        ShowWays();
+        yield return _board.selector.Move(block.Place);
+        if (find.State != QuarryState.None) block.SetUI();
+        if (find.State == QuarryState.Tool) ToolController.AddAmount(block.ScreenPlace, (QuarryTool)find.Items[0].id);
+        if (block.BlockIndex == QuarryEventAPI.To1DArrayIndex()) StartRoutine(SignalOrSay(DialogueOf(find.State)));
+        if (!hasPopup) yield break;
+        resultPopup.Show(find, () => DialogueController.SetDialogue("quarry_event_continue_stay"), OnNextFloor);
+        _holds--;
+    }
+
+    IEnumerator<Wait> SignalOrSay(string dialogueKey)
+    {
+        DialogueController.SetDialogue(QuarryTurns.IsBellRinging ? "quarry_event_detect_golden_chest" : dialogueKey);
+        if (!QuarryTurns.IsBellRinging) yield break;
+        toolAnimation.RingBell();
+        _holds++;
+        yield return Wait.Seconds(SignalSeconds);
+        _holds--;
+    }
+
+    void OnNextFloor()
+    {
+        if (HasEnded || !QuarryTurns.TryLeaveFloor()) return;
+        Sounds.Play("map_open");
+        ShowFloor("quarry_event_next_door");
+    }
+
+    static string DialogueOf(QuarryState found) => found switch
+    {
+        QuarryState.Tool => "quarry_event_tool_reward",
+        QuarryState.NormalChest or QuarryState.GoldenChest => "quarry_event_chest_reward",
+        QuarryState.NextDoor => "quarry_event_door_reward",
+        QuarryState.NextDoorByGoldenChest => "quarry_event_door_by_golden_chest",
+        _ => "quarry_event_used_detect_golden_tool",
+    };
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+using SkiaSharp;
+
+namespace Mythloom.Screens.Quarry;
+
+/// <summary>The foreman's speech bubble. It types its lines, and shows the reach of a tool beside its description.</summary>
+sealed class QuarryEventDialogueController : Node
+{
+    const float TextWidth = 500, RangeWidth = 130, LettersPerSecond = 110;
+
+    readonly Label textLine = new(Theme.Type.OnPaper with { Size = 26 })
+    {
+        Anchor = Anchor.Left, Place = new(36, 0), Size = new(TextWidth, 150), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 26),
+    };
+
+    readonly Picture iconRangeTool = new() { Anchor = Anchor.Right, Place = new(-30, 0) };
+    string _currentType = "";
+
+    public QuarryEventDialogueController()
+    {
+        (Size, Blocks) = (new(572, 186), false);
+        Add(new Surface(static size => new BubbleFace(size)), textLine, iconRangeTool);
+    }
+
+    public void SetDialogue(QuarryTool tool) => SetDialogue($"quarry_tool_des_{tool.ToString().ToLowerInvariant()}", tool switch
+    {
+        QuarryTool.Pickaxe or QuarryTool.DiamondPickaxe => new("....ox..."),
+        QuarryTool.Bomb => new(".x.xox.x."),
+        _ => new("xxxxxxxxx"),
+    });
+
+    /// <summary>The line that is shown already is not typed again.</summary>
+    public void SetDialogue(string dialogueKey) => SetDialogue(dialogueKey, null);
+
+    protected override void OnDisabled() => _currentType = "";
+
+    void SetDialogue(string dialogueKey, RangeFace? range)
+    {
+        if (dialogueKey == _currentType) return;
+        (_currentType, iconRangeTool.Art, iconRangeTool.On) = (dialogueKey, range, range != null);
+        (textLine.Text, textLine.Width, textLine.VisibleLetters) = (Texts.Dialogue(dialogueKey), TextWidth - (range == null ? 0 : RangeWidth), 0);
+        Tweens.Kill(textLine);
+        int letters = textLine.Length;
+        Tweens.Number(0, letters, letters / LettersPerSecond, shown => textLine.VisibleLetters = (int)MathF.Ceiling(shown)).Ease(Eases.Linear).For(textLine);
+    }
+
+    sealed record BubbleFace(Vector2 Size) : Ornament(Size)
+    {
+        protected override float Reach => 60;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var plate = Outlines.Plate(Box, Bite.Panel);
+            using var tail = ShapeText.Cut("-10,-8! 44,-8! 14,20 -14,36! -2,14");
+            using var placed = tail.Moved(Middle.X + 70, Size.Y);
+            using var bubble = Outlines.Melt([plate, placed]);
+            canvas.DrawShadow(bubble, 18, 8, .6f);
+            canvas.FillPath(bubble, Brush.Down(Box, Colour.Paper, Colour.PaperShade));
+            canvas.DrawLinen(bubble);
+            canvas.StrokePath(bubble, Colour.Ink, 3);
+        }
+    }
+
+    /// <param name="Blocks">Three rows of three: x is hit, o is where the marker or the bomb is.</param>
+    sealed record RangeFace(string Blocks) : Ornament(new Vector2(3 * Side))
+    {
+        const float Side = 38;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            foreach (var (i, block) in Blocks.Index())
+            {
+                var box = SKRect.Create(i % 3 * Side + 2, i / 3 * Side + 2, Side - 4, Side - 4);
+                using var shape = block == 'o' ? Outlines.Circle(box.MidX, box.MidY, Side * .36f) : Outlines.Rounded(box, 4);
+                canvas.FillPath(shape, block switch { 'x' => Colour.Ember, 'o' => Colour.OnPaper, _ => Colour.OnPaper.Fade(.16f) });
+            }
+        }
+    }
+}

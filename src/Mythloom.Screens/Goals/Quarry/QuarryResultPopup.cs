@@ -1,0 +1,76 @@
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Quarry;
+
+/// <summary>Shows a chest with what it held, or a door. At a door, which the golden chest is too, the player goes down or stays.</summary>
+public sealed class QuarryResultPopup : InnerPopup
+{
+    const float PictureY = -170;
+
+    readonly Picture _picture = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, PictureY), Size = new(200) };
+    readonly Sparks _sparks = new(18) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, PictureY), Size = new(560) };
+    readonly Row rewardContent = new() { Anchor = Anchor.Top, Place = new(0, -300), Spacing = Space.Wide };
+    readonly List<RewardCell> _itemsElements = [];
+    readonly Label desTxt = new(Theme.Type.Body with { Size = 26 })
+    {
+        Anchor = Anchor.Bottom, Place = new(0, 124), Size = new(660, 84), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 26),
+    };
+
+    readonly TextButton _stay = new("") { Name = "Stay" }, _take = new("", isCall: true) { Name = "Take" };
+    readonly TextButton _next = new("", isCall: true, MaterialIconKind.StairsDown) { Name = "Next floor", Width = 290 };
+    Action? _stayCallback, _nextDoorCallback;
+
+    public QuarryResultPopup() : base(new(760, 660), "quarry_door_title", closesBeside: false)
+    {
+        var beams = new Picture(new BeamsArt(220, 15, .5f)) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, PictureY), Blocks = false };
+        Panel.Add(beams, _picture, _sparks, rewardContent, desTxt);
+        AddButtons(_stay, _next, _take);
+        (_stay.Clicked, _take.Clicked, _next.Clicked) = (Hide, Hide, () => Answer(_nextDoorCallback));
+    }
+
+    /// <param name="stayCallback">Runs however else the popup of a door is closed.</param>
+    public void Show(QuarryFind find, Action stayCallback, Action nextDoorCallback)
+    {
+        bool isChest = find.State is QuarryState.NormalChest or QuarryState.GoldenChest, isDoor = find.State != QuarryState.NormalChest;
+        (_stayCallback, _nextDoorCallback) = isDoor ? (stayCallback, nextDoorCallback) : (null, null);
+        Panel.Height = isChest && isDoor ? 660 : isChest ? 580 : 510;
+        Open();
+        (Panel.Title, _picture.Art) = find.State switch
+        {
+            QuarryState.NormalChest => (Texts.General("quarry_obtained_nomal_chest"), ResourceLoader.instance.normalChest),
+            QuarryState.GoldenChest => (Texts.General("quarry_obtained_golden_chest"), ResourceLoader.instance.goldenChest),
+            _ => (Texts.General("quarry_door_title"), ResourceLoader.instance.quarryNextDoorIcon),
+        };
+        (_stay.On, _next.On, desTxt.On, _take.On) = (isDoor, isDoor, isDoor, !isDoor);
+        (_stay.Caption.Text, _next.Caption.Text, _take.Caption.Text) = (Texts.General("stay"), Texts.General("quarry_next_floor"), Texts.General("select"));
+        desTxt.Text = QuarryEventAPI.IsHasGoldenChest()
+            ? Tinted.Text(Texts.General("quarry_golden_chest_left"), Colour.Gold)
+            : Texts.General("quarry_clear_floor", QuarryEventAPI.CurrentFloor);
+        foreach (var (i, cell) in _itemsElements.Use(find.Items.Count, () => rewardContent.Add(new RewardCell(124, .24f))))
+        {
+            cell.Init(find.Items[i]);
+            cell.Arrive(8 + 5 * i);
+        }
+        if (!isChest) return;
+        Sounds.Play("chest_open");
+        if (isDoor) Sounds.Play("SFX_CHIMES_1");
+        _picture.Pop(.6f);
+        _sparks.Burst();
+    }
+
+    public override void Hide() => Answer(_stayCallback);
+
+    void Answer(Action? callback)
+    {
+        (_stayCallback, _nextDoorCallback) = (null, null);
+        Close();
+        callback?.Invoke();
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Material.Icons;
+using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Items;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Quarry;
+
+/// <summary>The tool bar: a button for each tool, the commonest first, of which at most one is selected.</summary>
+public sealed class QuarryToolController : Panel
+{
+    const float Step = 132;
+    const double FlightSeconds = .5;
+
+    readonly QuarryToolUIElement[] elements;
+    readonly Action _changed;
+
+    /// <param name="changed">Another tool was selected, or none.</param>
+    public QuarryToolController(Action changed)
+    {
+        (_changed, Size) = (changed, new(300, 844));
+        var tools = Enum.GetValues<QuarryTool>()[1..].OrderBy(static tool => Item.GetItemRarity(ItemType.QuarryEvent, (int)tool));
+        elements = [.. tools.Select((tool, i) => Add(new QuarryToolUIElement(tool) { Place = new(0, (2.5f - i) * Step), Clicked = () => OnSelectTool(tool) }))];
+    }
+
+    public QuarryTool CurrentTool { get; private set; }
+
+    public Node BellItemObject => ElementOf(QuarryTool.DiscoverChest);
+
+    public bool IsToolOutStock => CurrentTool is not (QuarryTool.None or QuarryTool.DiscoverChest) && QuarryEventAPI.GetToolAmount(CurrentTool) < 1;
+
+    /// <summary>Reads the counts from the save, with no tool selected.</summary>
+    public void ShowTool()
+    {
+        CurrentTool = QuarryTool.None;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        foreach (var element in elements) element.SetData(element.Tool == CurrentTool);
+    }
+
+    /// <summary>Selects the tool, or none if it was selected already.</summary>
+    public void OnSelectTool(QuarryTool tool)
+    {
+        CurrentTool = tool == CurrentTool ? QuarryTool.None : tool;
+        Refresh();
+        _changed();
+    }
+
+    public void DeSelectTool() => OnSelectTool(QuarryTool.None);
+
+    public void OnClickBellTool() => OnSelectTool(QuarryTool.DiscoverChest);
+
+    /// <summary>Draws the eye to a tool's button.</summary>
+    public void Nudge(QuarryTool tool) => ElementOf(tool).Cell.Pop();
+
+    /// <summary>A found tool flies to its button, which counts it on arrival.</summary>
+    /// <param name="startPos">In pixels.</param>
+    public void AddAmount(Vector2 startPos, QuarryTool tool)
+    {
+        var icon = Add(new Picture(ResourceLoader.instance.GetQuarryToolIcon(tool)) { Anchor = Anchor.Centre, Size = new(96), Blocks = false });
+        icon.ScreenPlace = startPos;
+        icon.TweenScreenPlace(ElementOf(tool).Cell.ScreenPlace, FlightSeconds).Ease(Eases.InBack).OnCompleted(() =>
+        {
+            icon.Destroy();
+            if (!Active) return;
+            Sounds.Play("claim");
+            Refresh();
+            Nudge(tool);
+        });
+    }
+
+    QuarryToolUIElement ElementOf(QuarryTool tool) => elements.First(element => element.Tool == tool);
+
+    sealed class QuarryToolUIElement : Button
+    {
+        readonly Surface selected = new(static size => new PanelFace(size, Bite.Button, Inlaid: false) { Edge = Colour.Lamp, Tint = Colour.Button });
+        readonly Label _name = new(Theme.Type.Strong)
+        {
+            Anchor = Anchor.Left, Place = new(128, 0), Size = new(128, 90), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 22),
+        };
+
+        public QuarryToolUIElement(QuarryTool tool)
+        {
+            (Tool, Name, Anchor, Size, ClickSound, HoverSound) = (tool, $"Tool {tool}", Anchor.Centre, new(264, 124), "toggle", "hover");
+            Motion = new AdvanceButtonMotion(Cell);
+            Add(selected, Cell, _name);
+            if (tool == QuarryTool.DiscoverChest) Cell.Add(new Icon(MaterialIconKind.Infinity, 34, Colour.Text) { Anchor = Anchor.BottomRight, Place = new(-4, 0) });
+        }
+
+        public QuarryTool Tool { get; }
+
+        public Cell Cell { get; } = new(100, .32f) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(64, 2), Blocks = false };
+
+        public void SetData(bool isSelected)
+        {
+            var item = QuarryEventAPI.ItemOf(Tool, QuarryEventAPI.GetToolAmount(Tool));
+            bool isBell = Tool == QuarryTool.DiscoverChest, isEmpty = item.amount < 1 && !isBell;
+            Cell.Show(ResourceLoader.instance.GetQuarryToolIcon(Tool), (int)Item.GetItemRarity(item.itemType, item.id), isBell ? "" : $"{item.amount}");
+            (Cell.IsDark, Cell.IsLit, selected.On) = (isEmpty, isSelected, isSelected);
+            (_name.Text, _name.Colour) = (Item.GetItemNameOnly(item), isEmpty ? Colour.Muted : Colour.Text);
+        }
+    }
+}

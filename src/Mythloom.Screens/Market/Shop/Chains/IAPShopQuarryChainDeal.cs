@@ -1,0 +1,21 @@
+using Material.Icons;
+using Mythloom.Game.LiveEvents;
+
+namespace Mythloom.Screens.Shop;
+
+/// <summary>The quarry's chain deal, while the event runs.</summary>
+public sealed class IAPShopQuarryChainDeal() : ChainDealPage("quarry_chain_deal", MaterialIconKind.Pickaxe, new(0xFF4A4A86), QuarryChainDealAPI.Chain)
+{
+    public override Item[] Purses => [Item.Currency(CurrencyType.Gold, 0)];
+
+    protected override float SecondsLeft => QuarryChainDealAPI.GetTimer();
+
+    public override bool IsOpen() => QuarryChainDealAPI.CheckOpenChainDealEvent();
+
+    public override bool IsOutOfStock() => QuarryChainDealAPI.IsOutOfStock();
+
+    protected override void ClaimPack(ChainPackUIData data) => QuarryChainDealAPI.ClaimPack(data);
+
+    /// <summary>Home pays out the round.</summary>
+    protected override void OnEnded() => View.OnClickHide();
+}

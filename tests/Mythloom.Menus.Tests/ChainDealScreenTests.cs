@@ -1,0 +1,125 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Game.Shops;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Shop;
+using Mythloom.Screens.Widgets;
+using Mythloom.Tests.Save;
+using static Mythloom.Tests.Screens.InSight;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>The chain deals in the shop, and what home says about them.</summary>
+public sealed class ChainDealScreenTests : IDisposable
+{
+    readonly StartedGame _game = new(1280, 720);
+
+    public ChainDealScreenTests()
+    {
+        _game.EnterHome();
+        _game.Command("unlock-map 3", "unlock-endless", "character.high-score 17 240");
+        _game.SkipAnnouncements();
+    }
+
+    static ViewIndex View => ViewController.instance.currentView!.index;
+
+    Headless Stage => _game.Stage;
+
+    public void Dispose()
+    {
+        string[] complaints = [.. _game.Complaints];
+        _game.Dispose();
+        Assert.Empty(complaints);
+    }
+
+    [Fact]
+    public void Home_invites_to_a_new_chain_whose_packs_are_picked_and_taken_in_order()
+    {
+        ComeBack(days: 8);
+        Stage.ClosePopups();
+        ComeBack(days: 7);
+        Confirm("packs_chain_deal_notice");
+        Assert.Single(Seen<IAPShopChainDeal>());
+        Press(2, "Locked");
+        Assert.Contains(Texts.General("chain_deal_des"), Words());
+        Press(0, "Take");
+        Assert.Contains(Texts.General("select_reward_warning"), Words());
+        for (int pack = 0; pack < PackChain.CHAIN_LENGTH; pack++)
+        {
+            Assert.Equal(pack, ChainDealAPI.Data!.CurrentPack);
+            if (pack == 2) Stage.Picture("chain-deal");
+            Take(pack);
+        }
+        Assert.Equal(6 * 20, EventPlay.Held(CurrencyType.Mileage));
+        Assert.Contains(Texts.General("out_of_stock"), Words());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_chain_that_ends_hands_out_the_free_pack_that_was_next(bool isInShop)
+    {
+        Gates.Shop.TryEnter(new SkinIndex("chain_deal_tab"));
+        Stage.Run(1);
+        Take(0);
+        int diamonds = EventPlay.Held(CurrencyType.Diamonds);
+        if (isInShop)
+        {
+            Press(1, "Pick");
+            Stage.Picture("chain-picker");
+            Stage.SetClock(Stage.UtcNow.AddDays(7));
+        }
+        else
+        {
+            ComeBack(days: 7);
+        }
+        Confirm("chain_deal_event_has_ended");
+        Assert.Equal(PopupIndex.RewardPopup, Stage.ClosePopups()[0]);
+        Assert.Equal((ViewIndex.HomeView, diamonds + 30), (View, EventPlay.Held(CurrencyType.Diamonds)));
+    }
+
+    [Fact]
+    public void The_quarrys_chain_is_announced_when_it_begins_anew_and_pays_what_it_owes()
+    {
+        ComeBack(days: 3);
+        Confirm("quarry_packs_chain_deal_reset_notice");
+        Assert.Single(Seen<IAPShopQuarryChainDeal>());
+        Take(0);
+        Stage.Picture("chain-quarry");
+        Assert.Equal((2, 1), (QuarryEventAPI.GetToolAmount(QuarryTool.Pickaxe), QuarryEventAPI.GetToolAmount(QuarryTool.Bomb)));
+        ComeBack(days: 3);
+        Confirm("quarry_packs_chain_deal_reset_notice");
+        Assert.Equal(PopupIndex.RewardPopup, Stage.ClosePopups()[0]);
+        Assert.Equal(4, QuarryEventAPI.GetToolAmount(QuarryTool.Pickaxe));
+    }
+
+    void ComeBack(int days)
+    {
+        _game.Restart(daysAway: days);
+        _game.EnterHome();
+    }
+
+    void Confirm(string notice)
+    {
+        Stage.Run(1);
+        Assert.Contains(Texts.General(notice), Words());
+        Stage.Tap("Confirm");
+        Stage.Run(1.5);
+    }
+
+    void Press(int pack, string button)
+    {
+        Stage.Tap(Named<Button>(button, Named<Node>($"Pack {pack}"))!);
+        Stage.Run(.8);
+    }
+
+    void Take(int pack)
+    {
+        Press(pack, "Pick");
+        Stage.Tap(Seen<TextButton>(Named<Node>("Choice 0")).Single());
+        Stage.Run(.6);
+        Press(pack, "Take");
+        _game.CloseRewards();
+    }
+}
