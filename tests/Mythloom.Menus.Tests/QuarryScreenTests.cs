@@ -92,6 +92,7 @@ public sealed class QuarryScreenTests : IDisposable
         Give(tool, 2);
         Open();
         Tap($"Tool {tool}");
+        if (tool == Pickaxe) Stage.Picture("quarry-aiming");
         string before = ShownStones;
         Stage.Tap($"Block {block}");
         Assert.Equal(before, ShownStones);

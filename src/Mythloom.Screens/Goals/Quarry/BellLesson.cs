@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Lessons;
+using Mythloom.Screens.Rewards;
 
 namespace Mythloom.Screens.Quarry;
 
@@ -17,11 +18,13 @@ static class BellLesson
         if (QuarryEventAPI.CurrentFloor != Floor || QuarryEventAPI.IsFinishTutorial || !Lesson.IsDue(Name)) return;
         new Lesson(Name) { Left = QuarryTurns.UseBell }
             .Talk("quarry_bell_gift", GiveBell)
-            .Talk("quarry_bell_reward", static () => PopupController.instance.HidePopup(PopupIndex.RewardPopup))
+            .Look("quarry_bell_reward", ShownBell, static () => PopupController.instance.HidePopup(PopupIndex.RewardPopup))
             .Press("quarry_bell_select", () => board.ToolController.BellItemObject, board.ToolController.OnClickBellTool)
             .Talk("quarry_bell_use", board.OnClickUseDiscoverChest, Lesson.Soon)
             .Run();
     }
+
+    static Node? ShownBell() => (PopupController.instance.TopPopup as RewardPopup)?.GetRewardElement(0);
 
     /// <summary>The bell of an interrupted lesson is taken back first.</summary>
     static void GiveBell()

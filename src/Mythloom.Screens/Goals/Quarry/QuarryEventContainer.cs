@@ -11,12 +11,11 @@ namespace Mythloom.Screens.Quarry;
 /// <summary>The quarry's tab. It turns a tap into a move of <see cref="QuarryTurns"/> and then shows it, so leaving at any moment loses nothing.</summary>
 public sealed class QuarryEventContainer : LimitedEventContainer
 {
-    const float BoardY = -88;
     const double SignalSeconds = .5;
 
     readonly QuarryScene _scene = new(lift: -150);
     readonly QuarryEventDialogueController DialogueController = new() { Anchor = new(EventScene.PictureSide, .3f), Pivot = Anchor.Bottom };
-    readonly Panel _frame = new("") { Anchor = new(.595f, .5f), Pivot = Anchor.Centre, Place = new(0, BoardY - 12), Size = new(QuarryBoard.Side + 52, 844) };
+    readonly Panel _frame = new("") { Anchor = new(.595f, .5f), Pivot = Anchor.Centre, Place = new(0, -100), Size = new(QuarryBoard.Side + 52, 844) };
     readonly QuarryBoard _board;
     readonly QuarryToolAnimation toolAnimation;
     readonly QuarryResultPopup resultPopup = new();

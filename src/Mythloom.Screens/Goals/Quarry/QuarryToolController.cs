@@ -90,7 +90,8 @@ public sealed class QuarryToolController : Panel
             (Tool, Name, Anchor, Size, ClickSound, HoverSound) = (tool, $"Tool {tool}", Anchor.Centre, new(264, 124), "toggle", "hover");
             Motion = new AdvanceButtonMotion(Cell);
             Add(selected, Cell, _name);
-            if (tool == QuarryTool.DiscoverChest) Cell.Add(new Icon(MaterialIconKind.Infinity, 34, Colour.Text) { Anchor = Anchor.BottomRight, Place = new(-4, 0) });
+            if (tool == QuarryTool.DiscoverChest)
+                Cell.Add(new Icon(MaterialIconKind.Infinity, 34, Colour.Text) { Anchor = Anchor.BottomRight, Place = new(-4, 0) });
         }
 
         public QuarryTool Tool { get; }
@@ -103,7 +104,7 @@ public sealed class QuarryToolController : Panel
             bool isBell = Tool == QuarryTool.DiscoverChest, isEmpty = item.amount < 1 && !isBell;
             Cell.Show(ResourceLoader.instance.GetQuarryToolIcon(Tool), (int)Item.GetItemRarity(item.itemType, item.id), isBell ? "" : $"{item.amount}");
             (Cell.IsDark, Cell.IsLit, selected.On) = (isEmpty, isSelected, isSelected);
-            (_name.Text, _name.Colour) = (Item.GetItemNameOnly(item), isEmpty ? Colour.Muted : Colour.Text);
+            (_name.Text, _name.Colour) = (Item.GetPlainName(item), isEmpty ? Colour.Muted : Colour.Text);
         }
     }
 }

@@ -13,8 +13,13 @@ public static class ItemTexts
     extension(Item)
     {
         /// <summary>For a place that shows the rarity in another way.</summary>
-        public static string GetPlainName(Item data) =>
-            data.itemType == ItemType.ConsumableItem ? LocalizeUtility.ConsumableName(data.id) : Item.GetItemNameOnly(data);
+        public static string GetPlainName(Item data) => data.itemType switch
+        {
+            ItemType.ConsumableItem => LocalizeUtility.ConsumableName(data.id),
+            ItemType.QuarryEvent => Item.GetTooltip(data)!.ContentText,
+            ItemType.DungeonKey => Item.GetTooltip(data)!.HeaderText,
+            _ => Item.GetItemNameOnly(data),
+        };
 
         /// <summary>Without the amount; nothing for what has no name.</summary>
         public static string GetItemNameOnly(Item data) => data.itemType switch

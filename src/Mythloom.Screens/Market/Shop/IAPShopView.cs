@@ -31,6 +31,7 @@ public sealed class IAPShopView : FadingView
     readonly IAPShopToggle[] iapToggles;
     readonly Tag[] tagGO = [.. GroupKeys.Select(static _ => new Tag("", 16))];
     readonly Column toggleLayoutGroup = new() { Spacing = Space.Small, Align = Anchor.Top };
+    readonly ScrollArea _tabScroll;
     readonly Stall _stall;
 
     /// <summary>Positions that were put with the sold-out ones by <see cref="CloseTab"/>.</summary>
@@ -52,7 +53,7 @@ public sealed class IAPShopView : FadingView
             };
         }
         foreach (var tag in tagGO) toggleLayoutGroup.Add(tag);
-        _stall.Sleeves.Add(new ScrollArea(toggleLayoutGroup) { Fill = true });
+        _stall.Sleeves.Add(_tabScroll = new(toggleLayoutGroup) { Fill = true });
     }
 
     /// <summary>The page that is shown.</summary>
@@ -74,6 +75,8 @@ public sealed class IAPShopView : FadingView
             ? GoDirectToShopKey(byKey.Key)
             : search is IShopSeachByIndex byPlace && GoDirectToShopIndex(byPlace.Index);
         if (!isFound) iapToggles[first].Force(true);
+        toggleLayoutGroup.Rebuild();
+        if (Current is { } shown) _tabScroll.FocusOnItem(iapToggles[shown.index]);
     }
 
     public override void OnBack() => OnClickHide();
@@ -122,8 +125,9 @@ public sealed class IAPShopView : FadingView
 
     public void ForceUpdateToggleState(int position, ShopTabState state) => iapToggles[position].CheckState(state);
 
-    /// <summary>Tells home whether an open page was never visited.</summary>
-    public void RaiseNewsBadge() => DataNotiTrigger.TriggerEventData(NotiType.IAPPackNoti, OpenPages.Any(page => GroupOf(page) == NewGroup));
+    /// <summary>Tells home whether an open page was never visited, or a chain has a pack to take.</summary>
+    public void RaiseNewsBadge() => DataNotiTrigger.TriggerEventData(NotiType.IAPPackNoti,
+        OpenPages.Any(page => GroupOf(page) == NewGroup || (page is ChainDealPage && !page.IsOutOfStock())));
 
     protected override void OnEnabled() => QuestnAchievementController.OnResetDataDailyEvent += UpdateDots;
 

@@ -9,7 +9,7 @@ namespace Mythloom.Screens.Quarry;
 /// <summary>One block of the board: its sheets or the light behind them, its stiffness, and what is known to lie in it.</summary>
 public sealed class QuarryBlock : Button
 {
-    const float PreviewAlpha = .45f;
+    const float PreviewAlpha = .55f;
 
     readonly Picture _light = new() { Fill = true }, floor = new() { Fill = true }, outlineEffect = new() { Fill = true };
     readonly Picture _reward = new() { Anchor = Anchor.Centre, Mode = PictureMode.Whole };
@@ -31,7 +31,7 @@ public sealed class QuarryBlock : Button
     public void SetData(int blockIndex, float side)
     {
         (Name, BlockIndex, Size, _reward.Size, notiDiscoverChest.Size) = ($"Block {blockIndex}", blockIndex, new(side), new(side * .7f), new(side * .4f));
-        (_light.Art, notiDiscoverChest.Art) = (new OpenBlockFace(Size), ResourceLoader.instance.GetQuarryToolIcon(QuarryTool.DiscoverChest));
+        notiDiscoverChest.Art = ResourceLoader.instance.GetQuarryToolIcon(QuarryTool.DiscoverChest);
         SetUI();
     }
 
@@ -41,7 +41,8 @@ public sealed class QuarryBlock : Button
         Stiffness = QuarryEventAPI.GetStiffness(BlockIndex);
         bool isCovered = Stiffness > 0, isPreview = QuarryEventAPI.IsBlockPreview(BlockIndex);
         (floor.On, _plate.On, floor.Alpha, stiffnessTxt.Text) = (isCovered, isCovered, isPreview ? PreviewAlpha : 1, $"{Stiffness}");
-        (_light.On, _light.Colour) = (!isCovered || isPreview, isPreview ? Colour.Water : SKColors.White);
+        _light.On = !isCovered || isPreview;
+        _light.Art = isPreview ? new OpenBlockFace(Size, Colour.Diamond, Colour.Water.Deep) : new(Size, Colour.Glow, Colour.Lamp);
         if (isCovered)
         {
             floor.Art = new PaperBlockFace(Size, Stiffness, (BlockIndex + BlockIndex / 3) % PaperBlockFace.Variants);

@@ -83,8 +83,8 @@ sealed record TornHalfFace(Vector2 Size, int Layer, int Side) : Ornament(Size)
     }
 }
 
-/// <summary>The lamp behind an open block. Its edge has one colour, so that open blocks join into a way.</summary>
-sealed record OpenBlockFace(Vector2 Size) : Ornament(Size)
+/// <summary>The light behind an open or scanned block. Its edge has one colour, so that open blocks join into a way.</summary>
+sealed record OpenBlockFace(Vector2 Size, SKColor Core, SKColor Edge) : Ornament(Size)
 {
     protected override float Reach => 2;
     protected override bool HasOneSize => true;
@@ -92,7 +92,7 @@ sealed record OpenBlockFace(Vector2 Size) : Ornament(Size)
     public override void Paint(SKCanvas canvas)
     {
         using var square = Outlines.Box(SKRect.Inflate(Box, 1, 1));
-        canvas.FillPath(square, Brush.Ball(Middle.X, Middle.Y, Size.X * .56f, Colour.Glow, Colour.Glow.Mix(Colour.Lamp, .5f), Colour.Lamp));
+        canvas.FillPath(square, Brush.Ball(Middle.X, Middle.Y, Size.X * .56f, Core, Core.Mix(Edge, .5f), Edge));
         canvas.DrawLinen(square, .25f);
     }
 }

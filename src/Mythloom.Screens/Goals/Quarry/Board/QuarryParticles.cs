@@ -22,7 +22,10 @@ sealed class QuarryParticles : Node
     public void Scraps(Vector2 place, SKColor dye, int count)
     {
         for (int i = 0; i < count; i++)
-            Emit(new(Scrap, dye.Nearer(Random(0, .4f)), place, Random(6, 13), 4, Random(.45f, .75f)) { Speed = Around(330) + new Vector2(0, 300), Falls = true });
+        {
+            var speed = Around(330) + new Vector2(0, 300);
+            Emit(new(Scrap, dye.Nearer(Random(0, .4f)), place, Random(6, 13), 4, Random(.45f, .75f)) { Speed = speed, Falls = true });
+        }
     }
 
     public void Sparks(Vector2 place, SKColor dye, int count, float speed)
@@ -38,7 +41,8 @@ sealed class QuarryParticles : Node
         Emit(new(Flame, Colour.Glow, place, radius * .2f, radius * .5f, seconds * .8f));
     }
 
-    public void Ring(Vector2 place, SKColor dye, float radius, float seconds = .5f) => Emit(new(Circle, dye, place, radius * .2f, radius, seconds) { IsHollow = true });
+    public void Ring(Vector2 place, SKColor dye, float radius, float seconds = .5f) =>
+        Emit(new(Circle, dye, place, radius * .2f, radius, seconds) { IsHollow = true });
 
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {

@@ -54,8 +54,9 @@ sealed class QuarryToolAnimation : Node
         bool isDiamond = dig.Tool == QuarryTool.DiamondPickaxe;
         var target = _board[dig.Target].Place;
         float way = target.X < _board.selector.Place.X ? -1 : 1;
-        var pickaxe = Prop(dig.Tool, target + new Vector2(-.72f * way, -.1f) * Side, isDiamond ? 1.05f : .85f);
-        (pickaxe.Pivot, pickaxe.Scale) = (new(.12f, .08f), new(way, 1));
+        var pickaxe = Prop(dig.Tool, target + new Vector2(-.62f * way, -.12f) * Side, isDiamond ? 1.05f : .9f);
+        var grip = pickaxe.Place;
+        (pickaxe.Pivot, pickaxe.Scale, pickaxe.Place) = (new(.12f, .08f), new(way, 1), grip);
         yield return pickaxe.TweenAngle(way * (isDiamond ? 75 : 45), isDiamond ? .2 : .1);
         yield return pickaxe.TweenAngle(way * -12, .055).Ease(Eases.InQuad);
         Sounds.Play("pickaxe");

@@ -57,7 +57,7 @@ public sealed class SelectChainDealItemPopup : PanelPopup
         public void Setup(Item item, bool isSelected, Action select)
         {
             _cell.Init(item);
-            (_name.Text, _select.Caption.Text) = (Item.GetItemNameOnly(item), Texts.General("chain_deal_choose"));
+            (_name.Text, _select.Caption.Text) = (Item.GetPlainName(item), Texts.General("chain_deal_choose"));
             (_select.On, _selected.On, _cell.IsLit, _select.Clicked, _cell.Passed) = (!isSelected, isSelected, isSelected, select, select);
         }
     }
