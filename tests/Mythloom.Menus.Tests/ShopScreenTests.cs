@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Gacha;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -10,6 +11,7 @@ using Mythloom.Screens.Shop;
 using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Config;
+using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
@@ -173,6 +175,15 @@ public sealed class ShopScreenTests
         Assert.Equal("Tab energy_pack", Seen<Toggle>().Last().Name);
         game.Stage.Picture("shop-sold-out");
         Escape(game, 1, 2);
+        Assert.True(HasDot("shop"));
+        for (int pack = 0; pack < PackChain.CHAIN_LENGTH; pack++)
+        {
+            ChainDealAPI.ClaimPack(ChainDealAPI.Chain.Picked(pack));
+            QuarryChainDealAPI.ClaimPack(QuarryChainDealAPI.Chain.Picked(pack));
+            game.CloseRewards();
+        }
+        game.Stage.TapEach(1, "shop");
+        Escape(game, 1, 2);
         Assert.False(HasDot("shop"));
 
         int energy = Money(CurrencyType.Energy);
@@ -188,6 +199,8 @@ public sealed class ShopScreenTests
         Assert.Single(Seen<IAPEndlessPassShopContainer>());
         NextDay(game);
         Assert.True(HasDot("Tab card_spirit") && HasDot("Tab dungeon_pack"));
+        game.Stage.Wheel("Tab card_spirit", -10);
+        game.Stage.Run(1);
         game.Stage.TapEach(.8, "Tab energy_pack");
         Assert.Equal(2, Words(Seen<IAPEnergyPackageShop>().Single()).Count(word => word == Texts.General("out_of_stock")));
         game.Stage.UtcNow += TimeSpan.FromDays(5);

@@ -23,6 +23,7 @@ public sealed class SummonTests : IDisposable
         _game.EnterHome();
         foreach (string flag in new[] { nameof(PlayerInfo.isUnlockedGacha), nameof(PlayerInfo.isUnlockedDungeon) })
             DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{flag}");
+        _game.SkipAnnouncements();
     }
 
     static BaseView View => ViewController.instance.currentView!;

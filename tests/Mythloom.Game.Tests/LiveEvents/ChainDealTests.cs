@@ -31,10 +31,10 @@ public sealed class ChainDealTests : IDisposable
     [Fact]
     public void Packs_are_taken_in_order_once_each_and_only_with_a_pick_from_their_pool()
     {
-        ChainDealAPI.ClaimPack(Picked(ChainDealAPI.Chain, 1));
+        ChainDealAPI.ClaimPack(ChainDealAPI.Chain.Picked(1));
         ChainDealAPI.ClaimPack(ChainDealAPI.Chain.GetPack(0));
         Assert.Equal(0, ChainDealAPI.Data!.CurrentPack);
-        foreach (int pack in (int[])[0, 0, 1, 2, 3, 4, 5, 5]) ChainDealAPI.ClaimPack(Picked(ChainDealAPI.Chain, pack));
+        foreach (int pack in (int[])[0, 0, 1, 2, 3, 4, 5, 5]) ChainDealAPI.ClaimPack(ChainDealAPI.Chain.Picked(pack));
         Assert.Equal((6 * 20, true), (Held(CurrencyType.Mileage), ChainDealAPI.IsOutOfStock()));
     }
 
@@ -45,11 +45,11 @@ public sealed class ChainDealTests : IDisposable
     [InlineData(3, 30, true, 42)]
     public void An_ended_cycle_owes_the_free_pack_that_was_next_and_the_next_one_opens_on_its_day(int taken, double day, bool wasClosed, int nextDay)
     {
-        for (int pack = 0; pack < taken; pack++) ChainDealAPI.ClaimPack(Picked(ChainDealAPI.Chain, pack));
+        for (int pack = 0; pack < taken; pack++) ChainDealAPI.ClaimPack(ChainDealAPI.Chain.Picked(pack));
         int diamonds = Held(CurrencyType.Diamonds);
         if (wasClosed) _game.StartAt(Start.AddDays(day));
         else _game.Stage.SetClock(Start.AddDays(day));
-        ChainDealAPI.ClaimPack(Picked(ChainDealAPI.Chain, 0));
+        ChainDealAPI.ClaimPack(ChainDealAPI.Chain.Picked(0));
         Assert.Equal((true, 0f, false), (ChainDealAPI.HasEnd, ChainDealAPI.GetTime(), ChainDealAPI.IsOutOfStock()));
 
         _game.StartAt(Start.AddDays(nextDay - .1));
@@ -63,8 +63,8 @@ public sealed class ChainDealTests : IDisposable
     [Fact]
     public void A_clock_set_back_does_not_begin_a_chain_again()
     {
-        ChainDealAPI.ClaimPack(Picked(ChainDealAPI.Chain, 0));
-        QuarryChainDealAPI.ClaimPack(Picked(QuarryChainDealAPI.Chain, 0));
+        ChainDealAPI.ClaimPack(ChainDealAPI.Chain.Picked(0));
+        QuarryChainDealAPI.ClaimPack(QuarryChainDealAPI.Chain.Picked(0));
         _game.StartAt(Start.AddDays(-1));
         _game.Stage.SetClock(Start.AddDays(1));
         ChainDealAPI.CheckChainDealEvent();
@@ -74,7 +74,7 @@ public sealed class ChainDealTests : IDisposable
     [Fact]
     public void The_quarrys_chain_begins_anew_after_three_days_but_not_in_a_battle_and_ends_with_its_round()
     {
-        QuarryChainDealAPI.ClaimPack(Picked(QuarryChainDealAPI.Chain, 0));
+        QuarryChainDealAPI.ClaimPack(QuarryChainDealAPI.Chain.Picked(0));
         DataAPIController.SwitchToTempData();
         _game.Stage.SetClock(Start.AddDays(3.1));
         Assert.Equal((1, false), (QuarryChainDealAPI.Data!.CurrentPack, QuarryChainDealAPI.IsFirstTimeAppear));
@@ -82,7 +82,7 @@ public sealed class ChainDealTests : IDisposable
         Assert.True(QuarryChainDealAPI.HasRewardNotClaimed(out _));
         Assert.Equal((0, true, false), (QuarryChainDealAPI.Data!.CurrentPack, QuarryChainDealAPI.IsFirstTimeAppear, QuarryChainDealAPI.IsEndEvent));
 
-        QuarryChainDealAPI.ClaimPack(Picked(QuarryChainDealAPI.Chain, 0));
+        QuarryChainDealAPI.ClaimPack(QuarryChainDealAPI.Chain.Picked(0));
         _game.Stage.SetClock(Start.AddDays(28));
         Assert.Equal((false, true), (QuarryChainDealAPI.CheckOpenChainDealEvent(), QuarryChainDealAPI.IsEndEvent));
         Assert.True(QuarryChainDealAPI.HasRewardNotClaimed(out _));
@@ -91,6 +91,4 @@ public sealed class ChainDealTests : IDisposable
         LimitedEventAPI.OpenNextRounds();
         Assert.Equal((false, true), (QuarryChainDealAPI.HasRewardNotClaimed(out _), QuarryChainDealAPI.CheckOpenChainDealEvent()));
     }
-
-    static ChainPackUIData Picked(PackChain chain, int pack) => chain.GetPack(pack) with { SelectedItem = chain.PoolOf(pack)[0] };
 }

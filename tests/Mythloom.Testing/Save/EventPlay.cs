@@ -24,6 +24,9 @@ public static class EventPlay
 
     public static void Report(TaskType type, int amount) => QuestnAchievementController.instance.Add(type, amount, true);
 
+    /// <summary>A pack with the first reward of its pool picked.</summary>
+    public static ChainPackUIData Picked(this PackChain chain, int pack) => chain.GetPack(pack) with { SelectedItem = chain.PoolOf(pack)[0] };
+
     /// <summary>Moves the date and lets the second's tick notice it.</summary>
     public static void SetClock(this Headless stage, DateTime now)
     {
