@@ -55,15 +55,20 @@ public abstract class ChainDealPage : ShopPackcontainer
     /// <summary>The chain has closed while its page is shown.</summary>
     protected abstract void OnEnded();
 
-    protected override void OnEnabled() => _chain.Changed += Setup;
+    protected override void OnWake() => _chain.Changed += OnChanged;
 
-    protected override void OnDisabled()
-    {
-        _chain.Changed -= Setup;
-        _countdown.StopTime();
-    }
+    protected override void OnDisabled() => _countdown.StopTime();
+
+    protected override void OnDestroyed() => _chain.Changed -= OnChanged;
 
     static Vector2 PlaceOf(int pack) => Step * (pack < Columns ? new Vector2(pack - 1, .5f) : new(Columns + 1 - pack, -.5f));
+
+    /// <summary>The tab follows the chain also while another page is shown.</summary>
+    void OnChanged()
+    {
+        if (Active) Setup();
+        else if (View.Active) View.UpdateTab(index);
+    }
 
     /// <summary>Drops a pick that was not taken, so an open picker closes too.</summary>
     void Setup()
