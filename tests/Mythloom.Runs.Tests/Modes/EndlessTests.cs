@@ -321,16 +321,6 @@ public sealed class EndlessTests : IDisposable
         while (_road.Rewards is null) Assert.True(_player.Step());
     }
 
-    sealed class StaysOnTheRoad : Mind
-    {
-        public override int ChooseEvent(IReadOnlyList<CurrentStageEventSelectionData> offer) => Enumerable.Range(0, offer.Count)
-            .First(place => offer[place].stageEventType is not (StageEventType.SecretGate or StageEventType.Retreat or StageEventType.Block
-                or StageEventType.ConvertReward));
-
-        /// <summary>Some cards would let the simple player throw his health away.</summary>
-        public override Int2? ChooseReward(IReadOnlyList<Int2> cards) => null;
-    }
-
     sealed class Reader : UnseenDialogueUI
     {
         public List<(string Text, int Actor)> Lines { get; } = [];

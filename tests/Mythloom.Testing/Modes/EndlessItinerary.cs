@@ -21,6 +21,9 @@ public sealed class EndlessItinerary : Itinerary
     /// <summary>New runs begin with <see cref="MakeMighty"/>.</summary>
     public bool IsMighty { get; set; }
 
+    /// <summary>Changes the record of a new run before it is played.</summary>
+    public Action? Prepare { get; set; }
+
     /// <summary>Who waits for a choice on the world map; null while it is not shown.</summary>
     public IWorldMapManager? MapChoice { get; private set; }
 
@@ -53,6 +56,7 @@ public sealed class EndlessItinerary : Itinerary
             idCharacter = hero, startStage = (map - 1) * DataEndlessModeAPI.STAGE_EACH_DIFF + 1, starterPack = Carried, staminaEntry = Energy,
         });
         if (IsMighty) MakeMighty();
+        Prepare?.Invoke();
     }
 
     /// <summary>Makes the hero of the stored run so strong that each battle takes a few cards.</summary>

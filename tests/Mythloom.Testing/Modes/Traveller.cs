@@ -97,12 +97,18 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         Enter();
     }
 
-    /// <summary>Goes home by the menu, and comes back.</summary>
-    public void LeaveAndReturn()
+    /// <summary>Goes home by the menu.</summary>
+    public void Leave()
     {
         AnyMode.OnExitToMainMenu();
         _game.Stage.RunUntil(() => Scenes.Current == "Scene1" && !LoadingController.IsCovered);
         Assert.False(DataAPIController.IsUsingTemporaryData);
+    }
+
+    /// <summary>Goes home by the menu, and comes back.</summary>
+    public void LeaveAndReturn()
+    {
+        Leave();
         Enter();
     }
 

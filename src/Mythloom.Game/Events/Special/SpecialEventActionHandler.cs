@@ -66,7 +66,7 @@ public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) 
 
     public void HandleRobbing(int amount, CurrencyType currency)
     {
-        Give(Item.Currency(currency, -amount));
+        IngameUIController.instance.SetCurrency(currency, DataAdventureAPI.ChangeCurrency(currency, -amount));
         Advance();
     }
 

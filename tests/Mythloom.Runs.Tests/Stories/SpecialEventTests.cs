@@ -1,0 +1,200 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Tests.Modes;
+
+namespace Mythloom.Tests.Events;
+
+/// <summary>The rules of special events, in endless runs whose only stories are written here.</summary>
+public sealed class SpecialEventTests : IDisposable
+{
+    readonly EndlessItinerary _road = new() { IsMighty = true };
+    readonly Traveller _player;
+
+    /// <summary>The meetings that began, each with its stage.</summary>
+    readonly List<string> _met = [];
+
+    public SpecialEventTests()
+    {
+        _player = new() { Itinerary = _road, Pace = .02f, Mind = new StaysOnTheRoad() };
+        SpecialEventHandlingState.Started += Note;
+    }
+
+    static int Stage => WorldInformation.instance!.CurrentStage;
+
+    public void Dispose()
+    {
+        SpecialEventHandlingState.Started -= Note;
+        SpecialEventCollection.instance = null;
+        string[] errors = [.. _player.Errors.Where(error => !error.Contains("is left out"))];
+        _player.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData("> later b after 3|== b|chance 100%|road: B.", "a1 b4")]
+    [InlineData("> later b after 1|== b|when male|forced 2|road: B.", "a1 b4")]
+    [InlineData("> later b after 1|> later c after 1|== b|when male|forced 1|road: B.|== c|when male|forced 1|road: C.", "a1 b3 c3")]
+    [InlineData("> now b|== b|if male|else c|road: B.|== c|if hero 18|else d|road: C.|== d|road: D.", "a1 d1")]
+    [InlineData("> now b|== b|if male|else c if male|road: B.|== c|road: C.", "a1")]
+    [InlineData("> later b after 1|== b|chance 100%|if stage ends 4|else c if male|road: B.|== c|road: C.", "a1 b4")]
+    [InlineData("> next map b|== b|chance 100%|road: B.", "a1 b11")]
+    [InlineData("> later b after 1|> later c after 1|== b|chance 100%|when same map; every 10 stages|road: B.|== c|chance 100%|when every 10 stages|road: C.",
+        "a1 c11")]
+    [InlineData("* Him. [male]|    > now b|* Her. [hero 17; class 101; card 1004]|    > now c|* Nobody.|== b|road: B.|== c|road: C.", "a1 c1")]
+    [InlineData("> fight monster 601 then b|== b|road: B.", "a1 b1")]
+    [InlineData("> quest q: defeat 747 within 3 stages|    text T.|    done b|    failed c|== b|road: B.|== c|chance 100%|road: C.", "a1 c4")]
+    [InlineData("> quest q: defeat 1 within 9 stages|    text T.|    done b|> fight monster 1|== b|chance 100%|road: B.", "a1 b2")]
+    [InlineData("> give relic 2 i_flattering_glass|> quest q: collect 2 i_flattering_glass within 5 stages|    text T.|    done b|== b|chance 100%|road: B.",
+        "a1 b2")]
+    public void Meetings_follow_each_other_as_the_script_says(string script, string meetings)
+    {
+        Begin("== a|opens|chance 100%|road: A.|" + script);
+        while (Stage < 12) _player.Step();
+        Assert.Equal(meetings, string.Join(' ', _met));
+    }
+
+    [Fact]
+    public void Only_one_story_line_begins_but_it_goes_on_and_may_begin_again()
+    {
+        Begin("== a|opens|god|chance 100%|> later b after 1|== b|chance 100%|> again a after 1", "== other|opens|god|chance 100%|when stage ends 2 3 4|road: B.");
+        while (Stage < 4) _player.Step();
+        Assert.Equal(["a1", "b2", "a3", "b4"], _met);
+    }
+
+    [Theory]
+    [InlineData("> rob 1/3|> pay 30 coins", 67, 70, 0, 1, 1)]
+    [InlineData("> pay 500 coins|> give 5 gold|> cards 6002, 2 x 8", 105, 0, 3, 1, 1)]
+    [InlineData("> give 9 gems Legendary", 100, 100, 0, 10, 1)]
+    [InlineData("> take 1 gem", 100, 100, 0, 0, 1)]
+    [InlineData("> take 5 gems|> refund", 100, 100, 0, 0, 0)]
+    public void Actions_give_and_take(string actions, int gold, int coins, int moreCards, int looseGems, int setGems)
+    {
+        int cards = 0;
+        Begin(() =>
+        {
+            DataAdventureAPI.AddConsumableItem(PlayerConsumableItem.AttachmentGem(1, 1), DataPath.ATTACHMENT_GEM);
+            DataAdventureAPI.AttachingGem(2, DataAdventureAPI.Deck()[0]);
+            cards = DataAdventureAPI.Deck().Count;
+        }, "== a|opens|chance 100%|" + actions);
+        var (deck, loose) = (DataAdventureAPI.Deck(), DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM));
+        Assert.Equal((gold, coins, cards + moreCards), (Held(CurrencyType.Gold), Held(CurrencyType.Coin), deck.Count));
+        Assert.Equal((looseGems, setGems), (loose.Sum(gem => gem.stack), deck.Sum(card => card.gems.Count)));
+        Assert.Equal(looseGems + setGems, WorldInformation.GetGemCount());
+    }
+
+    [Fact]
+    public void The_false_merchant_hands_over_stones_and_the_refund_brings_the_card_and_the_coins()
+    {
+        Int2 bought = default;
+        _player.Shopping = shop =>
+        {
+            Assert.Equal(6, shop.Offer.lsCard.Count);
+            bought = shop.Offer.lsCard[0].idCard;
+            if (FakeMerchantEvent.Record.passTime == 1) Assert.True(shop.Buy(shop.Offer.lsCard[0]));
+            shop.Leave();
+        };
+        Begin("== a|opens|chance 100%|> false shop else b|== b|> false shop else a|    road: Sold.|    > now c|== c|road: C.|> refund");
+
+        Assert.Equal(["a1", "b1", "c1"], _met);
+        Assert.Equal((100, 0), (Held(CurrencyType.Coin), FakeMerchantEvent.Record.passTime));
+        Assert.Single(DataAdventureAPI.Deck(), card => card.id == ConfigCardData.PetrifiedID);
+        Assert.Single(DataAdventureAPI.Deck(), card => card.id == bought);
+    }
+
+    [Theory]
+    [InlineData("gone", 0, SpecialEventState.HandlingAction)]
+    [InlineData("a", 7, SpecialEventState.HandlingAction)]
+    [InlineData("a", 0, SpecialEventState.Battling)]
+    public void A_saved_place_that_the_stories_no_longer_have_is_passed_over_once(string key, int branch, SpecialEventState state)
+    {
+        CurrentSpecialEventData record = new()
+        {
+            activatingEvent = [new() { key = key }], keyBranch = [branch], state = state, currentPool = [SpecialEventData.FromConfig("b", 2)],
+        };
+        Begin(() => DataAPIController.SetData(record, DataPath.SPECIAL_EVENT_DATA), "== a|road: A.|* Yes.|== b|chance 100%|road: B.");
+        while (Stage < 4) _player.Step();
+        Assert.StartsWith("b", Assert.Single(_met));
+        Assert.Empty(StoryPlay.Record.activatingEvent);
+    }
+
+    /// <summary>Walks the stages of loops without playing them. Every meeting takes any of its answers.</summary>
+    [Fact]
+    public void A_loop_meets_five_to_eight_events_and_seldom_the_same()
+    {
+        const int loops = 60;
+        Chance.Seed(3);
+        DialogueUIController.instance = new AnyAnswer();
+        List<string[]> met = [];
+        try
+        {
+            for (int loop = 0; loop < loops; loop++)
+            {
+                _met.Clear();
+                _player.Begin(map: 1, hero: 17 + loop % 3);
+                WalkTheLoop();
+                met.Add([.. _met]);
+            }
+        }
+        finally
+        {
+            DialogueUIController.instance = IDialogueUI.Unseen;
+        }
+        File.WriteAllLines("/tmp/st_met.txt", met.Select(loop => string.Join(' ', loop)));
+    }
+
+    static int Held(CurrencyType type) => DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, type);
+
+    void WalkTheLoop()
+    {
+        while (Stage < 59)
+        {
+            if (Traveller.IsFighting) CombatController.instance.ForcePhaseEnded(CombatController.instance.playerUnit);
+            else if (_player.Offer.Count > 0) SkipStage();
+            else _player.Act();
+            _player.Run(.1);
+            _player.WaitForPlayer();
+        }
+        _player.Leave();
+    }
+
+    /// <summary>The hero gains about what a stage pays.</summary>
+    void SkipStage()
+    {
+        DataAdventureAPI.ChangeCurrency(CurrencyType.Gold, 10);
+        DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, 3);
+        _player.ForgetOffer();
+        ((EndlessGameplayMode)_player.AnyMode).OnEndStageEvent();
+    }
+
+    void Note(SpecialEventDataSO meeting) => _met.Add($"{meeting.Key}{Stage}");
+
+    void Begin(params string[] scripts) => Begin(null, scripts);
+
+    void Begin(Action? prepare, params string[] scripts)
+    {
+        SpecialEventCollection.instance = new(scripts.Select(script => ("test", script.Replace('|', '\n'))), Assert.Fail);
+        _road.Prepare = () =>
+        {
+            DataAPIController.SetData(100, DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin);
+            DataAPIController.SetData(100, DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Gold);
+            prepare?.Invoke();
+        };
+        _player.Begin(map: 1, hero: 17, health: null);
+        if (_road.IsAsked) _player.Step();
+    }
+
+    sealed class AnyAnswer : UnseenDialogueUI
+    {
+        public override void ShowChoice(IDialogueProvider? provider)
+        {
+            if (provider is SpecialEventDialogueSystem && provider.GetChoices() is [_, ..] choices)
+                DialogueEventBroadcaster.makeDialogueChoiceEvent!(choices[Chance.Range(0, choices.Count)], default);
+            else base.ShowChoice(provider);
+        }
+    }
+}

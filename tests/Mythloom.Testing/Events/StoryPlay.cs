@@ -1,0 +1,15 @@
+using Mythloom.Game.Save;
+
+namespace Mythloom.Tests.Events;
+
+/// <summary>Decides which special events the stored endless run meets. Call it before the run is entered.</summary>
+public static class StoryPlay
+{
+    public static CurrentSpecialEventData Record => DataAPIController.GetData<CurrentSpecialEventData>(DataPath.SPECIAL_EVENT_DATA);
+
+    public static void EmptyPool() => DataAPIController.SetData(new CurrentSpecialEventData(), DataPath.SPECIAL_EVENT_DATA);
+
+    /// <summary>This meeting happens before the first stage, whatever its conditions say, and no other story does.</summary>
+    public static void PutFirst(string key) =>
+        DataAPIController.SetData(new CurrentSpecialEventData { activatingEvent = [new() { key = key }] }, DataPath.SPECIAL_EVENT_DATA);
+}

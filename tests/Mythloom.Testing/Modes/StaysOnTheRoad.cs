@@ -1,0 +1,15 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Tests.Modes;
+
+/// <summary>Takes no short cut through an endless loop, and no way out of it.</summary>
+public sealed class StaysOnTheRoad : Mind
+{
+    public override int ChooseEvent(IReadOnlyList<CurrentStageEventSelectionData> offer) => Enumerable.Range(0, offer.Count)
+        .First(place => offer[place].stageEventType is not (StageEventType.SecretGate or StageEventType.Retreat or StageEventType.Block
+            or StageEventType.ConvertReward));
+
+    /// <summary>Some cards would let the simple player throw his health away.</summary>
+    public override Int2? ChooseReward(IReadOnlyList<Int2> cards) => null;
+}
