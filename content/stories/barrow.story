@@ -1,6 +1,6 @@
 == er_barrow
 opens
-chance 0.6%
+chance 0.3%
 when campaign 3 done
 
 road: A draugr is sitting on his own burial mound, with the door open to air it.

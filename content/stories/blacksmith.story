@@ -1,7 +1,7 @@
 # A smith sends a blade to his brother. Its last owner is an elite of the shores.
 == er_blacksmith_request
 opens
-chance 2.5%
+chance 1.3%
 when depth <= 1; enemy ahead 734
 
 smith: I pulled this blade out of an island. The island said ouch.

@@ -1,6 +1,6 @@
 == er_charon
 opens
-chance 0.6%
+chance 0.3%
 
 road: A boat waits where there was no river yesterday. Charon holds out his hand.
 charon: One obol. No, I cannot break that. Everybody else comes with the exact fare.

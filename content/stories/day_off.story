@@ -1,6 +1,6 @@
 == er_day_off
 opens
-chance 0.8%
+chance 0.45%
 when depth <= 2; enemy ahead 742
 
 road: A small blue ushabti is hoeing the road. Whenever anyone anywhere is called, he flinches.

@@ -1,6 +1,6 @@
 == er_examination
 opens
-chance 0.9%
+chance 0.5%
 when depth <= 3; race ahead Centaur; not hero 22
 
 road: A satyr is writing very small on the inside of his own arm.

@@ -1,12 +1,12 @@
 # Anansi, with the wrong number of legs. What he sells turns to stone; whoever meets him again may get it back.
 == er_encountering_fake_merchant
 opens
-chance 0.6%
+chance 0.3%
 when coins >= 50
 
 false_anansi: Greetings, it is I, Anansi, the well-known spider.
-hero: You have six legs.
-false_anansi: Two are at the cleaner’s. Rare cards, friend, the very rarest.
+hero: You have nine legs, and one of them is a broom.
+false_anansi: A spare. Rare cards, friend, the very rarest.
 * Look at his cards.
     > false shop else er_fake_merchant_unsold
         false_anansi: No refunds, no questions, and do not get them wet.
@@ -16,14 +16,14 @@ false_anansi: Two are at the cleaner’s. Rare cards, friend, the very rarest.
     false_anansi: A colleague. Forgive me. Here is your share, and I was never here.
     > give 30 coins
 * Walk past.
-    false_anansi: Seven legs. Final offer.
+    false_anansi: Ten legs. Final offer.
     > walk past
 
 == er_fake_merchant_unsold
 if passed merchant >= 2
 else er_fake_merchant_shrugs
 
-false_anansi: Twice. You looked twice and bought nothing. I am a beetle, all right? I have larvae to feed.
+false_anansi: Twice. You looked twice and bought nothing. I am a fox, all right? I have cubs to feed.
 false_anansi: Here, the only real thing on the stall. Tell nobody.
 > give 1 gems Epic
 
@@ -36,7 +36,7 @@ false_anansi: A careful shopper. How I hate them. I mean, until next time.
 chance 50%
 forced 4
 
-road: A merchant is gluing a seventh leg to his coat. He sees you, and hides the glue.
+road: A merchant is stuffing a sleeve with straw. He sees you, and waves with it.
 false_anansi: We have never met. That was some other Anansi.
 * Shake him until the real cards fall out.
     > fight elite 802 no loot then er_fake_merchant_refund

@@ -1,6 +1,6 @@
 == er_false_sun
 opens
-chance 1.3%
+chance 0.7%
 when depth <= 1; enemy ahead 741
 
 road: A troll is standing under a very small tree, trying to keep all of himself in its shade.

@@ -1,6 +1,6 @@
 == er_good_manners
 opens
-chance 0.6%
+chance 0.3%
 
 road: A kappa blocks the ford. All his strength is in the dish of water on his head.
 kappa: I know the trick. You bow, I bow back, I spill. But I have been practising rudeness. Try me.

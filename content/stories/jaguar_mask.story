@@ -1,7 +1,7 @@
 # A jaguar mask offers power for the card that the hero likes best.
 == er_tezcat's_sacrificial_ritual
 opens
-chance 1%
+chance 0.5%
 when depth <= 3
 
 road: A mask hangs in the smoke, at the height of a face. The smoke is purring.

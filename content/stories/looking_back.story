@@ -1,6 +1,6 @@
 == er_looking_back
 opens
-chance 1.1%
+chance 0.55%
 when stage ends 1 2 3 4; not hero 35
 
 road: Orpheus is walking uphill with a stiff neck. Behind him there may be footsteps.

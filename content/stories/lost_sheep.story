@@ -1,6 +1,6 @@
 == er_lost_sheep
 opens
-chance 1.4%
+chance 0.75%
 when depth <= 1; stage not ends 7 8 9 0; campaign 1 done; item ahead stray_sheep
 
 road: Polyphemus is counting his sheep by touch. He gets to the end too soon, and starts again.

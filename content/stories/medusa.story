@@ -1,7 +1,7 @@
 # Medusa wants a mirror that lies.
 == er_medusa_request
 opens
-chance 1.5%
+chance 0.8%
 when depth <= 3; item ahead i_flattering_glass; item near i_flattering_glass 0
 
 medusa (hidden): Stop there. Look at your feet. They are nice feet, keep them that way.

@@ -1,6 +1,6 @@
 == er_one_more_night
 opens
-chance 3%
+chance 1.55%
 when every 5 stages; depth <= 3; not hero 28
 
 road: Scheherazade has spread a carpet across the road, so that there is no way round the story.

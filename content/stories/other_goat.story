@@ -1,6 +1,6 @@
 == er_other_goat
 opens
-chance 2.5%
+chance 1.3%
 when depth <= 0; map 23; enemy ahead 732; not hero 71
 
 road: The chariot tracks on the beach go round and round. Thor stands in the middle, with one goat.

@@ -1,6 +1,6 @@
 == er_penelope
 opens
-chance 0.6%
+chance 0.3%
 when stage not ends 8 9 0
 
 road: Penelope is walking along the road with her loom on her back, unpicking as she goes.

@@ -1,6 +1,6 @@
 == er_price_of_wisdom
 opens
-chance 0.6%
+chance 0.3%
 when not hero 34
 
 road: Odin, in a wide hat, is fishing in a well. Something at the bottom looks back at him.

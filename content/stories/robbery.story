@@ -1,7 +1,7 @@
 # Three monkeys want a third of the gold, or a really good joke.
 == er_robbery
 opens
-chance 1.2%
+chance 0.6%
 when gold >= 30
 
 road: Something drops onto the path. Then something drops onto that, and something onto that.
@@ -11,12 +11,12 @@ monkey: That comes to {dialogue.robbery-lucky-money} gold. Or one really good jo
     > rob 1/3
     monkey: A customer. Bottom, write that down. Nobody has ever just paid.
     hero: Do I get a receipt?
-    monkey: You get a tip. The spider up the road is short of legs. Count before you buy.
+    monkey: You get a tip. The spider up the road has a leg too many. Count before you buy.
     > later er_robbery_dividend after 9
     > again er_encountering_fake_merchant after 4
 * Tell a joke.
     monkey: Go on. Middle has heard them all.
-    * “Three monkeys walk into a coat.”
+    * “Three monkeys walk into one pair of trousers.”
         road: The top one frowns. The middle one frowns. The bottom one laughs, and the tower comes down.
         monkey: Take your fee and go. We have to find out whose foot this is.
         > give 20 coins
@@ -30,7 +30,7 @@ monkey: That comes to {dialogue.robbery-lucky-money} gold. Or one really good jo
         > give FortuneToken
 * “Is that how you greet your king?” [hero 78]
     monkey: Great Sage. We were only keeping the road warm.
-    road: They empty the coat. It has more pockets than cloth.
+    road: They empty the sack. There is a smaller sack in it, and they empty that too.
     > give 30 coins, 5 GoldenFur
 * Reach for your cards.
     > fight monster 800 then er_robbery_beaten
@@ -39,7 +39,7 @@ monkey: That comes to {dialogue.robbery-lucky-money} gold. Or one really good jo
 == er_robbery_beaten
 
 monkey: We resign. All three of him.
-road: They leave the coat standing. It is lined with other people’s winter.
+road: They leave in three directions. The fur that flew is still coming down.
 > give 5 GoldenFur
 
 == er_robbery_dividend

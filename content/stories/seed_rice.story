@@ -1,6 +1,6 @@
 == er_seed_rice
 opens
-chance 0.8%
+chance 0.45%
 when depth <= 3; not hero 100
 
 road: Inari stands in a flooded field, sleeves tied back. The foxes are planting in very straight rows.

@@ -1,6 +1,6 @@
 == er_sphinx
 opens
-chance 0.6%
+chance 0.3%
 
 road: A sphinx lies under a parasol, with her claws in.
 sphinx: I am on holiday. This week you ask, I answer, and hardly anybody is eaten.

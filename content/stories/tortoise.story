@@ -1,6 +1,6 @@
 == er_tortoise
 opens
-chance 0.9%
+chance 0.5%
 when depth <= 4; stage ends 1 2 3 4 5; not hero 99
 
 road: A tortoise in running shoes is crossing the road. She has been crossing it since spring.

@@ -1,6 +1,6 @@
 == er_understudy
 opens
-chance 0.7%
+chance 0.35%
 when best stage >= 30
 
 road: The Straw Man from the practice yard is waiting at the roadside, with a bundle on a spoon.

@@ -28,6 +28,9 @@ public class StoryCheckTests
         static string Row(string table, string key) => $"{key},\"{Texts.Source(table, key)}\"";
     }
 
+    [Fact]
+    public void Every_condition_and_every_action_is_used_by_a_story() => Assert.Empty(new StoryCheck(SpecialEventCollection.Scripts).Unused);
+
     [Theory]
     [InlineData("nobody: Hello.", "line 3: there is no speaker \"nobody\"")]
     [InlineData("road: A.|> give 3 turnips", "line 4: there is no UsableConsumableItemType")]

@@ -16,7 +16,7 @@ public sealed class SpecialEventTests : IDisposable
     readonly Traveller _player;
 
     /// <summary>The meetings that began, each with its stage.</summary>
-    readonly List<string> _met = [];
+    readonly List<(string Key, int Stage)> _met = [];
 
     public SpecialEventTests()
     {
@@ -25,6 +25,8 @@ public sealed class SpecialEventTests : IDisposable
     }
 
     static int Stage => WorldInformation.instance!.CurrentStage;
+
+    string Met => string.Join(' ', _met.Select(meeting => meeting.Key + meeting.Stage));
 
     public void Dispose()
     {
@@ -55,7 +57,7 @@ public sealed class SpecialEventTests : IDisposable
     {
         Begin("== a|opens|chance 100%|road: A.|" + script);
         while (Stage < 12) _player.Step();
-        Assert.Equal(meetings, string.Join(' ', _met));
+        Assert.Equal(meetings, Met);
     }
 
     [Fact]
@@ -63,7 +65,7 @@ public sealed class SpecialEventTests : IDisposable
     {
         Begin("== a|opens|god|chance 100%|> later b after 1|== b|chance 100%|> again a after 1", "== other|opens|god|chance 100%|when stage ends 2 3 4|road: B.");
         while (Stage < 4) _player.Step();
-        Assert.Equal(["a1", "b2", "a3", "b4"], _met);
+        Assert.Equal("a1 b2 a3 b4", Met);
     }
 
     [Theory]
@@ -100,7 +102,7 @@ public sealed class SpecialEventTests : IDisposable
         };
         Begin("== a|opens|chance 100%|> false shop else b|== b|> false shop else a|    road: Sold.|    > now c|== c|road: C.|> refund");
 
-        Assert.Equal(["a1", "b1", "c1"], _met);
+        Assert.Equal("a1 b1 c1", Met);
         Assert.Equal((100, 0), (Held(CurrencyType.Coin), FakeMerchantEvent.Record.passTime));
         Assert.Single(DataAdventureAPI.Deck(), card => card.id == ConfigCardData.PetrifiedID);
         Assert.Single(DataAdventureAPI.Deck(), card => card.id == bought);
@@ -118,7 +120,7 @@ public sealed class SpecialEventTests : IDisposable
         };
         Begin(() => DataAPIController.SetData(record, DataPath.SPECIAL_EVENT_DATA), "== a|road: A.|* Yes.|== b|chance 100%|road: B.");
         while (Stage < 4) _player.Step();
-        Assert.StartsWith("b", Assert.Single(_met));
+        Assert.Equal("b", Assert.Single(_met).Key);
         Assert.Empty(StoryPlay.Record.activatingEvent);
     }
 
@@ -129,7 +131,7 @@ public sealed class SpecialEventTests : IDisposable
         const int loops = 60;
         Chance.Seed(3);
         DialogueUIController.instance = new AnyAnswer();
-        List<string[]> met = [];
+        List<(string Key, int Stage)[]> met = [];
         try
         {
             for (int loop = 0; loop < loops; loop++)
@@ -144,7 +146,13 @@ public sealed class SpecialEventTests : IDisposable
         {
             DialogueUIController.instance = IDialogueUI.Unseen;
         }
-        File.WriteAllLines("/tmp/st_met.txt", met.Select(loop => string.Join(' ', loop)));
+        // Meetings that follow each other at once count as one.
+        int[] counts = [.. met.Select(loop => loop.DistinctBy(meeting => meeting.Stage).Count()).Order()];
+        Assert.InRange(counts.Average(), 5, 8);
+        Assert.InRange(counts[loops / 4], 4, 8);
+        Assert.InRange(counts[loops * 3 / 4], 5, 9);
+        var threes = met.Chunk(3).Select(three => three.SelectMany(loop => loop.Select(meeting => meeting.Key).Distinct()).ToList());
+        Assert.InRange(threes.Average(keys => (double)keys.Distinct().Count() / keys.Count), .75, 1);
     }
 
     static int Held(CurrencyType type) => DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, type);
@@ -171,7 +179,7 @@ public sealed class SpecialEventTests : IDisposable
         ((EndlessGameplayMode)_player.AnyMode).OnEndStageEvent();
     }
 
-    void Note(SpecialEventDataSO meeting) => _met.Add($"{meeting.Key}{Stage}");
+    void Note(SpecialEventDataSO meeting) => _met.Add((meeting.Key, Stage));
 
     void Begin(params string[] scripts) => Begin(null, scripts);
 

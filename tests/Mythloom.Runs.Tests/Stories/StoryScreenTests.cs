@@ -8,6 +8,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Island;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Events;
+using Mythloom.Tests.Modes;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
@@ -117,6 +118,21 @@ public sealed class StoryScreenTests : IDisposable
         _player.Hands.PlayUntil(() => IsAtOffer);
         Assert.Equal(5, WorldInformation.GetStackUsableItem(UsableConsumableItemType.GoldenFur, false));
         Assert.Equal(1, EndlessPointerPlayer.LocalStage);
+    }
+
+    [Fact]
+    public void The_board_of_a_campaign_run_lists_the_quests_of_its_map()
+    {
+        Itinerary campaign = new();
+        campaign.CreateRun(map: 2, hero: 17);
+        campaign.Start();
+        _player.Hands.PlayUntil(() => IsAtOffer);
+        OpenBoard();
+        Stage.Picture("story-board-campaign");
+        var words = Words(PopupController.instance.TopPopup);
+        Assert.NotEmpty(CampaignQuestController.instance.Quests);
+        Assert.All(CampaignQuestController.instance.Quests, quest => Assert.Contains($"{quest}", words));
+        Assert.DoesNotContain(Texts.General("board_road"), words);
     }
 
     void Meet(string key, Action? prepare = null)

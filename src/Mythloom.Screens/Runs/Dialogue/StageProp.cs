@@ -15,6 +15,9 @@ sealed class StageProp : Node
 {
     const float PropSize = 300;
 
+    /// <summary>The narrator of special events.</summary>
+    const string Road = "road";
+
     readonly Picture _picture = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = new(0, -26), Size = new(PropSize), Mode = PictureMode.Whole };
     Artwork? _shown;
 
@@ -34,7 +37,7 @@ sealed class StageProp : Node
 
     /// <summary>The sign of a map stands only where its road begins: the lair is left empty for the boss.</summary>
     public static Artwork? OfNarrator(string tale) =>
-        tale == RunningTale || DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA) <= 1 ? Of(tale) : null;
+        tale == RunningTale || tale == Road || DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA) <= 1 ? Of(tale) : null;
 
     /// <param name="art">None takes it away.</param>
     public void Show(Artwork? art)

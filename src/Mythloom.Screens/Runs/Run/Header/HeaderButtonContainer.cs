@@ -32,7 +32,7 @@ public sealed class HeaderButtonContainer : Node
         (btnDecks.Name, btnDecks.ClickSound, btnDecks.HoverSound) = ("Deck", "press", "hover");
         (btnDecks.Anchor, btnDecks.Pivot, btnDecks.Place) = (Anchor.TopRight, Anchor.Centre, new(-224, -40));
         btnDecks.Motion = new AdvanceButtonMotion(btnDecks);
-        _folding = [.. new Node[] { btnOption, btnDecks, btnCurses, btnQuests }.Select(static button => (button, button.Place))];
+        _folding = [.. new Node[] { btnQuests, btnOption, btnDecks, btnCurses }.Select(static button => (button, button.Place))];
         Add(_quests.With(btnQuests));
         Add(btnDecks, btnOption, btnCurses, btnExpand, relicNConsumableGroup.With(reclicBtn.With(notiNewRelic), consumeBtn.With(notiNewConsumableItem)));
         (Node, string)[] explained = [(btnExpand, "run_menu"), (btnCurses, "curses"), (btnQuests, "run_quests"), (reclicBtn, "relics"), (consumeBtn, "bag")];

@@ -7,6 +7,7 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
@@ -18,6 +19,7 @@ public sealed class QuestBoard : PanelPopup
     readonly QuestBoardSection campaignQuestBoard, worldQuestBoard, heroQuestBoard;
     readonly Node container = new() { Anchor = Anchor.Top };
     readonly ScrollArea scroller;
+    readonly Figure _hero = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(-170, 0), Blocks = false };
     QuestBoardData data;
     HeroQuestStack? questStack;
     WorldQuestManager? _world;
@@ -27,7 +29,7 @@ public sealed class QuestBoard : PanelPopup
         campaignQuestBoard = container.Add(new QuestBoardSection("board_map", MaterialIconKind.Map, ListWidth, SetupLayout));
         worldQuestBoard = container.Add(new QuestBoardSection("board_road", MaterialIconKind.ScriptText, ListWidth, SetupLayout));
         heroQuestBoard = container.Add(new QuestBoardSection("board_hero", MaterialIconKind.DramaMasks, ListWidth, SetupLayout));
-        Panel.Add(scroller = new ScrollArea(container) { Anchor = Anchor.Top, Place = new(0, -Top) });
+        Panel.Add(scroller = new ScrollArea(container) { Anchor = Anchor.Top, Place = new(0, -Top) }, _hero);
     }
 
     public override void OnSetup(IPopupParam? param)
@@ -42,6 +44,7 @@ public sealed class QuestBoard : PanelPopup
         CampaignQuestController.instance.RefreshQuest += Refresh;
         _world?.RefreshQuest += Refresh;
         questStack?.RefreshQuestStack += RefreshHeroQuest;
+        _hero.SetupGraphic(data.idCharacter);
         Refresh();
         base.OnShowPopup();
     }

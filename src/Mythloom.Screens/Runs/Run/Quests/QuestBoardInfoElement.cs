@@ -1,33 +1,31 @@
-using Material.Icons;
 using Mythloom.Game.Quests;
-using Mythloom.Screens.Dialogue;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>A quest of the run's board, on a slip of paper with a mark that tells whether it is done.</summary>
-public sealed class QuestBoardInfoElement : Node
+/// <summary>A quest of the run's board. Those of stories say their progress in words, the others in a bar.</summary>
+public sealed class QuestBoardInfoElement : QuestLine
 {
-    public const float LineHeight = 84;
+    public const float LineHeight = 76;
 
-    const float Indent = 84;
+    readonly Bar _progress = new(Colour.Flame) { Anchor = Anchor.Right, Place = new(-Space.Large, 0), Size = new(170, 30) };
 
-    readonly Label txtContent = new(Theme.Type.OnPaper with { Size = 28 }) { Anchor = Anchor.Left, Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 28) };
-    readonly Icon _open = Mark(MaterialIconKind.CheckboxBlankCircleOutline, Colour.Ember), _done = Mark(MaterialIconKind.CheckCircle, Colour.Ink);
-
-    public QuestBoardInfoElement(float width)
+    public QuestBoardInfoElement(float width) : base(width, LineHeight)
     {
-        (Anchor, Size) = (Anchor.Top, new(width, LineHeight));
-        (txtContent.Place, txtContent.Size) = (new(Indent, 0), new(width - Indent - Space.Large, LineHeight - Space.Small));
-        Add(new Surface(static size => new PaperFace(size)), _open, _done, txtContent);
+        (Anchor, Reserved) = (Anchor.Top, _progress.Width);
+        Add(_progress);
     }
 
     public void Init(IQuestBoardElement quest)
     {
-        bool isDone = quest.IsCompleted();
-        (txtContent.Text, _open.On, _done.On, Alpha) = ($"{quest}", !isDone, isDone, isDone ? .7f : 1);
+        bool isFailed = quest is WorldQuest { QuestStatus: QuestStatus.Cancelled };
+        Show($"{quest}", quest.IsCompleted() ? SealKind.Done : isFailed ? SealKind.Failed : SealKind.Open);
+        _progress.On = quest is WordedQuest && !quest.IsCompleted();
+        if (quest is not WordedQuest { task: var task }) return;
+        var (done, goal) = QuestUltility.ToUIProgress(task.TaskType, task.Progress, task.GoalValue);
+        (_progress.Value, _progress.Text) = (done / goal, $"{done}/{goal}");
     }
-
-    static Icon Mark(MaterialIconKind kind, SkiaSharp.SKColor colour) => new(kind, 40, colour) { Anchor = Anchor.Left, Place = new(Space.Large, 0) };
 }
