@@ -86,6 +86,7 @@ public sealed class StoryScreenTests : IDisposable
         Stage.Run(1);
         Stage.Picture("story-gem-card");
         Assert.Null(DialogueEventBroadcaster.AdvanceDialogue);
+        Assert.Null(Named<Button>("Answer 1"));
         Stage.Run(2.2);
         Stage.Picture("story-gem-loose");
         _player.Hands.PlayUntil(() => IsAtOffer);

@@ -78,6 +78,9 @@ public abstract class LineContainer : DialogueUIContainer
 
     protected override void OnUpdate()
     {
+        // The actions of an answer may take seconds before the next line comes.
+        bool isAnswered = DialogueEventBroadcaster.provider is SpecialEventDialogueSystem && DialogueEventBroadcaster.makeDialogueChoiceEvent is null;
+        if (isAnswered && _choicesManager.Interactable) _choicesManager.HideChoice();
         _more.On = Interactable && _lineTween is { IsCompleted: true } && DialogueEventBroadcaster.AdvanceDialogue is not null && Paper.Alpha >= 1;
         if (_more.On) _more.Place = new(-Space.Wide, Space.Small + Space.Hair * MathF.Sin((float)Clock.Time * 6));
     }
