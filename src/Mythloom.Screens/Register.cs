@@ -9,13 +9,14 @@ using Mythloom.Screens.Dungeons;
 using Mythloom.Screens.Endless;
 using Mythloom.Screens.Expeditions;
 using Mythloom.Screens.Growth;
+using Mythloom.Screens.Help;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Island;
 using Mythloom.Screens.Library;
-using Mythloom.Screens.Mirages;
 using Mythloom.Screens.LimitedEvents;
+using Mythloom.Screens.Mirages;
 using Mythloom.Screens.Passes;
 using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Run;
@@ -48,6 +49,7 @@ static class Register
         { ViewIndex.HeroCollectionView, () => new HeroCollectionView() },
         { ViewIndex.SelectChallengeModeView, () => new SelectChallengeModeView() },
         { ViewIndex.SelectChallengeLevelView, () => new SelectChallengeLevelView() },
+        { ViewIndex.TutorialView, () => new TutorialView() },
         { ViewIndex.CreditView, () => new CreditView() },
         { ViewIndex.EquippedClassInformationView, () => new EquippedClassInformationView() },
         { ViewIndex.DailyQuestView, () => new DailyQuestView() },
@@ -111,6 +113,7 @@ static class Register
         { PopupIndex.WatchAdsPopup, () => new WatchAdsPopup() },
         { PopupIndex.GetTicketSummonPopup, () => new GetTicketSummonPopup() },
         { PopupIndex.ExchangeGachaCurrencyPopup, () => new ExchangeGachaCurrencyPopup() },
+        { PopupIndex.HelpPages, () => new HelpPagesPopup() },
         { PopupIndex.HelpPopup, () => new HelpPopup() },
         { PopupIndex.MysteriousMerchantPopup, () => new MysteriousMerchantPopup() },
         { PopupIndex.FeatherSupplyPopup, () => new FeatherSupplyPopup() },

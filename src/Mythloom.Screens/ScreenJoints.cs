@@ -5,6 +5,7 @@ using Mythloom.Game.Services;
 using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Information;
+using Mythloom.Screens.Island;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Shell;
@@ -30,8 +31,15 @@ static class ScreenJoints
         CampaignGameplayMode.Entered += MapPreload.OfCampaign;
         EndlessGameplayMode.EnteredMap -= MapPreload.OfEndless;
         EndlessGameplayMode.EnteredMap += MapPreload.OfEndless;
+        EndlessSelectMapManager.MapShown -= IntroduceIsland;
+        EndlessSelectMapManager.MapShown += IntroduceIsland;
         DataAPIController.OnNotice -= Tell;
         DataAPIController.OnNotice += Tell;
+    }
+
+    static void IntroduceIsland()
+    {
+        if (RunScene.Current is { } run) IslandLesson.InitTutorial(run.Ui.mapVisualizer);
     }
 
     static void Tell(string title, string text) => TellWhenFree(title, text).Forget();

@@ -24,7 +24,7 @@ public partial class RoomTests
             ["Cards", "Goods", "Dialogue", "Island", "DungeonMap"],
             [
                 "Home", "Campaign", "Endless", "Challenges", "Mirages", "Expeditions", "Dungeons", "Heroes", "Growth", "Skins", "Souls", "Library", "Decks",
-                "Storage", "Summon", "TradeHall", "Shop", "Tasks", "Passes", "LimitedEvents", "Quarry",
+                "Help", "Storage", "Summon", "TradeHall", "Shop", "Tasks", "Passes", "LimitedEvents", "Quarry",
             ],
             ["Run"],
         ],

@@ -79,4 +79,5 @@ public enum PopupIndex
     // What a run's header opens.
     QuestBoard = 1010,
     WorldMapPreview = 1011,
+    HelpPages = 1012,
 }

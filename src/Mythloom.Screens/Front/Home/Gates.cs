@@ -17,7 +17,7 @@ public static class Gates
     public static readonly Gate Cards = new(ViewIndex.CardLibraryView), Storage = new(PopupIndex.StoragePopup);
     public static readonly Gate Shop = new(ViewIndex.IAPShopView), Merchant = new(PopupIndex.MysteriousMerchantPopup);
     public static readonly Gate Energy = new(PopupIndex.ExchangeStaminaPopup), Feathers = new(PopupIndex.FeatherSupplyPopup);
-    public static readonly Gate Settings = new(PopupIndex.SettingPopup), Help = new(PopupIndex.HelpPopup), News = new(PopupIndex.HelpPopup);
+    public static readonly Gate Settings = new(PopupIndex.SettingPopup), Help = new(ViewIndex.TutorialView), News = new(PopupIndex.HelpPopup);
     public static readonly Gate Quit = new(PopupIndex.ExitGamePopup);
 
     public static readonly Gate Summon = new(ViewIndex.GachaView, static () => Map(FeatureUnlockAPI.IS_UNLOCK_GACHA, Needed.campaignMapToUnlockGacha, "gacha"));

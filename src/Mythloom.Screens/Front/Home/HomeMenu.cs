@@ -111,7 +111,7 @@ sealed class HomeMenu : Node
 
     static void OnClickSetting() => Gates.Settings.TryEnter(SettingPopupParam.PopupSettingMenu());
 
-    static void OnClickHelp() => Gates.Help.TryEnter(new HelpPopupParam(GameConfig.GENERAL_LOCALIZE_TABLE, "how_to_play"));
+    static void OnClickHelp() => Gates.Help.TryEnter(false);
 
     static void OnClickCommunity()
     {

@@ -10,10 +10,10 @@ namespace Mythloom.Screens.Home;
 /// <param name="Y">Of its feet, from the upper edge.</param>
 readonly record struct Posed(string Figure, float X, float Y, float Scale, bool LooksLeft = false);
 
-/// <summary>One or two figures who hold still in a place: the picture in a light box.</summary>
+/// <summary>Up to two figures who hold still in a place: the picture in a light box.</summary>
 /// <param name="Unit">Size of the things in the place.</param>
 /// <param name="Foot">How high the dark at the lower edge is, on which words can stand.</param>
-sealed record Tableau(Vector2 Size, string Place, float Unit, float Foot, Posed Behind, Posed? Before = null) : Ornament(Size)
+sealed record Tableau(Vector2 Size, string Place, float Unit, float Foot, Posed? Behind, Posed? Before = null) : Ornament(Size)
 {
     protected override float Reach => 0;
 
@@ -22,7 +22,7 @@ sealed record Tableau(Vector2 Size, string Place, float Unit, float Foot, Posed 
         Backdrops.Read(Place).Draw(canvas, Size, Unit);
         using (var foot = Outlines.Box(new(0, Size.Y - Foot * 1.5f, Size.X, Size.Y)))
             canvas.FillPath(foot, Brush.Down(Size.Y - Foot * 1.5f, Size.Y - Foot * .72f, Colour.Ink.Fade(0), Colour.Ink.Fade(.9f)));
-        Paint(canvas, Behind);
+        if (Behind is { } behind) Paint(canvas, behind);
         if (Before is { } before) Paint(canvas, before);
     }
 

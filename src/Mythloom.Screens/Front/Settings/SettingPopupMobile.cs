@@ -42,6 +42,7 @@ public sealed class SettingPopupMobile : PanelPopup
     readonly FieldDropdown _resolution;
     readonly TextButton _credits, _abandon, _leave;
     readonly Node _buttonGroup;
+    readonly RoundButton _help = new(MaterialIconKind.Help, 26) { Name = "Help pages", Anchor = Anchor.TopLeft, Place = new(22, -18), Clicked = ShowHelp };
     SettingPopupParam _param = SettingPopupParam.PopupSettingMenu();
     IReadOnlyList<SKSizeI> _sizes = [];
     int currentNumberCheat;
@@ -50,7 +51,7 @@ public sealed class SettingPopupMobile : PanelPopup
 
     public SettingPopupMobile() : base(new(PanelWidth, INGAME_HEIGHT), "settings", titleSize: 44)
     {
-        Panel.Add(_pages.With(settingContent, _account, giftCodeContent), _footer);
+        Panel.Add(_pages.With(settingContent, _account, giftCodeContent), _footer, _help);
         _tabs = AddTabs();
         string[] keys = ["music", "sound", "language", "display", "resolution"];
         _names = [.. keys.Select((key, i) => settingContent.Add(new LocalLabel(Theme.Type.Strong with { Size = 27 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, key))
@@ -87,6 +88,7 @@ public sealed class SettingPopupMobile : PanelPopup
         bool isInRun = _param.parent != null, isPractice = GameMode.Tutorial == (_param.parent?.gameMode ?? GameManager.CurrentGameMode);
         _buttonGroup.On = isInRun && !isPractice;
         _credits.On = !isInRun && !isPractice;
+        _help.On = isInRun;
         // On the title no save is loaded yet.
         bool hasTabs = _tabs != null && !isInRun && index != PopupIndex.LoginSettingMobile;
         _tabs?.On = hasTabs;
@@ -110,6 +112,8 @@ public sealed class SettingPopupMobile : PanelPopup
     });
 
     public void OnChangeLanguage() => PopupController.instance.ShowPopup(PopupIndex.SettingLanguagePopup);
+
+    public static void ShowHelp() => PopupController.instance.ShowPopup(PopupIndex.HelpPages);
 
     public void OnClickCredit() => PopupController.instance.HidePopup(index, static () => ViewController.instance.OnSwitchView(ViewIndex.CreditView));
 

@@ -21,6 +21,9 @@ public sealed class HelpPopup : PanelPopup
         });
     }
 
+    /// <summary>For a lesson to point at.</summary>
+    public Node Board => Panel;
+
     public override void OnSetup(IPopupParam? param)
     {
         if (param is not HelpPopupParam help) return;

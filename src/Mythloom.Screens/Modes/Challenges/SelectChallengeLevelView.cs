@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Lessons;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
@@ -64,6 +65,12 @@ public sealed class SelectChallengeLevelView : BaseView
         int next = levels.FindIndex(static level => level.state is ChallengeLevelState.Unlocked or ChallengeLevelState.RequireClassUnlock);
         if (next >= 0) elements[next].OnSelectForPreview();
     }
+
+    public void InitTutorialIntroduceLevelInfo(Lesson lesson, string step) => lesson.Look(step, () => elements.FirstOrDefault());
+
+    public void InitTutorialIntroduceRewardInfo(Lesson lesson, string step) => lesson.Step(
+        new() { stepKey = step, cloneObject = () => elements.FirstOrDefault()?.Reward, isHightlighObjectCloned = true, isAllowToFreeClick = true },
+        Lesson.Soon);
 
     public override void OnBack() => Hide();
 

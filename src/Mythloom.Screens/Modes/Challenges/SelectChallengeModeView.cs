@@ -4,6 +4,7 @@ using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.Lessons;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
@@ -57,6 +58,18 @@ public sealed class SelectChallengeModeView : BaseView
     {
         container.Show(_challenges.Count);
         base.OnShowView(callBack);
+        // The callback may have switched the view.
+        if (Active && _challenges is [{ state: ChallengeModeState.Unlocked }, ..] && Lesson.IsDue(DataTutorials.KEY_TUT_GO_TO_CHALLENGE)) InitChallengeTutorial();
+    }
+
+    public void InitChallengeTutorial()
+    {
+        var levels = ViewController.instance.GetView<SelectChallengeLevelView>(ViewIndex.SelectChallengeLevelView)!;
+        var lesson = new Lesson(DataTutorials.KEY_TUT_GO_TO_CHALLENGE, "tutorial_goto_challenge_")
+            .Press("challenge_board", () => GetMode(0), () => GetMode(0)!.OnSelect());
+        levels.InitTutorialIntroduceLevelInfo(lesson, "challenge_level");
+        levels.InitTutorialIntroduceRewardInfo(lesson, "challenge_reward");
+        lesson.Run();
     }
 
     public override void OnBack() => Hide();

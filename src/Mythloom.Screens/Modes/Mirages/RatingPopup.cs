@@ -3,6 +3,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Lessons;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -43,6 +44,8 @@ public sealed class RatingPopup : PanelPopup
 
     /// <summary>Fills the rows anew from the save.</summary>
     public void ResetState() => SetupElements(DataMirageModeAPI.ClaimedRatings);
+
+    public void InitTutorialIntroduceFormula(Lesson lesson, string step) => lesson.Press(step, () => ButtonInfo, OnClickInfo);
 
     public void OnClickInfo() => PopupController.instance.ShowPopup(
         PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam("mirage_point_help", [.. _param.PointFactorWeights.Select(weight => $"{weight:F0}")]));

@@ -3,7 +3,9 @@ using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Lessons;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -50,9 +52,6 @@ public sealed class MirageLobbyView : BaseView
         Add(_header = new ViewHeader(Hide), _mirageTimerCountdown);
     }
 
-    /// <summary>What the lobby's lesson points at: the mirage's description, the rewards, the way in.</summary>
-    public (Node Detail, Node Reward, Node Battle) LessonTargets => (_viewDetail, _buttonReward, _buttonBattle);
-
     public override void OnSetup(params object[] param)
     {
         DataMirageModeAPI.StartTrackingTime();
@@ -78,6 +77,7 @@ public sealed class MirageLobbyView : BaseView
         DataMirageModeAPI.TryClaimPendingRewards();
         DataMirageModeAPI.StopTrackingTime();
         callBack?.Invoke();
+        if (Lesson.IsDue(DataTutorials.KEY_TUT_GO_TO_MIRAGE)) InitTutorial();
     }
 
     public override void OnBack() => Hide();
@@ -99,6 +99,17 @@ public sealed class MirageLobbyView : BaseView
     }
 
     protected override void OnDisabled() => _mirageTimerCountdown.StopTime();
+
+    void InitTutorial()
+    {
+        var lesson = new Lesson(DataTutorials.KEY_TUT_GO_TO_MIRAGE, "tutorial_goto_mirage_")
+            .Talk("mirage_welcome")
+            .Look("mirage_detail", () => _viewDetail, wait: Lesson.Soon)
+            .Press("mirage_rewards", () => _buttonReward, ShowRewardView, Lesson.Soon)
+            .Look("mirage_score", static () => PopupController.instance.GetPopup<HelpPopup>(PopupIndex.HelpPopup)?.Board);
+        PopupController.instance.GetPopup<RatingPopup>(PopupIndex.MirageRatingPopup)!.InitTutorialIntroduceFormula(lesson, "mirage_formula");
+        lesson.Run();
+    }
 
     void RefreshDot() => _dot.On = DataMirageModeAPI.HasRewardToClaim;
 }

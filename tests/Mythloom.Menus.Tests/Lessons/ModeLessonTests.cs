@@ -1,0 +1,117 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Tutorial;
+using Mythloom.Screens.Island;
+using Mythloom.Tests.Config;
+using static Mythloom.Game.Save.DataTutorials;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>The lessons of the modes that the third map opens.</summary>
+public sealed class ModeLessonTests : IDisposable
+{
+    readonly IDisposable _on = Tutorials.SwitchOn(KEY_TUT_GO_TO_ENDLESS, KEY_TUT_GO_TO_CHALLENGE, KEY_TUT_GO_TO_MIRAGE);
+    readonly StartedGame _game = new();
+
+    public ModeLessonTests()
+    {
+        _game.EnterHome();
+        _game.Command("unlock-map 4");
+        _game.SkipAnnouncements();
+    }
+
+    Headless Host => _game.Stage;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _on.Dispose();
+    }
+
+    [Theory]
+    [InlineData(KEY_TUT_GO_TO_CHALLENGE, "tutorial_goto_challenge_")]
+    [InlineData(KEY_TUT_GO_TO_MIRAGE, "tutorial_goto_mirage_")]
+    [InlineData(KEY_TUT_GO_TO_ENDLESS, "tutorial_goto_endless_")]
+    public void A_restless_player_sees_every_step_once(string name, string prefix)
+    {
+        FakeServices analytics = new();
+        AnalyticsEventManager.Service = analytics;
+        Enter(name);
+        Pupil pupil = new(_game, isRestless: true) { AtStep = key => { Host.Run(1); Host.Picture($"lesson-{key}"); } };
+        pupil.Follow();
+
+        Assert.Equal(StepsOf(name), pupil.Steps);
+        Assert.All(pupil.Steps, key => Assert.NotNull(ConfigController.ConfigTutorialConversation.GetRecordByStepKey(key)));
+        Assert.Superset(pupil.Steps.Select(key => prefix + key).ToHashSet(), analytics.Events.ToHashSet());
+        Assert.True(TutorialManager.CheckFinishedState(name));
+        if (name == KEY_TUT_GO_TO_ENDLESS) Host.RunUntil(static () => WorldInformation.instance!.CurrentWorldMap!.path.Count == 1);
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(KEY_TUT_GO_TO_CHALLENGE)]
+    [InlineData(KEY_TUT_GO_TO_MIRAGE)]
+    public void After_a_restart_at_any_step_a_lesson_begins_again_and_after_a_skip_it_does_not(string name)
+    {
+        foreach (string key in StepsOf(name))
+        {
+            Enter(name);
+            new Pupil(_game).Follow(until: key);
+            Restart();
+        }
+        Enter(name);
+        new Pupil(_game).Follow(until: StepsOf(name)[1]);
+        Host.TapEach(2, "Skip lesson");
+        Restart();
+        Enter(name);
+        Host.Run(2);
+        Assert.False(TutorialManager.IsTutorialRunning);
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Theory]
+    [InlineData("island_welcome", false)]
+    [InlineData("island_travel", false)]
+    [InlineData("island_travel", true)]
+    public void After_a_skip_or_a_restart_the_player_travels_by_himself(string step, bool restarts)
+    {
+        Enter(KEY_TUT_GO_TO_ENDLESS);
+        new Pupil(_game).Follow(until: step);
+        if (restarts)
+        {
+            Restart();
+            GameManager.StartEndlessMode();
+        }
+        else
+        {
+            Host.TapEach(1, "Skip lesson");
+            if (step == "island_travel") Host.Press(Key.Escape);
+        }
+        var camp = Host.AwaitIsland().Markers.Single(marker => marker.RegionState == RegionState.Open);
+        Assert.False(TutorialManager.IsTutorialRunning);
+        Host.TravelTo(camp);
+        Assert.Empty(_game.Complaints);
+    }
+
+    static List<string> StepsOf(string name) => ConfigController.ConfigTutorial.Records.Single(row => row.name == name).stepKeys;
+
+    void Restart()
+    {
+        _game.Restart();
+        _game.EnterHome();
+    }
+
+    void Enter(string name)
+    {
+        if (name == KEY_TUT_GO_TO_ENDLESS)
+        {
+            IslandOnScreen.StartEndlessRun();
+            Host.AwaitIsland();
+            return;
+        }
+        Host.TapEach(1, "Play", name == KEY_TUT_GO_TO_MIRAGE ? "Mirage" : Texts.General("challenge_mode"));
+    }
+}
