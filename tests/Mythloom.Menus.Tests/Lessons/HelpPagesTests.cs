@@ -45,10 +45,9 @@ public sealed class HelpPagesTests
         game.EnterHome();
         game.BeginRun();
         new PointerPlayer(game).PlayUntil(static () => RunScene.Current?.Views.currentView is CombatView { playerDeck.IsPlayable: true });
-        RunScene.Current!.Ui.Buttons.OnClickExpand(true);
+        InSight.Seen<HeaderButtonContainer>(RunScene.Current!.Ui).Single().OnClickExpand(true);
         game.Stage.Run(1);
         game.Stage.TapEach(1, "Run settings");
-        game.Stage.Picture("help-settings");
         game.Stage.TapEach(1, "Help pages", "Cards");
         game.Stage.Picture("help-in-run");
         Assert.Contains("Rarity", InSight.Words(PopupController.instance.GetPopup<HelpPagesPopup>(PopupIndex.HelpPages)!));
@@ -69,7 +68,8 @@ public sealed class HelpPagesTests
         using var on = Tutorials.SwitchOn(DataTutorials.KEY_FIRST_TUT, DataTutorials.KEY_RANDOM_EVENT);
         using StartedGame game = new();
         var (first, second) = (ConfigController.ConfigTutorial.GetRecordByKeySearch(1)!, ConfigController.ConfigTutorial.GetRecordByKeySearch(12)!);
-        TutorialStepAttach[] steps = [.. new[] { first, second }.SelectMany(row => row.stepKeys[..3].Select(key => new TutorialStepAttach(row.id, row.name, key)))];
+        TutorialStepAttach[] steps =
+            [.. new[] { first, second }.SelectMany(row => row.stepKeys[..3].Select(key => new TutorialStepAttach(row.id, row.name, key)))];
         var button = Layers.Canvas(LayerOrder.Popups).Add(new Node { Size = new(200) });
         Layers.Canvas().Add(new TutorialDemo(steps, new(first.id, first.name, first.stepKeys[3]) { areaClick = button }));
         game.Stage.RunUntil(static () => TutorialManager.IsTutorialRunning);

@@ -40,7 +40,7 @@ public sealed class ModeLessonTests : IDisposable
         FakeServices analytics = new();
         AnalyticsEventManager.Service = analytics;
         Enter(name);
-        Pupil pupil = new(_game, isRestless: true) { AtStep = key => { Host.Run(1); Host.Picture($"lesson-{key}"); } };
+        Pupil pupil = new(_game, isRestless: true);
         pupil.Follow();
 
         Assert.Equal(StepsOf(name), pupil.Steps);

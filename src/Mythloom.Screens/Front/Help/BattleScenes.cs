@@ -1,6 +1,7 @@
 using Material.Icons;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -17,7 +18,7 @@ static class BattleScenes
 
     public static HelpScene Turn()
     {
-        HelpScene scene = new("coast_noon", 150, Stand("enkidu", -400, -90, .6f), Stand("satyr", 420, -90, .6f, true));
+        HelpScene scene = new("coast_noon", 150, Stand("enkidu", -450, -90, .6f), Stand("satyr", 420, -90, .6f, true));
         scene.Put(new ManaDrop { Text = "3/3" }, -560, -170);
         scene.Pin(1, -510, -115);
         foreach (var (i, card) in new[] { HornToss, RaiseShield, Trample }.Index())
@@ -27,8 +28,8 @@ static class BattleScenes
         scene.Pin(3, -200, 55);
         scene.Put(new TextButton(Texts.General("end_turn"), isCall: true, MaterialIconKind.TimerSand) { Size = new(274, 90) }, 460, -185, .85f);
         scene.Pin(4, 460, -125);
-        scene.Put(new PileButton("", isDiscard: false) { Cards = [] }, -675, -170, .85f);
-        scene.Put(new PileButton("", isDiscard: true) { Cards = [] }, 670, -170, .85f);
+        scene.Put(new PileButton("", isDiscard: false) { Cards = new CardBehaviorData[7] }, -675, -170, .85f).Reset();
+        scene.Put(new PileButton("", isDiscard: true) { Cards = new CardBehaviorData[2] }, 670, -170, .85f).Reset();
         scene.Pin(5, -675, -85);
         scene.Pin(5, 670, -85);
         var skill = scene.Put(new SkillMedal(42), -675, 110);
@@ -82,7 +83,8 @@ static class BattleScenes
     public static HelpScene Souls()
     {
         HelpScene scene = new("reed_dusk", 110, Stand("isis", -620, -220, .66f));
-        (Soul Soul, int Card, int Mark)[] colours = [(Soul.Green, 1004, 5), (Soul.Red, Shove, 5), (Soul.Blue, 3052, 6), (Soul.Yellow, 4008, 5), (Soul.None, 2, 10)];
+        (Soul Soul, int Card, int Mark)[] colours =
+            [(Soul.Green, 1004, 5), (Soul.Red, Shove, 5), (Soul.Blue, 3052, 6), (Soul.Yellow, 4008, 5), (Soul.None, 2, 10)];
         foreach (var (i, (soul, card, mark)) in colours.Index())
         {
             float x = Spread(i, colours.Length, -350, 610);
@@ -104,9 +106,9 @@ static class BattleScenes
         (int Card, int Gem)[] cards = [(4, 0), (6002, 0), (6001, 0), (6004, 0), (Trample, 4), (Shove, 10)];
         foreach (var (i, (card, gem)) in cards.Index())
         {
-            float x = Spread(i, cards.Length, -410, 630);
-            scene.Card(card, x, 30, .66f, gem);
-            scene.Pin(i + 1, x, -160);
+            float x = Spread(i, cards.Length, -420, 620);
+            scene.Card(card, x, 10, .66f, gem);
+            scene.Pin(i + 1, x, -180);
         }
         return scene;
     }

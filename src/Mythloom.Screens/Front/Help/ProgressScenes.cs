@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.Config;
-using Mythloom.Game.Heroes;
+using Mythloom.Game.Events;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
@@ -18,19 +19,22 @@ static class ProgressScenes
 
     public static HelpScene Stages()
     {
-        HelpScene scene = new("coast_dawn", 110, Stand("atalanta", -640, -190, .56f), Stand("polyphemus", 590, -190, .62f, true));
+        HelpScene scene = new("coast_dawn", 110, Stand("atalanta", -595, -190, .48f), Stand("polyphemus", 590, -190, .62f, true));
         scene.Put(new Bar(Colour.Flame, segments: 9) { Size = new(1100, 28), Value = 4 / 9f }, -50, -222);
         scene.Pin(1, -640, -222);
-        (string Sign, string Place, string? Figure)[] offers =
-            [("monster", "coast_noon", "satyr"), ("elitemonster", "cyclops_cave", "minotaur"), ("campfire", "reed_dusk", "enkidu"), ("merchant", "sands", "anansi")];
-        foreach (var (i, (sign, place, figure)) in offers.Index())
+        (StageEventType Kind, string Place, string Figure)[] offers =
+        [
+            (StageEventType.Monster, "coast_noon", "satyr"), (StageEventType.EliteMonster, "cyclops_cave", "minotaur"),
+            (StageEventType.Campfire, "reed_dusk", "orpheus"), (StageEventType.Merchant, "sands", "anansi"),
+        ];
+        foreach (var (i, (kind, place, figure)) in offers.Index())
         {
             float x = -390 + i * 225;
             Window(scene, place, figure, x, 20, new(196, 300));
-            scene.Sign(Art.GetEventIcon($"stageevent_{sign}"), x, 175, 84);
+            scene.Sign(SignOf(kind), x, 175, 84);
             scene.Pin(i + 2, x, -135);
         }
-        scene.Sign(Art.GetEventIcon("stageevent_bossmonster"), 530, -218, 72);
+        scene.Sign(SignOf(StageEventType.BossMonster), 530, -218, 72);
         scene.Pin(6, 600, -222);
         return scene;
     }
@@ -40,11 +44,11 @@ static class ProgressScenes
         HelpScene scene = new("jungle", 100, Stand("anansi", 590, -225, .66f, true));
         scene.Card(HornToss, -600, 40, .74f, hasSocket: true);
         scene.Pin(1, -600, -165);
-        foreach (var (i, gem) in new[] { 2, HornBead, 9 }.Index()) scene.Sign(Art.GetAttachmentGemSprite(gem), -420, 150 - i * 110, i == 1 ? 96 : 64);
-        scene.Pin(2, -420, -165);
-        scene.Arrow(-335, 40);
-        scene.Card(HornToss, -175, 40, .74f, HornBead);
-        scene.Pin(3, -175, -165);
+        foreach (var (i, gem) in new[] { 2, HornBead, 9 }.Index()) scene.Sign(Art.GetAttachmentGemSprite(gem), -422, 150 - i * 110, i == 1 ? 96 : 64);
+        scene.Pin(2, -422, -165);
+        scene.Arrow(-325, 40);
+        scene.Card(HornToss, -165, 40, .74f, HornBead);
+        scene.Pin(3, -165, -165);
         Cell(scene, Item.Consumable(1, 1), 4, 70, 130);
         Cell(scene, Item.Currency(CurrencyType.Coin, 1), 5, 290, 130);
         Cell(scene, Item.Consumable(UsableConsumableItemType.DarkStar, 1), 6, 180, -90);
@@ -74,7 +78,7 @@ static class ProgressScenes
 
     public static HelpScene Growth()
     {
-        HelpScene scene = new("cedar_gate", 110, Stand("enkidu", -250, -170, .42f), Stand("enkidu_2", 90, -170, .74f));
+        HelpScene scene = new("cedar_gate", 110, Stand("enkidu", -250, -170, .42f), Stand("enkidu", 90, -170, .74f));
         Cell(scene, Item.Shard(Enkidu, 1), 1, -590, 130);
         Cell(scene, Item.Currency(CurrencyType.PremiumSummonTicket, 1), 6, -590, -100);
         scene.Arrow(-110, -50);
@@ -93,7 +97,8 @@ static class ProgressScenes
         HelpScene scene = new("sky_hole", 90);
         (string Place, string Figure)[] modes =
         [
-            ("isles", "polyphemus"), ("birch_blue", "nidhogg"), ("jade", "woodenman"), ("mirror_lake", "thor"), ("sands", "mulan"), ("winding_house", "minotaur"),
+            ("isles", "polyphemus"), ("birch_blue", "nidhogg"), ("jade", "woodenman"),
+            ("mirror_lake", "thor"), ("sands", "mulan"), ("winding_house", "minotaur"),
         ];
         foreach (var (i, (place, figure)) in modes.Index())
         {
@@ -113,7 +118,9 @@ static class ProgressScenes
         return scene;
     }
 
-    static void Window(HelpScene scene, string place, string? figure, float x, float y, Vector2 size)
+    static Artwork? SignOf(StageEventType kind) => StageEventIconCollection.GetSpriteSet(kind, false).Data.icon;
+
+    static void Window(HelpScene scene, string place, string figure, float x, float y, Vector2 size)
     {
         MapArt art = new(size, Art.GetMapBackgroundSprite(place), figure, Foot: 30);
         scene.Put(new Surface(_ => new LightBoxFace(size, art, Metals.Gold)) { Fill = false, Size = size }, x, y);
