@@ -1,7 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
-using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Island;
@@ -10,7 +9,7 @@ using static Mythloom.Game.Save.DataTutorials;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>The lessons of the modes that the third map opens.</summary>
+/// <summary>Skipping and restarting in the lessons of the modes that the third map opens.</summary>
 public sealed class ModeLessonTests : IDisposable
 {
     readonly IDisposable _on = Tutorials.SwitchOn(KEY_TUT_GO_TO_ENDLESS, KEY_TUT_GO_TO_CHALLENGE, KEY_TUT_GO_TO_MIRAGE);
@@ -29,26 +28,6 @@ public sealed class ModeLessonTests : IDisposable
     {
         _game.Dispose();
         _on.Dispose();
-    }
-
-    [Theory]
-    [InlineData(KEY_TUT_GO_TO_CHALLENGE, "tutorial_goto_challenge_")]
-    [InlineData(KEY_TUT_GO_TO_MIRAGE, "tutorial_goto_mirage_")]
-    [InlineData(KEY_TUT_GO_TO_ENDLESS, "tutorial_goto_endless_")]
-    public void A_restless_player_sees_every_step_once(string name, string prefix)
-    {
-        FakeServices analytics = new();
-        AnalyticsEventManager.Service = analytics;
-        Enter(name);
-        Pupil pupil = new(_game, isRestless: true);
-        pupil.Follow();
-
-        Assert.Equal(StepsOf(name), pupil.Steps);
-        Assert.All(pupil.Steps, key => Assert.NotNull(ConfigController.ConfigTutorialConversation.GetRecordByStepKey(key)));
-        Assert.Superset(pupil.Steps.Select(key => prefix + key).ToHashSet(), analytics.Events.ToHashSet());
-        Assert.True(TutorialManager.CheckFinishedState(name));
-        if (name == KEY_TUT_GO_TO_ENDLESS) Host.RunUntil(static () => WorldInformation.instance!.CurrentWorldMap!.path.Count == 1);
-        Assert.Empty(_game.Complaints);
     }
 
     [Theory]

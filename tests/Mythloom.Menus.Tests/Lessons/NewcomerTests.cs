@@ -1,10 +1,13 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
+using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Config;
 using static Mythloom.Game.Save.DataTutorials;
@@ -16,13 +19,14 @@ public sealed class NewcomerTests : IDisposable
     static readonly string[] Lessons =
     [
         KEY_FIRST_TUT, KEY_TUT_GO_TO_CAMPAIGN, KEY_ENHANCE_TUT, KEY_TUT_CLASS, KEY_BUY_CARD, KEY_CONTROL_DECK, KEY_RANDOM_EVENT, KEY_ENEMY_CHECK, KEY_PILE,
+        KEY_TUT_GO_TO_CHALLENGE, KEY_TUT_GO_TO_MIRAGE, "quarry_bell", KEY_TUT_GO_TO_ENDLESS,
     ];
 
     public void Dispose() => AnalyticsEventManager.Service = null;
 
-    /// <summary>The campaign's battles are won at once, shards are given and the second map is left out; all else is done by pointer.</summary>
+    /// <summary>Battles of the campaign are won at once, shards are given, map 2 is left out and a link opens the quarry's floor 10; all else is by pointer.</summary>
     [Fact]
-    public void A_restless_player_sees_every_step_once_from_the_title_to_the_third_map()
+    public void A_restless_player_sees_every_step_once_from_the_title_to_the_endless_island()
     {
         using var on = Tutorials.SwitchOn(Lessons);
         using StartedGame game = new();
@@ -53,6 +57,24 @@ public sealed class NewcomerTests : IDisposable
         game.Command("unlock-map 3");
         game.BeginRun(map: 3, raised.id);
         player.PlayUntil(() => TutorialManager.CheckFinishedState(KEY_PILE));
+        player.PlayToTheEnd();
+
+        foreach (string mode in (string[])[Texts.General("challenge_mode"), "Mirage"])
+        {
+            GoHome(game);
+            game.Stage.TapEach(4, "Play", mode);
+            pupil.Follow();
+        }
+        GoHome(game);
+        while (QuarryEventAPI.CurrentFloor < 10) QuarryEventAPI.NextFloor();
+        GotoViewUltility.Follow(NorseEventAPI.Running(EventType.MiniGame)!.BattlePassMainQuest[0].ConfigEvent.gotoViewData!);
+        pupil.Follow();
+
+        GoHome(game);
+        game.Stage.TapEach(1, "Play", "Endless", "Difficulty 1", "Choose", $"Hero {raised.id}", "Start", "Right");
+        game.Stage.AwaitIsland();
+        pupil.Follow();
+        game.Stage.RunUntil(static () => WorldInformation.instance!.CurrentWorldMap!.path.Count == 1);
 
         var rows = ConfigController.ConfigTutorial.Records;
         Assert.Equal(Lessons.SelectMany(name => rows.Single(row => row.name == name).stepKeys), pupil.Steps.Where(key => key != "fightAlone"));
@@ -60,11 +82,24 @@ public sealed class NewcomerTests : IDisposable
         Assert.Superset(new HashSet<string>
         {
             "first_tutorial_finishEnemy", "finish_first_tutorial", "tutorial_goto_map1_home_hero", "tutorial_enhance_enhance_raise",
-            "first_tutorial_pile_tutorial",
+            "first_tutorial_pile_tutorial", "tutorial_goto_challenge_challenge_reward", "tutorial_goto_mirage_mirage_formula",
+            "tutorial_goto_endless_island_travel",
         }, analytics.Events.ToHashSet());
         Assert.Empty(game.Complaints);
     }
 
     static bool IsOwnTurnInCampaign => GameManager.CurrentGameMode == GameMode.Campaign
         && RunScene.Current?.Views.currentView is CombatView { playerDeck.IsPlayable: true };
+
+    /// <summary>Presses Escape until home is shown with nothing over it.</summary>
+    static void GoHome(StartedGame game)
+    {
+        for (int presses = 0; presses < 20; presses++)
+        {
+            game.Stage.Run(2);
+            if (ViewController.instance.currentView?.index == ViewIndex.HomeView && PopupController.instance.GetTopPopupIndex() == PopupIndex.None) return;
+            game.Stage.Press(Key.Escape);
+        }
+        Assert.Fail("Escape does not lead home.");
+    }
 }

@@ -59,7 +59,8 @@ public sealed class SelectChallengeModeView : BaseView
         container.Show(_challenges.Count);
         base.OnShowView(callBack);
         // The callback may have switched the view.
-        if (Active && _challenges is [{ state: ChallengeModeState.Unlocked }, ..] && Lesson.IsDue(DataTutorials.KEY_TUT_GO_TO_CHALLENGE)) InitChallengeTutorial();
+        if (Active && _challenges is [{ state: ChallengeModeState.Unlocked }, ..] && Lesson.IsDue(DataTutorials.KEY_TUT_GO_TO_CHALLENGE))
+            InitChallengeTutorial();
     }
 
     public void InitChallengeTutorial()
