@@ -24,7 +24,7 @@ public sealed class NewcomerTests : IDisposable
 
     public void Dispose() => AnalyticsEventManager.Service = null;
 
-    /// <summary>Battles of the campaign are won at once, shards are given, map 2 is left out and a link opens the quarry's floor 10; all else is by pointer.</summary>
+    /// <summary>Campaign battles are won at once, shards are given, map 2 is left out and a link opens the quarry's floor 10; the rest is by pointer.</summary>
     [Fact]
     public void A_restless_player_sees_every_step_once_from_the_title_to_the_endless_island()
     {
