@@ -117,6 +117,7 @@ public sealed class QuarryEventContainer : LimitedEventContainer
     {
         var tool = ToolController.CurrentTool;
         _board.RefreshGlowMap(tool);
+        if (tool != QuarryTool.None) toolAnimation.Prepare(tool);
         if (tool == QuarryTool.None) DialogueController.SetDialogue("quarry_event_working");
         else if (tool == QuarryTool.DiscoverChest) StartRoutine(SignalOrSay("quarry_event_use_detect_golden_tool"));
         else DialogueController.SetDialogue(tool);

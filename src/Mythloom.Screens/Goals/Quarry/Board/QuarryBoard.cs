@@ -45,9 +45,7 @@ sealed class QuarryBoard : Node
             block.Arrive(2 * (rows - 1 - row + column));
         }
         selector.OnShow(this[QuarryEventAPI.To1DArrayIndex()].Place, BlockSide);
-        // So that no tear has to wait for its picture.
-        for (int layer = 1; layer <= QuarryEventAPI.MaxStiffness; layer++)
-            foreach (int side in (int[])[-1, 1]) new TornHalfFace(new(BlockSide), layer, side).Prepare();
+        PrepareSheets();
     }
 
     /// <summary>Frames where the tool can be aimed, what it would reach from the block under the pointer, and where the bell points.</summary>
@@ -73,6 +71,19 @@ sealed class QuarryBoard : Node
     {
         IsAnimating = true;
         foreach (var block in _blocks) block.SetGlow(null, false);
+    }
+
+    /// <summary>The floor may be another one by the time the blocks wake again.</summary>
+    protected override void OnDisabled() => _hovered = -1;
+
+    /// <summary>Paints ahead what a hit can uncover, so that no frame of it waits for a picture.</summary>
+    void PrepareSheets()
+    {
+        for (int layer = 1; layer <= QuarryEventAPI.MaxStiffness; layer++)
+        {
+            foreach (int side in (int[])[-1, 1]) new TornHalfFace(new(BlockSide), layer, side).Prepare();
+            for (int variant = 0; variant < PaperBlockFace.Variants; variant++) new PaperBlockFace(new(BlockSide), layer, variant).Prepare();
+        }
     }
 
     QuarryBlock NewBlock()

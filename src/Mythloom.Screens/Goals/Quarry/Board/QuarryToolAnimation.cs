@@ -34,6 +34,12 @@ sealed class QuarryToolAnimation : Node
         _ => ShowPickaxeAnim(dig),
     };
 
+    /// <summary>Paints the tool ahead, at the size at which it is used.</summary>
+    public void Prepare(QuarryTool tool)
+    {
+        if (ResourceLoader.instance.GetQuarryToolIcon(tool) is { } icon) icon.Prepare(SizeOf(tool) / icon.Box.Width);
+    }
+
     public void RingBell()
     {
         Sounds.Play("hand_bell");
@@ -54,7 +60,7 @@ sealed class QuarryToolAnimation : Node
         bool isDiamond = dig.Tool == QuarryTool.DiamondPickaxe;
         var target = _board[dig.Target].Place;
         float way = target.X < _board.selector.Place.X ? -1 : 1;
-        var pickaxe = Prop(dig.Tool, target + new Vector2(-.62f * way, -.12f) * Side, isDiamond ? 1.05f : .9f);
+        var pickaxe = Prop(dig.Tool, target + new Vector2(-.62f * way, -.12f) * Side);
         var grip = pickaxe.Place;
         (pickaxe.Pivot, pickaxe.Scale, pickaxe.Place) = (new(.12f, .08f), new(way, 1), grip);
         yield return pickaxe.TweenAngle(way * (isDiamond ? 75 : 45), isDiamond ? .2 : .1);
@@ -76,7 +82,7 @@ sealed class QuarryToolAnimation : Node
     IEnumerator<Wait> ShowBombAnim(QuarryDig dig)
     {
         var origin = _board[dig.Target].Place;
-        var bomb = Prop(dig.Tool, origin + new Vector2(0, Side * .6f), .8f);
+        var bomb = Prop(dig.Tool, origin + new Vector2(0, Side * .6f));
         Sounds.Play("fuse");
         yield return bomb.TweenPlace(origin, .1).Ease(Eases.InQuad);
         bomb.PunchAngle(14, .42, 8);
@@ -120,7 +126,7 @@ sealed class QuarryToolAnimation : Node
     IEnumerator<Wait> ShowScanAnim(QuarryDig dig)
     {
         var centre = _board[dig.Target].Place;
-        var compass = Prop(dig.Tool, centre, .9f);
+        var compass = Prop(dig.Tool, centre);
         compass.TweenAngle(-360, .6, fullAngle: true).Ease(Eases.InOutSine);
         Sounds.Play("scan");
         foreach (var ring in dig.Blocks.GroupBy(block => Vector2.DistanceSquared(_board[block].Place, centre)).OrderBy(static ring => ring.Key))
@@ -140,7 +146,7 @@ sealed class QuarryToolAnimation : Node
     void Shoot(Vector2 target, double delay)
     {
         var from = _board.selector.Place;
-        var (arrow, top) = (Prop(QuarryTool.Missiles, from, .55f), (from + target) / 2 + new Vector2(0, Side * 2));
+        var (arrow, top) = (Prop(QuarryTool.Missiles, from), (from + target) / 2 + new Vector2(0, Side * 2));
         arrow.Alpha = 0;
         Tweens.Number(0, 1, ArrowSeconds, share =>
         {
@@ -180,9 +186,10 @@ sealed class QuarryToolAnimation : Node
         _board.Shake(new(strength), .25);
     }
 
-    /// <param name="size">As a share of a block.</param>
-    Picture Prop(QuarryTool tool, Vector2 place, float size) =>
-        _props.Add(new Picture(ResourceLoader.instance.GetQuarryToolIcon(tool)) { Anchor = Anchor.Centre, Place = place, Size = new(Side * size) });
+    float SizeOf(QuarryTool tool) => Side * tool switch { QuarryTool.DiamondPickaxe => 1.05f, QuarryTool.Bomb => .8f, QuarryTool.Missiles => .55f, _ => .9f };
+
+    Picture Prop(QuarryTool tool, Vector2 place) =>
+        _props.Add(new Picture(ResourceLoader.instance.GetQuarryToolIcon(tool)) { Anchor = Anchor.Centre, Place = place, Size = new(SizeOf(tool)) });
 
     static void FadeAway(Node prop) => prop.TweenAlpha(0, Timing.Hover.Seconds).OnCompleted(prop.Destroy);
 }
