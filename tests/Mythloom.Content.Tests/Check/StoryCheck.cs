@@ -66,7 +66,8 @@ public sealed class StoryCheck
         bool Leaves(SpecialEventDialogueData dialogue) => dialogue.Choices.Count == 0 ? Ends(dialogue.finishAction)
             : dialogue.Choices.Exists(branch => branch.Conditions.Count == 0 && Ends(branch.Actions) && Leaves(branch.NextDialogue));
 
-        bool Ends(List<SpecialEventBranchActionSO> actions) => actions.Where(action => action is InsertSpecialEventBranchActionSO or FixBattleEventBranchActionSO)
+        bool Ends(List<SpecialEventBranchActionSO> actions) => actions
+            .Where(action => action is InsertSpecialEventBranchActionSO or FixBattleEventBranchActionSO)
             .SelectMany(action => action.FollowUps).All(next => CanEnd(next, [.. way, meeting]));
     }
 
@@ -86,7 +87,8 @@ public sealed class StoryCheck
         CheckBattleIsLast(lastActions, isFollowed: false);
         if (dialogue.Choices.Count == 0) return;
         string after = $"after “{dialogue.DialogueLines[^1].dialogueLines[^1].Text}”";
-        if (dialogue.Choices.TrueForAll(branch => branch.Conditions.Count > 0)) Note(meeting.Source, $"there is no way out {after}: every answer has a condition");
+        if (dialogue.Choices.TrueForAll(branch => branch.Conditions.Count > 0))
+            Note(meeting.Source, $"there is no way out {after}: every answer has a condition");
         if (dialogue.Choices.Count > MostAnswers) Note(meeting.Source, $"there is room for {MostAnswers} answers {after}");
         foreach (var branch in dialogue.Choices)
         {

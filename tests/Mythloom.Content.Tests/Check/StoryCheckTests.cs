@@ -20,7 +20,8 @@ public class StoryCheckTests
             string[] rows = [.. Texts.Entries(table).Where(key => roots.Any(root => key.StartsWith(root + "_"))).Select(key => Row(table, key))];
             File.WriteAllLines(Path.Combine(folder, table + ".csv"), ["key,text", .. rows]);
             check.Mistakes.AddRange(rows.Where(row => row.Count(letter => letter == '"') > 2).Select(row => $"{row}: write curly quotes"));
-            check.Mistakes.AddRange(rows.Where(row => Regex.Matches(row, @"\{([a-z][^}]*)\}").Any(name => !Texts.QuotedValues.ContainsKey(name.Groups[1].Value)))
+            check.Mistakes.AddRange(rows
+                .Where(row => Regex.Matches(row, @"\{([a-z][^}]*)\}").Any(name => !Texts.QuotedValues.ContainsKey(name.Groups[1].Value)))
                 .Select(row => $"{row}: nobody sets what stands in braces"));
         }
         Assert.True(check.Mistakes.Count == 0, string.Join('\n', check.Mistakes));

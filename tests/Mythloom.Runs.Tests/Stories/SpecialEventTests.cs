@@ -63,7 +63,8 @@ public sealed class SpecialEventTests : IDisposable
     [Fact]
     public void Only_one_story_line_begins_but_it_goes_on_and_may_begin_again()
     {
-        Begin("== a|opens|god|chance 100%|> later b after 1|== b|chance 100%|> again a after 1", "== other|opens|god|chance 100%|when stage ends 2 3 4|road: B.");
+        Begin("== a|opens|god|chance 100%|> later b after 1|== b|chance 100%|> again a after 1",
+            "== other|opens|god|chance 100%|when stage ends 2 3 4|road: B.");
         while (Stage < 4) _player.Step();
         Assert.Equal("a1 b2 a3 b4", Met);
     }

@@ -95,7 +95,7 @@ public sealed class StoryWalkTests : IDisposable
             bool isFighting = _talk.Line is null;
             if (restarts && (isFighting ? !isBattleTried : _tried.Add(_talk.Line!))) _player.CrashAndReturn();
             else if (!isFighting) _talk.GoOn(path, Running);
-            else CombatController.instance.ForcePhaseEnded(isWon ? CombatController.instance.playerUnit : CombatController.instance.enemyUnit);
+            else EndBattle(isWon, restarts);
             isBattleTried |= isFighting;
             _player.Run(isFighting ? 3 : 0);
             _isLost = _player.AnyMode.IsOver;
@@ -112,6 +112,21 @@ public sealed class StoryWalkTests : IDisposable
         string outcome = $"{key} {string.Join('.', path)} {Belongings()}";
         _player.Leave();
         return outcome;
+    }
+
+    /// <param name="restarts">The game is closed between the victory and its rewards.</param>
+    void EndBattle(bool isWon, bool restarts)
+    {
+        var (battle, meeting) = (CombatController.instance, Running);
+        battle.ForcePhaseEnded(isWon ? battle.playerUnit : battle.enemyUnit);
+        if (!isWon || !restarts) return;
+        // A battle without loot is past its rewards within the frame.
+        for (int frames = 0; Running == meeting && DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE) != PhaseType.GameOver; frames++)
+        {
+            Assert.True(frames < 300, "The victory was never saved.");
+            _player.Run(Pace / 2);
+        }
+        _player.CrashAndReturn();
     }
 
     void Begin(string key)

@@ -22,7 +22,8 @@ public sealed partial class WorldInformation
     public static void FindEnemy(int id) => Log.Information($"Enemy {id} is on the maps {MapsOf(WorldTaskType.DefeatEnemyID, id)}");
 
     [Command("world.find-enemy-by-race")]
-    public static void FindEnemy(CharacterRace race) => Log.Information($"Enemies of the race {race}: {string.Join(", ", Live._worldResource.EnemiesOf(race))}");
+    public static void FindEnemy(CharacterRace race) =>
+        Log.Information($"Enemies of the race {race}: {string.Join(", ", Live._worldResource.EnemiesOf(race))}");
 
     static string MapsOf(WorldTaskType type, int id) => string.Join(", ", Live._worldResource.SpotsOf(type, id).Select(node => node.IdNode));
 }
