@@ -28,6 +28,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["hand"] = InWindow(HandFigures.Run),
     ["seen-battle"] = InWindow(SeenBattleFigures.Run),
     ["seen-library"] = InWindow(LibraryFigures.RunInWindow),
+    ["seen-modes"] = InWindow(SmallModeFigures.Run),
     ["seen-menus"] = InWindow(SeenMenuFigures.Run),
     ["seen-dungeon"] = InWindow(DungeonFigures.RunInWindow),
     ["seen-island"] = InWindow(IslandFigures.RunInWindow),

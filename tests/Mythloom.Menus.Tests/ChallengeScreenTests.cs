@@ -114,6 +114,9 @@ public sealed class ChallengeScreenTests : IDisposable
         _game.Restart();
         _game.EnterHome();
         Assert.Equal((paid, 1), (Diamonds, DataChallengeModeAPI.GetMaxChallengeLevelClear()));
+        Gates.Modes.TryEnter();
+        Player.Run(1);
+        Assert.Contains("1/48", Words(Named<Node>("challenge_mode")));
         Assert.Empty(_game.Complaints);
     }
 

@@ -85,6 +85,13 @@ public sealed class ExpeditionScreenTests
         Assert.NotEmpty(Seen<Badge>(Named<Node>("expedition")));
         game.Stage.TapEach(1.5, "expedition");
 
+        // The log of a trip that ended while the game was closed can be read without claiming or changing the run.
+        game.Stage.TapEach(1, "Log 1");
+        Assert.EndsWith(Texts.General("expedition_log_success"), Named<Label>("Log")!.Text);
+        Assert.Equal((3, null), (Runs.Count, Named<Button>("Rates")));
+        game.Stage.Press(Key.Escape);
+        game.Stage.Run(1);
+
         game.Stage.DoubleClick("Slot 1", apart: .1, pause: 1.5);
         Assert.Equal([18, 19], Runs.Select(run => run.idCharacter));
         game.CloseRewards();

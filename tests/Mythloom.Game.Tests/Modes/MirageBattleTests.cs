@@ -79,6 +79,17 @@ public sealed class MirageBattleTests
         Assert.Equal(DataMirageModeAPI.NoScore, DataMirageModeAPI.HighestPoint);
     }
 
+    [Fact]
+    public void The_passives_of_the_lent_classes_work()
+    {
+        // The first mirage lends Swallow as a sub class, whose passive puts this effect on the hero as the battle begins.
+        const int mirage = 1, swallowsEffect = 10102;
+        using Traveller player = new() { Mind = new IdleMind(), Itinerary = new MirageItinerary() };
+        player.Begin(mirage, 0, health: null);
+
+        Assert.True(CombatController.instance.playerUnit.GetStackBuff(StringUtility.ToBuffKey(swallowsEffect)) > 0);
+    }
+
     static float ValueOf(MirageResult result, PointFactorType type) => result.PointFactor![(int)type].Value;
 
     sealed class IdleMind : Mind

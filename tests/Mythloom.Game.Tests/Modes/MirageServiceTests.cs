@@ -50,6 +50,15 @@ public sealed class MirageServiceTests : IDisposable
         Assert.Equal(gold + 300, Gold);
     }
 
+    [Fact]
+    public void An_unlocked_rating_is_paid_even_if_its_threshold_was_raised_since()
+    {
+        int gold = Gold;
+        DataAPIController.SetData(Score(RatingType.C) - 1, DataPath.MirageMode.HIGHEST_POINT);
+        Assert.True(DataMirageModeAPI.TryClaimAllRewards());
+        Assert.Equal(gold + 300, Gold);
+    }
+
     [Theory]
     [InlineData("countdown", 2)]
     [InlineData("resume", 5)]

@@ -47,6 +47,9 @@ public sealed class MirageGameplayMode(ConfigMirageModeRecord record) : BaseGame
         Provider.MapDataController.InitInBattle(ConfigController.ConfigMap.Records.GetRandomElements(1)[0]);
         UpdateQuestStatus(1, 0, isFinished: false);
         RegisterState(_executeState);
+
+        // Never entered: registering it brings in the passives of the lent classes.
+        RegisterState(initState);
         Initialize();
     }
 

@@ -8,11 +8,15 @@ namespace Mythloom.Game.Modes;
 /// <summary>Starts a mirage battle. Each start makes a new run: there is none to go on with.</summary>
 public static class MirageStart
 {
+    /// <summary>The place behind the lobby, the loading screen and the result.</summary>
+    public const string Scenery = "mirror_lake";
+
     extension(GameManager)
     {
         public static void StartMirageMode(ConfigMirageModeRecord record)
         {
             DataPath.SetupModePath(DataPath.MirageMode.ADVENTURE_DATA);
+            LoadingController.NextPlace = Scenery;
             GameplayModes.Start(GameMode.Mirage, () => new MirageGameplayMode(record), () => DataMirageModeAPI.InitNewData(record));
         }
 

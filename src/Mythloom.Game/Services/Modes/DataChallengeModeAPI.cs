@@ -19,6 +19,13 @@ public static class DataChallengeModeAPI
 
     public static int ChallengeOfLevel(int levelID) => levelID / LevelsPerChallengeId;
 
+    /// <summary>Over all challenges, the locked ones too.</summary>
+    public static (int Finished, int All) CountLevels()
+    {
+        var levels = Challenges.SelectMany(challenge => challenge.challengeLevelDatas).ToList();
+        return (levels.Count(level => level.state == ChallengeLevelState.Finished), levels.Count);
+    }
+
     /// <summary>The most levels that are finished in one open challenge.</summary>
     public static int GetMaxChallengeLevelClear() => Challenges.Where(challenge => challenge.state == ChallengeModeState.Unlocked)
         .Select(challenge => challenge.challengeLevelDatas.Count(level => level.state == ChallengeLevelState.Finished)).DefaultIfEmpty().Max();

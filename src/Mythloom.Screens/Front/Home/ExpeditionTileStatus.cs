@@ -29,6 +29,6 @@ sealed class ExpeditionTileStatus : Node
     {
         ExpeditionBadge.Raise();
         if (AutoModeDataAPI.SecondsToFinish is > 0 and var left) _countdown.StartTime(0, (float)left, Texts.General("total_time"), " ", Refresh);
-        else _countdown.Text = Texts.General("no_run_in_queue_des");
+        else _countdown.Text = Texts.General(AutoModeDataAPI.Data.runs.Count > 0 ? "expedition_all_back" : "no_run_in_queue_des");
     }
 }

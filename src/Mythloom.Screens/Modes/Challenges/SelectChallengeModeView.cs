@@ -49,9 +49,9 @@ public sealed class SelectChallengeModeView : BaseView
             .. DataChallengeModeAPI.Challenges.Where(challenge => ConfigController.ConfigChallangeMode.HasRecord(challenge.challengeID))
                 .OrderByDescending(challenge => challenge.state),
         ];
-        var levels = _challenges.SelectMany(challenge => challenge.challengeLevelDatas).ToList();
+        var (solved, all) = DataChallengeModeAPI.CountLevels();
         _header.Title = Texts.CampaignMode("challenges_title");
-        _solved.Text = Texts.CampaignMode("challenges_solved", levels.Count(level => level.state == ChallengeLevelState.Finished), levels.Count);
+        _solved.Text = Texts.CampaignMode("challenges_solved", solved, all);
     }
 
     public override void OnShowView(Action? callBack)

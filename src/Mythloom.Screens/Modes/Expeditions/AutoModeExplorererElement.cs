@@ -1,4 +1,5 @@
 using System.Numerics;
+using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
@@ -30,6 +31,7 @@ public sealed class AutoModeExplorererElement : Button
     {
         Name = "Action", Anchor = Anchor.Right, Pivot = Anchor.Centre, Place = new(-TrailFace.RightEnd / 2 - 4, -38), Size = new(148, 44),
     };
+    readonly RoundButton _readLog = new(MaterialIconKind.BookOpenVariant, 22) { Anchor = Anchor.TopLeft, Place = new(TrailFace.LeftEnd + 8, -14) };
     int _indexData = -1, _idSkin;
     AutoRunState _state;
 
@@ -42,7 +44,8 @@ public sealed class AutoModeExplorererElement : Button
         (characterSkeleton.Scale, _bundle.Size, _bundle.Place) = (new(figureScale), new(size.Y * .42f), new(-size.Y * .3f, 0));
         _woven.Place = new(TrailFace.XOf(size.X, 0), TrailFace.WayHeight);
         _runInfo.Add(_woven, _walker.With(_bundle, characterSkeleton), iconDiff, iconItem, txtRate, txtDiff, txtState, _countdown);
-        _body.Add(_face = new Surface(FaceOf(0)), _runInfo, _empty, _action);
+        _body.Add(_face = new Surface(FaceOf(0)), _runInfo, _empty, _action, _readLog);
+        _readLog.Clicked = Inspect;
     }
 
     /// <summary>With the run's index, for a finished run; none for a slot that is only looked at.</summary>
@@ -67,6 +70,7 @@ public sealed class AutoModeExplorererElement : Button
         (_indexData, _state) = (run is null ? -1 : indexData, run?.state ?? AutoRunState.NONE);
         (_runInfo.On, _empty.On, _empty.Text) = (run != null, run == null, Texts.General("empty_slot"));
         _action.On = run != null && OnClaimReward != null;
+        (_readLog.On, _readLog.Name) = (_action.On && IsBack, $"Log {indexData + 1}");
         (Interactable, ClickSound) = (OnClaimReward != null, run is null ? null : "press");
         _face.Show(FaceOf(indexData));
         _countdown.StopTime();
@@ -94,7 +98,7 @@ public sealed class AutoModeExplorererElement : Button
     {
         if (_indexData < 0) return;
         if (IsBack) OnClaimReward?.Invoke(_indexData);
-        else PopupController.instance.ShowPopup(PopupIndex.AutoModeRunInspectingPopup, null, new AutoModeRunInspectingPopupParam(_indexData));
+        else Inspect();
     }
 
     protected override void OnUpdate()
@@ -114,6 +118,8 @@ public sealed class AutoModeExplorererElement : Button
         (label.Align, label.Wraps, label.AutoSize) = (Anchor.Centre, false, (Theme.Type.Smallest, size));
         return label;
     }
+
+    void Inspect() => PopupController.instance.ShowPopup(PopupIndex.AutoModeRunInspectingPopup, null, new AutoModeRunInspectingPopupParam(_indexData));
 
     Func<Vector2, Artwork> FaceOf(int slot)
     {

@@ -9,16 +9,17 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>An expedition that has not ended: where the hero is, what he writes, what his chance is made of, and the booster that he takes along.</summary>
+/// <summary>One expedition: the hero's progress and log, and until it has ended the parts of its chance and its booster.</summary>
 public sealed class AutoModeRunInspectingPopup : PanelPopup
 {
     const float TrailWidth = 1220, HalfWidth = 590, Top = -276;
 
     readonly AutoModeExplorererElement runBasicInfo = new(new(TrailWidth, 190)) { Anchor = Anchor.Top, Place = new(0, -62) };
-    readonly ExpeditionLog _log = new() { Anchor = Anchor.TopLeft, Place = new(50, Top), Size = new(HalfWidth, 440) };
+    readonly ExpeditionLog _log = new() { Anchor = Anchor.TopLeft, Place = new(50, Top) };
     readonly Label txtSucessRate = new(Theme.Type.Body) { Anchor = Anchor.TopRight, Place = new(-50, Top), Size = new(HalfWidth, 140), Align = Anchor.TopLeft };
     readonly AutoModeItemSelectGrid itemSelectContainer = new() { Anchor = Anchor.TopRight, Place = new(-50, Top - 180), Size = new(HalfWidth, 260) };
     readonly TextButton _abandon = new("") { Name = "Call back", Anchor = Anchor.Bottom, Place = new(0, Space.Wide), Size = new(300, 64), Dye = Colour.Danger };
+    readonly Node _unfinishedOnly = new() { Fill = true };
     int _index;
 
     public AutoModeRunInspectingPopup() : base(new(1320, 830), "expedition", closesBeside: true)
@@ -28,13 +29,18 @@ public sealed class AutoModeRunInspectingPopup : PanelPopup
         {
             if (AutoModeDataAPI.TryChangeItem(booster, _index)) Sounds.Play("gem");
         };
-        Panel.Add(runBasicInfo, _log, txtSucessRate, itemSelectContainer, _abandon);
-        Panel.Add(new RoundButton(MaterialIconKind.Help, 26) { Name = "Rates", Anchor = Anchor.TopRight, Place = new(-50, Top), Clicked = OnClickHelp });
+        Panel.Add(runBasicInfo, _log, _unfinishedOnly.With(txtSucessRate, itemSelectContainer, _abandon));
+        _unfinishedOnly.Add(new RoundButton(MaterialIconKind.Help, 26)
+        {
+            Name = "Rates", Anchor = Anchor.TopRight, Place = new(-50, Top), Clicked = OnClickHelp,
+        });
     }
 
     public override void OnSetup(IPopupParam? param)
     {
         _index = (param as AutoModeRunInspectingPopupParam)?.dataIndex ?? -1;
+        _unfinishedOnly.On = AutoModeDataAPI.RunAt(_index) is { IsFinished: false };
+        _log.Size = _unfinishedOnly.On ? new(HalfWidth, 440) : new(TrailWidth, 504);
         itemSelectContainer.Deselect();
     }
 
@@ -65,7 +71,8 @@ public sealed class AutoModeRunInspectingPopup : PanelPopup
 
     void Refresh()
     {
-        if (AutoModeDataAPI.RunAt(_index) is not { IsFinished: false } run)
+        // A run that ends while it is shown closes the popup.
+        if (AutoModeDataAPI.RunAt(_index) is not { } run || (run.IsFinished && _unfinishedOnly.On))
         {
             Hide();
             return;

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>What a hero writes on his way: a line for the camp and for each region that his time has taken him to.</summary>
+/// <summary>What a hero writes on his way: a line for the camp and for each region that he has reached, and one for the result.</summary>
 public sealed class ExpeditionLog : Node
 {
     public const int Legs = 6, LinesOfALeg = 4;
@@ -14,14 +14,14 @@ public sealed class ExpeditionLog : Node
 
     readonly Label _text = new(Theme.Type.OnPaper)
     {
-        Name = "Log", Fill = true, SizeOffset = new(-64, -48), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 22),
+        Name = "Log", Fill = true, SizeOffset = new(-64, -48), Align = Anchor.TopLeft,
     };
     AutoModeRun? _run;
     int _written;
 
     public ExpeditionLog() => Add(new Surface(static size => new ToastFace(size)), _text);
 
-    int Reached => _run is { state: AutoRunState.ONGOING } ? Math.Min((int)(AutoModeExplorererElement.ProgressOf(_run.state) * Legs) + 1, Legs) : 0;
+    int Reached => _run is { state: not AutoRunState.INQUEUE } ? Math.Min((int)(AutoModeExplorererElement.ProgressOf(_run.state) * Legs) + 1, Legs) : 0;
 
     public void Show(AutoModeRun run)
     {
@@ -40,6 +40,8 @@ public sealed class ExpeditionLog : Node
         _written = Reached;
         SeededRandom random = new(run.idCharacter * 100 + run.diffLevel);
         var lines = Enumerable.Range(1, _written).Select(leg => Texts.General($"expedition_log_{leg}_{random.Next(0, LinesOfALeg) + 1}"));
+        if (run.IsFinished) lines = lines.Append(Texts.General(run.state == AutoRunState.SUCCESS ? "expedition_log_success" : "expedition_log_failure"));
+        _text.AutoSize = (Theme.Type.Smallest, run.IsFinished ? 30 : 22);
         _text.Text = string.Join(ParagraphBreak, lines.DefaultIfEmpty(Texts.General("expedition_log_waiting")).Prepend($"<b>{Texts.General("expedition_log")}</b>"));
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.Modes;
 using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -9,7 +10,6 @@ namespace Mythloom.Screens.Mirages;
 /// <summary>The lake behind the mirage's screens. Whoever stands on its surface is mirrored in it.</summary>
 sealed class StillWater : Node
 {
-    const string Scenery = "mirror_lake";
     static readonly SKColor Shallow = new(0xFF58C4C4), Deep = new(0xFF20407C);
 
     readonly Node _reflections = new() { Fill = true };
@@ -19,7 +19,7 @@ sealed class StillWater : Node
     public StillWater(float surface)
     {
         (_surface, Fill, Blocks) = (surface, true, false);
-        Add(new BackdropView { Backdrop = Backdrops.Find(Scenery) }, Sheet(isVeil: false), _reflections, Sheet(isVeil: true));
+        Add(new BackdropView { Backdrop = Backdrops.Find(MirageStart.Scenery) }, Sheet(isVeil: false), _reflections, Sheet(isVeil: true));
         Add(new Dust(40) { Size = new(1800, 700), Place = new(0, 160) });
     }
 

@@ -18,8 +18,9 @@ public static partial class DataMirageModeAPI
 
     public static bool HasRewardToClaim => Claimable.Count > 0;
 
-    static List<MirageModeRatingReward> Claimable =>
-        Current?.ratings.FindAll(static rating => rating.point <= HighestPoint && StateOf(rating) != MirageRatingRewardState.Claimed) ?? [];
+    /// <summary>An unlocked rating stays claimable when an update of the table raises its threshold.</summary>
+    static List<MirageModeRatingReward> Claimable => Current?.ratings.FindAll(static rating =>
+        StateOf(rating) == MirageRatingRewardState.Locked ? rating.point <= HighestPoint : StateOf(rating) == MirageRatingRewardState.Unlocked) ?? [];
 
     /// <summary>True if the score is the best of the period.</summary>
     public static bool TryUpdateHighestPoint(int idMirageMode, int point)
