@@ -30,6 +30,11 @@ public sealed class MirageTests
     public void A_mirage_is_played_by_pointer_across_the_end_of_its_period_and_what_it_earned_comes_with_a_notice()
     {
         using var game = InLobby(mirage: 9);
+        // The player picks cards at random from a deck that the clock shuffles, so any score has to earn the lowest rank.
+        var ratings = DataMirageModeAPI.Current!.ratings;
+        var lowest = ratings[^1];
+        ratings[^1] = new(0, lowest.ratingType, lowest.rewardItems);
+        using var restore = R3.Disposable.Create(() => ratings[^1] = lowest);
         Enter(game, "Step in");
         Assert.Equal("15", InSight.Named<Label>("Goal left")!.Text);
         game.Stage.UtcNow = game.Stage.UtcNow.AddDays(2);
