@@ -16,6 +16,9 @@ sealed class SeenBattleFigures : ICombatListerner
     CombatView _view = null!;
     CombatController _battle = null!;
 
+    /// <summary>What is really on the screen when the turns begin.</summary>
+    string _crowd = "";
+
     public static void Run()
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
@@ -27,7 +30,7 @@ sealed class SeenBattleFigures : ICombatListerner
             DataPath.SetupModePath("adventureData");
             figures.Begin();
             game.Await(figures.Play());
-            figures._pulse.Tell($"in {Turns} turns of a battle with {FullHand} cards and {2 * EffectsEach} effects");
+            figures._pulse.Tell($"in {Turns} turns of a battle with {figures._crowd}");
         });
     }
 
@@ -74,6 +77,7 @@ sealed class SeenBattleFigures : ICombatListerner
         _battle.playerUnit.AddJob("", Crowd);
         _battle.BlockJob(null);
         await Wait.Seconds(3);
+        _crowd = $"{_view.playerDeck.listCard.Count} cards and {_view.PlayerPanel.Effects.Icons.Count + _view.EnemyPanel.Effects.Icons.Count} effects";
         for (int turn = 0; turn < Turns; turn++)
         {
             do await Wait.Until(() => _view.playerDeck is { IsPlayable: true, isExecuting: false });

@@ -28,7 +28,8 @@ static class SeenMenuFigures
             [
                 ("the shop", Gates.Shop), ("the hall", Gates.Merchant), ("daily quests", Gates.DailyQuests), ("achievements", Gates.Achievements),
                 ("the gifts", Gates.Gifts), ("the summons", Gates.Summon), ("the mirage", Gates.Mirage), ("the expeditions", Gates.Expedition),
-                ("the challenges", Gates.Challenge), ("a challenge", new(ViewIndex.SelectChallengeLevelView)), ("the events", Gates.Event),
+                ("the challenges", Gates.Challenge), ("a challenge", new(ViewIndex.SelectChallengeLevelView)), ("the storage", Gates.Storage),
+                ("the endless difficulties", Gates.Endless), ("the endless heroes", new(ViewIndex.PrepareEndlessView)), ("the events", Gates.Event),
             ];
             foreach (var (name, gate) in screens)
             {

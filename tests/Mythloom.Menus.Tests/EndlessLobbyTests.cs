@@ -8,9 +8,12 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Endless;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Island;
 using Mythloom.Screens.Items;
+using Mythloom.Screens.Storage;
 using Mythloom.Screens.Widgets;
+using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
@@ -170,6 +173,59 @@ public sealed class EndlessLobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_run_that_was_dropped_at_the_load_is_reported_once()
+    {
+        Begin();
+        EndlessEntry.TryCreateRun(new() { idCharacter = Hero, startStage = 1 }, isFree: true);
+        DataAPIController.SetData(9999, DataPath.PLAYER_CHARACTER_ID);
+        DataEndlessModeAPI.CheckVersion();
+        GotoViewUltility.TryGotoEndlessDiff();
+        _game.Stage.Run(1);
+        Assert.Contains(Texts.General("endless_mode_data_old"), Words());
+        Tap("Confirm", "Back");
+        GotoViewUltility.TryGotoEndlessDiff();
+        _game.Stage.Run(1);
+        Assert.Equal((ViewIndex.ChooseEndlessDifficultyView, PopupIndex.None), (View, Popup));
+    }
+
+    [Fact]
+    public void The_hero_of_a_running_event_starts_with_the_lent_level_and_its_passives_after_any_errand()
+    {
+        const int ra = 62, lentLevel = 26;
+        Begin(bestStage: 240);
+        ViewController.instance.OnSwitchView(ViewIndex.PrepareEndlessView, null, 2);
+        _game.Stage.Run(1);
+        var panel = Seen<SelectHeroCampaignContainer>().Single();
+        var tier = ConfigController.ConfigCharacter.GetRecordByKeySearch(ra)!.tier;
+        int peer = ConfigController.ConfigCharacter.Records.First(hero => hero.tier == tier && hero.id != ra && !hero.isNPC).id;
+        _game.Command($"add-character {peer}", $"character.level {peer} {lentLevel}");
+        DataInventoryAPI.AddItem(Item.Consumable(1, 1));
+        panel.OnShowViewWithID(ra);
+        panel.Unlock();
+        _game.Stage.Run(1);
+        Assert.NotNull(Named<Node>("Event", Named<Node>($"Hero {ra}")));
+        Assert.Contains(Seen<HeroSkillInfomation>(), passive => passive.IsLocked);
+
+        Tap("enhance_trial", "Take", "Supplies", "Stored 1", "Move", "Confirm");
+        foreach (string errand in (string[])["MoreErrands Quests", "MoreErrands Enhance", "skins", "Decks", "ChangeClasses"])
+        {
+            foreach (string button in errand.Split(' ')) Tap(button);
+            Assert.NotEqual(ViewIndex.PrepareEndlessView, View);
+            _game.Stage.ClosePopups();
+            Tap("Back");
+            Assert.Equal((errand, ViewIndex.PrepareEndlessView, ra), (errand, View, panel.idCharacter));
+        }
+        Look("prepare-endless-lent");
+        Assert.DoesNotContain(Seen<HeroSkillInfomation>(), passive => passive.IsLocked);
+        Tap("Start");
+
+        var run = Run!.adventureData!;
+        Assert.Equal((121, lentLevel, 1), (run.stage, run.levelEnhance, OwnedHeroes.Find(ra)!.level));
+        Assert.Single(run.playerInventory.consumableItemInventory.carryUsableConsumableItems);
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
     public void Presets_are_made_renamed_bought_loaded_and_deleted_without_losing_the_bag()
     {
         Begin();
@@ -190,7 +246,9 @@ public sealed class EndlessLobbyTests : IDisposable
         Tap("Right", "PresetName");
         _game.Stage.Press(Key.A, command: true);
         _game.Stage.Type("Stars");
-        Tap("Load");
+        Tap("Preset 1");
+        Assert.Equal(1, Seen<InventoryPresetPopup>().Single().PresetSelected);
+        Tap("Preset 4", "Load");
         Look("preset-purchase");
         Tap("BuyAll");
         Assert.Equal(InventoryPresets.All[4].items[0].amount, Item.GetItemAmount(Item.Consumable(3, 0)));

@@ -50,6 +50,15 @@ public sealed class BattlePanelTests : IDisposable
     }
 
     [Fact]
+    public void Absorbed_damage_is_named_over_the_unit()
+    {
+        _battle.Arena.Begin();
+        InSight.Seen<UnitFeedbackManager>().First().OnAbsorb();
+        Player.Step();
+        Assert.Contains("Absorb", InSight.Words());
+    }
+
+    [Fact]
     public void An_effect_that_becomes_another_is_drawn_anew_and_leaves_with_its_last_stack()
     {
         _battle.Arena.Begin();

@@ -44,6 +44,24 @@ public sealed class SpareWidgetTests
         Assert.Equal(2, plays);
     }
 
+    [Fact]
+    public void The_single_list_of_stats_holds_both_pages_and_a_locked_passive_shows_no_icon()
+    {
+        using SavedGame game = new();
+        var hero = ConfigController.ConfigCharacter.GetRecordByKeySearch(17)!;
+        HeroStatUIContainer pages = Put(new HeroStatUIContainer()), list = Put(new HeroStatUIContainer(isShowGrid: false));
+        pages.SetupStats(hero, 5);
+        list.SetupStats(hero, 5);
+        List<string> both = [.. pages.Stats.Select(line => line.Reading)];
+        pages.ShowResistanceStat();
+        both.AddRange(pages.Stats.SkipLast(1).Select(line => line.Reading));
+        Assert.Equal(both, list.Stats.Select(line => line.Reading));
+
+        var passive = Put(new HeroPassiveElement());
+        passive.Init(hero.lsPassiveData[0].id, level: 1, unlockLevel: 6, disableEmptySkillComponent: true);
+        Assert.Equal((true, false), (passive.On, passive.IsLocked));
+    }
+
     [Theory]
     [InlineData(1, "1", 0)]
     [InlineData(4, "1 2", 2)]

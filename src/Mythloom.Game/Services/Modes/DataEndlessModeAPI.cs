@@ -181,6 +181,7 @@ public static class DataEndlessModeAPI
 
         Log.Warning($"The stored endless run is dropped: there is no {unknown}.");
         DataAPIController.SetData<EndlessModeData?>(null, DataPath.ENDLESS_MODE_DATA);
+        DataAPIController.SetData(DataCampaignModeAPI.DROPPED_RUN_VERSION, DataPath.CURRENT_ENDLESS_MODE_VERSION);
     }
 
     /// <summary>A battle that has not begun takes the hero as the run has it. One under way goes on with the health it had.</summary>

@@ -40,7 +40,10 @@ public sealed class CardLibraryView : GrowthView
     {
         if (!HeroDecks.CheckCardRewardClaimable(out var cards, out var classes)) return;
         PopupController.instance.ShowPopup(PopupIndex.ConfirmUnlockClassPopup, null, new ConfirmUnlockClassPopupParam(
-            classes, () => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(cards, null, null))));
+            classes, () => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(cards, null, null)))
+        {
+            Title = "class_cards_granted",
+        });
     }
 
     /// <param name="param">The tab to open, or nothing.</param>

@@ -18,8 +18,12 @@ public static partial class GotoViewUltility
             AskAboutEndlessRun(EndlessVersion == DataEndlessModeAPI.CURRENT_MODE_VERSION, GameManager.StartEndlessMode);
             return;
         }
+        bool wasRunDropped = EndlessVersion == DataCampaignModeAPI.DROPPED_RUN_VERSION;
         UpgradeEndlessVersion();
-        ViewController.instance.OnSwitchView(ViewIndex.ChooseEndlessDifficultyView, null, param);
+        if (wasRunDropped) Ask(new("notice", "endless_mode_data_old", new ButtonData("confirm", ButtonType.Tier1, ShowDifficulties)));
+        else ShowDifficulties();
+
+        void ShowDifficulties() => ViewController.instance.OnSwitchView(ViewIndex.ChooseEndlessDifficultyView, null, param);
     }
 
     /// <param name="canGoOn">False for a run of another version, which can only be given up.</param>

@@ -45,10 +45,11 @@ public class HeroSkillGroupContainer : Node
     }
 
     /// <param name="dataHero">None for a hero that is not owned.</param>
-    public void Setup(ConfigCharacterRecord data, PlayerHeroData? dataHero)
+    /// <param name="temporaryLevel">Unlocks passives too, where it is above the hero's own level.</param>
+    public void Setup(ConfigCharacterRecord data, PlayerHeroData? dataHero, int temporaryLevel = -1)
     {
         (_heroID, _level) = (data.id, dataHero?.level ?? -1);
-        _passiveContainer.Init(data.lsPassiveData, _level, showUnlockTooltip: true, disableEmptySkillComponent: false);
+        _passiveContainer.Init(data.lsPassiveData, Math.Max(_level, temporaryLevel), showUnlockTooltip: true, disableEmptySkillComponent: false);
         _equippedContainer.Setup(data, dataHero?.equippedSkillTreeDatas, _level,
             showUnlockTooltip: true, unlockAllPassive: false, disableEmptySkillComponent: false, isEmptySkillInteractable: true);
     }

@@ -157,6 +157,15 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         heroSelectionUIContainer.OnSelectByID(idCharacter);
     }
 
+    /// <summary>Grants the selected hero for nothing and shows him as owned. No button calls it.</summary>
+    public void Unlock()
+    {
+        if (_currentSelect.isUnlocked) return;
+        DataInventoryAPI.AddItem(Item.Hero(idCharacter));
+        ViewController.RefreshHeroCollection();
+        RefreshHeroInfo();
+    }
+
     /// <summary>The price of the start has changed.</summary>
     public void ResetFreeStaminaState() => SetupButtons();
 

@@ -51,7 +51,7 @@ sealed class SelectHeroUIInfomation : Panel
         statContainer.SetupStats(data, level);
         (classContainer.On, _classButtons.On, _noClasses.On) = (dataHero != null, dataHero != null && isAllowToChangeClass, dataHero == null);
         classContainer.Init(dataHero, isAllowToChangeClass, level, bannedClasses, parent.GameMode);
-        heroSkillGroupContainer.Setup(data, dataHero);
+        heroSkillGroupContainer.Setup(data, dataHero, dataHero is null ? -1 : level);
     }
 
     static Picture Rule(float below) => new(Colour.Brass.Fade(.35f)) { Anchor = Anchor.Top, Place = new(0, -below), Size = new(612, 2) };

@@ -103,10 +103,13 @@ public sealed class InventoryPresetPopup : PanelPopup
         else HandleCreateNewPreset();
     }
 
+    /// <summary>The tags are not rebuilt: the press that ended the typing may be on one of them.</summary>
     void SetPresetName(string text)
     {
         InventoryPresets.Rename(PresetSelected, text);
-        Reload(PresetSelected);
+        PresetDatas = InventoryPresets.All;
+        presetNameTxt.Text = Selected?.presetName ?? "";
+        leftScroller.Refresh();
     }
 
     void OnDeletePreset(int presetID) => InventoryPresetNoticePopup.Show(new(PresetNoticeType.DeletePreset)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
@@ -13,8 +14,10 @@ namespace Mythloom.Screens.Endless;
 /// <summary>Where the difficulty of a new endless run is chosen: a list of tapestries that snaps one band to its middle, and that band's facts.</summary>
 public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
 {
-    const float ListX = -380, Top = 104;
+    const float ListX = -380, Top = 104, Unrolling = 90;
     const double Jumping = .5;
+
+    static readonly Vector2 ListPlace = new(ListX, -30);
 
     readonly MapScenery _scenery = new(ListX);
     readonly RecyclingList scroller;
@@ -31,7 +34,7 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
         Add(_scenery, new Picture(Colour.Ink.Fade(.5f)) { Fill = true });
         Add(scroller = new RecyclingList
         {
-            AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = new(1040, -60), Place = new(ListX, -30),
+            AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = new(1040, -60), Place = ListPlace,
             Owner = this, Snaps = true, LookAhead = 300,
         });
         scroller.SizeChanged += CentreAgain;
@@ -60,6 +63,7 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
         CentreAgain();
         // Painted ahead, so that a reused cell never shows its former band.
         for (int i = 0; i < scroller.Count; i++) EndlessDifficutlyElement.FaceOf(i).Prepare();
+        scroller.SlideIn(new(0, Unrolling), ListPlace);
         _shield.RaiseBriefly();
         callBack?.Invoke();
     }

@@ -16,6 +16,7 @@ public sealed class ConfirmUnlockClassPopup : PanelPopup
     readonly Grid _elements = new(new(120)) { Anchor = Anchor.Top, Place = new(0, -84), Spacing = new(CELL_HEIGHT - 120) };
     readonly TextButton _confirm;
     Action? _onClose;
+    string _title = "";
 
     public ConfirmUnlockClassPopup() : base(new(880, 400), "class_unlocked", canClose: false, closesBeside: true) =>
         Panel.Add(_elements, _confirm = new TextButton("", isCall: true) { Anchor = Anchor.Bottom, Place = new(0, Space.Huge), Clicked = Hide });
@@ -23,7 +24,7 @@ public sealed class ConfirmUnlockClassPopup : PanelPopup
     public override void OnSetup(IPopupParam? param)
     {
         var unlocked = (ConfirmUnlockClassPopupParam)param!;
-        (_onClose, _confirm.Caption.Text) = (unlocked.OnClose, Texts.General("confirm"));
+        (_onClose, _title, _confirm.Caption.Text) = (unlocked.OnClose, unlocked.Title, Texts.General("confirm"));
         _elements.DestroyChildren();
         foreach (int id in unlocked.ListClass)
         {
@@ -42,4 +43,6 @@ public sealed class ConfirmUnlockClassPopup : PanelPopup
         base.OnHidePopup(callback);
         onClose?.Invoke();
     }
+
+    protected override void WriteTexts() => Panel.Title = Texts.General(_title);
 }

@@ -8,4 +8,7 @@ public sealed class ConfirmUnlockClassPopupParam(List<int> listClass, Action? on
     public List<int> ListClass { get; } = listClass;
 
     public Action? OnClose { get; } = onClose;
+
+    /// <summary>An entry of the general texts.</summary>
+    public string Title { get; init; } = "class_unlocked";
 }
