@@ -57,7 +57,7 @@ public sealed class DungeonScreenTests
         Assert.Equal(2, player.Deeds.TakeLast(3).Count(deed => deed == "Close RewardPopup"));
         Assert.True(DungeonRuns.At(0) is { isCleared: true, attempt.amount: 2 });
         Assert.Empty(flaws);
-        Assert.Empty(ComplaintsOfTheRun(game));
+        Assert.Empty(game.Complaints);
     }
 
     [Fact]
@@ -175,7 +175,7 @@ public sealed class DungeonScreenTests
         }
         game.Stage.RunUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
         Assert.True(DungeonRuns.At(0)!.attempt is { amount: 2, adventureData: null, visitedLocations: [] });
-        Assert.Empty(ComplaintsOfTheRun(game));
+        Assert.Empty(game.Complaints);
     }
 
     [Fact]
@@ -193,7 +193,4 @@ public sealed class DungeonScreenTests
             Assert.All(places, place => Assert.Single(places, other => (other - place).Length() < 200));
         }
     }
-
-    /// <summary>The views to which a run leads home are not under test here.</summary>
-    static IEnumerable<string> ComplaintsOfTheRun(StartedGame game) => game.Complaints.Where(line => !line.StartsWith("There is no view Dungeon"));
 }

@@ -82,7 +82,7 @@ public sealed record DungeonResult
         var daily = run.hasDailyTierClearingReward ? ConfigController.DungeonConfig.DailyTierClearing.rewards : [];
         return new(runIndex, run, GameEndResult.Win)
         {
-            winRewards = (Sorted(items), heroes),
+            winRewards = (run.winItems is { } stored ? [.. stored] : Sorted(items), heroes),
             dailyTierClearingRewards = ItemCollectionExtensions.FullConvertThenAdd(daily),
         };
     }

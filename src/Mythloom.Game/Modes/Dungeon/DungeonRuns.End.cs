@@ -66,7 +66,7 @@ public static partial class DungeonRuns
         var coins = run.attempt.adventureData!.playerInventory.classCurrency;
         foreach (var (key, amount) in coins) DataAPIController.ChangeAmountIntData(amount, DataPath.DIC_CLASS_CURRENCY_DATA, StringUtility.GetKey(key), true);
         coins.Clear();
-        run.isCleared = true;
+        (run.isCleared, run.winItems) = (true, [.. result.winRewards.Items]);
         DungeonModeDataAPI.OverrideDungeonModeRun(run, slot);
         Report(result);
         return result;

@@ -72,6 +72,7 @@ sealed class PassiveIconElement : SkillMedal
         (IsDark, timerObj.On, timerObj.Text) = (Stack < 1, ShowsCharges && Stack < 1, TimeLeft);
         string charges = Texts.General(IsRecharging ? "additional_passive_countdown_des" : "additional_passive_full_des", Stack, SoulLook.MaxStack, TimeLeft);
         _tooltip.InitData(PassiveID > 0 ? [HeroSkillInfomation.Explain(PassiveID), TooltipData.Plain("", charges)] : []);
+        if (_tooltip.isActived) _tooltip.SetImmediately(_tooltip.Data);
         ChargesChanged?.Invoke();
     }
 }

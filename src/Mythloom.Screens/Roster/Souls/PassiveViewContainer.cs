@@ -19,7 +19,7 @@ sealed class PassiveViewContainer : Node
 
     readonly TreeOfSoulsView _parent;
     readonly StandingFigure heroIcon = new(new(360, 400)) { Anchor = Anchor.Bottom, Place = new(0, TreeOfSoulsView.FloorHeight) };
-    readonly Label levelTxt = new(Theme.Type.Carved(42)) { Anchor = Anchor.Bottom, Place = new(0, 44), Wraps = false };
+    readonly TitleRibbon levelTxt = new() { Anchor = Anchor.Bottom, Place = new(0, 38) };
     readonly ChoosePassiveElement[] choosePassiveElements;
     readonly TextButton rectResetBtn, rectEnhanceBtn;
     readonly Badge notiEnhance = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6) };
@@ -27,6 +27,7 @@ sealed class PassiveViewContainer : Node
     public PassiveViewContainer(TreeOfSoulsView parent)
     {
         (_parent, Fill, On) = (parent, true, false);
+        levelTxt.Dye(Colour.Dusk);
         Add(new Dust(70) { Size = new(1700, 800), Blocks = false }, heroIcon, levelTxt);
         choosePassiveElements = [.. Hooks.Select((_, slot) => Add(new ChoosePassiveElement(parent, slot) { Anchor = Anchor.Bottom, Pivot = Anchor.Top }))];
         Add(rectResetBtn = new("", icon: MaterialIconKind.Restore)
@@ -58,7 +59,7 @@ sealed class PassiveViewContainer : Node
 
     void OnResetPassive() => Message.Show(CommonPopupParam.ConfirmPopup(() =>
     {
-        DataAdditionalPassiveAPI.SetSlots(_parent.IDCharacter, []);
+        DataAdditionalPassiveAPI.CreateNewData(_parent.IDCharacter);
         OnShow();
     }, "confirm_reset_additional_passive"));
 }

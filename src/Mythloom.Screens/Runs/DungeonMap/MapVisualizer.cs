@@ -97,6 +97,12 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
         On = false;
     }
 
+    /// <summary>Scrolls at once, so that a depth is in the middle.</summary>
+    public void FocusAtDepth(int depth) => scrollView.Offset = new(Math.Clamp(_sheet.Layout.ColumnOf(depth) - scrollView.Width / 2, 0, LastOffset), 0);
+
+    /// <summary>Removes all clouds. The game itself uncovers one segment at a time.</summary>
+    public void ShowAllRooms() => _sheet.OpenUpTo(_sheet.Layout.segments.Length - 1);
+
     public bool CanMoveToRoom(Dungeon.Room room) => _canMoveToNewRoom && room.state == Dungeon.Room.State.Next;
 
     /// <summary>Behind the loading screen, so that no frame of the unveiling waits for a picture.</summary>

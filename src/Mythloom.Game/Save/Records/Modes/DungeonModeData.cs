@@ -26,6 +26,10 @@ public sealed class DungeonModeRun : SaveRecord<DungeonModeRun>
 
     /// <summary>It was opened while the day's bonus for its tier was still to be had.</summary>
     public bool hasDailyTierClearingReward;
+
+    /// <summary>The rewards of a cleared dungeon. Some are drawn by chance, so they are stored until they are collected.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public List<Item>? winItems;
 }
 
 public sealed class DungeonModeRunAttempt : SaveRecord<DungeonModeRunAttempt>

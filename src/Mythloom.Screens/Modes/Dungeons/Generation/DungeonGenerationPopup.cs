@@ -26,6 +26,7 @@ sealed class DungeonGenerationPopup : InnerPopup
     };
     readonly DarkButton containerTierIsLocked;
     PopupParam? _popupParam;
+    Item _selectedKey;
     int _slot, _selectedTier;
 
     public DungeonGenerationPopup() : base(new(1600, 860), "dungeon_generate_title")
@@ -41,10 +42,13 @@ sealed class DungeonGenerationPopup : InnerPopup
 
     public void Show(PopupParam param)
     {
-        (_popupParam, _slot) = (param, param.slot);
+        (_popupParam, _slot, _selectedKey) = (param, param.slot, param.keys[0]);
         Open();
         tierScroller.Load();
     }
+
+    /// <summary>Spends this key instead of the first. With one kind of key the popup offers no such choice.</summary>
+    public void SelectItem(Item item) => _selectedKey = item;
 
     public override void Hide()
     {
@@ -57,7 +61,7 @@ sealed class DungeonGenerationPopup : InnerPopup
     /// <summary>The request comes first, while the day of the bonus still stands.</summary>
     void ButtonOpen_OnClick()
     {
-        _popupParam?.onRequestGenerated(_selectedTier);
+        _popupParam?.onRequestGenerated(new(_selectedKey, _selectedTier));
         Hide();
     }
 
@@ -79,6 +83,9 @@ sealed class DungeonGenerationPopup : InnerPopup
 
     string UnlockRequirement() => Texts.General("clear_dungeon_tier_x_to_unlock", NumberUtility.IntToRoman(Math.Max(_selectedTier - 1, 1)));
 
-    /// <param name="onRequestGenerated">Called at most once, with the tier.</param>
-    public sealed record PopupParam(int slot, Action<int> onRequestGenerated, Action onClose);
+    /// <param name="keys">At least one.</param>
+    /// <param name="onRequestGenerated">Called at most once.</param>
+    public sealed record PopupParam(int slot, IReadOnlyList<Item> keys, Action<DungeonGeneratingRequestEventArgs> onRequestGenerated, Action onClose);
+
+    public readonly record struct DungeonGeneratingRequestEventArgs(Item key, int dungeonTier);
 }

@@ -89,14 +89,14 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
 
     void OfferNewDungeon(int slot)
     {
-        if (DataInventoryAPI.GetDungeonKeyItems() is not [var key, ..])
+        if (DataInventoryAPI.GetDungeonKeyItems() is not [_, ..] keys)
         {
             outOfKeyPopup.Show();
             return;
         }
         // The day does not change under the popup, so the bonus that it shows is the one that the dungeon gets.
         DungeonDailyTierClearingAPI.StopTrackingTime();
-        generationPopup.Show(new(slot, tier => Lobby.GenerateNewDungeon(key.id, tier, slot), () =>
+        generationPopup.Show(new(slot, keys, asked => Lobby.GenerateNewDungeon(asked.key.id, asked.dungeonTier, slot), () =>
         {
             if (Active) DungeonDailyTierClearingAPI.StartTrackingTime();
         }));
