@@ -78,8 +78,14 @@ public sealed class DungeonLobbyTests : IDisposable
         BaseGameplayMode.instance!.OnExitToMainMenu();
         AwaitView(ViewIndex.DungeonLobbyView);
         Look("dungeon-attempt");
+
+        // The attempt keeps the deck with which it began.
+        Int2[] deck = [.. DungeonRuns.At(1)!.attempt.adventureData!.playerInventory.listDeck.Select(card => card.id)];
+        EquipSwallowDeck();
         Tap("Enter dungeon");
         AwaitMap();
+        var resumed = DataAPIController.GetData<AdventureData>(DataPath.DungeonMode.CURRENT_RUN_DATA_ADVENTURE_DATA);
+        Assert.Equal(deck, resumed.playerInventory.listDeck.Select(card => card.id));
         Assert.Equal(2, DungeonRuns.At(1)!.attempt.amount);
         _game.Command("dungeon.run.complete Win");
         for (int taps = 0; taps < 30 && View != ViewIndex.DungeonRunResultView; taps++) Tap(new Vector2(960, 540));
@@ -135,6 +141,12 @@ public sealed class DungeonLobbyTests : IDisposable
         GotoViewUltility.TryGoToDungeonMode();
         _game.Stage.Run(1);
         Assert.Equal("3/6", Named<Counter>("Keys")!.Text);
+
+        // A kind of key that the player lacks opens nothing either.
+        Tap("Select door");
+        Seen<DungeonGenerationPopup>().Single().SelectItem(Item.DungeonKey(2, 1));
+        Tap("Open dungeon");
+        Assert.Equal((3, null), (Keys, DungeonRuns.At(0)));
     }
 
     [Fact]
@@ -144,7 +156,7 @@ public sealed class DungeonLobbyTests : IDisposable
         int passive = Borrow();
         foreach (var (slot, tier) in (ReadOnlySpan<(int, int)>)[(0, 8), (1, 1), (2, 3)]) Assert.Equal(DungeonRefusal.None, DungeonRuns.Open(1, tier, slot));
         DungeonRuns.BeginAttempt(new(Hero, 0));
-        GotoViewUltility.TryGoToDungeonMode();
+        Seen<HomeViewMobile>().Single().OnPlayModeHandle([(int)ViewIndex.DungeonLobbyView]);
         Look("doors-full");
         Tap("Daily bonus");
         Look("daily-bonus");
@@ -254,13 +266,19 @@ public sealed class DungeonLobbyTests : IDisposable
         DataAdditionalPassiveAPI.SubtractStack([second, second]);
         Tap("Enhance", "Back");
         Look("tree");
+        _game.Stage.Hover(Seen<SkillMedal>().ElementAt(1));
+        _game.Stage.Run(1);
+        string countdown = Words().Single(text => text.StartsWith("Charges"));
+        _game.Stage.UtcNow = _game.Stage.UtcNow.AddMinutes(1);
+        _game.Stage.Run(.1);
+        Assert.NotEqual(countdown, Words().Single(text => text.StartsWith("Charges")));
 
         // From the last open slot the next is the first.
         Tap("Change 2", "Next slot", "Lent passive 0", "Done");
         Assert.Equal([-1, second, third, -1], Borrowed);
         Tap("Reset passives", "Confirm");
         Assert.Equal([-1, -1, -1, -1], Borrowed);
-        Assert.Equal(Charges - 2, DataAdditionalPassiveAPI.GetStack(second));
+        Assert.Equal((Charges - 2, true), (DataAdditionalPassiveAPI.GetStack(second), DataAdditionalPassiveAPI.GetPassiveData(Hero).noti));
     }
 
     [Fact]

@@ -69,6 +69,9 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
         RegisteringEvent();
     }
 
+    /// <summary>The level at a stage, when it rises every so many stages; 0 stages never raise it.</summary>
+    public static int LevelAt(int stage, int stages) => stages == 0 ? 1 : (stage - 1) / stages + 1;
+
     public virtual int GetDiffLevel() => GetLevel(GameConfig.instance.StageToLevelUp);
 
     /// <summary>The run is a stage further.</summary>
@@ -232,7 +235,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     }
 
     /// <summary>Grows by one every so many stages.</summary>
-    int GetLevel(int stages) => stages == 0 ? 1 : (World.CurrentStage - 1) / stages + 1;
+    int GetLevel(int stages) => LevelAt(World.CurrentStage, stages);
 
     void OnPlayerHpUpdated(object? value)
     {

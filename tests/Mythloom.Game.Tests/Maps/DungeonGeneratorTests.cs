@@ -1,6 +1,8 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Maps;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Tests.Config;
 using Mythloom.Tests.Modes;
 using Mythloom.Tests.Save;
@@ -119,6 +121,47 @@ public sealed class DungeonGeneratorTests : IDisposable
         picker.ChangeWeight(StageEventType.Monster);
         Assert.Equal([-3, 10, 3], picker.Weights);
         Assert.DoesNotContain(StageEventType.Monster, Enumerable.Range(0, 50).Select(_ => picker.GetRandomEventType()));
+    }
+
+    [Fact]
+    public void A_crash_just_after_opening_keeps_either_the_key_or_its_dungeon()
+    {
+        DataInventoryAPI.AddItem(Item.DungeonKey(1, 1));
+        DataAPIController.SaveIntoDeviceIfDirty();
+        Assert.Equal(DungeonRefusal.None, DungeonRuns.Open(1, 1, 0));
+        _game.Crash();
+        Assert.Equal(DungeonRuns.At(0) is null ? 1 : 0, DataAPIController.GetData<int>(DataPath.DUNGEON_KEY_DATA, 1));
+    }
+
+    [Fact]
+    public void A_chain_of_events_gives_the_borrowed_weight_back_when_it_ends()
+    {
+        ConfigEventDecision goOn = new() { borrowWeight = 4, listSubEventIDAndWeightFactor = [new(7, 3)] }, end = new();
+        MainEvent main = new(new() { weight = 10 });
+        main.OnChooseDes(goOn);
+        Assert.Equal((3, 0, 6), (main.LayWeight(7), main.LayWeight(8), main.currentWeight));
+
+        SubEvent first = new() { dataConfig = new() { idEvent = 7 }, dicBorrowWiehgt = { [main] = new(4, 12) }, currentWeight = 12 };
+        first.OnChooseDes(goOn);
+        Assert.Equal((new Int2(4, 12), 0), (first.dicBorrowWiehgt[main], first.currentWeight));
+        SubEvent second = new(first.dicBorrowWiehgt) { dataConfig = first.dataConfig, previousSubEvent = first };
+        second.OnChooseDes(goOn);
+        Assert.Equal((new Int2(12, 3), 6), (first.dicBorrowWiehgt[main], main.currentWeight));
+        second.OnChooseDes(end);
+        Assert.Equal(18, main.currentWeight);
+    }
+
+    /// <summary>The lobby shows a curse's level, which only the row of its first level can tell.</summary>
+    [Fact]
+    public void Every_stronger_curse_of_a_dungeon_is_known_as_a_higher_level() => Assert.All(
+        Config.CursePool.Records.SelectMany(pool => pool.curseIdPool).Concat(Config.Tier.Records.SelectMany(tier => tier.curseIdPool)),
+        curse => Assert.Equal(curse.id % 10, ConfigMapPassive.GetCurseLevelByID(curse.id) + 1));
+
+    [Fact]
+    public void A_factory_holds_the_layout_of_a_tier()
+    {
+        DungeonFactory factory = new(DungeonLayout.FromString("8,2,;;2~3;1"), Tier: 1, Seed: 5);
+        Assert.Equal("8,2,2~3;1~1", factory.Layout.ToString());
     }
 
     void AddTier(string layout, string fixedEvents = "", string insertedEvents = "")

@@ -88,7 +88,9 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(spirit + 57, Owned(CurrencyType.CardSpirit));
         Assert.Equal([true, false], new[] { DungeonRuns.Collect(results[0]), DungeonRuns.Collect(results[0]) });
         // The second result is built again, as after a restart, and its bonus is not claimed first.
-        Assert.True(DungeonRuns.Collect(DungeonResult.Cleared(1, DungeonRuns.At(1)!)));
+        var rebuilt = DungeonResult.Cleared(1, DungeonRuns.At(1)!);
+        Assert.Equal(results[1].winRewards.Items, rebuilt.winRewards.Items);
+        Assert.True(DungeonRuns.Collect(rebuilt));
         Assert.Equal(spirit + 4 * 57, Owned(CurrencyType.CardSpirit));
         Assert.All(DungeonModeDataAPI.GetCurrentDungeonModeData().runs, Assert.Null);
 
@@ -143,6 +145,15 @@ public sealed class DungeonTests : IDisposable
             new StartRunParam[] { new(Hero, 1), new(34, 1), new(Hero, 2) }.Select(DungeonRuns.CheckStart));
         Assert.Throws<InvalidOperationException>(() => GameManager.StartDungeonMode(new(Hero, 1)));
         Assert.Equal(3, banning.attempt.amount);
+    }
+
+    [Fact]
+    public void A_state_manager_keeps_the_mode_that_registers_it()
+    {
+        BeginStrong(tier: 1);
+        var manager = Mode.Add(new DungeonStateEventManager());
+        Mode.RegisterState(manager);
+        Assert.Same(Mode, manager.Mode);
     }
 
     [Fact]

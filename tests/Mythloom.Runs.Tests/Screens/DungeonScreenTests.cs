@@ -90,6 +90,10 @@ public sealed class DungeonScreenTests
         Assert.Equal([chosen], Lit);
         Click(Map.Rooms.First(room => room.RoomData.state == Dungeon.Room.State.Next), times: 2);
         stage.Picture("dungeon preview");
+        Map.ShowAllRooms();
+        Map.FocusAtDepth(8);
+        stage.Run(.1);
+        Assert.All(Map.Rooms.Where(room => room.RoomData.coordinate.y == 8), room => Assert.True(stage.CanPress(room)));
         stage.Tap("Close map");
         stage.Run(1);
         Assert.Equal((chosen.RoomData.coordinate, false), (Dungeon.currentNodeCoordinate, Map.On));
@@ -175,6 +179,30 @@ public sealed class DungeonScreenTests
         }
         game.Stage.RunUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
         Assert.True(DungeonRuns.At(0)!.attempt is { amount: 2, adventureData: null, visitedLocations: [] });
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_defeat_in_the_last_attempt_closes_the_dungeon_and_its_result_shows_the_boss_as_it_was_met()
+    {
+        using StartedGame game = new(1280, 720);
+        game.EnterHome();
+        var way = DungeonOnScreen.CreateAttempt(map: 1, tier: 8, walked: 11);
+        var attempt = DungeonRuns.At(0)!.attempt;
+        (attempt.amount, attempt.adventureData!.currentHp) = (0, 1);
+        game.ResumeDungeon(way);
+        PointerPlayer player = new(game) { IsFighting = false };
+        player.Habits.Add(_ => DungeonOnScreen.ChooseRoom(player, game.Stage));
+        player.PlayUntil(() => player.Deeds.Contains("Keep"));
+        var boss = DataAPIController.GetData<DataEnemyInCombat>(DataPath.DATA_ENEMY_IN_COMBAT);
+        player.PlayUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
+        game.Stage.Run(1.5);
+        Assert.Contains("Defeat", Words());
+        Assert.Null(DungeonRuns.At(0));
+
+        game.Stage.TapEach(1, $"Foe {boss.monsterCharacterId}");
+        game.Stage.Picture("dungeon boss sheet");
+        Assert.Contains($"{boss.soulStat[StringUtility.ToKey(StatType.MaxHP)]:0}", Words());
         Assert.Empty(game.Complaints);
     }
 

@@ -26,7 +26,7 @@ public sealed record DungeonResult
         ];
         attemptQuantity = tierRecord.attemptQuantity - run.attempt.amount;
         curseIndices = DungeonGenerator.GetCurseIndices(tierRecord, map, setup.seed);
-        bossMonsterId = MonsterGenerator.DungeonMonster.Id.FromCompositeId(setup.bossMonsterId).characterId;
+        BossId = setup.bossMonsterId;
     }
 
     /// <summary>The slot.</summary>
@@ -62,7 +62,10 @@ public sealed record DungeonResult
     public IReadOnlyList<int> curseIndices { get; }
 
     /// <summary>The boss's character.</summary>
-    public int bossMonsterId { get; }
+    public int bossMonsterId => MonsterGenerator.DungeonMonster.Id.FromCompositeId(BossId).characterId;
+
+    /// <summary>The boss's row among the monsters.</summary>
+    public int BossId { get; }
 
     /// <summary>The tier's rewards and the money found. Not paid yet: see <see cref="DungeonRuns.Collect"/>.</summary>
     public Rewards winRewards { get; private init; } = ([], []);

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Dungeons;
 
 /// <summary>Chooses the tier of a new dungeon: the tiers, the door that the key would make, and what can be won there.</summary>
-sealed class DungeonGenerationPopup : InnerPopup
+public sealed class DungeonGenerationPopup : InnerPopup
 {
     const float Right = 470;
 

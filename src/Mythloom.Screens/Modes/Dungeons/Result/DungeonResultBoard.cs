@@ -7,6 +7,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
@@ -46,6 +47,7 @@ sealed class DungeonResultBoard : Panel
     {
         bool isWon = result.gameResult == GameEndResult.Win;
         bossIcon.Init(result.bossMonsterId, EnemyTier.Boss);
+        bossIcon.Clicked = () => ShowBoss(result);
         mapNameLocalizer.Text = Texts.General("dungeon_name_and_tier", Texts.Adventure(result.mapNameLocalizedKey), NumberUtility.IntToRoman(result.tier));
         bossStatusText.Text = Texts.General(isWon ? "defeated" : "undefeated", CharacterNameLocalizer.GetCharacterNameLocalized(bossIcon.idCharacter));
         (bossStatusText.Colour, _fallen.On) = (isWon ? Colour.Good : Colour.Muted, isWon);
@@ -56,5 +58,14 @@ sealed class DungeonResultBoard : Panel
         itemList.Init(items);
         curseList.Init(result.curseIndices);
         cardList.Show(_cards.Count);
+    }
+
+    /// <summary>With the stats that it has in the last room of this tier. Its character alone has none.</summary>
+    static void ShowBoss(DungeonResult result)
+    {
+        var tier = ConfigController.DungeonConfig.Tier.GetRecordByKeySearch(result.tier)!;
+        int level = BaseGameplayMode.LevelAt(tier.layout.depthQuantity - 1, GameConfig.instance.StageToLevelUp);
+        TooltipSystem.HideOpen();
+        PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfMonster(result.BossId, level, tier.monsterEnhanceLevel + 1));
     }
 }
