@@ -142,7 +142,7 @@ public class ControlTests
     {
         var refused = new Refusals();
         List<int> values = [];
-        var stepper = new Stepper { MainText = new(Reading), UpdateValueEvent = values.Add };
+        var stepper = new ChangeNumberChange { MainText = new(Reading), UpdateValueEvent = values.Add };
         stepper.Init(1, 4, 5, "x");
         stepper.PlusValue(1);
         stepper.PlusValue(1);

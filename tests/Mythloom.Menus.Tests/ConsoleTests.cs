@@ -133,6 +133,18 @@ public sealed class ConsoleTests : IDisposable
         Assert.Equal((PopupIndex.RewardPopup, 5000, false), (PopupController.instance.TopPopup!.index, script.dic.Count, panel.On));
     }
 
+    [Fact]
+    public void The_console_tells_the_answer_of_the_quiz_and_a_switched_off_cheat_leaves_the_mode()
+    {
+        _game.BeginAtChoice();
+        DataAPIController.SetData(new BlessingOfKnowledgeData { idAnswer = [3, 1, 0, 2] }, DataPath.DATA_BLESSING_OF_KNOWLEDGE);
+        using LogLines log = new();
+        _game.Command("world.blessing-of-knowledge-answer", "log-world-quest");
+        Assert.Contains(log.Lines, line => line.Text == "2");
+        GameManager.CheatOff();
+        Assert.Equal(GameMode.None, GameManager.CurrentGameMode);
+    }
+
     static void AssertRefused(params string[] lines) => Assert.All(lines, line =>
     {
         string before = Save;

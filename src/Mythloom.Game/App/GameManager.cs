@@ -60,6 +60,12 @@ public static class GameManager
         CurrentGameMode = GameMode.Campaign;
     }
 
+    public static void CheatOff()
+    {
+        Log.Error("Cheat off!");
+        CurrentGameMode = GameMode.None;
+    }
+
     public static void OfferReport() => ReportOffered?.Invoke();
 
     /// <summary>Deletes all player data on this device.</summary>

@@ -15,6 +15,41 @@ public class UnloadedTableTests
         Assert.Equal([[1, 2], [8]], new[] { skill.listIdExecuterEffectOnPlayer, skill.listIdExecuterEffectOnEnemy });
         var mark = TableFiles.Read<ConfigWeeklyPass>("id,points,normal,premium\n1,40,1~1~5,1~2~9\n").GetRecordByKeySearch(1)!;
         Assert.Equal((40, 5, 9), (mark.pointRequired, mark.normalReward.amount, mark.premiumReward.amount));
+        Assert.Equal(6, TableFiles.Read<ConfigWorldEffect>("id,effects\n2,3~2~6~2\n").GetRecordByKeySearch(2)!.activeEffectData[0].idEffect);
+        Assert.Equal(8, TableFiles.Read<ConfigMonsterEnhancePassiveData>("id,effects\n2,3~1~8\n").GetRecordByKeySearch(2)!.passiveData[0].idEffect);
+        Assert.Equal(30, TableFiles.Read<ConfigForgottenLakeEvent>("reward,30").reward);
+    }
+
+    [Fact]
+    public void A_collection_filled_out_of_order_is_found_by_key()
+    {
+        ConfigFixEventCollection collection = new();
+        ConfigFixEvent events = new();
+        collection.Records.AddRange([new() { id = 9, fixedEventData = events }, new() { id = 2 }, new() { id = 5 }]);
+        collection.OnEnable();
+        Assert.Same(events, collection.GetRecordByKeySearch(9)?.fixedEventData);
+    }
+
+    [Fact]
+    public void An_older_gem_is_drawn_from_its_own_rarity_only()
+    {
+        var gems = TableFiles.Read<ConfigAttachmentGem>("id,rarity,rate,price\n1,Common,9,10\n2,Rare,0,20\n");
+        Assert.Equal([-1, 1, 2, 0], new[] { ItemRarity.None, ItemRarity.Common, ItemRarity.Rare, ItemRarity.Epic }.Select(gems.GetRandomCardReward));
+    }
+
+    [Fact]
+    public void A_key_drop_without_a_readable_key_gives_the_first() => Assert.Equal([new(.5f, 2, 3), new(1, 4, 1), new(1, 1, 1)],
+        JsonConvert.DeserializeObject<List<ConfigDungeonKeyDrop>>("\"0.5~2~3;;1~4;1~1~x\"", new ConfigDungeonKeyDrop.JsonConverter())!);
+
+    [Fact]
+    public void The_highest_stats_share_a_tie_and_never_include_health()
+    {
+        var stats = JsonConvert.DeserializeObject<List<StatData>>("\"2~7~1;3~99~1;0~7~0.5,2;1~6~1;4~50~1\"", new JsonConvertMonsterStatFactorData())!;
+        Assert.Equal([.5f, 2], stats[2].StatFactor);
+        Assert.Equal([ComboType.BlueCombo, ComboType.GreenCombo], StatUlti.GetMaxValue(stats));
+        Assert.Equal(["K_Str"], StatUlti.GetMaxValue(new Dictionary<string, float> { ["K_Hp"] = 9, ["K_Agi"] = 1, ["K_Str"] = 2 }));
+        Assert.Equal([StatType.MagicalPower, StatType.PhysicalResistance], StatUlti.GetMaxValue([1f, 3, 2, 0, 0, 80, 3]));
+        Assert.Throws<ArgumentException>(() => StatUlti.GetMaxValue(Array.Empty<float>()));
     }
 
     [Fact]

@@ -22,6 +22,9 @@ public sealed class SettingPopupParam : PopupParam
     /// <summary>The running mode; none in the menus.</summary>
     public ILeavableMode? parent { get; private init; }
 
+    /// <summary>For a sign-in screen: the account can be linked, but there are no gift codes, cloud saves, credits or ways out of a run.</summary>
+    public bool isAuthenSetting { get; init; }
+
     public string keyAbaddon { get; private init; } = "abaddon";
 
     public string keyOptional { get; private init; } = "return_to_main_menu";

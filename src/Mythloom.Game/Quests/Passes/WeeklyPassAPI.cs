@@ -75,7 +75,7 @@ public static class WeeklyPassAPI
         if (SecondsLeft <= 0 && !DataAPIController.IsUsingTemporaryData)
         {
             CollectAllRewardForNewWeek();
-            DataAPIController.SetData(PlayerData.CreateNewWeeklyPassData(TimerUtility.GetWeekStart(StartTime)), DataPath.WEEKLY_PASS_DATA);
+            DataAPIController.SetData(DataPlayerAchievementAPI.CreateNewWeeklyPassData(TimerUtility.GetWeekStart(StartTime)), DataPath.WEEKLY_PASS_DATA);
         }
         TimerUtility.AssignTracking(RESET_WEEKLY_PASS_KEY, new(Math.Max(SecondsLeft, 0), OnFinish));
     }

@@ -6,7 +6,7 @@ namespace Mythloom.Game.Run;
 /// <summary>Console commands that only write to the log.</summary>
 public sealed partial class WorldInformation
 {
-    [Command("world.log-quest")]
+    [Command("log-world-quest")]
     public static void LogQuest()
     {
         foreach (var quest in Live.worldQuestManager.Quests) Log.Information($"{quest.Data.relatedActionName}, {quest.QuestStatus}: {quest}");

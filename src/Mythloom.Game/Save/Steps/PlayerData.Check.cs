@@ -34,12 +34,6 @@ public sealed partial class PlayerData
         (TreeCheckPlace.CardPackShop, data => data.cardPackShopData ??= new()),
         (TreeCheckPlace.ClassRewards, data => data.CheckClassRewards()));
 
-    public static WeeklyPassData CreateNewWeeklyPassData(DateTime start)
-    {
-        int steps = ConfigController.ConfigWeeklyPass.Records.Count;
-        return new() { startTime = start, normalRewardClaimed = new bool[steps], premiumRewardClaimed = new bool[steps] };
-    }
-
     void CheckAccount()
     {
         if (timeCreated == default) timeCreated = Clock.UtcNow;
@@ -101,7 +95,7 @@ public sealed partial class PlayerData
             Array.Resize(ref weeklyPassData.premiumRewardClaimed, ConfigController.ConfigWeeklyPass.Records.Count);
             return;
         }
-        weeklyPassData = CreateNewWeeklyPassData(Clock.UtcNow);
+        weeklyPassData = DataPlayerAchievementAPI.CreateNewWeeklyPassData(Clock.UtcNow);
         if (dataDailyQuest?.dataDailyQuestReward is { } today && today.nextResetTime > Clock.UtcNow) weeklyPassData.currentPoint = today.currentPoint;
     }
 

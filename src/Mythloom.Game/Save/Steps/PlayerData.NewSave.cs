@@ -28,7 +28,7 @@ public sealed partial class PlayerData
         (NewSavePlace.DailyQuests, data => data.CheckDailyQuest()),
         (NewSavePlace.Tutorials, data => data.CreateDataTutorial()),
         (NewSavePlace.Expeditions, data => data.autoModeData = new()),
-        (NewSavePlace.WeeklyPass, data => data.weeklyPassData = CreateNewWeeklyPassData(Clock.UtcNow)),
+        (NewSavePlace.WeeklyPass, data => data.weeklyPassData = DataPlayerAchievementAPI.CreateNewWeeklyPassData(Clock.UtcNow)),
         (NewSavePlace.Presets, data => data.inventoryPresetDatas = CreateNewPresetData()),
         (NewSavePlace.GrowthFunds, data => data.CheckGrowthFunds()),
         (NewSavePlace.CustomDecks, data => data.customDeckDatas = CreateCustomDeckData()),

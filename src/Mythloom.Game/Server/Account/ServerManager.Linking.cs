@@ -105,6 +105,16 @@ public partial class ServerManager
         }
     }
 
+    /// <summary>Moves the anonymous save to the account that is signed in, without asking which copy should stay.</summary>
+    [Command("admin.convertAnon")]
+    void ConvertAnon()
+    {
+        if (currentUser is not { } user || GameManager.UUID == "") throw new InvalidOperationException("It needs an account and a save with an identity.");
+        if (!CheckCanRequest()) return;
+        serverAPI.ConvertAnonDataToPermanentAccount(user.Id, GameManager.UUID, DataAPIController.DataClone,
+            static _ => Log.Information("convert success"), static _ => Log.Warning("convert fail"));
+    }
+
     static ServerAccountCallBackType ClassifyLinkFailure(string text) =>
         text.Contains("null reference") ? CANCEL : text.Contains("already associated") ? ACCOUNT_ALREADY_LINKED : NO;
 

@@ -36,6 +36,8 @@ sealed class AccountPage : Node
         if (Server.CheckCanRequest()) GameManager.OnUploadDataUserToServer(isNotCoutSaveTime: false, isForceSave: false, isShowPopup: true);
     }
 
+    public void ShowCloudSave(bool isShown) => _save.On = _load.On = _savesLeft.On = isShown;
+
     public void SettingUILinkAccount()
     {
         bool isLinked = Server.IsNotAnonymous;

@@ -16,5 +16,8 @@ public sealed class InviteCommunityPopup : EmblemPopup
 
     public static void OnClickCommunity() => Device.OpenLink(HTTPControl.ServerDefine.inviteLink);
 
+    /// <summary>Ends the game; no button leads here.</summary>
+    public static void OnQuit() => Window.Quit();
+
     public override void OnSetup(IPopupParam? param) => Action.On = IsOffered;
 }

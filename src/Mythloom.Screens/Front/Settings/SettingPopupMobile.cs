@@ -86,12 +86,15 @@ public sealed class SettingPopupMobile : PanelPopup
     {
         _param = param as SettingPopupParam ?? SettingPopupParam.PopupSettingMenu();
         bool isInRun = _param.parent != null, isPractice = GameMode.Tutorial == (_param.parent?.gameMode ?? GameManager.CurrentGameMode);
-        _buttonGroup.On = isInRun && !isPractice;
-        _credits.On = !isInRun && !isPractice;
+        bool isAuthen = _param.isAuthenSetting;
+        _buttonGroup.On = isInRun && !isPractice && !isAuthen;
+        _credits.On = !isInRun && !isPractice && !isAuthen;
         _help.On = isInRun;
         // On the title no save is loaded yet.
-        bool hasTabs = _tabs != null && !isInRun && index != PopupIndex.LoginSettingMobile;
+        bool hasTabs = _tabs != null && (isAuthen ? ServerManager.HasAccounts : !isInRun) && index != PopupIndex.LoginSettingMobile;
         _tabs?.On = hasTabs;
+        if (GiftCodePage.IsOffered) _tabs?.SetShown(_tabs.Count - 1, !isAuthen);
+        _account.ShowCloudSave(!isAuthen);
         (_footer.On, currentNumberCheat) = (ServerManager.HasServer, 0);
         Panel.Height = INGAME_HEIGHT + (hasTabs ? TabsRoom : 0) + (_footer.On ? FooterRoom : 0);
         _pages.Place = new(0, hasTabs ? -TabsRoom : 0);
@@ -120,6 +123,13 @@ public sealed class SettingPopupMobile : PanelPopup
     /// <summary>A developer's check of the offers; no button leads here.</summary>
     public static void RequestAds() =>
         AdsController.instance.RequestAds(new(null, "DefaultRewardedVideo"), static (result, _) => Log.Information($"On show ads: {result}"));
+
+    /// <summary>Applies a typed size without storing it, unless the display cannot show it; no fields lead here.</summary>
+    public static void OnSetRes(string width, string height)
+    {
+        if (!int.TryParse(width, out int across) || !int.TryParse(height, out int down) || across < 1 || down < 1) return;
+        if (Window.Sizes.Any(size => across <= size.Width && down <= size.Height)) Window.Resize(new(across, down));
+    }
 
     public void OnAbbadon()
     {

@@ -19,7 +19,7 @@ public sealed class ExitGamePopup : PanelPopup
     public ExitGamePopup() : base(new(720, 320 + (Link == "" ? 0 : CommunityRoom)), "quit_game", canClose: false, closesBeside: true)
     {
         Panel.Add(_text = new Label(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Top, Place = new(0, -94) });
-        Panel.Add(_quit = new TextButton("") { Anchor = Anchor.Bottom, Place = new(-142, 46), Size = new(260, 76), Clicked = Window.Quit });
+        Panel.Add(_quit = new TextButton("") { Anchor = Anchor.Bottom, Place = new(-142, 46), Size = new(260, 76), Clicked = OnQuit });
         Panel.Add(_stay = new TextButton("", isCall: true) { Anchor = Anchor.Bottom, Place = new(142, 46), Size = new(260, 76), Clicked = Hide });
         Panel.Add(_community = new TextButton("", icon: MaterialIconKind.AccountGroup)
         {
@@ -28,6 +28,8 @@ public sealed class ExitGamePopup : PanelPopup
     }
 
     static string Link => HTTPControl.ServerDefine.communityLink;
+
+    public static void OnQuit() => Window.Quit();
 
     public static void OnClickCommunity() => Device.OpenLink(Link);
 

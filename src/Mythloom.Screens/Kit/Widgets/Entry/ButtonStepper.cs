@@ -5,7 +5,7 @@ using Mythloom.Screens.Theme;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>A stepper with a minus and a plus at its ends. They repeat while held and go dark at the bounds.</summary>
-public abstract class ButtonStepper : Stepper
+public abstract class ButtonStepper : ChangeNumberChange
 {
     readonly RoundButton _less, _more;
 

@@ -22,7 +22,7 @@ public sealed record InventoryItemUIData(
         [.. WorldInformation.instance!.GetUsableItems(false).Concat(WorldInformation.instance.GetUsableItems(true)).Select(Of)];
 
     public static List<InventoryItemUIData> WorldItems() =>
-        [.. WorldInformation.instance!.GetAllWorldItem().Select(item => Of(item.worldItemDataSO, item.Stack))];
+        [.. WorldInformation.instance!.GetAllWorldItem().Select(item => FromWorldItem(item.worldItemDataSO, item.Stack))];
 
     public static List<InventoryItemUIData> Gems() => DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM).ConvertAll(Of);
 
@@ -33,7 +33,7 @@ public sealed record InventoryItemUIData(
             .Select(purse => Of(new Item(ItemType.ClassCurrency, int.Parse(StringUtility.GetKey(purse.Key)), purse.Value))),
     ];
 
-    public static InventoryItemUIData Of(WorldItemDataSO relic, int stack) =>
+    public static InventoryItemUIData FromWorldItem(WorldItemDataSO relic, int stack) =>
         new(Pictures.Find(relic.key), relic.rarity, relic.IsUnique ? "" : $"{stack}", relic.Name, relic.Description);
 
     public static string NameOf(UsableConsumableItemType type) => LocalizeUtility.ConsumableName((int)type);

@@ -12,7 +12,7 @@ public interface INumberChanger
 /// A whole number between bounds, changed by buttons or typed. It reports whenever it shows its number: at the start, and also after a
 /// press that changed nothing.
 /// </summary>
-public class Stepper : Node
+public class ChangeNumberChange : Node
 {
     int _value, _least, _most;
     string _prefix = "";

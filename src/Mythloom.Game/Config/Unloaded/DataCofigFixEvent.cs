@@ -1,0 +1,9 @@
+namespace Mythloom.Game.Config;
+
+/// <summary>The fixed and the inserted events that belong together.</summary>
+public sealed class DataCofigFixEvent
+{
+    public int id;
+    public ConfigFixEvent? fixedEventData;
+    public ConfigInsertedStageEvent? insertedEventData;
+}
