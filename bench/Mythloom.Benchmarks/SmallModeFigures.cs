@@ -26,8 +26,7 @@ static class SmallModeFigures
             game.Host.FrameShown += time => longest = Math.Max(longest, time.TotalMilliseconds);
             Grow();
             GoHome();
-            Open("the modes", () => Gates.Modes.TryEnter());
-
+            Open("the modes", () => Gates.Modes.TryEnter(), seconds: 3);
             GoHome();
             Open("twelve expeditions", () => Gates.Expedition.TryEnter());
             Tap("an expedition", "Slot 1");
@@ -43,6 +42,10 @@ static class SmallModeFigures
             ((GameplayChallengeMode)BaseGameplayMode.instance!).OnReturnToMain();
             AwaitScene();
 
+            // The tile reads the lobby's figures ahead, and a player always passes it.
+            GoHome();
+            Gates.Modes.TryEnter();
+            game.Host.Run(1);
             GoHome();
             Open("the mirage", () => Gates.Mirage.TryEnter());
             foreach (string button in (string[])["Hero", "Score", "Rewards"]) Tap($"its page {button}", button);
@@ -65,11 +68,13 @@ static class SmallModeFigures
             void GoHome()
             {
                 ViewController.instance.OnSwitchView(ViewIndex.HomeView);
-                for (int i = 0; i < 3; i++)
+                // Home announces the new modes one after another.
+                do
                 {
-                    game.Host.Run(1);
                     PopupController.instance.HideAllPopup();
+                    game.Host.Run(2.5);
                 }
+                while (PopupController.instance.GetTopPopupIndex() != PopupIndex.None);
             }
 
             void Fight(Action start)

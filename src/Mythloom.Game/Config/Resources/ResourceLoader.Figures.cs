@@ -28,6 +28,18 @@ public sealed partial class ResourceLoader
         }
     }
 
+    /// <summary>Reads the files of places and figures on a worker, so that the frame which first shows them does not have to.</summary>
+    public static void ReadAhead(IEnumerable<string> places, IEnumerable<int> skinIds)
+    {
+        if (Artworks.OnDemand) return;
+        string[] figures = [.. skinIds.Select(skin => ConfigController.ConfigCharacterSkin.GetRecordByKeySearch(skin)?.animAssetPath).OfType<string>()];
+        Jobs.Run(() =>
+        {
+            foreach (string place in places) Backdrops.Find(place);
+            foreach (string figure in figures) Puppets.Find(figure);
+        }).Forget();
+    }
+
     /// <summary>Drops the figure of somebody who has left the map, unless it is kept for good.</summary>
     public static void UnloadCharacterSkin(int skinId) => characterSkeletonData.Remove(skinId);
 

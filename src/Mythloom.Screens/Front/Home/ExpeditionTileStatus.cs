@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -21,7 +22,11 @@ sealed class ExpeditionTileStatus : Node
         Add(_countdown, new Node { Anchor = Anchor.TopRight, Place = new(-12) }.With(new NotiObject([NotiType.AutomodeFinish]).With(new Badge())));
     }
 
-    protected override void OnEnabled() => Refresh();
+    protected override void OnEnabled()
+    {
+        Refresh();
+        ResourceLoader.ReadAhead([], AutoModeDataAPI.GetHeroAvailablePerDiff().SelectMany(group => group.Heroes).Select(DataAPIController.GetEquippedSkinId));
+    }
 
     protected override void OnDisabled() => _countdown.StopTime();
 

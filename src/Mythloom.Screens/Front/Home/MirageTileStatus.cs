@@ -1,4 +1,6 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -23,7 +25,13 @@ sealed class MirageTileStatus : Node
         Add(_textMirageCountdown, _best, _seal, _dot);
     }
 
-    protected override void OnEnabled() => Refresh();
+    protected override void OnEnabled()
+    {
+        Refresh();
+        if (DataMirageModeAPI.Current is not { } mirage) return;
+        int enemy = ConfigController.ConfigMonsterData.GetRecordByKeySearch(mirage.monsterCharacterID)!.idCharacter;
+        ResourceLoader.ReadAhead([MirageStart.Scenery], [DataAPIController.GetEquippedSkinId(mirage.playerCharacterID), enemy]);
+    }
 
     /// <summary>A countdown that ran on unseen would change the mirage under the lobby.</summary>
     protected override void OnDisabled() => _textMirageCountdown.StopTime();

@@ -20,17 +20,8 @@ static class MapPreload
 
     public static void Begin(IEnumerable<string> places, ConfigMonsterCollectionRecord? monsters)
     {
-        if (Artworks.OnDemand || monsters is null) return;
-        string[] figures =
-        [
-            .. monsters.normalMonsterCollection.Concat(monsters.eliteMonsterCollection).Concat(monsters.bossCollection)
-                .Select(monster => ConfigController.ConfigMonsterData.GetRecordByKeySearch(monster.id)?.idCharacter ?? 0)
-                .Select(skin => ConfigController.ConfigCharacterSkin.GetRecordByKeySearch(skin)?.animAssetPath).OfType<string>(),
-        ];
-        Jobs.Run(() =>
-        {
-            foreach (string place in places) Backdrops.Find(place);
-            foreach (string figure in figures) Puppets.Find(figure);
-        }).Forget();
+        if (monsters is null) return;
+        ResourceLoader.ReadAhead(places, monsters.normalMonsterCollection.Concat(monsters.eliteMonsterCollection).Concat(monsters.bossCollection)
+            .Select(monster => ConfigController.ConfigMonsterData.GetRecordByKeySearch(monster.id)?.idCharacter ?? 0));
     }
 }
