@@ -243,15 +243,62 @@ public sealed class EndlessTests : IDisposable
         Assert.Equal(health * factor / 1.2f * strength, MonsterGenerator.CreateMonsterData(601, EnemyTier.Monster, Mode.DiffLevel, true).currentHp, .01f);
     }
 
-    [Fact]
-    public void A_stored_run_on_a_map_that_is_gone_is_dropped_by_the_load_check()
+    [Theory]
+    [InlineData("map", true)]
+    [InlineData("hero", false)]
+    public void A_stored_run_that_names_what_is_gone_cannot_go_on_and_is_kept_for_its_pay_if_its_hero_exists(string gone, bool isKept)
     {
         Begin(1);
+        Assert.False(EndlessEntry.IsRunOutdated);
         var stored = Stored!;
-        stored.currentMapData.nodeMap!.nodes[1][0] = new(999, new(0, 1));
+        if (gone == "map") stored.currentMapData.nodeMap!.nodes[1][0] = new(999, new(0, 1));
+        else stored.adventureData!.characterInfo.id = 9999;
         DataAPIController.SetData(stored, DataPath.ENDLESS_MODE_DATA);
+
         DataEndlessModeAPI.CheckVersion();
-        Assert.Null(Stored);
+
+        Assert.Equal((isKept, isKept), (EndlessEntry.HasRun, EndlessEntry.IsRunOutdated));
+    }
+
+    [Theory]
+    [InlineData("last words")]
+    [InlineData("chest")]
+    [InlineData("rewards")]
+    [InlineData("first clear")]
+    public void A_run_that_is_given_up_after_the_final_boss_fell_is_won_and_paid_once(string moment)
+    {
+        Reader reader = new() { WaitsAt = moment == "last words" ? "fray_defeated_1" : null };
+        WaitingChest chest = new();
+        DialogueUIController.instance = reader;
+        if (moment == "chest") IRunView.Current = chest;
+        _player.IsAsked = () => chest.IsShown || reader.IsWaiting;
+        WinAtOnce(difficulty: 1);
+        if (moment == "first clear") _road.Rewards!.Leave();
+        if (moment != "last words") _player.CrashAndReturn();
+
+        Mode.OnAbandon();
+        _player.Run(2);
+
+        Assert.Equal((GameEndResult.Win, 1, 60), (_road.Summary!.gameResult, _road.Summary.bossMonster, Info.highestStageCleared));
+        Assert.Equal(1, Held(CurrencyType.MysteriousCoin));
+        Assert.True(EndlessEntry.IsClearedBy(Hero, 0));
+        Assert.Equal(moment != "first clear", _road.Summary.leftoverInventory.Contains(Item.Shard(Hero, 30)));
+    }
+
+    [Fact]
+    public void A_hero_beaten_in_a_trial_stays_in_the_summon_when_the_game_is_closed_at_his_chest()
+    {
+        const int rival = 35;
+        WaitingChest chest = new();
+        (IRunView.Current, _player.IsAsked) = (chest, () => chest.IsShown);
+        Begin(1);
+        _player.Step();
+        _player.Meet(StageEventType.EliteMonster, 5000 + rival);
+        while (!chest.IsShown) _player.Step();
+
+        _player.CrashAndReturn();
+
+        Assert.Equal([rival], SpecialSummonReward.Pool);
     }
 
     [Fact]
@@ -318,7 +365,14 @@ public sealed class EndlessTests : IDisposable
         _player.Step();
         _player.ForgetOffer();
         Mode.GoStraightToFinalBoss();
-        while (_road.Rewards is null) Assert.True(_player.Step());
+        while (_road.Rewards is null && _player.IsAsked?.Invoke() != true) Assert.True(_player.Step());
+    }
+
+    sealed class WaitingChest : UnseenRunView
+    {
+        public bool IsShown { get; private set; }
+
+        public override void ShowChest(TreasureContainer chest) => IsShown = true;
     }
 
     sealed class Reader : UnseenDialogueUI
@@ -328,10 +382,15 @@ public sealed class EndlessTests : IDisposable
         /// <summary>The first line stays.</summary>
         public bool Waits { get; init; }
 
+        /// <summary>This line stays.</summary>
+        public string? WaitsAt { get; init; }
+
+        public bool IsWaiting => Waits || Lines is [.., var last] && last.Text == WaitsAt;
+
         public override void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)
         {
             Lines.Add((line.Entry, actorID));
-            if (!Waits) base.OpenUIDialogue(line, actorID, dialogueType, talkingSide, isHided);
+            if (!IsWaiting) base.OpenUIDialogue(line, actorID, dialogueType, talkingSide, isHided);
         }
     }
 }

@@ -6,6 +6,7 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Endless;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Island;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Config;
@@ -136,6 +137,34 @@ public sealed class EndlessRunTests
     }
 
     [Fact]
+    public void A_stored_run_with_things_that_are_gone_is_paid_in_full_at_the_gate()
+    {
+        using var game = AtHomeWithRun(static run =>
+        {
+            run.playerInventory.listDeck.AddRange([new(new Int2(7777, 1)), new(run.playerInventory.listDeck[0].id) { gems = [777] }]);
+            run.playerInventory.consumableItemInventory.carryUsableConsumableItems.Add(new(ConsumableItemType.UsableConsumableItem, 777, 1));
+        });
+        int gold = Held(CurrencyType.Gold);
+
+        Press(game.Stage, "Confirm");
+
+        Assert.True(EndlessPointerPlayer.IsAtOverview);
+        Assert.Equal((gold + 125, false), (Held(CurrencyType.Gold), EndlessEntry.HasRun));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_stored_run_that_is_won_cannot_be_given_up_at_home_and_goes_on_to_its_rewards()
+    {
+        using var game = AtHomeWithRun(static run => (run.stage, run.adventureState, run.combatData) = (60, GameplayState.FightingFinalBoss, null));
+
+        Assert.DoesNotContain("No", Words());
+        Press(game.Stage, "Confirm");
+
+        game.Stage.RunUntil(IsAt<EndLoopRewardView>);
+    }
+
+    [Fact]
     public void Enemy_enhancements_are_revealed_one_after_the_other()
     {
         using StartedGame game = new();
@@ -153,6 +182,28 @@ public sealed class EndlessRunTests
             Press(game.Stage, "Continue");
             Assert.Equal(expected, completions);
         }
+    }
+
+    /// <summary>Stores a run with 100 gold, starts the game again and presses the gate of the mode.</summary>
+    static StartedGame AtHomeWithRun(Action<AdventureData> change)
+    {
+        StartedGame game = new();
+        game.EnterHome();
+        game.Command("unlock-endless");
+        game.SkipAnnouncements();
+        new EndlessItinerary().CreateRun(1, 17);
+        DataAPIController.SetData(DataEndlessModeAPI.CURRENT_MODE_VERSION, DataPath.CURRENT_ENDLESS_MODE_VERSION);
+        DataAdventureAPI.ChangeCurrency(CurrencyType.Gold, 100);
+        var run = DataAPIController.GetData<AdventureData>(DataPath.ENDLESS_MODE_ADVENTURE_DATA);
+        change(run);
+        DataAPIController.SetData(run, DataPath.ENDLESS_MODE_ADVENTURE_DATA);
+        game.Restart();
+        game.EnterHome();
+        PopupController.instance.HideAllPopup();
+        game.Stage.Run(1);
+        GotoViewUltility.TryGotoEndlessDiff();
+        game.Stage.Run(1);
+        return game;
     }
 
     static void GoThroughTheGate(Headless stage, string way)

@@ -222,6 +222,26 @@ public sealed class IslandScreenTests : IDisposable
         Assert.All(PatchLook.All.Values.SelectMany(look => look.Things.Keys).Distinct(), thing => Assert.False(Backdrops.Thing(thing).Paper.IsEmpty));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_older_region_popup_lists_the_enemies_and_travels_once_if_it_has_a_manager(bool hasManager)
+    {
+        SecretGate gate = new();
+        EndlessMapInfoPopup popup = new();
+        var node = MapGeneration.Gen(1).nodes[1][0];
+        PopupController.instance.anchorParent.Add(popup);
+        PopupController.instance.ShowPopup(popup, new WorldMapInfomationPopupParam(node, default, hasManager ? gate : null, 0, null, null));
+        Stage.Run(1);
+        Stage.Picture("island-older-popup");
+
+        Assert.Equal(NodeContents.Of(node, 0).Enemies.Count, InSight.Seen<CharacterInfoUIElement>(popup).Count());
+        Assert.Equal(hasManager, InSight.Named<Button>("Travel") is not null);
+        if (hasManager) Stage.Tap("Travel");
+        popup.OnClickAdventure();
+        Assert.Equal(hasManager ? [node] : [], gate.Chosen);
+    }
+
     [Fact]
     public void The_workbench_shows_islands_without_a_run()
     {

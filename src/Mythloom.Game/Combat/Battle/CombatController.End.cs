@@ -74,8 +74,9 @@ public partial class CombatController
         if (listener.IsReapplyDataIntoMain) DataAPIController.SetData(playerUnit.unitHealthManager.GetCurrentHpNonMod(), DataPath.CURRENT_HP_DATA_CHARACTER);
         DataAPIController.SetData(PhaseType.GameOver, DataPath.CURRENT_COMBAT_PHASE);
         DataAPIController.SetData(isWin, DataPath.IS_WIN_COMBAT);
-        DataAPIController.SaveTempData();
+        // Before the checkpoint: a run that is resumed at its chest does not come here again.
         if (isWin) listener.OnDefeatedCharacter(enemyUnit.ID);
+        DataAPIController.SaveTempData();
         playerUnit.Dispose(false);
         enemyUnit.Dispose(false);
         Hand.Dispose();

@@ -28,6 +28,13 @@ public sealed partial class EndlessGameplayMode
     /// <summary>Leaves the scene of the run for its overview.</summary>
     public void ShowOverview(EndlessModeOverViewData summary) => LeaveRun(() => BootLoader.GoToMain(ViewIndex.EndlessModeOverView, null, summary));
 
+    /// <summary>A run whose final boss has fallen is won, however the player ends it.</summary>
+    public override void OnAbandon()
+    {
+        if (!IsOver && endlessFightingFinalBossState.IsBossBeaten) OnWin();
+        else base.OnAbandon();
+    }
+
     protected override void Win()
     {
         base.Win();
@@ -58,6 +65,8 @@ public sealed partial class EndlessGameplayMode
     {
         Provider.CombatController.OnStopCombat();
         var leftovers = WorldInformation.WithdrawConsumableItemData();
+        if (result == GameEndResult.Win && endlessFightingFinalBossState.IsBossBeaten)
+            leftovers.AddRange([.. endlessFightingFinalBossState.RecordVictory(), .. new EndLoopRewards(this).RecordClear() ?? []]);
         // Before the record is removed: the header reads it.
         ReleaseRun();
         var summary = EndlessSettlement.End(result, leftovers);

@@ -68,7 +68,7 @@ public static class DataEndlessModeAPI
     /// <summary>Brings a loaded run and the campaign's maps into order.</summary>
     public static void CheckVersion()
     {
-        DropUnplayableRun();
+        DropRunWithoutHero();
         ReadyForBattle();
         var maps = DataAPIController.GetRefData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
         var rows = ConfigController.ConfigCampaignMap.Records;
@@ -174,12 +174,12 @@ public static class DataEndlessModeAPI
         return picked;
     }
 
-    static void DropUnplayableRun()
+    /// <summary>A run that lacks anything else is kept: the gate of the mode has it given up, which pays it.</summary>
+    static void DropRunWithoutHero()
     {
-        if (DataAPIController.GetData<EndlessModeData?>(DataPath.ENDLESS_MODE_DATA) is not { adventureData: not null } stored) return;
-        if (StoredRunCheck.FindUnknown(stored) is not { } unknown) return;
-
-        Log.Warning($"The stored endless run is dropped: there is no {unknown}.");
+        if (DataAPIController.GetRefData<EndlessModeData?>(DataPath.ENDLESS_MODE_DATA)?.adventureData?.characterInfo.id is not { } hero) return;
+        if (ConfigController.ConfigCharacter.HasRecord(hero) && OwnedHeroes.Find(hero) is not null) return;
+        Log.Warning($"The stored endless run is dropped: there is no hero {hero}.");
         DataAPIController.SetData<EndlessModeData?>(null, DataPath.ENDLESS_MODE_DATA);
         DataAPIController.SetData(DataCampaignModeAPI.DROPPED_RUN_VERSION, DataPath.CURRENT_ENDLESS_MODE_VERSION);
     }

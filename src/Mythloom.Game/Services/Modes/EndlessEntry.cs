@@ -10,6 +10,17 @@ public static class EndlessEntry
 {
     public static bool HasRun => DataAPIController.IsHasData<EndlessModeData>(DataPath.ENDLESS_MODE_DATA);
 
+    /// <summary>The stored run has beaten the final boss; only its rewards remain.</summary>
+    public static bool IsRunWon => DataAPIController.GetRefData<EndlessModeData?>(DataPath.ENDLESS_MODE_DATA)?.adventureData is
+    {
+        adventureState: GameplayState.FightingFinalBoss,
+        combatData: null or { currentCombatState.currentPhase: PhaseType.GameOver, dataCharacterInCombat.isWin: true },
+    };
+
+    /// <summary>The stored run names something that the tables no longer have, so it can only be given up.</summary>
+    public static bool IsRunOutdated =>
+        DataAPIController.GetData<EndlessModeData?>(DataPath.ENDLESS_MODE_DATA) is { } stored && StoredRunCheck.FindUnknown(stored) is not null;
+
     public static int BestStage => DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE);
 
     /// <summary>The last difficulty that can be chosen.</summary>

@@ -53,7 +53,8 @@ public static class StoredRunCheck
         return FindUnknown(cards) ?? FindUnknownCard([.. hero.lsDeckStartingHand, .. hero.combatReward.idCardReward]);
     }
 
-    static string? FindUnknown(List<CardInHandData> cards) =>
+    /// <summary>The first card, gem or card modifier among these that the tables lack.</summary>
+    public static string? FindUnknown(List<CardInHandData> cards) =>
         FindUnknownCard(cards.Select(card => card.id))
         ?? FindUnknown("gem", cards.SelectMany(card => card.gems), ConfigController.ConfigCardModifierGem)
         ?? FindUnknown("card modifier", cards.SelectMany(card => card.mods).Select(mod => mod.id), ConfigController.ConfigCardBehaviorModifier);

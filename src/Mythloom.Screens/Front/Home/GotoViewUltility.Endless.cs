@@ -30,8 +30,12 @@ public static partial class GotoViewUltility
     /// <param name="start">Goes on with the run.</param>
     internal static void AskAboutEndlessRun(bool canGoOn, Action start)
     {
-        if (canGoOn) Ask(CommonPopupParam.ContinueRunPopup(() => OnConfirmedContinueEndlessRun(start), OnRejectToContinueEndless));
-        else Ask(new("notice", "endless_mode_data_old", new ButtonData("confirm", ButtonType.Tier1, static () => OnConfirmedAbandonEndlessRun(true))));
+        if (!canGoOn || EndlessEntry.IsRunOutdated)
+            Ask(new("notice", "endless_mode_data_old", new ButtonData("confirm", ButtonType.Tier1, static () => OnConfirmedAbandonEndlessRun(true))));
+        else if (EndlessEntry.IsRunWon) Ask(new("notice", "endless_rewards_wait", new ButtonData("confirm", ButtonType.CTA, Continue)));
+        else Ask(CommonPopupParam.ContinueRunPopup(Continue, OnRejectToContinueEndless));
+
+        void Continue() => OnConfirmedContinueEndlessRun(start);
     }
 
     internal static int EndlessVersion => DataAPIController.GetData<int>(DataPath.CURRENT_ENDLESS_MODE_VERSION);

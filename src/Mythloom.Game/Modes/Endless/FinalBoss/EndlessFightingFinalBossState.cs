@@ -11,6 +11,11 @@ namespace Mythloom.Game.Modes;
 /// <summary>The battle against the final boss, a new enemy for each phase, and the rewards that follow it.</summary>
 public sealed class EndlessFightingFinalBossState : EndlessState, ICombatListerner
 {
+    bool _hasLastPhaseFallen;
+
+    /// <summary>True from the boss's last words on.</summary>
+    public bool IsBossBeaten => _hasLastPhaseFallen || EndlessEntry.IsRunWon;
+
     /// <summary>False while the boss speaks, and after the battle.</summary>
     public bool IsAllowToUseConsumableItem { get; private set; }
 
@@ -48,6 +53,7 @@ public sealed class EndlessFightingFinalBossState : EndlessState, ICombatListern
         if (index < phases.Count - 1) BeginPhase(phases, index + 1);
         else
         {
+            _hasLastPhaseFallen = true;
             var words = EndlessGameplayMode.IsFirstMeeting ? FixDialogueLoader.instance.FirstTimeDefeatingBoss : null;
             parent.LetBossSpeak(words, phases[index], () => Combat.CombatEnded(TargetType.Self));
         }
@@ -55,31 +61,33 @@ public sealed class EndlessFightingFinalBossState : EndlessState, ICombatListern
 
     public void CombatIsOver(bool isWin)
     {
-        if (!isWin)
-        {
-            parent.OnLose();
-            return;
-        }
-        DataAPIController.ChangeAmountIntData(1, DataPath.ADVENTURE_BOSS_KILLED, true);
-        Combat.OnWin();
+        if (isWin) Combat.OnWin();
+        else parent.OnLose();
     }
 
-    /// <summary>The coin and the quests' progress are stored together with the end of the battle.</summary>
     public void OnFinishCombat()
     {
         IsAllowToUseConsumableItem = false;
+        var coin = RecordVictory();
+        EventBattle.Leave(() => Ui.ShowEndLoopReward(new(parent), () => IServicePresenter.Current.ShowRewards(coin, [])));
+    }
+
+    /// <summary>Stores the coin and the quests' progress together with the end of the battle, once.</summary>
+    /// <returns>What was granted.</returns>
+    public List<Item> RecordVictory()
+    {
+        if (!DataAPIController.IsHasData<CombatData>(DataPath.COMBAT_DATA)) return [];
         DataAPIController.SetData<CombatData?>(null, DataPath.COMBAT_DATA);
         DataAPIController.SetData(-1, DataPath.CURRENT_ENDLESS_MAP_ID);
+        DataAPIController.ChangeAmountIntData(1, DataPath.ADVENTURE_BOSS_KILLED, true);
         var coin = Item.Currency(CurrencyType.MysteriousCoin, 1);
         DataInventoryAPI.AddItem(coin);
-
         var quests = QuestnAchievementController.instance;
         quests.Trigger(TaskType.WinEndlessLoop, true);
-        quests.Trigger(TaskType.WinEndlessLoopWithCharacter, true, parent.Provider.WorldInformation.IdCharacter);
+        quests.Trigger(TaskType.WinEndlessLoopWithCharacter, true, DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID));
         EndlessGameplayMode.CheckCacheValueAtEndLoop();
-        AnalyticsEventManager.PushEvent("pass_loop_endless", "loop", $"{DataEndlessModeAPI.GetDiffIDByStageID(parent.CurrentStage)}");
-
-        EventBattle.Leave(() => Ui.ShowEndLoopReward(new(parent), () => IServicePresenter.Current.ShowRewards([coin], [])));
+        AnalyticsEventManager.PushEvent("pass_loop_endless", "loop", $"{parent.Difficulty.id}");
+        return [coin];
     }
 
     void BeginPhase(List<int> phases, int index)

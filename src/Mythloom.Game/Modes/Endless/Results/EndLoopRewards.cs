@@ -28,19 +28,17 @@ public sealed class EndLoopRewards(EndlessGameplayMode mode) : TwoRewards
 
     /// <summary>Gives up what is not claimed, and records the clear.</summary>
     /// <returns>The rewards of the hero's first clear, which are granted; null for any later one.</returns>
-    public List<Item>? Leave()
-    {
-        if (mode.IsOver || HasLeft) return null;
-
-        DataAPIController.SetData(Left, DataPath.END_LOOP_REWARD_CLAIMED);
-        return DataEndlessModeAPI.OnCompletedEndlessDiff(mode.Provider.WorldInformation.IdCharacter, Difficulty.id);
-    }
+    public List<Item>? Leave() => mode.IsOver ? null : RecordClear();
 
     /// <summary>Ends the run as won.</summary>
-    public void Finish()
+    public void Finish() => mode.OnWin();
+
+    /// <inheritdoc cref="Leave"/>
+    internal List<Item>? RecordClear()
     {
-        Leave();
-        mode.OnWin();
+        if (HasLeft) return null;
+        DataAPIController.SetData(Left, DataPath.END_LOOP_REWARD_CLAIMED);
+        return DataEndlessModeAPI.OnCompletedEndlessDiff(mode.Provider.WorldInformation.IdCharacter, Difficulty.id);
     }
 
     protected override IRewardHandler Summon(Action? onSeen) => new SpecialSummonReward(Difficulty.gachaAmount);

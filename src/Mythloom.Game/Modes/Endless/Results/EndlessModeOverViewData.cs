@@ -5,7 +5,7 @@ namespace Mythloom.Game.Modes;
 /// <summary>The summary of an endless run that is over. All that it names has been paid.</summary>
 /// <param name="passiveSelecting">The blessings of gods.</param>
 /// <param name="goldKeep">The rate that is named beside the gold.</param>
-/// <param name="leftoverInventory">Carried items that were not used, and the energy that came back.</param>
+/// <param name="leftoverInventory">Carried items that were not used, the energy that came back, and rewards of the loop that were not shown yet.</param>
 /// <param name="scenery">The place at which the run ended.</param>
 public sealed record EndlessModeOverViewData(
     GameEndResult gameResult, int characterID, int[] classSelecting, int[] passiveSelecting, int stage, int gold, float goldKeep, int gem, float gemKeep,

@@ -35,7 +35,8 @@ public static class EndlessSettlement
         if (DataAPIController.GetData<EndlessModeData?>(DataPath.ENDLESS_MODE_DATA)?.adventureData is not { } run) return null;
 
         DataPath.SetupModePath(DataPath.ENDLESS_MODE_ADVENTURE_DATA);
-        var leftovers = DataInventoryAPI.AddConsumableItems(run.playerInventory.consumableItemInventory.carryUsableConsumableItems);
+        var leftovers = DataInventoryAPI.AddConsumableItems(
+            run.playerInventory.consumableItemInventory.carryUsableConsumableItems.FindAll(item => ConfigController.ConfigConsumableItem.HasRecord(item.id)));
         var summary = WithdrawModeData(isForced ? GameEndResult.Retreat : GameEndResult.Lose, leftovers, out _);
         int passed = run.stage - 1;
         if (isForced) TryRaise(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE, passed);

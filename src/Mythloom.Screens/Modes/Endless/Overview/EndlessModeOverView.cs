@@ -57,7 +57,7 @@ public sealed class EndlessModeOverView : BaseView
 
         string outcome = data.gameResult.ToString().ToLowerInvariant();
         (_title.Text, _line.Text) = (Texts.Adventure($"run_title_{outcome}"), Texts.Adventure($"run_des_{outcome}"));
-        _title.Style = Theme.Type.Carved(130) with { Outline = 9, Gradient = isLost ? [Colour.Muted, Colour.Haze] : [Colour.Glow, Colour.Lamp, Colour.Flame] };
+        _title.Style = Theme.Type.Outcome(!isLost) with { Size = 130 };
         _road.Setup(data);
         _record.Setup(data);
         _hero.Init(data);

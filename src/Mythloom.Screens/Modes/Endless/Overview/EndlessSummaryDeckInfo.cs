@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Cards;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -25,8 +26,8 @@ sealed class EndlessSummaryDeckInfo : Node
 
     public void Init(List<EndlessSummaryCardInfo> infos)
     {
-        // The run of an older version may hold cards that are gone.
-        _kinds = infos.FindAll(kind => ConfigController.ConfigCardData.HasRecord(kind.data.id));
+        // The run of an older version may hold cards or gems that are gone.
+        _kinds = infos.FindAll(kind => StoredRunCheck.FindUnknown([kind.data]) is null);
         _title.Text = Texts.Adventure("run_deck", _kinds.Sum(kind => kind.quantity));
         _grid.Show(_kinds.Count);
     }
