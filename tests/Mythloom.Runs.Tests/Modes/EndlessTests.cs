@@ -274,7 +274,11 @@ public sealed class EndlessTests : IDisposable
         _player.IsAsked = () => chest.IsShown || reader.IsWaiting;
         WinAtOnce(difficulty: 1);
         if (moment == "first clear") _road.Rewards!.Leave();
-        if (moment != "last words") _player.CrashAndReturn();
+        if (moment != "last words")
+        {
+            chest.IsShown = false;
+            _player.CrashAndReturn();
+        }
 
         Mode.OnAbandon();
         _player.Run(2);
@@ -295,6 +299,7 @@ public sealed class EndlessTests : IDisposable
         _player.Step();
         _player.Meet(StageEventType.EliteMonster, 5000 + rival);
         while (!chest.IsShown) _player.Step();
+        chest.IsShown = false;
 
         _player.CrashAndReturn();
 
@@ -370,7 +375,7 @@ public sealed class EndlessTests : IDisposable
 
     sealed class WaitingChest : UnseenRunView
     {
-        public bool IsShown { get; private set; }
+        public bool IsShown { get; set; }
 
         public override void ShowChest(TreasureContainer chest) => IsShown = true;
     }

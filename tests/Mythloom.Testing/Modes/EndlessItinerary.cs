@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
@@ -66,6 +67,13 @@ public sealed class EndlessItinerary : Itinerary
         DataAPIController.SetData(health, DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
         DataAPIController.SetData(health, DataPath.CURRENT_HP_DATA_CHARACTER);
         DataAPIController.SetData(power, DataPath.CHARACTER_SOUL_STAT, StatType.PhysicalPower);
+    }
+
+    /// <summary>Refills the hero's health in a battle, between two cards. No amount is safe without it: a card may swap it for the Block.</summary>
+    public static void HealInBattle()
+    {
+        var health = CombatController.instance.playerUnit.unitHealthManager;
+        if (health.CurrentHP < health.MaxHp / 2) health.SetHp(health.MaxHp, default);
     }
 
     public override void Start()

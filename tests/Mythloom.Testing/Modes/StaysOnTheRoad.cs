@@ -3,12 +3,18 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Modes;
 
-/// <summary>Takes no short cut through an endless loop, and no way out of it.</summary>
+/// <summary>Takes no short cut through an endless loop, and no way out of it. The hero is healed before each card.</summary>
 public sealed class StaysOnTheRoad : Mind
 {
     public override int ChooseEvent(IReadOnlyList<CurrentStageEventSelectionData> offer) => Enumerable.Range(0, offer.Count)
         .First(place => offer[place].stageEventType is not (StageEventType.SecretGate or StageEventType.Retreat or StageEventType.Block
             or StageEventType.ConvertReward));
+
+    public override int ChooseFromHand()
+    {
+        EndlessItinerary.HealInBattle();
+        return base.ChooseFromHand();
+    }
 
     /// <summary>Some cards would let the simple player throw his health away.</summary>
     public override Int2? ChooseReward(IReadOnlyList<Int2> cards) => null;

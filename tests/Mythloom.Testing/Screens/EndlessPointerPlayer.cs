@@ -3,8 +3,10 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
 using Mythloom.Screens.Endless;
 using Mythloom.Screens.Island;
+using Mythloom.Screens.Run;
 using Mythloom.Tests.Modes;
 
 namespace Mythloom.Tests.Screens;
@@ -52,10 +54,11 @@ public sealed class EndlessPointerPlayer
         Hands.PlayUntil(static () => ViewController.instance.currentView?.index == ViewIndex.HomeView);
     }
 
-    /// <summary>Events and cards that are taken at random may cost a share of all health; it comes back at the next offer.</summary>
+    /// <summary>Events and cards that are taken at random may cost nearly all health; it comes back before the next card or offer.</summary>
     bool Recover(List<Button> pressable)
     {
         if (Hands.Deeds is [.., "Offer"] && IngameViewUIManager.instance.currentViewIndex == ViewIndex.StageEventSelectingView) EndlessItinerary.MakeMighty();
+        if (RunScene.Current?.Views.currentView is CombatView { playerDeck: { IsPlayable: true, isExecuting: false } }) EndlessItinerary.HealInBattle();
         return false;
     }
 
