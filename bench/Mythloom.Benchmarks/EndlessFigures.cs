@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Mythloom.Game.Config;
+using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 using Mythloom.Tests.Balance;
 using Mythloom.Tests.Screens;
@@ -52,7 +52,7 @@ static class EndlessFigures
         using var screen = SKSurface.Create(new SKImageInfo((int)Stage.CanvasSize.X, (int)Stage.CanvasSize.Y));
         EndlessPointerPlayer player = new(game);
         game.EnterHome();
-        (double Frame, double Save) first = default, last = default;
+        (double Frame, double Save, double Text) first = default, last = default;
         player.Hands.Doing = deed =>
         {
             Stage.Draw(screen.Canvas);
@@ -70,18 +70,21 @@ static class EndlessFigures
         Report.Under("a frame at stage 60 against that", last.Frame / first.Frame, MostGrowth, "times");
         Report.Tell("a save in the first battle", first.Save, "ms");
         Report.Under("a save at stage 60 against that", last.Save / first.Save, MostGrowth, "times");
+        Report.Tell("of that, copy and text in the first battle", first.Text, "ms");
+        Report.Tell("of that, copy and text at stage 60", last.Text, "ms");
         Report.Under($"memory after {Loops} drawn loops", Environment.WorkingSet / Megabyte, MostMegabytes, "MB");
 
-        (double, double) Measure() => (Least(() =>
+        (double, double, double) Measure() => (Least(() =>
         {
             game.Stage.Step();
             Stage.Draw(screen.Canvas);
-        }), Least(Save));
+        }), Least(() => Save(isChanged: true)), Least(() => Save(isChanged: false)));
     }
 
-    /// <summary>A checkpoint of the battle, put on disk.</summary>
-    static void Save()
+    /// <summary>A checkpoint of the battle, put on disk. A save that has not changed is copied and turned into text, but not written.</summary>
+    static void Save(bool isChanged)
     {
+        DataAPIController.ChangeAmountIntData(isChanged ? 1 : 0, DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin, true);
         DataAPIController.SetRefData(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
         DataAPIController.SaveTempData();
         DataAPIController.SaveIntoDeviceIfDirty();

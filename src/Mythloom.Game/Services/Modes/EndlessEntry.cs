@@ -19,7 +19,8 @@ public static class EndlessEntry
 
     /// <summary>The stored run names something that the tables no longer have, so it can only be given up.</summary>
     public static bool IsRunOutdated =>
-        DataAPIController.GetData<EndlessModeData?>(DataPath.ENDLESS_MODE_DATA) is { } stored && StoredRunCheck.FindUnknown(stored) is not null;
+        DataAPIController.GetData<EndlessModeData?>(DataPath.ENDLESS_MODE_DATA) is { adventureData: not null } stored
+        && StoredRunCheck.FindUnknown(stored) is not null;
 
     public static int BestStage => DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE);
 
