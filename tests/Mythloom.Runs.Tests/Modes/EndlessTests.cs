@@ -169,7 +169,7 @@ public sealed class EndlessTests : IDisposable
         _player.ForgetOffer();
         DialogueUIController.instance = new Reader { Waits = true };
         Mode.GoStraightToFinalBoss();
-        Assert.Equal(GameplayState.PrepareForFinalBoss, Phase);
+        Assert.Equal((GameplayState.PrepareForFinalBoss, -1), (Phase, Stored!.currentMapData.nodeMap!.GetCurrent()!.IdNode));
         DialogueUIController.instance = IDialogueUI.Unseen;
         UseRune();
         FinishRun();

@@ -19,6 +19,7 @@ public sealed partial class EndlessGameplayMode
     {
         if (IsOver) return;
 
+        MoveTo(World.CurrentWorldMap!.nodes[^1][0]);
         JumpTo(LoopBase + LoopLength);
         MapID = GoalStage = FinalMap;
         StoreMap();

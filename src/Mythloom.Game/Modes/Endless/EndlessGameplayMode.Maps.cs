@@ -39,14 +39,12 @@ public sealed partial class EndlessGameplayMode
             EnterStage();
             return;
         }
-        World.CurrentWorldMap.path.Add(node);
-        DataAPIController.SetData(World.CurrentWorldMap.Clone(), DataPath.CURRENT_ENDLESS_NODE_MAP);
-        World.SetCurrentMapCoord(node);
         if (node.IdNode == MapGeneration.GoalMap)
         {
             GoStraightToFinalBoss();
             return;
         }
+        MoveTo(node);
         if (isForce || GameManager.isDummyModeOn && node.Point.y > 0) JumpTo(FirstStageOf(node.Point.y));
         EnterMap(ConfigController.ConfigMap.GetRecordByKeySearch(node.IdNode)!);
         Ui.HideEndlessMap();
@@ -103,6 +101,13 @@ public sealed partial class EndlessGameplayMode
         var phase = CurrentStage == GoalStage ? GameplayState.StageEvent : GameplayState.SpecialEvent;
         SetPhase(phase);
         WorldInformation.ActivePendingAction(InThisRun(() => GoTo(phase)));
+    }
+
+    void MoveTo(Node node)
+    {
+        World.CurrentWorldMap!.path.Add(node);
+        DataAPIController.SetData(World.CurrentWorldMap.Clone(), DataPath.CURRENT_ENDLESS_NODE_MAP);
+        World.SetCurrentMapCoord(node);
     }
 
     void EnterMap(ConfigMapRecord map)

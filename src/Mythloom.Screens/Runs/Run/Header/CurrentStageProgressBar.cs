@@ -41,7 +41,7 @@ public sealed class CurrentStageProgressBar : Node
 
     public void SetMapCampaign(string mapKey)
     {
-        if (mapKey.Length > 0) txtName.Text = Texts.CampaignMode(mapKey);
+        if (mapKey.Length > 0) SetName(Texts.CampaignMode(mapKey));
     }
 
     /// <summary>Names the endless difficulty of the run's stage.</summary>
@@ -51,7 +51,13 @@ public sealed class CurrentStageProgressBar : Node
         _difficulty.Text = Gates.NameOf(level);
     }
 
-    public void SetName(string name) => txtName.Text = name;
+    /// <summary>A long name shrinks, so that it ends before the difficulty.</summary>
+    public void SetName(string name)
+    {
+        txtName.Text = name;
+        float room = Length + _difficulty.Place.X - _difficulty.TextSize.X - Space.Large;
+        txtName.Scale = new(Math.Min(1, room / txtName.TextSize.X));
+    }
 
     public void SetLabelActive(bool isActive) => txtName.On = _difficulty.On = isActive;
 
