@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Mythloom.Game.Config;
+using Mythloom.Game.Events;
 using Mythloom.Game.Foundation;
 
 namespace Mythloom.Benchmarks;
@@ -15,6 +16,9 @@ static class ConfigFigures
         ConfigController.InitConfig().GetAwaiter().GetResult();
         foreach (string table in ContentFiles.Names("texts/en", ".csv")) _ = Texts.Entries(table);
         Report.Under("tables and texts, from a cold start", Stopwatch.GetElapsedTime(start).TotalMilliseconds, 400, "ms");
+        start = Stopwatch.GetTimestamp();
+        SpecialEventCollection.PreProcess();
+        Report.Tell("reading the stories, from a cold start", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms");
 
         var (cards, heroes) = (ConfigController.ConfigCardData, ConfigController.ConfigCharacter);
         var card = cards.Records[^1].id;

@@ -1,7 +1,7 @@
 == er_barrow
 opens
-chance 0.3%
-when campaign 3 done
+chance 1.2%
+when due; depth <= 4; campaign 3 done
 
 road: A draugr is sitting on his own burial mound, with the door open to air it.
 draugr: Nine hundred years I have guarded this hoard, and not one thief. Is it the location?

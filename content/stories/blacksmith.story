@@ -1,11 +1,12 @@
 # A smith sends a blade to his brother. Its last owner is an elite of the shores.
 == er_blacksmith_request
 opens
-chance 1.3%
-when depth <= 1; enemy ahead 734
+chance 3.5%
+when due; depth <= 1; stage not ends 7 8 9 0; enemy ahead 734
 
+road: Brokk the smith is dragging a sword twice his length. A fly rides on his head.
 smith: I pulled this blade out of an island. The island said ouch.
-smith: It belongs to my brother, up the road. But Lyngbakr will want it back first.
+smith: It belongs to my brother Eitri, up the road. But Lyngbakr will want it back first.
 * Carry the blade.
     > give relic i_brothers_blade
     > quest smith_blade: defeat 734 within 20 stages
@@ -19,11 +20,13 @@ smith: It belongs to my brother, up the road. But Lyngbakr will want it back fir
     > give GemSetter, GemOre, 25 coins
 * “I am not a post rider.”
     smith: No. And from today I am not a charity.
+    road: Smiths talk. From now on every anvil costs you 10 Coins.
     > smith costs 10 coins
 
 == er_blacksmith_brother
 forced 1
 
+road: A second smith, a little more singed, is waiting with his hand out.
 smith_brother: That is my blade. I threw it at a whale once, to settle an argument.
 hero: Who won?
 smith_brother: My brother says he did. Name your postage.
@@ -47,6 +50,7 @@ forced 2
 if gems >= 1
 else er_blacksmith_sulks
 
+road: The smith’s brother has come to meet you halfway. He sniffs.
 smith_brother: The whale has dived, and my blade smells of it. That will never come out.
 * Offer a bead for his trouble.
     > take 1 gem
@@ -55,11 +59,12 @@ smith_brother: The whale has dived, and my blade smells of it. That will never c
 * Hand back the blade and say nothing.
     > take relic i_brothers_blade
     > smith costs 10 coins
-    smith_brother: Then every anvil on this island will hear of it.
+    smith_brother: Then every anvil on this island will hear of it. Ten Coins a visit.
 
 == er_blacksmith_sulks
 
+road: The smith’s brother has come to meet you halfway. He looks behind you, twice.
 smith_brother: No whale, and not a bead on you. Give that here.
-smith_brother: From now on my family charges by the blow.
+smith_brother: From now on every anvil costs you 10 Coins. We are a large family.
 > take relic i_brothers_blade
 > smith costs 10 coins

@@ -1,6 +1,7 @@
 == er_charon
 opens
-chance 0.3%
+chance 1.2%
+when due; depth <= 4
 
 road: A boat waits where there was no river yesterday. Charon holds out his hand.
 charon: One obol. No, I cannot break that. Everybody else comes with the exact fare.
@@ -34,7 +35,7 @@ charon: Still no change. People leave things under the seat, though. Pick one, a
     > cards 9
     > later er_charon_rest after 12
 * “I would rather have the money.”
-    charon: Then here is all of it, in wet halves, and we are strangers until the usual occasion.
+    charon: Then here it is, wet, with interest. We are strangers until the usual occasion.
     > give 45 coins
 
 == er_charon_rest

@@ -1,15 +1,15 @@
 == er_day_off
 opens
-chance 0.45%
-when depth <= 2; enemy ahead 742
+chance 1.8%
+when due; depth <= 2; enemy ahead 742
 
 road: A small blue ushabti is hoeing the road. Whenever anyone anywhere is called, he flinches.
 ushabti: Here I am. Sorry. We are 365, one for each day, but a ghul has carried off Wednesday.
 ushabti: I have been Tuesday for eleven years.
-* Take his hoe, and go after the ghul.
+* Carry his heavy hoe, and go after the ghul.
     > give relic 2 heavy_load
     ushabti: It lives in the Sands. It may look like someone you trust, but with hooves.
-    > quest ushabti_ghul: defeat 742 within 35 stages
+    > quest ushabti_ghul: defeat 742 within 40 stages
         text Defeat the {name}, so that the ushabti gets a day off. Stages left: {left}
         done er_day_off_granted
         failed er_day_off_refused

@@ -1,6 +1,7 @@
 == er_diet
 opens
-chance 0.3%
+chance 1.2%
+when due; depth <= 4
 
 road: Ammit, who eats the hearts of the wicked, is looking at a lettuce.
 ammit: Everyone has been so good lately. I am wasting away. You would not have anything nasty on you?

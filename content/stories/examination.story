@@ -1,7 +1,7 @@
 == er_examination
 opens
-chance 0.5%
-when depth <= 3; race ahead Centaur; not hero 22
+chance 2%
+when due; depth <= 3; race ahead Centaur; not hero 22
 
 road: A satyr is writing very small on the inside of his own arm.
 satyr: Chiron holds his examination on the Olive Summit. I have failed it for three hundred years.
@@ -32,6 +32,7 @@ satyr: You could sit it for me. We look alike, from above. It is mostly being ki
 == er_examination_passed
 forced 1
 
+road: Chiron picks himself up, one leg at a time, and looks for his pen.
 chiron: Full marks. And you have lost your horns and grown a character. Whose name shall I write?
 * The satyr’s. He has promised you his savings.
     > end quest satyr_examination

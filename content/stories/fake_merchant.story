@@ -1,8 +1,8 @@
 # Anansi, with the wrong number of legs. What he sells turns to stone; whoever meets him again may get it back.
 == er_encountering_fake_merchant
 opens
-chance 0.3%
-when coins >= 50
+chance 1.2%
+when due; depth <= 4; coins >= 50
 
 false_anansi: Greetings, it is I, Anansi, the well-known spider.
 hero: You have nine legs, and one of them is a broom.
@@ -16,8 +16,8 @@ false_anansi: A spare. Rare cards, friend, the very rarest.
     false_anansi: A colleague. Forgive me. Here is your share, and I was never here.
     > give 30 coins
 * Walk past.
-    false_anansi: Ten legs. Final offer.
     > walk past
+    false_anansi: Ten legs. Final offer.
 
 == er_fake_merchant_unsold
 if passed merchant >= 2
@@ -30,7 +30,14 @@ false_anansi: Here, the only real thing on the stall. Tell nobody.
 == er_fake_merchant_shrugs
 
 false_anansi: A careful shopper. How I hate them. I mean, until next time.
-> again er_encountering_fake_merchant after 6
+> later er_fake_merchant_back after 6
+
+== er_fake_merchant_back
+chance 30%
+when depth <= 4; coins >= 50
+
+road: A barrel overtakes you, breathing hard, and sets up shop round the next bend.
+> now er_encountering_fake_merchant
 
 == er_fake_merchant_caught
 chance 50%

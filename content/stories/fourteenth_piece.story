@@ -7,7 +7,7 @@ when depth <= 2; not hero 19; item ahead sealed_bundle
 
 road: Isis kneels by the road, counting linen bundles by the light of her lamp.
 isis: My husband. His brother sent him to fourteen places at once. I have ten.
-isis: Beasts of the shore and the sand keep three more. They think they have found something good. They have.
+isis: The beasts along this road keep three more. They think they have found something good. They have.
 * “I will bring them.” Carry her heavy basket.
     > give relic 3 heavy_load
     isis: Hold them level. He was always sick in boats.
@@ -22,7 +22,7 @@ isis: Beasts of the shore and the sand keep three more. They think they have fou
 == er_fourteenth_piece_search
 
 > quest isis_bundles: collect 3 sealed_bundle within 35 stages
-    text Win back {count} Sealed Bundles for Isis. Stages left: {left} {progress}
+    text Win back {count} Sealed Bundles for Isis. {progress} Stages left: {left}
     done er_fourteenth_piece_found
     failed er_fourteenth_piece_late
 

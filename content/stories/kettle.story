@@ -1,6 +1,7 @@
 == er_kettle
 opens
-chance 0.3%
+chance 1.2%
+when due; depth <= 4
 
 road: A kettle is sitting by the road. It has a tail, and is trying not to.
 tanuki: I am an ordinary kettle. Please do not put me on the fire. Ordinary kettles hate that.

@@ -1,7 +1,7 @@
 == er_looking_back
 opens
-chance 0.55%
-when stage ends 1 2 3 4; not hero 35
+chance 2.2%
+when due; stage ends 1 2 3 4; not hero 35
 
 road: Orpheus is walking uphill with a stiff neck. Behind him there may be footsteps.
 orpheus: Do not tell me. I always turn round just before the top. Walk with me, and keep me talking.

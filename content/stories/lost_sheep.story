@@ -1,12 +1,12 @@
 == er_lost_sheep
 opens
-chance 0.75%
-when depth <= 1; stage not ends 7 8 9 0; campaign 1 done; item ahead stray_sheep
+chance 3%
+when due; depth <= 1; stage not ends 7 8 9 0; campaign 1 done; item ahead stray_sheep
 
 road: Polyphemus is counting his sheep by touch. He gets to the end too soon, and starts again.
 polyphemus: It is Somebody. You gave me my ending. But I still shout in my sleep, and sheep are sensitive.
 polyphemus: Two ran down to the shore. Things there are keeping them as pillows.
-* “I will fetch them.” Carry his crook.
+* “I will fetch them.” Carry his heavy crook.
     > give relic 2 heavy_load
     polyphemus: Look underneath before you bring them. There is sometimes a Greek.
     > now er_lost_sheep_search
@@ -14,6 +14,8 @@ polyphemus: Two ran down to the shore. Things there are keeping them as pillows.
     road: Two sheep come over the hill, then nine goats, a heron and a puzzled crab.
     polyphemus: All there, and then some. Have a cloak. It was Doris.
     > cards 12
+* Wish him luck, very quietly.
+    polyphemus: Thank you. Eleven. Or had I done you already?
 * Take a cheese while he is counting.
     polyphemus: Who is that? Nobody? Father, it is Nobody again. Do the thing with the luck.
     > give 2 HealingSalve, 20 coins
@@ -22,7 +24,7 @@ polyphemus: Two ran down to the shore. Things there are keeping them as pillows.
 == er_lost_sheep_search
 
 > quest polyphemus_sheep: collect 2 stray_sheep within 20 stages
-    text Bring {count} Stray Sheep back to Polyphemus. Stages left: {left} {progress}
+    text Bring {count} Stray Sheep back to Polyphemus. {progress} Stages left: {left}
     done er_lost_sheep_home
     failed er_lost_sheep_gone
 

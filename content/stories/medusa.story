@@ -1,16 +1,16 @@
 # Medusa wants a mirror that lies.
 == er_medusa_request
 opens
-chance 0.8%
-when depth <= 3; item ahead i_flattering_glass; item near i_flattering_glass 0
+chance 4%
+when due; depth <= 3; stage not ends 7 8 9 0; item ahead i_flattering_glass; item near i_flattering_glass 0
 
+road: The statues along this path are all of people saying hello. Medusa is at home.
 medusa (hidden): Stop there. Look at your feet. They are nice feet, keep them that way.
 medusa: Every mirror tells me the truth, and then it is a paving stone.
 medusa: The beasts here line their nests with glass that flatters. Two pieces would do.
 * Promise to look.
     > quest medusa_glass: collect 2 i_flattering_glass within 18 stages
         text Find {count} pieces of {name} for Medusa. {progress} Stages left: {left}
-        icon i_flattering_glass
         done er_medusa_mirror
         failed er_medusa_waited
     medusa: The snakes say thank you. The one at the back says hurry.
@@ -45,6 +45,9 @@ medusa: I waited. A bird kept me company. It is a very good likeness.
     > take relic i_flattering_glass
     medusa: One eye at a time, then. It is a pretty eye.
     > give 25 coins
-* Apologise to your feet.
-    medusa: Keep the bird. It never flies off.
+* Admire the bird. It looks heavy.
+    medusa: Keep it. It never flies off. It had just found something shiny, too.
     > cards 6003
+    > give 1 gems Rare
+* Apologise to your feet.
+    medusa: They forgive you. So do thirty-nine of the snakes.

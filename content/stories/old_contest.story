@@ -17,6 +17,8 @@ arachne: Good cloth has things in it. We need a deck to settle this on. Hold sti
     arachne: A bit of gold, a bit of everything, and one snag so that they know it is handmade.
     > cards 23, 20, 6001
     > later er_old_contest_neith after 9
+* Take your sleeves back.
+    road: They do not notice. When you look round, they are settling it on a passing sheep.
 * “I have mended a sky. You are both right.” [hero 171]
     neith: In five colours, as I recall. It was a little loud.
     arachne: It was the best thing up there. Have a thread, colleague.

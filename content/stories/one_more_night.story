@@ -1,7 +1,7 @@
 == er_one_more_night
 opens
-chance 1.55%
-when every 5 stages; depth <= 3; not hero 28
+chance 6.2%
+when due; every 5 stages; depth <= 3; not hero 28
 
 road: Scheherazade has spread a carpet across the road, so that there is no way round the story.
 scheherazade: A traveller, much like you, found a jar with a lead seal. Something inside knocked politely. And the traveller?

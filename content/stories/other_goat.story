@@ -1,19 +1,18 @@
 == er_other_goat
 opens
-chance 1.3%
-when depth <= 0; map 23; enemy ahead 732; not hero 71
+chance 5.2%
+when due; depth <= 0; map 23; enemy ahead 732; not hero 71
 
-road: The chariot tracks on the beach go round and round. Thor stands in the middle, with one goat.
+road: The chariot tracks in the yard go round and round. Thor stands in the middle, with one goat.
 thor: There should be two. The other accepted a ride from a grey horse on the Whale Road. It dived.
 thor: If Loki hears of this, there will be a poem.
-* “I will have a word with the horse.” Carry the harness.
-    > give relic 2 heavy_load
+* “I will have a word with the horse.”
     thor: Do not pat it, you will stick. The goat answers to Tooth-Grinder, or to nothing.
     > quest thor_goat: defeat 732 within 20 stages
         text Make the {name} give back Thor’s goat. Stages left: {left}
         done er_other_goat_goat
         failed er_other_goat_poem
-* “What is it worth if Loki does not hear?”
+* “What is my silence worth?” He looks stormy.
     thor: Forty Coins. And a small cloud of your own, which will follow you about.
     > give 40 coins
     > cards 6004

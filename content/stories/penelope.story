@@ -1,7 +1,7 @@
 == er_penelope
 opens
-chance 0.3%
-when stage not ends 8 9 0
+chance 1.2%
+when due; stage not ends 8 9 0
 
 road: Penelope is walking along the road with her loom on her back, unpicking as she goes.
 penelope: Twenty years of suitors, and not one asked what I was weaving. Sit up with me tonight.
@@ -18,6 +18,7 @@ penelope: I am very good at taking things out. I could do two of your cards.
         satyr: I have come about the widow. I have brought my own cup.
 * Wish her a good night.
     penelope: They all are. It is the mornings.
+    > again er_penelope after 20
 
 == er_penelope_dawn
 forced 1

@@ -1,7 +1,7 @@
 == er_price_of_wisdom
 opens
-chance 0.3%
-when not hero 34
+chance 1.2%
+when due; not hero 34
 
 road: Odin, in a wide hat, is fishing in a well. Something at the bottom looks back at him.
 odin: I left an eye down there, for wisdom. Chiefly I learned that I could have haggled.

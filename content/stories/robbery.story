@@ -1,8 +1,8 @@
 # Three monkeys want a third of the gold, or a really good joke.
 == er_robbery
 opens
-chance 0.6%
-when gold >= 30
+chance 2.4%
+when due; depth <= 4; gold >= 30
 
 road: Something drops onto the path. Then something drops onto that, and something onto that.
 monkey: We are one tall robber. Ask anyone.
@@ -13,7 +13,6 @@ monkey: That comes to {dialogue.robbery-lucky-money} gold. Or one really good jo
     hero: Do I get a receipt?
     monkey: You get a tip. The spider up the road has a leg too many. Count before you buy.
     > later er_robbery_dividend after 9
-    > again er_encountering_fake_merchant after 4
 * Tell a joke.
     monkey: Go on. Middle has heard them all.
     * “Three monkeys walk into one pair of trousers.”

@@ -1,6 +1,7 @@
 == er_sphinx
 opens
-chance 0.3%
+chance 1.2%
+when due
 
 road: A sphinx lies under a parasol, with her claws in.
 sphinx: I am on holiday. This week you ask, I answer, and hardly anybody is eaten.

@@ -1,7 +1,7 @@
 == er_tortoise
 opens
-chance 0.5%
-when depth <= 4; stage ends 1 2 3 4 5; not hero 99
+chance 2%
+when due; depth <= 4; stage ends 1 2 3 4 5; not hero 99
 
 road: A tortoise in running shoes is crossing the road. She has been crossing it since spring.
 moonhare: Do not mind me. I am asleep under this bush. It is in the fable.

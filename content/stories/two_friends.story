@@ -78,7 +78,7 @@ road: Two fires again, nine steps apart. Someone has left half a loaf exactly be
 * Leave it where it is.
     road: By morning it is gone. Two sets of footprints lead to the place, and both have left you something.
     > give 2 HealingSalve
-* Eat it.
+* Eat it. They will not forgive you.
     road: It was baked for a hero and a half. You feel both of them looking at you.
     > give relic 3 dragons_teeth
     > cards 6005

@@ -42,9 +42,6 @@ public static partial class Texts
     /// <summary>Adds an English entry that is written outside the tables. Other languages have it in theirs.</summary>
     public static void Define(string table, string entry, string text) => Table(English, table).Define(entry, text);
 
-    /// <summary>The English of an entry as it is written, with the names of the values that it quotes.</summary>
-    public static string? Source(string table, string entry) => Table(English, table).Find(entry);
-
     /// <summary>The text of an entry in one language, null if this language lacks it.</summary>
     public static string? Find(string language, string table, string entry) => Table(language, table).Find(entry) is { } text ? Quote(text) : null;
 

@@ -8,25 +8,44 @@ public class StoryCheckTests
 {
     public StoryCheckTests() => ConfigController.InitConfig().GetAwaiter().GetResult();
 
-    /// <summary>Also writes the lines as tables, for translators.</summary>
     [Fact]
     public void Every_story_is_sound()
     {
         StoryCheck check = new(SpecialEventCollection.Scripts);
-        string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "artifacts", "stories")).FullName;
-        string[] roots = [.. SpecialEventCollection.instance.Records.Where(meeting => meeting.IsRoot()).Select(meeting => meeting.Key)];
-        foreach (string table in new[] { "Dialogues", "Quest" })
-        {
-            string[] rows = [.. Texts.Entries(table).Where(key => roots.Any(root => key.StartsWith(root + "_"))).Select(key => Row(table, key))];
-            File.WriteAllLines(Path.Combine(folder, table + ".csv"), ["key,text", .. rows]);
-            check.Mistakes.AddRange(rows.Where(row => row.Count(letter => letter == '"') > 2).Select(row => $"{row}: write curly quotes"));
-            check.Mistakes.AddRange(rows
-                .Where(row => Regex.Matches(row, @"\{([a-z][^}]*)\}").Any(name => !Texts.QuotedValues.ContainsKey(name.Groups[1].Value)))
-                .Select(row => $"{row}: nobody sets what stands in braces"));
-        }
         Assert.True(check.Mistakes.Count == 0, string.Join('\n', check.Mistakes));
+    }
 
-        static string Row(string table, string key) => $"{key},\"{Texts.Source(table, key)}\"";
+    /// <summary>Translators work from the English tables, so these repeat the scripts. The check of all texts reads their marks there.</summary>
+    [Theory]
+    [InlineData("Dialogues")]
+    [InlineData("Quest")]
+    public void The_English_tables_hold_the_lines_of_the_stories(string table)
+    {
+        var entries = new SpecialEventCollection(SpecialEventCollection.Scripts, Assert.Fail).Entries.Where(entry => entry.Key.Table == table);
+        string[] wanted = [.. entries.Select(entry => $"{entry.Key.Key},\"{entry.Value}\"")];
+        var rows = ContentFiles.ReadText($"texts/en/{table}.csv").Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(row => row.TrimEnd('\r')).ToLookup(row => Regex.IsMatch(row, "^[^,]+_[0-9a-f]{8},"));
+        string corrected = Path.Combine(Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "artifacts", "stories")).FullName, table + ".csv");
+        File.WriteAllText(corrected, string.Join('\n', [.. rows[false], .. wanted, ""]));
+        Assert.True(rows[true].ToHashSet().SetEquals(wanted), $"A story has changed. Copy {corrected} to content/texts/en.");
+    }
+
+    [Fact]
+    public void Another_language_has_the_lines_in_its_own_tables()
+    {
+        SpecialEventCollection stories = new(SpecialEventCollection.Scripts, Assert.Fail);
+        var dialogue = stories.GetSpecialEvent(SpecialEvent.EVENT_TEZCAT_SACRIFICIAL_RITUAL_KEY)!.DialogueLines;
+        var (line, answer) = (dialogue.DialogueLines[0].dialogueLines[0], dialogue.Choices[^1].Response);
+        var quest = (RecieveQuestActionSO)stories.GetSpecialEventAction("satyr_examination")!;
+        string key = stories.Entries.First(entry => entry.Value == line.Text).Key.Key;
+        _ = quest.GetLocalizeText(1);
+        using Look.OtherContent content = new(
+            ("texts/la/Dialogues.csv", $"key,text\n{key},Persona in fumo pendet.\n"),
+            ("texts/la/Quest.csv", $"key,text\n{quest.localizeKey},Restant {{2}}.\n"));
+        Texts.Language = "la";
+        string[] said = [line.Text, answer.Text, quest.GetLocalizeText(7)];
+        Texts.Language = Texts.English;
+        Assert.Equal(["Persona in fumo pendet.", "Refuse, and fight.", "Restant 7."], said);
     }
 
     [Fact]

@@ -4,8 +4,11 @@ using Mythloom.Game.Events;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
+using Mythloom.Game.Save.NodeMapGen;
 using Mythloom.Game.Services;
 using Mythloom.Tests.Modes;
+using Mythloom.Tests.Save;
+using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Tests.Events;
 
@@ -25,6 +28,8 @@ public sealed class SpecialEventTests : IDisposable
     }
 
     static int Stage => WorldInformation.instance!.CurrentStage;
+
+    SpecialEventHandlingState Phase => ((EndlessGameplayMode)_player.AnyMode).specialEventState;
 
     string Met => string.Join(' ', _met.Select(meeting => meeting.Key + meeting.Stage));
 
@@ -72,6 +77,7 @@ public sealed class SpecialEventTests : IDisposable
     [Theory]
     [InlineData("> rob 1/3|> pay 30 coins", 67, 70, 0, 1, 1)]
     [InlineData("> pay 500 coins|> give 5 gold|> cards 6002, 2 x 8", 105, 0, 3, 1, 1)]
+    [InlineData("> give relic ebon_cloak|> give relic ebon_cloak|> give relic passenger|> give relic passenger", 100, 140, 0, 1, 1)]
     [InlineData("> give 9 gems Legendary", 100, 100, 0, 10, 1)]
     [InlineData("> take 1 gem", 100, 100, 0, 0, 1)]
     [InlineData("> take 5 gems|> refund", 100, 100, 0, 0, 0)]
@@ -125,11 +131,77 @@ public sealed class SpecialEventTests : IDisposable
         Assert.Empty(StoryPlay.Record.activatingEvent);
     }
 
+    /// <summary>No special event comes before a boss, so the quest is saved as failed before its story hears of it.</summary>
+    [Fact]
+    public void A_quest_that_runs_out_before_a_boss_stays_failed_after_a_restart()
+    {
+        Begin("== a|opens|chance 100%|> quest q: defeat 747 within 9 stages|    text T.|    done a|    failed b|== b|chance 100%|road: B.");
+        while (Stage < 10) _player.Step();
+        _player.CrashAndReturn();
+        while (Stage < 12) _player.Step();
+        Assert.Equal("a1 b11", Met);
+    }
+
+    [Fact]
+    public void Only_enemies_on_an_open_road_lie_ahead_and_of_the_bosses_only_those_that_were_drawn()
+    {
+        const int crab = 730, nykur = 732, nguTinh = 733, charybdis = 735, nidhogg = 623;
+        Begin("== a|road: A.");
+        Node camp = new(11, 621, new(0, 0)), left = new(23, nidhogg, new(0, 1)), right = new(22, 622, new(1, 1));
+        camp.Outgoing.AddRange(left.Point, right.Point);
+        NodeMap map = new([[camp], [left, right]], [camp]);
+        WorldInformation.instance!.SetMap(map);
+        Assert.Equal([crab, nykur, nguTinh, nidhogg], Ahead());
+        map.path.Add(right);
+        WorldInformation.instance.SetCurrentMapCoord(right);
+        Assert.Equal([nguTinh], Ahead());
+
+        static int[] Ahead() => [.. new[] { crab, nykur, nguTinh, charybdis, nidhogg }.Where(WorldInformation.IsEnemyAvailable)];
+    }
+
+    [Fact]
+    public void Tools_can_edit_a_story_and_read_its_actions()
+    {
+        Begin("== a|road: A.|* B.|    > later b after 1|    > next map b|    > now b|    > again a after 1|    > rob 1/3|    > walk past|"
+            + "    > quest Hunt: defeat 747 within 3 stages|        text {name} {left}|        done b|    > fight elite 601", "== b|if male|else a|road: B.");
+        var (a, b) = (SpecialEventCollection.instance.GetEventByName("a")!, (BranchStartSpecialEventDataSO)SpecialEventCollection.instance.Records[1]);
+        var branch = a.DialogueLines.Choices[0];
+        Assert.Equal(
+            [
+                "Add Special event b", "Add Special event to next map b", "Insert Special event b", "Add Special event a", "Robbing 1/3 current gold",
+                "IncreasePassFakeMerchantActionSO", "Recieve quest DefeatEnemyID 747 goal 1 finish in 3", "Battle with enemy 601 tier EliteMonster",
+            ],
+            branch.Actions.Select(action => $"{action}"));
+        Assert.Contains(("Player", 0), SpecialEventDialogueLineData.SpeakerChoices());
+
+        branch.Actions[3].AssignRootNode(b);
+        branch.Actions[0].AssignRootNode(a);
+        a.DeleteChoice(branch);
+        b.AddChoice(branch);
+        b.RemoveFailBranch();
+        a.AddDefaultAction(branch.Actions[0]);
+        a.RemoveDefaultAction(branch.Actions[0]);
+        Assert.Equal(("a", "a", 0, 8), (a.RootKey, b.RootKey, a.AllActions.Count(), b.AllActions.Count()));
+        Assert.Null(b.GetEvent());
+
+        SpecialEventCollection.instance.GetSpecialEventAction("hunt")!.OnExecuteAction(new SpecialEventActionHandler(Phase));
+        var (log, handler) = (new List<string>(), Log.Handler);
+        Log.Handler = line => log.Add(line.Text);
+        WorldInformation.LogQuest();
+        Log.Handler = handler;
+        Assert.Equal(["hunt, Active: Zahhak 3"], log);
+        Phase.AddEventToPool(new SpecialEvent(a, 0, inserted: false));
+        a.Probability = 1;
+        while (Stage < 2) _player.Step();
+        Assert.Equal("a2", Met);
+    }
+
     /// <summary>Walks the stages of loops without playing them. Every meeting takes any of its answers.</summary>
     [Fact]
     public void A_loop_meets_five_to_eight_events_and_seldom_the_same()
     {
         const int loops = 60;
+        SavedGame.StopWriting();
         Chance.Seed(3);
         DialogueUIController.instance = new AnyAnswer();
         List<(string Key, int Stage)[]> met = [];
@@ -150,8 +222,7 @@ public sealed class SpecialEventTests : IDisposable
         // Meetings that follow each other at once count as one.
         int[] counts = [.. met.Select(loop => loop.DistinctBy(meeting => meeting.Stage).Count()).Order()];
         Assert.InRange(counts.Average(), 5, 8);
-        Assert.InRange(counts[loops / 4], 4, 8);
-        Assert.InRange(counts[loops * 3 / 4], 5, 9);
+        Assert.InRange(counts.Count(count => count is >= 5 and <= 8), loops * 9 / 10, loops);
         var threes = met.Chunk(3).Select(three => three.SelectMany(loop => loop.Select(meeting => meeting.Key).Distinct()).ToList());
         Assert.InRange(threes.Average(keys => (double)keys.Distinct().Count() / keys.Count), .75, 1);
     }

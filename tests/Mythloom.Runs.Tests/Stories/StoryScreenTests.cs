@@ -18,7 +18,7 @@ public sealed class StoryScreenTests : IDisposable
 {
     const string Quest = "Defeat Lyngbakr for the smith.";
 
-    readonly StartedGame _game = new();
+    readonly StartedGame _game = new(1280, 720);
     readonly EndlessPointerPlayer _player;
 
     public StoryScreenTests()

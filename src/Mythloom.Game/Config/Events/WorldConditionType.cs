@@ -27,4 +27,5 @@ public enum WorldConditionType
     PlayingClass = 21,
     CardInDeck = 22,
     HoldingWorldItem = 23,
+    StoryDue = 24,
 }

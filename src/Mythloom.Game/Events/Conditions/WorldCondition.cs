@@ -38,6 +38,7 @@ public abstract class WorldCondition : IDisposable
         (PlayingClass, var classes) => new PlayingClassCondition(classes),
         (CardInDeck, [var card, ..]) => new CardInDeckCondition(card),
         (HoldingWorldItem, _) => new HoldingWorldItemCondition(condition.Key),
+        (StoryDue, _) => new StoryDueCondition(),
         _ => null,
     };
 

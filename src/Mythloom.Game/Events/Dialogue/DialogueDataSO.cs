@@ -51,6 +51,10 @@ public class SpecialEventDialogueLineData
     public bool IsRequiredContinueBtn;
 
     public List<LocalText> dialogueLines = [];
+
+    /// <summary>Who may speak, for tools that edit dialogues.</summary>
+    public static List<(string Name, int Id)> SpeakerChoices() =>
+        [("Player", 0), .. ConfigController.ConfigActor.Records.Select(actor => (actor.keyLocalize, actor.id))];
 }
 
 public enum DialogueTalkingSide : byte

@@ -25,10 +25,20 @@ public sealed class SpecialEventDialogueSystem(SpecialEventHandlingState parent)
 
     public bool IsValid => dialogueData is not null;
 
+    bool OutOfActionStep => currentActionStep >= branchHandling.Count;
+
     SpecialEventDialogueLineData? CurrentGroup => dialogueData?.DialogueLines.ElementAtOrDefault(currentStep);
 
-    public void InitNewData(SpecialEventDataSO specialEvent, SpecialEventDialogueData dialogue) =>
-        (specialEventData, dialogueData, state) = (specialEvent, dialogue, State.AdvancingDialogue);
+    public void InitNewData(SpecialEventDataSO specialEvent, SpecialEventDialogueData dialogue)
+    {
+        specialEventData = specialEvent;
+        SetDialogueData(dialogue);
+    }
+
+    public void SetDialogueData(SpecialEventDialogueData dialogue) => (dialogueData, state) = (dialogue, State.AdvancingDialogue);
+
+    /// <summary>Makes these the actions to step through. The caller runs the first.</summary>
+    public void HandleAction(List<SpecialEventBranchActionSO> actions) => (branchHandling, state, currentActionStep) = (actions, State.HandlingAction, 0);
 
     public void Initialize()
     {
@@ -95,7 +105,7 @@ public sealed class SpecialEventDialogueSystem(SpecialEventHandlingState parent)
             return;
         }
         dialogueData = branch.NextDialogue.DialogueLines.Count > 0 ? branch.NextDialogue : null;
-        (branchHandling, state, currentActionStep) = (branch.Actions, State.HandlingAction, 0);
+        HandleAction(branch.Actions);
         DialogueEventBroadcaster.WaitForAdvance();
         parent.OnEnterBranch(branch);
     }
@@ -104,15 +114,15 @@ public sealed class SpecialEventDialogueSystem(SpecialEventHandlingState parent)
 
     void RunLastActions()
     {
-        branchHandling = dialogueData!.finishAction.Count > 0 ? dialogueData.finishAction : specialEventData.DefaultActions;
-        (dialogueData, state) = (null, State.HandlingAction);
+        HandleAction(dialogueData!.finishAction.Count > 0 ? dialogueData.finishAction : specialEventData.DefaultActions);
+        dialogueData = null;
         RunAction(0);
     }
 
     void RunAction(int step)
     {
         currentActionStep = step;
-        if (step >= branchHandling.Count)
+        if (OutOfActionStep)
         {
             FinishBranch();
             return;

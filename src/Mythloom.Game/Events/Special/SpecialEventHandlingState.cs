@@ -89,6 +89,9 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
 
     public void AddEventToPool(SpecialEventDataSO asset, int delay) => _pool.Add(asset, delay);
 
+    /// <summary>Appends an entry as it is, even if the pool has its event already.</summary>
+    public void AddEventToPool(SpecialEvent entry) => _pool.Add(entry);
+
     /// <summary>The event runs right after the current one. A fork that has to wait is left out.</summary>
     public void InsertEventToActivatingEvent(SpecialEventDataSO asset)
     {
@@ -106,6 +109,8 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
         Checkpoint();
         _combatManager.HandleBattle(battle);
     }
+
+    public void ContinueLastBattle(FixBattleEventBranchActionSO battle) => _combatManager.ContinueLastBattle(battle);
 
     public void OnLoseBattle()
     {
@@ -151,6 +156,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
             WorldInformation.SaveQuestIfDirty();
             return _parent.OnFinishSpecialEvent;
         }
+        StoryDueCondition.CountMeeting();
         SetPlace(default, []);
         Checkpoint();
         return () => ExecuteEvent(first.DialogueLines, hasBanner: true);
@@ -170,7 +176,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
         return () =>
         {
             DataAPIController.SwitchToTempData();
-            _combatManager.ContinueLastBattle(battle);
+            ContinueLastBattle(battle);
         };
     }
 

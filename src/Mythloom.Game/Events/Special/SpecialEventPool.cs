@@ -25,8 +25,13 @@ public sealed class SpecialEventPool : IDisposable
     public void Add(SpecialEventDataSO asset, int delay)
     {
         if (IsHasEvent(asset)) return;
-        _entries.Add(new(asset, delay, inserted: false));
+        Add(new(asset, delay, inserted: false));
         MarkUnderWay(asset);
+    }
+
+    public void Add(SpecialEvent entry)
+    {
+        _entries.Add(entry);
         IsChanged = true;
     }
 

@@ -23,7 +23,8 @@ public sealed class WorldQuest : IQuestBoardElement, IQuestNoti
     {
         (_manager, Data) = (manager, data);
         Tasks = [.. data.taskDatas.Select(task => new WorldTask(this, task))];
-        if (IsCompleted()) return;
+        // A quest that has run out stays so: its timer would never reach 0 again.
+        if (IsCompleted() || data.questStatus == QuestStatus.Cancelled) return;
         data.questStatus = QuestStatus.Active;
         foreach (var task in Tasks) task.Activate();
     }

@@ -7,23 +7,25 @@ namespace Mythloom.Game.Run;
 public sealed partial class WorldInformation
 {
     [Command("log-world-quest")]
-    public static void LogQuest()
+    public static void LogQuest() => Live.Log();
+
+    public void Log()
     {
-        foreach (var quest in Live.worldQuestManager.Quests) Log.Information($"{quest.Data.relatedActionName}, {quest.QuestStatus}: {quest}");
+        foreach (var quest in worldQuestManager.Quests) Engine.Log.Information($"{quest.Data.relatedActionName}, {quest.QuestStatus}: {quest}");
     }
 
     [Command("world.gem-count")]
-    public static void sGemCount() => Log.Information($"Gem count {GetGemCount()}");
+    public static void sGemCount() => Engine.Log.Information($"Gem count {GetGemCount()}");
 
     [Command("world.find-item")]
-    public static void FindWorldItem(int id) => Log.Information($"Item {id} is on the maps {MapsOf(WorldTaskType.CollectWorldItem, id)}");
+    public static void FindWorldItem(int id) => Engine.Log.Information($"Item {id} is on the maps {MapsOf(WorldTaskType.CollectWorldItem, id)}");
 
     [Command("world.find-enemy")]
-    public static void FindEnemy(int id) => Log.Information($"Enemy {id} is on the maps {MapsOf(WorldTaskType.DefeatEnemyID, id)}");
+    public static void FindEnemy(int id) => Engine.Log.Information($"Enemy {id} is on the maps {MapsOf(WorldTaskType.DefeatEnemyID, id)}");
 
     [Command("world.find-enemy-by-race")]
     public static void FindEnemy(CharacterRace race) =>
-        Log.Information($"Enemies of the race {race}: {string.Join(", ", Live._worldResource.EnemiesOf(race))}");
+        Engine.Log.Information($"Enemies of the race {race}: {string.Join(", ", Live._worldResource.EnemiesOf(race))}");
 
     static string MapsOf(WorldTaskType type, int id) => string.Join(", ", Live._worldResource.SpotsOf(type, id).Select(node => node.IdNode));
 }

@@ -102,6 +102,7 @@ public sealed partial class WorldInformation : IDisposable
     public void SetCurrentMapCoord(Node node)
     {
         CurrentMapCoord = node;
+        if (CurrentWorldMap is { } map) _worldResource.OnEnterNewMap(map);
         EnterNewMap?.Invoke(node);
     }
 

@@ -15,16 +15,15 @@ public sealed class WorldResource
     /// <summary>The places of the quests may have changed since the map last showed them.</summary>
     public bool WorldQuestTrackingDirty { get; set; } = true;
 
+    /// <summary>Indexes the present place and those that can be reached from it; before the camp, all.</summary>
     public void OnEnterNewMap(NodeMap map)
     {
         WorldQuestTrackingDirty = true;
         enemySpot.Clear();
         questItemSpot.Clear();
-        // Places behind the player are gone, the present one is not.
-        var passed = map.path.SkipLast(1).ToHashSet();
-        foreach (var node in map.nodes.SelectMany(layer => layer).Where(node => !passed.Contains(node)))
+        foreach (var node in map.nodes.SelectMany(layer => layer).Where(node => map.path.Count == 0 || map.IsMapAvailable(node.Point)))
         {
-            foreach (int enemy in EnemiesOf(node.IdNode))
+            foreach (int enemy in EnemiesOf(node.IdNode, node.BlueprintID))
             {
                 Enter(enemySpot, enemy, node);
                 foreach (int item in ItemsOf(enemy)) Enter(questItemSpot, item, node);
@@ -106,11 +105,13 @@ public sealed class WorldResource
     }
 
     /// <summary>The characters that can be met on a map.</summary>
-    public static IEnumerable<int> EnemiesOf(int map)
+    /// <param name="boss">The monster that was drawn as its boss; null for all that it may have.</param>
+    public static IEnumerable<int> EnemiesOf(int map, int? boss = null)
     {
         if (map < 1 || ConfigController.ConfigMapPools.GetRecordByKeySearch(map) is not { } pool) return [];
         if (ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(pool.idMonsterCollection) is not { } monsters) return [];
-        return monsters.normalMonsterCollection.Concat(monsters.eliteMonsterCollection).Concat(monsters.bossCollection)
+        return monsters.normalMonsterCollection.Concat(monsters.eliteMonsterCollection)
+            .Concat(monsters.bossCollection.Where(monster => boss is null || monster.id == boss))
             .Select(monster => ConfigController.ConfigMonsterData.GetRecordByKeySearch(monster.id)?.idCharacter ?? 0).Distinct();
     }
 

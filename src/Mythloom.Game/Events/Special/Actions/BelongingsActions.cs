@@ -31,6 +31,8 @@ public sealed class RobbingBranchActionSO(float x, float y) : SpecialEventBranch
 {
     public override void OnExecuteAction(IBranchActionHandler handler) =>
         handler.HandleRobbing((int)(x / y * DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Gold)), CurrencyType.Gold);
+
+    public override string ToString() => $"Robbing {x}/{y} current gold";
 }
 
 /// <summary>Takes a fixed price, or all that there is.</summary>
@@ -59,4 +61,6 @@ public sealed class RecieveRewardActionSO : SpecialEventBranchActionSO
 
     public override void OnExecuteAction(IBranchActionHandler handler) =>
         handler.HandleReward([.. treasureData.SelectMany(generator => generator.GetTreasure())], rewards, tier, factor);
+
+    public override string ToString() => "Add reward: " + string.Concat(rewards.Select(item => $" {item} "));
 }

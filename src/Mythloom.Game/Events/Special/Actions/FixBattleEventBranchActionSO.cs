@@ -29,4 +29,6 @@ public sealed class FixBattleEventBranchActionSO : SpecialEventBranchActionSO
         EventBattle.Prepare(() => MonsterGenerator.CreateNewMonster(tier, enemyID, level, isRecieveReward));
         handler.HandleBattle(this);
     }
+
+    public override string ToString() => $"Battle with enemy {enemyID} tier {tier}";
 }

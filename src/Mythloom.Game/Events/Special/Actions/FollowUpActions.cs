@@ -11,19 +11,31 @@ public class AddSpecialEventBranchActionSO(SpecialEventDataSO specialEvent, int 
     protected SpecialEventDataSO Event => specialEvent;
 
     public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleAddEvent(specialEvent, delay, chance);
+
+    public override string ToString() => $"Add Special event {specialEvent}";
 }
 
 public sealed class AddSpecialEventToNextMapBranchActionSO(SpecialEventDataSO specialEvent) : AddSpecialEventBranchActionSO(specialEvent)
 {
     public override void OnExecuteAction(IBranchActionHandler handler) =>
         handler.HandleAddEvent(Event, MapGeneration.StagesPerLayer - WorldInformation.instance!.CurrentStage % MapGeneration.StagesPerLayer, 1);
+
+    public override string ToString() => $"Add Special event to next map {Event}";
 }
 
 /// <summary>Lets a story begin again.</summary>
-public sealed class BackToRootActionSO(SpecialEventDataSO root, int delay, float chance) : AddSpecialEventBranchActionSO(root, delay, chance);
+public sealed class BackToRootActionSO(SpecialEventDataSO root, int delay, float chance) : AddSpecialEventBranchActionSO(root, delay, chance)
+{
+    /// <summary>A root stays the root of its own story.</summary>
+    public override void AssignRootNode(SpecialEventDataSO root)
+    {
+    }
+}
 
 /// <summary>The event follows the running one at once.</summary>
 public sealed class InsertSpecialEventBranchActionSO(SpecialEventDataSO specialEvent) : AddSpecialEventBranchActionSO(specialEvent)
 {
     public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleInsertEvent(Event);
+
+    public override string ToString() => $"Insert Special event {Event}";
 }

@@ -22,9 +22,11 @@ public sealed class RecieveQuestActionSO(SpecialEventQuestAction quest) : Specia
 
     public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleQuest(questData.GetQuestData(Key));
 
-    public string GetLocalizeText(int timer) => Describe(timer, "");
+    public string GetLocalizeText(int timer) => Describe(timer, "").Replace("  ", " ").Trim();
 
     public string GetProgressLocalizeText(float progress, int timer) => Describe(timer, $"({progress}/{questData.GoalValue})");
+
+    public override string ToString() => $"Recieve quest {questData}";
 
     /// <summary>A race has no name of its own: the text of its quest says it.</summary>
     string Describe(int timer, string progress) => questData.TaskType switch

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Events;
 public abstract class SpecialEventBranchActionSO
 {
     /// <summary>Empty unless a save refers to the action.</summary>
-    public string Key { get; init; } = "";
+    public string Key { get; private set; } = "";
 
     /// <summary>File and line, for messages to the author.</summary>
     public string Source { get; set; } = "";
@@ -17,6 +17,19 @@ public abstract class SpecialEventBranchActionSO
 
     /// <summary>The handler advances the dialogue when the action is done.</summary>
     public abstract void OnExecuteAction(IBranchActionHandler handler);
+
+    /// <summary>Makes the key of a name: lower case, with "_" for blanks.</summary>
+    public void SetKey(string name) => Key = ToKey(name);
+
+    /// <summary>For tools that move a branch: the events that follow it become part of this story.</summary>
+    public virtual void AssignRootNode(SpecialEventDataSO root)
+    {
+        foreach (var next in FollowUps) next.SetRootKey(root.Key);
+    }
+
+    public override string ToString() => GetType().Name;
+
+    internal static string ToKey(string name) => name.Replace(' ', '_').ToLowerInvariant();
 
     protected static IEnumerable<SpecialEventDataSO> Present(params SpecialEventDataSO?[] events) => events.OfType<SpecialEventDataSO>();
 }

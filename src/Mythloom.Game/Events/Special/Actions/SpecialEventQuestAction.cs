@@ -26,4 +26,6 @@ public sealed record SpecialEventQuestAction(
             taskDatas = [task],
         };
     }
+
+    public override string ToString() => $"{TaskType} {Paramaters[0]} goal {GoalValue} finish in {FinishWithin}";
 }

@@ -7,9 +7,13 @@ public sealed class BranchStartSpecialEventDataSO(string key) : SpecialEventData
 {
     public readonly List<SpecialEventConditionData> successConditions = [], failConditions = [];
 
-    public SpecialEventDataSO? FailBranch { get; set; }
+    public SpecialEventDataSO? FailBranch { get; private set; }
 
     public override IEnumerable<SpecialEventDataSO> FollowUps => FailBranch is null ? base.FollowUps : base.FollowUps.Append(FailBranch);
+
+    public void SetFailBranch(SpecialEventDataSO other) => FailBranch = other;
+
+    public void RemoveFailBranch() => FailBranch = null;
 
     public override SpecialEventDataSO? GetEvent() =>
         successConditions.TrueForAll(WorldCondition.GetConditionValue) ? this

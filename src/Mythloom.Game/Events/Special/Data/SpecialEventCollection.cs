@@ -13,7 +13,8 @@ public sealed class SpecialEventCollection
     /// <param name="complain">Hears of each mistake, with file and line. The line is left out.</param>
     public SpecialEventCollection(IEnumerable<(string File, string Text)> scripts, Action<string> complain)
     {
-        Records = new StoryReader(complain).Read(scripts);
+        StoryReader reader = new(complain);
+        (Records, Entries) = (reader.Read(scripts), reader.Entries);
         ActionRecords = [.. Records.SelectMany(meeting => meeting.AllActions)];
     }
 
@@ -28,6 +29,9 @@ public sealed class SpecialEventCollection
 
     public List<SpecialEventBranchActionSO> ActionRecords { get; }
 
+    /// <summary>The English of all lines, answers and quests, by table and key, in the order of the scripts.</summary>
+    public IReadOnlyDictionary<(string Table, string Key), string> Entries { get; }
+
     /// <summary>Reads the stories while the game loads, so that no run waits for it.</summary>
     public static void PreProcess() => _ = instance;
 
@@ -36,6 +40,9 @@ public sealed class SpecialEventCollection
     public static WorldItemDataSO? GetQuestItem(int id) => ConfigController.ConfigWorldItem.GetQuestItem(id);
 
     public SpecialEventDataSO? GetSpecialEvent(string key) => Records.Find(meeting => meeting.Key == key);
+
+    /// <summary>For tools. A meeting has no name but its key.</summary>
+    public SpecialEventDataSO? GetEventByName(string name) => GetSpecialEvent(name);
 
     /// <summary>Only quests have keys.</summary>
     public SpecialEventBranchActionSO? GetSpecialEventAction(string key) => key == "" ? null : ActionRecords.Find(action => action.Key == key);

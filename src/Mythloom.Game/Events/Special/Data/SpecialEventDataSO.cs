@@ -53,6 +53,16 @@ public class SpecialEventDataSO(string key)
 
     public void SetRootKey(string rootKey) => RootKey = rootKey;
 
+    // For tools that edit a story. They call SetBranchId when the choices have changed.
+
+    public void AddChoice(SpecialEventBranchSO branch) => DialogueLines.Choices.Add(branch);
+
+    public void DeleteChoice(SpecialEventBranchSO branch) => DialogueLines.Choices.Remove(branch);
+
+    public void AddDefaultAction(SpecialEventBranchActionSO action) => DefaultActions.Add(action);
+
+    public void RemoveDefaultAction(SpecialEventBranchActionSO action) => DefaultActions.Remove(action);
+
     public void SetBranchId() => DialogueLines.SetBranchID([]);
 
     public override string ToString() => key;

@@ -17,6 +17,7 @@ static class ScriptConditions
     {
         ["hero", _, ..] words => new(Kind.PlayingCharacter, [.. words[1..].Select(Character)]),
         ["not", "hero", _, ..] words => new(Kind.NotPlayingCharacter, [.. words[2..].Select(Character)]),
+        ["due"] => new(Kind.StoryDue, []),
         ["male"] => new(Kind.PlayingMaleCharacter, []),
         ["class", _, ..] words => new(Kind.PlayingClass, [.. words[1..].Select(Number)]),
         ["card", var card] => new(Kind.CardInDeck, [Card(card).x]),

@@ -33,7 +33,7 @@ sealed partial class StoryReader
         ["now", var key] => new InsertSpecialEventBranchActionSO(Meeting(key)),
         ["fight", var tier, var monster, .. var terms] => Battle(Tier(tier), Monster(monster), terms, below),
         ["quest", [.. var name, ':'], .. var goal, "within", var stages, "stages"] => Quest(name, Goal(goal, Count(stages)), below),
-        ["end", "quest", var name] => new ReturnWorldQuestActionSO(name),
+        ["end", "quest", var name] => new ReturnWorldQuestActionSO(SpecialEventBranchActionSO.ToKey(name)),
         ["false", "shop", "else", var key] => new EncounterFakeMerchantActionSO
         {
             rejectEvent = Meeting(key),
@@ -104,7 +104,8 @@ sealed partial class StoryReader
 
     RecieveQuestActionSO Quest(string name, SpecialEventQuestAction goal, Queue<ScriptLine> below)
     {
-        RecieveQuestActionSO quest = new(goal) { Key = name };
+        RecieveQuestActionSO quest = new(goal);
+        quest.SetKey(name);
         while (below.TryDequeue(out var line))
         {
             if (line.FirstWord == "text") quest.localizeKey = Enter(GameConfig.QUEST_LOCALIZE_TABLE, QuestText(line.Rest, goal.TaskType));

@@ -19,6 +19,9 @@ sealed partial class StoryReader(Action<string> complain)
     /// <summary>Of the story that is being read.</summary>
     SpecialEventDataSO _root = null!;
 
+    /// <summary>The texts that were read, by table and key.</summary>
+    public OrderedDictionary<(string Table, string Key), string> Entries { get; } = [];
+
     public List<SpecialEventDataSO> Read(IEnumerable<(string File, string Text)> scripts)
     {
         // All meetings exist before any is read, so that they can name each other.
@@ -62,7 +65,7 @@ sealed partial class StoryReader(Action<string> complain)
         meeting.SetRootKey(_root.Key);
         foreach (var line in lines.TakeWhile(IsSetting)) Try(line, () => Set(meeting, line));
         ReadDialogue(meeting.DialogueLines, new(lines.SkipWhile(IsSetting)));
-        meeting.DefaultActions.AddRange(meeting.DialogueLines.finishAction);
+        meeting.DialogueLines.finishAction.ForEach(meeting.AddDefaultAction);
         meeting.DialogueLines.finishAction.Clear();
         meeting.SetBranchId();
     }
@@ -90,7 +93,7 @@ sealed partial class StoryReader(Action<string> complain)
                 fork.successConditions.AddRange(ScriptConditions.Read(line.Rest));
                 break;
             case (["else", var other, .. ([] or ["if", ..]) and var rest], BranchStartSpecialEventDataSO fork):
-                fork.FailBranch = Meeting(other);
+                fork.SetFailBranch(Meeting(other));
                 fork.failConditions.AddRange(ScriptConditions.Read(string.Join(' ', rest.Skip(1))));
                 break;
             default:
@@ -181,6 +184,7 @@ sealed partial class StoryReader(Action<string> complain)
     string Enter(string table, string text)
     {
         string key = $"{_root.Key}_{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)), 0, 4)}";
+        Entries[(table, key)] = text;
         Texts.Define(table, key, text);
         return key;
     }

@@ -31,7 +31,7 @@ public class QuestLine : Node
     public string Text => _text.Text;
 
     /// <summary>Width that the text leaves free before the worth, for what a subclass puts there.</summary>
-    protected float Reserved { get; init; }
+    protected float Reserved { get; set; }
 
     public void Show(string text, SealKind state, string worth = "")
     {

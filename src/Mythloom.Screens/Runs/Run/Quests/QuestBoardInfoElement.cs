@@ -15,15 +15,16 @@ public sealed class QuestBoardInfoElement : QuestLine
 
     public QuestBoardInfoElement(float width) : base(width, LineHeight)
     {
-        (Anchor, Reserved) = (Anchor.Top, _progress.Width);
+        Anchor = Anchor.Top;
         Add(_progress);
     }
 
     public void Init(IQuestBoardElement quest)
     {
         bool isFailed = quest is WorldQuest { QuestStatus: QuestStatus.Cancelled };
-        Show($"{quest}", quest.IsCompleted() ? SealKind.Done : isFailed ? SealKind.Failed : SealKind.Open);
         _progress.On = quest is WordedQuest && !quest.IsCompleted();
+        Reserved = _progress.On ? _progress.Width : 0;
+        Show($"{quest}", quest.IsCompleted() ? SealKind.Done : isFailed ? SealKind.Failed : SealKind.Open);
         if (quest is not WordedQuest { task: var task }) return;
         var (done, goal) = QuestUltility.ToUIProgress(task.TaskType, task.Progress, task.GoalValue);
         (_progress.Value, _progress.Text) = (done / goal, $"{done}/{goal}");
