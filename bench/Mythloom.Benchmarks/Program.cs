@@ -48,7 +48,7 @@ switch (args)
     case ["balance", "thorough", .. var choice]:
         return BalanceFigures.Run(choice, PlayStyle.Thorough) ? 0 : 1;
     case ["balance", .. var choice]:
-        return BalanceFigures.Run(choice, PlayStyle.Plain) ? 0 : 1;
+        return BalanceFigures.Run(choice, style: null) ? 0 : 1;
     case ["classes", "plain" or "hasty", .. var choice]:
         ClassFigures.RunBalance(choice, Enum.Parse<PlayStyle>(args[1], ignoreCase: true));
         return 0;

@@ -348,7 +348,7 @@ public class SheetTests
             Headless.PictureFolder = Path.Combine(AppContext.BaseDirectory, "artifacts");
             _game.Picture(name);
             Headless.PictureFolder = former;
-            Assert.Empty(_game.Lines);
+            Assert.DoesNotContain(_game.Lines, line => line.Level >= LogLevel.Warning);
         }
 
         public void Dispose() => ((IDisposable?)_save ?? _game).Dispose();

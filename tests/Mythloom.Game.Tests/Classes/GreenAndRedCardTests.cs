@@ -22,8 +22,8 @@ public class GreenAndRedCardTests
     [InlineData("+1036 +2 +2 1036", "damage 20")]
     [InlineData("+1037 +2 +2 +2 1037", "block 12, hand 2")]
     [InlineData("+1038 +9 1038", "mana 6, hand 1")]
-    [InlineData("class=510211 +1007 +2 +2 1007", "damage 25")]
-    [InlineData("class=510211 +1030 +2 +2 +2 1030", "damage 7.5")]
+    [InlineData("class=510211 +1007 +2 +2 1007", "damage 23")]
+    [InlineData("class=510211 +1030 +2 +2 +2 1030", "damage 4.5")]
     [InlineData("class=510201 +1 1 +11 +11 +6 6 11 11", "block 4")]
     [InlineData("+1030 +1026 +1026 +1028 1030", "damage 16, block 12")]
     public void Fox_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);

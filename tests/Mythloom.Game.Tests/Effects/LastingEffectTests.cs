@@ -92,10 +92,10 @@ public class LastingEffectTests
     {
         using Table table = new();
         table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, 10110, 1).Hold(1013, 1013, 1013, 1013, 1013);
-        Assert.Equal([0, 0, 2.8f, 0, 0], Wounds(5));
+        Assert.Equal([0, 0, 2.1f, 0, 0], Wounds(5));
         // The two cards of the last turn don't count any more.
         table.EndTurn().Hold(1013, 1013, 1013);
-        Assert.Equal([0, 0, 2.8f], Wounds(3));
+        Assert.Equal([0, 0, 2.1f], Wounds(3));
 
         List<float> Wounds(int cards) => [.. Enumerable.Range(0, cards).Select(_ =>
         {
@@ -109,7 +109,7 @@ public class LastingEffectTests
     {
         using Table table = new();
         table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, 20110, 1).Hold(1013, 1004);
-        Assert.Equal("monster -1.75, block 4.95", table.Play(1013).Changes());
+        Assert.Equal("monster -1.05, block 4.95", table.Play(1013).Changes());
         table.Look();
         Assert.Equal("monster -7, mana -1", table.Play(1004).Changes());
 
@@ -173,7 +173,7 @@ public class LastingEffectTests
         }
         using (Table polyphemus = new(monster: 621))
         {
-            polyphemus.Monster.SetHP(170, default);
+            polyphemus.Monster.SetHP(150, default);
             polyphemus.Look();
             Assert.Equal("monster's buff 5 1", polyphemus.EndTurn().Changes("mana", "hand"));
         }

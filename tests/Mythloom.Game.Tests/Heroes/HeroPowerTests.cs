@@ -164,7 +164,7 @@ public sealed class HeroPowerTests
         { 70141, "+6 6 skill 6", "mana 7" },
         { 70171, "skill", "hand 6" },
         { 70181, "block=20 skill end", "block 15" },
-        { 70191, "theirP1501=5 skill", "damage 7" },
+        { 70191, "theirP1501=5 skill", "damage 4.2" },
         { 70221, "breath skill breath", "mana 5, hand 5" },
         { 70241, "skill 5800", "hand 6" },
         { 70241, "+5802 5802 +5805 5805 +5806 5806", "block 16, their B13 4, hand 6, mana 4" },

@@ -15,6 +15,9 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
 
     public int FirstLevel { get; init; } = 1;
 
+    /// <summary>The player for whom the figures hold.</summary>
+    public PlayStyle Style { get; init; } = PlayStyle.Thorough;
+
     public static readonly BalanceGoal[] All =
     [
         new(1, 1, [[77, 77, 76], [91, 91, 89]], new()
@@ -40,13 +43,13 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.Monster] = [(4.2f, 13), (4.2f, 12), (4.1f, 9)],
             [EnemyTier.EliteMonster] = [(5.6f, 19), (5.5f, 17), (6.1f, 14)],
             [EnemyTier.Boss] = [(6.5f, 47), (6.9f, 49), (8.6f, 58)],
-        }) { FirstLevel = 8 },
+        }) { FirstLevel = 8, Style = PlayStyle.Plain },
         new(5, 11, [[70, 70, 70]], new()
         {
             [EnemyTier.Monster] = [(4.2f, 10), (4.1f, 13), (3.8f, 11)],
             [EnemyTier.EliteMonster] = [(5.7f, 25), (5.4f, 17), (5.2f, 16)],
             [EnemyTier.Boss] = [(7.0f, 57), (7.7f, 54), (7.8f, 59)],
-        }) { FirstLevel = 11 },
+        }) { FirstLevel = 11, Style = PlayStyle.Plain },
     ];
 
     public int[] WonAt(int level) => Won[level - FirstLevel];

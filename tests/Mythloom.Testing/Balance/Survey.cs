@@ -31,7 +31,6 @@ public sealed class Survey
 
     /// <param name="level">As it is stored; the player sees one less.</param>
     /// <param name="mainClass">0 for the hero's own.</param>
-    /// <param name="style"><see cref="BalanceGoal"/> was measured with the plain one.</param>
     public static Survey Of(int map, int hero, int level, int runs, int seed = 1, int mainClass = 0, PlayStyle style = PlayStyle.Plain) =>
         Of(runs, (survey, run) => survey.Play(new(), map, hero, seed * runs + run, style, () => Prepare(map, hero, level, mainClass)));
 

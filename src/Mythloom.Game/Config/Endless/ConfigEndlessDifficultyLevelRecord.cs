@@ -37,6 +37,9 @@ public sealed class ConfigEndlessDifficultyLevelRecord
     public int gachaAmount;
     public float autoModeSuccessRate;
 
-    /// <summary>Multiplies the base stats of each phase of the last boss.</summary>
+    /// <summary>Multiplies the base Health of each phase of the last boss.</summary>
     public float bossStrength;
+
+    /// <summary>Multiplies its other base stats.</summary>
+    public float bossPower;
 }

@@ -25,6 +25,9 @@ public sealed class ConfigMapRecord
     public string skinName = "";
     public int idMapIcon;
 
-    /// <summary>Multiplies the base stats of every enemy met here.</summary>
+    /// <summary>Multiplies the base Health of every enemy met here.</summary>
     public float enemyStrength;
+
+    /// <summary>Multiplies their other base stats. It grows more slowly, so that later fights are longer rather than deadlier.</summary>
+    public float enemyPower;
 }

@@ -22,8 +22,8 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
     const int LoopLength = DataEndlessModeAPI.STAGE_EACH_DIFF;
     const float Uncovering = .25f;
 
-    /// <summary>The share of its base by which a stat of an enemy grows with each level of enhancement.</summary>
-    const float GrowthPerEnhance = .015f;
+    /// <summary>The shares of their base by which an enemy's Health and its other stats grow with each level of enhancement.</summary>
+    const float HealthGrowth = .015f, PowerGrowth = .005f;
 
     int _enhanceLevel;
 
@@ -123,14 +123,17 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
     /// </summary>
     public override ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row)
     {
-        float strength = Map?.enemyStrength ?? Difficulty.bossStrength;
+        var (strength, power) = Map is { } map ? (map.enemyStrength, map.enemyPower) : (Difficulty.bossStrength, Difficulty.bossPower);
         return new()
         {
             id = row.id,
             statData = row.statData.ConvertAll(stat => stat.statType is StatType.PhysicalResistance or StatType.MagicalResistance
                 ? new CharacterStatData(stat.statType, stat.statBase, [], [])
-                : new(stat.statType, stat.statBase * strength, [], [stat.statBase * strength * GrowthPerEnhance])),
+                : stat.statType == StatType.MaxHP ? Scaled(stat, strength, HealthGrowth) : Scaled(stat, power, PowerGrowth)),
         };
+
+        static CharacterStatData Scaled(CharacterStatData stat, float factor, float growth) =>
+            new(stat.statType, stat.statBase * factor, [], [stat.statBase * factor * growth]);
     }
 
     public override IReadOnlyList<int> GetOriginalDiffCurseIndices() => Difficulty.mapCursed;
