@@ -73,7 +73,7 @@ public sealed class DeckTests : IDisposable
         Tap("ClassesDone", "Samples");
         Tap("Deck slot 1011");
         Escape();
-        Tap("Deck slot 1", "UseDeck", "In deck 1013_0", "Card 1002_0", "Card 1002_0", "QuickSelect", "Card 1003_0");
+        Tap("Deck slot 1", "UseDeck", "In deck 1006_0", "Card 1002_0", "Card 1002_0", "QuickSelect", "Card 1003_0");
         Tap("ConfirmAmount");
         Stage.Picture("deck-editor");
         Escape();

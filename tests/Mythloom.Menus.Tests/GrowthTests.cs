@@ -48,7 +48,7 @@ public sealed class GrowthTests : IDisposable
         Assert.Contains("Earn more in The Reed Dark and by the hero’s quests.", Read());
         Tap("GrowHero", "Back");
         Assert.Equal(3, Hero.level);
-        Assert.Contains("82", Read());
+        Assert.Contains("80", Read());
         Assert.DoesNotContain("This tale is meant for heroes of level 2.", Read());
 
         Win(map: 2);
@@ -242,7 +242,7 @@ public sealed class GrowthTests : IDisposable
     {
         Assert.Equal("Defence cards also deal 32% Might.", Plain(ClassPassiveHandle.GetSingleDescriptionPassive(Bull, true, 2)));
         Assert.EndsWith("in your second.", ClassPassiveHandle.GetSingleDescriptionPassive(Swallow, false, 1));
-        Assert.Matches(@"deal 25/32/<b><#\w+>40</color></b>%", ClassPassiveHandle.GetFullDescriptionPassive(Bull, true, 3));
+        Assert.Matches(@"deal 15/32/<b><#\w+>40</color></b>%", ClassPassiveHandle.GetFullDescriptionPassive(Bull, true, 3));
     }
 
     [Theory]

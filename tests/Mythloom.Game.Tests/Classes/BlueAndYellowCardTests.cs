@@ -27,7 +27,7 @@ public class BlueAndYellowCardTests
     [InlineData("+3016 3016", "damage 0, their B13 0")]
     [InlineData("+3017 3017 end end", "their B14 8")]
     [InlineData("theirB14=5 +3019 3019", "damage 14, their B14 0")]
-    [InlineData("class=530111 +3004 +3071 3071 3004", "damage 11.2, their B14 4")]
+    [InlineData("class=530111 +3004 +3071 3071 3004", "damage 10.5, their B14 4")]
     [InlineData("class=530113 theirB14=4 +3003 3003", "damage 14")]
     [InlineData("class=530102", "their B14 6")]
     [InlineData("theirB14=8 +3006 3006 end", "health 74, their B14 1")]

@@ -26,7 +26,7 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(5.4f, 18), (5.9f, 21), (4.4f, 19)],
             [EnemyTier.Boss] = [(8.8f, 16), (8.7f, 34), (7.1f, 30)],
         }),
-        new(2, 3, [[13, 13, 26], [35, 38, 47], [62, 65, 68], [84, 83, 83]], new()
+        new(2, 3, [[13, 13, 26], [35, 38, 47], [75, 75, 75], [88, 88, 88]], new()
         {
             [EnemyTier.Monster] = [(3.7f, 11), (4.2f, 13), (3.3f, 8)],
             [EnemyTier.EliteMonster] = [(5.8f, 20), (6.3f, 23), (4.7f, 14)],
