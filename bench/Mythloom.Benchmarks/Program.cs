@@ -27,6 +27,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["opengl"] = InWindow(WindowFigures.MeasureOpenGl),
     ["hand"] = InWindow(HandFigures.Run),
     ["seen-battle"] = InWindow(SeenBattleFigures.Run),
+    ["seen-events"] = InWindow(SeenEventFigures.Run),
     ["seen-library"] = InWindow(LibraryFigures.RunInWindow),
     ["seen-modes"] = InWindow(SmallModeFigures.Run),
     ["seen-menus"] = InWindow(SeenMenuFigures.Run),

@@ -180,10 +180,12 @@ public static class Joints
             if (isKept) return;
             DataInventoryAPI.OnBattleUndone();
             DataStaminaAPI.OnBattleUndone();
+            QuarryEventAPI.OnBattleUndone();
             DungeonGenerateKeyAPI.LoadKey(0);
         };
         QuestnAchievementController.OnResetDataDailyQuestEvent += ShopDay.Begin;
         QuestnAchievementController.OnResetDataDailyQuestEvent += DataInventoryAPI.ResetFreeStaminaDaily;
+        QuestnAchievementController.OnResetDataDailyQuestEvent += DataInventoryAPI.ResetTempEnhanceDaily;
         ConfigController.Loaded += LimitedEventAPI.InitializeConfig;
         ConfigController.Loaded += static () => SpecialEventCollection.instance = null;
         BootLoader.Preparations.Add(SpecialEventCollection.PreProcess);

@@ -161,6 +161,26 @@ public sealed class LimitedEventTests : IDisposable
         Assert.Contains("3/25", Words(Named<QuestRow>("Quest 101")));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Two_rounds_that_end_together_show_one_popup_at_a_time(bool isOnItsScreen)
+    {
+        var end = LimitedEventAPI.END_EVENT_TIME[NuwaId];
+        Stage.SetClock(end.AddHours(-1));
+        Stage.ClosePopups();
+        if (isOnItsScreen) Open(NuwaId);
+        Stage.SetClock(end);
+        Stage.Run(2);
+        foreach (var popup in (PopupIndex[])[PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup, PopupIndex.RewardPopup])
+        {
+            Assert.Equal(popup, Assert.Single(Seen<BasePopup>()).index);
+            Stage.Press(Key.Escape);
+            Stage.Run(1.2);
+        }
+        Assert.Equal((PopupIndex.None, false, 1), (Popup, LimitedEventAPI.IsEventEnded(NuwaId), QuarryEventAPI.CurrentFloor));
+    }
+
     [Fact]
     public void Home_announces_the_events_the_library_and_the_cards_once_and_leads_to_the_events()
     {

@@ -50,7 +50,7 @@ public sealed class QuarryScreenTests : IDisposable
         Stage.Picture("quarry-empty");
         Tap("Chest info");
         Stage.Picture("quarry-chests");
-        Assert.Superset(new HashSet<string> { "Floors 1 to 4", "Floors 5 to 9", "Floor 20 and below" }, Words().ToHashSet());
+        Assert.Superset(new HashSet<string> { "Floors 1 to 4", "Floors 5 to 9", "Floor 20 and deeper" }, Words().ToHashSet());
         Tap("Plain Chest");
         Assert.Contains("200", Words());
         Stage.Press(Key.Escape);
@@ -68,6 +68,7 @@ public sealed class QuarryScreenTests : IDisposable
         Tap("Block 22");
         Stage.DoubleClick("Block 24", .05, 1);
         Assert.Equal(22, To1DArrayIndex());
+        Assert.NotEmpty(Seen<FloatingCurrencyUI>(Seen<QuarryResultPopup>().Single()).Single().Children);
         Stage.Picture("quarry-chest");
         Tap("Take", "Block 24");
         Assert.Contains(Words(), line => line.Contains(Texts.General("quarry_golden_chest_left")));
@@ -160,6 +161,17 @@ public sealed class QuarryScreenTests : IDisposable
         Open();
         Assert.Equal(Stones, ShownStones);
         Stage.Picture("quarry-deep");
+    }
+
+    [Fact]
+    public void A_line_that_asks_for_the_bell_has_a_button_that_uses_one()
+    {
+        Give(DiscoverChest);
+        Open();
+        Seen<QuarryEventDialogueController>().Single().SetDialogue("quarry_event_use_detect_golden_tool", activeConfirmBtt: true);
+        Tap("Confirm the line");
+        Assert.Equal(0, GetToolAmount(DiscoverChest));
+        Assert.Null(Named<Button>("Confirm the line"));
     }
 
     static void AssertSays(string key) => Assert.Contains(Texts.Dialogue(key), Words(Quarry));

@@ -209,5 +209,11 @@ public sealed class GodEventTests : IDisposable
         Assert.False(HeroTemporaryEnhanceHandler.IsShowNoti(62, isUnlock: true));
         _game.Stage.SetClock(RoundStart.AddDays(1));
         Assert.True(HeroTemporaryEnhanceHandler.IsShowNoti(62, isUnlock: true));
+
+        // No event runs at this start: all wait to be paid out.
+        Assert.True(DataInventoryAPI.CanTriggerTempEnhance());
+        _game.StartAt(RoundStart.AddDays(3 * 28));
+        _game.Stage.Run(1.2);
+        Assert.Equal(TimedOffer.TempEnhance.PerDay, TimedOffer.TempEnhance.LeftToday);
     }
 }

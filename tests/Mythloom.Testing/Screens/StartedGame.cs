@@ -46,7 +46,10 @@ public sealed class StartedGame : IPlayedGame, IDisposable
     }
 
     /// <summary>Home will not announce the features that have been opened so far.</summary>
-    public void SkipAnnouncements()
+    public void SkipAnnouncements() => MarkFeaturesSeen();
+
+    /// <summary>As <see cref="SkipAnnouncements"/>, for a game in a window.</summary>
+    public static void MarkFeaturesSeen()
     {
         foreach (var flag in typeof(PlayerInfo).GetFields().Where(field => field.Name.StartsWith("isFirstTimeSeeing")))
             DataAPIController.SetData(false, $"{DataPath.PLAYER_INFO}/{flag.Name}");

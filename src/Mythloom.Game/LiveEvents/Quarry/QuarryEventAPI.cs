@@ -45,12 +45,15 @@ public static partial class QuarryEventAPI
         SaveMap();
     }
 
-    /// <summary>Empties the map first, because a lost battle may have restored that of the last round.</summary>
     public static void OnEventOpened(int id)
     {
-        if (id != KEY_QUARRY_EVENT_ID) return;
-        OnEventEnded(id);
-        Initialize();
+        if (id == KEY_QUARRY_EVENT_ID) Initialize();
+    }
+
+    /// <summary>A lost battle restores the map of a round that ended during it; the next round must not find that.</summary>
+    public static void OnBattleUndone()
+    {
+        if (LimitedEventAPI.IsEventEnded(KEY_QUARRY_EVENT_ID)) OnEventEnded(KEY_QUARRY_EVENT_ID);
     }
 
     public static void SaveMap() => DataAPIController.SetData(Map, DataPath.CELESTIAL_QUARRY_MAP_DATA);

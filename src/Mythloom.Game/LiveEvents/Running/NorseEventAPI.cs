@@ -75,7 +75,6 @@ public sealed partial class NorseEventAPI(EventType eventType, int idEvent) : IE
 
     public void SetupNewDay()
     {
-        DataInventoryAPI.ResetTempEnhanceDaily();
         // A round ends at midnight too. Its last day's quests must be paid out, not replaced.
         if (SecondsLeft <= 0) OnEventEnded();
         if (HasEnded) return;

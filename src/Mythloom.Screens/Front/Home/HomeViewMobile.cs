@@ -168,6 +168,8 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     void OnHandleEndMotion()
     {
         PopupController.instance.GetPopup<SelectGameModePopup>(PopupIndex.SelectGameModePopup)?.Prepare();
+        if (Gates.Event.IsOpen && ViewController.instance.GetView<LimitedEventView>(ViewIndex.LimitedEventView) is { } events)
+            StartRoutine(events.PrepareTabs(1));
         CampaignLesson.InitCampaignTutorial(_menu.Play);
         StartRoutine(WhenNoPopupIsOpen(new Arrival(ShowMiddleware).Run));
     }
@@ -187,10 +189,10 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         StartRoutine(WhenNoPopupIsOpen(() => Arrival.RunAfterEventEnded(Refresh)));
     }
 
-    /// <summary>A notice would replace one that is still being read.</summary>
+    /// <summary>A notice would replace one that is still being read, or come between one that is closing and what follows it.</summary>
     static IEnumerator<Wait> WhenNoPopupIsOpen(Action show)
     {
-        yield return Wait.Until(static () => !TutorialManager.IsTutorialRunning && PopupController.instance.TopPopup is null);
+        yield return Wait.Until(static () => !TutorialManager.IsTutorialRunning && PopupController.instance is { TopPopup: null, IsClosing: false });
         show();
     }
 

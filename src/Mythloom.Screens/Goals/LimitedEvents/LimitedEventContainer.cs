@@ -52,6 +52,16 @@ public abstract class LimitedEventContainer : Node
     {
     }
 
+    /// <summary>Reads the files that the tab shows, beside the main thread.</summary>
+    public virtual Task ReadAhead() => Task.CompletedTask;
+
+    /// <summary>Builds what the tab shows while it is switched off, so that its first opening only has to fill it in.</summary>
+    public virtual void Prepare()
+    {
+        OnSetup([0]);
+        OnHide();
+    }
+
     /// <summary>Each time the tab is selected, before it is switched on.</summary>
     /// <param name="indexes">The first is the page to open.</param>
     public abstract void OnSetup(int[] indexes);

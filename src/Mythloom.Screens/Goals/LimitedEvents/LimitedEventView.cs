@@ -20,6 +20,7 @@ public sealed class LimitedEventView : BaseView
     public const float HeadHeight = 160;
 
     const float TabWidth = 296;
+    const double PrepareInterval = .4;
 
     /// <summary>The preferences that record the first visit of each tab.</summary>
     public static readonly string[] EVENT_TAB_KEY =
@@ -35,6 +36,7 @@ public sealed class LimitedEventView : BaseView
 
     readonly IReadOnlyList<Func<LimitedEventContainer>> _templates;
     readonly List<LimitedEventContainer> _eventContainer = [];
+    readonly HashSet<LimitedEventContainer> _prepared = [];
     readonly List<Badge> _newMarks = [];
     readonly List<IDisposable> _listening = [];
     readonly Node eventContainer = new() { Fill = true };
@@ -56,7 +58,7 @@ public sealed class LimitedEventView : BaseView
         {
             Name = "Event info", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-56, -42), Clicked = OnClickInfo, On = false,
         };
-        Add(new Hall(), eventContainer, _tabs, _header = new(OnClickHide), txtTimer, _purse, btnInfo);
+        Add(new Hall(), eventContainer, _header = new(OnClickHide), _tabs, txtTimer, _purse, btnInfo);
         _tabs.Changed = OnSwapTab;
     }
 
@@ -87,8 +89,7 @@ public sealed class LimitedEventView : BaseView
     /// <summary>Coming back from the summons or a quest's screen, the player finds the tab that he left.</summary>
     public override void OnSetup(params object[] param)
     {
-        _header.Title = Texts.General("event");
-        int first = InitializeToggleIndex();
+        int first = WriteHead();
         if (param is [int idEvent, ..] && OnClickTabByIdEvent(idEvent)) return;
         if (_current is { HasEnded: false }) SelectTab(_eventContainer.IndexOf(_current));
         else if (first >= 0) SelectTab(first);
@@ -99,6 +100,27 @@ public sealed class LimitedEventView : BaseView
     {
         OnSetup(param);
         callBack?.Invoke();
+    }
+
+    /// <summary>Reads, builds and paints the first running tabs and the header before they are shown, each step in a frame of its own.</summary>
+    public IEnumerator<Wait> PrepareTabs(int count)
+    {
+        if (Artworks.OnDemand) yield break;
+        foreach (var tab in _eventContainer.Where(static tab => !tab.HasEnded).Take(count).Except(_prepared))
+        {
+            var reading = tab.ReadAhead();
+            yield return Wait.RealSeconds(PrepareInterval);
+            yield return Wait.Until(() => reading.IsCompleted);
+            if (tab.HasEnded || !_prepared.Add(tab)) continue;
+            tab.Prepare();
+            yield return Wait.RealSeconds(PrepareInterval);
+            if (!tab.HasEnded && !tab.On) Artworks.Prepare(tab);
+        }
+        yield return Wait.RealSeconds(PrepareInterval);
+        if (Active) yield break;
+        WriteHead();
+        yield return Wait.NextFrame;
+        Artworks.Prepare(this);
     }
 
     public override void OnBack() => OnClickHide();
@@ -164,6 +186,7 @@ public sealed class LimitedEventView : BaseView
         QuestnAchievementController.OnResetDataDailyEvent += Refresh;
         PopupController.OnPopupIndexHideEvent.Add(OnPopupHidden);
         TimerUtility.ON_RESUME.Add(OnResume);
+        StartRoutine(PrepareTabs(_eventContainer.Count));
     }
 
     protected override void OnDisabled()
@@ -200,10 +223,18 @@ public sealed class LimitedEventView : BaseView
         _listening.AddRange(Topics.Select(topic => DataNotiTrigger.RegisterValueChange(topic, (_, _) => Refresh())));
     }
 
+    /// <inheritdoc cref="InitializeToggleIndex"/>
+    int WriteHead()
+    {
+        _header.Title = Texts.General("event");
+        return InitializeToggleIndex();
+    }
+
     void OnSwapTab(int index)
     {
         Leave();
         _current = _eventContainer[index];
+        _prepared.Add(_current);
         _current.MarkVisited();
         (btnInfo.On, _purse.On) = (_current.IsNeedToShowInfo, _current.Purse is not null);
         if (_current.Purse is { } currency) _purse.Set(Item.Currency(currency, 0));

@@ -33,7 +33,7 @@ public sealed class QuarryEventContainer : LimitedEventContainer
         _board = new(OnSelectBlock) { Place = new(0, -8) };
         ToolController = new(OnCurrentToolChanged) { Anchor = new(.905f, .5f), Pivot = Anchor.Centre, Place = _frame.Place };
         _frame.Insert(_board.With(toolAnimation = new(_board)), 1);
-        _rewardInfo.Clicked = rewardPopup.Show;
+        (_rewardInfo.Clicked, DialogueController.Confirmed) = (rewardPopup.Show, OnClickUseDiscoverChest);
         Add(_scene, DialogueController, _rewardInfo, _frame, ToolController);
     }
 
@@ -52,6 +52,15 @@ public sealed class QuarryEventContainer : LimitedEventContainer
         limitedEventView.Add(resultPopup, rewardPopup);
     }
 
+    public override Task ReadAhead() => _scene.ReadAhead(EventAPI!);
+
+    public override void Prepare()
+    {
+        base.Prepare();
+        ToolController.ShowTool();
+        _board.LoadBlockUI();
+    }
+
     public override void OnSetup(int[] indexes)
     {
         _scene.Show(EventAPI!);
@@ -62,6 +71,7 @@ public sealed class QuarryEventContainer : LimitedEventContainer
     {
         bool hasTools = Enum.GetValues<QuarryTool>().Any(static tool => QuarryEventAPI.GetToolAmount(tool) > 0);
         DialogueController.SlideIn(new(0, -Space.Huge), new(0, 380));
+        ToolController.SlideIn(new(Space.Huge, 0), _frame.Place);
         ShowFloor(QuarryTurns.IsBellRinging ? "quarry_event_detect_golden_chest" : hasTools ? "quarry_event_started" : "quarry_event_out_stock_tool");
     }
 

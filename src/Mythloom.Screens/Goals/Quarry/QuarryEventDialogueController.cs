@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Quarry;
 
 /// <summary>The foreman's speech bubble. It types its lines, and shows the reach of a tool beside its description.</summary>
-sealed class QuarryEventDialogueController : Node
+public sealed class QuarryEventDialogueController : Node
 {
     const float TextWidth = 500, RangeWidth = 130, LettersPerSecond = 110;
 
@@ -17,15 +17,21 @@ sealed class QuarryEventDialogueController : Node
     };
 
     readonly Picture iconRangeTool = new() { Anchor = Anchor.Right, Place = new(-30, 0) };
+    readonly TextButton confirmBtn = new("", isCall: true)
+    {
+        Name = "Confirm the line", Anchor = Anchor.BottomLeft, Pivot = Anchor.Left, Place = new(36, -8), Size = new(220, 60), On = false,
+    };
     string _currentType = "";
 
     public QuarryEventDialogueController()
     {
-        (Size, Blocks) = (new(572, 186), false);
-        Add(new Surface(static size => new BubbleFace(size)), textLine, iconRangeTool);
+        Size = new(572, 186);
+        Add(new Surface(static size => new BubbleFace(size)), textLine, iconRangeTool, confirmBtn);
     }
 
-    public void SetDialogue(QuarryTool tool) => SetDialogue($"quarry_tool_des_{tool.ToString().ToLowerInvariant()}", tool switch
+    public Action? Confirmed { get => confirmBtn.Clicked; set => confirmBtn.Clicked = value; }
+
+    public void SetDialogue(QuarryTool tool) => Say($"quarry_tool_des_{tool.ToString().ToLowerInvariant()}", tool switch
     {
         QuarryTool.Pickaxe or QuarryTool.DiamondPickaxe => new("....ox..."),
         QuarryTool.Bomb => new(".x.xox.x."),
@@ -33,12 +39,18 @@ sealed class QuarryEventDialogueController : Node
     });
 
     /// <summary>The line that is shown already is not typed again.</summary>
-    public void SetDialogue(string dialogueKey) => SetDialogue(dialogueKey, null);
+    /// <param name="activeConfirmBtt">Offers a button for a line that asks to use the bell.</param>
+    public void SetDialogue(string dialogueKey, bool activeConfirmBtt = false)
+    {
+        Say(dialogueKey, null);
+        if (activeConfirmBtt) (confirmBtn.On, confirmBtn.Caption.Text) = (true, Texts.General("confirm"));
+    }
 
     protected override void OnDisabled() => _currentType = "";
 
-    void SetDialogue(string dialogueKey, RangeFace? range)
+    void Say(string dialogueKey, RangeFace? range)
     {
+        confirmBtn.On = false;
         if (dialogueKey == _currentType) return;
         (_currentType, iconRangeTool.Art, iconRangeTool.On) = (dialogueKey, range, range != null);
         (textLine.Text, textLine.Width, textLine.VisibleLetters) = (Texts.Dialogue(dialogueKey), TextWidth - (range == null ? 0 : RangeWidth), 0);

@@ -13,6 +13,8 @@ namespace Mythloom.Screens.Quarry;
 public sealed class QuarryResultPopup : InnerPopup
 {
     const float PictureY = -170;
+    const int MostFlights = 4, IconsPerFlight = 6;
+    const double FlightDelay = .65, StorageSeconds = 1.4;
 
     readonly Picture _picture = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, PictureY), Size = new(200) };
     readonly Sparks _sparks = new(18) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, PictureY), Size = new(560) };
@@ -25,12 +27,18 @@ public sealed class QuarryResultPopup : InnerPopup
 
     readonly TextButton _stay = new("") { Name = "Stay" }, _take = new("", isCall: true) { Name = "Take" };
     readonly TextButton _next = new("", isCall: true, MaterialIconKind.StairsDown) { Name = "Next floor", Width = 290 };
+    readonly Icon storageIcon = new(MaterialIconKind.BagPersonal, 84, Colour.Brass)
+    {
+        Name = "Storage", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-110, PictureY),
+    };
+    readonly FloatingCurrencyUI effectItem = new() { Scatter = 70 };
     Action? _stayCallback, _nextDoorCallback;
 
     public QuarryResultPopup() : base(new(760, 660), "quarry_door_title", closesBeside: false)
     {
         var beams = new Picture(new BeamsArt(220, 15, .5f)) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, PictureY), Blocks = false };
-        Panel.Add(beams, _picture, _sparks, rewardContent, desTxt);
+        Panel.Add(beams, _picture, _sparks, rewardContent, desTxt, storageIcon, effectItem);
+        effectItem.onUpdateNumber = ClaimedItem;
         AddButtons(_stay, _next, _take);
         (_stay.Clicked, _take.Clicked, _next.Clicked) = (Hide, Hide, () => Answer(_nextDoorCallback));
     }
@@ -58,7 +66,12 @@ public sealed class QuarryResultPopup : InnerPopup
             cell.Init(find.Items[i]);
             cell.Arrive(8 + 5 * i);
         }
+        StopRoutines();
+        Tweens.Kill(storageIcon);
+        effectItem.Dispose();
+        storageIcon.Alpha = 0;
         if (!isChest) return;
+        StartRoutine(FlyToStorage(find.Items));
         Sounds.Play("chest_open");
         if (isDoor) Sounds.Play("SFX_CHIMES_1");
         _picture.Pop(.6f);
@@ -66,6 +79,27 @@ public sealed class QuarryResultPopup : InnerPopup
     }
 
     public override void Hide() => Answer(_stayCallback);
+
+    /// <summary>Currencies and consumables stream from their cells into a bag, which shows only for that.</summary>
+    IEnumerator<Wait> FlyToStorage(IReadOnlyList<Item> items)
+    {
+        yield return Wait.RealSeconds(FlightDelay);
+        storageIcon.Arrive();
+        foreach (var (i, item) in items.Take(MostFlights).Index())
+        {
+            if (item.itemType is not (ItemType.Currency or ItemType.ConsumableItem)) continue;
+            effectItem.InitWithOnStart(icon => icon.Art = ResourceLoader.instance.GetItemTexture(item.itemType, item.id));
+            effectItem.InvokeWithAmount(Math.Min(item.amount, IconsPerFlight), _itemsElements[i].ScreenPlace, storageIcon.ScreenPlace);
+        }
+        yield return Wait.RealSeconds(StorageSeconds);
+        storageIcon.TweenAlpha(0, Timing.Panel.Seconds).OnRealTime();
+    }
+
+    void ClaimedItem()
+    {
+        Sounds.Play("claim");
+        storageIcon.Pop();
+    }
 
     void Answer(Action? callback)
     {

@@ -19,6 +19,8 @@ sealed class QuarryScene : EventScene
     public override void Show(NorseEventAPI running)
     {
         base.Show(running);
-        if (Hero.Puppet is null) Hero.Show(Puppets.Find("daedalus"));
+        if (Hero.Puppet is null) Hero.Show(Puppets.Find(FigureOf(running)));
     }
+
+    protected override string FigureOf(NorseEventAPI running) => "daedalus";
 }

@@ -56,6 +56,8 @@ public class DozuBattlePassContainer : LimitedEventContainer
 
     public override string TabEventName() => Texts.General("event_pass_name", CharacterNameLocalizer.GetCharacterNameLocalized(EventAPI!.MainCharacter));
 
+    public override Task ReadAhead() => _scene.ReadAhead(EventAPI!);
+
     public override void OnSetup(int[] indexes)
     {
         var running = EventAPI!;

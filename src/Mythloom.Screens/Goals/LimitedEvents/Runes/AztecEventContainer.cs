@@ -65,6 +65,8 @@ public class AztecEventContainer : LimitedEventContainer
 
     public override string TabEventName() => Texts.General(_style.Title, HeroName);
 
+    public override Task ReadAhead() => _scene.ReadAhead(EventAPI!);
+
     public override void OnSetup(int[] indexes)
     {
         (_story.Text, _summon.Caption.Text, _currentIndex) = (Texts.General(_scene.Story), Texts.General("event_summon", HeroName), indexes[0]);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.Config;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Theatre;
@@ -31,6 +32,17 @@ public abstract class EventScene : Node
 
     protected Figure Hero { get; } = new();
 
+    /// <summary>Reads the place and the figure beside the main thread.</summary>
+    public Task ReadAhead(NorseEventAPI running)
+    {
+        string? figure = FigureOf(running);
+        return Jobs.Run(() =>
+        {
+            Backdrops.Find(_place);
+            if (figure is not null) Puppets.Find(figure);
+        });
+    }
+
     /// <summary>An event without a hero has no runes either, and shows only the place.</summary>
     public virtual void Show(NorseEventAPI running)
     {
@@ -40,6 +52,9 @@ public abstract class EventScene : Node
         int runes = running.Runes.RuneCount - 1;
         ShowRunes(Enumerable.Range(1, runes).Count(rune => running.Runes.GetStack(rune).state == EventGodQuestStackData.State.FINISHED));
     }
+
+    protected virtual string? FigureOf(NorseEventAPI running) =>
+        ConfigController.ConfigCharacterSkin.GetRecordByKeySearch(running.MainCharacter)?.animAssetPath;
 
     protected virtual void ShowRunes(int finished)
     {

@@ -10,8 +10,10 @@ namespace Mythloom.Screens.Quarry;
 public sealed class QuarryBlock : Button
 {
     const float PreviewAlpha = .55f;
+    const double GlowSeconds = 1.1;
 
     readonly Picture _light = new() { Fill = true }, floor = new() { Fill = true }, outlineEffect = new() { Fill = true };
+    readonly Picture glow = new() { Fill = true, On = false };
     readonly Picture _reward = new() { Anchor = Anchor.Centre, Mode = PictureMode.Whole };
     readonly Picture _plate = new() { Anchor = Anchor.BottomRight, Place = new(-6, 6), Size = new(46), Mode = PictureMode.Whole };
     readonly Label stiffnessTxt = new(Theme.Type.Number(24)) { Anchor = Anchor.Centre, Wraps = false };
@@ -20,7 +22,7 @@ public sealed class QuarryBlock : Button
     public QuarryBlock()
     {
         Anchor = Anchor.Centre;
-        Add(new Node { Fill = true, Blocks = false }.With(_light, floor, outlineEffect, _reward, _plate.With(stiffnessTxt), notiDiscoverChest));
+        Add(new Node { Fill = true, Blocks = false }.With(_light, glow, floor, outlineEffect, _reward, _plate.With(stiffnessTxt), notiDiscoverChest));
     }
 
     public int BlockIndex { get; private set; }
@@ -51,6 +53,7 @@ public sealed class QuarryBlock : Button
         var reward = (!isCovered || isPreview) && QuarryEventAPI.CanShowReward(BlockIndex) ? PictureOfReward() : null;
         if (reward != null && reward != _reward.Art) _reward.Pop(.3f);
         (_reward.Art, _reward.On, _reward.Alpha) = (reward, reward != null, isPreview ? .8f : 1);
+        ShowGlow(reward is null || isCovered ? QuarryState.None : QuarryEventAPI.GetState(BlockIndex));
     }
 
     /// <param name="dye">Of the frame; null for none.</param>
@@ -66,6 +69,22 @@ public sealed class QuarryBlock : Button
     {
         Tweens.Complete(floor);
         floor.Shake(new(Width * .05f), .2);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Tweens.Kill(glow);
+    }
+
+    /// <summary>Chests and doors lie in pulsing rays.</summary>
+    void ShowGlow(QuarryState state)
+    {
+        Tweens.Kill(glow);
+        glow.On = state is not (QuarryState.None or QuarryState.Tool);
+        if (!glow.On) return;
+        (glow.Art, glow.Alpha) = (new RaysFace(Size, state == QuarryState.NormalChest ? SKColors.White : Colour.Flame), 1);
+        glow.TweenAlpha(.45f, GlowSeconds).Ease(Eases.InOutSine).Loops(-1, Loop.ThereAndBack);
     }
 
     Artwork? PictureOfReward() => QuarryEventAPI.GetState(BlockIndex) switch

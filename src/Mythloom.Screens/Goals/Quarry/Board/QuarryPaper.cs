@@ -97,6 +97,20 @@ sealed record OpenBlockFace(Vector2 Size, SKColor Core, SKColor Edge) : Ornament
     }
 }
 
+/// <summary>The rays behind a chest or a door.</summary>
+sealed record RaysFace(Vector2 Size, SKColor Dye) : Ornament(Size)
+{
+    protected override float Reach => 0;
+
+    protected override bool HasOneSize => true;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var rays = Outlines.Star(Middle.X, Middle.Y, Size.X * .7f, 14, .42f);
+        canvas.FillPath(rays, Brush.Ball(Middle.X, Middle.Y, Size.X * .62f, Dye, Dye, Dye.Fade(0)));
+    }
+}
+
 /// <summary>The frame around a block at which a tool can be aimed, or beside which the bell rings.</summary>
 sealed record BlockFrameFace(Vector2 Size, SKColor Dye) : Ornament(Size)
 {
