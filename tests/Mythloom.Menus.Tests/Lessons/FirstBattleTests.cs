@@ -51,6 +51,20 @@ public sealed class FirstBattleTests : IDisposable
         Assert.Empty(_game.Complaints);
     }
 
+    [Fact]
+    public void A_restart_in_a_turn_after_the_script_leads_home()
+    {
+        Begin();
+        new Pupil(_game).Follow();
+        new PointerPlayer(_game).PlayUntil(static () => DataAPIController.GetData<int>(DataPath.CURRENT_ROUND_DATA_CHARACTER) == 3);
+        _game.Stage.Run(3);
+        _game.Restart();
+        _game.EnterHome();
+        _game.BeginRun();
+        Assert.Equal(GameMode.Campaign, GameManager.CurrentGameMode);
+        Assert.Empty(_game.Complaints);
+    }
+
     [Theory]
     [InlineData(true, "Victory")]
     [InlineData(false, "Defeat")]

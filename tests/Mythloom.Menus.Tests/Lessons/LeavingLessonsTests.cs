@@ -121,6 +121,37 @@ public sealed class LeavingLessonsTests : IDisposable
     }
 
     [Theory]
+    [InlineData("class_pick", false)]
+    [InlineData("equipped_sub_class_02", true)]
+    public void A_restart_in_the_lesson_on_classes_leaves_either_the_books_or_the_class(string step, bool isUnlocked)
+    {
+        Start(KEY_TUT_CLASS);
+        RaiseToSecondClass();
+        new Pupil(_game).Follow(until: step);
+        _game.Restart();
+        _game.EnterHome();
+        Assert.Equal(isUnlocked, OwnedHeroes.Find(Hero)!.listUnlockedClasses.Contains(SecondClass.id));
+        Assert.Equal(isUnlocked ? 0 : SecondClass.requiredShard, Books);
+    }
+
+    [Fact]
+    public void Before_the_second_map_the_hero_who_won_the_first_is_raised_once_despite_restarts()
+    {
+        Start(KEY_ENHANCE_TUT);
+        DataCampaignModeAPI.OnFinishMap(1, Hero);
+        DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, KEY_ENHANCE_TUT);
+        foreach (int id in (int[])[17, 18, 19]) DataInventoryAPI.AddItem(Item.Shard(id, 30));
+        foreach (string step in (string[])["enhance_open", "enhance_raise"])
+        {
+            PlayToLesson(map: 2).Follow(until: step);
+            _game.Restart();
+        }
+        PlayToLesson(map: 2).Follow();
+        Assert.Equal([1, 2, 1], ((int[])[17, 18, 19]).Select(id => OwnedHeroes.Find(id)!.level));
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Theory]
     [InlineData(2012, true)]
     [InlineData(101, false)]
     public void Unlocking_is_taught_to_a_hero_with_one_class_however_far_it_is_raised(int learned, bool isTaught)
@@ -161,6 +192,7 @@ public sealed class LeavingLessonsTests : IDisposable
         _game.EnterHome();
         Host.Run(2);
         Assert.False(TutorialManager.IsTutorialRunning);
+        Assert.All(ConfigController.ConfigTutorial.Records, row => Assert.True(TutorialManager.CheckFinishedState(row.name)));
     }
 
     void Start(params string[] lessons)
@@ -176,9 +208,9 @@ public sealed class LeavingLessonsTests : IDisposable
         prepare?.Invoke();
     });
 
-    Pupil PlayToLesson()
+    Pupil PlayToLesson(int map = 1)
     {
-        new PointerPlayer(_game).PlayUntil(static () => TutorialManager.IsTutorialRunning);
+        new PointerPlayer(_game) { Map = map }.PlayUntil(static () => TutorialManager.IsTutorialRunning);
         return new(_game);
     }
 

@@ -1,8 +1,11 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Game.Tutorial;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Island;
 using Mythloom.Tests.Config;
 using static Mythloom.Game.Save.DataTutorials;
@@ -12,7 +15,9 @@ namespace Mythloom.Tests.Screens;
 /// <summary>Skipping and restarting in the lessons of the modes that the third map opens.</summary>
 public sealed class ModeLessonTests : IDisposable
 {
-    readonly IDisposable _on = Tutorials.SwitchOn(KEY_TUT_GO_TO_ENDLESS, KEY_TUT_GO_TO_CHALLENGE, KEY_TUT_GO_TO_MIRAGE);
+    const string Bell = "quarry_bell";
+
+    readonly IDisposable _on = Tutorials.SwitchOn(KEY_TUT_GO_TO_ENDLESS, KEY_TUT_GO_TO_CHALLENGE, KEY_TUT_GO_TO_MIRAGE, Bell);
     readonly StartedGame _game = new();
 
     public ModeLessonTests()
@@ -33,6 +38,7 @@ public sealed class ModeLessonTests : IDisposable
     [Theory]
     [InlineData(KEY_TUT_GO_TO_CHALLENGE)]
     [InlineData(KEY_TUT_GO_TO_MIRAGE)]
+    [InlineData(Bell)]
     public void After_a_restart_at_any_step_a_lesson_begins_again_and_after_a_skip_it_does_not(string name)
     {
         foreach (string key in StepsOf(name))
@@ -48,6 +54,7 @@ public sealed class ModeLessonTests : IDisposable
         Enter(name);
         Host.Run(2);
         Assert.False(TutorialManager.IsTutorialRunning);
+        Assert.Equal(0, QuarryEventAPI.GetToolAmount(QuarryTool.DiscoverChest));
         Assert.Empty(_game.Complaints);
     }
 
@@ -89,6 +96,12 @@ public sealed class ModeLessonTests : IDisposable
         {
             IslandOnScreen.StartEndlessRun();
             Host.AwaitIsland();
+            return;
+        }
+        if (name == Bell)
+        {
+            while (QuarryEventAPI.CurrentFloor < 10) QuarryEventAPI.NextFloor();
+            GotoViewUltility.Follow(NorseEventAPI.Running(EventType.MiniGame)!.BattlePassMainQuest[0].ConfigEvent.gotoViewData!);
             return;
         }
         Host.TapEach(1, "Play", name == KEY_TUT_GO_TO_MIRAGE ? "Mirage" : Texts.General("challenge_mode"));

@@ -158,6 +158,9 @@ public static class DataCampaignModeAPI
             : NewRun.DeckOf(hero.id);
     }
 
+    public static bool IsClearedBy(int map, int hero) =>
+        map > 0 && DataAPIController.GetData<bool[]?>(DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, hero)?.GetSafe(map - 1, false) == true;
+
     static void MarkCleared(int map, int hero)
     {
         bool[] cleared = DataAPIController.GetData<bool[]?>(DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, hero) ?? [];

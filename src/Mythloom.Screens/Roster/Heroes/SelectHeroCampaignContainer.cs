@@ -271,12 +271,12 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         _right.SlideIn(new(Slide, 0));
     }
 
-    /// <summary>The lesson needs a hero who has the shards.</summary>
+    /// <summary>The lesson needs a hero who has the shards, and prefers the one who won the map before.</summary>
     void RunStepTutorial()
     {
         var able = EnhanceLesson.Candidates().FindAll(ConfigCharacter.IsAllowToPlay);
         if (able.Count == 0) return;
-        if (!able.Contains(idCharacter)) heroSelectionUIContainer.OnSelectByID(able[0]);
+        heroSelectionUIContainer.OnSelectByID(able.MaxBy(id => (DataCampaignModeAPI.IsClearedBy(MapOfEnhanceLesson - 1, id), id == idCharacter)));
         EnhanceLesson.Run(() => enhanceBtn, OnClickEnhanceHero);
     }
 

@@ -75,8 +75,7 @@ sealed class SelectHeroUIElement : Button
 
     static RoundButton Mark(string name, MaterialIconKind sign, SKColor dye) => new(sign, 20, dye) { Name = name, Blocks = false, On = false };
 
-    bool HasCleared(int map) =>
-        map > 0 && DataAPIController.GetData<bool[]?>(DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, data.id)?.GetSafe(map - 1, false) == true;
+    bool HasCleared(int map) => DataCampaignModeAPI.IsClearedBy(map, data.id);
 
     HeadFace Face(Vector2 size) => new(size, _head, !data.CanGo, _isSelected, State is ControlState.Hovered or ControlState.Pressed);
 
