@@ -3,6 +3,9 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Tutorial;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Lessons;
+using Mythloom.Screens.Run;
 using Mythloom.Tests.Config;
 
 namespace Mythloom.Tests.Screens;
@@ -40,6 +43,11 @@ public sealed class FirstBattleTests : IDisposable
     public void Time_stops_only_for_the_first_step_and_afterwards_the_battle_is_short_and_the_players_own()
     {
         Begin();
+        var enemy = ((CombatView)RunScene.Current!.Views.currentView!).EnemyPanel;
+        Assert.Same(enemy.healthBar, TutorialOverlayDemo.Open!.Lit);
+        _game.Stage.TapEach(.5, "Next line");
+        Assert.Same(enemy.actionContainer.Board, TutorialOverlayDemo.Open.Lit);
+
         List<string> stopped = [];
         new Pupil(_game) { AtStep = key => stopped.AddRange(Clock.TimeScale == 0 ? [key] : []) }.Follow();
         Assert.Equal([Keys[0]], stopped);
@@ -56,8 +64,7 @@ public sealed class FirstBattleTests : IDisposable
     {
         Begin();
         new Pupil(_game).Follow();
-        new PointerPlayer(_game).PlayUntil(static () => DataAPIController.GetData<int>(DataPath.CURRENT_ROUND_DATA_CHARACTER) == 3);
-        _game.Stage.Run(3);
+        new PointerPlayer(_game).PlayUntil(static () => RunScene.Current!.Views.currentView is CombatView { TurnText: "Turn 3", playerDeck.IsPlayable: true });
         _game.Restart();
         _game.EnterHome();
         _game.BeginRun();

@@ -109,6 +109,11 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
     {
         if (!HasMoreLines || !IsReady) return;
         conversationIndex++;
+        if (param!.cloneObject?.Invoke() is { Active: true } target && target != Lit)
+        {
+            PointAtTarget(param);
+            PlaceWords();
+        }
         ShowLine();
     }
 
@@ -187,19 +192,24 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
     void Present(TutorialOverlayDemoParam step)
     {
         GlobalTooltipController.TryHideTooltip();
+        (skipbtnObj.On, skipbtnObj.Caption.Text) = (TutorialManager.instance.CurrentTutorialRecord is { canSkip: true }, Texts.General("skip_lesson"));
+        (contain.On, contain.Alpha, _lastSeen) = (true, 0, Clock.RealTime);
+        contain.TweenAlpha(1, Timing.Panel.Seconds).OnRealTime();
+        PointAtTarget(step);
+        if (currentConversationRecord is { } record) currentActor.OnShow(record.actorID, record.actorSide, null);
+        PlaceWords();
+        ShowLine();
+    }
+
+    void PointAtTarget(TutorialOverlayDemoParam step)
+    {
         var target = step.cloneObject?.Invoke();
         _area = step.areaClick?.Invoke() ?? (step.type == TutorialLineType.Line ? null : target);
         bool isFree = step.isAllowToFreeClick || _area is null;
         (clickHereBtnTrans.On, handPoint.On, clickBgObj.On) = (_area != null, !isFree, isFree);
-        (skipbtnObj.On, skipbtnObj.Caption.Text) = (TutorialManager.instance.CurrentTutorialRecord is { canSkip: true }, Texts.General("skip_lesson"));
-        (contain.On, contain.Alpha, _lastSeen) = (true, 0, Clock.RealTime);
-        contain.TweenAlpha(1, Timing.Panel.Seconds).OnRealTime();
         imageInvertBG.IsDark = target != null || _area != null || step.isAllowToFreeClick;
         imageInvertBG.Light(target, step.isUsingMask, step.isHightlighObjectCloned);
         if (_area != null) SetPosToBtnArea(_area);
-        if (currentConversationRecord is { } record) currentActor.OnShow(record.actorID, record.actorSide, null);
-        PlaceWords();
-        ShowLine();
     }
 
     void ShowLine()

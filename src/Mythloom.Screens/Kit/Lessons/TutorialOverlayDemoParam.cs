@@ -3,7 +3,7 @@ namespace Mythloom.Screens.Lessons;
 /// <summary>One step as the overlay shows it. Targets are asked for when the step becomes visible, because their screen may still be opening.</summary>
 public sealed class TutorialOverlayDemoParam
 {
-    /// <summary>What is lit.</summary>
+    /// <summary>What is lit. It is asked for again at each further line.</summary>
     public Func<Node?>? cloneObject;
 
     /// <summary>What must be pressed. Without one, a dialogue step uses what is lit and any other step takes a press anywhere.</summary>

@@ -97,7 +97,10 @@ public sealed class TutorialCombatController : CombatController
     void ShowIntent(int step)
     {
         GameManager.OnStopGame();
-        var shown = StepOn(step, _view.EnemyPanel.actionContainer.Board, GameManager.OnContinueGame);
+        var enemy = _view.EnemyPanel;
+        var shown = StepOn(step, enemy.actionContainer.Board, GameManager.OnContinueGame);
+        // The lines before the last one state the goal of a battle.
+        shown.cloneObject = () => TutorialOverlayDemo.isShowConversation ? enemy.healthBar : enemy.actionContainer.Board;
         (shown.type, shown.isHightlighObjectCloned) = (TutorialLineType.Line, true);
         TutorialOverlayDemo.instance.OnShowImmedately(shown);
     }
