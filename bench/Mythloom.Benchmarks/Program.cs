@@ -65,12 +65,14 @@ switch (args)
     case ["mirages", .. var choice]:
         MirageFigures.Print(choice);
         return 0;
+    case ["random", .. var choice]:
+        return RandomFigures.Run(choice) ? 0 : 1;
     case ["takes", .. var choice]:
         return ClassFigures.RunTakes(choice) ? 0 : 1;
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
-        Console.Error.WriteLine($"Known are balance, classes, heroes, takes, mirages, {string.Join(", ", groups.Keys)}.");
+        Console.Error.WriteLine($"Known are balance, classes, heroes, takes, mirages, random, {string.Join(", ", groups.Keys)}.");
         return 2;
 }
 

@@ -142,6 +142,23 @@ public sealed class ChallengeScreenTests : IDisposable
         _game.SkipAnnouncements();
     }
 
+    [Fact]
+    public void A_level_can_be_started_again_at_any_moment_of_its_opening()
+    {
+        OpenMode();
+        GotoViewUltility.TryGotoChallengeMode(Swallow);
+        Player.Run(1);
+        Player.Tap("Play level");
+        for (double waited = 0; waited < 2; waited += .1)
+        {
+            Player.RunUntil(() => LoadingController.IsCovered);
+            Player.RunUntil(() => !LoadingController.IsCovered && RunView is CombatView);
+            Player.Run(waited);
+            Player.Tap("Start again");
+        }
+        Assert.Empty(_game.Complaints);
+    }
+
     void StartBy(string button)
     {
         Player.Tap(button);

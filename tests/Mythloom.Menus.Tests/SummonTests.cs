@@ -196,6 +196,17 @@ public sealed class SummonTests : IDisposable
     }
 
     [Fact]
+    public void A_short_table_of_rates_can_follow_a_long_one()
+    {
+        Open(GachaBannerType.PremiumBanner);
+        Tap("Rates");
+        int rows = Seen<RateViewElement>().Count();
+        Escape();
+        Tap("MerchantBanner tab", "Rates");
+        Assert.InRange(Seen<RateViewElement>().Count(), 1, rows - 1);
+    }
+
+    [Fact]
     public void The_limited_banner_offers_the_missing_tokens_and_closes_with_its_event()
     {
         _tables = new();

@@ -38,6 +38,22 @@ public sealed class WholeRunTests
     }
 
     [Fact]
+    public void A_run_that_was_closed_just_after_the_boss_comes_back_uncovered_to_his_last_words()
+    {
+        using StartedGame game = new();
+        game.EnterHome();
+        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
+        DataCampaignModeAPI.OnInitNewData(new() { idCharacter = 17, mapId = 1 });
+        DataAPIController.SetData(9, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+        DataAPIController.SetData(GameplayState.StageEvent, DataPath.CURRENT_ADVENTURE_STATE);
+        DataAPIController.SetData(StageEventState.ExecutingStage, DataPath.STAGE_EVENT_CURRENT_STATE);
+        GameManager.StartCampaignMode();
+        game.Stage.RunUntil(() => RunScene.Current is { Dialogue.IsShower: true, IsSettled: true });
+        new PointerPlayer(game).PlayUntil(() => PointerPlayer.IsAtResult);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void The_music_follows_the_player_from_the_title_to_the_boss_and_home_again()
     {
         using StartedGame game = new(seed: 3);

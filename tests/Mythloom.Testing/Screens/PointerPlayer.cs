@@ -100,7 +100,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
 
     /// <summary>Answers whether there was anything to do.</summary>
     /// <param name="idle">Seconds since the last deed.</param>
-    bool Act(double idle)
+    public bool Act(double idle)
     {
         if (LoadingController.IsCovered || PopupController.instance.IsClosing) return false;
         var pressable = Seen<Button>().Where(Hands.CanPress).ToList();

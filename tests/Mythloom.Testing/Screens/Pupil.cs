@@ -22,6 +22,11 @@ public sealed class Pupil(StartedGame game, bool isRestless = false)
 
     static DragGuide? Guide => Layers.Canvas(LayerOrder.FloatingTexts).Children.OfType<DragGuide>().FirstOrDefault(static guide => guide.On);
 
+    /// <summary>The drag that the shown step asks for; a press begins and ends at the same place.</summary>
+    public static (Vector2 From, Vector2 To) Gesture => Guide is { } guide
+        ? (guide.Card!.ScreenPlace, guide.Region.ToScreen(new(0, guide.Region.Height / 2)))
+        : (RandomPlay.Sight.MiddleOf(TutorialOverlayDemo.Open!.Pressable), RandomPlay.Sight.MiddleOf(TutorialOverlayDemo.Open.Pressable));
+
     Headless Host => game.Stage;
 
     /// <summary>Waits for a lesson and follows it to its end, or until a step is shown.</summary>
@@ -54,7 +59,7 @@ public sealed class Pupil(StartedGame game, bool isRestless = false)
     void PlayCard(DragGuide guide)
     {
         Host.Run(.5);
-        Host.Drag(guide.Card!.ScreenPlace, guide.Region.ToScreen(new(0, guide.Region.Height / 2)));
+        Host.Drag(Gesture.From, Gesture.To);
         Host.Step();
         if (guide.On) throw new InvalidOperationException($"The card of {guide.StepKey} was not played.");
     }

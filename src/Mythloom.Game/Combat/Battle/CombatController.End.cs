@@ -114,6 +114,8 @@ public partial class CombatController
         // Its rewards may still be open when the battle itself is over.
         LeaveCombat();
         if (isDispose) return;
+        // A banner that is still passing must not start a turn.
+        _battle++;
         playerUnit.Dispose(false);
         enemyUnit.Dispose(false);
         UnitFeedbackJobManager.instance.Dispose();

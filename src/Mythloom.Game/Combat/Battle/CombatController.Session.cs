@@ -21,7 +21,7 @@ public partial class CombatController
         }
     }
 
-    /// <summary>A callback for whoever shows something: it does nothing when another battle has begun meanwhile.</summary>
+    /// <summary>A callback for whoever shows something: it does nothing when the battle was stopped or another has begun meanwhile.</summary>
     public Action InThisBattle(Action action)
     {
         int battle = _battle;

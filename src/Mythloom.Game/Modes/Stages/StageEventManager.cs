@@ -9,6 +9,8 @@ namespace Mythloom.Game.Modes;
 /// </summary>
 public abstract class StageEventManager : BaseStateEventManager
 {
+    const float Uncovering = .5f;
+
     public BaseGameplayMode Mode { get; private set; } = null!;
 
     public abstract SelectingEventState selectingEventState { get; }
@@ -25,8 +27,12 @@ public abstract class StageEventManager : BaseStateEventManager
     {
         if (DataAPIController.GetData<StageEventState>(DataPath.STAGE_EVENT_CURRENT_STATE) == StageEventState.SelectingStage) selectingEventState.OnEnter([]);
         else if (ExecuteEventState.RunningEvent != StageEventType.None) executeEventState.OnEnter([]);
-        // The game ended after the event, and before the run had gone on.
-        else Mode.OnStageEventFinish();
+        else
+        {
+            // The game ended after the event, and before the run had gone on. What the stage's end shows must not lie under the cover.
+            Mode.Provider.IngameUIController.UnlockStageEventView(null, Uncovering);
+            Mode.OnStageEventFinish();
+        }
     }
 
     /// <summary>The player has chosen, or the map did.</summary>

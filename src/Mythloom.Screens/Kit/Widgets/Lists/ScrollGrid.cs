@@ -53,6 +53,9 @@ public class ScrollGrid<TCell> : Node, IRecyclingListOwner where TCell : Node
         _isRevealing = false;
     }
 
+    /// <summary>Call it before changing both the entries and the size: a resize fills the cells by the old count.</summary>
+    public void Clear() => Show(0);
+
     /// <summary>Fills the visible cells again; each keeps its entry.</summary>
     public void Refresh() => List.Refresh();
 

@@ -24,6 +24,7 @@ public sealed class GachaPoolOverviewPopup : PanelPopup
 
     public override void OnSetup(IPopupParam? param)
     {
+        _grid.Clear();
         _heroes = (param as GachaPoolOverviewPopupParam)?.datas ?? [];
         int rows = (_heroes.Count + NUMBER_OF_CELLS_PER_ROW - 1) / NUMBER_OF_CELLS_PER_ROW;
         Panel.Height = Math.Clamp(rows, 1, MostRows) * (GachaPoolCell.Room.Y + Space.Large) + BaseHeight;

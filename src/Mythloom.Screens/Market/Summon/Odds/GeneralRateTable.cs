@@ -30,6 +30,7 @@ sealed class GeneralRateTable : Node
     /// <summary>Returns the height that the board needs, up to the most that it may have.</summary>
     public float SetData(ProbabilityPopupParam param, float mostHeight)
     {
+        _rows.Clear();
         _data = param.Datas;
         headerSummonTableObj.On = param.Type is ShowType.SummonBannerTable or ShowType.SummonCircleTable;
         (godRateTitleTxt.Text, shardRateTitleTxt.Text) =

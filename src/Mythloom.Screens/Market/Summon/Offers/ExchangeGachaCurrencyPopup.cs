@@ -46,6 +46,7 @@ public sealed class ExchangeGachaCurrencyPopup : PanelPopup
     public override void OnSetup(IPopupParam? param)
     {
         if ((_param = param as ExchangeGachaCurrencyPopupParam) is null) return;
+        _rows.Clear();
         (slider.On, exchangeBtn.On) = (IsNormal, IsNormal || _param.ContentId == ExchangeGachaCurrencyPopupParam.Fixed);
         if (exchangeBtn.On) SetupExchange(_param.FromItems[0], _param.ToItems[0]);
         else SetupNotice(_param);

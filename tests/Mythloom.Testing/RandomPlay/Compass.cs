@@ -1,0 +1,38 @@
+namespace Mythloom.Tests.RandomPlay;
+
+/// <summary>Chooses what to press: rather what has seldom been pressed, and what has led to screens that were seldom seen.</summary>
+public sealed class Compass(SeededRandom random)
+{
+    /// <summary>How much of a screen's appeal passes to the control that leads there.</summary>
+    const double Discount = .6;
+
+    readonly Dictionary<(string Screen, string Kind), (int Presses, string LeadsTo)> _controls = [];
+    readonly Dictionary<string, double> _appeal = [];
+    (string Screen, string Kind)? _pressed;
+
+    public Node Choose(string screen, List<Node> targets)
+    {
+        // Forty cells of a list count as one control.
+        var kinds = targets.GroupBy(KindOf).Select(kind => (Nodes: kind.ToList(), kind.Key, Weight: WeightOf(screen, kind.Key))).ToList();
+        _appeal[screen] = kinds.Max(static kind => kind.Weight);
+        double left = kinds.Sum(static kind => kind.Weight) * random.Next(10_000) / 10_000;
+        var chosen = kinds.Find(kind => (left -= kind.Weight) < 0);
+        _pressed = (screen, chosen.Key);
+        return chosen.Nodes[random.Next(chosen.Nodes.Count)];
+    }
+
+    /// <summary>Notes where the last chosen control has led.</summary>
+    public void Arrive(string screen)
+    {
+        if (_pressed is { } control) _controls[control] = (_controls.GetValueOrDefault(control).Presses + 1, screen);
+        _pressed = null;
+    }
+
+    static string KindOf(Node node) => node.Name.TrimEnd("0123456789 ,".ToCharArray());
+
+    double WeightOf(string screen, string kind)
+    {
+        if (!_controls.TryGetValue((screen, kind), out var known)) return 1;
+        return Math.Max(1.0 / (2 + 2 * known.Presses), known.LeadsTo == screen ? 0 : Discount * _appeal.GetValueOrDefault(known.LeadsTo));
+    }
+}

@@ -1,0 +1,48 @@
+using System.Text.RegularExpressions;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Tests.RandomPlay;
+
+/// <summary>Looks for what must never happen, whatever the player does: a logged problem, a raw text key, a balance below 0.</summary>
+public sealed partial class Inspector
+{
+    readonly HashSet<string> _readTexts = [];
+    Headless? _stage;
+    int _readLines;
+
+    /// <summary>The faults that have appeared since the last call.</summary>
+    public IEnumerable<string> Check(Headless stage, Sight sight) => [.. Complaints(stage), .. RawTexts(sight), .. Debts()];
+
+    public IEnumerable<string> Complaints(Headless stage)
+    {
+        if (_stage != stage) (_stage, _readLines) = (stage, 0);
+        while (_readLines < stage.Lines.Count)
+            if (stage.Lines[_readLines++] is { Level: >= LogLevel.Warning } line)
+                yield return $"{line.Level}: {line.Text} {line.Exception}";
+    }
+
+    IEnumerable<string> RawTexts(Sight sight) => sight.Labels
+        .Where(label => _readTexts.Add(label.Text) && KeyOrPlaceholder.IsMatch(Tag.Replace(label.Text, " ")))
+        .Select(static label => $"Raw text \"{label.Text}\" in {label.Path}");
+
+    static IEnumerable<string> Debts()
+    {
+        if (DataAPIController.IsModelNull) return [];
+        var owned = DataAPIController.GetRefData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY);
+        List<Dictionary<string, int>> balances =
+        [
+            owned.currencyData.currency, owned.currencyData.classShardCurrencyDatas, owned.currencyData.cardPackCurrencyDatas,
+            owned.classShardDatas, owned.heroShardDatas, owned.cardCollectionData, owned.dungeonKeys,
+        ];
+        if (WorldInformation.instance is not null
+            && DataAPIController.TryGetData($"{DataPath.ADVENTURE_INVENTORY_DATA}/currencyData/currency", out Dictionary<string, int> purse)) balances.Add(purse);
+        return balances.SelectMany(static amounts => amounts).Where(static entry => entry.Value < 0).Select(static entry => $"Balance below 0: {entry.Key}");
+    }
+
+    [GeneratedRegex(@"\b[A-Za-z][A-Za-z0-9]*_\w+|\{[\w.:-]+\}")]
+    private static partial Regex KeyOrPlaceholder { get; }
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tag { get; }
+}

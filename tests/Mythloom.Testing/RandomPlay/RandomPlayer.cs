@@ -1,0 +1,215 @@
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Run;
+using Mythloom.Game.Tutorial;
+using Mythloom.Screens.Run;
+using Mythloom.Tests.Config;
+using Mythloom.Tests.Modes;
+using Mythloom.Tests.Screens;
+using SkiaSharp;
+
+namespace Mythloom.Tests.RandomPlay;
+
+/// <summary>
+/// One session of seeded random input; the seed also picks its <see cref="SessionStart"/>. In a run a <see cref="PointerPlayer"/> makes
+/// some of the moves, so that the later screens are reached too.
+/// </summary>
+public sealed class RandomPlayer : IDisposable
+{
+    /// <summary>Actions without progress after which the player only tries to get on, and after which there counts to be no way on.</summary>
+    const int Restless = 120, Stuck = 600;
+
+    static readonly SKSizeI[] Sizes = [new(1920, 1080), new(1280, 720), new(2560, 1080), new(1024, 768)];
+    static readonly double[] HoursAway = [.02, .5, 3, 13, 25, 25, 24 * 8, 24 * 32, -2, -30];
+    static readonly string[] Typed = ["a", "12", "-5", "99999999999", " ", "Zeus", "<b>", "é漢"];
+
+    readonly int _seed;
+    readonly IDisposable? _tutorials;
+    readonly StartedGame _game;
+    readonly SeededRandom _random;
+    readonly Compass _compass;
+    readonly PointerPlayer _guide;
+    readonly Coverage _coverage;
+    readonly Inspector _inspector = new();
+    readonly List<string> _deeds = [];
+
+    /// <summary>The hero wins every battle, and so sees the ends of the runs.</summary>
+    readonly bool _isMighty;
+
+    /// <summary>The session began in a run, and seldom leaves it.</summary>
+    readonly bool _isTravelling;
+
+    object? _progress;
+    int _sinceProgress;
+
+    public RandomPlayer(int seed, Coverage coverage)
+    {
+        (_seed, _coverage, _random) = (seed, coverage, new(seed));
+        _compass = new(_random);
+        var start = (SessionStart)(seed % Enum.GetValues<SessionStart>().Length);
+        _tutorials = start == SessionStart.NewSave ? Tutorials.SwitchOn() : null;
+        _game = new(seed: seed);
+        _game.Begin(start, _random);
+        (_isMighty, _isTravelling) = (_random.Next(3) > 0, start >= SessionStart.Campaign);
+        _guide = new(_game, seed) { Doing = Note };
+        _guide.WaysOn.InsertRange(0, ["Travel", "Enter room", "First clear", "Leave rewards"]);
+        _guide.WaysOn.Add("Loop consumables");
+        _guide.Habits.Add(_ => DungeonOnScreen.ChooseRoom(_guide, Hands));
+    }
+
+    public int Actions { get; private set; }
+
+    Headless Hands => _game.Stage;
+
+    /// <summary>Plays until the first fault and returns it with the deeds that led there; none if all went well.</summary>
+    public string? Play(int actions)
+    {
+        try
+        {
+            for (; Actions < actions; Actions++)
+            {
+                Sight sight = new(Hands);
+                sight.Screens.ForEach(_coverage.Note);
+                if (_inspector.Check(Hands, sight).FirstOrDefault() is { } fault) return Describe(fault);
+                if (CountWithoutProgress() > Stuck) return Describe($"No way on from {Sight.Screen} in {Sight.View}");
+                if (Hands.IsOver || _sinceProgress < Restless && _random.Next(_isTravelling ? 1500 : 400) == 0)
+                {
+                    var ended = Hands;
+                    Do("Restart", () => _game.Restart(daysAway: _random.Next(4) / 3));
+                    if (_inspector.Complaints(ended).FirstOrDefault() is { } complaint) return Describe(complaint);
+                }
+                else Act(sight);
+                Hands.Step(_random.Next(3) == 0 ? _random.Next(4) : _random.Next(8, 30));
+                _compass.Arrive(Sight.Screen);
+            }
+            return _inspector.Check(Hands, new(Hands)).Select(Describe).FirstOrDefault();
+        }
+        catch (Exception failure)
+        {
+            return Describe($"{_inspector.Complaints(Hands).FirstOrDefault()}{failure}");
+        }
+    }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _tutorials?.Dispose();
+    }
+
+    /// <summary>Opening a popup is no progress: the settings can still be opened over a run that hangs.</summary>
+    int CountWithoutProgress()
+    {
+        var battle = Sight.View == ViewIndex.CombatView ? CombatController.instance : null;
+        object progress = (Sight.View, Pupil.Shown, WorldInformation.instance?.CurrentStage,
+            battle?.playerUnit?.unitHealthManager.CurrentHP, battle?.enemyUnit?.unitHealthManager.CurrentHP);
+        _sinceProgress = progress.Equals(_progress) ? _sinceProgress + 1 : 0;
+        _progress = progress;
+        return _sinceProgress;
+    }
+
+    void Act(Sight sight)
+    {
+        bool isRestless = _sinceProgress >= Restless, isInRun = RunScene.Current is not null, isInPopup = PopupController.instance.TopPopup is not null;
+        bool isEager = isRestless || _isTravelling;
+        if (LoadingController.IsCovered && _random.Next(4) > 0) Hands.Run(.5);
+        if (isInRun) Strengthen();
+        if (Pupil.Shown is { } step && _random.Next(isRestless ? 2 : 4) == 0) Do($"Lesson {step}", FollowLesson);
+        else if (isInRun && PopupController.instance.GetTopPopupIndex() == PopupIndex.SettingPopup && (isEager || _random.Next(3) > 0)) Escape();
+        else if (isInRun && !TutorialManager.IsTutorialRunning && _random.Next(10) < (isEager ? 7 : 5) && _guide.Act(idle: 0)) Hands.Run(.3);
+        else if (_random.Next(isRestless || isInRun && isInPopup ? 4 : 25) == 0) Escape();
+        else if (_random.Next(60) == 0) Disturb();
+        else Point(sight);
+    }
+
+    void Strengthen()
+    {
+        if (_isMighty && Sight.View == ViewIndex.StageEventSelectingView && WorldInformation.instance is not null && !LoadingController.IsCovered)
+            EndlessItinerary.MakeMighty();
+    }
+
+    void FollowLesson()
+    {
+        var (from, to) = Pupil.Gesture;
+        Hands.Drag(from, to);
+    }
+
+    void Escape() => Do("Escape", () => Hands.Press(Key.Escape));
+
+    /// <summary>What happens to the window and the clock.</summary>
+    void Disturb()
+    {
+        var (size, hours) = (AnyOf(Sizes), AnyOf(HoursAway));
+        switch (_random.Next(5))
+        {
+            case < 2:
+                Do($"Resize to {size.Width}", () => Window.Resize(size));
+                break;
+            case < 4:
+                Do($"Clock {hours} h", () => Hands.UtcNow += TimeSpan.FromHours(hours));
+                break;
+            default:
+                Note("Focus lost while pressing");
+                Hands.Press(Anywhere());
+                Hands.Focus(false);
+                Hands.Step(5);
+                Hands.Focus(true);
+                Hands.Release();
+                break;
+        }
+    }
+
+    void Point(Sight sight)
+    {
+        var target = sight.Targets.Count == 0 || _random.Next(20) == 0 ? null : _compass.Choose(Sight.Screen, sight.Targets);
+        var (place, name) = target is null ? (Anywhere(), "anywhere") : (Sight.MiddleOf(target), target.Name);
+        switch (_random.Next(target is IDragHandler ? 130 : 100))
+        {
+            case < 72:
+                Do($"Click {name}", () => Hands.Tap(place));
+                if (target is TextField) Do("Type", () => Hands.Type(AnyOf(Typed)));
+                break;
+            case < 85:
+                Do($"Double click {name}", () => Hands.DoubleClick(place, apart: _random.Next(12) * Host.StepSeconds, pause: 0));
+                break;
+            case < 88:
+                Do($"Hold {name}", () => Hands.Tap(place, hold: .9));
+                break;
+            case < 91:
+                Do($"Hover {name}", () => Hands.Hover(place));
+                break;
+            case < 95:
+                Do($"Wheel {name}", () => Hands.Wheel(place, _random.Next(-12, 6)));
+                break;
+            case < 96:
+                Note($"Escape while pressing {name}");
+                Hands.Press(place);
+                Hands.Press(Key.Escape);
+                Hands.Release();
+                break;
+            default:
+                Do($"Drag {name}", () => Hands.Drag(place, sight.Targets.Count > 0 && _random.Next(3) == 0 ? Sight.MiddleOf(AnyOf(sight.Targets)) : Anywhere(), .1));
+                break;
+        }
+    }
+
+    Vector2 Anywhere() => new(_random.Next((int)Stage.PixelSize.X), _random.Next((int)Stage.PixelSize.Y));
+
+    T AnyOf<T>(IReadOnlyList<T> choices) => choices[_random.Next(choices.Count)];
+
+    void Do(string deed, Action act)
+    {
+        Note(deed);
+        act();
+    }
+
+    void Note(string deed) => _deeds.Add($"{Sight.Screen}: {deed}");
+
+    /// <summary>Saves a picture, and beside it the list of all deeds.</summary>
+    string Describe(string fault)
+    {
+        string picture = Hands.Picture($"random {_seed}");
+        File.WriteAllLines(Path.ChangeExtension(picture, "txt"), _deeds);
+        return $"{fault}\n  seed {_seed}, action {Actions}, after {string.Join("; ", _deeds.TakeLast(10))}\n  {picture}";
+    }
+}

@@ -1,0 +1,41 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Tests.Screens;
+
+namespace Mythloom.Tests.RandomPlay;
+
+public static class SessionStarts
+{
+    /// <summary>From the title of a new game to where the random play begins.</summary>
+    public static void Begin(this StartedGame game, SessionStart start, SeededRandom random)
+    {
+        if (start == SessionStart.NewSave) return;
+        game.EnterHome();
+        Grow(game, wealth: start == SessionStart.Poor ? 2 : 100);
+        if (start < SessionStart.Campaign) return;
+
+        game.SkipAnnouncements();
+        var heroes = DataAPIController.GetData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY).heroDatas.Values.ToList();
+        int hero = heroes[random.Next(heroes.Count)].id;
+        if (start == SessionStart.Campaign) game.BeginRun(random.Next(2, 6), hero);
+        else if (start == SessionStart.Dungeon) game.ResumeDungeon(DungeonOnScreen.CreateAttempt(map: random.Next(1, 4), tier: random.Next(1, 4)));
+        else new EndlessPointerPlayer(game).Begin(random.Next(1, 10), hero);
+    }
+
+    /// <summary>Opens every mode.</summary>
+    /// <param name="wealth">Scales all that is owned; with a low one the player soon runs out of things.</param>
+    static void Grow(StartedGame game, int wealth)
+    {
+        game.Command("unlock-map 2", "unlock-map 3", "unlock-map 4", "unlock-map 5", "unlock-endless", "enhance-all-character", "unlock.dungeon");
+        game.Command("challenge.unlock-all", "add-all-card 2", $"inventory.add-all-class {wealth * 5}", $"inventory.add-shard-all {wealth * 5}");
+        DataInventoryAPI.AddItems([
+            Item.Currency(CurrencyType.Gold, wealth * 2000), Item.Currency(CurrencyType.Diamonds, wealth * 300), Item.Currency(CurrencyType.Energy, wealth * 10),
+            Item.Currency(CurrencyType.PhoenixFeather, wealth * 5), Item.Currency(CurrencyType.MysteriousCoin, wealth * 50),
+            Item.Currency(CurrencyType.Mileage, wealth * 50), Item.Currency(CurrencyType.CardSpirit, wealth * 50),
+            Item.Currency(CurrencyType.EnergyStone, wealth), Item.Currency(CurrencyType.PremiumSummonTicket, wealth),
+            .. DataInventoryAPI.GetDungeonKeyItems().Select(key => Item.DungeonKey(key.id, wealth)),
+            .. Enum.GetValues<UsableConsumableItemType>().Where(static type => type > 0).Select(type => Item.Consumable(type, 1 + wealth / 20)),
+        ]);
+    }
+}
