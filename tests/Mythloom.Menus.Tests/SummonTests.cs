@@ -200,10 +200,10 @@ public sealed class SummonTests : IDisposable
     {
         Open(GachaBannerType.PremiumBanner);
         Tap("Rates");
-        int rows = Seen<RateViewElement>().Count();
+        var heroRates = Words(Named<Node>("GeneralRateTable"));
         Escape();
         Tap("MerchantBanner tab", "Rates");
-        Assert.InRange(Seen<RateViewElement>().Count(), 1, rows - 1);
+        Assert.InRange(Words(Named<Node>("GeneralRateTable")).Count, 1, heroRates.Count - 1);
     }
 
     [Fact]

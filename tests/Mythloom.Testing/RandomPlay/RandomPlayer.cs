@@ -22,6 +22,12 @@ public sealed class RandomPlayer : IDisposable
 
     static readonly SKSizeI[] Sizes = [new(1920, 1080), new(1280, 720), new(2560, 1080), new(1024, 768)];
     static readonly double[] HoursAway = [.02, .5, 3, 13, 25, 25, 24 * 8, 24 * 32, -2, -30];
+    static readonly string[] LaterLessons =
+    [
+        "go_to_endless", "go_to_challenge", "go_to_mirage", "select_class", "quarry_bell",
+        "buy_card_tutorial", "control_deck_tutorial", "random_event_tutorial", "check_enemy_tutorial", "pile_tutorial",
+    ];
+
     static readonly string[] Typed = ["a", "12", "-5", "99999999999", " ", "Zeus", "<b>", "é漢"];
 
     readonly int _seed;
@@ -48,7 +54,7 @@ public sealed class RandomPlayer : IDisposable
         (_seed, _coverage, _random) = (seed, coverage, new(seed));
         _compass = new(_random);
         var start = (SessionStart)(seed % Enum.GetValues<SessionStart>().Length);
-        _tutorials = start == SessionStart.NewSave ? Tutorials.SwitchOn() : null;
+        _tutorials = start == SessionStart.NewSave ? Tutorials.SwitchOn() : _random.Next(3) == 0 ? Tutorials.SwitchOn(LaterLessons) : null;
         _game = new(seed: seed);
         _game.Begin(start, _random);
         (_isMighty, _isTravelling) = (_random.Next(3) > 0, start >= SessionStart.Campaign);

@@ -167,7 +167,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         const int mostTries = 8;
         if (hand.modifyCardContainer.ConfirmButton is { On: true } confirm) return Hands.CanPress(confirm) && Do("Give cards", () => Hands.Tap(confirm));
         if (Deeds.TakeLast(mostTries).Count(deed => deed == "Pick card") == mostTries) return false;
-        if (hand.modifyCardContainer.listCard is { Count: > 2 } offered) return Do("Pick card", () => Hands.Tap(offered[0]));
+        if (hand.modifyCardContainer.listCard is { Count: > 2 } offered) return Do("Pick card", () => Hands.Tap(offered[0].ScreenPlace));
         return hand.listCard.Count > 0 && Do("Pick card", () => Hands.Tap(EdgeOf(hand.listCard[_random.Next(hand.listCard.Count)])));
     }
 
