@@ -72,6 +72,25 @@ static class ClassFigures
         static bool IsMeant(float share) => share is >= LeastTaken and <= MostTaken;
     }
 
+    /// <summary>The strongest first turn that a search finds for each class. "openings 800 101" tries so many decks of that class.</summary>
+    public static bool RunOpenings(string[] choice)
+    {
+        const int usualTries = 400, handsOfATry = 4, handsOfTheBest = 40;
+        var (tries, classes) = Read(choice, usualTries, ClassGoal.Roots);
+        bool isOnTarget = true;
+        foreach (int root in classes)
+        {
+            using OpeningSearch search = new(root);
+            var deck = search.Strongest(tries, handsOfATry, seed: root);
+            float[] shares = [.. search.Shares(deck, handsOfTheBest, firstSeed: handsOfATry + 1)];
+            int wins = shares.Count(share => share >= 1);
+            isOnTarget &= wins < handsOfTheBest;
+            string cards = string.Join(", ", deck.CountBy(card => card.x).Select(card => $"{card.Value} x {card.Key}"));
+            Console.WriteLine($"class {root}: first turns won of {handsOfTheBest} (goal not all): {wins}, mean {shares.Average():0%} of the boss, with {cards}");
+        }
+        return isOnTarget;
+    }
+
     static (int Count, int[] Ids) Read(string[] choice, int usual, int[] all)
     {
         int[] numbers = [.. choice.Select(int.Parse)];

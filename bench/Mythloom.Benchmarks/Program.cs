@@ -59,6 +59,8 @@ switch (args)
         return DungeonFigures.RunBalance(args[1..]) ? 0 : 1;
     case ["endless", _, ..]:
         return EndlessFigures.RunBalance(args[1..]) ? 0 : 1;
+    case ["openings", .. var choice]:
+        return ClassFigures.RunOpenings(choice) ? 0 : 1;
     case ["heroes", .. var choice]:
         ClassFigures.PrintHeroes(choice);
         return 0;

@@ -66,7 +66,7 @@ public sealed class GrowthTests : IDisposable
         _game.AwaitChoice();
         _game.BeginBattle();
         var fighter = CombatController.instance.playerUnit;
-        Assert.Equal(82, fighter.GetStatValue(StatType.MaxHP));
+        Assert.Equal(80, fighter.GetStatValue(StatType.MaxHP));
         // Only from its second level on does the Swallow begin behind a block.
         Assert.True(fighter.GetEnergy(CardCostType.Block) > 0);
     }

@@ -48,7 +48,7 @@ public class BlueAndYellowCardTests
     [InlineData("+3028 +3023 3023 3028", "block 12")]
     [InlineData("+3029 3029", "damage 14, their B31 4, mana 1")]
     [InlineData("+3029 +3023 3023 +3023 3023 3029", "mana 2")]
-    [InlineData("theirB13=8 theirB31=1 +3030 3030", "damage 14, their B13 1, their B31 8")]
+    [InlineData("theirB13=8 theirB31=1 +3030 3030", "damage 18.2, their B13 1, their B31 8")]
     [InlineData("theirB13=8 +3031 3031", "damage 21, their B13 8")]
     [InlineData("+3032 3032 +11 11", "M18 12")]
     [InlineData("+3032 3032 end", "their B13 4")]

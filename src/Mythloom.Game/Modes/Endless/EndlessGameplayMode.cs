@@ -23,7 +23,7 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
     const float Uncovering = .25f;
 
     /// <summary>The shares of their base by which an enemy's Health and its other stats grow with each level of enhancement.</summary>
-    const float HealthGrowth = .015f, PowerGrowth = .005f;
+    const float HealthGrowth = .015f, PowerGrowth = .002f;
 
     int _enhanceLevel;
 
