@@ -152,7 +152,7 @@ public sealed class ChallengeScreenTests : IDisposable
         for (double waited = 0; waited < 2; waited += .1)
         {
             Player.RunUntil(() => LoadingController.IsCovered);
-            Player.RunUntil(() => !LoadingController.IsCovered && RunView is CombatView);
+            Player.RunUntil(() => !LoadingController.IsCovered && Named<Button>("Start again") is { } again && Player.CanPress(again));
             Player.Run(waited);
             Player.Tap("Start again");
         }

@@ -196,14 +196,16 @@ public sealed class SummonTests : IDisposable
     }
 
     [Fact]
-    public void A_short_table_of_rates_can_follow_a_long_one()
+    public void A_short_table_of_rates_can_follow_a_long_one_that_was_scrolled_to_its_end()
     {
         Open(GachaBannerType.PremiumBanner);
         Tap("Rates");
-        var heroRates = Words(Named<Node>("GeneralRateTable"));
+        Stage.Wheel("GeneralRateTable", -500);
+        Stage.Run(1);
         Escape();
         Tap("MerchantBanner tab", "Rates");
-        Assert.InRange(Words(Named<Node>("GeneralRateTable")).Count, 1, heroRates.Count - 1);
+        Assert.Equal(PopupIndex.ProbabilityPopup, Popup);
+        Assert.Empty(_game.Complaints);
     }
 
     [Fact]
