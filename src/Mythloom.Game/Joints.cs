@@ -18,7 +18,7 @@ namespace Mythloom.Game;
 /// <summary>Connects the lower rooms to the higher ones: who answers each question, and who takes each place in the life of a save.</summary>
 public static class Joints
 {
-    /// <exception cref="InvalidOperationException">A joint or a place is neither joined nor listed here; the message names them all.</exception>
+    /// <exception cref="InvalidOperationException">A joint or a place is not joined; the message names them all.</exception>
     public static void Check()
     {
         string[] open =
@@ -30,7 +30,7 @@ public static class Joints
             .. SaveSteps.NewSave.Forgotten, .. SaveSteps.TreeCheck.Forgotten, .. SaveSteps.LoadCheck.Forgotten, .. SaveSteps.Start.Forgotten,
             .. SaveSteps.Stop.Forgotten, .. SaveEntry.Steps.Forgotten,
         ];
-        if (open.Length > 0) throw new InvalidOperationException($"Neither joined nor listed in Joints.cs: {string.Join(", ", open)}.");
+        if (open.Length > 0) throw new InvalidOperationException($"Not joined in Joints.cs: {string.Join(", ", open)}.");
     }
 
     /// <summary>Runs wherever the game's library is loaded, since no rule works without it.</summary>
@@ -45,15 +45,6 @@ public static class Joints
         JoinStop();
         JoinEntry();
         JoinListeners();
-        ListUnanswered();
-    }
-
-    /// <summary>What is not built yet. Whoever builds an answer deletes its line here and joins it below.</summary>
-    static void ListUnanswered()
-    {
-        // Dungeon packs need no start: their readiness is read from the clock.
-        SaveSteps.Start.LeaveEmpty(ServiceStartPlace.DungeonPacks);
-        SaveSteps.Stop.LeaveEmpty(ServiceStopPlace.DungeonPacks);
     }
 
     static void JoinQuestions()

@@ -126,7 +126,7 @@ static class Register
         { PopupIndex.PlayerInfomationPopup, () => new PlayerInfomationPopup() },
         { PopupIndex.ShortInventoryPanel, () => new ShortInventoryPanel() },
         { PopupIndex.InventoryPanel, () => new ConsumableItemInventoryPanelManager() },
-        { PopupIndex.UniqueRelicCraftingView, () => new UniqueRelicCraftingView() },
+        { PopupIndex.UniqueRelicCraftingView, () => new UniqueRelicCraftingPopup() },
         { PopupIndex.LoadingPopup, () => new LoadingPopup() },
         { PopupIndex.NewFeatureUnlockedPopup, () => new NewFeatureUnlockedPopup() },
         { PopupIndex.SelectGameModePopup, () => new SelectGameModePopup() },

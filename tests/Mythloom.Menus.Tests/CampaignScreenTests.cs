@@ -208,7 +208,7 @@ public sealed class CampaignScreenTests : IDisposable
             Assert.Contains(Texts.General($"go_to_{left}"), Words());
             Tap(Texts.General($"go_to_{right}"));
             Assert.Equal(PopupIndex.EndCampaignPopup, TopPopup);
-            Assert.Contains(Words(), words => words.Contains(LocalizeUtility.MapName(3)) || words == Texts.General("not_woven_yet"));
+            Assert.Contains(Words(), words => words.Contains(LocalizeUtility.MapName(3)));
             Player.Press(Key.Escape);
             Player.Run(1);
         }
@@ -253,7 +253,7 @@ public sealed class CampaignScreenTests : IDisposable
         }
         OpenMaps();
         Player.Picture("map-all");
-        Assert.Contains(Texts.General("tale_ends_line"), Words());
+        Assert.Contains(Texts.General("campaign_end_line"), Words());
     }
 
     static void Achieve(params int[] places)

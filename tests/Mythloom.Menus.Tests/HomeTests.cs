@@ -125,30 +125,25 @@ public sealed class HomeTests
     }
 
     [Fact]
-    public void A_shut_gate_says_why_and_is_revealed_once_when_it_is_earned_and_has_its_screen()
+    public void A_shut_gate_says_why_and_is_revealed_once_when_it_is_earned()
     {
         using var game = AtHome();
         string said = "";
         FlashNoti.Shown += (text, _) => said = text;
-        ViewController.ViewCollection = [];
         Tap(game, "Play", "Mirage");
-        Assert.Equal("This tale is not woven yet.", said);
-
-        ViewController.ViewCollection = new()
-        {
-            { ViewIndex.MirageLobbyView, static () => new EmptyView() }, { ViewIndex.DungeonLobbyView, static () => new EmptyView() },
-        };
-        Tap(game, "Mirage");
-        Assert.Equal("Finish “The Long Winter” to open Mirage.", said);
+        Assert.Equal(("Finish “The Long Winter” to open Mirage.", PopupIndex.SelectGameModePopup), (said, Popup));
         Tap(game, "Dungeon");
         Assert.Contains("Tangles I", said);
 
-        ViewController.ViewCollection = [];
-        FeatureUnlockAPI.OnFinishCampaignMap(3);
-        Tap(game, "Close", "Play", "Mirage");
-        Assert.Equal(("This tale is not woven yet.", PopupIndex.SelectGameModePopup, true), (said, Popup, IsMirageNew()));
+        Func<bool>[] checks =
+        [
+            GotoViewUltility.CheckIfBeAbleToGoToSummoning, GotoViewUltility.CheckIfBeAbleToGoToAchievement, GotoViewUltility.CheckIfBeAbleToGoToGodEvent,
+        ];
+        Assert.DoesNotContain(checks, check => check());
 
-        ViewController.ViewCollection = new() { { ViewIndex.MirageLobbyView, static () => new EmptyView() } };
+        for (int map = 1; map <= 3; map++) FeatureUnlockAPI.OnFinishCampaignMap(map);
+        Assert.All(checks, check => Assert.True(check()));
+        Assert.True(IsMirageNew());
         Tap(game, "Close", "Play");
         game.Stage.Run(1);
         Assert.False(IsMirageNew());
@@ -197,7 +192,7 @@ public sealed class HomeTests
             else
             {
                 Tap(game, "Not yet");
-                Assert.Contains(InSight.Words(), words => words == "This tale is not woven yet." || words.Contains("The Long Winter") || words.Contains(" I"));
+                Assert.Contains(InSight.Words(), words => words.Contains("The Long Winter") || words.Contains(" I"));
             }
             Claim(game);
         }

@@ -7,23 +7,15 @@ namespace Mythloom.Game.Save;
 public sealed class OrderedSteps<TPlace, TStep> where TPlace : struct, Enum where TStep : Delegate
 {
     readonly SortedList<TPlace, TStep> _steps = [];
-    readonly HashSet<TPlace> _empty = [];
 
     internal OrderedSteps(params ReadOnlySpan<(TPlace Place, TStep Step)> own)
     {
         foreach (var (place, step) in own) _steps.Add(place, step);
     }
 
-    /// <summary>The names of the places that are neither taken nor declared empty.</summary>
+    /// <summary>The names of the places that nobody has taken.</summary>
     internal IEnumerable<string> Forgotten =>
-        Enum.GetValues<TPlace>().Where(place => !_steps.ContainsKey(place) && !_empty.Contains(place)).Select(place => $"{typeof(TPlace).Name}.{place}");
-
-    /// <summary>Declares that nothing is built for the place yet.</summary>
-    internal void LeaveEmpty(TPlace place)
-    {
-        if (_steps.ContainsKey(place)) throw new InvalidOperationException($"{typeof(TPlace).Name}.{place} is joined, but still listed as empty.");
-        _empty.Add(place);
-    }
+        Enum.GetValues<TPlace>().Where(place => !_steps.ContainsKey(place)).Select(place => $"{typeof(TPlace).Name}.{place}");
 
     /// <summary>Takes the place until the handle is disposed; then it is again as it was.</summary>
     public IDisposable Join(TPlace place, TStep step)

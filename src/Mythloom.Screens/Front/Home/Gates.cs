@@ -40,8 +40,8 @@ public static class Gates
     public static readonly Gate Event = new(ViewIndex.LimitedEventView,
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT, Needed.campaignMapToUnlockGodEvent, "event") ?? NoEvent());
 
-    public static readonly Gate Endless = new(ViewIndex.ChooseEndlessDifficultyView,
-        static () => Map(FeatureUnlockAPI.IS_UNLOCK_ENDLESS, Needed.campaignMapToUnlockEndless, "endless"), GotoViewUltility.EnterEndless);
+    public static readonly Gate Endless =
+        new(static () => Map(FeatureUnlockAPI.IS_UNLOCK_ENDLESS, Needed.campaignMapToUnlockEndless, "endless"), GotoViewUltility.EnterEndless);
 
     public static readonly Gate EndlessPass = new(ViewIndex.IAPShopView,
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_ENDLESS, Needed.campaignMapToUnlockEndless, "endless_pass"));

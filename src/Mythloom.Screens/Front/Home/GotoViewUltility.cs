@@ -30,10 +30,20 @@ public static partial class GotoViewUltility
         return !isLocked;
     }
 
+    public static bool TryGoToMirageMode() => Gates.Mirage.TryEnter();
+
+    public static bool TryGotoAutoMode() => Gates.Expedition.TryEnter();
+
     public static bool TryGoToDungeonMode() => Gates.Dungeon.TryEnter();
 
     /// <summary>If not, a toast says what opens them.</summary>
     public static bool CheckIfBeAbleToGoToDailyQuest() => Gates.DailyQuests.Check();
+
+    public static bool CheckIfBeAbleToGoToSummoning() => Gates.Summon.Check();
+
+    public static bool CheckIfBeAbleToGoToAchievement() => Gates.Achievements.Check();
+
+    public static bool CheckIfBeAbleToGoToGodEvent() => Gates.Event.Check();
 
     /// <summary>Takes the player to where a quest can be done.</summary>
     public static void Follow(SingleGotoViewData link)

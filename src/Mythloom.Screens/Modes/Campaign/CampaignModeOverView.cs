@@ -141,6 +141,6 @@ public sealed class CampaignModeOverView : BaseView
         bool isLast = Map != null && ConfigController.ConfigCampaignMap.Records.All(map => map.previousMap != idMap);
         if (!isWin || !isLast || oldData.state == MapState.Finshed) return;
         Popups.ShowPopup(
-            PopupIndex.CommonPopup, null, new CommonPopupParam("tale_ends_title", "tale_ends_des", new ButtonData("tale_ends_btn", ButtonType.CTA)));
+            PopupIndex.CommonPopup, null, new CommonPopupParam("campaign_end_title", "campaign_end_des", new ButtonData("campaign_end_btn", ButtonType.CTA)));
     }
 }

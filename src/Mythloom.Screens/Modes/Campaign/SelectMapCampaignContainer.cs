@@ -35,7 +35,7 @@ public sealed class SelectMapCampaignContainer : Node
         {
             Name = "Newest map", Anchor = Anchor.Right, Place = new(-30, 0), Clicked = GoToHighestIndex,
         });
-        Add(_end = new LocalLabel(Theme.Type.Carved(32), new LocalText("General", "tale_ends_line")) { Place = new(0, -478), Wraps = false });
+        Add(_end = new LocalLabel(Theme.Type.Carved(32), new LocalText("General", "campaign_end_line")) { Place = new(0, -478), Wraps = false });
     }
 
     public IReadOnlyList<MapCampaignUIElement> elements => _elements;

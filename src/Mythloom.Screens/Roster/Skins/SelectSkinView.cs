@@ -117,7 +117,7 @@ public sealed class SelectSkinView : GrowthView
 
     public void GoToShop()
     {
-        if (SkinPack.Of(Skin) is { } pack) new Gate(ViewIndex.PreviewShopSkinView).TryEnter(-1, pack.Record);
+        if (SkinPack.Of(Skin) is { } pack) ViewController.instance.OnSwitchView(ViewIndex.PreviewShopSkinView, null, -1, pack.Record);
         else Gate.Refuse(Texts.General("skin_not_sold"));
     }
 

@@ -38,6 +38,8 @@ public sealed class RunViews : Node, IIngameViews
             { ViewIndex.SelectAdditionalSkillView, () => new SelectAdditionalSkillView() },
             { ViewIndex.SelectGodPassiveView, () => new SelectGodPassiveView() },
             { ViewIndex.BlackSmithView, () => new BlackSmithView() },
+            { ViewIndex.UniqueRelicCraftingView, () => new UniqueRelicCraftingView() },
+            { ViewIndex.UniqueRelicCraftingViewWukong, () => new UniqueRelicCraftingView() },
             { ViewIndex.CombatView, () => new CombatView(boards, hand) },
         };
         Fill = true;

@@ -115,7 +115,7 @@ public abstract class GachaBannerContainer : Node, IGachaManager
     protected virtual void Refuse(bool isMany)
     {
         if (Banner.CanPull) IServicePresenter.Current.HandleNotEnoughCurrency(PriceOf(isMany).Otherwise);
-        else FlashNoti.OnShow("not_woven_yet");
+        else FlashNoti.OnShow("banner_cannot_pull");
     }
 
     protected virtual void ShowResults(List<GachaResultData> results) =>

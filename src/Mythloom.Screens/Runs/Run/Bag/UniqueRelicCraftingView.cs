@@ -1,57 +1,26 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Shell;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The relics that can be made from a stuff, each with what it does and what it takes.</summary>
-public sealed class UniqueRelicCraftingView : PanelPopup
+/// <summary>Relic crafting as a view of the run, opened with the crafter. The bag opens <see cref="UniqueRelicCraftingPopup"/> instead.</summary>
+public sealed class UniqueRelicCraftingView : FadingView
 {
-    const float Margin = 56, Top = 130;
+    readonly RelicCraftingBoard _board = new();
+    readonly Panel _panel = new("", Hide);
 
-    readonly Grid _grid = new(WorldItemShopItemUI.TileSize) { Anchor = Anchor.Top, Place = new(0, -Top), Spacing = new(Space.Wide) };
-    readonly Row _having = new() { Anchor = Anchor.Top, Place = new(0, -58), Align = Anchor.Centre, Spacing = Space.Large };
-    readonly List<WorldItemShopItemUI> _tiles = [];
-    UniqueRelicCrafter _crafter = null!;
-    Counter txtCurrentHaving = null!;
+    public UniqueRelicCraftingView() : base(darkness: .5f) => Add(_panel).Insert(_board, 1);
 
-    public UniqueRelicCraftingView() : base(new(0, Top + 2 * WorldItemShopItemUI.TileSize.Y + Space.Wide + Margin), "make_relics") => Panel.Add(_having, _grid);
+    /// <summary>Leaves the view; the mode shows its current state again.</summary>
+    public static void Hide() => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, static () => BaseGameplayMode.instance?.OnRefreshState());
 
-    public override void OnSetup(IPopupParam? param)
+    public override void OnSetup(params object[] param)
     {
-        _crafter = (UniqueRelicCrafter)param!;
-        string stuff = InventoryItemUIData.NameOf(_crafter.ItemType);
-        _having.DestroyChildren();
-        _having.Add(new Label(Theme.Type.Label, stuff) { Wraps = false },
-            txtCurrentHaving = new(ResourceLoader.instance.GetConsumableItemSprite(_crafter.ItemType), 54));
-        if (_crafter.StillToFind is { } more) _having.Add(new Label(Theme.Type.Note, Texts.General("soul_info_in_run", more, stuff)) { Wraps = false });
-        _grid.DestroyChildren();
-        _tiles.Clear();
-        _grid.Columns = (_crafter.Recipes.Count + 1) / 2;
-        for (int i = 0; i < _crafter.Recipes.Count; i++) _tiles.Add(_grid.Add(new WorldItemShopItemUI(_crafter, i, OnClickBuy)));
-        Panel.Width = _grid.Columns * (WorldItemShopItemUI.TileSize.X + Space.Wide) - Space.Wide + 2 * Margin;
-        Refresh();
-    }
-
-    public void OnClickBuy(int index)
-    {
-        if (!_crafter.TryCraft(index))
-        {
-            FlashNoti.ShowPopup(Texts.General("not_enough_currency_dynamic", InventoryItemUIData.NameOf(_crafter.ItemType)));
-            Sounds.Play("refuse");
-            return;
-        }
-        Sounds.Play("unlock");
-        IngameUIController.instance.AddConsumableItem(_tiles[index].Celebrate(), _crafter.Recipes[index].Key);
-        Refresh();
-    }
-
-    void Refresh()
-    {
-        txtCurrentHaving.Text = $"{_crafter.Having}";
-        foreach (var tile in _tiles) tile.Refresh();
+        _board.Show((UniqueRelicCrafter)param[0]);
+        (_panel.Title, _panel.Size) = (Texts.General("make_relics"), _board.PanelSize);
     }
 }
