@@ -98,6 +98,22 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void The_crafting_view_makes_a_relic_and_returns_to_the_choice_of_a_stage()
+    {
+        Begin((GoldenFur, 12));
+        var views = RunScene.Current!.Views;
+        views.OnSwitchView(ViewIndex.UniqueRelicCraftingViewWukong, null, UniqueRelicCrafter.GoldenFur);
+        Stage.Run(1.5);
+        Stage.Tap($"Make {UniqueRelicCrafter.GoldenFur.RelicOf(0).Name}");
+        Stage.Picture("crafting-view");
+        Assert.Equal((2, 0), (Held(GoldenFur), UniqueRelicCrafter.GoldenFur.StockOf(0)));
+        UniqueRelicCraftingView.Hide();
+        Stage.Run(3);
+        Assert.Equal(ViewIndex.StageEventSelectingView, views.currentViewIndex);
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
     public void A_relic_is_made_once_from_what_the_hero_has_and_works_in_the_next_battle()
     {
         Begin((SoulEssence, 24));

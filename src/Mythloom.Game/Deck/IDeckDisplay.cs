@@ -9,7 +9,7 @@ public interface IDeckDisplay
 
     void ShowDiscardPile(IReadOnlyList<CardBehaviorData> cards);
 
-    void ShowHandCount(int count, int limit);
+    void SetHandStatNumber(int count, int limit);
 
     /// <summary>The discard pile would have to be shuffled in, but an effect forbids it.</summary>
     void ShowReshuffleLocked();

@@ -84,7 +84,7 @@ public sealed partial class PlayerDeckDataManager
         _handData.Refresh();
     }
 
-    public void UpdateHandIndicator() => Display?.ShowHandCount(CardNumber, MAX_CARD_IN_HAND);
+    public void UpdateHandIndicator() => Display?.SetHandStatNumber(CardNumber, MAX_CARD_IN_HAND);
 
     /// <summary>A place in a list of so many; -1 for an empty one.</summary>
     public int GetRandomElement(int count) => count == 0 ? -1 : random.Next(0, count);

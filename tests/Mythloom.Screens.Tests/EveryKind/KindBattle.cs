@@ -84,7 +84,7 @@ sealed class KindBattle : IDeckDisplay, IDisposable
 
     void IDeckDisplay.ShowDiscardPile(IReadOnlyList<CardBehaviorData> cards) => _discardPile = cards;
 
-    void IDeckDisplay.ShowHandCount(int count, int limit)
+    void IDeckDisplay.SetHandStatNumber(int count, int limit)
     {
     }
 

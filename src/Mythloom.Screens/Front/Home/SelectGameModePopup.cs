@@ -34,17 +34,17 @@ public sealed class SelectGameModePopup : BasePopup
             },
             new("endless", Gates.Endless, endless, 46)
             {
-                Rest = new(328, 215), FirstSeen = nameof(PlayerInfo.isFirstTimeSeeingEndless), Clicked = () => Enter(Gates.Endless),
+                Rest = new(328, 215), FirstSeen = nameof(PlayerInfo.isFirstTimeSeeingEndless), Clicked = () => Enter(static () => Gates.Endless.TryEnter()),
                 HasRun = static () => EndlessEntry.HasRun,
             },
-            SmallTile(0, "challenge_mode", Gates.Challenge, nameof(PlayerInfo.isFirstTimeSeeingChallange), "sands", new("bronzeguard", 119, 286, .5f),
-                status: new ChallengeTileStatus()),
-            SmallTile(1, "memory_mirage", Gates.Mirage, nameof(PlayerInfo.isFirstTimeSeeingMirage), "birch_blue",
+            SmallTile(0, "challenge_mode", Gates.Challenge, static () => GotoViewUltility.TryGotoChallengeMode(-1),
+                nameof(PlayerInfo.isFirstTimeSeeingChallange), "sands", new("bronzeguard", 119, 286, .5f), status: new ChallengeTileStatus()),
+            SmallTile(1, "memory_mirage", Gates.Mirage, GotoViewUltility.TryGoToMirageMode, nameof(PlayerInfo.isFirstTimeSeeingMirage), "birch_blue",
                 new("isis", 166, 276, .42f, true), new("isis", 72, 276, .42f), new MirageTileStatus { On = false }),
-            SmallTile(2, "dungeon", Gates.Dungeon, nameof(PlayerInfo.isFirstTimeSeeingDungeon), "root_hall", new("lamassu", 120, 286, .46f),
-                status: new DungeonTileStatus()),
-            SmallTile(3, "expedition", Gates.Expedition, nameof(PlayerInfo.isFirstTimeSeeingAutoMode), "coast_noon", new("satyr", 118, 286, .46f),
-                status: new ExpeditionTileStatus { On = false }),
+            SmallTile(2, "dungeon", Gates.Dungeon, GotoViewUltility.TryGoToDungeonMode, nameof(PlayerInfo.isFirstTimeSeeingDungeon), "root_hall",
+                new("lamassu", 120, 286, .46f), status: new DungeonTileStatus()),
+            SmallTile(3, "expedition", Gates.Expedition, GotoViewUltility.TryGotoAutoMode, nameof(PlayerInfo.isFirstTimeSeeingAutoMode), "coast_noon",
+                new("satyr", 118, 286, .46f), status: new ExpeditionTileStatus { On = false }),
         ];
         gameModeButtons[1].Add(_endlessRecord);
         Add(new NightVeil(.84f) { Clicked = Hide });
@@ -90,14 +90,11 @@ public sealed class SelectGameModePopup : BasePopup
         hide.OnCompleted(() => base.OnHidePopup(callback));
     }
 
-    public void OnClickCampaign()
-    {
-        if (GotoViewUltility.TryGotoCampaign()) Hide();
-    }
+    public void OnClickCampaign() => Enter(GotoViewUltility.TryGotoCampaign);
 
-    void Enter(Gate gate)
+    void Enter(Func<bool> tryGo)
     {
-        if (gate.TryEnter()) Hide();
+        if (tryGo()) Hide();
     }
 
     /// <summary>Nothing can be pressed while the boxes move.</summary>
@@ -110,9 +107,10 @@ public sealed class SelectGameModePopup : BasePopup
         return sequence;
     }
 
-    ModeTile SmallTile(int place, string entry, Gate gate, string firstSeen, string scenery, Posed behind, Posed? before = null, Node? status = null) =>
+    ModeTile SmallTile(
+        int place, string entry, Gate gate, Func<bool> tryGo, string firstSeen, string scenery, Posed behind, Posed? before = null, Node? status = null) =>
         new(entry, gate, new(Small, scenery, .5f, 106, behind, before), SmallLetters)
         {
-            Rest = new(-65 + 262 * place, -213), FirstSeen = firstSeen, Status = status, Clicked = () => Enter(gate),
+            Rest = new(-65 + 262 * place, -213), FirstSeen = firstSeen, Status = status, Clicked = () => Enter(tryGo),
         };
 }

@@ -12,7 +12,11 @@ public sealed class ClaimableCell : RewardCell
     readonly Seal _tick = new(17, SealKind.Done) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6), On = false };
     readonly Badge _dot = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6), On = false };
 
-    public ClaimableCell(float side = 106) : base(side) => Add(_tick, _dot);
+    public ClaimableCell(float side = 106) : base(side)
+    {
+        Add(_tick, _dot);
+        Passed = ShowChances;
+    }
 
     /// <param name="claim">What a press does while the reward can be claimed.</param>
     public void Init(Item item, bool isReached, bool isClaimed, Action claim)

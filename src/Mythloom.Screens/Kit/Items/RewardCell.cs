@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Tooltips;
@@ -56,6 +57,13 @@ public class RewardCell : Cell
     {
         Clear();
         Put(item);
+    }
+
+    /// <summary>Opens what a summon item can give; nothing for any other reward.</summary>
+    public void ShowChances()
+    {
+        if (Reward is Item item && ProbabilityAPI.IsShowProbability(item))
+            PopupController.instance.ShowPopup(PopupIndex.ProbabilityPopup, null, ProbabilityPopupParam.InfoItem(item));
     }
 
     void Put(OpenRewardData treasure)

@@ -25,6 +25,12 @@ public sealed class EndCampaignPopup : PanelPopup
         WriteTexts();
     }
 
+    public override void OnShowPopup()
+    {
+        base.OnShowPopup();
+        if (_type != 1) OnShowEndless();
+    }
+
     public void OnGoToEnhane()
     {
         BootLoader.GoToMain(ViewIndex.HeroCollectionView);
@@ -42,6 +48,16 @@ public sealed class EndCampaignPopup : PanelPopup
         Panel.Width = _type == 1 ? SingleWidth : PairWidth;
         if (_type == 1) AddAdvice(0, 0);
         else Setup2ModeUI(_type - 2);
+    }
+
+    /// <summary>The two pieces of advice slide apart from the line between them; their buttons rise last.</summary>
+    void OnShowEndless()
+    {
+        foreach (var part in _advice.Children.Where(static part => part.Place.X != 0))
+        {
+            if (part is TextButton) part.SlideIn(new(0, -Space.Wide), part.Place, Timing.Slide.Seconds);
+            else part.SlideIn(new(-part.Place.X / 2, 0), part.Place, Timing.Hover.Seconds);
+        }
     }
 
     void Setup2ModeUI(int index)

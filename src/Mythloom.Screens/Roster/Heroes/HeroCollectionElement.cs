@@ -64,6 +64,17 @@ public class HeroCollectionElement : Button
         _shardIcon.Picture = ResourceLoader.instance.GetIconCharacter(CharacterID);
     }
 
+    /// <summary>Plays the entrance, or leaves the card transparent until that is asked for.</summary>
+    /// <param name="place">Among the cards that enter together; later ones wait longer.</param>
+    public void OnShow(bool isApplyMotion, int place = 0)
+    {
+        this.Arrive(place);
+        if (!isApplyMotion) Tweens.Kill(this);
+    }
+
+    /// <summary>Ends the entrance at once, for a card whose row is reused.</summary>
+    public void ScrollCellReturn() => Tweens.Complete(this);
+
     public void ShowEffectEnhance()
     {
         _sparks.Burst();

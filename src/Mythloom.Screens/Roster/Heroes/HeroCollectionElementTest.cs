@@ -1,5 +1,4 @@
 using Mythloom.Game.Services;
-using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Heroes;
 
@@ -14,6 +13,6 @@ public sealed class HeroCollectionElementTest : HeroCollectionElement
     {
         Init(data, data.isUnlocked && HeroCollection.enhanceSets.Contains(data.record.id));
         ShowPlain(data);
-        this.Arrive(index);
+        OnShow(isApplyMotion: true, index);
     }
 }

@@ -88,7 +88,7 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
     public void OnReload()
     {
         ShowHeroes();
-        foreach (var (i, card) in Cards.Index()) card.Arrive(2 * i);
+        foreach (var (i, card) in Cards.Index()) card.OnShow(isApplyMotion: true, 2 * i);
     }
 
     /// <summary>Spends the shards of all heroes.</summary>

@@ -9,6 +9,9 @@ public readonly record struct HeroSelectionData(int id, bool isUnlocked, bool is
 {
     public bool CanGo => isUnlocked && isPlayable;
 
+    /// <summary>An entry for a hero of whom only the id is known.</summary>
+    public static HeroSelectionData Error(int id) => new() { id = id };
+
     public static HeroSelectionData Of(HeroCollectionData hero, bool isPlayable) =>
         new(hero.record.id, hero.isUnlocked, isPlayable, hero.level, hero.isHavingRewardToClaim, hero.isUnlockable, hero.isFavorite);
 }

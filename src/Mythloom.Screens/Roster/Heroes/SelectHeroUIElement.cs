@@ -11,9 +11,11 @@ using SkiaSharp;
 namespace Mythloom.Screens.Heroes;
 
 /// <summary>The head of a hero in a list, with his level, a heart for a favourite and a seal for a map that he has won. Who can't go is dark.</summary>
-sealed class SelectHeroUIElement : Button
+public sealed class SelectHeroUIElement : Button
 {
     public const MaterialIconKind BonusSign = MaterialIconKind.StarShooting, EventSign = MaterialIconKind.ChevronTripleUp;
+
+    const double BackgroundFade = .25;
 
     readonly Surface _face;
     readonly Icon lockObj;
@@ -33,10 +35,14 @@ sealed class SelectHeroUIElement : Button
         body.Add(clearedObj = new Seal(15, SealKind.Done) { Name = "Cleared", Anchor = Anchor.BottomLeft, Place = new(10, 9) });
         body.Add(new Row { Anchor = Anchor.TopRight, Place = new(2, 4), Spacing = Space.Hair }.With(
             tempEnhanceNoti = Mark("Event", EventSign, Colour.Water), testBonus = Mark("Bonus", BonusSign, Colour.Ember)));
+        body.Add(autoModeFilter);
         body.Add(txtEnhanceLevel = new Label(Theme.Type.Number(26)) { Anchor = Anchor.BottomRight, Place = new(-14, 4), Wraps = false });
     }
 
     public HeroSelectionData data { get; private set; }
+
+    /// <summary>Holds a list's marks for a hero on an expedition. A hero who can't go shows none.</summary>
+    public Node autoModeFilter { get; } = new() { Fill = true, Blocks = false };
 
     public bool isSelected
     {
@@ -50,15 +56,21 @@ sealed class SelectHeroUIElement : Button
 
     /// <param name="showsLevel">Off where the level is of no concern.</param>
     /// <param name="map">The map of the campaign whose seal he may wear; 0 for none.</param>
-    public void Init(HeroSelectionData heroData, bool showsLevel, int map)
+    /// <param name="isBG">For a list of backgrounds: it fades in, without level, heart and seal.</param>
+    public void Init(HeroSelectionData heroData, bool showsLevel, int map, bool isBG = false)
     {
         (data, Name, Interactable) = (heroData, $"Hero {heroData.id}", true);
         _head = ResourceLoader.instance.GetIconCharacter(DataAPIController.GetEquippedSkinId(data.id));
-        (lockObj.On, favoriteTagGO.On, clearedObj.On) = (!data.CanGo, data.CanGo && data.isFavorite, data.CanGo && HasCleared(map));
+        bool hasMarks = data.CanGo && !isBG;
+        (lockObj.On, favoriteTagGO.On, clearedObj.On) = (!data.CanGo, hasMarks && data.isFavorite, hasMarks && HasCleared(map));
+        autoModeFilter.On = data.CanGo;
         testBonus.On = false;
         tempEnhanceNoti.On = data.CanGo && LimitedEventAPI.CURRENT_EVENT.Values.Any(id => LimitedEventAPI.GetMainCharacter(id) == data.id);
-        txtEnhanceLevel.Text = data.CanGo && showsLevel ? Texts.General("level_short", data.level - 1) : "";
+        txtEnhanceLevel.Text = hasMarks && showsLevel ? Texts.General("level_short", data.level - 1) : "";
         _face.Show(Face);
+        if (!isBG) return;
+        Alpha = 0;
+        this.TweenAlpha(1, BackgroundFade).OnRealTime();
     }
 
     public void ShowEndlessMarks(int difficulty) =>
@@ -68,7 +80,7 @@ sealed class SelectHeroUIElement : Button
     public void Clear()
     {
         (data, Name, Interactable, _head, txtEnhanceLevel.Text) = (default, "NoHero", false, null, "");
-        lockObj.On = favoriteTagGO.On = clearedObj.On = testBonus.On = tempEnhanceNoti.On = isSelected = false;
+        lockObj.On = favoriteTagGO.On = clearedObj.On = testBonus.On = tempEnhanceNoti.On = autoModeFilter.On = isSelected = false;
     }
 
     protected override void OnStateChanged(ControlState state) => _face.Show(Face);

@@ -79,7 +79,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
             EnemyEffects = EnemyPanel.Effects, EnemyCards = previews,
             PlayerTurnAudio = "turn_player", EnemyTurnAudio = "turn_enemy", StartBattleAudio = "battle_start",
         };
-        ShowHandCount(0, PlayerDeckDataManager.MAX_CARD_IN_HAND);
+        SetHandStatNumber(0, PlayerDeckDataManager.MAX_CARD_IN_HAND);
     }
 
     /// <summary>What a battle is given that is to be seen here.</summary>
@@ -189,7 +189,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 
     public void ShowDiscardPile(IReadOnlyList<CardBehaviorData> cards) => discardPile.Cards = cards;
 
-    public void ShowHandCount(int count, int limit) => handQuantity.Text = $"{count}/{limit}";
+    public void SetHandStatNumber(int count, int limit) => handQuantity.Text = $"{count}/{limit}";
 
     protected override void OnEnabled()
     {

@@ -12,7 +12,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Battle;
 
 /// <summary>The button of a skill in a battle. It shines when the skill can be used, explains itself to a resting pointer and acts at a click.</summary>
-public sealed class SkillUIContainer : SkillMedal, ISkillUIContainer
+public class SkillUIContainer : SkillMedal, ISkillUIContainer
 {
     readonly LinkKeywordTooltipTrigger tooltip = new() { delay = .3f };
     readonly Surface glow;
@@ -31,6 +31,12 @@ public sealed class SkillUIContainer : SkillMedal, ISkillUIContainer
 
     /// <summary>A click would use it.</summary>
     public bool IsUsable => IsActiveSkill && isEnoughMana && !isCoolingdown && !_isSilent;
+
+    /// <summary>None for an empty slot.</summary>
+    protected ConfigAdditionalSkillRecord? Record => _record;
+
+    /// <summary>Explains the skill under a resting pointer.</summary>
+    protected Node HoverTooltip => tooltip;
 
     public void SetParent(SkillBehavior skill) => parent = skill;
 
@@ -77,7 +83,9 @@ public sealed class SkillUIContainer : SkillMedal, ISkillUIContainer
 
     public void OnForceCancel() => _isAsking = false;
 
-    public void OnClick()
+    public virtual void OnClick() => OnActive();
+
+    public void OnActive()
     {
         if (parent is null || _record is null || !IsActiveSkill) return;
         if (isCoolingdown)

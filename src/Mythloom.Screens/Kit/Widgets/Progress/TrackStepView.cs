@@ -46,7 +46,7 @@ sealed class TrackStepView : CellView
             if (!cell.On) continue;
             (thread.Colour, cell.Name) = (isReached ? Colour.Brass : Colour.Haze, $"Track reward {DataIndex} {lane}");
             cell.Init(step.Lanes[lane].Item, isReached, step.Lanes[lane].IsClaimed, () => _track.Claim?.Invoke(DataIndex, lane));
-            cell.Passed = () => _track.Explain?.Invoke(DataIndex, lane);
+            cell.Passed = _track.Explain is { } explain ? () => explain(DataIndex, lane) : cell.ShowChances;
         }
     }
 

@@ -23,6 +23,7 @@ sealed class OfferCard : Node
     /// <param name="isCall">Whether its button is the lit one.</param>
     public OfferCard(Vector2 size, Action? clicked, bool isCall = true)
     {
+        _goods.Passed = _goods.ShowChances;
         (Size, Clicked) = (size, clicked);
         float width = size.X - Space.Huge;
         Add(_face, _beams, _goods, _wait);

@@ -19,12 +19,13 @@ public sealed record InventoryItemUIData(
 
     /// <summary>What was found first, then what was brought along.</summary>
     public static List<InventoryItemUIData> UsableItems() =>
-        [.. WorldInformation.instance!.GetUsableItems(false).Concat(WorldInformation.instance.GetUsableItems(true)).Select(Of)];
+        [.. WorldInformation.instance!.GetUsableItems(false).Concat(WorldInformation.instance.GetUsableItems(true)).Select(FromConsumableItem)];
 
     public static List<InventoryItemUIData> WorldItems() =>
         [.. WorldInformation.instance!.GetAllWorldItem().Select(item => FromWorldItem(item.worldItemDataSO, item.Stack))];
 
-    public static List<InventoryItemUIData> Gems() => DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM).ConvertAll(Of);
+    public static List<InventoryItemUIData> Gems() =>
+        DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM).ConvertAll(FromConsumableItem);
 
     public static List<InventoryItemUIData> Currencies() =>
     [
@@ -57,7 +58,7 @@ public sealed record InventoryItemUIData(
         _ => null,
     };
 
-    static InventoryItemUIData Of(PlayerConsumableItem gem) => new(
+    static InventoryItemUIData FromConsumableItem(PlayerConsumableItem gem) => new(
         Art.GetAttachmentGemSprite(gem.id), ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(gem.id)!.rarity, $"{gem.stack}",
         Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(gem.id)), Texts.Adventure(LocalizeUtility.GetGemDescriptionEntryTableById(gem.id)));
 
@@ -65,7 +66,7 @@ public sealed record InventoryItemUIData(
         Item.GetIcon(money), Item.GetItemRarity(money.itemType, money.id), BigNumberVisualizer.ConvertCurrency(money.amount), Item.GetItemNameOnly(money),
         Item.GetTooltip(money)?.ContentText ?? "");
 
-    static InventoryItemUIData Of(UsableConsumableItem item)
+    static InventoryItemUIData FromConsumableItem(UsableConsumableItem item)
     {
         int most = WorldInformation.GetMaxUsableItemStack(item.Type);
         string text = LocalizeUtility.ConsumableDescription((int)item.Type);

@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Shell;
+using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
@@ -11,7 +12,7 @@ namespace Mythloom.Screens.Run;
 public sealed class UniqueRelicCraftingView : FadingView
 {
     readonly RelicCraftingBoard _board = new();
-    readonly Panel _panel = new("", Hide);
+    readonly Panel _panel = new("", Hide) { Place = new(0, -Space.Huge) };
 
     public UniqueRelicCraftingView() : base(darkness: .5f) => Add(_panel).Insert(_board, 1);
 
