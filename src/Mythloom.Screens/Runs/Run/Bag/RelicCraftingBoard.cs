@@ -26,7 +26,8 @@ sealed class RelicCraftingBoard : Node
 
     /// <summary>The size that its panel needs for the relics shown.</summary>
     public Vector2 PanelSize => new(
-        _grid.Columns * (WorldItemShopItemUI.TileSize.X + Space.Wide) - Space.Wide + 2 * Margin, Top + 2 * WorldItemShopItemUI.TileSize.Y + Space.Wide + Margin);
+        _grid.Columns * (WorldItemShopItemUI.TileSize.X + Space.Wide) - Space.Wide + 2 * Margin,
+        Top + 2 * WorldItemShopItemUI.TileSize.Y + Space.Wide + Margin);
 
     public void Show(UniqueRelicCrafter crafter)
     {
