@@ -159,7 +159,10 @@ public sealed class HandTests : IDisposable
         Assert.Equal(hand, Rules.GetHand());
 
         Ask();
+        var picked = _hand.modifyCardContainer.listCard[0].ScreenPlace;
         Player.Tap("Discard");
+        // Its flight has not begun, but it can't be taken back any more.
+        Player.Tap(picked);
         _arena.Battle.BlockJob(null);
         _arena.WaitForPlayer();
         Player.Run(1);

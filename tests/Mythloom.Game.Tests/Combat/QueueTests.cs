@@ -115,6 +115,16 @@ public sealed class QueueTests : IDisposable
     }
 
     [Fact]
+    public void A_battle_that_is_stopped_during_a_feedback_does_not_go_on_after_it()
+    {
+        _pictures.IsSlow = true;
+        UnitFeedbackJobManager.instance.Execute([Seen("blow")], () => _happened.Add("next turn"));
+        CombatController.instance.OnStopCombat();
+        _pictures.Finish();
+        Assert.Equal(["see blow:"], _happened);
+    }
+
+    [Fact]
     public void A_forced_feedback_without_a_picture_is_reported_only_in_a_watched_battle()
     {
         var player = UnitFeedbackJobManager.instance;

@@ -208,8 +208,7 @@ public sealed class EndlessRunTests
 
     static void GoThroughTheGate(Headless stage, string way)
     {
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView);
-        ((EndlessGameplayMode)BaseGameplayMode.instance!).stageManager.OnEnterNewEvent(StageEventType.SecretGate, 0);
+        EndlessPointerPlayer.EnterGate();
         stage.RunUntil(() => Named<Button>(way) is { } answer && stage.CanPress(answer));
         Press(stage, way);
     }

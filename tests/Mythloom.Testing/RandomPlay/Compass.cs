@@ -1,3 +1,5 @@
+using Mythloom.Screens.Widgets;
+
 namespace Mythloom.Tests.RandomPlay;
 
 /// <summary>Chooses what to press: rather what has seldom been pressed, and what has led to screens that were seldom seen.</summary>
@@ -28,7 +30,8 @@ public sealed class Compass(SeededRandom random)
         _pressed = null;
     }
 
-    static string KindOf(Node node) => node.Name.TrimEnd("0123456789 ,".ToCharArray());
+    /// <summary>A button without a name of its own is known by its caption.</summary>
+    static string KindOf(Node node) => string.Concat((node is TextButton button ? node.Name + button.Caption.Text : node.Name).Where(char.IsLetter));
 
     double WeightOf(string screen, string kind)
     {

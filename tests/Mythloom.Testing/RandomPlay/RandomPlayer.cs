@@ -3,6 +3,8 @@ using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Run;
 using Mythloom.Game.Tutorial;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Island;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Config;
 using Mythloom.Tests.Modes;
@@ -30,6 +32,12 @@ public sealed class RandomPlayer : IDisposable
 
     static readonly string[] Typed = ["a", "12", "-5", "99999999999", " ", "Zeus", "<b>", "é漢"];
 
+    static readonly Gate[] Favourites =
+    [
+        Gates.Dungeon, Gates.Dungeon, Gates.Endless, Gates.Mirage, Gates.Challenge, Gates.Expedition, Gates.Event, Gates.Event,
+        Gates.Cards, Gates.Heroes, Gates.Shop, Gates.Summon,
+    ];
+
     readonly int _seed;
     readonly IDisposable? _tutorials;
     readonly StartedGame _game;
@@ -46,6 +54,9 @@ public sealed class RandomPlayer : IDisposable
     /// <summary>The session began in a run, and seldom leaves it.</summary>
     readonly bool _isTravelling;
 
+    /// <summary>Where a player with a grown save goes from home again and again, to get deep into one place.</summary>
+    readonly Gate? _favourite;
+
     object? _progress;
     int _sinceProgress;
 
@@ -54,13 +65,16 @@ public sealed class RandomPlayer : IDisposable
         (_seed, _coverage, _random) = (seed, coverage, new(seed));
         _compass = new(_random);
         var start = (SessionStart)(seed % Enum.GetValues<SessionStart>().Length);
-        _tutorials = start == SessionStart.NewSave ? Tutorials.SwitchOn() : _random.Next(3) == 0 ? Tutorials.SwitchOn(LaterLessons) : null;
+        _tutorials = start == SessionStart.NewSave ? Tutorials.SwitchOn()
+            : start != SessionStart.EndlessGate && _random.Next(3) == 0 ? Tutorials.SwitchOn(LaterLessons) : null;
         _game = new(seed: seed);
         _game.Begin(start, _random);
         (_isMighty, _isTravelling) = (_random.Next(3) > 0, start >= SessionStart.Campaign);
+        _favourite = start == SessionStart.NewSave ? null : AnyOf(Favourites);
         _guide = new(_game, seed) { Doing = Note };
         _guide.WaysOn.InsertRange(0, ["Travel", "Enter room", "First clear", "Leave rewards"]);
         _guide.WaysOn.Add("Loop consumables");
+        _guide.Habits.Add(ChooseRegion);
         _guide.Habits.Add(_ => DungeonOnScreen.ChooseRoom(_guide, Hands));
     }
 
@@ -124,9 +138,15 @@ public sealed class RandomPlayer : IDisposable
         else if (isInRun && PopupController.instance.GetTopPopupIndex() == PopupIndex.SettingPopup && (isEager || _random.Next(3) > 0)) Escape();
         else if (isInRun && !TutorialManager.IsTutorialRunning && _random.Next(10) < (isEager ? 7 : 5) && _guide.Act(idle: 0)) Hands.Run(.3);
         else if (_random.Next(isRestless || isInRun && isInPopup ? 4 : 25) == 0) Escape();
+        else if (_favourite is not null && IsAtHome(sight) && _random.Next(4) == 0) Do("Favourite place", () => _favourite.TryEnter());
         else if (_random.Next(60) == 0) Disturb();
         else Point(sight);
     }
+
+    static bool IsAtHome(Sight sight) => Sight.Screen == nameof(ViewIndex.HomeView) && sight.Targets.Exists(static target => target.Name == "settings");
+
+    bool ChooseRegion(List<Button> pressable) =>
+        pressable.Find(static button => button is WorldMapElement { RegionState: RegionState.Open }) is { } region && _guide.PressNamed(pressable, region.Name);
 
     void Strengthen()
     {

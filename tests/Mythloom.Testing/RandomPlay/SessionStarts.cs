@@ -1,26 +1,39 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Run;
+using Mythloom.Tests.Save;
 using Mythloom.Tests.Screens;
 
 namespace Mythloom.Tests.RandomPlay;
 
 public static class SessionStarts
 {
+    static IEnumerable<UsableConsumableItemType> Supplies => Enum.GetValues<UsableConsumableItemType>().Where(static type => type > 0);
+
     /// <summary>From the title of a new game to where the random play begins.</summary>
     public static void Begin(this StartedGame game, SessionStart start, SeededRandom random)
     {
         if (start == SessionStart.NewSave) return;
         game.EnterHome();
         Grow(game, wealth: start == SessionStart.Poor ? 2 : 100);
+        if (start == SessionStart.Veteran) game.Command("enhance-max-all", "dungeon.unlocktier.set 8");
         if (start < SessionStart.Campaign) return;
 
         game.SkipAnnouncements();
         var heroes = DataAPIController.GetData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY).heroDatas.Values.ToList();
         int hero = heroes[random.Next(heroes.Count)].id;
         if (start == SessionStart.Campaign) game.BeginRun(random.Next(2, 6), hero);
-        else if (start == SessionStart.Dungeon) game.ResumeDungeon(DungeonOnScreen.CreateAttempt(map: random.Next(1, 4), tier: random.Next(1, 4)));
+        else if (start == SessionStart.Dungeon) game.ResumeDungeon(DungeonOnScreen.CreateAttempt(map: random.Next(1, 4), tier: random.Next(1, 4), walked: random.Next(2) * 6));
         else new EndlessPointerPlayer(game).Begin(random.Next(1, 10), hero);
+        foreach (var type in Supplies.Where(_ => random.Next(3) == 0)) WorldInformation.ChangeConsumableItem(type, 1, isFromCarryInventory: false);
+        if (start != SessionStart.EndlessGate) return;
+
+        game.Stage.Run(2);
+        game.Stage.ClosePopups();
+        new EndlessPointerPlayer(game).Hands.PlayUntil(static () => RunScene.Current is { IsSettled: true, Views.currentView: StageEventView });
+        EndlessPointerPlayer.EnterGate();
     }
 
     /// <summary>Opens every mode.</summary>
@@ -35,7 +48,7 @@ public static class SessionStarts
             Item.Currency(CurrencyType.Mileage, wealth * 50), Item.Currency(CurrencyType.CardSpirit, wealth * 50),
             Item.Currency(CurrencyType.EnergyStone, wealth), Item.Currency(CurrencyType.PremiumSummonTicket, wealth),
             .. DataInventoryAPI.GetDungeonKeyItems().Select(key => Item.DungeonKey(key.id, wealth)),
-            .. Enum.GetValues<UsableConsumableItemType>().Where(static type => type > 0).Select(type => Item.Consumable(type, 1 + wealth / 20)),
+            .. Supplies.Select(type => Item.Consumable(type, 1 + wealth / 20)),
         ]);
     }
 }

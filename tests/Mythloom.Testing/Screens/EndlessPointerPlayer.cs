@@ -46,6 +46,13 @@ public sealed class EndlessPointerPlayer
         _game.Stage.RunUntil(static () => !LoadingController.IsCovered);
     }
 
+    /// <summary>In place of the stage's offers, the secret gate that leads to the end of the loop.</summary>
+    public static void EnterGate()
+    {
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView);
+        ((EndlessGameplayMode)BaseGameplayMode.instance!).stageManager.OnEnterNewEvent(StageEventType.SecretGate, 0);
+    }
+
     /// <summary>Through the overview, home.</summary>
     public void PlayToTheEnd()
     {

@@ -118,7 +118,7 @@ public partial class CombatController
         _battle++;
         playerUnit.Dispose(false);
         enemyUnit.Dispose(false);
-        UnitFeedbackJobManager.instance.Dispose();
+        UnitFeedbackJobManager.instance.Abort();
         PredictionManager.instance.Dispose();
         BattleHost.Run.SetIDEnemy(-1);
         Dispose(false);

@@ -81,6 +81,13 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
         _next = 0;
     }
 
+    /// <summary>The battle is broken off: as <see cref="Dispose"/>, but what was to follow the current list is dropped too.</summary>
+    public void Abort()
+    {
+        Dispose();
+        currentCallback = null;
+    }
+
     void Play()
     {
         while (!IsExecuting && !IsDisposed)

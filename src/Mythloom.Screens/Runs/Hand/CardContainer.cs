@@ -334,7 +334,8 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public void OnClick(PointerTouch touch)
     {
-        if (currentState == ModifyState) ModifyState.OnClick();
+        // A card that was given up may still lie there until its flight begins.
+        if (currentState == ModifyState && _hand.modifyCardContainer.Holds(this)) ModifyState.OnClick();
     }
 
     /// <summary>The pointer is on the card, and nothing lies between them.</summary>
