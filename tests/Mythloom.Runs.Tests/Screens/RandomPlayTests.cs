@@ -1,3 +1,4 @@
+using Mythloom.Game.Save;
 using Mythloom.Tests.RandomPlay;
 
 namespace Mythloom.Tests.Screens;
@@ -17,5 +18,20 @@ public sealed class RandomPlayTests
         string? fault = player.Play(actions);
         Assert.True(fault is null, fault);
         Assert.True(coverage.Reached >= 5, $"Only {coverage.Reached} views and popups were reached.");
+    }
+
+    [Fact]
+    public void The_inspector_notices_a_logged_error_a_raw_key_and_a_debt()
+    {
+        using StartedGame game = new();
+        game.EnterHome();
+        game.BeginRun();
+        Log.Error("Broken");
+        Layers.Canvas().Add(new Label(Mythloom.Screens.Theme.Type.Body, "<b>shop_title</b>"));
+        DataAPIController.SetData(-1, DataPath.DIC_CURRENCY_DATA, CurrencyType.Gold);
+        DataAPIController.SetData(-1, DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin);
+
+        Assert.Collection(new Inspector().Check(game.Stage, new(game.Stage)), fault => Assert.Contains("Broken", fault),
+            fault => Assert.Contains("shop_title", fault), fault => Assert.Contains("Gold", fault), fault => Assert.Contains("Coin", fault));
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class Inspector
             owned.classShardDatas, owned.heroShardDatas, owned.cardCollectionData, owned.dungeonKeys,
         ];
         if (WorldInformation.instance is not null
-            && DataAPIController.TryGetData($"{DataPath.ADVENTURE_INVENTORY_DATA}/currencyData/currency", out Dictionary<string, int> purse)) balances.Add(purse);
+            && DataAPIController.TryGetData(DataPath.IN_RUN_CURRENCY_DATA, out Dictionary<string, int> purse)) balances.Add(purse);
         return balances.SelectMany(static amounts => amounts).Where(static entry => entry.Value < 0).Select(static entry => $"Balance below 0: {entry.Key}");
     }
 

@@ -214,7 +214,8 @@ public sealed class RandomPlayer : IDisposable
                 Hands.Release();
                 break;
             default:
-                Do($"Drag {name}", () => Hands.Drag(place, sight.Targets.Count > 0 && _random.Next(3) == 0 ? Sight.MiddleOf(AnyOf(sight.Targets)) : Anywhere(), .1));
+                var end = sight.Targets.Count > 0 && _random.Next(3) == 0 ? Sight.MiddleOf(AnyOf(sight.Targets)) : Anywhere();
+                Do($"Drag {name}", () => Hands.Drag(place, end, .1));
                 break;
         }
     }

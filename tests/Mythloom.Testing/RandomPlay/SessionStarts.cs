@@ -25,7 +25,8 @@ public static class SessionStarts
         var heroes = DataAPIController.GetData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY).heroDatas.Values.ToList();
         int hero = heroes[random.Next(heroes.Count)].id;
         if (start == SessionStart.Campaign) game.BeginRun(random.Next(2, 6), hero);
-        else if (start == SessionStart.Dungeon) game.ResumeDungeon(DungeonOnScreen.CreateAttempt(map: random.Next(1, 4), tier: random.Next(1, 4), walked: random.Next(2) * 6));
+        else if (start == SessionStart.Dungeon)
+            game.ResumeDungeon(DungeonOnScreen.CreateAttempt(map: random.Next(1, 4), tier: random.Next(1, 4), walked: random.Next(2) * 6));
         else new EndlessPointerPlayer(game).Begin(random.Next(1, 10), hero);
         foreach (var type in Supplies.Where(_ => random.Next(3) == 0)) WorldInformation.ChangeConsumableItem(type, 1, isFromCarryInventory: false);
         if (start != SessionStart.EndlessGate) return;
@@ -43,7 +44,8 @@ public static class SessionStarts
         game.Command("unlock-map 2", "unlock-map 3", "unlock-map 4", "unlock-map 5", "unlock-endless", "enhance-all-character", "unlock.dungeon");
         game.Command("challenge.unlock-all", "add-all-card 2", $"inventory.add-all-class {wealth * 5}", $"inventory.add-shard-all {wealth * 5}");
         DataInventoryAPI.AddItems([
-            Item.Currency(CurrencyType.Gold, wealth * 2000), Item.Currency(CurrencyType.Diamonds, wealth * 300), Item.Currency(CurrencyType.Energy, wealth * 10),
+            Item.Currency(CurrencyType.Gold, wealth * 2000), Item.Currency(CurrencyType.Diamonds, wealth * 300),
+            Item.Currency(CurrencyType.Energy, wealth * 10),
             Item.Currency(CurrencyType.PhoenixFeather, wealth * 5), Item.Currency(CurrencyType.MysteriousCoin, wealth * 50),
             Item.Currency(CurrencyType.Mileage, wealth * 50), Item.Currency(CurrencyType.CardSpirit, wealth * 50),
             Item.Currency(CurrencyType.EnergyStone, wealth), Item.Currency(CurrencyType.PremiumSummonTicket, wealth),
