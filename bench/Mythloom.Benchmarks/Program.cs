@@ -67,6 +67,8 @@ switch (args)
     case ["mirages", .. var choice]:
         MirageFigures.Print(choice);
         return 0;
+    case ["pictures"]:
+        return Showcase.Write() ? 0 : 1;
     case ["random", .. var choice]:
         return RandomFigures.Run(choice) ? 0 : 1;
     case ["takes", .. var choice]:
@@ -74,7 +76,7 @@ switch (args)
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
-        Console.Error.WriteLine($"Known are balance, classes, heroes, takes, mirages, random, {string.Join(", ", groups.Keys)}.");
+        Console.Error.WriteLine($"Known are balance, classes, heroes, takes, mirages, pictures, random, {string.Join(", ", groups.Keys)}.");
         return 2;
 }
 

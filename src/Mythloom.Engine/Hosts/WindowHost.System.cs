@@ -47,6 +47,16 @@ public sealed unsafe partial class WindowHost
 
     internal override string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
 
+    /// <summary>Shows a picture file in the title bar and the task bar. If it cannot be read, the system's icon stays.</summary>
+    public void SetIcon(string path)
+    {
+        using var picture = SKImage.FromEncodedData(path);
+        if (picture == null) return;
+        var surface = CopyToSurface(picture);
+        SDL_SetWindowIcon(_window, surface);
+        SDL_DestroySurface(surface);
+    }
+
     internal override void OpenLink(string address)
     {
         if (!SDL_OpenURL(address)) Log.Error($"{address} cannot be shown: {SDL_GetError()}");
@@ -67,15 +77,22 @@ public sealed unsafe partial class WindowHost
 
     internal override void SetCursor(SKImage picture)
     {
-        using var bitmap = new SKBitmap(new(picture.Width, picture.Height, SKColorType.Bgra8888, SKAlphaType.Unpremul));
-        picture.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
-        var surface = SDL_CreateSurfaceFrom(bitmap.Width, bitmap.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, bitmap.GetPixels(), bitmap.RowBytes);
+        var surface = CopyToSurface(picture);
         var cursor = SDL_CreateColorCursor(surface, 0, 0);
         SDL_DestroySurface(surface);
         if (cursor == null) return;
         SDL_SetCursor(cursor);
         if (_cursor != null) SDL_DestroyCursor(_cursor);
         _cursor = cursor;
+    }
+
+    /// <summary>The caller destroys the surface.</summary>
+    static SDL_Surface* CopyToSurface(SKImage picture)
+    {
+        var surface = SDL_CreateSurface(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888);
+        SKImageInfo format = new(picture.Width, picture.Height, SKColorType.Bgra8888, SKAlphaType.Unpremul);
+        if (surface != null) picture.ReadPixels(format, surface->pixels, surface->pitch, 0, 0);
+        return surface;
     }
 
     static SKSizeI SizeOf(in SDL_DisplayMode mode) => new((int)(mode.w * mode.pixel_density), (int)(mode.h * mode.pixel_density));
