@@ -41,7 +41,7 @@ public static class Opening
         // The title opens first.
         await Wait.RealSeconds(.5);
         if (ViewController.instance.GetView<BaseView>(ViewIndex.HomeView) is { } home) Artworks.Prepare(home);
-        await Jobs.Run(PreloadShared);
+        await Task.WhenAll(Jobs.Run(PreloadShared), Texts.ReadAhead());
     }
 
     static async Task PrepareMusic()

@@ -33,6 +33,18 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
+    public void Tables_that_are_read_ahead_need_no_file_later_and_keep_what_was_defined_meanwhile()
+    {
+        using OtherContent content = new(("texts/en/Barn.csv", "key,text\nhay,Hay\n"), ("texts/en/Mill.csv", "key,text\nflour,Flour\n"));
+        var reading = Texts.ReadAhead();
+        Texts.Define("Barn", "owl", "Owl");
+        _game.RunUntil(() => reading.IsCompletedSuccessfully);
+        File.Delete(Path.Combine(ContentFiles.Root, "texts/en/Mill.csv"));
+
+        Assert.Equal(("Hay", "Owl", "Flour"), (Texts.Get("Barn", "hay"), Texts.Get("Barn", "owl"), Texts.Get("Mill", "flour")));
+    }
+
+    [Fact]
     public void A_translation_that_asks_for_too_much_still_says_the_rest()
     {
         Assert.Equal("Anansi owes 3", Texts.Get("Inn", "bill", "Anansi", 3));

@@ -14,6 +14,9 @@ sealed unsafe class ProcessorEasel : Easel
     readonly SKPictureRecorder _recorder = new();
     SKSurface[] _bands = [];
 
+    /// <summary>Kept, because asking a surface for its canvas takes a lock that a painter thread may hold.</summary>
+    SKCanvas[] _canvases = [];
+
     public ProcessorEasel(SDL_Window* window)
     {
         _window = window;
@@ -24,7 +27,7 @@ sealed unsafe class ProcessorEasel : Easel
     public override void Finish()
     {
         using var strokes = _recorder.EndRecording();
-        Parallel.ForEach(_bands, band => band.Canvas.DrawPicture(strokes));
+        Parallel.ForEach(_canvases, band => band.DrawPicture(strokes));
     }
 
     public override void Show()
@@ -59,6 +62,7 @@ sealed unsafe class ProcessorEasel : Easel
             _bands[i] = SKSurface.Create(part, pixels.GetPixels(0, top), pixels.RowBytes);
             _bands[i].Canvas.Translate(0, -top);
         }
+        _canvases = Array.ConvertAll(_bands, static band => band.Canvas);
         return whole;
     }
 }

@@ -39,8 +39,7 @@ public sealed unsafe partial class WindowHost : Host
     /// <exception cref="NoWindowException" />
     public WindowHost(string title, SKColor cloth, bool forcesOpenGl = false)
     {
-        // Selects the drawing routines for this processor (AVX2, AVX-512); without it Skia stays at SSE2 and takes up to twice as long.
-        SKGraphics.Init();
+        SkiaSetUp.Apply();
         _drawStage = canvas =>
         {
             canvas.Clear(cloth);

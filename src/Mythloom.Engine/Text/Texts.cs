@@ -36,6 +36,17 @@ public static partial class Texts
     /// <summary>Whether a language has a table at all.</summary>
     public static bool Has(string language, string table) => ContentFiles.Has(PathOf(language, table));
 
+    /// <summary>Reads all tables of the current language and of English on a worker, so that no frame has to read one.</summary>
+    public static async Task ReadAhead()
+    {
+        foreach (string language in new[] { _language, English }.Distinct())
+        {
+            var tables = TablesOf(language);
+            foreach (string name in ContentFiles.Names($"{Folder}{language}/", ".csv").Where(name => !tables.ContainsKey(name)))
+                tables.TryAdd(name, await Jobs.Run(() => new TextTable(PathOf(language, name), Log.Error)));
+        }
+    }
+
     /// <summary>The names of all that a table says.</summary>
     public static IEnumerable<string> Entries(string table) => Table(English, table).All.Keys;
 
@@ -89,9 +100,15 @@ public static partial class Texts
 
     static TextTable Table(string language, string name)
     {
-        if (!Languages.TryGetValue(language, out var tables)) Languages[language] = tables = [];
+        var tables = TablesOf(language);
         if (!tables.TryGetValue(name, out var table)) tables[name] = table = new(PathOf(language, name), Log.Error);
         return table;
+    }
+
+    static Dictionary<string, TextTable> TablesOf(string language)
+    {
+        if (!Languages.TryGetValue(language, out var tables)) Languages[language] = tables = [];
+        return tables;
     }
 
     static string PathOf(string language, string table) => $"{Folder}{language}/{table}.csv";

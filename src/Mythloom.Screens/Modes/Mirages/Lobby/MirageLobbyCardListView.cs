@@ -23,10 +23,15 @@ sealed class MirageLobbyCardListView : Node, IMirageView
 
     public void Init(ConfigMirageModeRecord config)
     {
-        var groups = config.playerCardIDs.CountBy(card => card).ToList();
+        // Not CountBy: over a struct it is compiled at its first call, which costs the lobby's first frame 9 ms.
+        List<Int2> groups = [];
+        foreach (var card in config.playerCardIDs)
+            if (!groups.Exists(other => other == card))
+                groups.Add(card);
         foreach (var (i, element) in _elements.Use(groups.Count, () => _container.Add(new CircleCard(CardSide))))
         {
-            var (card, count) = groups[i];
+            var card = groups[i];
+            int count = config.playerCardIDs.FindAll(other => other == card).Count;
             element.Name = $"Lent card {i}";
             element.Init(new(new Int2(card.x, 0), Math.Max(card.y, 0), count));
         }
