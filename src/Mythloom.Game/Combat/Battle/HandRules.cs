@@ -9,7 +9,7 @@ namespace Mythloom.Game.Combat;
 public static class HandRules
 {
     /// <summary>Gems can make any card free and let it draw, so no choice of cards rules out a loop. Turns without one stay far below this.</summary>
-    public const int MostCardsInTurn = 20;
+    public const int MostCardsInTurn = 30;
 
     public static bool IsTurnFull(PlayerUnit unit) => unit.CardPlayedInTurn >= MostCardsInTurn;
 
