@@ -141,6 +141,31 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void A_battle_that_ends_while_the_stage_is_dimmed_leaves_the_next_one_free()
+    {
+        Begin();
+        _hand.modifyCardContainer.ShowNight(true);
+        _arena.Battle.OnStopCombat();
+        Begin();
+        Assert.False(_hand.modifyCardContainer.Night.On);
+    }
+
+    [Fact]
+    public void A_boss_who_changes_shape_while_the_player_draws_takes_his_turn()
+    {
+        Begin();
+        var battle = _arena.Battle;
+        battle.OnPlayerEndTurn();
+        Player.RunUntil(() => battle is { TurnOwner: TargetType.Self, currentState: CombatStartPhase });
+        int turn = battle.CurrentTurn;
+        UnitFeedbackJobManager.instance.Abort();
+        battle.PrepareNewEnemyPhase(MonsterGenerator.CreateMonsterData(603, EnemyTier.Boss, 1, selfTurn: true));
+        battle.OnSwapEnemyPhase();
+        Player.RunUntil(() => battle.CurrentTurn == turn + 2 && _hand.IsPlayable, 20);
+        Assert.Empty(_arena.Errors);
+    }
+
+    [Fact]
     public void Picked_cards_go_away_together_or_come_back_to_their_places()
     {
         Begin();

@@ -152,12 +152,13 @@ public partial class CombatController
         Hand.CleanUp();
         enemyUnit.UpdateGraphic(enemyUnit.ID);
         _isUpdating = true;
+        // The old enemy may have fallen as a turn began or ended, and a turn can only be ended from its main phase.
+        currentState = _combatStates[PhaseType.MainPhase];
         if (TurnOwner == TargetType.Self)
         {
             OnEndTurn();
             return;
         }
-        if (IsIn(PhaseType.EndPhase)) currentState = _combatStates[PhaseType.MainPhase];
         // The turn in which the old enemy fell ends for the new one, and its own begins.
         var environment = CombatEnvironmentController.instance;
         environment.TriggerCondition(PassiveConditionType.EndTurn, default, TurnOwner, TargetType.Enemy);

@@ -128,6 +128,9 @@ public sealed class ModifyCardContainer : Node
     {
         _paramQueue.Clear();
         Hide();
+        // Also when it was up for something else, or it would cover the next battle.
+        Tweens.Kill(_night);
+        (_night.Alpha, _night.On) = (0, false);
     }
 
     public void ShowNight(bool isShown)
