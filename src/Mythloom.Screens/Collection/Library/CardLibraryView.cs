@@ -76,6 +76,10 @@ public sealed class CardLibraryView : GrowthView
         toggles[index].HasDot = false;
     }
 
-    void OnClickInfo() =>
-        PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam($"{contents[toggles.Selected].Key}_info"));
+    void OnClickInfo()
+    {
+        // No tab is selected in the view's first frames.
+        if (contents.ElementAtOrDefault(toggles.Selected) is { } tab)
+            PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam($"{tab.Key}_info"));
+    }
 }
