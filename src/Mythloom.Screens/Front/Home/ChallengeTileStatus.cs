@@ -5,15 +5,11 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Home;
 
 /// <summary>What the challenges' tile says: how many of all levels are solved.</summary>
-sealed class ChallengeTileStatus : Node
+sealed class ChallengeTileStatus : TileStatus
 {
-    readonly Tag _solved = new(size: 22, icon: MaterialIconKind.Trophy) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(22, -48) };
+    readonly Tag _solved = CornerTag(MaterialIconKind.Trophy);
 
-    public ChallengeTileStatus()
-    {
-        (Fill, Blocks, On) = (true, false, false);
-        Add(_solved);
-    }
+    public ChallengeTileStatus() => Add(_solved);
 
     protected override void OnEnabled()
     {

@@ -2,25 +2,17 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;
 
 /// <summary>What the expeditions' tile says: the time until everybody is back, and a dot for heroes who are.</summary>
-sealed class ExpeditionTileStatus : Node
+sealed class ExpeditionTileStatus : TileStatus
 {
-    readonly TimerCountdown _countdown = new(Theme.Type.Strong with { Size = 18 })
-    {
-        Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 26), Size = new(206, 28), Align = Anchor.Centre, Wraps = false,
-        AutoSize = (Theme.Type.Smallest, 18),
-    };
+    readonly TimerCountdown _countdown = FootLine(static style => new TimerCountdown(style));
 
-    public ExpeditionTileStatus()
-    {
-        (Fill, Blocks) = (true, false);
+    public ExpeditionTileStatus() =>
         Add(_countdown, new Node { Anchor = Anchor.TopRight, Place = new(-12) }.With(new NotiObject([NotiType.AutomodeFinish]).With(new Badge())));
-    }
 
     protected override void OnEnabled()
     {

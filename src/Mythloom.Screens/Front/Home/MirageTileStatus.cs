@@ -2,28 +2,19 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;
 
 /// <summary>What the mirage's tile says: the time left, the best score with its seal, and a dot for rewards to claim.</summary>
-sealed class MirageTileStatus : Node
+sealed class MirageTileStatus : TileStatus
 {
-    readonly MirageTimerCountdown _textMirageCountdown = new(Theme.Type.Strong with { Size = 18 })
-    {
-        Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 26), Size = new(206, 28), Align = Anchor.Centre, Wraps = false,
-        AutoSize = (Theme.Type.Smallest, 18),
-    };
+    readonly MirageTimerCountdown _textMirageCountdown = FootLine(static style => new MirageTimerCountdown(style));
     readonly Tag _best = new(size: 22) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(76, -48) };
     readonly RatingSeal _seal = new(72) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(50, -48), Angle = 8 };
-    readonly Badge _dot = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12) };
+    readonly Badge _dot = CornerDot();
 
-    public MirageTileStatus()
-    {
-        (Fill, Blocks) = (true, false);
-        Add(_textMirageCountdown, _best, _seal, _dot);
-    }
+    public MirageTileStatus() => Add(_textMirageCountdown, _best, _seal, _dot);
 
     protected override void OnEnabled()
     {

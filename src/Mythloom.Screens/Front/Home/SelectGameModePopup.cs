@@ -40,11 +40,11 @@ public sealed class SelectGameModePopup : BasePopup
             SmallTile(0, "challenge_mode", Gates.Challenge, static () => GotoViewUltility.TryGotoChallengeMode(-1),
                 nameof(PlayerInfo.isFirstTimeSeeingChallange), "sands", new("bronzeguard", 119, 286, .5f), status: new ChallengeTileStatus()),
             SmallTile(1, "memory_mirage", Gates.Mirage, GotoViewUltility.TryGoToMirageMode, nameof(PlayerInfo.isFirstTimeSeeingMirage), "birch_blue",
-                new("isis", 166, 276, .42f, true), new("isis", 72, 276, .42f), new MirageTileStatus { On = false }),
+                new("isis", 166, 276, .42f, true), new("isis", 72, 276, .42f), new MirageTileStatus()),
             SmallTile(2, "dungeon", Gates.Dungeon, GotoViewUltility.TryGoToDungeonMode, nameof(PlayerInfo.isFirstTimeSeeingDungeon), "root_hall",
                 new("lamassu", 120, 286, .46f), status: new DungeonTileStatus()),
             SmallTile(3, "expedition", Gates.Expedition, GotoViewUltility.TryGotoAutoMode, nameof(PlayerInfo.isFirstTimeSeeingAutoMode), "coast_noon",
-                new("satyr", 118, 286, .46f), status: new ExpeditionTileStatus { On = false }),
+                new("satyr", 118, 286, .46f), status: new ExpeditionTileStatus()),
         ];
         gameModeButtons[1].Add(_endlessRecord);
         Add(new NightVeil(.84f) { Clicked = Hide });
@@ -108,7 +108,8 @@ public sealed class SelectGameModePopup : BasePopup
     }
 
     ModeTile SmallTile(
-        int place, string entry, Gate gate, Func<bool> tryGo, string firstSeen, string scenery, Posed behind, Posed? before = null, Node? status = null) =>
+        int place, string entry, Gate gate, Func<bool> tryGo, string firstSeen, string scenery, Posed behind, Posed? before = null,
+        TileStatus? status = null) =>
         new(entry, gate, new(Small, scenery, .5f, 106, behind, before), SmallLetters)
         {
             Rest = new(-65 + 262 * place, -213), FirstSeen = firstSeen, Status = status, Clicked = () => Enter(tryGo),

@@ -1,0 +1,27 @@
+using Material.Icons;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Screens.Home;
+
+/// <summary>What a mode tells on its small tile, and the places where all tiles tell it. The tile switches it on while the mode is open.</summary>
+abstract class TileStatus : Node
+{
+    const float LineSize = 18;
+
+    protected TileStatus() => (Fill, Blocks, On) = (true, false, false);
+
+    /// <summary>A count in the upper left corner.</summary>
+    protected static Tag CornerTag(MaterialIconKind icon) => new(size: 22, icon: icon) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(22, -48) };
+
+    protected static Badge CornerDot() => new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12) };
+
+    /// <summary>The line below the mode's name.</summary>
+    protected static T FootLine<T>(Func<TextStyle, T> make) where T : Label
+    {
+        var line = make(Theme.Type.Strong with { Size = LineSize });
+        (line.Anchor, line.Pivot, line.Place, line.Size) = (Anchor.Bottom, Anchor.Centre, new(0, 26), new(206, 28));
+        (line.Align, line.Wraps, line.AutoSize) = (Anchor.Centre, false, (Theme.Type.Smallest, LineSize));
+        return line;
+    }
+}
