@@ -10,7 +10,8 @@ new Thread(static () =>
 {
     Console.In.ReadToEnd();
     Environment.Exit(1);
-}) { IsBackground = true }.Start();
+})
+{ IsBackground = true }.Start();
 
 await ConfigController.InitConfig();
 Preferences.Open(args[0]);

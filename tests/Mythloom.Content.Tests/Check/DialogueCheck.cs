@@ -51,11 +51,11 @@ public static class DialogueCheck
 
     static string? Speaker(string who) => who is DialogueFile.Hero or DialogueFile.Boss ? null
         : ConfigController.ConfigActor.Records.Find(actor => actor.keyLocalize == who) switch
-    {
-        null => $"nobody in the table ActorConfig is called \"{who}\"",
-        { dialogueType: DialogueType.Narrator } => Text("General", who + "_title"),
-        _ => null,
-    };
+        {
+            null => $"nobody in the table ActorConfig is called \"{who}\"",
+            { dialogueType: DialogueType.Narrator } => Text("General", who + "_title"),
+            _ => null,
+        };
 
     static string? Text(string table, string entry) => Texts.Find(Texts.English, table, entry) is null ? $"there is no text \"{entry}\" in {table}" : null;
 }

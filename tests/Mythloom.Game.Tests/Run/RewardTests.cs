@@ -40,8 +40,10 @@ public class RewardTests
     {
         using Journey run = new();
         ConfigController.ConfigStageEventCurrencyReward = SmallTables.Of<ConfigStageEventCurrencyReward, ConfigStageEventCurrencyRewardRecord>(
-            new ConfigStageEventCurrencyRewardRecord { rewardData = [new(CurrencyType.Gold, 10, [2, 1, 7], 0.5f),
-                new(CurrencyType.Diamonds, 1, [0, 0, 0], 0.5f)] });
+            new ConfigStageEventCurrencyRewardRecord
+            {
+                rewardData = [new(CurrencyType.Gold, 10, [2, 1, 7], 0.5f), new(CurrencyType.Diamonds, 1, [0, 0, 0], 0.5f)],
+            });
         RewardController rewards = new();
         var promised = Enumerable.Range(0, 20).Select(rewards.GetRewardStageEvent).ToList();
         Assert.Equal(promised, Enumerable.Range(0, 20).Select(rewards.GetRewardStageEvent));
@@ -67,8 +69,10 @@ public class RewardTests
         using Journey run = new();
         Stage.Root.Add(new CombatController());
         ConfigController.ConfigCharacterPassive =
-            SmallTables.Of<ConfigCharacterPassive, ConfigCharacterPassiveRecord>(new ConfigCharacterPassiveRecord { id = 1, type = [type],
-                param = [new([.. numbers])] });
+            SmallTables.Of<ConfigCharacterPassive, ConfigCharacterPassiveRecord>(new ConfigCharacterPassiveRecord
+            {
+                id = 1, type = [type], param = [new([.. numbers])],
+            });
         run.World.SetIDCharacter(17);
         run.World.WorldCharacterPassiveManager!.AddPassive(1, EffectSource.FormEffect);
         run.World.WorldCharacterPassiveManager.AddPassive(1, EffectSource.AdditionalEffect);

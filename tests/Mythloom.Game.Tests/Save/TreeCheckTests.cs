@@ -31,8 +31,11 @@ public sealed class TreeCheckTests : IDisposable
     [Fact]
     public void An_older_save_gets_what_it_lacks()
     {
-        var tree = Check(new() { endlessInfoData = new() { highestStage = 130 },
-            dataDailyQuest = new() { dataDailyQuestReward = new() { currentPoint = 20, nextResetTime = DateTime.MaxValue } } });
+        var tree = Check(new()
+        {
+            endlessInfoData = new() { highestStage = 130 },
+            dataDailyQuest = new() { dataDailyQuestReward = new() { currentPoint = 20, nextResetTime = DateTime.MaxValue } }
+        });
         Assert.Equal(2, tree.weeklyPassData!.normalRewardClaimed.Length);
         Assert.Equal(20, tree.weeklyPassData.currentPoint);
         Assert.Equal(2, tree.customDeckDatas!.Length);

@@ -28,8 +28,11 @@ public sealed class QuestGame : IDisposable
     public SavedGame Game => _game;
 
     public static ConfigTaskRecord Counted(int id, TaskType type, float goal, params int[] about) =>
-        new() { id = id, taskType = type, goal = goal, listParams = [.. about], invokeType = InvokeType.Trigger, valueConditionType = ValueConditionType.Min,
-            useDC = true };
+        new()
+        {
+            id = id, taskType = type, goal = goal, listParams = [.. about], invokeType = InvokeType.Trigger, valueConditionType = ValueConditionType.Min,
+            useDC = true
+        };
 
     public static ConfigTaskRecord Heard(int id, TaskType type, InvokeType kind, float goal, params int[] about) =>
         new() { id = id, taskType = type, goal = goal, listParams = [.. about], invokeType = kind, valueConditionType = ValueConditionType.Min };

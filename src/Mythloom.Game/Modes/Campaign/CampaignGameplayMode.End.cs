@@ -60,10 +60,12 @@ public sealed partial class CampaignGameplayMode
         List<Item> shown = [.. items];
         if (money.Gold > 0) shown.AddOrMergeAmount(Item.Currency(CurrencyType.Gold, money.Gold));
         if (money.Gems > 0) shown.AddOrMergeAmount(Item.Currency(CurrencyType.Diamonds, money.Gems));
-        return (points, () =>
+        return (points, Show);
+
+        void Show()
         {
             if (shown.Count > 0) IServicePresenter.Current.ShowRewards(shown, heroes);
-        });
+        }
     }
 
     void Close(IState result, int points, Action show)

@@ -33,14 +33,16 @@ public sealed partial class PlayerData
         (NewSavePlace.GrowthFunds, data => data.CheckGrowthFunds()),
         (NewSavePlace.CustomDecks, data => data.customDeckDatas = CreateCustomDeckData()),
         (NewSavePlace.MainQuests, data => data.CheckMainQuestData()),
-        (NewSavePlace.Dungeons, data =>
-        {
-            data.dungeonModeData = new();
-            data.CheckDailyTierClearing();
-        }),
+        (NewSavePlace.Dungeons, data => data.CreateDungeonData()),
         (NewSavePlace.CardPackShop, data => data.cardPackShopData = new()),
         (NewSavePlace.ClassRewards, data => (data.notUnlockedClass, data.classRewardClaimed) = (CreateDataUnlockedClassReward(), [])),
         (NewSavePlace.EventDailyLogin, data => data.eventDailyLoginData = new()));
+
+    void CreateDungeonData()
+    {
+        dungeonModeData = new();
+        CheckDailyTierClearing();
+    }
 
     void OpenAccount()
     {

@@ -25,12 +25,13 @@ sealed class SelectCardCustomDeckElement : Node
 
     public SelectCardCustomDeckElement(Action<CardCollectionData>? clicked)
     {
-        (Size, _card.Clicked) = (CellSize, () =>
+        Size = CellSize;
+        _card.Clicked = () =>
         {
             if (clicked is null) return;
             CardInfoTooltipContainer.HideOpen(_card);
             clicked(Data);
-        });
+        };
         Add(_card, _name, _owned);
     }
 

@@ -35,7 +35,8 @@ public sealed class ForgetSkillPopup : PanelPopup
         var (old, wanted, pictures) = (SelectAdditionalSkillView.Known(index)!, SkillLook.Record(data.changeID), ResourceLoader.instance);
         PopupController.instance.ShowPopup(PopupIndex.ConfirmForgetSkillPopup, null, new ConfirmForgetSkillPopupParam(
             old.Picture, wanted.Picture, pictures.GetIconAdditionalSkillBorder(old.level), pictures.GetIconAdditionalSkillBorder(wanted.level),
-            () => OnConfirmSelect(index), "forgot_skill_notice", "back", "confirm") { OldMeaning = old.Tooltip, NewMeaning = wanted.Tooltip });
+            () => OnConfirmSelect(index), "forgot_skill_notice", "back", "confirm")
+        { OldMeaning = old.Tooltip, NewMeaning = wanted.Tooltip });
     }
 
     void OnConfirmSelect(int index)

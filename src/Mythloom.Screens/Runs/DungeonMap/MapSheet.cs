@@ -14,7 +14,11 @@ public sealed class MapSheet : Node, IClickHandler
 
     public static readonly Map.Style MapStyle = Map.Style.Default with
     {
-        mapPadding = new(430, 0), spaceBetweenDepths = 310, minYSpaceBetweenRooms = 146, roomRandomOffsetPosition = new(30, 18), bossGap = 170,
+        mapPadding = new(430, 0),
+        spaceBetweenDepths = 310,
+        minYSpaceBetweenRooms = 146,
+        roomRandomOffsetPosition = new(30, 18),
+        bossGap = 170,
     };
 
     readonly Dungeon _dungeon;

@@ -29,7 +29,8 @@ sealed class ClassInfoPopup : InnerPopup
             if (!parent.TryGrow(_record, _isLocked)) return;
             OnSetup(_isLocked ? _record : ClassBooks.Record(_record.idNextLevel), isLocked: false);
             _icon.Cheer();
-        }) { Name = "GrowClass", Size = new(280, 68) });
+        })
+        { Name = "GrowClass", Size = new(280, 68) });
     }
 
     public void OnShow(ConfigInitCardDeckRecord record)

@@ -129,7 +129,9 @@ public sealed class InventoryPresetPopup : PanelPopup
 
     void HandleCreateNewPreset() => LeaveFor(_presetParam.startInventory with
     {
-        type = SelectStartInventoryPopupParam.InventoryType.Save, currentSelecting = [], Origin = _presetParam.startInventory,
+        type = SelectStartInventoryPopupParam.InventoryType.Save,
+        currentSelecting = [],
+        Origin = _presetParam.startInventory,
         handleCallback = items =>
         {
             InventoryPresetData preset = new(Texts.General("new_preset_numbered", PresetDatas.Count + 1), [.. items]);

@@ -56,7 +56,8 @@ public partial class CardContainerUI : CardFace
     /// <summary>What a card of this kind looks like, for smaller pictures of it as well.</summary>
     public static CardLook LookOf(ConfigCardDataRecord record) => new(
         CardTexts.GetName(record.id), CardTexts.Types(record), Pictures.Find(StringUtility.ToCardKey(record.id)),
-        Theme.Soul.Of(record.cardVisualType), CardLook.WindowOf(record.cardType.FirstOrDefault()), record.rarity) { ClassId = record.classId };
+        Theme.Soul.Of(record.cardVisualType), CardLook.WindowOf(record.cardType.FirstOrDefault()), record.rarity)
+    { ClassId = record.classId };
 
     /// <summary>Paints a card ahead, for each scale at which it will be seen, so that no frame has to wait for it.</summary>
     public static Task Prepare(Int2 id, params ReadOnlySpan<float> scales)

@@ -39,10 +39,10 @@ sealed record ClassHole(int Repeats, float Twist, params (float Along, float Rea
     public SKPath Outline(float radius, int sheet)
     {
         var points = (from repeat in Enumerable.Range(0, Repeats)
-            from point in Motif
-            let angle = MathF.Tau * (repeat + point.Along + Twist * sheet) / Repeats
-            let reach = radius * point.Reach
-            select (Place: new SKPoint(reach * Wide * MathF.Sin(angle), -reach * High * MathF.Cos(angle)), point.IsSharp)).ToList();
+                      from point in Motif
+                      let angle = MathF.Tau * (repeat + point.Along + Twist * sheet) / Repeats
+                      let reach = radius * point.Reach
+                      select (Place: new SKPoint(reach * Wide * MathF.Sin(angle), -reach * High * MathF.Cos(angle)), point.IsSharp)).ToList();
         return Outlines.Smooth([.. points.Select(point => point.Place)], [.. points.Select(point => point.IsSharp)]);
     }
 }

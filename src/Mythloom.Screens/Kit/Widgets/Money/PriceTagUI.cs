@@ -24,7 +24,8 @@ public class PriceTagUI : Node
         Add(_plate = new Surface(static size => new PriceFace(size, true)));
         Add(cost = new CostCurrencyUI(38));
         Add(free = new LocalLabel(Theme.Type.Strong with { Size = 32, Weight = FontWeight.ExtraBold, Colour = Colour.OnPaper },
-            new(GameConfig.GENERAL_LOCALIZE_TABLE, "free")) { Anchor = Anchor.Centre, Wraps = false });
+            new(GameConfig.GENERAL_LOCALIZE_TABLE, "free"))
+        { Anchor = Anchor.Centre, Wraps = false });
         cost.Changed = Refresh;
         cost.SizeChanged += Fit;
     }

@@ -138,7 +138,8 @@ public sealed class SelectGodPassiveView : FadingView
         var border = pictures.GetIconAdditionalSkillBorder(1);
         PopupController.instance.ShowPopup(PopupIndex.ConfirmForgetSkillPopup, null, new ConfirmForgetSkillPopupParam(
             pictures.GetPassiveIconCharacter(held), pictures.GetPassiveIconCharacter(wanted), border, border, () => OnChangeGodPassive(wanted, held),
-            "forgot_god_passive_notice", "no", "yes") { OldMeaning = HeroSkillInfomation.Explain(held), NewMeaning = HeroSkillInfomation.Explain(wanted) });
+            "forgot_god_passive_notice", "no", "yes")
+        { OldMeaning = HeroSkillInfomation.Explain(held), NewMeaning = HeroSkillInfomation.Explain(wanted) });
     }
 
     void OnChangeGodPassive(int newId, int oldId)
