@@ -52,6 +52,29 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal("Anansi schuldet 3 von {2}", Texts.Get("Inn", "bill", "Anansi", 3));
     }
 
+    [Theory]
+    [InlineData("en", "card|cards", "0 cards, 1 card, 2 cards, 5 cards, 11 cards, 21 cards, 1.5 cards, 1,000 cards")]
+    [InlineData("fr", "carte|cartes", "0 carte, 1 carte, 2 cartes, 5 cartes, 11 cartes, 21 cartes, 1,5 carte, 1_000 cartes")]
+    [InlineData("ru", "карта|карты|карт", "0 карт, 1 карта, 2 карты, 5 карт, 11 карт, 21 карта, 1,5 карты, 1_000 карт")]
+    [InlineData("pl", "karta|karty|kart", "0 kart, 1 karta, 2 karty, 5 kart, 11 kart, 21 kart, 1,5 karty, 1_000 kart")]
+    [InlineData("pl", "card|cards", "0 cards, 1 card, 2 cards, 5 cards, 11 cards, 21 cards, 1,5 cards, 1_000 cards")]
+    public void Numbers_choose_the_form_of_the_word_beside_them(string language, string forms, string said)
+    {
+        Texts.Language = language;
+        object[] numbers = [0, 1, 2f, 5m, 11, 21L, 1.5, 1000];
+        Assert.Equal(said, string.Join(", ", numbers.Select(number => Texts.Fill($"{{0:#,0.#}} {{0:{forms}}}", number))).Replace('\u00A0', '_'));
+        Texts.SetValue("inn.price", "<b>1</b>");
+        Assert.Equal(forms.Split('|')[0], Quoted());
+        Texts.SetValue("inn.price", "12K");
+        Assert.Equal(forms.Split('|')[^1], Quoted());
+
+        string Quoted()
+        {
+            Texts.Define("Inn", "quoted", $"{{inn.price:{forms}}}");
+            return Texts.Get("Inn", "quoted");
+        }
+    }
+
     [Fact]
     public void Labels_follow_the_language_and_the_values_they_quote()
     {

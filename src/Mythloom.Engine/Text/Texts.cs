@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Mythloom.Engine;
@@ -16,7 +15,7 @@ public static partial class Texts
     static readonly Dictionary<string, Dictionary<string, TextTable>> Languages = [];
     static readonly Dictionary<string, string> Values = [];
     static readonly HashSet<(string Table, string Entry)> Missing = [];
-    static string _language = English;
+    static TextFormat _format = new(English);
 
     /// <summary>The player chose another language, or something that texts quote has another value.</summary>
     public static event Action? Changed;
@@ -24,11 +23,11 @@ public static partial class Texts
     /// <summary>The name of a folder, such as "en".</summary>
     public static string Language
     {
-        get => _language;
+        get => _format.Language;
         set
         {
-            if (_language == value) return;
-            _language = value;
+            if (Language == value) return;
+            _format = new(value);
             Changed?.Invoke();
         }
     }
@@ -39,7 +38,7 @@ public static partial class Texts
     /// <summary>Reads all tables of the current language and of English on a worker, so that no frame has to read one.</summary>
     public static async Task ReadAhead()
     {
-        foreach (string language in new[] { _language, English }.Distinct())
+        foreach (string language in new[] { Language, English }.Distinct())
         {
             var tables = TablesOf(language);
             foreach (string name in ContentFiles.Names($"{Folder}{language}/", ".csv").Where(name => !tables.ContainsKey(name)))
@@ -59,7 +58,7 @@ public static partial class Texts
     /// <summary>The text of an entry; its name, and a warning in the log, when no language has it.</summary>
     public static string Get(string table, string entry)
     {
-        if ((Table(_language, table).Find(entry) ?? Table(English, table).Find(entry)) is { } text) return Quote(text);
+        if ((Table(Language, table).Find(entry) ?? Table(English, table).Find(entry)) is { } text) return Quote(text);
         if (Missing.Add((table, entry))) Log.Warning($"There is no text \"{entry}\" in {table}.");
         return entry;
     }
@@ -68,23 +67,25 @@ public static partial class Texts
     public static string Get(string table, string entry, params ReadOnlySpan<object?> values) => Fill(Get(table, entry), values);
 
     /// <summary>
-    /// Puts values into the places of {0}, {1} and so on. A translation that asks for more than there are shows those places as they stand.
+    /// Puts values into the places of {0}, {1} and so on, and beside them the form of a word that the number wants: "{0} {0:card|cards}".
+    /// A translation that asks for more values than there are shows those places as they stand.
     /// </summary>
     public static string Fill(string text, params ReadOnlySpan<object?> values)
     {
         if (values.Length == 0) return text;
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, text, values);
+            return string.Format(_format, text, values);
         }
         catch (FormatException)
         {
             object?[] known = [.. values];
-            return Place().Replace(text, place => int.TryParse(place.Groups[1].ValueSpan, out int i) && i < known.Length ? $"{known[i]}" : place.Value);
+            return Place().Replace(text, place => int.TryParse(place.Groups[1].ValueSpan, out int i) && i < known.Length
+                ? _format.Format(place.Groups[2].Value, known[i], _format) : place.Value);
         }
     }
 
-    /// <summary>Sets what texts quote by name, as in "Heals {dialogue.campfire}%". Texts on the screen follow.</summary>
+    /// <summary>Sets what texts quote by name, as in "Heals {dialogue.campfire}%" or "{dialogue.tries:try|tries}". Texts on the screen follow.</summary>
     public static void SetValue(string name, string value)
     {
         if (Values.TryGetValue(name, out string? former) && former == value) return;
@@ -96,7 +97,8 @@ public static partial class Texts
     public static IReadOnlyDictionary<string, string> QuotedValues => Values;
 
     static string Quote(string text) =>
-        text.Contains('{') ? Quotation().Replace(text, static name => Values.GetValueOrDefault(name.Value[1..^1], name.Value)) : text;
+        text.Contains('{') ? Quotation().Replace(text, static quoted => !Values.TryGetValue(quoted.Groups[1].Value, out string? value) ? quoted.Value
+            : quoted.Groups[2].Length > 0 ? Plurals.Choose(quoted.Groups[2].Value, value, Language) : value) : text;
 
     static TextTable Table(string language, string name)
     {
@@ -113,9 +115,9 @@ public static partial class Texts
 
     static string PathOf(string language, string table) => $"{Folder}{language}/{table}.csv";
 
-    [GeneratedRegex(@"\{(\d+)[^{}]*\}")]
+    [GeneratedRegex(@"\{(\d+):?([^{}]*)\}")]
     private static partial Regex Place();
 
-    [GeneratedRegex(@"\{[a-z][\w-]*\.[\w-]+\}")]
+    [GeneratedRegex(@"\{([a-z][\w-]*\.[\w-]+):?([^{}]*)\}")]
     private static partial Regex Quotation();
 }

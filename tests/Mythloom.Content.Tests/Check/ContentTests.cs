@@ -16,6 +16,7 @@ public class ContentTests
         List<string> mistakes = [.. log.Errors];
         foreach (var table in TableFiles.All) mistakes.AddRange(ContentCheck.CheckShape(table, ContentFiles.ReadText(table.Name)));
         mistakes.AddRange(TextCheck.Run());
+        mistakes.AddRange(TranslationCheck.Run());
         mistakes.AddRange(DialogueCheck.Run());
         mistakes.AddRange(Pictures.Check());
         mistakes.AddRange(Sounds.Check());
@@ -117,6 +118,7 @@ public class ContentTests
     [InlineData("Pay 3 <sprite name=glod>", "column 13: there is no picture glod")]
     [InlineData("Heals {dialogue.campfyre}%", "column 13: nobody sets {dialogue.campfyre}")]
     [InlineData("Heals {0 %", "column 13: {0 % is never closed")]
+    [InlineData("Zieh {0} {0:Karte|Karten|Kartens}", "column 16: {0:Karte|Karten|Kartens} has 3 forms, but de has 2")]
     public void The_author_hears_of_marks_in_texts_that_say_nothing(string text, string mistake)
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();

@@ -23,15 +23,22 @@ public static partial class TextCheck
     static IEnumerable<string> CheckMarks(string file) =>
         from line in ContentFiles.ReadText(file).Split('\n').Index()
         from mark in Marks().Matches(line.Item)
-        let mistake = Mistake(mark, line.Item)
+        let mistake = Mistake(mark, line.Item, file.Split('/')[1])
         where mistake is not null
         select $"{file}, line {line.Index + 1}, column {mark.Index + 1}: {mistake}";
 
-    static string? Mistake(Match mark, string line)
+    static string? Mistake(Match mark, string line, string language)
     {
         string text = mark.Value, tag = mark.Groups["tag"].Value, value = mark.Groups["value"].Value;
         if (text[0] == '{' && !text.EndsWith('}')) return $"{text} is never closed";
-        if (text[0] == '{') return char.IsDigit(text[1]) || text == RolledValue || Texts.QuotedValues.ContainsKey(text[1..^1]) ? null : $"nobody sets {text}";
+        if (text[0] == '{')
+        {
+            string[] parts = text[1..^1].Split(':', 2);
+            if (!char.IsDigit(text[1]) && text != RolledValue && !Texts.QuotedValues.ContainsKey(parts[0])) return $"nobody sets {text}";
+            int forms = parts is [_, var words] && words.Contains('|') ? words.Split('|').Length : 0;
+            return forms == 0 || forms == Plurals.FormsOf(language) ? null
+                : $"{text} has {forms} forms, but {language} has {Plurals.FormsOf(language)}";
+        }
         if (tag.StartsWith('#')) return Colours.TryParse(tag, out _) ? null : $"{text} is no colour";
         if (!Tags.Contains(tag)) return $"there is no tag {text}";
         if (text[1] == '/') return line[..mark.Index].Contains($"<{tag}") || tag == "color" ? null : $"{text} closes nothing";

@@ -35,7 +35,7 @@ public static partial class ClassPassiveHandle
     private static partial Regex Section { get; }
 
     /// <summary>A later sentence whose number is 0 at the first level.</summary>
-    [GeneratedRegex(@"(?<=\.) [^.]*<link=1>0</link>[^.]*\.")]
+    [GeneratedRegex(@"(?<=[.。]) ?[^.。]*<link=1>0</link>[^.。]*[.。]")]
     private static partial Regex NothingAtFirst { get; }
 
     [GeneratedRegex("<link=1>.*?<link=3>.*?</link>")]

@@ -16,7 +16,11 @@ public sealed class AutoModeItemSelectGrid : Node
     readonly List<Cell> _cells = [];
     readonly Label emptyItemGO = new(Theme.Type.Note with { Size = 20 })
     {
-        Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(FirstOwned, -60), Size = new(430, Side), Align = Anchor.Left,
+        Anchor = Anchor.TopLeft,
+        Pivot = Anchor.Left,
+        Place = new(FirstOwned, -60),
+        Size = new(430, Side),
+        Align = Anchor.Left,
     };
     readonly Label txtItemDes = new(Theme.Type.Body) { Anchor = Anchor.TopLeft, Place = new(0, -134), Size = new(380, 110), Align = Anchor.TopLeft };
     readonly TextButton _button = new("") { Name = "Pack", Anchor = Anchor.TopRight, Place = new(0, -138), Size = new(190, 56) };
@@ -61,5 +65,5 @@ public sealed class AutoModeItemSelectGrid : Node
     }
 
     static string Describe(int booster) => $"<b>{Tinted.Text(AutoModeItem.GetRule(booster).GetTooltipData()!.HeaderText, Colour.Lamp)}</b>\n" +
-        string.Format(LocalizeUtility.GetCacheLocalizeString("auto_mode_item_des"), AutoModeRun.GetSuccessBaseItem(booster).ToString("0.%"));
+        LocalizeUtility.GetFormatedCacheLocalizeString("auto_mode_item_des", AutoModeRun.GetSuccessBaseItem(booster).ToString("0.%"));
 }

@@ -32,7 +32,10 @@ public sealed class AutoModeRunInspectingPopup : PanelPopup
         Panel.Add(runBasicInfo, _log, _unfinishedOnly.With(txtSucessRate, itemSelectContainer, _abandon));
         _unfinishedOnly.Add(new RoundButton(MaterialIconKind.Help, 26)
         {
-            Name = "Rates", Anchor = Anchor.TopRight, Place = new(-50, Top), Clicked = OnClickHelp,
+            Name = "Rates",
+            Anchor = Anchor.TopRight,
+            Place = new(-50, Top),
+            Clicked = OnClickHelp,
         });
     }
 
@@ -80,7 +83,7 @@ public sealed class AutoModeRunInspectingPopup : PanelPopup
         Panel.Title = CharacterNameLocalizer.GetCharacterNameLocalized(run.idCharacter);
         runBasicInfo.Init(run, _index);
         _log.Show(run);
-        string booster = string.Format(LocalizeUtility.GetCacheLocalizeString("auto_mode_booster_bonus"), AutoModeRun.GetSuccessBaseItem(run.itemIDUsed));
+        string booster = LocalizeUtility.GetFormatedCacheLocalizeString("auto_mode_booster_bonus", AutoModeRun.GetSuccessBaseItem(run.itemIDUsed));
         txtSucessRate.Text = ExpeditionRates.Breakdown(run.diffLevel, isExplained: false) + (run.itemIDUsed > 0 ? $"\n{booster}" : "");
         itemSelectContainer.SetupItem(run.itemIDUsed);
     }

@@ -25,7 +25,7 @@ public static class ExpeditionRates
     {
         var rates = ConfigController.ConfigAutomodeGeneral;
         var (byDiff, byHero) = AutoModeDataAPI.GetBonusRate(diff);
-        return string.Format(LocalizeUtility.GetCacheLocalizeString("auto_mode_run_rate_des"), AutoModeDataAPI.DifficultyOf(diff).autoModeSuccessRate,
+        return LocalizeUtility.GetFormatedCacheLocalizeString("auto_mode_run_rate_des", AutoModeDataAPI.DifficultyOf(diff).autoModeSuccessRate,
             Capped(byHero, rates.capNX), Capped(byDiff, rates.CapByDiff));
 
         string Capped(float bonus, float cap) => bonus <= cap ? Percent(bonus)

@@ -39,25 +39,35 @@ static partial class CardNumbers
     static Number? Work(Match match, CardBehaviorData card)
     {
         var unit = card.owner!;
-        string keyword = match.Groups["style"].Value, percent = match.Groups["share"].Value;
-        if (!Kinds.TryGetValue(keyword, out var kind)) return null;
+        string keyword = match.Groups["style"].Value, words = match.Groups["words"].Value;
+        // Languages differ in where the percent sign and the blanks stand.
+        string percent = string.Concat(words.Where(char.IsAsciiDigit)), word = string.Concat(words.Where(static letter => !char.IsAsciiDigit(letter) && letter != '%'));
+        if (percent.Length == 0 || !Kinds.TryGetValue(keyword, out var kind)) return null;
         float stat = unit.GetStatValue(kind.Stat), plain = float.Parse(percent, CultureInfo.InvariantCulture) / 100 * stat;
         float amount = kind.Stat is not (StatType.PhysicalPower or StatType.MagicalPower or StatType.ElementalPower) ? plain
             : unit.outputDamageManager.Foretell(plain, unit.GetOutputDamageType(DamageType.Normal, ElementOf(card)), ElementOf(card), isAttacking: true);
         // What counts many times is not rounded down: 0.6 for each is not nothing.
-        string number = match.Groups["each"].Success && amount < ExactBelow
+        string number = amount < ExactBelow && CountsOften(card, $"<style={keyword}>{percent}%")
             ? amount.ToString("0.#", CultureInfo.InvariantCulture) : BigNumberVisualizer.Convert(amount);
-        return new(keyword, kind.Style, Texts.Card(kind.Entry, number, match.Groups["word"].Value), percent, stat,
+        return new(keyword, kind.Style, Texts.Card(kind.Entry, number, word.Trim()), percent, stat,
             IsChanged: MathF.Abs(amount - plain) > .01f);
     }
+
+    /// <summary>The English rules tell it for all languages.</summary>
+    static bool CountsOften(CardBehaviorData card, string share) =>
+        Texts.Find(Texts.English, GameConfig.CARD_LOCALIZE_TABLE, $"description_{StringUtility.ToCardKey(card.record!.id)}") is { } rules
+        && ForEach().Matches(rules).Any(match => match.Value.StartsWith(share, StringComparison.Ordinal));
 
     /// <summary>Of the first hit.</summary>
     static DamageElemental ElementOf(CardBehaviorData card) =>
         card.record!.executerData.Find(static step => step.id % Forms == DealDamage).parameters?.parameters is [_, var element, ..]
             ? (DamageElemental)(int)element : DamageElemental.Physical;
 
-    [GeneratedRegex("<style=(?<style>[a-z_]+)>(?<share>[0-9]+)% (?<word>[^<]+)</style>(?=(?<each>( more| less)? for (each|every))?)")]
+    [GeneratedRegex("<style=(?<style>[a-z_]+)>(?<words>[^<%]*%[^<]*)</style>")]
     private static partial Regex Share();
+
+    [GeneratedRegex("<style=[a-z_]+>[0-9]+% [^<]+</style>( more| less)? for (each|every)")]
+    private static partial Regex ForEach();
 
     sealed record Number(string Keyword, string Style, string Words, string Percent, float Stat, bool IsChanged)
     {

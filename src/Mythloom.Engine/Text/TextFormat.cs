@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Mythloom.Engine;
+
+/// <summary>Writes the values of a text as its language does: the number itself in {0:N0}, the word beside it in {0:card|cards}.</summary>
+sealed class TextFormat(string language) : IFormatProvider, ICustomFormatter
+{
+    const string HardBlank = "\u00A0";
+
+    readonly NumberFormatInfo _numbers = language.Split('-')[0] switch
+    {
+        "de" or "es" or "pt" or "id" or "vi" or "tr" => Separated(".", ","),
+        "fr" or "ru" or "pl" => Separated(HardBlank, ","),
+        _ => NumberFormatInfo.InvariantInfo,
+    };
+
+    public string Language => language;
+
+    public object? GetFormat(Type? type) => type == typeof(NumberFormatInfo) ? _numbers : type == typeof(ICustomFormatter) ? this : null;
+
+    public string Format(string? format, object? value, IFormatProvider? provider)
+    {
+        if (format?.Contains('|') == true) return Plurals.Choose(format, value, language);
+        return value is IFormattable number ? number.ToString(format, _numbers) : value?.ToString() ?? "";
+    }
+
+    static NumberFormatInfo Separated(string thousands, string fraction) => new() { NumberGroupSeparator = thousands, NumberDecimalSeparator = fraction };
+}

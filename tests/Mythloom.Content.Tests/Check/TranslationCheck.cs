@@ -1,0 +1,97 @@
+using System.Text.RegularExpressions;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Tests.Config.Content;
+
+/// <summary>Holds the tables of all languages to the English ones: the same entries, which promise the player the same things.</summary>
+public static partial class TranslationCheck
+{
+    /// <summary>The first line of a table in which every entry is translated. It may not lack one from then on.</summary>
+    const string Complete = "key,text,complete";
+
+    public static IEnumerable<string> Run()
+    {
+        string folder = Path.Combine(ContentFiles.Root, "texts");
+        return from path in Directory.EnumerateFiles(folder, "*.csv", SearchOption.AllDirectories).Order()
+               let language = Path.GetFileName(Path.GetDirectoryName(path)!)
+               where language != Texts.English
+               from mistake in Check(language, Path.GetFileName(path))
+               select mistake;
+    }
+
+    static IEnumerable<string> Check(string language, string table)
+    {
+        string file = $"texts/{language}/{table}";
+        if (!GameSettingConfig.ListSupportedLanguage.ContainsKey(language)) return [$"{file}: the game has no language {language}"];
+        TextTable english = new($"texts/en/{table}", static _ => { }), translated = new(file, static _ => { });
+        string[] lines = ContentFiles.ReadText(file).Split('\n');
+        var mistakes = from text in translated.All
+                       from mistake in english.Find(text.Key) is { } original ? Compare(original, text.Value) : ["the English table has no such entry"]
+                       select $"{file}, line {LineOf(text.Key)} ({text.Key}): {mistake}";
+        return lines[0].TrimEnd('\r') != Complete ? mistakes
+            : mistakes.Concat(english.All.Keys.Except(translated.All.Keys).Select(key => $"{file}: {key} is not translated"));
+
+        int LineOf(string key) => Array.FindIndex(lines, line => line.StartsWith(key + ",", StringComparison.Ordinal)) + 1;
+    }
+
+    static IEnumerable<string> Compare(string english, string translated) =>
+    [
+        .. Differences("", Values(english), Values(translated)),
+        .. Words(translated).Except(Values(english)).Select(static value => $"{value} chooses a word, but English has no such value"),
+        .. Differences("", Marks(english), Marks(translated)),
+        .. Differences("the number ", Numbers(english), Numbers(translated)),
+        .. Differences("", Levels(english), Levels(translated)),
+        .. Differences("the line break ", Breaks(english), Breaks(translated)),
+        .. KeywordLine().IsMatch(english) && !KeywordLine().IsMatch(translated) ? ["the first line holds only keywords, with \", \" between them"] : (string[])[],
+    ];
+
+    static IEnumerable<string> Differences(string kind, IEnumerable<string> english, IEnumerable<string> translated)
+    {
+        var (wanted, found) = (english.ToList(), translated.ToList());
+        foreach (string each in english) found.Remove(each);
+        foreach (string each in translated) wanted.Remove(each);
+        return [.. wanted.Select(each => $"{kind}{each} is missing"), .. found.Select(each => $"{kind}{each} is not in the English text")];
+    }
+
+    /// <summary>What stands in braces, however it is written: {0:N0} is {0}.</summary>
+    static IEnumerable<string> Values(string text) => Braces().Matches(text).Where(static match => !match.Value.Contains('|')).Select(Name).Distinct();
+
+    static IEnumerable<string> Words(string text) => Braces().Matches(text).Where(static match => match.Value.Contains('|')).Select(Name).Distinct();
+
+    static string Name(Match value) => $"{{{value.Groups[1].Value}}}";
+
+    /// <summary>Styles, links and pictures. A number inside belongs to its style: the share of another stat would be another promise.</summary>
+    static IEnumerable<string> Marks(string text) =>
+        Tagged().Matches(text).Select(static match => $"{match.Groups["tag"].Value}{string.Concat(Numbers(match.Groups["words"].Value).Select(static n => " " + n))}")
+            .Distinct();
+
+    /// <summary>Outside of tags and braces, and without the marks that each language puts between digits.</summary>
+    static IEnumerable<string> Numbers(string text) =>
+        Number().Matches(Hidden().Replace(text, " ")).Select(static match => Grouping().Replace(match.Value, "").Replace(',', '.'));
+
+    /// <summary>What a class does at each of its levels.</summary>
+    static IEnumerable<string> Levels(string text) => ByLevel().Matches(text).Select(static match => match.Value);
+
+    static IEnumerable<string> Breaks(string text) => text.Where(static letter => letter == '\n').Select(static _ => "\\n");
+
+    [GeneratedRegex(@"\{([\w.-]+)[^}]*\}")]
+    private static partial Regex Braces();
+
+    [GeneratedRegex("(?<tag><(?<name>style|link)=[^>]*>)(?=(?<words>.*?)</\\k<name>>)|(?<tag><sprite[^>]*>)")]
+    private static partial Regex Tagged();
+
+    [GeneratedRegex(@"<[^>]*>|\{[^}]*\}")]
+    private static partial Regex Hidden();
+
+    [GeneratedRegex(@"\d+(?:[.,\u00A0\u202F]\d+)*")]
+    private static partial Regex Number();
+
+    [GeneratedRegex(@"[.,\u00A0\u202F](?=\d{3}(?!\d))")]
+    private static partial Regex Grouping();
+
+    [GeneratedRegex("<link=1>.*?<link=3>.*?</link>")]
+    private static partial Regex ByLevel();
+
+    [GeneratedRegex(@"^<style=[^>]*>[^<]*</style>(, <style=[^>]*>[^<]*</style>)*\n")]
+    private static partial Regex KeywordLine();
+}

@@ -1,0 +1,43 @@
+using Mythloom.Tests.Look;
+
+namespace Mythloom.Tests.Config.Content;
+
+public class TranslationCheckTests
+{
+    const string English = """
+        key,text
+        spark,<style=consume>Consumed</style>\nDeal <style=physical_power>60% Might</style> and lay 2 <style=burn>Burn</style>.
+        rest,"Rest {0} {0:turn|turns}, then draw {1:N0} cards."
+        fire,Heals {dialogue.campfire}% of 1.000 Health.
+        class,Deals <link=1>30</link>/<link=2>45</link>% more.
+        """;
+
+    [Theory]
+    [InlineData("spark,<style=consume>Verzehrt</style>\\nLege 2 <style=burn>Brand</style> und triff mit <style=physical_power>60 % Macht</style>.")]
+    [InlineData("rest,\"Ziehe {1} {1:Karte|Karten}, dann {0} {0:Runde|Runden} Pause.\"")]
+    [InlineData("fire,Heilt {dialogue.campfire} % von 1000 Leben.")]
+    [InlineData("spork,Gabel", "the English table has no such entry")]
+    [InlineData("rest,\"Ziehe {1}, ruhe {2:Runde|Runden}.\"", "{0} is missing", "{2} chooses a word, but English has no such value")]
+    [InlineData("fire,Heilt 1000 von 25 Leben.", "{dialogue.campfire} is missing", "the number 25 is not in the English text")]
+    [InlineData("class,Gibt <link=1>30</link>/<link=2>50</link> % mehr.",
+        "<link=2> 45 is missing", "<link=2> 50 is not in the English text", "the number 45 is missing", "the number 50 is not in the English text")]
+    [InlineData("spark,<style=consume>Verzehrt</style> Triff mit <style=magical_power>60 % Geist</style> und lege 2 <style=burn>Brand</style>.",
+        "<style=physical_power> 60 is missing", "<style=magical_power> 60 is not in the English text", "the line break \\n is missing",
+        "the first line holds only keywords, with \", \" between them")]
+    public void A_translation_promises_what_the_English_text_does(string line, params string[] mistakes)
+    {
+        using OtherContent content = new(("texts/en/Card.csv", English), ("texts/de/Card.csv", $"key,text\n{line}\n"));
+        Assert.Equal(mistakes.Select(mistake => $"texts/de/Card.csv, line 2 ({line.Split(',')[0]}): {mistake}"), TranslationCheck.Run());
+    }
+
+    [Fact]
+    public void Only_a_table_that_says_it_is_complete_may_lack_nothing()
+    {
+        using OtherContent content = new(
+            ("texts/en/Card.csv", "key,text\nair,Air\nfire,Fire\n"),
+            ("texts/de/Card.csv", "key,text,complete\nair,Luft\n"),
+            ("texts/fr/Card.csv", "key,text\nair,Air\n"),
+            ("texts/xx/Card.csv", "key,text\nair,Xx\n"));
+        Assert.Equal(["texts/de/Card.csv: fire is not translated", "texts/xx/Card.csv: the game has no language xx"], TranslationCheck.Run());
+    }
+}
