@@ -24,13 +24,17 @@ public sealed class NewcomerTests : IDisposable
 
     public void Dispose() => AnalyticsEventManager.Service = null;
 
-    /// <summary>Campaign battles are won at once, shards are given, map 2 is left out and a link opens the quarry's floor 10; the rest is by pointer.</summary>
+    /// <summary>
+    /// Campaign battles are won at once, shards are given, map 2 is left out, a link opens the quarry's floor 10 and the console the late modes; the
+    /// rest is by pointer.
+    /// </summary>
     [Fact]
-    public void A_restless_player_sees_every_step_once_from_the_title_to_the_endless_island()
+    public void A_restless_player_sees_every_step_of_the_lessons_once_and_then_every_mode_shop_banner_pass_and_event()
     {
         using var on = Tutorials.SwitchOn(Lessons);
         using StartedGame game = new();
         Pupil pupil = new(game, isRestless: true);
+        Sightseer sightseer = new(game);
         PointerPlayer player = new(game);
         FakeServices analytics = new();
         AnalyticsEventManager.Service = analytics;
@@ -61,20 +65,27 @@ public sealed class NewcomerTests : IDisposable
 
         foreach (string mode in (string[])[Texts.General("challenge_mode"), "Mirage"])
         {
-            GoHome(game);
+            sightseer.GoHome();
             game.Stage.TapEach(4, "Play", mode);
             pupil.Follow();
         }
-        GoHome(game);
+        sightseer.GoHome();
         while (QuarryEventAPI.CurrentFloor < 10) QuarryEventAPI.NextFloor();
         GotoViewUltility.Follow(NorseEventAPI.Running(EventType.MiniGame)!.BattlePassMainQuest[0].ConfigEvent.gotoViewData!);
         pupil.Follow();
 
-        GoHome(game);
+        sightseer.GoHome();
         game.Stage.TapEach(1, "Play", "Endless", "Difficulty 1", "Choose", $"Hero {raised.id}", "Start", "Right");
         game.Stage.AwaitIsland();
         pupil.Follow();
         game.Stage.RunUntil(static () => WorldInformation.instance!.CurrentWorldMap!.path.Count == 1);
+        game.LeaveRun();
+        sightseer.GoHome();
+
+        game.Command($"character.high-score {raised.id} 240", "add-character 500", "inventory.add-currency Mileage 10");
+        sightseer.GoHome();
+        sightseer.EnterOtherModes(raised.id);
+        Assert.Empty(sightseer.OpenEveryPage());
 
         var rows = ConfigController.ConfigTutorial.Records;
         Assert.Equal(Lessons.SelectMany(name => rows.Single(row => row.name == name).stepKeys), pupil.Steps.Where(key => key != "fightAlone"));
@@ -90,16 +101,4 @@ public sealed class NewcomerTests : IDisposable
 
     static bool IsOwnTurnInCampaign => GameManager.CurrentGameMode == GameMode.Campaign
         && RunScene.Current?.Views.currentView is CombatView { playerDeck.IsPlayable: true };
-
-    /// <summary>Presses Escape until home is shown with nothing over it.</summary>
-    static void GoHome(StartedGame game)
-    {
-        for (int presses = 0; presses < 20; presses++)
-        {
-            game.Stage.Run(2);
-            if (ViewController.instance.currentView?.index == ViewIndex.HomeView && PopupController.instance.GetTopPopupIndex() == PopupIndex.None) return;
-            game.Stage.Press(Key.Escape);
-        }
-        Assert.Fail("Escape does not lead home.");
-    }
 }

@@ -119,7 +119,7 @@ public sealed class WholeRunTests
             if (PointerPlayer.IsAtResult) break;
             var before = Stand();
             if (isWindowClosed) game.Restart();
-            else GoHome(game);
+            else game.LeaveRun();
             player.PlayUntil(() => RunScene.Current is not null && !LoadingController.IsCovered);
             // An event whose last word was spoken is over when the player comes back.
             if (before.Offer == "[]") Assert.InRange(PointerPlayer.Run is null ? before.Stage : Stand().Stage, before.Stage, before.Stage + 1);
@@ -164,20 +164,6 @@ public sealed class WholeRunTests
         new(RunScene.Current), new(RunScene.Current!.Boards), new(RunScene.Current.Ui), new(RunScene.Current.Dialogue), new(RunScene.Current.Views.currentView),
         new(CombatController.instance), new(BaseGameplayMode.instance),
     ];
-
-    static void GoHome(StartedGame game)
-    {
-        for (int presses = 0; PopupController.instance.GetTopPopupIndex() != PopupIndex.SettingPopup; presses++)
-        {
-            Assert.True(presses < 20, "Escape doesn't lead to the settings.");
-            game.Stage.Press(Key.Escape);
-            game.Stage.Run(.5);
-        }
-        game.Stage.Tap(Texts.General("return_to_main_menu"));
-        game.Stage.Run(.6);
-        if (PopupController.instance.GetTopPopupIndex() == PopupIndex.CommonPopup) game.Stage.Tap("Confirm");
-        game.Stage.RunUntil(() => RunScene.Current is null);
-    }
 
     static CampaignMapData MapOf(int map) => DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map);
 

@@ -48,6 +48,21 @@ public static class RunOnScreen
             return (CombatView)RunScene.Current!.Views.currentView!;
         }
 
+        /// <summary>Through the settings to the main menu; the run is kept.</summary>
+        public void LeaveRun()
+        {
+            for (int presses = 0; PopupController.instance.GetTopPopupIndex() != PopupIndex.SettingPopup; presses++)
+            {
+                Assert.True(presses < 20, "Escape doesn't lead to the settings.");
+                game.Stage.Press(Key.Escape);
+                game.Stage.Run(.5);
+            }
+            game.Stage.Tap(Texts.General("return_to_main_menu"));
+            game.Stage.Run(.6);
+            if (PopupController.instance.GetTopPopupIndex() == PopupIndex.CommonPopup) game.Stage.Tap("Confirm");
+            game.Stage.RunUntil(() => RunScene.Current is null);
+        }
+
         /// <summary>Points at an offer and presses its button.</summary>
         public void Choose(int offer)
         {
