@@ -34,6 +34,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["seen-dungeon"] = InWindow(DungeonFigures.RunInWindow),
     ["seen-island"] = InWindow(IslandFigures.RunInWindow),
     ["road"] = InWindow(RoadFigures.Run),
+    ["idle"] = InWindow(IdleFigures.Run),
 };
 
 switch (args)

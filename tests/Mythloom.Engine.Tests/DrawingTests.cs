@@ -153,6 +153,7 @@ public class DrawingTests
             using SKBitmap screen = new(40, 20);
             using SKCanvas canvas = new(screen);
             canvas.Clear();
+            game.Step();
             art.Draw(canvas);
             Artworks.Finish().Wait();
             return (screen.GetPixel(5, 10), screen.GetPixel(19, 10));

@@ -58,7 +58,12 @@ public abstract record Artwork
     public Task Prepare(float scale = 1) => Artworks.OnDemand ? Task.CompletedTask : Images.For(scale * Artworks.PixelsPerUnit).Task;
 
     /// <summary>Whether drawing would copy it at once.</summary>
-    public bool IsReady(float scale = 1) => Artworks.OnDemand || Images.For(scale * Artworks.PixelsPerUnit).Task.IsCompletedSuccessfully;
+    public bool IsReady(float scale = 1)
+    {
+        if (Artworks.OnDemand || Images.For(scale * Artworks.PixelsPerUnit).Task.IsCompletedSuccessfully) return true;
+        Artworks.NoteLate();
+        return false;
+    }
 
     /// <summary>
     /// Copies the picture to 0,0. False when it may come late and is not there yet. Inside the painting of another picture, on whatever thread,

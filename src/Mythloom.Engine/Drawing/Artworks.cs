@@ -41,6 +41,9 @@ public static class Artworks
     /// <summary>The last frame lacked nothing, except what may come late.</summary>
     public static bool IsWhole { get; private set; } = true;
 
+    /// <summary>Drawn again, the last frame would look the same: nothing in it is still being painted.</summary>
+    internal static bool IsSettled { get; private set; } = true;
+
     /// <summary>While a frame is drawn: a missing picture is left out instead of waited for.</summary>
     internal static bool LeavesOut { get; private set; }
 
@@ -60,14 +63,14 @@ public static class Artworks
     {
         Hurried.Clear();
         Cached.BeginFrame();
-        (_isSomethingMissing, LeavesOut) = (false, !OnDemand);
+        (_isSomethingMissing, LeavesOut, IsSettled) = (false, !OnDemand, true);
         try
         {
             draw(canvas);
             if (Hurried.HasHole)
             {
                 Hurried.Await(LongestWait);
-                _isSomethingMissing = false;
+                (_isSomethingMissing, IsSettled) = (false, true);
                 draw(canvas);
             }
         }
@@ -98,7 +101,14 @@ public static class Artworks
         if (!MayBeMissing && image.Hurry() && Lacking is not { MayComeLate: true }) Hurried.Add(image.Task, isHole: true);
     }
 
-    internal static void NoteHole() => _isSomethingMissing = true;
+    internal static void NoteHole()
+    {
+        _isSomethingMissing = true;
+        NoteLate();
+    }
+
+    /// <summary>Something in the frame will look different when it is painted.</summary>
+    internal static void NoteLate() => IsSettled = false;
 
     public static void Clear()
     {
@@ -111,6 +121,7 @@ public static class Artworks
     internal static void Follow(float pixelsPerUnit)
     {
         if (pixelsPerUnit == PixelsPerUnit) return;
+        NoteLate();
         _calmFrames = pixelsPerUnit == _nextPixelsPerUnit ? _calmFrames + 1 : 0;
         _nextPixelsPerUnit = pixelsPerUnit;
         if (OnDemand || _calmFrames >= CalmFrames) PixelsPerUnit = pixelsPerUnit;
@@ -160,13 +171,13 @@ sealed class ArtworkImages(Artwork artwork)
     /// <summary>An image is stretched by this much before a larger one is painted, as when something swells under the pointer.</summary>
     const float Stretch = 1.06f;
 
-    /// <summary>What stands upright at one scale for this many drawings gets an image to measure: copying it is ten times as fast as scaling.</summary>
-    const int CalmDrawings = 12;
+    /// <summary>What stands upright at one scale for so many seconds gets an image to measure: copying it is ten times as fast as scaling.</summary>
+    internal const double CalmSeconds = .2;
 
     readonly List<ArtworkImage> _sizes = [];
     double _lastSeen = Clock.RealTime;
     float _lastScale;
-    int _calmDrawings;
+    double _calmSince;
 
     public bool Released { get; private set; }
 
@@ -180,15 +191,16 @@ sealed class ArtworkImages(Artwork artwork)
     /// <summary>The best image for now; none when it comes late.</summary>
     public ArtworkImage? Find(float pixelsPerUnit, bool isUpright, bool mayComeLate)
     {
-        _calmDrawings = isUpright && pixelsPerUnit == _lastScale ? _calmDrawings + 1 : 0;
-        _lastScale = pixelsPerUnit;
-        int calm = artwork.HasStandIn ? 1 : CalmDrawings;
-        if (_calmDrawings >= calm && Measured(pixelsPerUnit * artwork.Detail) is { Task.IsCompletedSuccessfully: true } measured) return measured;
+        bool isCalm = isUpright && pixelsPerUnit == _lastScale;
+        if (!isCalm) (_lastScale, _calmSince) = (pixelsPerUnit, Clock.RealTime);
+        isCalm &= artwork.HasStandIn || Math.Abs(Clock.RealTime - _calmSince) >= CalmSeconds;
+        if (isCalm && Measured(pixelsPerUnit * artwork.Detail) is { Task.IsCompletedSuccessfully: true } measured) return measured;
         if (artwork.HasStandIn && !Artworks.OnDemand) return Nearest(pixelsPerUnit);
         var right = For(pixelsPerUnit);
         if (right.Task.IsCompletedSuccessfully) return right;
         if (!Artworks.OnDemand && Nearest(pixelsPerUnit) is var other && (other != null || mayComeLate || Artworks.LeavesOut))
         {
+            Artworks.NoteLate();
             Artworks.Lacking?.Add(right.Task, isHole: other == null);
             // A kept picture is not seen at all until it is whole.
             if (other == null && (!mayComeLate || Artworks.Lacking != null)) Artworks.Miss(right);

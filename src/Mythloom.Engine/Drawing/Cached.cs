@@ -13,9 +13,6 @@ public sealed class Cached : Node
     /// <summary>A picture that has to be larger is made larger by this factor.</summary>
     const float Reserve = 1.25f;
 
-    /// <summary>At a scale that lasts this many drawings the picture is made to measure.</summary>
-    const int CalmDrawings = 12;
-
     /// <summary>A frame that has made pictures for so long leaves the others to the next: a whole hand or list of cards is too much for one.</summary>
     static readonly TimeSpan LongestMaking = TimeSpan.FromMilliseconds(5);
 
@@ -26,7 +23,7 @@ public sealed class Cached : Node
     SKImage? _image;
     (Vector2 Size, float Scale) _made;
     float _lastScale;
-    int _calmDrawings;
+    double _calmSince;
     bool _isStale = true, _isInSight;
 
     /// <summary>How far the children paint beyond the node's rectangle: shadows, glows, outlines.</summary>
@@ -61,13 +58,13 @@ public sealed class Cached : Node
         var matrix = canvas.TotalMatrix;
         float scale = MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
         if (scale <= 0 || Size.X <= 0 || Size.Y <= 0) return;
-        _calmDrawings = scale == _lastScale ? _calmDrawings + 1 : 0;
-        _lastScale = scale;
+        if (scale != _lastScale) (_lastScale, _calmSince) = (scale, Clock.RealTime);
         float wanted = MathF.Max(scale, LeastScale * Artworks.PixelsPerUnit);
-        bool isAmiss = _made.Size != Size || wanted != _made.Scale && _calmDrawings >= CalmDrawings;
+        bool isAmiss = _made.Size != Size || wanted != _made.Scale && Math.Abs(Clock.RealTime - _calmSince) >= ArtworkImages.CalmSeconds;
         if (_isStale || _lack.IsMadeUp || !_lack.HasHole && isAmiss) Make(canvas, wanted);
         else if (!_lack.HasHole && scale > _made.Scale * Stretch) Make(canvas, scale * Reserve);
         if (_lack.HasHole || _isStale) Artworks.NoteHole();
+        else if (_lack.IsWaiting) Artworks.NoteLate();
         if (_image == null) return;
         _isInSight = true;
         _paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));

@@ -5,11 +5,8 @@ namespace Mythloom.Engine;
 /// <summary>Draws an artwork of low detail from an image with all of the window's pixels, which is painted in the background.</summary>
 sealed class FullDetailCopy(Artwork source)
 {
-    /// <summary>Unscaled drawings before the image is asked for, so that resizing the window does not paint one for every size.</summary>
-    const int CalmDrawings = 12;
-
     readonly Copy _copy = new(source);
-    int _calmDrawings;
+    double? _firstDrawn;
 
     /// <summary>False while the image is not ready, and wherever it would save nothing.</summary>
     public bool TryDraw(SKCanvas canvas, SKPaint? paint)
@@ -17,9 +14,9 @@ sealed class FullDetailCopy(Artwork source)
         var matrix = canvas.TotalMatrix;
         bool isUnscaled = matrix.ScaleX == Artworks.PixelsPerUnit && matrix.ScaleY == matrix.ScaleX && matrix.SkewX == 0;
         if (!isUnscaled || Artworks.OnDemand || canvas.Context != null) return false;
-        if (_calmDrawings >= CalmDrawings) return _copy.Draw(canvas, paint);
-        _calmDrawings++;
-        return false;
+        // Resizing the window shall not paint an image for every size.
+        _firstDrawn ??= Clock.RealTime;
+        return Math.Abs(Clock.RealTime - _firstDrawn.Value) >= ArtworkImages.CalmSeconds && _copy.Draw(canvas, paint);
     }
 
     sealed record Copy(Artwork Source) : Artwork

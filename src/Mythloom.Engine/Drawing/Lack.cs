@@ -14,6 +14,9 @@ sealed class Lack
     /// <summary>Something was lacking, and by now all of it is there.</summary>
     public bool IsMadeUp => _paintings.Count > 0 && _paintings.TrueForAll(static painting => painting.IsCompleted);
 
+    /// <summary>Something is better painted anew when what is lacking is there.</summary>
+    public bool IsWaiting => _paintings.Count > 0;
+
     public void Add(Task painting, bool isHole)
     {
         _paintings.Add(painting);

@@ -21,7 +21,7 @@ public class Figure : Node
     PuppetPose? _pose, _idle, _stance;
     PuppetFilm? _film;
     PuppetAct? _act;
-    float _breath, _actTime;
+    float _breath, _share, _actTime;
     Action? _done;
 
     public Figure()
@@ -115,11 +115,12 @@ public class Figure : Node
 
     protected override void OnUpdate()
     {
+        if (_effects.Count > 0) LookChanged();
         _effects.RemoveAll(static running => Clock.Time - running.Start > running.Effect.Seconds);
         if (Frozen) return;
         _breath = (_breath + Clock.Delta) % Breath;
         _actTime += Clock.Delta;
-        Turn();
+        if (_act != null || Ambience.IsMoving) Turn();
         if (_act == null || _actTime < _act.Seconds) return;
         if (_act.Returns) _act = null;
         Finish();
@@ -161,7 +162,7 @@ public class Figure : Node
         if (DrawnAlpha < 1) canvas.SaveLayer(_fade);
         var light = _light.Mix(Tint, Now(_act?.White), Now(_act?.Dark));
         bool still = _act == null && _stance == null && _hidden.Count == 0;
-        if (!still || !_film!.Draw(canvas, Share, light)) Puppet.Draw(canvas, _pose, light, _hidden, halo: 1 - Math.Clamp(Now(_act?.Share), 0, 1));
+        if (!still || !_film!.Draw(canvas, _share, light)) Puppet.Draw(canvas, _pose, light, _hidden, halo: 1 - Math.Clamp(Now(_act?.Share), 0, 1));
         canvas.Restore();
         if (DrawnAlpha < 1) canvas.Restore();
     }
@@ -173,17 +174,16 @@ public class Figure : Node
         done?.Invoke();
     }
 
-    float Share => .5f - .5f * MathF.Cos(_breath / Breath * MathF.Tau);
-
     float Now(Curve? curve) => curve?.At(_actTime / _act!.Seconds) ?? 0;
 
     void Turn()
     {
         if (Puppet == null || _pose == null) return;
         float act = Now(_act?.Share);
+        _share = .5f - .5f * MathF.Cos(_breath / Breath * MathF.Tau);
         _pose.Clear();
         if (_stance != null) _pose.Add(_stance, 1);
-        _pose.Add(_idle!, Share * (1 - Math.Clamp(act, 0, 1)));
+        _pose.Add(_idle!, _share * (1 - Math.Clamp(act, 0, 1)));
         if (_act != null) _pose.Add(Puppet.Pose(_act.Pose), act);
         LookChanged();
     }

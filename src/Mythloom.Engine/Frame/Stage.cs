@@ -39,6 +39,8 @@ public static class Stage
         Pointer.Reset();
         Keyboard.Reset();
         Clock.Start(utcNow);
+        Ambience.Start();
+        Repaint.Ask();
         _fixedTime = 0;
         Root = new() { Name = "Stage", Pivot = Vector2.Zero, Size = pixelSize };
         Layers.Open();
@@ -59,6 +61,7 @@ public static class Stage
         // A test runner puts its own in place between a test's set-up and its body.
         SynchronizationContext.SetSynchronizationContext(Context);
         Clock.Advance(seconds, utcNow);
+        Ambience.Advance(Host.Current);
         Pointer.RunFrame();
         Scenes.Run();
         RunFixedSteps();

@@ -33,6 +33,9 @@ public sealed partial class Headless : Host
     /// </summary>
     public DateTime UtcNow { get; set; }
 
+    /// <summary>Runs in each frame when a window would be painted.</summary>
+    internal Action? Drawing { get; set; }
+
     /// <summary>What was logged since the start.</summary>
     public IReadOnlyList<LogLine> Lines => _lines;
 
@@ -56,7 +59,7 @@ public sealed partial class Headless : Host
         Jobs.Finish();
         Preferences.Finish();
         UtcNow += TimeSpan.FromSeconds(StepSeconds);
-        if (!_isMinimised || IsQuitting) RunFrame(StepSeconds, UtcNow);
+        if (!_isMinimised || IsQuitting) RunFrame(StepSeconds, UtcNow, Drawing);
     }
 
     protected override void Keep(LogLine line) => _lines.Add(line);

@@ -100,7 +100,7 @@ public partial class Host : IDisposable
         Window.Open();
     }
 
-    protected bool IsFocused { get; private set; } = true;
+    protected internal bool IsFocused { get; private set; } = true;
 
     protected void RunFrame(double seconds, DateTime utcNow, Action? draw = null)
     {
@@ -123,7 +123,7 @@ public partial class Host : IDisposable
         Preferences.Flush();
     }
 
-    protected void SetFocus(bool isFocused)
+    protected internal void SetFocus(bool isFocused)
     {
         if (IsFocused == isFocused) return;
         IsFocused = isFocused;

@@ -55,7 +55,7 @@ public sealed unsafe partial class WindowHost : Host
         ShowWindow();
     }
 
-    /// <summary>Nobody is there to read and close a message.</summary>
+    /// <summary>Nobody is there to read and close a message, and whatever else has the focus is no reason to run slowly.</summary>
     public bool IsUnattended { get; init; }
 
     /// <summary>Tells a benchmark how long each frame took, from its first step until it was on the screen.</summary>
@@ -126,9 +126,9 @@ public sealed unsafe partial class WindowHost : Host
             SDL_WaitEventTimeout(null, IdleWait);
             return;
         }
-        double seconds = _pace.Next(isInBackground: !IsFocused && !IsUnattended);
+        double seconds = _pace.Next(isInBackground: !IsFocused);
         long start = Stopwatch.GetTimestamp();
-        RunFrame(seconds, DateTime.UtcNow, Paint);
+        RunFrame(seconds, DateTime.UtcNow, PaintIfDue);
         FrameShown?.Invoke(Stopwatch.GetElapsedTime(start));
     }
 
@@ -152,8 +152,14 @@ public sealed unsafe partial class WindowHost : Host
         _place?.Write(_placePath);
     }
 
+    void PaintIfDue()
+    {
+        if (Repaint.IsDue || _picturePath != null) Paint();
+    }
+
     void Paint()
     {
+        Repaint.Begin();
         if (_size.IsEmpty) return;
         Artworks.DrawWhole(_easel.Begin(_size), _drawStage);
         _easel.Finish();

@@ -30,10 +30,10 @@ public class BackdropView : Node
     }
 
     /// <summary>Size of the things in the picture.</summary>
-    public float Unit { get; set; } = 1;
+    public float Unit { get; set => SetLook(ref field, value); } = 1;
 
     /// <summary>How far the camera has gone aside. Other than at 0, near sheets move more than far ones.</summary>
-    public float Aside { get; set; }
+    public float Aside { get; set => SetLook(ref field, value); }
 
     /// <summary>The place is painted and has begun to appear.</summary>
     public bool IsShown => _shown > 0;

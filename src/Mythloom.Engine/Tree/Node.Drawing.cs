@@ -47,10 +47,14 @@ public partial class Node
     }
 
     /// <summary>
-    /// To be called when <see cref="Draw"/> would paint something else than before, so that a <see cref="Cached"/> above paints anew. Changes of
-    /// place, size and children tell it by themselves.
+    /// To be called when <see cref="Draw"/> would paint something else than before: otherwise neither the frame nor a <see cref="Cached"/> above is
+    /// painted anew. Changes of place, size and children tell it by themselves.
     /// </summary>
-    protected void LookChanged() => ForgetPictures(_parent);
+    protected void LookChanged()
+    {
+        if (Active) Repaint.Ask();
+        ForgetPictures(_parent);
+    }
 
     /// <summary>For properties that only decide what is painted.</summary>
     protected void SetLook<T>(ref T field, T value)

@@ -268,6 +268,7 @@ public partial class Node
     {
         _version++;
         if (_catching > 0) Arrangement++;
+        if (Active) Repaint.Ask();
         ForgetPictures(this);
         ContentChanged();
     }

@@ -53,23 +53,41 @@ public sealed partial class AuthenView : BaseView
 
         Add(Play = new TextButton(LocalizeUtility.GetLocalizeString("General", "play"), isCall: true, MaterialIconKind.Play)
         {
-            Anchor = Anchor.Bottom, Size = new(440, 114), Place = new(0, 74), Clicked = OnTapToPlay,
+            Anchor = Anchor.Bottom,
+            Size = new(440, 114),
+            Place = new(0, 74),
+            Clicked = OnTapToPlay,
         });
         Add(new RoundButton(MaterialIconKind.Cog, 38)
         {
-            Name = "Settings", Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-72, 72), Clicked = OpenSettingPopup,
+            Name = "Settings",
+            Anchor = Anchor.BottomRight,
+            Pivot = Anchor.Centre,
+            Place = new(-72, 72),
+            Clicked = OpenSettingPopup,
         });
         Add(_report = new RoundButton(MaterialIconKind.Bug, 38)
         {
-            Name = "Report", Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-168, 72), Clicked = OnClickReport,
+            Name = "Report",
+            Anchor = Anchor.BottomRight,
+            Pivot = Anchor.Centre,
+            Place = new(-168, 72),
+            Clicked = OnClickReport,
         });
         Add(loginButton = new TextButton(Texts.General("sign_in"), icon: MaterialIconKind.CloudDownload)
         {
-            Anchor = Anchor.Bottom, Size = new(300, 76), Place = new(410, 93), Clicked = Login,
+            Anchor = Anchor.Bottom,
+            Size = new(300, 76),
+            Place = new(410, 93),
+            Clicked = Login,
         });
         Add(guestLoginBtn = new TextButton(Texts.General("play_as_guest"))
         {
-            Anchor = Anchor.Bottom, Size = new(300, 76), Place = new(-410, 93), On = false, Clicked = OnTapToPlay,
+            Anchor = Anchor.Bottom,
+            Size = new(300, 76),
+            Place = new(-410, 93),
+            On = false,
+            Clicked = OnTapToPlay,
         });
         Add(new Label(Theme.Type.Note, GameManager.VersionText) { Anchor = Anchor.BottomLeft, Place = new(40, 32) });
     }
@@ -141,7 +159,8 @@ public sealed partial class AuthenView : BaseView
     protected override void OnUpdate()
     {
         float wanted = (Pointer.Place.X / Stage.PixelSize.X - .5f) * 40;
-        _place.Aside += (wanted - _place.Aside) * MathF.Min(1, Clock.RealDelta * 3);
+        float way = wanted - _place.Aside;
+        if (MathF.Abs(way) > .1f) _place.Aside += way * MathF.Min(1, Clock.RealDelta * 3);
     }
 
     /// <summary>One after the other shows what he can do.</summary>

@@ -29,7 +29,7 @@ sealed class Spotlight : Node
 
     public Node? Target { get; private set; }
 
-    public bool IsDark { get; set; }
+    public bool IsDark { get; set => SetLook(ref field, value); }
 
     /// <summary>Around a node on screen, in units of the canvas from its lower left. <c>Top</c> is the lower edge.</summary>
     public static SKRect BoundsOf(Node node)

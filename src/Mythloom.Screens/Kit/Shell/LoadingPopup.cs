@@ -79,6 +79,8 @@ public sealed class LoadingPopup : BasePopup
 
         public Beads() => Size = new(150);
 
+        protected override void OnUpdate() => LookChanged();
+
         protected override void Draw(SKCanvas canvas, System.Numerics.Vector2 size)
         {
             float time = (float)Clock.RealTime;

@@ -9,6 +9,7 @@ sealed class Dust : Node
 {
     readonly Speck[] _specks;
     readonly SKPaint _paint = Brush.Fill(Colour.Glow);
+    float _time;
 
     public Dust(int count)
     {
@@ -23,12 +24,16 @@ sealed class Dust : Node
         }
     }
 
+    protected override void OnUpdate()
+    {
+        if (Ambience.IsMoving) SetLook(ref _time, (float)Clock.Time);
+    }
+
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
-        float time = (float)Clock.Time;
         foreach (var speck in _specks)
         {
-            float phase = speck.Phase + time * speck.Speed;
+            float phase = speck.Phase + _time * speck.Speed;
             var place = (speck.Place + new Vector2(MathF.Sin(phase), MathF.Cos(phase * .7f)) * .05f + Vector2.One) * size / 2;
             _paint.Color = Colour.Glow.Fade(speck.Light * (.7f + .3f * MathF.Sin(phase * 3)) * DrawnAlpha);
             canvas.DrawCircle(place.X, place.Y, speck.Radius, _paint);

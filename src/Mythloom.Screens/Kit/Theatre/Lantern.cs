@@ -6,5 +6,8 @@ sealed class Lantern : Node
     /// <param name="isBackground">See <see cref="BeamsArt.IsBackground"/>.</param>
     public Lantern(bool isBackground = false) => Add(new Picture(new BeamsArt(1100, 15, .14f) { IsBackground = isBackground }));
 
-    protected override void OnUpdate() => Alpha = .95f + .05f * MathF.Sin((float)Clock.Time * 7) * MathF.Sin((float)Clock.Time * 2.3f);
+    protected override void OnUpdate()
+    {
+        if (Ambience.IsMoving) Alpha = .95f + .05f * MathF.Sin((float)Clock.Time * 7) * MathF.Sin((float)Clock.Time * 2.3f);
+    }
 }

@@ -17,7 +17,11 @@ sealed class QuarryParticles : Node
 
     public QuarryParticles() => (Fill, Blocks) = (true, false);
 
-    public void Clear() => _particles.Clear();
+    public void Clear()
+    {
+        _particles.Clear();
+        LookChanged();
+    }
 
     public void Scraps(Vector2 place, SKColor dye, int count)
     {
@@ -44,6 +48,11 @@ sealed class QuarryParticles : Node
     public void Ring(Vector2 place, SKColor dye, float radius, float seconds = .5f) =>
         Emit(new(Circle, dye, place, radius * .2f, radius, seconds) { IsHollow = true });
 
+    protected override void OnUpdate()
+    {
+        if (_particles.RemoveAll(static old => Clock.Time - old.Born >= old.Seconds) > 0 || _particles.Count > 0) LookChanged();
+    }
+
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
         foreach (var particle in _particles)
@@ -68,7 +77,6 @@ sealed class QuarryParticles : Node
 
     void Emit(Particle particle)
     {
-        _particles.RemoveAll(static old => Clock.Time - old.Born >= old.Seconds);
         _particles.Add(particle with { Born = Clock.Time, Turn = Random(-MathF.PI, MathF.PI) });
     }
 

@@ -16,14 +16,14 @@ sealed class WovenRibbon(RecyclingList list) : Node
 
     readonly SKPaint _paint = new();
 
-    public int Steps { get; set; }
-    public float StepLength { get; set; }
+    public int Steps { get; set => SetLook(ref field, value); }
+    public float StepLength { get; set => SetLook(ref field, value); }
 
     /// <summary>In steps.</summary>
-    public float Woven { get; set; }
+    public float Woven { get; set => SetLook(ref field, value); }
 
     /// <summary>From the middle of the list: down, or to the right.</summary>
-    public float Aside { get; set; }
+    public float Aside { get; set => SetLook(ref field, value); }
 
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
