@@ -41,6 +41,10 @@ public sealed class HandLayoutTests
             Assert.DoesNotContain(hand.listCard, card => card != raised && Overlap(card, view.endButtonUI));
             Assert.False(Overlap(raised, view.EnemyPanel.healthBar) || Overlap(raised, view.PlayerPanel.healthBar), $"Card {i} hides a bar.");
         }
+        player.Hover(view.endButtonUI.ScreenPlace - new Vector2(110, 0));
+        player.Run(.4);
+        Assert.Null(hand.RaisedCard);
+        Assert.True(Pointer.Hit?.Parent == view.endButtonUI);
     }
 
     [Fact]

@@ -26,8 +26,11 @@ sealed class KindBattle : IDeckDisplay, IDisposable
 
     public KindBattle(bool isSeen)
     {
-        _arena = !isSeen ? new(Isis, mainClass: 0) : new(Isis, mainClass: 0, isSaved: false, watched: () =>
+        _arena = !isSeen ? new(Isis, mainClass: 0) : new(Isis, mainClass: 0, watched: () =>
         {
+            // The scene of the battle before the restart would have ended with its cards.
+            PoolManager.ReleasePool(PlayerDeckUI.CARD_POOL_NAME, isDisposing: true);
+            _hand?.Destroy();
             _hand = Layers.Canvas(LayerOrder.RunViews).Add(new PlayerDeckControllerNew());
             return (new() { Hand = _hand }, () => _hand is { IsPlayable: true, isExecuting: false });
         });
@@ -62,7 +65,7 @@ sealed class KindBattle : IDeckDisplay, IDisposable
         }
         EndTurn();
         states.Add(State());
-        if (_hand is null && _arena.IsWon is null)
+        if (_arena.IsWon is null)
         {
             _arena.Restart();
             Expect("after a restart", states[^1], State());

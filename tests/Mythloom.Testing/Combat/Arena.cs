@@ -20,7 +20,8 @@ public sealed class Arena : ICombatListerner, IDisposable
     readonly SavedGame _game = new();
     CombatController _battle;
     readonly UnseenHand _hand = new();
-    readonly Func<bool> _mayPlay;
+    readonly Func<(BattleShown Shown, Func<bool> MayPlay)> _watch;
+    Func<bool> _mayPlay;
 
     /// <param name="watched">Makes what shows the battle, and tells when the player may act there.</param>
     /// <param name="isPaced">Everything takes as long as if somebody watched.</param>
@@ -30,8 +31,8 @@ public sealed class Arena : ICombatListerner, IDisposable
         if (!isSaved) SavedGame.StopWriting();
         (_hero, _mainClass) = (hero, mainClass);
         DataPath.SetupModePath("adventureData");
-        (var shown, _mayPlay) = watched?.Invoke() ?? (new() { Hand = _hand, IsPaced = isPaced }, () => _hand.IsPlayable);
-        _battle = Stage.Root.Add(new CombatController(shown));
+        _watch = watched ?? (() => (new() { Hand = _hand, IsPaced = isPaced }, () => _hand.IsPlayable));
+        (_battle, _mayPlay) = Open();
     }
 
     public Headless Player => _game.Stage;
@@ -90,7 +91,7 @@ public sealed class Arena : ICombatListerner, IDisposable
         _battle.Destroy();
         DataAPIController.SwitchToMainData(false);
         _game.Crash();
-        _battle = Stage.Root.Add(new CombatController(new() { Hand = _hand }));
+        (_battle, _mayPlay) = Open();
         IsWon = null;
         Enter(seed);
     }
@@ -161,6 +162,12 @@ public sealed class Arena : ICombatListerner, IDisposable
         {
             throw new TimeoutException($"The battle stands still. {string.Join('\n', Errors)}", error);
         }
+    }
+
+    (CombatController Battle, Func<bool> MayPlay) Open()
+    {
+        var (shown, mayPlay) = _watch();
+        return (Stage.Root.Add(new CombatController(shown)), mayPlay);
     }
 
     void Enter(int seed)

@@ -62,6 +62,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         endButtonUI = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-152, 372), MayPlayMore = MayPlayMore };
         AddPart(endButtonUI, new(450, 0));
         Add(playerDeck = hand ?? new());
+        playerDeck.GivesWayTo = endButtonUI;
         Add(_dusk = new Surface(static size => new DuskFace(size))
         {
             AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = Anchor.Bottom, Blocks = false, Alpha = 0,

@@ -97,6 +97,8 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     /// <summary>Units from the card's middle to where the hover ends.</summary>
     public float HoverHeight => _hand.IsModifying ? Height / 2 * RaisedScale : UIGameConfig.cardHalfHeight;
 
+    internal bool IsInTheWay => !_hand.IsModifying && _hand.GivesWayTo is { Active: true } hidden && hidden.Covers(Pointer.Place);
+
     /// <summary>On its way out of the battle's screen; nothing calls it back.</summary>
     public bool IsLeaving { get; internal set; }
 

@@ -76,7 +76,7 @@ public sealed class CardHoverState : CardState
     {
         if (IsPressed) return;
         var distance = Pointer.Place - parent.ScreenPlace;
-        if (distance.Y >= parent.HoverHeight * Layers.CanvasScale || IsCovered()) parent.Raise(-1);
+        if (distance.Y >= parent.HoverHeight * Layers.CanvasScale || parent.IsInTheWay || IsCovered()) parent.Raise(-1);
         else if (distance.X >= tempRightPadding || distance.X <= tempLeftPadding) parent.RaiseOther(distance.X > 0);
     }
 

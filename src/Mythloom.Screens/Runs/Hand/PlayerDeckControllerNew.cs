@@ -70,6 +70,9 @@ public partial class PlayerDeckControllerNew : Node, IHandView
     /// <summary>The place of the raised card, -1 for none.</summary>
     public int currentCard => _raised is null ? -1 : listCard.IndexOf(_raised);
 
+    /// <summary>A raised card may hide this, and goes down when the pointer comes there.</summary>
+    public Node? GivesWayTo { get; set; }
+
     /// <summary>The card that stands enlarged above the hand.</summary>
     public CardContainer? RaisedCard => !IsModifying && _raised is { } card && card.currentState == card.HoverState ? card : null;
 
