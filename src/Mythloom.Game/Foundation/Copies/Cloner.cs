@@ -69,7 +69,7 @@ public static class Cloner
 
     [return: NotNullIfNotNull(nameof(dic))]
     public static Dictionary<TKey, T>? SafeClone<TKey, T>(this Dictionary<TKey, T>? dic, Func<T, T> cloner) where TKey : notnull where T : class? =>
-        dic is null ? null : CopyValues(dic, null, cloner);
+        dic is null ? null : CopyValues(dic, null, cloner.Invoke);
 
     /// <summary>Unlike the other copies of dictionaries, this one keeps the comparer of the keys.</summary>
     public static Dictionary<TKey, TValue> CloneDictionaryCloningValues<TKey, TValue>(Dictionary<TKey, TValue> dictionary) where TKey : notnull =>
@@ -118,17 +118,17 @@ public static class Cloner
     static Func<object, object> Generic(string name, params Type[] types) =>
         typeof(Cloner).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(types).CreateDelegate<Func<object, object>>();
 
-    static object CopyArray<T>(object source) => IsPlain(typeof(T)) ? ((T[])source).Clone() : Array.ConvertAll((T[])source, item => (T)Process(item)!);
+    static object CopyArray<T>(object source) => IsPlain(typeof(T)) ? ((T[])source).Clone() : Array.ConvertAll((T[])source, Elements<T>.Copy);
 
-    static object CopyList<T>(object source) => IsPlain(typeof(T)) ? new List<T>((List<T>)source) : ((List<T>)source).ConvertAll(item => (T)Process(item)!);
+    static object CopyList<T>(object source) => IsPlain(typeof(T)) ? new List<T>((List<T>)source) : ((List<T>)source).ConvertAll(Elements<T>.Copy);
 
     static object CopyDictionary<TKey, TValue>(object source) where TKey : notnull
     {
         var dictionary = (Dictionary<TKey, TValue>)source;
-        return IsPlain(typeof(TValue)) ? new Dictionary<TKey, TValue>(dictionary) : CopyValues(dictionary, null, value => (TValue)Process(value)!);
+        return IsPlain(typeof(TValue)) ? new Dictionary<TKey, TValue>(dictionary) : CopyValues(dictionary, null, Elements<TValue>.Copy);
     }
 
-    static Dictionary<TKey, T> CopyValues<TKey, T>(Dictionary<TKey, T> source, IEqualityComparer<TKey>? comparer, Func<T, T> cloner) where TKey : notnull
+    static Dictionary<TKey, T> CopyValues<TKey, T>(Dictionary<TKey, T> source, IEqualityComparer<TKey>? comparer, Converter<T, T> cloner) where TKey : notnull
     {
         Dictionary<TKey, T> copy = new(source.Count, comparer);
         foreach (var (key, value) in source) copy.Add(key, cloner(value));
@@ -157,4 +157,12 @@ public static class Cloner
     }
 
     sealed record Copier(Type Type, Func<object, object> Copy);
+
+    /// <summary>How a collection copies its elements. Where they can be of one type only, that type need not be looked up for each.</summary>
+    static class Elements<T>
+    {
+        public static readonly Converter<T, T> Copy = typeof(T).IsSealed && typeof(ICloneable).IsAssignableFrom(typeof(T)) && !typeof(T).IsArray
+            ? static item => item is null ? item : (T)((ICloneable)item).Clone()
+            : static item => (T)Process(item)!;
+    }
 }

@@ -10,6 +10,9 @@ public sealed partial class DataBaseLocal
     /// <summary>Roots in which the temporary copy differs from the main one.</summary>
     readonly HashSet<string> tempDataDirty = [];
 
+    /// <summary>Roots that the temporary copy has for itself. It shares the others with the main copy, as nobody has asked for them yet.</summary>
+    readonly HashSet<string> _copiedRoots = [];
+
     readonly SaveWriter _writer;
     PlayerData playerData;
     PlayerData? tempDataPlayer;
@@ -25,7 +28,12 @@ public sealed partial class DataBaseLocal
     /// <summary>The tree in use.</summary>
     PlayerData data => tempDataPlayer ?? playerData;
 
-    public void SwitchToTempData() => tempDataPlayer ??= playerData.Clone();
+    public void SwitchToTempData()
+    {
+        if (tempDataPlayer is not null) return;
+        _copiedRoots.Clear();
+        tempDataPlayer = playerData.CloneSharingRoots();
+    }
 
     /// <summary>A checkpoint: keeps what the temporary copy holds, and goes on with it.</summary>
     public void SaveTempData()
@@ -57,5 +65,10 @@ public sealed partial class DataBaseLocal
     }
 
     /// <summary>The tree in which a path starts.</summary>
-    PlayerData TreeOf(SavePath path) => path.IsAlwaysMain ? playerData : data;
+    PlayerData TreeOf(SavePath path)
+    {
+        if (path.IsAlwaysMain || tempDataPlayer is null) return playerData;
+        if (_copiedRoots.Add(path.Root)) playerData.CopyRoot(path.Root, tempDataPlayer);
+        return tempDataPlayer;
+    }
 }

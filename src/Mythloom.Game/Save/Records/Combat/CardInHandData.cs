@@ -58,6 +58,10 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
 
     IReadOnlyList<int> ICardInstance.Gems => gems;
 
+    /// <summary>Written out, as every checkpoint of a battle copies all cards.</summary>
+    public override CardInHandData Clone() =>
+        new(id, dynamicCost, lifeTime, isOriginal, mods.ConvertAll(static mod => mod.Clone()), [.. gems]) { dynamicValue = dynamicValue, isMirrored = isMirrored };
+
     /// <summary>The gem that counts, or 0.</summary>
     public int GetGemID() => gems.Count > 0 ? gems[0] : 0;
 

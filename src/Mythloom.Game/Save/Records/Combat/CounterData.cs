@@ -8,6 +8,9 @@ public sealed class CounterData : SaveRecord<CounterData>
     public UnitCounterType unitCounterType;
     public CounterType type;
     public float value;
+
+    /// <summary>Written out, as every checkpoint of a battle copies dozens.</summary>
+    public override CounterData Clone() => new() { unitCounterType = unitCounterType, type = type, value = value };
 }
 
 /// <summary>Something a unit remembers: a number, a text, a flag or a card.</summary>

@@ -5,9 +5,9 @@ namespace Mythloom.Game.Save;
 /// <summary>Copies fields from one record to another of its type.</summary>
 static class FieldCopy
 {
-    /// <summary>Copies what a record owns, which is all that must not stay the same object in two records.</summary>
-    public static Action<object, object>[] OfOwned(Type record) =>
-        [.. record.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Where(field => !Cloner.IsPlain(field.FieldType)).Select(Of)];
+    /// <summary>What must not stay the same object in two records.</summary>
+    public static IEnumerable<FieldInfo> OwnedBy(Type record) =>
+        record.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Where(field => !Cloner.IsPlain(field.FieldType));
 
     public static Action<object, object> Of(FieldInfo field)
     {

@@ -7,7 +7,7 @@ namespace Mythloom.Game.Save;
 /// </summary>
 public abstract class SaveRecord<TSelf> : ICloneable where TSelf : SaveRecord<TSelf>
 {
-    static readonly Action<object, object>[] Owned = FieldCopy.OfOwned(typeof(TSelf));
+    static readonly Action<object, object>[] Owned = [.. FieldCopy.OwnedBy(typeof(TSelf)).Select(FieldCopy.Of)];
 
     public virtual TSelf Clone()
     {
