@@ -224,12 +224,14 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         if (IsDisposed && UnitFeedbackJobManager.instance.IsDisposed) return;
         if (IS_SHOW_LOG)
             foreach (var log in logs) log.ShowLog();
-        UnitFeedbackJobManager.instance.Execute(logs, isMini ? callback : () =>
-        {
-            callback?.Invoke();
-            PredictionManager.instance.StartPredict();
-        });
+        UnitFeedbackJobManager.instance.Execute(logs, isMini ? callback : ThenPredict(callback));
     }
+
+    static Action ThenPredict(Action? callback) => () =>
+    {
+        callback?.Invoke();
+        PredictionManager.instance.StartPredict();
+    };
 
     void ForgetLogs()
     {

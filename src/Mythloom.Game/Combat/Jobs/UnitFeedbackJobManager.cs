@@ -109,7 +109,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
     {
         switch (record)
         {
-            case ExecutingLogData { jobID: "" } changes:
+            case ExecutingLogData changes when changes.jobID.Length == 0 || Pictures == IFeedbackStage.Unseen:
                 Apply(changes.logs);
                 return true;
             case ExecutingLogData effect:
@@ -122,9 +122,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
                 CombatController.instance.AddDeckJob(hand, handSeen.End);
                 return handSeen.IsOverAtOnce();
             case RollingDiceLogData roll:
-                Wait diceSeen = new(this);
-                diceSeen.EndAfter(() => RollDiceProvider.RollSingle(roll.Result, roll.Dice)).Forget();
-                return diceSeen.IsOverAtOnce();
+                return ShowDice(roll);
             case EndCombatPhaseLog end:
                 // Nothing that was to follow is seen any more. The answer may already have begun another phase, which is playing by now.
                 Dispose();
@@ -133,6 +131,13 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
             default:
                 return true;
         }
+    }
+
+    bool ShowDice(RollingDiceLogData roll)
+    {
+        Wait diceSeen = new(this);
+        diceSeen.EndAfter(() => RollDiceProvider.RollSingle(roll.Result, roll.Dice)).Forget();
+        return diceSeen.IsOverAtOnce();
     }
 
     void Finish()

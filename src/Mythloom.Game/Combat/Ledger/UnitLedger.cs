@@ -13,26 +13,23 @@ public class UnitLedger(TargetType side)
 {
     const int LoopWithoutBlock = 1;
 
-    string? _root;
-    string _health = "", _block = "", _effects = "", _passives = "", _buffs = "";
-
     public float Health
     {
-        get => DataAPIController.GetData<float>(Paths._health);
-        set => Write(value, Paths._health);
+        get => DataAPIController.GetData<float>(DataPath.CurrentHPDataPath(side));
+        set => Write(value, DataPath.CurrentHPDataPath(side));
     }
 
     public float Block
     {
-        get => DataAPIController.GetData<float>(Paths._block);
-        set => Write(value, Paths._block);
+        get => DataAPIController.GetData<float>(DataPath.CurrentShieldDataPath(side));
+        set => Write(value, DataPath.CurrentShieldDataPath(side));
     }
 
     /// <summary>The most health that the hero has outside battle.</summary>
     public static float HeroMaxHealth => DataAPIController.GetData<float>(DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
 
     /// <summary>The live record; none before the first battle.</summary>
-    public EffectData? Effects => DataAPIController.GetRefData<EffectData?>(Paths._effects);
+    public EffectData? Effects => DataAPIController.GetRefData<EffectData?>(DataPath.EffectPath(side));
 
     /// <summary>The modifiers on all cards of the side, without those that buffs bring.</summary>
     public List<CardBehaviorModifierData> GlobalCardModifiers
@@ -43,29 +40,13 @@ public class UnitLedger(TargetType side)
 
     string GlobalCardModifiersPath => side == TargetType.Self ? DataPath.PLAYER_GLOBAL_CARD_MOD : DataPath.ENEMY_GLOBAL_CARD_MOD;
 
-    /// <summary>The paths of the run being played, which change only with its mode.</summary>
-    UnitLedger Paths
-    {
-        get
-        {
-            if (ReferenceEquals(_root, DataPath.RunRoot)) return this;
-            _root = DataPath.RunRoot;
-            _health = DataPath.CurrentHPDataPath(side);
-            _block = DataPath.CurrentShieldDataPath(side);
-            _effects = DataPath.EffectPath(side);
-            _passives = DataPath.PassivePath(side);
-            _buffs = _effects + "/buffData";
-            return this;
-        }
-    }
+    public void SetPassive(string key, DataPassive data) => WriteEntry(data, DataPath.PassivePath(side), key);
 
-    public void SetPassive(string key, DataPassive data) => WriteEntry(data, Paths._passives, key);
+    public void SetBuff(string key, DataBuff data) => WriteEntry(data, DataPath.BuffPath(side), key);
 
-    public void SetBuff(string key, DataBuff data) => WriteEntry(data, Paths._buffs, key);
+    public void RemovePassive(string key) => RemoveEntry(DataPath.PassivePath(side), key);
 
-    public void RemovePassive(string key) => RemoveEntry(Paths._passives, key);
-
-    public void RemoveBuff(string key) => RemoveEntry(Paths._buffs, key);
+    public void RemoveBuff(string key) => RemoveEntry(DataPath.BuffPath(side), key);
 
     /// <summary>The hero has had block: this loop is none without.</summary>
     public void NoteBlock()

@@ -40,8 +40,8 @@ public partial class UnitIngame
     /// <summary>Keeps a value for the turn and for the battle.</summary>
     public void SetFixedCounter(string key, object value)
     {
-        combatFixedCounter[$"{CounterType.Turn}_{key}"] = new() { type = CounterType.Turn, value = value };
-        combatFixedCounter[$"{CounterType.Combat}_{key}"] = new() { type = CounterType.Combat, value = value };
+        combatFixedCounter[$"{nameof(CounterType.Turn)}_{key}"] = new() { type = CounterType.Turn, value = value };
+        combatFixedCounter[$"{nameof(CounterType.Combat)}_{key}"] = new() { type = CounterType.Combat, value = value };
     }
 
     public virtual bool GetFixedCounter(string key, CounterType type, out object? value)

@@ -13,6 +13,8 @@ public static class DataTrigger
 
     public static bool IsKnown(string path) => dicOnValueChange.ContainsKey(path);
 
+    public static bool IsAnyKnownBelow(string path) => dicOnValueChange.Keys.Any(known => known.StartsWith(path + "/", StringComparison.Ordinal));
+
     /// <summary>The listener gets the value that now stands at the path, until it is removed or the handle is disposed.</summary>
     public static IDisposable RegisterValueChange(string s, Action<object?> delegateDataChange)
     {

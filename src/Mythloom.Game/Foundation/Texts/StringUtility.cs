@@ -11,10 +11,15 @@ public static class StringUtility
     const string Character = "kCharacter_";
 
     /// <summary>Battles ask for these at every blow.</summary>
-    static readonly Dictionary<int, string> PassiveKeys = [], BuffKeys = [];
+    static readonly Dictionary<int, string> PassiveKeys = [], BuffKeys = [], EntryKeys = [];
 
     /// <summary>The key of an entry in a saved dictionary.</summary>
-    public static string ToKey<T>(T data) => $"K_{data}";
+    public static string ToKey<T>(T data) => data switch
+    {
+        int number => Known(EntryKeys, number, "K_"),
+        string text => "K_" + text,
+        _ => $"K_{data}",
+    };
 
     /// <summary>What stands behind the "K_".</summary>
     public static string GetKey(string data) => data[2..];

@@ -13,7 +13,7 @@ sealed class SavePath
     readonly string[] _steps;
     readonly (Type? Node, FieldInfo? Field)[] _fields;
     int _listenersKnown = -1;
-    bool _isHeard;
+    bool _isHeard, _areEntriesHeard;
 
     SavePath(string text)
     {
@@ -41,15 +41,10 @@ sealed class SavePath
     public bool IsAlwaysMain { get; }
 
     /// <summary>Somebody has asked to hear of the path, or of a node on the way.</summary>
-    public bool IsHeard
-    {
-        get
-        {
-            if (_listenersKnown == DataTrigger.KnownPaths) return _isHeard;
-            _listenersKnown = DataTrigger.KnownPaths;
-            return _isHeard = Prefixes.Any(DataTrigger.IsKnown);
-        }
-    }
+    public bool IsHeard => Listened()._isHeard;
+
+    /// <summary>Somebody has asked to hear of something below the path.</summary>
+    public bool AreEntriesHeard => Listened()._areEntriesHeard;
 
     /// <summary>The field that a step names in such a node. A path nearly always leads through the same types.</summary>
     public FieldInfo? FieldAt(int step, Type node)
@@ -64,5 +59,14 @@ sealed class SavePath
         if (Known.TryGetValue(text, out var path)) return path;
         if (Known.Count == MostKnown) Known.Clear();
         return Known[text] = new(text);
+    }
+
+    SavePath Listened()
+    {
+        if (_listenersKnown == DataTrigger.KnownPaths) return this;
+        _listenersKnown = DataTrigger.KnownPaths;
+        _isHeard = Prefixes.Any(DataTrigger.IsKnown);
+        _areEntriesHeard = DataTrigger.IsAnyKnownBelow(Text);
+        return this;
     }
 }

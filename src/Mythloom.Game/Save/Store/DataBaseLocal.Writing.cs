@@ -34,7 +34,7 @@ public sealed partial class DataBaseLocal
         });
         if (!done) return false;
         DataTrigger.TriggerEventData(changed, path);
-        DataTrigger.TriggerEventData(value, $"{path}/{index}");
+        if (SavePath.Of(path).AreEntriesHeard) DataTrigger.TriggerEventData(value, $"{path}/{index}");
         return true;
     }
 
@@ -93,7 +93,7 @@ public sealed partial class DataBaseLocal
         }, isForced);
         if (!done) return;
         DataTrigger.TriggerEventData(changed, path);
-        DataTrigger.TriggerEventData(value, $"{path}/{key}");
+        if (SavePath.Of(path).AreEntriesHeard) DataTrigger.TriggerEventData(value, $"{path}/{key}");
     }
 
     bool Remove(string path, Func<SaveSlot, IList?> edit)
