@@ -101,7 +101,7 @@ public sealed class TutorialCombatController : CombatController
         var shown = StepOn(step, enemy.actionContainer.Board, GameManager.OnContinueGame);
         // The lines before the last one state the goal of a battle.
         shown.cloneObject = () => TutorialOverlayDemo.isShowConversation ? enemy.healthBar : enemy.actionContainer.Board;
-        (shown.type, shown.isHightlighObjectCloned) = (TutorialLineType.Line, true);
+        (shown.isAllowToFreeClick, shown.isHightlighObjectCloned) = (true, true);
         TutorialOverlayDemo.instance.OnShowImmedately(shown);
     }
 
