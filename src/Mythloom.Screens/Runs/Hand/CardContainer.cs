@@ -92,6 +92,12 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     /// <summary>A card that is to be picked rises only a little, or it would cover what has to be pressed next.</summary>
     public float RaisedHeight => _hand.IsModifying ? 24 : UIGameConfig.yInspectorPos;
 
+    /// <summary>How far from its place in the fan it stands while it is raised.</summary>
+    public float RaisedAside => _hand.IsModifying ? 0 : DeckUI.AsideWhenRaised(HandIndex);
+
+    /// <summary>Pixels from the left edge of the window to its place in the fan, wherever it is now.</summary>
+    internal float PlaceInWindow => _hand.Fan.ToScreen(DeckUI.PosInHand(HandIndex)).X;
+
     public float RaisedScale => _hand.IsModifying ? 1.1f : UIGameConfig.cardScaleFactor;
 
     /// <summary>Units from the card's middle to where the hover ends.</summary>
@@ -313,7 +319,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         if (currentState == DraggingState || currentState == EmptyState || currentState == InsertGemState) return;
         if (currentState == HoverState)
         {
-            LocalMoveTo(new(place.X, RaisedHeight), seconds);
+            LocalMoveTo(new(place.X + RaisedAside, RaisedHeight), seconds);
             return;
         }
         LocalMoveTo(place, seconds, ease: currentState == BackToPositionState ? Landing : Eases.OutCubic);

@@ -60,12 +60,12 @@ public sealed class CardHoverState : CardState
     {
         parent.StopMoving();
         parent.ShowTooltip();
-        parent.LocalMoveTo(new(parent.DeckUI.PosInHand(parent.HandIndex).X, parent.RaisedHeight), Seconds, ease: Eases.OutCubic);
+        parent.LocalMoveTo(new(parent.DeckUI.PosInHand(parent.HandIndex).X + parent.RaisedAside, parent.RaisedHeight), Seconds, ease: Eases.OutCubic);
         parent.ScaleTo(parent.RaisedScale, Seconds);
         parent.RotateTo(Upright, Seconds / 2);
         parent.SetLayerToTop();
         AudioController.instance.PlayAudioCueSO("SFX_HOVER_PAPER");
-        float distance = Pointer.Place.X - parent.ScreenPlace.X, scale = Layers.CanvasScale;
+        float distance = Pointer.Place.X - parent.PlaceInWindow, scale = Layers.CanvasScale;
         (tempRightPadding, tempLeftPadding) = (parent.rightPadding * scale, parent.leftPadding * scale);
         if (MathF.Abs(distance - tempRightPadding) <= Reluctance) tempRightPadding += Reluctance;
         if (MathF.Abs(distance - tempLeftPadding) <= Reluctance) tempLeftPadding -= Reluctance;
@@ -75,7 +75,7 @@ public sealed class CardHoverState : CardState
     public override void OnUpdate()
     {
         if (IsPressed) return;
-        var distance = Pointer.Place - parent.ScreenPlace;
+        var distance = Pointer.Place - parent.ScreenPlace with { X = parent.PlaceInWindow };
         if (distance.Y >= parent.HoverHeight * Layers.CanvasScale || parent.IsInTheWay || IsCovered()) parent.Raise(-1);
         else if (distance.X >= tempRightPadding || distance.X <= tempLeftPadding) parent.RaiseOther(distance.X > 0);
     }

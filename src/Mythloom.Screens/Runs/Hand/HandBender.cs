@@ -9,6 +9,9 @@ public sealed class HandBender
     /// <summary>A card that makes room goes no further left, where the draw pile lies.</summary>
     const float LeftLimit = -660;
 
+    /// <summary>Where the ends of a large hand lie. Beyond the right one, a raised card would cover the end of the turn.</summary>
+    const float LeftEnd = -686, RightEnd = 560;
+
     /// <summary>Up to seven cards lie side by side.</summary>
     public HandBenderData data1 = new()
     {
@@ -20,6 +23,7 @@ public sealed class HandBender
 
     HandBenderData _dataParam;
     int _numberOfPoints = 20;
+    float _centre;
     Vector2 _start, _middle, _end;
 
     public HandBender() => _dataParam = data1;
@@ -38,13 +42,15 @@ public sealed class HandBender
     {
         _numberOfPoints = count;
         _dataParam = count <= data1.maxCard ? data1 : data2;
-        width = _dataParam.GetWidth(count);
+        width = MathF.Min(_dataParam.GetWidth(count), (RightEnd - LeftEnd) * count / Math.Max(count - 1, 1));
         float rise = MathF.Min(_dataParam.heightStep * (count - 1), _dataParam.maxRelativeHeight);
         // The ends sink rather than that the middle rises: above the hand stand souls and effects.
         float ends = _dataParam.startYPos - rise / 2;
-        _start = new(-width / 2, ends);
-        _middle = new(0, ends + rise);
-        _end = new(width / 2, ends);
+        float last = width * (First + Step * (count - 1) - .5f);
+        _centre = MathF.Min(0, RightEnd - last);
+        _start = new(_centre - width / 2, ends);
+        _middle = new(_centre, ends + rise);
+        _end = new(_centre + width / 2, ends);
         return [.. Enumerable.Range(0, count).Select(i => PointAt(First + Step * i))];
     }
 
@@ -74,7 +80,7 @@ public sealed class HandBender
     /// <summary>Where the upper edge of a card points that lies there.</summary>
     public Vector2 GetRotation(float x)
     {
-        float share = width > 0 ? x / width : 0;
+        float share = width > 0 ? (x - _centre) / width : 0;
         return new(share * float.Lerp(_dataParam.rotationMinMag, _dataParam.rotationMaxMag, MathF.Abs(share)), 1);
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Hand;
 
@@ -31,6 +32,15 @@ public sealed class PlayerDeckUI(PlayerDeckControllerNew parent)
     }
 
     public Vector2 PosInHand(int id) => Read(_places, id);
+
+    /// <summary>How far aside of its place a card is raised, to keep clear of the mana and the end of the turn. It never leaves the pointer.</summary>
+    public float AsideWhenRaised(int id)
+    {
+        const float manaRoom = 168, endOfTurnRoom = 297;
+        float half = CardFace.FullSize.X * CardContainer.FaceScale / 2, halfRaised = half * UIGameConfig.cardScaleFactor;
+        float edge = Stage.PixelSize.X / Layers.CanvasScale / 2 - halfRaised, place = PosInHand(id).X, most = halfRaised - half;
+        return Math.Clamp(MathF.Min(MathF.Max(0, manaRoom - edge - place), most) + MathF.Min(0, edge - endOfTurnRoom - place), -most, most);
+    }
 
     public Vector2 UpDirectorInHand(int id) => Read(_ups, id);
 
