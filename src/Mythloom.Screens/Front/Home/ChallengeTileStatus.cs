@@ -7,7 +7,7 @@ namespace Mythloom.Screens.Home;
 /// <summary>What the challenges' tile says: how many of all levels are solved.</summary>
 sealed class ChallengeTileStatus : TileStatus
 {
-    readonly Tag _solved = CornerTag(MaterialIconKind.Trophy);
+    readonly Tag _solved = FootTag(MaterialIconKind.Trophy);
 
     public ChallengeTileStatus() => Add(_solved);
 

@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Home;
 /// <summary>What the dungeon's tile says: the keys, and a dot while a cleared dungeon waits to be collected.</summary>
 sealed class DungeonTileStatus : TileStatus
 {
-    readonly Tag _keys = CornerTag(MaterialIconKind.KeyVariant);
+    readonly Tag _keys = FootTag(MaterialIconKind.KeyVariant);
     readonly Badge _dot = CornerDot();
 
     public DungeonTileStatus() => Add(_keys, _dot);

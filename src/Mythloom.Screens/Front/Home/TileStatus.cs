@@ -11,8 +11,8 @@ abstract class TileStatus : Node
 
     protected TileStatus() => (Fill, Blocks, On) = (true, false, false);
 
-    /// <summary>A count in the upper left corner.</summary>
-    protected static Tag CornerTag(MaterialIconKind icon) => new(size: 22, icon: icon) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(22, -48) };
+    /// <summary>A count below the mode's name, where it hides nothing of the picture.</summary>
+    protected static Tag FootTag(MaterialIconKind icon) => new(size: LineSize, icon: icon) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 26) };
 
     protected static Badge CornerDot() => new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12) };
 
