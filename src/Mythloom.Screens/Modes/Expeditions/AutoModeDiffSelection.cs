@@ -12,7 +12,8 @@ public sealed class AutoModeDiffSelection : Node
 
     readonly List<AutoModeDiffSelectionElement> _diffs = [];
     readonly Column _list = new() { Anchor = Anchor.TopLeft, Spacing = Space.Large };
-    readonly Label _nobody = new(Theme.Type.Body with { Size = 26, Colour = Colour.Muted }) { Fill = true, Align = Anchor.Centre, Blocks = false };
+    readonly Label _nobody = new(Theme.Type.Body with { Size = 26 }) { Fill = true, Align = Anchor.Centre, Blocks = false };
+    readonly Picture _bundle = new(Pictures.Find("expedition_bundle")) { Place = new(0, 150), Size = new(150), Mode = PictureMode.Whole };
     readonly Action<int, int> _send;
 
     /// <param name="send">With the hero and the difficulty.</param>
@@ -21,13 +22,17 @@ public sealed class AutoModeDiffSelection : Node
         _send = send;
         var scroller = Add(new ScrollArea(_list) { Fill = true, SizeOffset = new(-BarWidth, 0), Place = new(-BarWidth / 2, 0), Horizontal = false });
         Add(new ScrollBar(scroller) { AnchorMin = Anchor.BottomRight, AnchorMax = Anchor.TopRight, SizeOffset = new(BarWidth, 0), Place = new(-BarWidth / 2, 0) });
-        Add(_nobody);
+        Add(_nobody, _bundle);
     }
+
+    /// <summary>Somebody is at home.</summary>
+    public bool HasAnyoneToSend { get; private set; }
 
     public void Setup()
     {
         var groups = AutoModeDataAPI.GetHeroAvailablePerDiff();
-        (_nobody.On, _nobody.Text) = (groups.Length == 0, Texts.General("expedition_nobody"));
+        (_nobody.On, _bundle.On, _nobody.Text) = (groups.Length == 0, groups.Length == 0, Texts.General("expedition_nobody"));
+        HasAnyoneToSend = groups.Any(static group => !group.Heroes.All(AutoModeDataAPI.Data.IsAlreadyInRun));
         foreach (var (i, entry) in _diffs.Use(groups.Length, () => _list.Add(new AutoModeDiffSelectionElement(_send))))
             entry.Setup(groups[i].Diff, groups[i].Heroes);
     }

@@ -26,7 +26,8 @@ public sealed class AutoModeExplorererElement : Button
     readonly Label txtRate = new(Theme.Type.Number(28)) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(58, -44), Wraps = false };
     readonly Label txtDiff = AtTheEnd(new Label(Theme.Type.Note), 44, 18), txtState = AtTheEnd(new Label(Theme.Type.Carved(28)), 8, 28);
     readonly TimerCountdown _countdown = AtTheEnd(new TimerCountdown(Theme.Type.Number(30, Colour.Lamp)), 8, 30);
-    readonly Label _empty = new(Theme.Type.Carved(26, Colour.Muted)) { Fill = true, Align = Anchor.Centre, Blocks = false };
+    readonly Icon _vacancy = new(MaterialIconKind.Walk, 40, Colour.Muted) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(TrailFace.RingX, 0) };
+    readonly Tag _empty = new(size: 22) { Anchor = Anchor.Left, Pivot = Anchor.Left, Place = new(TrailFace.RingX + 52, 0) };
     readonly TextButton _action = new("")
     {
         Name = "Action", Anchor = Anchor.Right, Pivot = Anchor.Centre, Place = new(-TrailFace.RightEnd / 2 - 4, -38), Size = new(148, 44),
@@ -44,7 +45,7 @@ public sealed class AutoModeExplorererElement : Button
         (characterSkeleton.Scale, _bundle.Size, _bundle.Place) = (new(figureScale), new(size.Y * .42f), new(-size.Y * .3f, 0));
         _woven.Place = new(TrailFace.XOf(size.X, 0), TrailFace.WayHeight);
         _runInfo.Add(_woven, _walker.With(_bundle, characterSkeleton), iconDiff, iconItem, txtRate, txtDiff, txtState, _countdown);
-        _body.Add(_face = new Surface(FaceOf(0)), _runInfo, _empty, _action, _readLog);
+        _body.Add(_face = new Surface(FaceOf(0)), _runInfo, _vacancy, _empty, _action, _readLog);
         _readLog.Clicked = Inspect;
     }
 
@@ -68,7 +69,7 @@ public sealed class AutoModeExplorererElement : Button
     public void Init(AutoModeRun? run, int indexData)
     {
         (_indexData, _state) = (run is null ? -1 : indexData, run?.state ?? AutoRunState.NONE);
-        (_runInfo.On, _empty.On, _empty.Text) = (run != null, run == null, Texts.General("empty_slot"));
+        (_runInfo.On, _vacancy.On, _empty.On, _empty.Text) = (run != null, run == null, run == null, Texts.General("empty_slot"));
         _action.On = run != null && OnClaimReward != null;
         (_readLog.On, _readLog.Name) = (_action.On && IsBack, $"Log {indexData + 1}");
         (Interactable, ClickSound) = (OnClaimReward != null, run is null ? null : "press");
@@ -124,7 +125,7 @@ public sealed class AutoModeExplorererElement : Button
     Func<Vector2, Artwork> FaceOf(int slot)
     {
         bool isWon = _state == AutoRunState.SUCCESS, isEmpty = _indexData < 0;
-        return size => new LightBoxFace(size, new TrailFace(size, slot), isWon ? Metals.Gold : Metals.Copper, isWon, isEmpty);
+        return size => new LightBoxFace(size, new TrailFace(size, slot, isEmpty), isWon ? Metals.Gold : isEmpty ? Metals.Iron : Metals.Copper, isWon);
     }
 
     void SetupItem(AutoModeRun run)

@@ -13,7 +13,7 @@ namespace Mythloom.Screens.Expeditions;
 /// <summary>A slot that is not open yet. It names the difficulty that opens it, and leads there.</summary>
 public sealed class AutoModeSlotLocked : Button
 {
-    readonly Label txtDes = new(Theme.Type.Body with { Colour = Colour.Muted })
+    readonly Label txtDes = new(Theme.Type.Body)
     {
         Fill = true, SizeOffset = new(-170, -Space.Wide), Place = new(50, 0), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 24),
     };
@@ -22,7 +22,7 @@ public sealed class AutoModeSlotLocked : Button
     public AutoModeSlotLocked(Vector2 size)
     {
         (Size, ClickSound, HoverSound) = (size, "press", "hover");
-        Add(new Surface(static size => new PanelFace(size, Inlaid: false)) { Alpha = .7f }, txtDes);
+        Add(new Surface(static size => new LightBoxFace(size, new TrailFace(size, 0), Metals.Iron, IsLocked: true)), txtDes);
         Add(new Seal(32, SealKind.Locked) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(72, 0) });
     }
 

@@ -25,17 +25,18 @@ public sealed class AutoModeView : BaseView
     {
         Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -38), Wraps = false,
     };
-    readonly TextButton _autoFill = new("", isCall: true) { Name = "Send all", Anchor = Anchor.Bottom, Place = new(0, Space.Wide), Size = new(380, 72) };
+    readonly TextButton _autoFill = AtTheFoot(new TextButton("", isCall: true));
+    readonly DarkButton _nothingToSend = AtTheFoot(new DarkButton("", null));
     readonly CurrencyUIHeader energyHeader = new(CurrencyType.Energy) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-250, -40) };
     readonly PressShield _shield = new() { On = false };
 
     public AutoModeView()
     {
         openAudio = "map_open";
-        (_autoFill.Clicked, energyHeader.More) = (OnClickAutoFill, OnClickStamina);
+        (_autoFill.Clicked, _nothingToSend.Clicked, energyHeader.More) = (OnClickAutoFill, OnClickAutoFill, OnClickStamina);
         _container = new(OnClaim, OnAbandon) { Anchor = Anchor.Right };
         _selection = new(OnClickAdventure) { Fill = true, SizeOffset = new(-Space.Huge, -ButtonRoom - Space.Wide), Place = new(Space.Small, 44) };
-        var list = new Panel { Anchor = Anchor.Left, Size = new(ListWidth, _container.Height) }.With(_selection, _autoFill);
+        var list = new Panel { Anchor = Anchor.Left, Size = new(ListWidth, _container.Height) }.With(_selection, _autoFill, _nothingToSend);
         Add(new Hall(), new Node { Place = new(0, -48), Size = _container.Size + new Vector2(ListWidth + Space.Wide, 0) }.With(list, _container));
         Add(_header = new(OnBack), txtTotalTime, _rewardContainer, _shield);
         _header.Add(energyHeader, new LocalizeHelpPopupTrigger("auto_mode_info") { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46) });
@@ -43,7 +44,8 @@ public sealed class AutoModeView : BaseView
 
     public override void OnShowView(Action? callBack)
     {
-        (_header.Title, _autoFill.Caption.Text, _rewardContainer.On) = (Texts.General("expedition"), Texts.General("expedition_send_all"), false);
+        (_header.Title, _rewardContainer.On) = (Texts.General("expedition"), false);
+        _autoFill.Caption.Text = _nothingToSend.Caption.Text = Texts.General("expedition_send_all");
         AutoModeDataAPI.ActiveCheck();
         Refresh();
         _container.Show();
@@ -103,6 +105,12 @@ public sealed class AutoModeView : BaseView
         txtTotalTime.StopTime();
     }
 
+    static T AtTheFoot<T>(T button) where T : Button
+    {
+        (button.Name, button.Anchor, button.Place, button.Size) = ("Send all", Anchor.Bottom, new(0, Space.Wide), new(380, 72));
+        return button;
+    }
+
     static void Ask(CommonPopupParam question) => PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, question);
 
     static void OfferEnergy() => Ask(CommonPopupParam.ConfirmPopup(OnClickStamina, "not_enough_stamina_to_execute"));
@@ -116,6 +124,8 @@ public sealed class AutoModeView : BaseView
         var data = AutoModeDataAPI.Data;
         _selection.Setup();
         _container.Setup(data.runs, data.currentAvailableSlot, data.bonusSlot);
+        _autoFill.On = _selection.HasAnyoneToSend && data.runs.Count < AutoModeDataAPI.SlotCount;
+        _nothingToSend.On = !_autoFill.On;
         if (AutoModeDataAPI.SecondsToFinish is > 0 and var left)
             txtTotalTime.StartTime(0, (float)left, Tinted.Text(Texts.General("total_time"), Colour.Brass), "  ", null);
         else

@@ -7,10 +7,14 @@ namespace Mythloom.Screens.Expeditions;
 
 /// <summary>The picture of an expedition's slot: a strip of a place with a stitched way through it, and dark ends on which words can stand.</summary>
 /// <param name="Slot">Chooses the place, so that neighbours differ.</param>
-sealed record TrailFace(Vector2 Size, int Slot) : Ornament(Size)
+/// <param name="IsFree">Nobody travels there: evening lies over the whole place, and a ring waits for a hero.</param>
+sealed record TrailFace(Vector2 Size, int Slot, bool IsFree = false) : Ornament(Size)
 {
     /// <summary>The dark ends, and the way's distance from them and from the lower edge.</summary>
     public const float LeftEnd = 116, RightEnd = 176, Margin = 44, WayHeight = 16;
+
+    /// <summary>Of a free place's ring, from the left edge.</summary>
+    public const float RingX = 72;
 
     static readonly string[] Places =
     [
@@ -27,8 +31,12 @@ sealed record TrailFace(Vector2 Size, int Slot) : Ornament(Size)
         Backdrops.Read(Places[Slot % Places.Length]).Draw(canvas, Size, Size.Y / 560);
         using var all = Outlines.Box(Box);
         SKColor dark = Colour.Ink.Fade(.88f), clear = Colour.Ink.Fade(0);
-        canvas.FillPath(all, Brush.Across(LeftEnd - 30, LeftEnd + Margin, dark, clear));
-        canvas.FillPath(all, Brush.Across(Size.X - RightEnd - Margin, Size.X - RightEnd + 20, clear, dark));
+        if (IsFree) canvas.FillPath(all, Colour.Night.Fade(.42f));
+        else
+        {
+            canvas.FillPath(all, Brush.Across(LeftEnd - 30, LeftEnd + Margin, dark, clear));
+            canvas.FillPath(all, Brush.Across(Size.X - RightEnd - Margin, Size.X - RightEnd + 20, clear, dark));
+        }
         canvas.FillPath(all, Brush.Down(Size.Y - 44, Size.Y - 10, clear, Colour.Ink.Fade(.7f)));
 
         float y = Size.Y - WayHeight;
@@ -41,5 +49,9 @@ sealed record TrailFace(Vector2 Size, int Slot) : Ornament(Size)
             using var knot = Outlines.Circle(XOf(Size.X, share), y, 6);
             canvas.FillPath(knot, Colour.Brass);
         }
+        if (!IsFree) return;
+        using var ring = Outlines.Circle(RingX, Size.Y / 2, 34);
+        canvas.FillPath(ring, Colour.Night.Fade(.6f));
+        canvas.DrawPath(ring, stitch);
     }
 }
