@@ -8,19 +8,20 @@ namespace Mythloom.Screens.Decks;
 /// <summary>Decks on shelves, after the place for a new one while a slot is free. A click opens a deck's popup.</summary>
 sealed class CustomDeckContainer : Node
 {
-    const int CellsPerRow = 5, LeastPlaces = 2 * CellsPerRow;
+    const int LeastRows = 2;
 
     readonly ICustomDeckManager manager;
     readonly CustomDeckInfoPopup.ViewType _viewType;
+    readonly int _cellsPerRow;
     readonly ScrollGrid<CustomDeckElement> _grid;
     List<CustomDeckUIElementData?> showData = [];
 
-    public CustomDeckContainer(ICustomDeckManager manager, CustomDeckInfoPopup.ViewType viewType)
+    public CustomDeckContainer(ICustomDeckManager manager, CustomDeckInfoPopup.ViewType viewType, int cellsPerRow = 5)
     {
-        (this.manager, _viewType) = (manager, viewType);
+        (this.manager, _viewType, _cellsPerRow) = (manager, viewType, cellsPerRow);
         Add(_grid = new(CustomDeckElement.PlaceSize, () => new(OnPreViewDeck), ShowPlace)
         {
-            Fill = true, Spacing = default, MaxColumns = CellsPerRow, EmptyText = Texts.General("no_deck_passes_filter"),
+            Fill = true, Spacing = default, MaxColumns = cellsPerRow, EmptyText = Texts.General("no_deck_passes_filter"),
         });
     }
 
@@ -35,8 +36,8 @@ sealed class CustomDeckContainer : Node
     {
         showData = [.. manager.GetData().Where(entry => (entry.data.isErrored || !KeepsErroredOnly) && (entry.data.isFavorite || !KeepsFavoritesOnly))];
         if (DeckLists.HasFreeSlot && !KeepsErroredOnly && !KeepsFavoritesOnly) showData.Insert(0, null);
-        int places = (showData.Count + CellsPerRow - 1) / CellsPerRow * CellsPerRow;
-        _grid.Show(places == 0 ? 0 : Math.Max(places, LeastPlaces));
+        int rows = (showData.Count + _cellsPerRow - 1) / _cellsPerRow;
+        _grid.Show(rows == 0 ? 0 : Math.Max(rows, LeastRows) * _cellsPerRow);
     }
 
     void ShowPlace(CustomDeckElement cell, int index)

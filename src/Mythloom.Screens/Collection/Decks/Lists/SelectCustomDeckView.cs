@@ -5,26 +5,29 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Library;
-using Mythloom.Screens.Theatre;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
 /// <summary>Chooses the deck that one hero takes into runs.</summary>
 public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager, ITomeShopShortcut
 {
+    const float BoardX = 436, ShelfLength = 3 * 330 + 28;
+
+    readonly HeroBoards _stage = new();
+    readonly Panel _board = new("") { Anchor = Anchor.Centre, Place = new(BoardX, -56), Size = new(ShelfLength + Space.Huge, 924) };
     readonly CustomDeckContainer container;
     readonly ClassList _banned = new(26) { Width = 560 };
-    readonly Row bannedClassContainer = new() { Anchor = Anchor.TopRight, Place = new(-40, -100), Align = Anchor.Right };
-    readonly Label _hint = new(Theme.Type.Strong with { Size = 26 }) { Anchor = Anchor.TopLeft, Place = new(110, -122), Wraps = false };
+    readonly Column bannedClassContainer = new() { Anchor = Anchor.Bottom, Place = new(HeroBoards.HeroX, Space.Large), Align = Anchor.Centre };
     SelectCustomDeckViewParam _param;
     bool isDirty;
 
     public SelectCustomDeckView()
     {
-        container = new CustomDeckContainer(this, CustomDeckInfoPopup.ViewType.Both).Inset(30, LibraryContentManager.Top, 20, 0);
+        container = new CustomDeckContainer(this, CustomDeckInfoPopup.ViewType.Both, cellsPerRow: 3).Inset(20, 26, 20, 12);
         bannedClassContainer.Add(new Label(Theme.Type.Carved(28, Colour.TooDear), Texts.General("class_banned")) { Wraps = false }, _banned);
-        Page.Add(new Hall(), container, _hint, bannedClassContainer);
+        Page.Add(_stage, _board.With(container), bannedClassContainer);
         AddHelp("custom_deck_info");
     }
 
@@ -34,7 +37,8 @@ public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager, ITome
     public override void OnSetup(params object[] param)
     {
         if (param is [SelectCustomDeckViewParam chosen, ..]) _param = chosen;
-        (Title, _hint.Text) = (Texts.General("choose_deck"), Texts.General("choose_deck_for", CharacterNameLocalizer.GetCharacterNameLocalized(Hero)));
+        (Title, _board.Title) = (Texts.General("choose_deck"), Texts.General("choose_deck_for", CharacterNameLocalizer.GetCharacterNameLocalized(Hero)));
+        _stage.Show(ConfigController.ConfigCharacter.GetRecordByKeySearch(Hero)!);
         bannedClassContainer.On = _param.BannedClasses.Count > 0;
         _banned.Init(_param.BannedClasses);
         CardLibraryView.ClaimClassCards();
