@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Growth;
 /// <summary>A quest of a hero, with how far he has come in it.</summary>
 sealed class HeroQuestUIInfoElement : QuestLine
 {
-    readonly Bar _progress = new(Colour.Flame) { Anchor = Anchor.Right, Place = new(-170, 0), Size = new(170, 30) };
+    readonly Bar _progress = new(Colour.Flame) { Anchor = Anchor.Right, Size = new(170, 30) };
 
     public HeroQuestUIInfoElement(float width) : base(width, 76)
     {
@@ -19,6 +19,7 @@ sealed class HeroQuestUIInfoElement : QuestLine
     public void Init(HeroQuest quest)
     {
         Show(quest.ToString(), quest.IsCompleted() ? SealKind.Done : SealKind.Open, Texts.Quest("quest_point", quest.PointReward));
+        _progress.Place = new(-EndRoom, 0);
         var (done, goal) = QuestUltility.ToUIProgress(quest.task.TaskType, quest.task.Progress, quest.task.GoalValue);
         (_progress.On, _progress.Value, _progress.Text) = (!quest.IsCompleted(), done / goal, $"{done}/{goal}");
     }

@@ -33,13 +33,16 @@ public class QuestLine : Node
     /// <summary>Width that the text leaves free before the worth, for what a subclass puts there.</summary>
     protected float Reserved { get; set; }
 
+    /// <summary>Width that the worth takes at the end.</summary>
+    protected float EndRoom => Margin + (_worth.Text.Length > 0 ? _worth.TextSize.X + Space.Large : 0);
+
     public void Show(string text, SealKind state, string worth = "")
     {
         bool isOut = state is SealKind.Failed or SealKind.Locked;
         (State, _seal.Kind) = (state, state);
         (_text.Text, _text.Colour) = (text, isOut ? Colour.Muted : Colour.Text);
         (_worth.Text, _worth.Colour) = (worth, isOut ? Colour.Haze : Colour.Gold);
-        _text.Width = Width - TextLeft - Margin - Reserved - (worth.Length > 0 ? _worth.TextSize.X + Space.Large : 0);
+        _text.Width = Width - TextLeft - Reserved - EndRoom;
         _face.Show(size => new LineFace(size, state == SealKind.Done));
     }
 
