@@ -20,7 +20,7 @@ public class HeroCollectionElement : Button
     readonly Surface _face;
     readonly TitleRibbon _name = new("", 26) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 8) };
     readonly StarRow _stars = new(12) { Anchor = Anchor.Bottom, Place = new(0, 38) };
-    readonly Label _level = new(Theme.Type.Number(34)) { Anchor = Anchor.TopLeft, Place = new(16, -6), Wraps = false };
+    readonly Tag _level = new(size: 24) { Anchor = Anchor.TopLeft, Place = new(-8, 8) };
     readonly Badge _dot = new() { Name = "Dot", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-8, -8) };
     readonly Tag _unlock = new(Texts.General("ready_to_join"), 20, MaterialIconKind.LockOpenVariant);
     readonly Bar _progress = ShardBar(Colour.Flame), _full = ShardBar(Colour.Good);
@@ -53,6 +53,7 @@ public class HeroCollectionElement : Button
         (Data, Name) = (data, $"Hero {data.record.id}");
         ShowCard(data, canGrow);
         (_level.Text, _favourite.On) = (data.isUnlocked ? Texts.General("level_short", data.level - 1) : "", data.isFavorite);
+        _level.On = data.isUnlocked;
         (_lock.On, _unlock.On, _arrow.On) = (!data.isUnlocked && !canGrow, data.isUnlockable, data.isUnlocked && canGrow);
         _dot.On = data.isHavingRewardToClaim || data.level >= config.config.levelUnlockSkillTree
             && ConfigCharacter.IsAllowToPlay(CharacterID) && DataInventoryAPI.GetAvailableSkillPoint(CharacterID) > 0;

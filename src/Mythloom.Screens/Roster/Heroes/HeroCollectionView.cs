@@ -41,6 +41,7 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
         {
             Fill = true, SizeOffset = new(0, -Top - Bottom), Place = new(0, (Bottom - Top) / 2), Insets = new(0, 0, Sorting, 0), Owner = this,
         });
+        Add(new Border(atTop: false, static width => new ApronArt(width, Bottom, Colour.Dusk)));
         Add(_count = new Label(Theme.Type.Strong with { Size = 26 })
         {
             Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(Space.Huge, -136), Wraps = false,
