@@ -9,12 +9,12 @@ namespace Mythloom.Screens.Dialogue;
 /// <summary>One answer. Its star lights up under the pointer.</summary>
 public sealed class DialogueChoiceFiller : Button
 {
-    const float LetterSize = 31, Indent = 92;
+    const float LetterSize = 31, Indent = 92, Margin = 10;
 
     readonly Surface _face = new(static size => new AnswerFace(size, false));
     readonly LocalLabel content = new(Theme.Type.Strong with { Size = LetterSize }, new())
     {
-        Anchor = Anchor.Left, Place = new(Indent, 0), Align = Anchor.Left, Wraps = false, AutoSize = (Theme.Type.Body.Size, LetterSize),
+        Anchor = Anchor.Left, Place = new(Indent, 0), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, LetterSize),
     };
 
     readonly Seal _lock = new(24, SealKind.Locked) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(52, 0) };
@@ -33,7 +33,7 @@ public sealed class DialogueChoiceFiller : Button
         _currentChoice = choiceToFill;
         bool isLocked = choiceToFill is QuestionDialogueData { isLocked: true };
         (_lock.On, Interactable, Alpha) = (isLocked, !isLocked, isLocked ? .45f : 1);
-        content.Size = Size - new Vector2(Indent + Space.Huge, 0);
+        content.Size = Size - new Vector2(Indent + Space.Huge, 2 * Margin);
         choiceToFill.SetChoice(content);
     }
 
