@@ -22,7 +22,7 @@ public sealed class IAPEnergyPackageShop : ShopPackcontainer
     {
         var cloth = Add(new Cloth(new(0xFF27608C)));
         cloth.Explain("energy_pack_tab_des");
-        cloth.Goods.Add(packs = new(CardSize + new Vector2(0, 160), () => new(CardSize, null, isCall: false), ShowPack) { Fill = true });
+        cloth.Goods.Add(packs = new(CardSize + new Vector2(0, 160), () => new(CardSize, null), ShowPack) { Fill = true });
     }
 
     public override Item[] Purses => [Item.Currency(CurrencyType.EnergyStone, 0), Item.Currency(CurrencyType.Diamonds, 0)];

@@ -27,7 +27,7 @@ sealed class MirageRatingRewardElement : Node
     public MirageRatingRewardElement(Action onClaim)
     {
         (Size, _onClaim) = (new(RowWidth, 132), onClaim);
-        _claim = new TextButton("", isCall: true) { Size = new(210, 72), Place = new(StateX, 0), Clicked = onClaim };
+        _claim = new TextButton("") { Size = new(210, 72), Place = new(StateX, 0), Dye = Colour.Deed, Clicked = onClaim };
         Add(_content.With(_face, _iconRate, _textMilestone, _containerElement, _state, _claim));
     }
 

@@ -18,7 +18,7 @@ sealed class ChoosePassiveElement : Node
     readonly Panel _notice = new(bite: Bite.Card) { Anchor = Anchor.Top, Place = new(0, PlateTop), Size = new(300, 130) };
     readonly Label desTxt = new(Theme.Type.Body) { Size = new(256, 100), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 22) };
     readonly TextButton _change = new("") { Anchor = Anchor.Top, Size = new(220, 60) };
-    readonly TextButton _add = new("", isCall: true) { Anchor = Anchor.Top, Size = new(220, 60) };
+    readonly TextButton _add = new("") { Anchor = Anchor.Top, Size = new(220, 60), Dye = Colour.Deed };
 
     public ChoosePassiveElement(TreeOfSoulsView view, int index)
     {

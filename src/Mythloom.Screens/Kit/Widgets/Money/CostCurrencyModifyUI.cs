@@ -15,7 +15,7 @@ public class CostCurrencyModifyUI : Node
     public CostCurrencyModifyUI()
     {
         Size = new(360, 160);
-        Add(changeNumberUnit, _buy = new PriceButton(Texts.General("buy"), isCall: true) { Anchor = Anchor.Bottom, Clicked = OnClick });
+        Add(changeNumberUnit, _buy = new PriceButton(Texts.General("buy")) { Anchor = Anchor.Bottom, Clicked = OnClick });
         changeNumberUnit.UpdateValueEvent = count => _buy.Price.Init(new(Cost.itemType, Cost.id, count * Cost.amount), _inventoryAddess);
     }
 

@@ -20,8 +20,7 @@ sealed class OfferCard : Node
     /// <summary>Takes the place of the button while nothing can be had. It still answers, so that the owner can say why.</summary>
     readonly TextButton _spent;
 
-    /// <param name="isCall">Whether its button is the lit one.</param>
-    public OfferCard(Vector2 size, Action? clicked, bool isCall = true)
+    public OfferCard(Vector2 size, Action? clicked)
     {
         _goods.Passed = _goods.ShowChances;
         (Size, Clicked) = (size, clicked);
@@ -35,7 +34,7 @@ sealed class OfferCard : Node
         {
             Anchor = Anchor.Top, Place = new(0, -296), Size = new(width, size.Y - 446), Align = Anchor.Top, AutoSize = (Theme.Type.Smallest, 22),
         });
-        Add(_button = new("", isCall, height: 72) { Anchor = Anchor.Bottom, Place = new(0, 32), Width = width - Space.Large, Clicked = OnClick });
+        Add(_button = new("", height: 72) { Anchor = Anchor.Bottom, Place = new(0, 32), Width = width - Space.Large, Clicked = OnClick });
         Add(_spent = new TextButton("") { Anchor = Anchor.Bottom, Place = _button.Place, Size = _button.Size, Dye = Colour.Plum, Clicked = OnClick });
     }
 
@@ -52,6 +51,7 @@ sealed class OfferCard : Node
         (_title.Text, _about.Text, _goods.IsDark, _beams.On) = (title, about, !isAvailable, isAvailable);
         (_button.On, _spent.On, _button.Caption.Text, _spent.Caption.Text, _wait.On) = (isAvailable, !isAvailable, caption, caption, false);
         _button.Price.Init(price ?? Item.Free, InventoryAddess.General);
+        _button.Dye = price is null ? Colour.Deed : Colour.Button;
         _wait.StopTime();
     }
 

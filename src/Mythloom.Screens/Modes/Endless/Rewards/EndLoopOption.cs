@@ -28,7 +28,7 @@ sealed class EndLoopOption : Node
         picture.Blocks = false;
         _picture = new() { Anchor = Anchor.Top, Size = picture.Size, Clicked = chosen, ClickSound = "press", HoverSound = "hover" };
         _picture.Motion = new AdvanceButtonMotion(picture) { scaleAmount = 1.03f };
-        _take = new("", isCall: true, height: 76) { Name = name, Anchor = Anchor.Bottom, Place = new(0, 28), Width = 380, Clicked = chosen };
+        _take = new("", height: 76) { Name = name, Anchor = Anchor.Bottom, Place = new(0, 28), Width = 380, Clicked = chosen };
         Add(_picture.With(picture), _plate.With(_about, _take, _taken));
     }
 
@@ -38,6 +38,7 @@ sealed class EndLoopOption : Node
     {
         (_take.On, _taken.On, _picture.Blocks) = (isOpen, !isOpen, isOpen);
         _take.Caption.Text = Texts.Adventure(price > 0 ? "endloop_take_too" : "endloop_take");
+        _take.Dye = price > 0 ? Colour.Button : Colour.Deed;
         _take.Price.Init(price > 0 ? Item.Currency(CurrencyType.PhoenixFeather, price) : Item.Free, InventoryAddess.General);
         Tweens.Kill(_picture);
         _picture.TweenAlpha(isOpen ? 1 : TakenAlpha, Timing.Panel.Seconds);
