@@ -4,6 +4,8 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
@@ -14,24 +16,27 @@ namespace Mythloom.Screens.Challenges;
 /// <summary>The end of a challenge level: the outcome, the reward or the hint again, and the ways on. The mode has paid everything before.</summary>
 public sealed class ChallengeModeOverView : FadingView
 {
-    const float Aside = 250, ButtonsY = -330;
+    const float Aside = 330, ButtonsY = -440, WordsX = 160, WordsWidth = 640;
 
-    readonly ChallengeBoard _board = new(360) { Place = new(-480, 0) };
-    readonly Label _title = new(Theme.Type.Title) { Place = new(0, 290), Wraps = false };
-    readonly Label _level = new(Theme.Type.Carved(46)) { Place = new(0, 130), Wraps = false };
+    readonly BattleStage _boards;
+    readonly Node _stage = new() { Fill = true };
+    readonly Panel _panel = new("") { Place = new(0, -56), Size = new(1040, 590) };
+    readonly ChallengeBoard _board = new(260) { Place = new(-340, -14) };
+    readonly Label _title = new(Theme.Type.Title) { Place = new(0, 400), Wraps = false };
     readonly Label txtQuest = new(Theme.Type.Strong with { Size = 32 }) { Wraps = false };
-    readonly Label _note = new(Theme.Type.Body with { Size = 28, Colour = Colour.Muted }) { Size = new(760, 90), Align = Anchor.Centre };
+    readonly Label _note = new(Theme.Type.Body with { Size = 28 }) { Size = new(WordsWidth, 120), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 28) };
     readonly Seal questStatusImage = new(26);
-    readonly RewardCell rewardContainer = new(128) { Place = new(0, -90) };
+    readonly RewardCell rewardContainer = new(140) { Place = new(WordsX, -20) };
     readonly TextButton retrylBtn, nextLevelBtn, _lockedNext, _return;
     ConfigChallangeLevelRecord _record = new();
 
-    public ChallengeModeOverView() : base(darkness: .9f)
+    public ChallengeModeOverView(BattleStage boards) : base(darkness: 1)
     {
-        Add(_board);
-        var front = Add(new Node { Place = new(Aside, 0) });
-        front.Add(_title, _level, new Row { Place = new(0, 56), Align = Anchor.Centre, Spacing = Space.Medium }.With(questStatusImage, txtQuest));
-        front.Add(rewardContainer, _note);
+        _boards = boards;
+        var front = new Node { Place = new(Aside, 0) };
+        Add(_stage, front);
+        front.Add(_title, _panel.With(_board, rewardContainer, _note));
+        _panel.Add(new Row { Place = new(WordsX, 130), Align = Anchor.Centre, Spacing = Space.Medium }.With(questStatusImage, txtQuest));
         front.Add(retrylBtn = Way("retry", isCall: true, MaterialIconKind.Restart, OnClickRepeat));
         front.Add(nextLevelBtn = Way("next_level", isCall: true, null, OnClickNextLevel));
         front.Add(_lockedNext = Way("next_level", isCall: false, MaterialIconKind.Lock, OnClickNextLevel));
@@ -51,12 +56,14 @@ public sealed class ChallengeModeOverView : FadingView
         AudioController.instance.PlayMusicTrack(isWin ? "victory" : "defeat");
         _title.Text = Texts.CampaignMode(isWin ? "result_won" : "result_lost");
         _title.Style = Theme.Type.Outcome(isWin);
-        (_level.Text, txtQuest.Text, questStatusImage.Kind) = (_record.Title, param[1] as string ?? "", isWin ? SealKind.Done : SealKind.Failed);
+        (_panel.Title, txtQuest.Text, questStatusImage.Kind) = (_record.Title, param[1] as string ?? "", isWin ? SealKind.Done : SealKind.Failed);
+        _stage.DestroyChildren();
+        _stage.Add(new ResultScene()).Show(_boards.Scenery, DataAPIController.GetEquippedSkinId(_record.idPlayerCharacter), isWin);
         _board.Show(DataChallengeModeAPI.GetChallenge(DataChallengeModeAPI.ChallengeOfLevel(_record.id)) ?? Mode.challengeData);
         rewardContainer.Init(_record.reward);
         (rewardContainer.On, rewardContainer.IsDark) = (isWin, !isFirst);
         _note.Text = isWin ? Texts.CampaignMode(isFirst ? "challenge_reward" : "challenge_reward_taken") : _record.Hint;
-        _note.Place = new(0, isWin ? -196 : -100);
+        _note.Place = new(WordsX, isWin ? -150 : -10);
         (retrylBtn.On, nextLevelBtn.On, _lockedNext.On) = (!isWin, hasNext && !isNextLocked, hasNext && isNextLocked);
         _return.Place = new(isWin && !hasNext ? 0 : -200, ButtonsY);
     }

@@ -28,7 +28,7 @@ public sealed class RunViews : Node, IIngameViews
             { ViewIndex.MapSelectingView, () => new MapSelectingUIContainer() },
             { ViewIndex.OpenTreasureView, () => new OpenTreasureView() },
             { ViewIndex.MirageClearedView, () => new MirageClearedView() },
-            { ViewIndex.ChallengeModeOverView, () => new ChallengeModeOverView() },
+            { ViewIndex.ChallengeModeOverView, () => new ChallengeModeOverView(boards) },
             { ViewIndex.CardRewardView, () => new CardRewardView() },
             { ViewIndex.EndLoopRewardView, () => new EndLoopRewardView() },
             { ViewIndex.EndlessGachaView, () => new EndlessGachaUIContainer() },
