@@ -38,7 +38,7 @@ public sealed class HandLayoutTests
             var raised = hand.listCard[i];
             Assert.Same(raised, hand.RaisedCard);
             if (i == 1 || i == count - 2) player.Picture($"hand-of-{count}-raised-{i}");
-            Assert.DoesNotContain(hand.listCard, card => card != raised && Overlap(card, view.endButtonUI));
+            Assert.DoesNotContain(hand.listCard, card => Overlap(card, view.endButtonUI));
             Assert.False(Overlap(raised, view.EnemyPanel.healthBar) || Overlap(raised, view.PlayerPanel.healthBar), $"Card {i} hides a bar.");
         }
         player.Hover(view.endButtonUI.ScreenPlace - new Vector2(110, 0));
