@@ -36,7 +36,7 @@ public class HeroPassiveContainer : Node
         var medal = _row.Add(new HeroSkillInfomation());
         _names[medal] = medal.Add(new Label(Theme.Type.Label)
         {
-            Anchor = Anchor.Right, Pivot = Anchor.Left, Place = new(Space.Large, 0), Size = new(176, 40), Align = Anchor.Left, Wraps = false,
+            Anchor = Anchor.Right, Pivot = Anchor.Left, Place = new(Space.Large, 0), Size = new(176, 64), Align = Anchor.Left,
             AutoSize = (Theme.Type.Smallest, 26),
         });
         return medal;

@@ -12,7 +12,7 @@ public sealed class AutoModeDiffSelection : Node
 
     readonly List<AutoModeDiffSelectionElement> _diffs = [];
     readonly Column _list = new() { Anchor = Anchor.TopLeft, Spacing = Space.Large };
-    readonly Label _nobody = new(Theme.Type.Body with { Size = 26 }) { Fill = true, Align = Anchor.Centre, Blocks = false };
+    readonly Label _nobody = new(Theme.Type.Body with { Size = 26 }) { Fill = true, SizeOffset = new(-Space.Huge, 0), Align = Anchor.Centre, Blocks = false };
     readonly Picture _bundle = new(Pictures.Find("expedition_bundle")) { Place = new(0, 150), Size = new(150), Mode = PictureMode.Whole };
     readonly Action<int, int> _send;
 

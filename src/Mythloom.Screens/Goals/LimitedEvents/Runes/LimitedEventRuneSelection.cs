@@ -15,7 +15,7 @@ sealed class LimitedEventRuneSelection : Button
     readonly Surface _face = new(static size => new TagFace(size));
     readonly Label _name = new(Theme.Type.Strong with { Size = 20, OutlineColour = Colour.Ink, Outline = 3 })
     {
-        Anchor = Anchor.Bottom, Place = new(0, 12), Size = new(TabletSize.X - Space.Huge, 30), Align = Anchor.Centre, Wraps = false,
+        Anchor = Anchor.Bottom, Place = new(0, 6), Size = new(TabletSize.X - Space.Huge, 44), Align = Anchor.Centre,
         AutoSize = (Theme.Type.Smallest, 20),
     };
 

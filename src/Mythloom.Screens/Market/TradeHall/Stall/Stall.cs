@@ -31,7 +31,7 @@ public sealed class Stall : Node
     {
         Name = "Anansi says", Fill = true, SizeOffset = new(-Space.Huge, -Space.Medium), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 23),
     };
-    readonly Node _bubble = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Place = new(Middle, 908), Size = new(500, 92) };
+    readonly Node _bubble = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Place = new(Middle, 906), Size = new(500, 112) };
     readonly Row _purseRow = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Right, Place = new(-Space.Huge, -40), Spacing = Space.Huge };
     readonly List<CustomResourceUIHeader> _purses = [];
     readonly ViewHeader _header;

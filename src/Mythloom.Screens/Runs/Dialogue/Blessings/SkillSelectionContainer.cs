@@ -15,7 +15,7 @@ public sealed class SkillSelectionContainer : Node
     readonly Figure skeletonGraphic = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = new(0, FloorY), Blocks = false };
     readonly TitleRibbon _name = new("", 30) { Place = new(0, 24) };
     readonly List<SkillSelectionElement> skillElements = [];
-    readonly TextButton selectBtn = new("", isCall: true) { Size = new(300, 76), Place = new(0, -426) };
+    readonly TextButton selectBtn = new("") { Size = new(300, 76), Place = new(0, -426), Dye = Colour.Deed };
     readonly SelectGodPassiveView parent;
 
     public SkillSelectionContainer(SelectGodPassiveView view)
