@@ -23,16 +23,17 @@ static class ClassFigures
 
     /// <summary>
     /// Runs won on the first maps, with a "!" at what misses the goal. "classes 200 102 103" plays so many runs of those classes; "classes plain"
-    /// and "classes hasty" let a weaker player play.
+    /// and "classes hasty" let a weaker player play, "classes late" the later maps.
     /// </summary>
-    public static bool RunBalance(string[] choice, PlayStyle style)
+    public static bool RunBalance(string[] choice, PlayStyle style, bool isLate = false)
     {
         var (runs, classes) = Read(choice, UsualRuns, ClassGoal.Roots);
-        Console.WriteLine($"% of {runs} runs won on maps 1 to 3, {style} (goal for {PlayStyle.Thorough}: {ClassGoal.LeastWon} to {ClassGoal.MostWon})");
+        var maps = isLate ? ClassGoal.Late : ClassGoal.First;
+        Console.WriteLine($"% of {runs} runs won on maps {string.Join(", ", maps.Select(goal => goal.Map))}, {style} (goal for {PlayStyle.Thorough}: {ClassGoal.LeastWon} to {ClassGoal.MostWon})");
         bool isOnTarget = true;
         foreach (int root in classes)
         {
-            float[] won = ClassGoal.Won(ClassGoal.HeroOf(root), root, runs, style);
+            float[] won = ClassGoal.Won(maps, ClassGoal.HeroOf(root), root, runs, style);
             Console.WriteLine($"class {root}: {string.Join(" / ", won.Select(share => Marked(share, style != PlayStyle.Thorough || IsMeant(share))))}");
             isOnTarget &= won.All(IsMeant);
         }
@@ -49,7 +50,7 @@ static class ClassFigures
         foreach (int hero in heroes)
         {
             var row = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!;
-            var won = ClassGoal.Won(hero, root: 0, runs, PlayStyle.Thorough).Select(share => $"{share:0}");
+            var won = ClassGoal.Won(ClassGoal.First, hero, root: 0, runs, PlayStyle.Thorough).Select(share => $"{share:0}");
             Console.WriteLine($"hero {hero}, {row.tier}, class {row.recommendClass[0]}: {string.Join(" / ", won)}");
         }
     }
@@ -85,8 +86,9 @@ static class ClassFigures
             float[] shares = [.. search.Shares(deck, handsOfTheBest, firstSeed: handsOfATry + 1)];
             int wins = shares.Count(share => share >= 1);
             isOnTarget &= wins < handsOfTheBest;
-            string cards = string.Join(", ", deck.CountBy(card => card.x).Select(card => $"{card.Value} x {card.Key}"));
+            string cards = string.Join(", ", deck.CountBy(card => card).Select(card => $"{card.Value} x {card.Key}"));
             Console.WriteLine($"class {root}: first turns won of {handsOfTheBest} (goal not all): {wins}, mean {shares.Average():0%} of the boss, with {cards}");
+            Console.WriteLine($"  the last of them (Health left): {string.Join(", ", search.LastTurn)}");
         }
         return isOnTarget;
     }

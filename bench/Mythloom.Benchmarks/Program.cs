@@ -54,6 +54,8 @@ switch (args)
     case ["classes", "plain" or "hasty", .. var choice]:
         ClassFigures.RunBalance(choice, Enum.Parse<PlayStyle>(args[1], ignoreCase: true));
         return 0;
+    case ["classes", "late", .. var choice]:
+        return ClassFigures.RunBalance(choice, PlayStyle.Thorough, isLate: true) ? 0 : 1;
     case ["classes", .. var choice]:
         return ClassFigures.RunBalance(choice, PlayStyle.Thorough) ? 0 : 1;
     case ["dungeons", _, ..]:

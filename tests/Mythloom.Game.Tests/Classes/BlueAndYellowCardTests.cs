@@ -38,7 +38,7 @@ public class BlueAndYellowCardTests
     [Theory]
     [InlineData("+3018 +2 +3025 3025 3018", "damage 15.4, M6 0")]
     [InlineData("+3020 +3023 3023 3020", "block 2.4, damage 7.7")]
-    [InlineData("+3020 +3023 3023 +3023 3023 +3023 3023 +3023 3023 +3023 3023 3020", "damage 21")]
+    [InlineData("mana=9 +3020 +3023 3023 +3023 3023 +3023 3023 +3023 3023 +3023 3023 3020", "damage 21")]
     [InlineData("+3021 3021", "block 8")]
     [InlineData("+3022 3022", "their B13 4")]
     [InlineData("+3022 +3024 3024 3022 end", "health 74, their B13 0")]

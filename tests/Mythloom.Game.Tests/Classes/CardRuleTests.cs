@@ -11,7 +11,14 @@ public class CardRuleTests
     /// <summary>The fifteenth green soul gives a Dodge after the battle is over.</summary>
     [Fact]
     public void A_card_that_wins_outright_may_still_reach_a_mark_of_souls() =>
-        CardScript.Check(string.Concat(Enumerable.Repeat("+1013 1013 ", 13)) + "+1050 theirhealth=59 1050", "won 1");
+        CardScript.Check("mana=99 " + string.Concat(Enumerable.Repeat("+1013 1013 ", 13)) + "+1050 theirhealth=39 1050", "won 1");
+
+    [Theory]
+    [InlineData("+1 +1 +1 +1 1 1 1 1", "mana 0, damage 20")] // free, free, 1 and 2
+    [InlineData("+2 +2 +2 2 2 2", "mana 0, block 26.4")] // what costs 1 anyway is not dearer
+    [InlineData("mana=0 +1056 +1056 1056 1056 mana=2 +1056 1056", "mana 0, damage 24")]
+    [InlineData("+1 +1 1 1 end +1 1", "mana 3, damage 15")] // the next turn begins anew
+    public void A_card_is_free_only_twice_a_turn(string script, string outcome) => CardScript.Check(script, outcome);
 
     /// <summary>Rewritten Fate deals damage for each roll.</summary>
     [Theory]

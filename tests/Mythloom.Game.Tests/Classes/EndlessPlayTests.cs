@@ -30,9 +30,11 @@ public class EndlessPlayTests
     [Fact]
     public void A_loop_made_with_gems_stops_at_the_most_cards_of_a_turn_and_goes_on_in_the_next()
     {
+        const int plenty = 999;
         using Arena arena = new(isSaved: false);
         arena.Begin(StrawMan, deck: [new(Glide, 0), new(Glide, 0)]);
         arena.Hero.GetHand()!.ForEach(card => card.AddGem(FeatherBead));
+        arena.Hero.OnAddMana(plenty, default);
 
         arena.PlayWell();
         Assert.Equal(HandRules.MostCardsInTurn, arena.Hero.CardPlayedInTurn);

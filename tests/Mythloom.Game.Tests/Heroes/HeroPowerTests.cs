@@ -7,7 +7,7 @@ public sealed class HeroPowerTests
 {
     public static readonly TheoryData<int, string, string> Passives = new()
     {
-        { 141, "1,4,2 1*5", "damage 25" },
+        { 141, "mana=9 1,4,2 1*5", "damage 25" },
         { 141, "1*3 end restart 1*3", "damage 35" },
         { 142, "1,4,1", "damage 0" },
         { 142, "1,4,2", "damage 4.2" },
@@ -33,7 +33,7 @@ public sealed class HeroPowerTests
         { 282, "health=3 end 1,3001,9", "health 1, B41 1, mana 4" },
         { 282, "health=3 end end", "won 0, health 0" },
         { 291, "skill", "damage 4" },
-        { 292, "skill 1,4,1 1*4 refused 1 skill", "block 12.8" },
+        { 292, "mana=99 skill 1,4,1 1*4 refused 1 skill", "block 12.8" },
         { 301, "end*2 1", "B700303 3, damage 5.6" },
         { 302, "end*3", "mana 3" },
         { 302, "end*4", "mana 4" },
@@ -59,7 +59,7 @@ public sealed class HeroPowerTests
         { 602, "end*2", "damage 0" },
         { 602, "end*3", "damage 7" },
         { 621, "1*4", "damage 20.9, B700623 4" },
-        { 621, "1,4,8 1*12", "damage 88.9, B700623 0" },
+        { 621, "mana=99 1,4,8 1*12", "damage 88.9, B700623 0" },
         { 622, "health=16 1,3001,30", "health 14.8, block 12" },
         { 622, "health=16 1,3001,30 1,3001,5", "health 9.8" },
         { 651, "5807 end 1,127,1~1 5807", "damage 18" },
@@ -73,7 +73,7 @@ public sealed class HeroPowerTests
         { 711, "1*3", "damage 19.9" },
         { 712, "1,25,0 +8 theirP20104=1 2,1,0.1~0*3 8", "damage 39" },
         { 781, "1*4 5808", "damage 25" },
-        { 821, "1,4,2 1*6", "damage 35, mana 4" },
+        { 821, "mana=20 1,4,2 1*6", "damage 35, mana 11" },
         { 822, "theirblock=50 1", "damage 0.5" },
         { 1001, "health=40 end*2", "damage 8.4, health 31.8" },
         { 1002, "end", "health 72.2" },
@@ -96,7 +96,7 @@ public sealed class HeroPowerTests
         { 5082, "", "hand 3" },
 
         // One chance in five, with the arena's fixed seed: three of twelve cards, and two of ten rounds.
-        { 652, "1,4,8 1*12", "damage 78" },
+        { 652, "mana=99 1,4,8 1*12", "damage 78" },
         { 992, "end*10", "health 35" },
     };
 
@@ -193,7 +193,7 @@ public sealed class HeroPowerTests
         { 70821, "1 skill", "hand 6" },
         { 70991, "+2 skill", "hand 6" },
         { 71001, "skill end*2", "mana 3" },
-        { 71001, "1*4 skill 1,25,0 end 1,25,0 end 1,25,0 end", "mana 5, hand 6" },
+        { 71001, "mana=9 1*4 skill 1,25,0 end 1,25,0 end 1,25,0 end", "mana 5, hand 6" },
         { 71711, "health=40 skill 5809", "hand 3, block 5.6, health 41.2" },
         { 75001, "skill end", "health 71.5" },
         { 75011, "skill", "damage 18" },

@@ -47,7 +47,7 @@ public sealed class RelicTests
 
     [Theory]
     [InlineData("+2025 *13 2025", "mana 3, damage 13")]
-    [InlineData("+2025 *14 2025", "mana 3, health 66")]
+    [InlineData("+2025 *14 2025", "mana 3, health 59")]
     [InlineData("+1004 1004 +2025 *15 2025", "souls 4")]
     [InlineData("+6002 *16 end", "health 69")]
     public void A_gem_changes_its_card(string script, string outcome) => CardScript.Check(script, outcome);

@@ -5,9 +5,15 @@ using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Balance;
 
+/// <summary>One card of a deck, with its gem or 0.</summary>
+public readonly record struct BuiltCard(int Number, int Gem)
+{
+    public override string ToString() => Gem == 0 ? $"{Number}" : $"{Number} with gem {Gem}";
+}
+
 /// <summary>
 /// Looks for the smallest legal deck that hurts a boss most in the first turn, by changing a few cards at a time and keeping what is better. A new
-/// hero against the first boss stands for every hero against a boss of his level. Gems, skills and relics are left out.
+/// hero against the first boss stands for every hero against a boss of his level. Skills and relics are left out.
 /// </summary>
 public sealed class OpeningSearch : IDisposable
 {
@@ -19,44 +25,63 @@ public sealed class OpeningSearch : IDisposable
     public OpeningSearch(int root) => (_root, _arena) = (root, new(ClassGoal.HeroOf(root), root, isSaved: false));
 
     /// <param name="hands">First turns by which each deck is judged.</param>
-    public List<Int2> Strongest(int tries, int hands, int seed)
+    public List<BuiltCard> Strongest(int tries, int hands, int seed)
     {
         SeededRandom chance = new(seed);
         var all = ConfigController.ConfigCardData.Records.FindAll(card => card is { isSubCard: false, id.x: < FirstMadeCard });
         var own = all.FindAll(card => card.classId == _root);
-        var best = Enumerable.Range(0, ConfigController.ConfigCustomDeck.minCard).Select(_ => own[chance.Next(own.Count)]).ToList();
+        var best = Enumerable.Range(0, ConfigController.ConfigCustomDeck.minCard).Select(_ => Built(own[chance.Next(own.Count)])).ToList();
         float bestShare = 0;
         for (int i = 0; i < tries; i++)
         {
-            var classes = best.Select(card => card.classId).Append(_root).Where(root => root != 0).ToHashSet();
+            var classes = best.Select(card => ClassOf(card.Number)).Append(_root).Where(root => root != 0).ToHashSet();
             var pool = all.FindAll(card => card.classId == 0 || classes.Count < ClassSlots || classes.Contains(card.classId));
-            var (deck, added) = (best.ToList(), chance.Next(4) == 0 ? best[chance.Next(best.Count)] : pool[chance.Next(pool.Count)]);
+            var (deck, added) = (best.ToList(), chance.Next(4) == 0 ? best[chance.Next(best.Count)] : Built(pool[chance.Next(pool.Count)]));
             for (int left = chance.Next(MostChanged) + 1; left > 0; left--) deck[chance.Next(deck.Count)] = added;
-            float share = Shares(deck.ConvertAll(card => card.id), hands).Average();
+            float share = Shares(deck, hands).Average();
             if (share >= bestShare) (best, bestShare) = (deck, share);
         }
-        return [.. best.Select(card => card.id).OrderBy(id => id.x)];
+        return [.. best.OrderBy(card => card.Number)];
+
+        BuiltCard Built(ConfigCardDataRecord card) =>
+            new(card.id.x, card.listAvailableGem is [_, ..] gems && chance.Next(2) == 0 ? gems[chance.Next(gems.Count)] : 0);
     }
 
     /// <summary>How much of the boss's Health each first turn takes; 1 wins.</summary>
-    public IEnumerable<float> Shares(List<Int2> deck, int hands, int firstSeed = 1) => Enumerable.Range(firstSeed, hands).Select(seed => FirstTurn(deck, seed));
+    public IEnumerable<float> Shares(List<BuiltCard> deck, int hands, int firstSeed = 1) =>
+        Enumerable.Range(firstSeed, hands).Select(seed => FirstTurn(deck, seed));
+
+    /// <summary>The cards of the last first turn in the order in which they were played, each with the Health that it left the boss.</summary>
+    public List<string> LastTurn { get; } = [];
 
     public void Dispose() => _arena.Dispose();
 
-    float FirstTurn(List<Int2> deck, int seed)
+    static int ClassOf(int number) => ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(number, 0))!.classId;
+
+    float FirstTurn(List<BuiltCard> deck, int seed)
     {
         Arena.RestartChance(seed);
-        _arena.Begin(Boss, seed, deck);
+        _arena.Gems = deck.ConvertAll(card => card.Gem);
+        _arena.Begin(Boss, seed, deck.ConvertAll(card => new Int2(card.Number, 0)));
         _arena.GiveClassPassive(ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(_root * 10 + 3)!.idMainPassive);
         ((UnseenHand)_arena.Battle.Shown.Hand).Pick = SensiblePlayer.Pick;
         var health = _arena.Monster.unitHealthManager;
         SensiblePlayer player = new() { IsHasty = true };
         // The sensible player sees no gain in some cards that keep a turn going, so whatever can still be played is played afterwards.
-        while (_arena.IsWon is null && (player.Choose() is >= 0 and var place && _arena.Play(place) || PlayAny()))
+        LastTurn.Clear();
+        while (_arena.IsWon is null && (player.Choose() is >= 0 and var place && Play(place) || PlayAny()))
         {
         }
         return _arena.IsWon == true ? 1 : 1 - health.CurrentHP / health.MaxHp;
 
-        bool PlayAny() => Enumerable.Range(0, _arena.Hero.GetHand()!.Count).Any(_arena.Play);
+        bool PlayAny() => Enumerable.Range(0, _arena.Hero.GetHand()!.Count).Any(Play);
+
+        bool Play(int place)
+        {
+            int number = _arena.Hero.GetHand()![place].id.x;
+            bool isPlayed = _arena.Play(place);
+            if (isPlayed) LastTurn.Add($"{number} ({health.CurrentHP:0})");
+            return isPlayed;
+        }
     }
 }

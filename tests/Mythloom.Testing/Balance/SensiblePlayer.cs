@@ -65,7 +65,8 @@ public sealed class SensiblePlayer
 
     void PlanIfNeeded()
     {
-        if (_expected == (Battle.CurrentTurn, Hand.Count) && _plan.All(card => Hand.Contains(card) || _skills.Holds(card))) return;
+        bool isAsPlanned = _expected == (Battle.CurrentTurn, Hand.Count) && _plan.All(card => Hand.Contains(card) || _skills.Holds(card));
+        if (isAsPlanned && !(_plan.TryPeek(out var next) && Hand.Contains(next) && !HandRules.IsHasEnoughMana(next))) return;
         Plan();
         _expected = (Battle.CurrentTurn, Hand.Count);
     }

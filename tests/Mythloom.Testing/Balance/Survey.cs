@@ -58,8 +58,8 @@ public sealed class Survey
         owned.level = level;
         // The console fills every slot, also those that the level has not opened.
         owned.currentEquipedClass.AsSpan(1).Fill(-1);
-        if (map >= FirstLateMap) Train(owned);
         if (mainClass > 0) owned.currentEquipedClass[0] = mainClass;
+        if (map >= FirstLateMap) Train(owned);
         DataAPIController.SetData(owned, DataPath.UNLOCKED_CHARACTERS, hero);
     }
 

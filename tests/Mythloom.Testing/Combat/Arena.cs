@@ -49,6 +49,9 @@ public sealed class Arena : ICombatListerner, IDisposable
     /// <summary>What the hero can do in the next battle.</summary>
     public int[] Skills { get; set; } = [];
 
+    /// <summary>The gem of each card in the next deck, 0 for none. Cards beyond the list have none.</summary>
+    public IReadOnlyList<int> Gems { get; set; } = [];
+
     /// <summary>Null while the battle is on.</summary>
     public bool? IsWon { get; private set; }
 
@@ -180,13 +183,15 @@ public sealed class Arena : ICombatListerner, IDisposable
         WaitForPlayer();
     }
 
+    List<int> GemsOf(int place) => place < Gems.Count && Gems[place] > 0 ? [Gems[place]] : [];
+
     AdventureData Run(List<Int2>? deck, int form)
     {
         var hero = ConfigController.ConfigCharacter.GetRecordByKeySearch(_hero)!;
         var stats = hero.statData.ToDictionary(stat => stat.statType.ToKey(), stat => GameConfig.GetCharacterStat(stat, levelEnhance: 1, level: 1));
         float health = stats[StatType.MaxHP.ToKey()];
         deck ??= ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(_mainClass)!.startingCard;
-        List<CardInHandData> cards = [.. deck.Select(id => new CardInHandData(id) { isOriginal = true })];
+        List<CardInHandData> cards = [.. deck.Select((id, place) => new CardInHandData(id) { isOriginal = true, gems = GemsOf(place) })];
         return new()
         {
             stage = 1,

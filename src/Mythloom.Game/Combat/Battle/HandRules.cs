@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
@@ -11,7 +12,21 @@ public static class HandRules
     /// <summary>Gems can make any card free and let it draw, so no choice of cards rules out a loop. Turns without one stay far below this.</summary>
     public const int MostCardsInTurn = 30;
 
+    /// <summary>
+    /// So often a card may be free within a turn. Free cards that draw others would otherwise follow each other until the enemy has fallen.
+    /// </summary>
+    public const int FreePlays = 2;
+
     public static bool IsTurnFull(PlayerUnit unit) => unit.CardPlayedInTurn >= MostCardsInTurn;
+
+    /// <summary>What the card costs at least, in Mana, since the hero has played its like this turn. Cards made in battle and puzzles know no such limit.</summary>
+    public static int LeastCost(IUnit unit, CardBehaviorData card)
+    {
+        if (unit.self != TargetType.Self || unit.CardPlayedInTurn < FreePlays || card.record!.isSubCard) return 0;
+        if (GameManager.CurrentGameMode == GameMode.Challenge || CombatController.instance.FixCombatListener is not null) return 0;
+        float played = unit.GetCounter(CounterType.Turn, UnitCounterType.CardPlayed, CardBehaviorModifier.PlayedKey(card.id));
+        return Math.Max(0, (int)played - FreePlays + 1);
+    }
 
     public static bool IsHasEnoughMana(CardBehaviorData card) => card.GetOwnerEnergy() >= card.GetCost();
 

@@ -71,7 +71,7 @@ public sealed partial class PlayerUnit
         var hand = playerDeckManager.GetHand();
         for (int i = 0; i < hand.Count; i++)
         {
-            if (!hand[i].IsEscalated || hand[i].id != card.id) continue;
+            if (hand[i].id != card.id || !hand[i].IsEscalated && HandRules.LeastCost(this, card) == 0) continue;
             hand[i].IsDirty = true;
             hand[i].Refresh();
             escalated.Add(i);

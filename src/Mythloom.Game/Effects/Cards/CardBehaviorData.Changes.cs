@@ -132,7 +132,7 @@ public sealed partial class CardBehaviorData
     /// <summary>For cards in hand. True when the card's view must be drawn anew or the card wants to turn into another.</summary>
     public bool OnStartTurn()
     {
-        IsDirty |= IsEscalated;
+        IsDirty |= IsEscalated || IsRepeated;
         foreach (var mod in defaultMod ?? [])
         {
             if (PickTransformation(mod)) return true;

@@ -40,6 +40,7 @@ public sealed partial class CardBehaviorData
     {
         _cardEffectAdded.Clear();
         des = des.Replace("{dynamicValue}", RolledValue());
+        if (IsRepeated && !IsEscalated) des = CardText.PutBefore(des, Texts.Card("escalate_key", 1));
         if (gems.Count == 0 && mods.Count == 0 && (owner?.globalCardModifiers.Count ?? 0) == 0) return;
 
         var consumeType = record!.cardConsumeType;

@@ -28,12 +28,21 @@ public sealed partial class CardBehaviorData
             bool wasPlayable = IsPlayable;
             ApplyModifiers(owner);
             foreach (var gem in gems) gem.Apply(ref cardExecutingInfo);
+            ChargeForRepeating(owner);
             if (deckIndex == DeckIndex.InHand && CostType == CardCostType.HP) CheckHealth(owner.unitHealthManager.GetCurrentHPPercent());
             IsEcho |= CardEffects.Contains(CardEffect.Echo);
             IsPlayable = owner.IsPlayable(this);
             IsDirty = !isFirstTime && IsDirty || IsPlayable != wasPlayable || cardExecutingInfo.executeTime != 1;
         }
         if (CostType != CardCostType.HP) SetCostMod();
+    }
+
+    /// <summary>A card that spends whatever there is then needs at least so much.</summary>
+    void ChargeForRepeating(IUnit unit)
+    {
+        int least = deckIndex == DeckIndex.InHand ? CombatConfig.ConvertCost(CostType, HandRules.LeastCost(unit, this)) : 0;
+        IsRepeated = least > Math.Max(Cost, 0);
+        if (IsRepeated) cardExecutingInfo.cost = least;
     }
 
     void SetCostMod()

@@ -50,6 +50,10 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     public bool IsShowed;
 
     public bool IsEscalated;
+
+    /// <summary>It costs more because its like was played so often this turn.</summary>
+    public bool IsRepeated;
+
     public bool IsMirrored;
     public List<CardBehaviorModifier> mods = [];
     public List<CardModifierGem> gems = [];

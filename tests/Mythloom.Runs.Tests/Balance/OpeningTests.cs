@@ -1,0 +1,19 @@
+namespace Mythloom.Tests.Balance;
+
+/// <summary>Decks that have won nearly every first turn against a boss. A card is written with the gem that it carries. The benchmark "openings" looks for new ones.</summary>
+public sealed class OpeningTests
+{
+    const int Hands = 12;
+
+    [Theory]
+    [InlineData(101, "1008-2 4004-2 4004-2 4004-2 4004-2 4004-2 4004-2 1012-1 1012-1 1012-1 1006 1060")] // free cards that draw two
+    [InlineData(203, "16-10 16-10 16-10 16-10 16-10 16-10 16-10 5-4 5-4 1008-2 1012-6 1004")] // free cards that copy themselves
+    [InlineData(104, "2009 2009 2009 2009 2009 2039 2039 2038 2026-10 2026-10 1068 15")] // Health in place of Mana
+    [InlineData(104, "1056-6 1056-6 1056-6 1056-6 1056-6 1056-6 1056-6 1056-6 1054 3031-9 3032-5 4017")] // cards for all Mana that draw without any
+    public void A_boss_survives_most_first_turns(int root, string cards)
+    {
+        var deck = cards.Split(' ').Select(card => card.Split('-')).Select(card => new BuiltCard(int.Parse(card[0]), card.Length > 1 ? int.Parse(card[1]) : 0));
+        using OpeningSearch boss = new(root);
+        Assert.InRange(boss.Shares([.. deck], Hands).Count(share => share >= 1), 0, Hands / 2);
+    }
+}
