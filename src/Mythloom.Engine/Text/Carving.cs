@@ -31,7 +31,10 @@ public static class Carving
         return outline.Moved(SKMatrix.CreateScale(size / Size, size / Size));
     }
 
-    /// <summary>Null for a letter without ink. The outline is shared: do not change it.</summary>
+    /// <summary>
+    /// Null for a letter without ink. The outline is shared: do not change it. Signs of other scripts come from fonts that look cut already, and have strokes
+    /// too fine for the knife.
+    /// </summary>
     internal static SKPath? Letter(SKTypeface face, ushort glyph)
     {
         lock (Cut)
@@ -39,7 +42,7 @@ public static class Carving
             if (Cut.TryGetValue((face, glyph), out var known)) return known;
             using var font = new SKFont(face, Size) { Hinting = SKFontHinting.None };
             using var outline = font.GetGlyphPath(glyph);
-            return Cut[(face, glyph)] = outline == null || outline.IsEmpty ? null : Flare(outline);
+            return Cut[(face, glyph)] = outline == null || outline.IsEmpty ? null : face == Fonts.Narrow ? Flare(outline) : new(outline);
         }
     }
 

@@ -8,10 +8,22 @@ public static class Fonts
 {
     static readonly Dictionary<string, SKTypeface> Faces = [];
 
+    static Fonts() => FontFallback.CharacterMatcher = new SystemFonts();
+
     public static SKTypeface Find(FontWeight weight, bool italic = false) => Read($"OpenSans-{weight}{(italic ? "Italic" : "")}");
+
+    /// <summary>Whether this game and this system together have a letter for each character.</summary>
+    public static bool CanWrite(string text) => text.EnumerateRunes().All(static rune =>
+        Has(Find(FontWeight.Medium), rune.Value) || SystemFonts.Find(rune.Value, isCarved: false, isBold: false) != null);
 
     /// <summary>The narrow font that titles are carved from.</summary>
     public static SKTypeface Narrow => Read("OpenSans_Condensed-Bold");
+
+    internal static bool Has(SKTypeface face, int character)
+    {
+        using var font = new SKFont(face);
+        return font.ContainsGlyph(character);
+    }
 
     static SKTypeface Read(string name)
     {

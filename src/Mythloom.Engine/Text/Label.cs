@@ -22,7 +22,7 @@ public class Label : Node
         FitsContent = Axes.Both;
     }
 
-    public Label(TextStyle style, string text) : this(style) => _text = text;
+    public Label(TextStyle style, string text) : this(style) => _text = Texts.Retell(text);
 
     /// <summary>Any label got another text.</summary>
     public static event Action<Label>? TextChanged;
@@ -32,8 +32,11 @@ public class Label : Node
         get => _text;
         set
         {
-            if (_text == value) return;
+            // Something may have kept the words of another language. Equal words can come from different entries, so the newer ones stay.
+            value = Texts.Retell(value);
+            bool isEqual = _text == value;
             _text = value;
+            if (isEqual) return;
             Reshape();
             TextChanged?.Invoke(this);
         }
@@ -159,6 +162,8 @@ public class Label : Node
     {
         if (_style.Carved && _text.Length > 0 && !Artworks.OnDemand) Layout.Picture(Frame, Colour)?.Prepare();
     }
+
+    protected override void OnLanguageChanged() => Text = _text;
 
     protected override void OnDestroyed() => _layout?.Dispose();
 

@@ -1,10 +1,12 @@
 namespace Mythloom.Engine;
 
-/// <summary>Where a line may end: at blanks and dashes, and between the signs of languages that write without blanks.</summary>
+/// <summary>
+/// Where a line may end: at blanks and dashes, and between the signs of Chinese and Japanese, which write without blanks. <see cref="ThaiWords"/> does so too.
+/// </summary>
 static class LineBreaks
 {
     /// <summary>Signs that must not begin a line, and such that must not end one.</summary>
-    const string Closing = "!%),.:;?]}¢°’”、。々〉》」』】〕〗ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮーゝゞ！％），．：；？］｝～", Opening = "([{£¥‘“〈《「『【〔〖（［｛￥";
+    const string Closing = "!%),.:;?]}¢°·’”…‥、。・ヵヶ々〉》」』】〕〗ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮーゝゞ！％），．：；？］｝～", Opening = "([{£¥‘“〈《「『【〔〖（［｛￥";
 
     /// <summary>Blanks at a line's end take no room. A hard blank is none: it ties its neighbours.</summary>
     public static bool IsBlank(int rune) => rune is ' ' or '\t' or 0x3000 or 0x200B or (>= 0x2000 and <= 0x2006) or (>= 0x2008 and <= 0x200A);
@@ -15,7 +17,9 @@ static class LineBreaks
         if (IsBlank(next)) return false;
         if (IsBlank(rune)) return true;
         if (rune is '-' or 0x2013) return IsLetter(before) && IsLetter(next);
-        if (rune is 0x2014) return true;
+        if (rune is 0x2014) return next != 0x2014;
+        // A number and what it counts.
+        if (rune is >= '0' and <= '9' or '%') return false;
         return (IsSign(rune) || IsSign(next)) && !Contains(Opening, rune) && !Contains(Closing, next);
     }
 

@@ -27,6 +27,7 @@ sealed class TextShape
     readonly Letter[] _letters;
     readonly List<Glyph> _glyphs = [];
     readonly List<SKTypeface> _faces = [];
+    readonly HashSet<int>? _thaiEnds;
 
     public TextShape(string text, TextStyle style, bool isPlain)
     {
@@ -49,6 +50,7 @@ sealed class TextShape
             for (int i = 0; i < Marks.Length; i++)
                 for (int k = markStarts[i]; k < markStarts[i + 1]; k++)
                     _letters[k] = new Letter { Mark = i };
+            _thaiEnds = ThaiWords.FindEnds(Shaper.CodePoints.AsSlice().AsSpan());
             if (Count > 0)
                 foreach (var line in Shaper.Lines)
                     foreach (var run in line.Runs)
@@ -125,7 +127,7 @@ sealed class TextShape
             bool inked = HasInk(runes[start]);
             _letters[i] = new(
                 rune == '\n' ? LetterKind.LineEnd : LineBreaks.IsBlank(rune) ? LetterKind.Blank : LetterKind.Ink,
-                i == end - 1 && i + 1 < Count && LineBreaks.IsAllowed(i > 0 ? runes[i - 1] : 0, rune, runes[i + 1]),
+                i == end - 1 && i + 1 < Count && (LineBreaks.IsAllowed(i > 0 ? runes[i - 1] : 0, rune, runes[i + 1]) || _thaiEnds?.Contains(i) == true),
                 mark,
                 i > start && inked ? firstGlyph + glyphs : firstGlyph,
                 rune switch

@@ -28,6 +28,7 @@ public static partial class Texts
         {
             if (Language == value) return;
             _format = new(value);
+            RetellAll();
             Changed?.Invoke();
         }
     }
@@ -58,7 +59,7 @@ public static partial class Texts
     /// <summary>The text of an entry; its name, and a warning in the log, when no language has it.</summary>
     public static string Get(string table, string entry)
     {
-        if ((Table(Language, table).Find(entry) ?? Table(English, table).Find(entry)) is { } text) return Quote(text);
+        if (FindNearest(table, entry) is { } text) return Quote(text);
         if (Missing.Add((table, entry))) Log.Warning($"There is no text \"{entry}\" in {table}.");
         return entry;
     }
@@ -73,16 +74,12 @@ public static partial class Texts
     public static string Fill(string text, params ReadOnlySpan<object?> values)
     {
         if (values.Length == 0) return text;
-        try
-        {
-            return string.Format(_format, text, values);
-        }
-        catch (FormatException)
-        {
-            object?[] known = [.. values];
-            return Place().Replace(text, place => int.TryParse(place.Groups[1].ValueSpan, out int i) && i < known.Length
-                ? _format.Format(place.Groups[2].Value, known[i], _format) : place.Value);
-        }
+        // After a change of language a value can still be in the former one.
+        object?[] known = [.. values];
+        for (int i = 0; i < known.Length; i++)
+            if (known[i] is string part)
+                known[i] = Retell(part);
+        return Remember(Format(text, known), () => Fill(Retell(text), known));
     }
 
     /// <summary>Sets what texts quote by name, as in "Heals {dialogue.campfire}%" or "{dialogue.tries:try|tries}". Texts on the screen follow.</summary>
@@ -96,9 +93,30 @@ public static partial class Texts
     /// <summary>What can be quoted.</summary>
     public static IReadOnlyDictionary<string, string> QuotedValues => Values;
 
-    static string Quote(string text) =>
-        text.Contains('{') ? Quotation().Replace(text, static quoted => !Values.TryGetValue(quoted.Groups[1].Value, out string? value) ? quoted.Value
-            : quoted.Groups[2].Length > 0 ? Plurals.Choose(quoted.Groups[2].Value, value, Language) : value) : text;
+    static string? FindNearest(string table, string entry) => Table(Language, table).Find(entry) ?? Table(English, table).Find(entry);
+
+    static string Format(string text, object?[] values)
+    {
+        try
+        {
+            return string.Format(_format, text, values);
+        }
+        catch (FormatException)
+        {
+            return Place().Replace(text, place => int.TryParse(place.Groups[1].ValueSpan, out int i) && i < values.Length
+                ? _format.Format(place.Groups[2].Value, values[i], _format) : place.Value);
+        }
+    }
+
+    static string Quote(string text)
+    {
+        if (!text.Contains('{')) return text;
+        string quoting = Quotation().Replace(text, Value);
+        return ReferenceEquals(quoting, text) ? text : Remember(quoting, () => Quote(Retell(text)));
+
+        static string Value(Match quoted) => !Values.TryGetValue(quoted.Groups[1].Value, out string? value) ? quoted.Value
+            : quoted.Groups[2].Length > 0 ? Plurals.Choose(quoted.Groups[2].Value, value, Language) : value;
+    }
 
     static TextTable Table(string language, string name)
     {

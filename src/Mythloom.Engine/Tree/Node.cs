@@ -158,6 +158,13 @@ public partial class Node
     {
     }
 
+    /// <summary>
+    /// The player chose another language, and the labels below have followed as far as they can. Comes to the whole living tree, also to what is switched off.
+    /// </summary>
+    protected virtual void OnLanguageChanged()
+    {
+    }
+
     /// <summary>The last hook; it comes only to nodes that woke.</summary>
     protected virtual void OnDestroyed()
     {
@@ -175,6 +182,12 @@ public partial class Node
     internal void Update() => Safely(static node => node.OnUpdate());
 
     internal void LateUpdate() => Safely(static node => node.OnLateUpdate());
+
+    internal void ChangeLanguage()
+    {
+        ForEachChild(static child => child.ChangeLanguage());
+        Safely(static node => node.OnLanguageChanged());
+    }
 
     /// <summary>Makes this node the root of the living tree.</summary>
     internal void Live()

@@ -49,8 +49,8 @@ public static class GameSettingConfig
 
     public static Vector2 worldSpaceCanvasSize { get; private set; }
 
-    /// <summary>The languages that the player is offered: those that have begun to be translated.</summary>
-    public static IEnumerable<string> OfferedLanguages => ListSupportedLanguage.Keys.Where(code => Texts.Has(code, GameConfig.GENERAL_LOCALIZE_TABLE));
+    /// <summary>The languages that the player is offered: those that have begun to be translated, and for which there are fonts.</summary>
+    public static IEnumerable<string> OfferedLanguages => ListSupportedLanguage.Keys.Where(IsOffered);
 
     /// <summary>Speaks the language that the player chose once, else that of the system, else English.</summary>
     public static void ChooseLanguage() => Texts.Language = FindLanguage(Preferences.GetText(LANGUAGE_INDEX), Device.CultureName);
@@ -58,9 +58,11 @@ public static class GameSettingConfig
     /// <summary>The offered language that comes nearest. One from another country is better than none.</summary>
     public static string FindLanguage(string chosen, string system)
     {
-        string[] offered = [.. OfferedLanguages];
-        return Array.Find(offered, code => code == chosen) ?? Array.Find(offered, code => code == system)
-            ?? Array.Find(offered, code => Stem(code) == Stem(system)) ?? Texts.English;
+        // Hong Kong and Macau read the traditional characters.
+        if (system is "zh-HK" or "zh-MO") system = "zh-TW";
+        // One after the other: opening fonts takes time.
+        return ListSupportedLanguage.Keys.OrderBy(code => code == chosen ? 0 : code == system ? 1 : 2)
+            .FirstOrDefault(code => (code == chosen || Stem(code) == Stem(system)) && IsOffered(code)) ?? Texts.English;
 
         static string Stem(string code) => code.Split('-')[0];
     }
@@ -95,6 +97,8 @@ public static class GameSettingConfig
     }
 
     public static void UnregisteredCanvasScaler(Node canvas) => canvasList.Remove(canvas);
+
+    static bool IsOffered(string code) => Texts.Has(code, GameConfig.GENERAL_LOCALIZE_TABLE) && Fonts.CanWrite(ListSupportedLanguage[code]);
 
     static void Fit(Node canvas) => (canvas.Scale, canvas.Size) = (worldspaceCanvasScale, worldspaceRectSize);
 }

@@ -35,7 +35,7 @@ public static partial class LocalizeUtility
     {
         if (record.cooldown < 0) return Texts.Adventure(record.localizeKeyDes);
         string text = Texts.Adventure(record.localizeKeyDes, GetSkillLocalizeParameters(record.localizeParameters));
-        return $"{text}\n{Cooldown(record.cooldown.ToString())}";
+        return Texts.Compose($"{text}\n{Cooldown(record.cooldown.ToString())}");
     }
 
     /// <summary>What stands in the places {0}, {1} and so on of a description.</summary>

@@ -35,5 +35,5 @@ public sealed class EndlessPassAPI(int index, string endlessPassPath, ConfigEndl
 
     public bool IsRewardClaimed(bool isPremium, int id) => _track.IsIdClaimed(id, isPremium);
 
-    public string GetName() => $"{Texts.General("endless_pass_title")} {NumberUtility.IntToRoman(index + 1)}";
+    public string GetName() => Texts.Compose($"{Texts.General("endless_pass_title")} {NumberUtility.IntToRoman(index + 1)}");
 }

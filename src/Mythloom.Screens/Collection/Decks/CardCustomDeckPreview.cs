@@ -44,7 +44,7 @@ sealed class CardCustomDeckPreview : Node
         int total = DataCustomDeckAPI.CardAmount(deck);
         bool isShort = total < limits.minCard;
         _dataSample = null;
-        Show(deck, $"{Tinted.Text(total, isShort ? Red : Colour.Deed)}/{limits.minCard}", isShort
+        Show(deck, Texts.Compose($"{Tinted.Text(total, isShort ? Red : Colour.Deed)}/{limits.minCard}"), isShort
             ? Tinted.Text(Texts.General("not_enough_card_des", limits.minCard), Red)
             : Texts.General(total < limits.maxCard ? "deck_has_room" : "max_deck_warning", limits.maxCard - total), keepPlace);
     }

@@ -37,7 +37,7 @@ sealed class ConfirmBurnCardPopup : InnerPopup
 
     public void OnShow()
     {
-        string warning = _selection.EmptiesAStack ? $"{Tinted.Text(Texts.General("card_burn_warning"), Colour.TooDear)}\n" : "";
+        string warning = _selection.EmptiesAStack ? Texts.Compose($"{Tinted.Text(Texts.General("card_burn_warning"), Colour.TooDear)}\n") : "";
         (headerTxt.Text, txtSpirit.Text, _spirit.Art) = (warning + Texts.General("card_burn_title"), $"+{_selection.CalculateSpirit()}", SpiritPicture);
         Open();
         scroller.Show(_selection.Count);

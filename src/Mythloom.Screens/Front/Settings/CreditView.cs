@@ -41,7 +41,7 @@ public sealed class CreditView : BaseView
         _title.Text = Texts.General("credits");
         // The names come up from below and leave above.
         string room = new('\n', 22);
-        _text.Text = room + Texts.General("credits_text") + room;
+        _text.Text = Texts.Compose($"{room}{Texts.General("credits_text")}{room}");
         _text.Height = _text.MeasureText(TextWidth).Y;
         _scrollRect.NormalizedPosition = new(0, 1);
     }

@@ -57,7 +57,7 @@ public sealed class IAPEndlessPassShopContainer : PassPage
             ? Tinted.Text(Texts.General("chaos_pass_2_requirement", DifficultyOf(first.level), StageInDifficulty(first.level)), Colour.TooDear)
             : Texts.General("endless_pass_des");
         ShowHead(Pictures[Tabs!.Selected], _passes[Tabs.Selected].GetName(), about, Texts.General("highest_stage"),
-            stage > 0 ? $"{DifficultyOf(stage)} - {StageInDifficulty(stage)}" : Texts.General("not_yet"));
+            stage > 0 ? Texts.Compose($"{DifficultyOf(stage)} - {StageInDifficulty(stage)}") : Texts.General("not_yet"));
     }
 
     static int StageInDifficulty(int stage) => (stage - 1) % StagesPerDifficulty + 1;

@@ -48,7 +48,7 @@ public sealed class IAPShopGrowthPass : PassPage
         (_hero.On, _hero.Picture) = (hero > 0, hero > 0 ? ResourceLoader.instance.GetIconCharacter(hero) : null);
         ShowHead(Pictures[Tabs.Selected], Texts.General($"growth_pass_{(int)fund.Tier}_star_title"), Texts.General("growth_pass_sub_title", NameOf(fund)),
             Texts.General("highest_enhancement", NameOf(fund)),
-            hero > 0 ? $"{CharacterNameLocalizer.GetCharacterNameLocalized(hero)} +{level - 1}" : Texts.General("growth_pass_no_hero"));
+            hero > 0 ? Texts.Compose($"{CharacterNameLocalizer.GetCharacterNameLocalized(hero)} +{level - 1}") : Texts.General("growth_pass_no_hero"));
     }
 
     static string NameOf(GrowthFundAPI fund) => Texts.General(fund.Tier.ToString().ToLowerInvariant());

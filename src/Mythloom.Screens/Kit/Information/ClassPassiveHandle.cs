@@ -15,17 +15,17 @@ public static partial class ClassPassiveHandle
         GetFullDescriptionPassive(GetLocalizeKeyClassPassive(root, isMain), level);
 
     /// <inheritdoc cref="GetFullDescriptionPassive(int, bool, int)"/>
-    public static string GetFullDescriptionPassive(string key, int level) =>
-        Section.Replace(Texts.Character(key), section => IsOf(section, level) ? Lit(section) : section.Groups["words"].Value);
+    public static string GetFullDescriptionPassive(string key, int level) => Texts.Follow(() =>
+        Section.Replace(Texts.Character(key), section => IsOf(section, level) ? Lit(section) : section.Groups["words"].Value));
 
     /// <summary>As it reads at one level. A text without sections is the same at all.</summary>
     public static string GetSingleDescriptionPassive(int root, bool isMain, int level) =>
         GetSingleDescriptionPassive(GetLocalizeKeyClassPassive(root, isMain), level);
 
     /// <inheritdoc cref="GetSingleDescriptionPassive(int, bool, int)"/>
-    public static string GetSingleDescriptionPassive(string key, int level) =>
+    public static string GetSingleDescriptionPassive(string key, int level) => Texts.Follow(() =>
         Levels.Replace(level == 1 ? NothingAtFirst.Replace(Texts.Character(key), "") : Texts.Character(key),
-            all => Section.Matches(all.Value).FirstOrDefault(section => IsOf(section, level)) is { } own ? Lit(own) : all.Value);
+            all => Section.Matches(all.Value).FirstOrDefault(section => IsOf(section, level)) is { } own ? Lit(own) : all.Value));
 
     static bool IsOf(Match section, int level) => section.Groups["level"].Value == $"{level}";
 

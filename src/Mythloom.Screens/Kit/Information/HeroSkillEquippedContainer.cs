@@ -19,9 +19,6 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
 
     const float Radius = 44, Gap = 40;
 
-    /// <summary>On dark paper, after the description.</summary>
-    internal const string ConditionTag = "\n\n" + Tinted.Aside;
-
     readonly HeroSkillEquippedUI[] _skillEquippedUIs = [.. Enumerable.Range(0, Slots).Select(static index => new HeroSkillEquippedUI(index, Radius))];
     readonly HeroUniqueSkillEquippedUI _heroUniqueSkill = new(Radius) { On = false };
     readonly Node _skillInfoBtnContainer;
@@ -126,6 +123,10 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
         (tooltipContainer.On, tooltipContainer.Scale) = (false, Vector2.One);
     }
 
+    /// <summary>On dark paper, after the description.</summary>
+    internal static string WithCondition(string text, int level) =>
+        Texts.Compose($"{text}\n\n{Tinted.Aside}{Texts.General("unlock_sub_class_condition", level)}");
+
     static int SkillOf(HeroSkillEquippedUI slot) => slot is { Index: 0, IsUnlocked: false } ? SkillTreeData.DEFAULT_SKILL_ID : slot.Id;
 
     /// <summary>The level that opens a place; -1 when it is open.</summary>
@@ -138,7 +139,7 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
         var record = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(idSkill);
         string text = record != null ? record.Description : levelUnlock > 0 ? "" : Texts.General("skill_place_des");
         // Players count a hero's levels from 0.
-        if (levelUnlock > 0 && _showUnlockTooltip) text += ConditionTag + Texts.General("unlock_sub_class_condition", levelUnlock - 1);
+        if (levelUnlock > 0 && _showUnlockTooltip) text = WithCondition(text, levelUnlock - 1);
         string name = record == null ? Texts.General("skill_place") : record.Name;
         return TooltipData.Plain(name, text.TrimStart('\n'));
     }

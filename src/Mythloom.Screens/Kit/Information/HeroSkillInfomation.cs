@@ -31,15 +31,17 @@ public class HeroSkillInfomation : SkillMedal
         (IsDark, IsLocked) = (isLocked, isLocked);
         var meaning = Explain(id);
         if (isLocked && ShowsUnlockLevel)
-            meaning.content += HeroSkillEquippedContainer.ConditionTag + Texts.General("unlock_sub_class_condition", Math.Max(unlockLevel - 1, 1));
+            meaning.content = HeroSkillEquippedContainer.WithCondition(meaning.content, Math.Max(unlockLevel - 1, 1));
         _tooltip.InitData(meaning);
     }
 
     /// <summary>A passive that has a name begins with it, before a colon.</summary>
-    public static TooltipData Explain(int id)
+    public static TooltipData Explain(int id) => TooltipData.Plain(Texts.Follow(() => Read(id).Name), Texts.Follow(() => Read(id).Rule));
+
+    static (string Name, string Rule) Read(int id)
     {
         string text = Texts.Character(LocalizeUtility.GetCharacterPassiveEntryTableById(id));
-        var (name, rule) = text.Split(": ", 2) is [var head, [var first, .. var rest]] ? (head, char.ToUpperInvariant(first) + rest) : ("", text);
-        return TooltipData.Plain(name, rule);
+        return text.Split([": ", "："], 2, StringSplitOptions.None) is [var name, [var first, .. var rest]]
+            ? (name, char.ToUpperInvariant(first) + rest) : ("", text);
     }
 }

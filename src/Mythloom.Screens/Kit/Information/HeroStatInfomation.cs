@@ -43,7 +43,8 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
     {
         InitInCombat(statType, stat, stat, isOn);
         if (isOn && localizer.Data is [var meaning])
-            localizer.InitData(TooltipData.Plain(meaning.HeaderText, $"{meaning.ContentText}\n{Tinted.Text(Texts.General("stat_well_above"), Colour.Flame)}"));
+            localizer.InitData(TooltipData.Plain(meaning.HeaderText,
+                Texts.Compose($"{meaning.ContentText}\n{Tinted.Text(Texts.General("stat_well_above"), Colour.Flame)}")));
         OnShow(animatingOrder);
     }
 
@@ -105,7 +106,7 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
     void WriteShare(float share, float cap, float bonus)
     {
         Write(txtStat, $"{share:0%}", share > cap || share < 0 ? Colour.Bad : share > 0 ? Colour.Good : Colour.Muted);
-        if (share > cap) Write(txtStatBonus, $"({Texts.General("capped", $"{cap:0%}")})", Colour.Good);
+        if (share > cap) Write(txtStatBonus, Texts.Compose($"({Texts.General("capped", $"{cap:0%}")})"), Colour.Good);
         else Write(txtStatBonus, Math.Abs(bonus) < .005f ? "" : $"({bonus:+0%;-0%})", bonus < 0 ? Colour.Muted : Colour.Good);
     }
 

@@ -53,7 +53,7 @@ sealed class SheetSkills : Node
         var (unique, unlockLevel) = (record.uniqueSkillID.x, record.uniqueSkillID.y);
         int level = param.levelEnhance < 0 ? unlockLevel : param.levelEnhance;
         var meaning = Explain(unique);
-        if (level < unlockLevel) meaning.Text += HeroSkillEquippedContainer.ConditionTag + Texts.General("unlock_sub_class_condition", unlockLevel - 1);
+        if (level < unlockLevel) meaning.Text = HeroSkillEquippedContainer.WithCondition(meaning.Text, unlockLevel - 1);
         AddSlot(new HeroUniqueSkillEquippedUI(Radius), meaning, Step).Init(unique, level, unlockLevel, disableEmptySkillComponent: false);
     }
 

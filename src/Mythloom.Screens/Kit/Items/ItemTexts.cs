@@ -32,7 +32,7 @@ public static class ItemTexts
             ItemType.ClassShard => Texts.General(KEY_CLASS_SHARD_NAME, ClassName(data.id)),
             ItemType.ClassCurrency => Texts.General(KEY_CLASS_CURRENCY_NAME, ClassName(data.id)),
             ItemType.ConsumableItem or ItemType.AutoModeItem or ItemType.EventPassExp => Item.GetTooltip(data)?.HeaderText ?? "",
-            ItemType.CharacterSkin => HeroName(data.id / 100) + Texts.Character(SkinEntry(data.id)),
+            ItemType.CharacterSkin => Texts.Compose($"{HeroName(data.id / 100)}{Texts.Character(SkinEntry(data.id))}"),
             ItemType.CardPackCurrency => CardPackNameLocalizer.GetPackNameLocalize(data.id),
             ItemType.ClassShardSummon => Texts.General($"class_shard_summon_{data.id:00}"),
             ItemType.ClassCurrencySummon => Texts.General($"class_coin_summon_{data.id:00}"),
@@ -49,7 +49,7 @@ public static class ItemTexts
             ItemType.ClassShard => OfClass(KEY_CLASS_SHARD_NAME, KEY_CLASS_SHARD_DES, id),
             ItemType.ClassCurrency => OfClass(KEY_CLASS_CURRENCY_NAME, KEY_CLASS_CURRENCY_DES, id),
             ItemType.ConsumableItem => Final(ADVENTURE_LOCALIZE_TABLE,
-                $"{LocalizeUtility.ConsumableName(id)} - {LocalizeUtility.GetCacheLocalizeString(Lower(Item.GetItemRarity(itemType, id)))}",
+                Texts.Compose($"{LocalizeUtility.ConsumableName(id)} - {LocalizeUtility.GetCacheLocalizeString(Lower(Item.GetItemRarity(itemType, id)))}"),
                 LocalizeUtility.ConsumableDescription(id)),
             ItemType.AutoModeItem => OfBooster(id),
             ItemType.CharacterSkin => Final(CHARACTER_LOCALIZE_TABLE, HeroName(id / 100), SkinName(id)),
@@ -65,7 +65,7 @@ public static class ItemTexts
     }
 
     /// <summary>A skin's own name, without the punctuation that joins it to its hero's.</summary>
-    public static string SkinName(int id) => Texts.Character(SkinEntry(id)).TrimStart(',', ' ');
+    public static string SkinName(int id) => Texts.Follow(() => Texts.Character(SkinEntry(id)).TrimStart(',', ' '));
 
     public static TooltipData TooltipOf(WorldItemDataSO thing) => Final("", thing.Name, $"<i>{thing.GetRelicTypeName()}</i>\n{thing.Description}");
 

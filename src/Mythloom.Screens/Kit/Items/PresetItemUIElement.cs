@@ -17,6 +17,6 @@ public sealed class PresetItemUIElement : StorageItemUIElement
     public void SetAmountOwnedText(int owned)
     {
         lackedObj.On = !IsEmpty && owned < Data.amount;
-        if (!IsEmpty) Amount = $"{Tinted.Text(owned, IsLacking ? Lacking : Enough)}/{Data.amount}";
+        if (!IsEmpty) Amount = Texts.Compose($"{Tinted.Text(owned, IsLacking ? Lacking : Enough)}/{Data.amount}");
     }
 }

@@ -67,7 +67,7 @@ public sealed class IAPEnergyPackageShop : ShopPackcontainer
         stones += pack.rewardItems.Find(stones.CompareKind).amount;
         bool isLeft = IAPPackAPI.StockLeft(pack) > 0;
         card.Show(Texts.General(pack.productTitle), stones,
-            $"{Texts.General("energy_stones_amount", stones.amount * StaminaExchangeAPI.Rate)}\n{Tinted.Text(StockLine(pack), Colour.Lamp)}",
+            Texts.Compose($"{Texts.General("energy_stones_amount", stones.amount * StaminaExchangeAPI.Rate)}\n{Tinted.Text(StockLine(pack), Colour.Lamp)}"),
             Texts.General(isLeft ? "buy" : "out_of_stock"), isLeft, pack.ingameItemPrice);
         card.Name = pack.productID;
         card.Clicked = () => PopupController.instance.ShowPopup(PopupIndex.IAPPackInfoPopup, null, new IAPPackInfoPopup.Param(pack, UpdatePackInfo));

@@ -29,7 +29,7 @@ sealed class PullButtons : Node
             var price = banner.PriceOf(isMany);
             button.Price.Init(price.First, price.Otherwise, InventoryAddess.General);
             button.Caption.Text = banner is GachaBannerContainer { Opens: true }
-                ? $"{Texts.General("open")} {(isMany ? banner.MaxPullLeft : 1)}"
+                ? Texts.Compose($"{Texts.General("open")} {(isMany ? banner.MaxPullLeft : 1)}")
                 : isMany ? Texts.General("summon_x_time", banner.MaxPullLeft) : Texts.General("summon_x1_btn_title");
         }
     }

@@ -44,7 +44,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
     static MerchantCacheData Cache => DataMysteriousMerchantAPI.MerchantCacheData;
 
     public override string UnlockConditionKey() =>
-        $"{Texts.General("required_unlock_character", CharacterNameLocalizer.GetCharacterNameLocalized(Anansi))} {Texts.General("arcanum_unlock_hint")}";
+        Texts.Compose($"{Texts.General("required_unlock_character", CharacterNameLocalizer.GetCharacterNameLocalized(Anansi))} {Texts.General("arcanum_unlock_hint")}");
 
     public override void OnRefused()
     {
@@ -81,7 +81,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
 
     public void OnUpdate(double seconds)
     {
-        if (Active) txtTime.Text = $"{Cloth.Prefix("new_goods_in")} {TimerUtility.FloatToTimeString((float)seconds, displayHours: true)}";
+        if (Active) txtTime.Text = Texts.Compose($"{Cloth.Prefix("new_goods_in")} {TimerUtility.FloatToTimeString((float)seconds, displayHours: true)}");
     }
 
     public void OnComplete() => OnUpdate(0);

@@ -46,7 +46,7 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
         Item goods = new(offer.Record.reward.itemType, offer.Record.reward.id);
         _picture.Show(goods);
         (_title.Text, _about.Text, _buy.Caption.Text) = (WarePicture.NameOf(goods), AboutOf(goods), Texts.General("buy"));
-        _owned.Text = OwnedOf(goods) is { } owned ? $"{Texts.General("skin_bought")}: {owned}" : "";
+        _owned.Text = OwnedOf(goods) is { } owned ? Texts.Compose($"{Texts.General("skin_bought")}: {owned}") : "";
         _info.On = goods.itemType is ItemType.CardPackCurrency or ItemType.ClassShardSummon or ItemType.CardCollection;
         // One unit is always offered, so that the shop can say what is missing.
         _quantity.Init(0, offer.IsSoldOut ? 0 : 1, offer.IsSoldOut ? 0 : Math.Max(offer.MostToBuy, 1));

@@ -31,7 +31,7 @@ public abstract class QuantityShop : TradeShopPopupContent
     void ShowOffer(Ware ware, int index)
     {
         var offer = _datas[index];
-        string limit = offer.Record.amount > 0 && !offer.IsSoldOut ? $"{Texts.General("limit")}: {offer.CurrentStack}/{offer.Record.amount}" : "";
+        string limit = offer.Record.amount > 0 && !offer.IsSoldOut ? Texts.Compose($"{Texts.General("limit")}: {offer.CurrentStack}/{offer.Record.amount}") : "";
         ware.Show(new(offer.Record.reward.itemType, offer.Record.reward.id), offer.Cost, limit, offer.IsSoldOut ? Texts.General("out_of_stock") : null);
         ware.Clicked = offer.IsSoldOut ? null : () => Popup.Purchase.OnSetup(offer, quantity => OnBuy(offer, quantity));
     }

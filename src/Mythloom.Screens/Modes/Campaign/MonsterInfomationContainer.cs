@@ -44,7 +44,7 @@ public sealed class MonsterInfomationContainer : AutoUIElement
     }
 
     static string ResistanceText(CharacterResistanceData data) =>
-        $"{Texts.Keyword($"{(data.elemental == DamageElemental.General ? "magical" : data.elemental)}_res_kt".ToLowerInvariant())} {data.stack:+0;-0}";
+        Texts.Compose($"{Texts.Keyword($"{(data.elemental == DamageElemental.General ? "magical" : data.elemental)}_res_kt".ToLowerInvariant())} {data.stack:+0;-0}");
 
     void AddName(ConfigCharacterRecord character)
     {

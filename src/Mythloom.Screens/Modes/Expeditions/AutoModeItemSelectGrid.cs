@@ -64,6 +64,10 @@ public sealed class AutoModeItemSelectGrid : Node
         }
     }
 
-    static string Describe(int booster) => $"<b>{Tinted.Text(AutoModeItem.GetRule(booster).GetTooltipData()!.HeaderText, Colour.Lamp)}</b>\n" +
-        LocalizeUtility.GetFormatedCacheLocalizeString("auto_mode_item_des", AutoModeRun.GetSuccessBaseItem(booster).ToString("0.%"));
+    static string Describe(int booster)
+    {
+        string name = AutoModeItem.GetRule(booster).GetTooltipData()!.HeaderText;
+        string rule = LocalizeUtility.GetFormatedCacheLocalizeString("auto_mode_item_des", AutoModeRun.GetSuccessBaseItem(booster).ToString("0.%"));
+        return Texts.Compose($"<b>{Tinted.Text(name, Colour.Lamp)}</b>\n{rule}");
+    }
 }

@@ -42,6 +42,7 @@ public sealed class ExpeditionLog : Node
         var lines = Enumerable.Range(1, _written).Select(leg => Texts.General($"expedition_log_{leg}_{random.Next(0, LinesOfALeg) + 1}"));
         if (run.IsFinished) lines = lines.Append(Texts.General(run.state == AutoRunState.SUCCESS ? "expedition_log_success" : "expedition_log_failure"));
         _text.AutoSize = (Theme.Type.Smallest, run.IsFinished ? 30 : 22);
-        _text.Text = string.Join(ParagraphBreak, lines.DefaultIfEmpty(Texts.General("expedition_log_waiting")).Prepend($"<b>{Texts.General("expedition_log")}</b>"));
+        _text.Text = Texts.Join(ParagraphBreak, lines
+            .DefaultIfEmpty(Texts.General("expedition_log_waiting")).Prepend(Texts.Compose($"<b>{Texts.General("expedition_log")}</b>")));
     }
 }

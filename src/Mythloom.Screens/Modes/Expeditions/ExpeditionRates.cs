@@ -29,7 +29,7 @@ public static class ExpeditionRates
             Capped(byHero, rates.capNX), Capped(byDiff, rates.CapByDiff));
 
         string Capped(float bonus, float cap) => bonus <= cap ? Percent(bonus)
-            : isExplained ? $"{Tinted.Text(Percent(bonus), Colour.TooDear)} ({Texts.General("rate_capped", Percent(cap))})"
+            : isExplained ? Texts.Compose($"{Tinted.Text(Percent(bonus), Colour.TooDear)} ({Texts.General("rate_capped", Percent(cap))})")
             : Tinted.Text(Percent(cap), Colour.TooDear);
     }
 

@@ -151,7 +151,7 @@ public sealed class HeroEnhancementView : GrowthView
     void ShowHero()
     {
         _stage.Show(_record);
-        _story.Text = $"<i>{Texts.Character($"short_story_{_record.id:D2}")}</i>";
+        _story.Text = Texts.Compose($"<i>{Texts.Character($"short_story_{_record.id:D2}")}</i>");
         ShowSigns();
         _skins.On = _record.skinIds.Exists(skin => skin != _record.id);
         (_previous.On, _next.On) = (_walk.IndexOf(_record) > 0, _walk.IndexOf(_record) < _walk.Count - 1);

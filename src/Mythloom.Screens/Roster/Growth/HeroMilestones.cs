@@ -27,6 +27,6 @@ static class HeroMilestones
             (config.levelUnlockEquippedSkillSlot.Contains(level), "gain_skill_slot"),
             (config.skillPointLevel.Contains(level), "gain_skill_point"),
         ];
-        return string.Join(", ", gains.Where(static gain => gain.IsGained).Select(static gain => Texts.General(gain.Entry)));
+        return Texts.Join(", ", gains.Where(static gain => gain.IsGained).Select(static gain => Texts.General(gain.Entry)));
     }
 }

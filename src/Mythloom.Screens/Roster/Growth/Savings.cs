@@ -32,7 +32,7 @@ sealed class Savings : Node
     public void Show(Item price, int held, bool isSpent = false)
     {
         bool isShort = held < price.amount;
-        Put(price, $"{Tinted.Text(held, isShort ? Colour.TooDear : Colour.Glow)}/{price.amount}", (float)held / price.amount, isSpent);
+        Put(price, Texts.Compose($"{Tinted.Text(held, isShort ? Colour.TooDear : Colour.Glow)}/{price.amount}"), (float)held / price.amount, isSpent);
         _note.Text = isShort ? WhereToEarn(price) : Item.GetItemNameOnly(price);
     }
 

@@ -87,7 +87,8 @@ public sealed class SelectSkinView : GrowthView
         skinIds = SkinsOf(record);
         mainCardIndex = Math.Max(0, skinIds.IndexOf(param is [_, _, int first, ..] ? first : WornSkin));
         (Title, equippedBanner.Text, selectSkinBtn.Caption.Text) = (Texts.General("skins"), Texts.General("skin_worn"), Texts.General("wear_skin"));
-        lockedByLimitedEvent.Text = $"<size=24>{Tinted.Text(Texts.General("limited_skin"), Colour.Lamp)}</size>\n{Texts.General("limited_skin_not_available")}";
+        lockedByLimitedEvent.Text =
+            Texts.Compose($"<size=24>{Tinted.Text(Texts.General("limited_skin"), Colour.Lamp)}</size>\n{Texts.General("limited_skin_not_available")}");
         _place.Show(HeroBoards.Homeland(record.regionalId));
         _rail.SlideIn(new(Space.Huge, 0), new(RailX, RailY));
         SetupContent(0);
@@ -174,7 +175,7 @@ public sealed class SelectSkinView : GrowthView
         if (_figure.SetupGraphic(Skin)) _figure.Puppet!.PrepareIdle(FigureScale);
         _icon.Picture = ResourceLoader.instance.GetSkinIcon(Skin);
         string hero = CharacterNameLocalizer.GetCharacterNameLocalized(idCharacter);
-        _name.Text = Skin == idCharacter ? hero : $"<size=60%>{hero}</size>\n{ItemTexts.SkinName(Skin)}";
+        _name.Text = Skin == idCharacter ? hero : Texts.Compose($"<size=60%>{hero}</size>\n{ItemTexts.SkinName(Skin)}");
     }
 
     sealed record RailFace(Vector2 Size) : Ornament(Size)

@@ -75,7 +75,7 @@ public sealed class AdditionSkillElementUI : Button
         skillIcon.ShowWithCost(skill);
         (txtName.Text, txtDes.Text) = (skill.Name, skill.Description);
         string kind = Texts.General(skill.skillType == SkillType.Active ? "active_skill" : "passive_skill");
-        txtLevel.Text = $"{kind} · {Texts.General("skill_level_of", skill.level)}";
+        txtLevel.Text = Texts.Compose($"{kind} · {Texts.General("skill_level_of", skill.level)}");
         (btnSelect.Caption.Text, btnSelect.Interactable) = (Texts.General(action), canAct);
         Tweens.Kill(_body);
         (_body.Place, _body.Alpha, Interactable) = (new(0, -Sunk), 0, false);

@@ -63,7 +63,7 @@ public sealed class SelectAdditionalSkillView : FadingView, IShowsBelongings
     {
         (header.Text, _skip.Caption.Text) = (Texts.General("choose_a_skill"), Texts.General("skip"));
         (btnReroll.On, btnReroll.Interactable) = (manager.RerollAmount > 0, manager.IsAllowToReroll);
-        btnReroll.Caption.Text = $"{Texts.General("reroll")} {(manager.IsAllowToReroll ? 1 : 0)}/1";
+        btnReroll.Caption.Text = Texts.Compose($"{Texts.General("reroll")} {(manager.IsAllowToReroll ? 1 : 0)}/1");
         costCurrencyUI.Init((int)CurrencyType.Coin, GameConfig.instance.GetRerollAdditionalSkillFee, isFree: false);
         costCurrencyUI.On = manager.IsAllowToReroll;
         _skip.Place = new(btnReroll.On ? 190 : 0, ButtonsY);

@@ -25,7 +25,7 @@ sealed class ModifyCardCustomDeckPopup : InnerPopup
         cardUI.SetData(stack, isSelecting: false);
         slider.UpdateValueEvent = value =>
         {
-            (confirmBtn.Interactable, confirmBtn.Caption.Text) = (value > 0, $"{Texts.General(verb)}: {value}");
+            (confirmBtn.Interactable, confirmBtn.Caption.Text) = (value > 0, Texts.Compose($"{Texts.General(verb)}: {value}"));
             cardUI.SetAmount(most - value);
         };
         slider.Init(0, 1, most);

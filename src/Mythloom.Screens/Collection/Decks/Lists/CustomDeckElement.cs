@@ -60,6 +60,6 @@ sealed class CustomDeckElement : Button
     {
         string cards = entry.data.cards.Count > 0 || entry.HasError ? Texts.General("card_count", entry.data.GetTotalCards()) : "";
         if (entry.data.isErrored) cards = Tinted.Text(cards, Colour.TooDear);
-        return entry.isInUse ? $"{Tinted.Text(Texts.General("deck_in_use"), Colour.Good)} · {cards}" : cards;
+        return entry.isInUse ? Texts.Compose($"{Tinted.Text(Texts.General("deck_in_use"), Colour.Good)} · {cards}") : cards;
     }
 }

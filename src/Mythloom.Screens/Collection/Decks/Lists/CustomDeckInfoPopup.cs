@@ -63,7 +63,7 @@ public sealed class CustomDeckInfoPopup : PanelPopup
         (_nameField.On, _favourite.On, _edit.On, _delete.On, _name.On) = (isEditable, isEditable, isEditable, isEditable, !isEditable);
         (_use.On, _cannotUse.On) = (offersUse && !shown.Data.HasError, offersUse && shown.Data.HasError);
         (_name.Text, _nameField.Text, _use.Caption.Text) = (Deck.name, Deck.name, Texts.General(isSample ? "apply_btn" : "use"));
-        (_classes.Text, _errors.Text) = (NamesOf(Deck.classes), string.Join('\n', ErrorLines(shown.Data)));
+        (_classes.Text, _errors.Text) = (NamesOf(Deck.classes), Texts.Join("\n", ErrorLines(shown.Data)));
         _favourite.SetSilently(Deck.isFavorite);
         _badge.SetupUI(Deck.classes, Deck.isFavorite, shown.Data.HasError);
         if (isSample) _cards.ShowSample(DataCustomDeckAPI.GetSampleCardCollectionData(Deck.id, out _, out _));
@@ -79,7 +79,7 @@ public sealed class CustomDeckInfoPopup : PanelPopup
         base.OnHidePopup(callback);
     }
 
-    static string NamesOf(IEnumerable<int> classes) => string.Join(", ", classes.Where(static id => id > 0).Select(static id => ClassBooks.Record(id).Name));
+    static string NamesOf(IEnumerable<int> classes) => Texts.Join(", ", classes.Where(static id => id > 0).Select(static id => ClassBooks.Record(id).Name));
 
     /// <summary>Missing cards are reported on the scroll.</summary>
     static IEnumerable<string> ErrorLines(CustomDeckUIElementData entry)

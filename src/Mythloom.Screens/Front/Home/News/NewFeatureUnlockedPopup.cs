@@ -112,7 +112,7 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
     }
 
     static Param Of(string about, Action go, Action closed, params string[] names) =>
-        new(string.Join('\n', names.Select(name => Texts.General(name))), Texts.General(about), go, closed);
+        new(Texts.Join("\n", names.Select(name => Texts.General(name))), Texts.General(about), go, closed);
 
     static Node Cloud(bool isNear) => new Node { Anchor = Anchor.Centre, Size = new(460, 170) }.With(new Surface(size => new CloudFace(size, isNear)));
 

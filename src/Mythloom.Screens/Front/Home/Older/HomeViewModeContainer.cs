@@ -55,12 +55,12 @@ sealed class HomeViewModeContainer : Node
         var run = DataAPIController.GetData<CurrentCampaignData?>(DataPath.CURRENT_CAMPAIGN_DATA);
         (txtCampaignSubTitle.Text, txtProgress.On) = (SubTitle(run != null), run != null);
         if (run?.adventureData is { } adventure && ConfigController.ConfigCampaignMap.GetRecordByKeySearch(run.currentMapID) is { } map)
-            txtProgress.Text = $"{Texts.General("progress")}: {Math.Max(0, adventure.stage - 1) * 100 / map.mapDuration}%";
+            txtProgress.Text = Texts.Compose($"{Texts.General("progress")}: {Math.Max(0, adventure.stage - 1) * 100 / map.mapDuration}%");
     }
 
     void SetupEndless()
     {
         txtEndlessSubTitle.Text = SubTitle(DataAPIController.IsHasData<EndlessModeData>(DataPath.ENDLESS_MODE_DATA));
-        txtScore.Text = $"{Texts.General("highest_stage")}: {DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE)}";
+        txtScore.Text = Texts.Compose($"{Texts.General("highest_stage")}: {DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE)}");
     }
 }

@@ -100,6 +100,14 @@ public partial class CardContainerUI : CardFace
         _shown is null ? [] : [.. CardNumbers.Explain(RulesOf(_shown), _shown).Concat(RulesLabel.GetTooltipData())
             .DistinctBy(entry => entry.type == TooltipData.TooltipType.Card ? entry.content : entry.HeaderText)];
 
+    /// <summary>Name and types are painted, and the rules are put together anew.</summary>
+    protected override void OnLanguageChanged()
+    {
+        if (_shown?.record is not { } record) return;
+        Show(LookOf(record) with { IsMirrored = _shown.IsMirrored });
+        RefreshDescription(_shown);
+    }
+
     /// <summary>Overwrites all but cost and souls. False for an unknown card, whose back is shown.</summary>
     bool Draw(CardBehaviorData card, bool isSocketShown)
     {

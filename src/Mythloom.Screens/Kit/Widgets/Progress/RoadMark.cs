@@ -30,7 +30,7 @@ public sealed class RoadMark : Node
             Name = $"Reward {RequiredPoint}", Place = new(0, barHeight + Space.Small + Side / 2), Alpha = Unreached, ClickSound = "press", HoverSound = "hover",
         });
         if (Rewards is [var first, ..]) first.SetupUI(Cell);
-        string list = string.Join('\n', Rewards.Select(static item => Texts.General("treasure_amount", item.amount, Item.GetPlainName(item))));
+        string list = Texts.Join("\n", Rewards.Select(static item => Texts.General("treasure_amount", item.amount, Item.GetPlainName(item))));
         Cell.Add(new LinkKeywordTooltipTrigger())
             .InitData(new TooltipData("", Texts.General("at_points", RequiredPoint), list, TooltipData.TooltipType.NonLocalze));
         if (Rewards.Count > 1) Cell.Add(new Tag($"+{Rewards.Count - 1}", 17) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(-6, -26) });

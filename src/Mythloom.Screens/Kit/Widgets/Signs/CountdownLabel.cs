@@ -5,7 +5,7 @@ public abstract class CountdownLabel(TextStyle style) : Label(style)
 {
     ITimerHelper? _timer;
     int _timerID, _starts;
-    float _maxTime;
+    float _maxTime, _shown;
 
     /// <summary>From no time left to all of it.</summary>
     public ColourGradient? colorGradient { get; init; }
@@ -23,14 +23,17 @@ public abstract class CountdownLabel(TextStyle style) : Label(style)
         return true;
     }
 
-    /// <summary>Shows with the next step.</summary>
-    public void ChangePrefix(string prefix) => Prefix = prefix;
+    public void ChangePrefix(string prefix)
+    {
+        Prefix = prefix;
+        if (_timerID != 0) Write(_shown);
+    }
 
     /// <summary>Shows a time whether or not a countdown runs.</summary>
     public void ForceUpdateTime(float time)
     {
         if (colorGradient is { } gradient) Colour = gradient.At(_maxTime > 0 ? time / _maxTime : 0);
-        Write(time);
+        Write(_shown = time);
     }
 
     protected void Start(float maxTime, float time, string prefix, Action? onComplete)
@@ -50,6 +53,12 @@ public abstract class CountdownLabel(TextStyle style) : Label(style)
     }
 
     protected abstract void Write(float time);
+
+    protected override void OnLanguageChanged()
+    {
+        base.OnLanguageChanged();
+        ChangePrefix(Texts.Retell(Prefix));
+    }
 
     protected override void OnDestroyed() => TryStopTime();
 

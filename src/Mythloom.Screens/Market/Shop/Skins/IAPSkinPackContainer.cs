@@ -45,7 +45,7 @@ sealed class IAPSkinPackContainer : Button
         _waitingSkin = pack.SkinId;
         _figure.Tint = pack.IsOver && !pack.IsOwned ? Colour.Haze : SKColors.White;
         string hero = CharacterNameLocalizer.GetCharacterNameLocalized(pack.HeroId);
-        _name.Text = $"<size=80%>{Tinted.Text(hero, Colour.Lamp)}</size>\n{ItemTexts.SkinName(pack.SkinId)}";
+        _name.Text = Texts.Compose($"<size=80%>{Tinted.Text(hero, Colour.Lamp)}</size>\n{ItemTexts.SkinName(pack.SkinId)}");
 
         var bonus = pack.Record.rewardItems.FindLast(static item => item.itemType == ItemType.Currency);
         _bonus.On = bonus.amount > 0 && !pack.IsOwned;

@@ -107,7 +107,8 @@ public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
         (_buy.On, _purse.On, _buy.Caption.Text) = (_pack.IsOnSale, _pack.IsOnSale, Texts.General("buy"));
         _status.Text = _pack.IsOnSale ? ""
             : _pack.IsOwned ? Texts.General("skin_bought")
-            : (_pack.IsOver ? $"<size=80%>{Texts.General("limited_skin")}</size>\n" : "") + Texts.General("limited_skin_not_available");
+            : _pack.IsOver ? Texts.Compose($"<size=80%>{Texts.General("limited_skin")}</size>\n{Texts.General("limited_skin_not_available")}")
+            : Texts.General("limited_skin_not_available");
         if (_pack.Cost is not { } cost) return;
         _buy.Price.Init(cost, InventoryAddess.General);
         _purse.Init((CurrencyType)cost.id);

@@ -26,8 +26,7 @@ sealed class SkinRewardItem : Node
     {
         _cell.Init(item);
         _description.Text = item.itemType == ItemType.CharacterSkin
-            ? $"<size=77%>{CharacterNameLocalizer.GetCharacterNameLocalized(item.id / 100)} ({Texts.General("skin_tag")})</size>\n"
-                + ItemTexts.SkinName(item.id)
+            ? Texts.Compose($"<size=77%>{CharacterNameLocalizer.GetCharacterNameLocalized(item.id / 100)} ({Texts.General("skin_tag")})</size>\n{ItemTexts.SkinName(item.id)}")
             : WarePicture.NameOf(item);
     }
 }

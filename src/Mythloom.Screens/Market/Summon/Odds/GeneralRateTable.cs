@@ -46,5 +46,5 @@ sealed class GeneralRateTable : Node
     static Label Line(TextStyle style, float x, float y) => new(style) { Anchor = Anchor.Top, Place = new(x, y), Wraps = false };
 
     static string TierLine(float[] shares) =>
-        string.Join("     ", shares.Index().Where(tier => tier.Item > 0).Select(tier => Texts.General("rate_tier", tier.Index + 3, $"{tier.Item:0.#}")));
+        Texts.Join("     ", shares.Index().Where(tier => tier.Item > 0).Select(tier => Texts.General("rate_tier", tier.Index + 3, $"{tier.Item:0.#}")));
 }

@@ -52,7 +52,7 @@ public abstract class TicketOfferPopup : PanelPopup
         float wait = (float)(next - TimerUtility.GetNow()).TotalSeconds;
         (timerCooldown.On, _claim.On, Gift.IsDark) = (wait > 0, wait <= 0, left < 1);
         Gift.Init(Tickets((left > 0 ? left : Ads.MaxTimeRequestAdsForTicket) * AdsController.TicketsPerUnit));
-        _claim.Caption.Text = $"{Texts.General("watch_ads_btn")} {left}/{Ads.MaxTimeRequestAdsForTicket}";
+        _claim.Caption.Text = Texts.Compose($"{Texts.General("watch_ads_btn")} {left}/{Ads.MaxTimeRequestAdsForTicket}");
         _description.Text = Texts.General(left > 0 ? "free_ticket_des" : "free_ticket_taken");
         // One second more, so that the new day has begun when it ends.
         if (wait > 0) timerCooldown.StartTime(1, wait + 1, "", " ", ResetCountDown);

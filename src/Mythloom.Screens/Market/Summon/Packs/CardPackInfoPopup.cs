@@ -44,9 +44,9 @@ public sealed class CardPackInfoPopup : PanelPopup
         if (_param?.Record is not { } record) return;
         Panel.Title = CardPackNameLocalizer.GetPackNameLocalize(record.id);
         var lines = Enum.GetValues<CardRarity>().Zip(record.GetRate(ConfigController.ConfigCardData), static (rarity, rate) =>
-            $"{Tinted.Text(Texts.General(rarity.ToString().ToLowerInvariant()), Metal.Of(rarity)[0])}: {rate * 100:0.#}%");
+            Texts.Compose($"{Tinted.Text(Texts.General(rarity.ToString().ToLowerInvariant()), Metal.Of(rarity)[0])}: {rate * 100:0.#}%"));
         string pity = record.pityCount > 0 ? Texts.General("pack_banner_pity_des", record.pityCount) : "";
-        _rates.Text = $"{string.Join('\n', lines)}\n\n<size=21>{Tinted.From(Colour.Muted)}{pity}\n\n{Texts.General("pack_gem_hint")}";
+        _rates.Text = Texts.Compose($"{Texts.Join("\n", lines)}\n\n<size=21>{Tinted.From(Colour.Muted)}{pity}\n\n{Texts.General("pack_gem_hint")}");
     }
 
     string ChanceOf(Int2 card) => RateViewElement.Percent(_table.GetCardChance(card.x));

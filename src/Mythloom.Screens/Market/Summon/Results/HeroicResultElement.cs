@@ -60,7 +60,7 @@ abstract class HeroicResultElement : GachaResultElement
             ? new PieceFace(size, Item.GetIcon(item), metal, item.itemType == ItemType.Shard)
             : new LightBoxFace(size, card, metal));
         string kind = item.itemType == ItemType.Shard ? Texts.General("shard") : Item.GetItemNameOnly(item);
-        amount.Text = item.itemType == ItemType.Hero ? "" : $"x{item.amount}<size=23> {kind}</size>";
+        amount.Text = item.itemType == ItemType.Hero ? "" : Texts.Compose($"x{item.amount}<size=23> {kind}</size>");
     }
 }
 

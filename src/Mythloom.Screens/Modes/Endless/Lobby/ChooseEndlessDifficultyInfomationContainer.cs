@@ -58,7 +58,7 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
             ? Tinted.Text(WhyLocked(), Colour.TooDear)
             : Texts.General("endless_diff_facts", record.recommendedEnhance.GetSafe((int)CharacterTier.Rare - 1, 0), EndlessEntry.ClearCount(level));
         _rewards.Init(record.firstClearReward);
-        _blessings.Text = string.Join('\n', record.blessingLocalizers.Select(static blessing => blessing.GetLocalize()));
+        _blessings.Text = Texts.Join("\n", record.blessingLocalizers.Select(static blessing => blessing.GetLocalize()));
         _blessingsTitle.On = _blessings.Text.Length > 0;
         // What this difficulty adds comes first: the list shows only two curses without scrolling.
         var earlier = EndlessEntry.Difficulties.Take(level).SelectMany(CursesOf).ToHashSet();

@@ -31,7 +31,7 @@ sealed class SkillTreeNodeInspectInfo : Node
     public void Setup(ConfigAdditionalSkillRecord skill, SkillTreeIUState state, int skillPointAvailable)
     {
         bool canPay = skillPointAvailable >= skill.skillPointRequire;
-        _name.Text = $"{skill.Name} {RomanNumberUtility.IntToRoman(skill.level)}";
+        _name.Text = Texts.Compose($"{skill.Name} {RomanNumberUtility.IntToRoman(skill.level)}");
         txtDes.Text = skill.Description;
         objLearn.On = state == SkillTreeIUState.Available;
         objLearn.Show(Texts.General("learn_skill"), canPay);
@@ -42,7 +42,7 @@ sealed class SkillTreeNodeInspectInfo : Node
             SkillTreeIUState.Unlocked => (Texts.General("skill_learnt"), Colour.Good),
             SkillTreeIUState.Available => (price, canPay ? Colour.Text : Colour.TooDear),
             SkillTreeIUState.Locked => (Texts.General("skill_passed_by"), Colour.Muted),
-            _ => ($"{Texts.General("skill_out_of_reach")}\n{price}", Colour.Muted),
+            _ => (Texts.Compose($"{Texts.General("skill_out_of_reach")}\n{price}"), Colour.Muted),
         };
     }
 }

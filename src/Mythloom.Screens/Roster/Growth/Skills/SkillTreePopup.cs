@@ -101,7 +101,7 @@ public sealed class SkillTreePopup : PanelPopup
         foreach (var (node, (view, _)) in _nodes) view.Setup(StateOf(node), view == selected, view.Skill.skillPointRequire <= points);
         foreach (var (line, from, to) in _branches) (line.Colour, line.Thickness) = IsLearnt(from) && IsLearnt(to) ? (Colour.Lamp, 12) : (Colour.Haze, 5);
         _nodeInspect.Setup(selected.Skill, selected.State, points);
-        (_points.Text, _objResetSkill.On) = ($"{Texts.General("skill_points")}: {points}", _data.data.level > 0);
+        (_points.Text, _objResetSkill.On) = (Texts.Compose($"{Texts.General("skill_points")}: {points}"), _data.data.level > 0);
         _objResetSkill.Price.Init(Item.Currency(CurrencyType.Diamonds, DataInventoryAPI.ResetSkillCost(_data.data.skillPath)), InventoryAddess.General);
     }
 

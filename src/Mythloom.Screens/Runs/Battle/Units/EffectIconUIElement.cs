@@ -34,8 +34,8 @@ public sealed class EffectIconUIElement : EffectBadge
         Show(picture, stacks, cooldown > 0 ? cooldown.ToString(CultureInfo.InvariantCulture) : "", parent.Affectivity);
         Alpha = parent.IsIconActive ? 1 : Inactive;
         var said = EffectLocalizeCollection.GetTooltipData(parent);
-        if (stacks.Length > 0) said.content += "\n" + Texts.General("stack", BigNumberVisualizer.Convert(stack));
-        if (cooldown > 0) said.content += "\n" + Texts.General("turn_left", cooldown);
+        if (stacks.Length > 0) said.content = Texts.Compose($"{said.content}\n{Texts.General("stack", BigNumberVisualizer.Convert(stack))}");
+        if (cooldown > 0) said.content = Texts.Compose($"{said.content}\n{Texts.General("turn_left", cooldown)}");
         tooltip.InitData(said);
     }
 

@@ -106,7 +106,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
 
     public void OverHealing(float amount)
     {
-        if (On) Write(overHealingFloatingTextKey, $"{Texts.Keyword("overhealing")} {BigNumberVisualizer.Convert(amount)}");
+        if (On) Write(overHealingFloatingTextKey, Texts.Compose($"{Texts.Keyword("overhealing")} {BigNumberVisualizer.Convert(amount)}"));
     }
 
     public void OnAbsorb()

@@ -32,7 +32,7 @@ public sealed class SkillSelectionContainer : Node
     public void Setup(int hero, int level, bool isSelectingForm)
     {
         (idCharacter, selectBtn.On, selectBtn.Name, selectBtn.Caption.Text) = (hero, isSelectingForm, $"Form {hero}", Texts.General("take_form"));
-        _name.Text = Texts.Character($"character_name_{hero:00}") + (level < 0 ? "" : $" (+{level - 1})");
+        _name.Text = Texts.Compose($"{Texts.Character($"character_name_{hero:00}")}{(level < 0 ? "" : $" (+{level - 1})")}");
         if (skeletonGraphic.SetupGraphic(hero))
         {
             var (_, corner) = skeletonGraphic.Drawn;

@@ -1,0 +1,55 @@
+using System.Runtime.CompilerServices;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// After a change of language, labels say the same in the new one: an entry is known by its very string, and whatever was put together
+/// here remembers how. Texts that were joined in other ways stay as they are until somebody writes them anew.
+/// </summary>
+public static partial class Texts
+{
+    static readonly ConditionalWeakTable<string, Recipe> Recipes = [];
+
+    /// <summary>The entries of all languages by their strings. None before the player has changed the language for the first time.</summary>
+    static Dictionary<string, (string Table, string Entry)>? _entries;
+
+    /// <summary>Puts texts and values together as <c>$"…"</c> does.</summary>
+    public static string Compose(FormattableString text) => Fill(text.Format, text.GetArguments());
+
+    public static string Join(string separator, IEnumerable<string> texts)
+    {
+        string[] all = [.. texts];
+        if (all.Length == 1) return all[0];
+        return Remember(string.Join(separator, all), () => string.Join(separator, all.Select(Retell)));
+    }
+
+    /// <summary>For a text that is cut or searched before it is shown.</summary>
+    /// <param name="make">Reads it from the tables.</param>
+    public static string Follow(Func<string> make) => Remember(make(), make);
+
+    /// <summary>The same in the player's language, or the text itself if nobody knows what it was made of.</summary>
+    public static string Retell(string text)
+    {
+        if (_entries == null || text.Length == 0) return text;
+        if (_entries.TryGetValue(text, out var origin)) return FindNearest(origin.Table, origin.Entry) ?? text;
+        return Recipes.TryGetValue(text, out var recipe) && recipe.Language != Language ? recipe.Make() : text;
+    }
+
+    static string Remember(string text, Func<string> make)
+    {
+        if (text.Length > 0) Recipes.AddOrUpdate(text, new(Language, make));
+        return text;
+    }
+
+    static void RetellAll()
+    {
+        _entries = new(ReferenceEqualityComparer.Instance);
+        foreach (var tables in Languages.Values)
+            foreach (var (name, table) in tables)
+                foreach (var (entry, text) in table.All)
+                    _entries[text] = (name, entry);
+        Stage.Root.ChangeLanguage();
+    }
+
+    sealed record Recipe(string Language, Func<string> Make);
+}

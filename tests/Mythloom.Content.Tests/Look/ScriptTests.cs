@@ -1,0 +1,63 @@
+using Mythloom.Screens.Theme;
+using SkiaSharp;
+using Type = Mythloom.Screens.Theme.Type;
+
+namespace Mythloom.Tests.Look;
+
+/// <summary>Languages whose letters the shipped fonts lack, or which write without blanks.</summary>
+public sealed class ScriptTests : IDisposable
+{
+    static readonly (string Code, string Title, string Text)[] Samples =
+    [
+        ("ru", "Ткацкий станок историй", "Нанесите <b>8 урона</b> и наложите 2 Горения на врага, затем возьмите карту."),
+        ("vi-VN", "Khung cửi kể chuyện", "Gây <b>8 sát thương</b> và đặt 2 Bỏng lên kẻ địch, rồi rút một lá bài."),
+        ("zh", "故事织机", "对敌人造成<b>8点伤害</b>，并施加2层灼烧，然后抽一张牌。“直骨角令”（全部）。"),
+        ("zh-TW", "故事織機", "對敵人造成<b>8點傷害</b>，並施加2層灼燒，然後抽一張牌。「直骨角令」（全部）。"),
+        ("ja-JP", "物語の織機", "敵に<b>8ダメージ</b>を与え、火傷を2付与する。その後カードを1枚引く。「直骨角令」（全部）。"),
+        ("ko", "이야기의 베틀", "적에게 <b>8의 피해</b>를 주고 화상 2를 부여한 뒤 카드를 한 장 뽑습니다."),
+        ("th-TH", "กี่ทอเรื่องเล่า", "สร้างความเสียหาย <b>8 หน่วย</b>ให้ศัตรูและวางไฟไหม้ 2 ครั้ง จากนั้นจั่วการ์ดหนึ่งใบเพื่อเตรียมพร้อมสำหรับเทิร์นถัดไป"),
+    ];
+
+    public void Dispose() => Texts.Language = Texts.English;
+
+    /// <summary>The picture shows titles and rules in all of them.</summary>
+    [Fact]
+    public void Every_script_has_letters_for_reading_and_for_carved_titles()
+    {
+        const int height = 130;
+        using var surface = SKSurface.Create(new SKImageInfo(1200, height * Samples.Length));
+        surface.Canvas.Clear(Colour.Night);
+        foreach (var (row, (code, title, text)) in Samples.Index())
+        {
+            Texts.Language = code;
+            Assert.True(Fonts.CanWrite(title + text.Replace("<b>", "").Replace("</b>", "")), code);
+            Write(title, Type.Carved(44, Colour.Text), 10, 480);
+            Write(text, Type.Body, 500, 330);
+            Write(text, Type.Strong, 850, 330);
+
+            void Write(string words, TextStyle style, float left, float width)
+            {
+                using TextLayout layout = new(words, style);
+                surface.Canvas.Save();
+                surface.Canvas.Translate(left, row * height);
+                layout.Draw(surface.Canvas, new(new(width, height), Anchor.Left));
+                surface.Canvas.Restore();
+            }
+        }
+        using var picture = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
+        string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "artifacts")).FullName;
+        File.WriteAllBytes(Path.Combine(folder, "scripts.png"), picture.ToArray());
+    }
+
+    [Theory]
+    [InlineData("zh", "造成8点伤害，抽一张牌。", "造|成|8点|伤|害，|抽|一|张|牌。")]
+    [InlineData("ja-JP", "「火傷」を2付与する。", "「火|傷」|を|2付|与|す|る。")]
+    [InlineData("ko", "카드를 뽑습니다.", "카드를 |뽑습니다.")]
+    [InlineData("th-TH", "จั่วการ์ดหนึ่งใบ แล้วทิ้ง", "จั่ว|การ์ด|หนึ่ง|ใบ |แล้ว|ทิ้ง")]
+    public void Lines_end_only_where_the_script_allows_it(string language, string text, string parts)
+    {
+        Texts.Language = language;
+        TextShape shape = new(text, new(22), isPlain: true);
+        Assert.Equal(parts, string.Concat(text.Select((letter, i) => shape[i].MayBreakAfter ? $"{letter}|" : $"{letter}")));
+    }
+}

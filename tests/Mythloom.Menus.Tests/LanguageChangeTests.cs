@@ -1,0 +1,64 @@
+using Mythloom.Game.App;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Run;
+using Mythloom.Tests.Look;
+using Mythloom.Tests.RandomPlay;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class LanguageChangeTests : IDisposable
+{
+    readonly MadeUpLanguage _language = new();
+    readonly StartedGame _game = new();
+    readonly Dictionary<string, List<string>> _english = [];
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _language.Dispose();
+    }
+
+    [Fact]
+    public void Every_menu_follows_the_players_language_at_once()
+    {
+        Look("Title");
+        _game.Begin(SessionStart.Veteran, new(1));
+        _game.SkipAnnouncements();
+        Look("Home");
+        Gate[] gates =
+        [
+            Gates.Settings, Gates.Modes, Gates.Campaign, Gates.Heroes, Gates.Hero, Gates.Cards, Gates.Storage, Gates.Shop, Gates.Merchant,
+            Gates.Summon, Gates.Gifts, Gates.DailyQuests, Gates.Achievements, Gates.Event, Gates.Endless, Gates.Challenge, Gates.Mirage, Gates.Expedition, Gates.Dungeon,
+        ];
+        foreach (var gate in gates)
+        {
+            gate.TryEnter();
+            _game.Stage.Run(1.5);
+            Look(Sight.Screen);
+            _game.Stage.ClosePopups();
+            ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+            _game.Stage.Run(1);
+        }
+        Assert.True(_english.Count > gates.Length, string.Join(", ", _english.Keys));
+        AssertAllFollowed();
+    }
+
+    [Fact]
+    public void A_run_follows_it_too_also_in_the_middle_of_a_battle()
+    {
+        _game.Begin(SessionStart.Campaign, new(1));
+        PointerPlayer player = new(_game);
+        player.PlayUntil(() =>
+        {
+            if (RunScene.Current is { IsSettled: true } && !LoadingController.IsCovered && !_english.ContainsKey(Sight.Screen)) Look(Sight.Screen);
+            return PointerPlayer.IsAtResult || _english.Count == 8;
+        });
+        Assert.Contains($"{ViewIndex.CombatView}", _english.Keys);
+        AssertAllFollowed();
+    }
+
+    void Look(string screen) => _english[screen] = MadeUpLanguage.FindEnglish();
+
+    void AssertAllFollowed() => Assert.Empty(_english.SelectMany(screen => screen.Value.Select(words => $"{screen.Key}: {words}")));
+}

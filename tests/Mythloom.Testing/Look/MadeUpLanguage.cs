@@ -1,0 +1,77 @@
+using System.Numerics;
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Mythloom.Screens.Widgets;
+using Mythloom.Tests.Screens;
+
+namespace Mythloom.Tests.Look;
+
+/// <summary>A language with the same texts in other letters. Whatever still has Latin ones after a change to it did not follow.</summary>
+public sealed partial class MadeUpLanguage : IDisposable
+{
+    const string Code = "xx";
+
+    static readonly string Folder = Path.Combine(ContentFiles.Root, "texts", Code);
+
+    public MadeUpLanguage()
+    {
+        Directory.CreateDirectory(Folder);
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "texts", Texts.English)))
+            File.WriteAllLines(Path.Combine(Folder, Path.GetFileName(file)), File.ReadLines(file).Select(Translate));
+    }
+
+    /// <summary>Changes the language for a moment and lists the words in sight that did not change with it, each with the label that shows it.</summary>
+    public static List<string> FindEnglish()
+    {
+        Texts.Language = Code;
+        var written = InSight.Seen<Label>().Where(static label => !label.IsPlain).Select(static label => (label.Path, label.Text));
+        var painted = InSight.Seen<Surface>().SelectMany(static surface => WordsOn(surface).Select(text => (surface.Path, Text: text)));
+        List<string> found = [.. written.Concat(painted).Where(static words => English().IsMatch(Tag().Replace(words.Text, " ")))
+            .Select(static words => $"{words.Path}: {words.Text}")];
+        Texts.Language = Texts.English;
+        return found;
+    }
+
+    public void Dispose()
+    {
+        Texts.Language = Texts.English;
+        Directory.Delete(Folder, true);
+    }
+
+    static string Translate(string line)
+    {
+        int comma = line.IndexOf(',');
+        return line[..(comma + 1)] + Mark().Replace(line[(comma + 1)..], static part => part.Value switch
+        {
+            ['{', ..] when part.Value.Contains('|') => part.Value[..part.Value.IndexOf(':')] + Turn(part.Value[part.Value.IndexOf(':')..]),
+            ['{' or '<' or '\\', ..] => part.Value,
+            _ => Turn(part.Value),
+        });
+    }
+
+    static string Turn(string words) => string.Concat(words.Select(static letter => letter switch
+    {
+        >= 'a' and <= 'z' => (char)('а' + letter - 'a'),
+        >= 'A' and <= 'Z' => (char)('А' + letter - 'A'),
+        _ => letter,
+    }));
+
+    /// <summary>Names and types of cards are part of their pictures.</summary>
+    static string[] WordsOn(Surface surface)
+    {
+        var make = (Func<Vector2, Artwork>)typeof(Surface).GetField("_make", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(surface)!;
+        var art = make(surface.Size);
+        return art is not CardIconFace && art.GetType().GetProperty("Look")?.GetValue(art) is CardLook look ? [look.Name, look.Types] : [];
+    }
+
+    /// <summary>A tag, a value, a line break, or the words between them.</summary>
+    [GeneratedRegex(@"<[^>]*>|\{[^}]*\}|\\n|[^<{\\]+")]
+    private static partial Regex Mark();
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tag();
+
+    /// <summary>But for Roman numerals and names that are the same everywhere.</summary>
+    [GeneratedRegex(@"\b(?!(?:[IVX]+|xx|English|Mythloom|UUID)\b)[A-Za-z]{2,}")]
+    private static partial Regex English();
+}
