@@ -24,6 +24,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["dungeons"] = DungeonFigures.Run,
     ["islands"] = Reported(IslandFigures.Run),
     ["start"] = InWindow(WindowFigures.MeasureStart),
+    ["languages"] = InWindow(WindowFigures.MeasureLanguages),
     ["opengl"] = InWindow(WindowFigures.MeasureOpenGl),
     ["hand"] = InWindow(HandFigures.Run),
     ["seen-battle"] = InWindow(SeenBattleFigures.Run),
@@ -44,8 +45,8 @@ switch (args)
     case [WindowFigures.BareWindow]:
         WindowFigures.OpenBareWindow();
         return 0;
-    case [WindowFigures.Game]:
-        WindowFigures.OpenGame();
+    case [WindowFigures.Game, var language]:
+        WindowFigures.OpenGame(language);
         return 0;
     case ["balance", "thorough", .. var choice]:
         return BalanceFigures.Run(choice, PlayStyle.Thorough) ? 0 : 1;

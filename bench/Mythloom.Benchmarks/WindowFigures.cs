@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Screens;
 using Mythloom.Screens.Title;
 using SDL;
@@ -26,13 +27,26 @@ static class WindowFigures
         foreach (ref var start in starts.AsSpan())
         {
             start.Bare = Start(BareWindow)[0];
-            double[] game = Start(Game);
+            double[] game = Start(Game, Texts.English);
             (start.Cloth, start.Lit, start.LongestFrame) = (game[0], game[1], game[2]);
         }
         Report.Tell("start to the first frame", Median(starts.Select(start => start.Cloth)), "ms");
         Report.Under("start to the first frame", Median(starts.Select(start => start.Cloth / start.Bare)), 1.5, "times a bare window's");
         Report.Under("start to the lit title, where the player logs in", Median(starts.Select(start => start.Lit)), 1500, "ms");
         Report.Under("longest frame from the start into the save and home", Median(starts.Select(start => start.LongestFrame)), 50, "ms");
+    }
+
+    /// <summary>One whose letters ship with the game, and two that need the system's fonts.</summary>
+    public static void MeasureLanguages()
+    {
+        foreach (string language in new[] { "de", "ja-JP", "th-TH" }.Intersect(GameSettingConfig.OfferedLanguages))
+        {
+            // In turns, so that whatever else the machine does meets both.
+            var starts = Enumerable.Range(0, Starts).Select(_ => (English: Start(Game, Texts.English)[1], Other: Start(Game, language)[1])).ToList();
+            double english = Median(starts.Select(static start => start.English)), other = Median(starts.Select(static start => start.Other));
+            Report.Tell($"start to the lit title in {language}", other, "ms");
+            Report.Under($"start to the lit title in {language}", other / english, 1.1, "times that in English");
+        }
     }
 
     public static void MeasureOpenGl()
@@ -63,13 +77,14 @@ static class WindowFigures
         Console.WriteLine($"{SinceStart:F0}");
     }
 
-    public static void OpenGame()
+    public static void OpenGame(string language)
     {
         using GameWindow game = new();
         double cloth = SinceStart, lit = 0, longest = 0;
         game.Play(() =>
         {
             game.Host.FrameShown += time => longest = Math.Max(longest, time.TotalMilliseconds);
+            Preferences.SetText(GameSettingConfig.LANGUAGE_INDEX, language);
             Opening.Start();
             game.Host.RunUntil(() => !LoadingController.IsCovered && ViewController.instance.currentView is AuthenView { IsLit: true }, atMost: 60);
             lit = SinceStart;
@@ -80,7 +95,7 @@ static class WindowFigures
         Console.WriteLine($"{cloth:F0}\n{lit:F0}\n{longest:F0}");
     }
 
-    static double[] Start(string what)
+    static double[] Start(params string[] what)
     {
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, what) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         string[] lines = process.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);

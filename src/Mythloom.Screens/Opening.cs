@@ -55,6 +55,8 @@ public static class Opening
         Pictures.Prepare();
         Dissolve.Prepare();
         foreach (string name in StageEffects.Names) StageEffects.Find(name);
+        // Opens the system's fonts, which the list of languages asks for.
+        _ = GameSettingConfig.OfferedLanguages.Count();
     }
 
     /// <summary>The first word of all takes longest: fonts are opened and letters cut.</summary>

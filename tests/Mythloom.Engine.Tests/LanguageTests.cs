@@ -89,9 +89,23 @@ public sealed class LanguageTests : IDisposable
 
         guest.On = false;
         Texts.Language = "en";
-        Assert.Equal("Gast", guest.Text);
         guest.On = true;
         Assert.Equal("Guest", guest.Text);
+    }
+
+    [Fact]
+    public void Texts_that_were_put_together_are_said_anew_in_another_language()
+    {
+        string guest = Texts.Get("Inn", "guest"), room = Texts.Compose($"<b>{guest}</b>: {Texts.Get("Inn", "room", 7)}");
+        string first = Texts.Follow(() => Texts.Get("Inn", "guest")[..1]);
+        var hidden = Layers.Canvas().Add(new Label(new(22), Texts.Join(" / ", [room, first, "7"])) { On = false });
+        Texts.Language = "de";
+        Assert.Equal("<b>Gast</b>: Zimmer 7, links / G / 7", hidden.Text);
+
+        // Somebody kept them while the language changed.
+        hidden.Text = Texts.Join(" / ", [guest, Texts.Fill("{0}!", guest)]);
+        Assert.Equal("Gast / Gast!", hidden.Text);
+        Assert.Equal("Gast", new Label(new(22), guest).Text);
     }
 
     [Theory]

@@ -18,7 +18,7 @@ public static partial class Texts
 
     public static string Join(string separator, IEnumerable<string> texts)
     {
-        string[] all = [.. texts];
+        string[] all = [.. texts.Select(Retell)];
         if (all.Length == 1) return all[0];
         return Remember(string.Join(separator, all), () => string.Join(separator, all.Select(Retell)));
     }

@@ -34,6 +34,6 @@ sealed class MirageTileStatus : TileStatus
         _textMirageCountdown.StartTime(left, left, static () => Texts.General("reset_in") + " ", Refresh);
         int best = DataMirageModeAPI.HighestPoint;
         _seal.Rating = best != DataMirageModeAPI.NoScore && DataMirageModeAPI.Current is { } mirage ? DataMirageModeAPI.GetRatingType(mirage, best) : null;
-        (_best.On, _best.Text, _dot.On) = (_seal.Rating != null, $"{best:N0}", DataMirageModeAPI.HasRewardToClaim);
+        (_best.On, _best.Text, _dot.On) = (_seal.Rating != null, Texts.Compose($"{best:N0}"), DataMirageModeAPI.HasRewardToClaim);
     }
 }

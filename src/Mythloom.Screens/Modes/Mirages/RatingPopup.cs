@@ -38,7 +38,7 @@ public sealed class RatingPopup : PanelPopup
     {
         if (param is not Param given) return;
         _param = given;
-        (_best.Text, _textPoint.Text) = (Texts.General("mirage_best"), $"{(given.CurrentPoint == DataMirageModeAPI.NoScore ? 0 : given.CurrentPoint):N0}");
+        (_best.Text, _textPoint.Text) = (Texts.General("mirage_best"), Texts.Compose($"{(given.CurrentPoint == DataMirageModeAPI.NoScore ? 0 : given.CurrentPoint):N0}"));
         SetupElements(given.ClaimedRatings);
     }
 

@@ -18,7 +18,7 @@ sealed class MirageScorePage : Node, IMirageView
         {
             float x = (i - (config.ratings.Count - 1) / 2f) * SealStep;
             Add(new RatingSeal(92) { Rating = rating.ratingType, Place = new(x, -190) });
-            Add(MirageLook.Line(Theme.Type.Number(24), SealStep - Space.Small, Anchor.Centre, new(x, -256))).Text = $"{rating.point:N0}";
+            Add(MirageLook.Line(Theme.Type.Number(24), SealStep - Space.Small, Anchor.Centre, new(x, -256))).Text = Texts.Compose($"{rating.point:N0}");
         }
         Add(new Label(Theme.Type.Body with { Colour = Colour.Muted }, Texts.General("mirage_score_rule"))
         {

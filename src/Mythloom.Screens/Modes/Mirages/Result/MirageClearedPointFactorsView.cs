@@ -38,7 +38,7 @@ sealed class MirageClearedPointFactorsView : Node
     public void Setup(MirageResult param)
     {
         foreach (var (i, line) in _lines.Index()) line.Setup(param.PointFactor?[i] ?? new((PointFactorType)i, 0, 0));
-        (_totalTitle.Text, _textTotalPoint.Text, _imageRating.Rating) = (Texts.General("mirage_total"), $"{param.TotalPoint:N0}", param.RatingType);
+        (_totalTitle.Text, _textTotalPoint.Text, _imageRating.Rating) = (Texts.General("mirage_total"), Texts.Compose($"{param.TotalPoint:N0}"), param.RatingType);
         _next.Text = param.ConfigMirageModeRecord is { } mirage ? MirageLook.NextRatingText(mirage, param.TotalPoint) : "";
         (_newBest.Text, _isNewBest) = (Texts.General("mirage_new_best"), param.IsNewBest);
     }
