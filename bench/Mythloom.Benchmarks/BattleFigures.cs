@@ -12,7 +12,7 @@ namespace Mythloom.Benchmarks;
 /// </summary>
 static class BattleFigures
 {
-    const int Battles = 400, Goal = 1500, Forecasts = 200;
+    const int Battles = 400, Goal = 3000, Forecasts = 200;
 
     const double ForecastGoal = 2;
 
@@ -26,7 +26,7 @@ static class BattleFigures
         int battles = Fight();
         double perSecond = battles / (ThreadClock.Seconds - start);
         long kilobytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / battles / 1024;
-        Console.WriteLine($"whole battles a second of one core, {kilobytes} KB each (goal {Goal}): {perSecond:0}");
+        Console.WriteLine($"whole battles a second of one core, {kilobytes} KB each (goal {Goal}{(perSecond < Goal ? ", MISSED" : "")}): {perSecond:0}");
         MeasureForecasts();
         return perSecond >= Goal && !Report.IsAnyMissed;
     }

@@ -94,6 +94,31 @@ public sealed class TemporaryCopyTests : IDisposable
         }
     }
 
+    /// <summary>First one record of the run is asked for, then the whole run. Both are changed where they lie.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_battle_holds_of_a_run_counts_from_checkpoint_to_checkpoint(bool isCheckpoint)
+    {
+        DataPath.SetupModePath(nameof(PlayerData.adventureData));
+        DataAPIController.SetData(new AdventureData(), DataPath.RunRoot);
+        DataAPIController.SwitchToTempData();
+        DataAPIController.SetData(4f, DataPath.CURRENT_HP_DATA_CHARACTER);
+        var state = DataAPIController.GetRefData<CurrentCombatState>(DataPath.CURRENT_COMBAT_STATE_DATA_CHARACTER);
+        var run = DataAPIController.GetRefData<AdventureData>(DataPath.RunRoot);
+        Assert.Same(state, run.combatData!.currentCombatState);
+        Change(7);
+        if (isCheckpoint) DataAPIController.SaveTempData();
+        Change(9);
+        DataAPIController.SwitchToMainData(false);
+
+        var left = DataAPIController.GetRefData<AdventureData>(DataPath.RunRoot);
+        var (round, passed) = (left.combatData!.currentCombatState.currentRound, left.worldInfo.fakeMerchantData.passTime);
+        Assert.Equal(isCheckpoint ? (4, 7, 7) : (0, 1, 0), (left.currentHp, round, passed));
+
+        void Change(int number) => (state.currentRound, run.worldInfo.fakeMerchantData.passTime) = (number, number);
+    }
+
     /// <summary>The main copy knows nothing of a run that began on the temporary one.</summary>
     [Fact]
     public void What_is_forced_reaches_a_run_that_has_just_begun()

@@ -34,6 +34,8 @@ public static class Cloner
     public static Func<object, object?> CopierOf(FieldInfo field)
     {
         if (field.GetCustomAttribute<CloneMethodAttribute>() is { } named) return ((CloneMethod)Activator.CreateInstance(named.Method)!).Clone;
+        // Nothing in such a collection can lead back to it, or be of another type than the field says.
+        if (IsCollectionOfPlain(field.FieldType)) return MakeCopier(field.FieldType);
         Copier? latest = null;
         return value => value is string or ValueType ? value : Copy(value, ref latest);
     }
@@ -84,6 +86,9 @@ public static class Cloner
     public static bool IsList(Type t) => t.IsConstructedGenericType && t.GetGenericTypeDefinition() == typeof(List<>);
 
     internal static bool IsPlain(Type type) => type.IsValueType || type == typeof(string);
+
+    static bool IsCollectionOfPlain(Type type) =>
+        type.IsSZArray ? IsPlain(type.GetElementType()!) : (IsList(type) || IsDictionary(type)) && IsPlain(type.GetGenericArguments()[^1]);
 
     /// <param name="latest">The copier that the caller used last. Most callers meet one type only, and so save looking it up.</param>
     static object? Copy(object source, ref Copier? latest)

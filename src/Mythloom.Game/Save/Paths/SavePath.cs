@@ -46,6 +46,9 @@ sealed class SavePath
     /// <summary>Somebody has asked to hear of something below the path.</summary>
     public bool AreEntriesHeard => Listened()._areEntriesHeard;
 
+    /// <summary>The latest <see cref="SparseCopy"/> that has what lies here for itself.</summary>
+    public int OwnedBy { get; set; }
+
     /// <summary>The field that a step names in such a node. A path nearly always leads through the same types.</summary>
     public FieldInfo? FieldAt(int step, Type node)
     {

@@ -18,24 +18,18 @@ public sealed partial class PlayerData
             .Where(root => root.Name is not (nameof(quarryChainDealData) or nameof(tempEnhanceFinishTime)))
             .ToDictionary(root => root.Name, root => (Action<PlayerData, PlayerData>)FieldCopy.Of(root));
 
-    static readonly Dictionary<string, Action<object, object>> Owned =
-        FieldCopy.OwnedBy(typeof(PlayerData)).ToDictionary(root => root.Name, FieldCopy.Of);
+    static readonly Action<object, object>[] Owned = [.. FieldCopy.OwnedBy(typeof(PlayerData)).Select(FieldCopy.Of)];
 
     /// <summary>A copy of the whole tree.</summary>
     public PlayerData Clone()
     {
         var copy = CloneSharingRoots();
-        foreach (var copyRoot in Owned.Values) copyRoot(this, copy);
+        foreach (var copyRoot in Owned) copyRoot(this, copy);
         return copy;
     }
 
-    /// <summary>Another tree that holds the very same roots, until <see cref="CopyRoot"/> gives it its own.</summary>
+    /// <summary>Another tree that holds the very same roots.</summary>
     public PlayerData CloneSharingRoots() => (PlayerData)MemberwiseClone();
-
-    public void CopyRoot(string root, PlayerData to)
-    {
-        if (Owned.TryGetValue(root, out var copyRoot)) copyRoot(this, to);
-    }
 
     /// <summary>Copies one root: to the main copy when a battle is committed, back from it when the battle is thrown away.</summary>
     public static void TrySaveFromCacheData(string key, PlayerData from, PlayerData to)

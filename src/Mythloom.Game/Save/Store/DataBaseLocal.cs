@@ -10,12 +10,9 @@ public sealed partial class DataBaseLocal
     /// <summary>Roots in which the temporary copy differs from the main one.</summary>
     readonly HashSet<string> tempDataDirty = [];
 
-    /// <summary>Roots that the temporary copy has for itself. It shares the others with the main copy, as nobody has asked for them yet.</summary>
-    readonly HashSet<string> _copiedRoots = [];
-
     readonly SaveWriter _writer;
     PlayerData playerData;
-    PlayerData? tempDataPlayer;
+    SparseCopy? _temporary;
 
     public DataBaseLocal(PlayerData tree)
     {
@@ -23,25 +20,20 @@ public sealed partial class DataBaseLocal
         _writer = new(root => StoredSave.ToText(playerData, root), StoredSave.Write);
     }
 
-    public bool isUsingTemporaryData => tempDataPlayer is not null;
+    public bool isUsingTemporaryData => _temporary is not null;
 
     /// <summary>The tree in use.</summary>
-    PlayerData data => tempDataPlayer ?? playerData;
+    PlayerData data => _temporary?.Tree ?? playerData;
 
-    public void SwitchToTempData()
-    {
-        if (tempDataPlayer is not null) return;
-        _copiedRoots.Clear();
-        tempDataPlayer = playerData.CloneSharingRoots();
-    }
+    public void SwitchToTempData() => _temporary ??= new(playerData);
 
     /// <summary>A checkpoint: keeps what the temporary copy holds, and goes on with it.</summary>
     public void SaveTempData()
     {
-        if (tempDataPlayer is null) return;
+        if (_temporary is null) return;
         foreach (string root in tempDataDirty)
         {
-            PlayerData.TrySaveFromCacheData(root, tempDataPlayer, playerData);
+            _temporary.Commit(root);
             _writer.Queue(root);
         }
         tempDataDirty.Clear();
@@ -52,7 +44,7 @@ public sealed partial class DataBaseLocal
     {
         if (isOverride) SaveTempData();
         tempDataDirty.Clear();
-        tempDataPlayer = null;
+        _temporary = null;
     }
 
     /// <summary>A copy of the tree in use, for whoever sends the save somewhere.</summary>
@@ -67,8 +59,8 @@ public sealed partial class DataBaseLocal
     /// <summary>The tree in which a path starts.</summary>
     PlayerData TreeOf(SavePath path)
     {
-        if (path.IsAlwaysMain || tempDataPlayer is null) return playerData;
-        if (_copiedRoots.Add(path.Root)) playerData.CopyRoot(path.Root, tempDataPlayer);
-        return tempDataPlayer;
+        if (path.IsAlwaysMain || _temporary is null) return playerData;
+        _temporary.Own(path);
+        return _temporary.Tree;
     }
 }

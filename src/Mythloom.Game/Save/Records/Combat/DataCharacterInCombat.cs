@@ -53,6 +53,8 @@ public sealed class DataCharacterInCombat : SaveRecord<DataCharacterInCombat>
     /// <summary>Under counter type, "_" and the counter's key.</summary>
     public Dictionary<string, FixedCounterData> combatFixedCounters = [];
 
+    protected override bool IsCopyAlike => false;
+
     /// <summary>In a copy, slots that were never filled are slots without a skill.</summary>
     public override DataCharacterInCombat Clone()
     {

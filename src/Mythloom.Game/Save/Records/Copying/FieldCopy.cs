@@ -5,11 +5,27 @@ namespace Mythloom.Game.Save;
 /// <summary>Copies fields from one record to another of its type.</summary>
 static class FieldCopy
 {
+    static readonly Dictionary<FieldInfo, Action<object, object>> Known = [];
+    static readonly Dictionary<FieldInfo, bool> Special = [];
+
     /// <summary>What must not stay the same object in two records.</summary>
     public static IEnumerable<FieldInfo> OwnedBy(Type record) =>
         record.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Where(field => !Cloner.IsPlain(field.FieldType));
 
     public static Action<object, object> Of(FieldInfo field)
+    {
+        if (!Known.TryGetValue(field, out var known)) Known[field] = known = Make(field);
+        return known;
+    }
+
+    /// <summary>Whether the field names its own way of copying.</summary>
+    public static bool IsSpecial(FieldInfo field)
+    {
+        if (!Special.TryGetValue(field, out bool isSpecial)) Special[field] = isSpecial = field.IsDefined(typeof(CloneMethodAttribute));
+        return isSpecial;
+    }
+
+    static Action<object, object> Make(FieldInfo field)
     {
         var copy = Cloner.CopierOf(field);
         return (from, to) => field.SetValue(to, field.GetValue(from) is { } value ? copy(value) : null);

@@ -5,7 +5,7 @@ namespace Mythloom.Game.Save;
 /// lacks keeps what the constructor gives it. Records are never derived from, and a copy shares nothing with its source unless a field
 /// says so (<see cref="SharedByCopiesAttribute"/>).
 /// </summary>
-public abstract class SaveRecord<TSelf> : ICloneable where TSelf : SaveRecord<TSelf>
+public abstract class SaveRecord<TSelf> : ICloneable, ISaveRecord where TSelf : SaveRecord<TSelf>
 {
     static readonly Action<object, object>[] Owned = [.. FieldCopy.OwnedBy(typeof(TSelf)).Select(FieldCopy.Of)];
 
@@ -17,4 +17,9 @@ public abstract class SaveRecord<TSelf> : ICloneable where TSelf : SaveRecord<TS
     }
 
     object ICloneable.Clone() => Clone();
+
+    object? ISaveRecord.CloneSharingFields() => IsCopyAlike ? MemberwiseClone() : null;
+
+    /// <summary>A copy holds the same values. False where <see cref="Clone"/> mends something.</summary>
+    protected virtual bool IsCopyAlike => true;
 }
