@@ -252,7 +252,7 @@ public sealed class IslandScreenTests : IDisposable
         bench.Regenerate = true;
         Stage.Run(1);
         Assert.NotSame(first, bench.Map);
-        bench.Probe(new(150, 60));
+        bench.Probe(new(100, 40));
         Assert.Equal("Belong to None", Assert.Single(_game.Complaints));
 
         using var plan = home.Add(new Picture(new MapTexture(bench.Map!, 4))).TakePicture();
