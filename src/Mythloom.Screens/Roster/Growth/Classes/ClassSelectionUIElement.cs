@@ -15,7 +15,10 @@ public sealed class ClassSelectionUIElement : Button
 
     readonly Surface _plate = new(static size => new Plate(size));
     readonly ClassIconView _icon = new(58) { Place = new(0, 40) };
-    readonly Label _name = new(Theme.Type.Carved(30)) { Place = new(0, -62), Wraps = false };
+    readonly Label _name = new(Theme.Type.Carved(30))
+    {
+        Place = new(0, -62), Size = new(ElementWidth - Space.Large, 56), Align = Anchor.Centre, Wraps = false, AutoSize = (20, 30),
+    };
     readonly Label _role = new(Theme.Type.Note) { Place = new(0, -98), Wraps = false };
     readonly Badge noti = new() { Anchor = Anchor.TopRight, Place = new(-12, -12) };
     readonly RoundButton _upgrade = new(MaterialIconKind.ArrowUpBold, 22, Colour.Good)
@@ -30,8 +33,12 @@ public sealed class ClassSelectionUIElement : Button
         _upgrade.Clicked = () => manager.OnSelectUpgrade(Data);
     }
 
-    /// <summary>For a list in which classes are only chosen.</summary>
-    public ClassSelectionUIElement(Action<ConfigInitCardDeckRecord> selected) : this() => Clicked = () => selected(Data);
+    /// <summary>For a list in which classes are only chosen. The name has the room of the role.</summary>
+    public ClassSelectionUIElement(Action<ConfigInitCardDeckRecord> selected) : this()
+    {
+        Clicked = () => selected(Data);
+        (_name.Style, _name.AutoSize, _name.Place) = (Theme.Type.Carved(42), (20, 42), new(0, -74));
+    }
 
     ClassSelectionUIElement()
     {
