@@ -63,6 +63,8 @@ switch (args)
         return DungeonFigures.RunBalance(args[1..]) ? 0 : 1;
     case ["endless", _, ..]:
         return EndlessFigures.RunBalance(args[1..]) ? 0 : 1;
+    case ["months", .. var choice]:
+        return MonthsFigures.Run(choice) ? 0 : 1;
     case ["openings", .. var choice]:
         return ClassFigures.RunOpenings(choice) ? 0 : 1;
     case ["heroes", .. var choice]:
@@ -80,7 +82,7 @@ switch (args)
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
-        Console.Error.WriteLine($"Known are balance, classes, heroes, takes, mirages, pictures, random, {string.Join(", ", groups.Keys)}.");
+        Console.Error.WriteLine($"Known are balance, classes, heroes, takes, mirages, months, pictures, random, {string.Join(", ", groups.Keys)}.");
         return 2;
 }
 

@@ -25,6 +25,9 @@ public sealed class EndlessItinerary : Itinerary
     /// <summary>Changes the record of a new run before it is played.</summary>
     public Action? Prepare { get; set; }
 
+    /// <summary>What he takes when the loop is won.</summary>
+    public Action<EndLoopRewards> Claim { get; init; } = static rewards => rewards.TryClaim(EndloopRewardType.ConsumableItem);
+
     /// <summary>Who waits for a choice on the world map; null while it is not shown.</summary>
     public IWorldMapManager? MapChoice { get; private set; }
 
@@ -63,10 +66,17 @@ public sealed class EndlessItinerary : Itinerary
     /// <summary>Makes the hero of the stored run so strong that each battle takes a few cards.</summary>
     public static void MakeMighty()
     {
+        var run = DataAPIController.GetData<AdventureData>(DataPath.RunRoot);
+        MakeMighty(run);
+        DataAPIController.SetData(run, DataPath.RunRoot);
+    }
+
+    /// <summary>The same for a run that is not stored yet.</summary>
+    public static void MakeMighty(AdventureData run)
+    {
         const float health = 50_000, power = 1500;
-        DataAPIController.SetData(health, DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
-        DataAPIController.SetData(health, DataPath.CURRENT_HP_DATA_CHARACTER);
-        DataAPIController.SetData(power, DataPath.CHARACTER_SOUL_STAT, StatType.PhysicalPower);
+        run.attributes.soulStat[StringUtility.ToKey(StatType.MaxHP)] = run.currentHp = health;
+        run.attributes.soulStat[StringUtility.ToKey(StatType.PhysicalPower)] = power;
     }
 
     /// <summary>Refills the hero's health in a battle, between two cards. No amount is safe without it: a card may swap it for the Block.</summary>
@@ -93,11 +103,11 @@ public sealed class EndlessItinerary : Itinerary
         return (difficulty.id, summary.gameResult == GameEndResult.Win, EndlessGameplayMode.LocalStageOf(summary.stage));
     }
 
-    /// <summary>Takes any road; at the end of the loop the consumables, and then leaves.</summary>
+    /// <summary>Takes any road; at the end of the loop a reward, and then leaves.</summary>
     public override void Answer()
     {
         if (MapChoice is not null) Choose(UtilitiesFunction.GetRandomElementOfList(Walkable)!);
-        else if (Rewards is { Claimed: 0 }) Rewards.TryClaim(EndloopRewardType.ConsumableItem);
+        else if (Rewards is { Claimed: 0 }) Claim(Rewards);
         else
         {
             var rewards = Rewards!;

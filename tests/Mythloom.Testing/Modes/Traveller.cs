@@ -48,7 +48,18 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
     public Func<bool>? IsAsked { get; set; }
 
     /// <summary>The mode that is played.</summary>
-    public Itinerary Itinerary { get; init => (field, IngameUIController.instance) = (value, value.CreateUI(this)); } = new();
+    public Itinerary Itinerary { get; set => (field, IngameUIController.instance) = (value, value.CreateUI(this)); } = new();
+
+    /// <summary>The game's date. Set it forward only, and outside of runs.</summary>
+    public DateTime Date
+    {
+        get => _game.Stage.UtcNow;
+        set
+        {
+            _game.Stage.UtcNow = value;
+            _game.Stage.Step();
+        }
+    }
 
     /// <summary>What he does in a view, given its parameters, once it is shown. While he stays in one, a test may act for him.</summary>
     public Dictionary<ViewIndex, Action<object?[]>> ViewAnswers { get; } = [];
@@ -109,6 +120,13 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
     public void LeaveAndReturn()
     {
         Leave();
+        Return();
+    }
+
+    /// <summary>Enters the stored run of the mode.</summary>
+    public void Return()
+    {
+        Result = null;
         Enter();
     }
 

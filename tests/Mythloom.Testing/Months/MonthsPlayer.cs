@@ -1,0 +1,126 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Events;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Modes;
+using Mythloom.Game.Quests;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
+using Mythloom.Tests.Balance;
+using Mythloom.Tests.Modes;
+using Mythloom.Tests.Save;
+
+namespace Mythloom.Tests.Months;
+
+/// <summary>
+/// Begins a new save and plays it for some minutes every evening: every run from its first stage to its pay, and whatever a player does between the
+/// runs. Runs of a kind that is known well are won or lost as <see cref="Records"/> say; the puzzles of the challenges are taken as solved.
+/// </summary>
+public sealed partial class MonthsPlayer : IDisposable
+{
+    const float ChallengeShare = 1 / 5f, DungeonShare = 1 / 3f;
+    const string Dungeons = "dungeons", Challenges = "challenges";
+
+    static readonly DateTime FirstEvening = new(2026, 1, 5, 18, 0, 0, DateTimeKind.Utc);
+
+    readonly int _minutesADay;
+    readonly Traveller _player = new();
+    readonly Plan _plan = new();
+
+    /// <summary>Minutes played of a kind, and of all kinds since that one was open.</summary>
+    readonly Dictionary<string, (double Own, double All)> _shares = [];
+
+    double _left;
+
+    public MonthsPlayer(int minutesADay, int seed)
+    {
+        _minutesADay = minutesADay;
+        DialogueUIController.instance = new SensibleMind.Talk();
+        Chance.Restart(seed);
+        SavedGame.StopWriting();
+        _player.Date = FirstEvening;
+        AdsController.instance.SetupTime();
+        HeroQuestController.instance.Load();
+        QuestnAchievementController.instance.Load();
+        TimerUtility.SetupGlobalTimer();
+    }
+
+    public Diary Diary { get; } = new();
+
+    public Records Records { get; } = new();
+
+    public IEnumerable<string> Errors => _player.Errors;
+
+    double MenuMinutes => FeatureUnlockAPI.IS_UNLOCK_GACHA ? 7 + 5 * (_minutesADay - 45) / 135.0 : 0;
+
+    public void PlayDay()
+    {
+        Diary.Day++;
+        _player.Date = FirstEvening.AddDays(Diary.Day - 1);
+        _plan.Sleep();
+        Errands.ArriveAtHome();
+        _left += _minutesADay;
+        Spend(MenuMinutes);
+        TidyUp();
+        while (_left > 0)
+        {
+            double before = Diary.Minutes;
+            PlayNext();
+            // Unseen play takes next to no time, but expeditions and keys wait for the clock.
+            _player.Date = _player.Date.AddMinutes(Diary.Minutes - before);
+            TidyUp();
+        }
+    }
+
+    public void Dispose()
+    {
+        DialogueUIController.instance = IDialogueUI.Unseen;
+        _player.Dispose();
+    }
+
+    /// <summary>What is done between two runs.</summary>
+    void TidyUp()
+    {
+        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+        _player.Run(1);
+        // Each summon would put the whole save on disk.
+        DataAPIController.IsSaveData = false;
+        Diary.Look();
+        Errands.TakeGifts();
+        Diary.Look();
+        Errands.Claim(Diary);
+        Diary.Look();
+        Expeditions.Run(Diary);
+        Festivals.Visit(Diary);
+        Roster.Grow();
+        Market.Spend(Diary);
+        Roster.Grow();
+        Diary.Look();
+        DataAPIController.IsSaveData = true;
+        Milestones.Note(Diary);
+    }
+
+    void PlayNext()
+    {
+        if (FeatureUnlockAPI.IS_UNLOCK_MIRAGE && DataMirageModeAPI.Current is { id: var mirage } && mirage != _mirage) PlayMirage(mirage);
+        else if (IsDue(Dungeons, DungeonShare, FeatureUnlockAPI.IS_UNLOCK_DUNGEON) && TryPlayDungeon()) { }
+        else if (IsDue(Challenges, ChallengeShare, FeatureUnlockAPI.IS_UNLOCK_CHALLENGE) && TrySolveChallenge()) { }
+        else PlayRun();
+    }
+
+    void Spend(double minutes, string kind = "")
+    {
+        _left -= minutes;
+        Diary.Minutes += minutes;
+        foreach (var (other, (own, all)) in _shares) _shares[other] = (own + (other == kind ? minutes : 0), all + minutes);
+    }
+
+    bool IsDue(string kind, float share, bool isOpen)
+    {
+        if (isOpen) _shares.TryAdd(kind, default);
+        return isOpen && _shares[kind].Own <= _shares[kind].All * share;
+    }
+}

@@ -1,0 +1,44 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Collection;
+using Mythloom.Game.Config;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Tests.Balance;
+
+namespace Mythloom.Tests.Months;
+
+/// <summary>The player has one deck, and builds it anew for each hero from the best cards of the collection.</summary>
+static class OwnDeck
+{
+    const int Slot = 0, Size = 14, Copies = 2;
+
+    /// <summary>With too few good cards the hero keeps the deck of the class.</summary>
+    public static void Build(int idHero)
+    {
+        var hero = OwnedHeroes.Find(idHero)!;
+        DataCustomDeckAPI.UnEquipCustomDeck(idHero);
+        if (!FeatureUnlockAPI.IS_UNLOCK_DUNGEON || !hero.IsAllowToUseCustomDeck()) return;
+        int main = ConfigInitCardDeckRecord.RootOf(hero.MainClass);
+        DeckDraft draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(Slot));
+        foreach (var card in draft.Cards.ToList()) draft.Remove(card, card.amount);
+        draft.SetClasses([main, -1, -1]);
+        var good = draft.Pool.Where(card => CardTaste.Plain(card.id) > 0).OrderByDescending(card => CardTaste.Plain(card.id)).ToList();
+        Take(good.Where(IsAttack), Size / 2);
+        Take(good.Where(card => !IsAttack(card)), Size);
+        Take(good.Where(IsAttack), Size);
+        if (draft.Total < Size || !draft.TryStore()) return;
+        HeroDecks.Apply(idHero, DataCustomDeckAPI.GetCustomDeckDataByDeckId(Slot)!);
+
+        void Take(IEnumerable<CardCollectionData> cards, int upTo)
+        {
+            foreach (var card in cards)
+            {
+                int held = draft.Cards.Where(other => other.id == card.id).Sum(other => other.amount);
+                draft.Add(card, Math.Min(Copies - held, upTo - draft.Total));
+            }
+        }
+    }
+
+    static bool IsAttack(CardCollectionData card) => ConfigController.ConfigCardData.GetRecordByKeySearch(card.id)!.cardType.Contains(CardType.Attack);
+}

@@ -1,0 +1,92 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Heroes;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Tests.Months;
+
+/// <summary>How the player raises heroes and classes. Levels are the stored ones.</summary>
+static class Roster
+{
+    /// <summary>An Epic hero is as strong as a Rare one of so many levels more, a Legendary one twice.</summary>
+    const int LevelsPerTier = 3;
+
+    const int TopClassLevel = 3, Core = 6;
+
+    /// <summary>The playable heroes, the strongest first.</summary>
+    public static List<PlayerHeroData> Heroes =>
+        [.. OwnedHeroes.All.Values.Where(hero => ConfigCharacter.IsAllowToPlay(hero.id)).OrderByDescending(StrengthOf).ThenBy(hero => hero.id)];
+
+    static List<ConfigInitCardDeckRecord> Classes => ConfigController.ConfigInitCardDeck.Records.FindAll(row => row.Level == 1);
+
+    /// <summary>The level of a Rare hero who is as strong.</summary>
+    public static int StrengthOf(PlayerHeroData hero) => hero.level + Math.Max(0, TierOf(hero.id) - CharacterTier.Rare) * LevelsPerTier;
+
+    public static CharacterTier TierOf(int hero) => ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier;
+
+    public static bool Has(PlayerHeroData hero, int root) => hero.currentClassLevelID.ContainsKey(StringUtility.ToKey(root));
+
+    /// <summary>0 for a class that the hero lacks.</summary>
+    public static int ClassLevel(PlayerHeroData hero, int root) =>
+        hero.currentClassLevelID.TryGetValue(StringUtility.ToKey(root), out int id) ? ConfigInitCardDeckRecord.LevelOf(id) : 0;
+
+    /// <summary>The highest level of a class on any hero.</summary>
+    public static int BestLevel(int root) => OwnedHeroes.All.Values.Max(hero => ClassLevel(hero, root));
+
+    public static void Grow()
+    {
+        DataInventoryAPI.EnhanceAllHero();
+        if (Heroes is not [var best, ..]) return;
+        // First the heroes who play most, then a hero for each class.
+        foreach (var hero in Heroes.Take(Core))
+        {
+            FillSlots(hero);
+            TryRaise(hero.id, ConfigInitCardDeckRecord.RootOf(hero.MainClass));
+        }
+        foreach (var row in Classes)
+        {
+            if (Heroes.MaxBy(hero => ClassLevel(hero, row.id)) is { } holder && Has(holder, row.id)) TryRaise(holder.id, row.id);
+            else TryUnlock(best.id, row.id);
+        }
+        foreach (var hero in Heroes.Take(Core)) Skills.Learn(hero.id);
+    }
+
+    /// <summary>Puts the main class and the best others that are not banned into the open slots.</summary>
+    public static void EquipClasses(int id, IReadOnlyCollection<int> banned)
+    {
+        HeroClassEditor editor = new(OwnedHeroes.Copy(id));
+        editor.Remove(1);
+        editor.Remove(2);
+        var hero = OwnedHeroes.Find(id)!;
+        int main = ConfigInitCardDeckRecord.RootOf(hero.MainClass);
+        var others = Classes.Select(row => row.id).Where(root => root != main && Has(hero, root) && !banned.Contains(root))
+            .OrderByDescending(root => ClassLevel(hero, root)).Take(hero.GetArrayClassUnlocked().Count(isOpen => isOpen) - 1);
+        editor.EquipAll([main, .. others]);
+    }
+
+    static void FillSlots(PlayerHeroData hero)
+    {
+        int open = hero.GetArrayClassUnlocked().Count(isOpen => isOpen);
+        foreach (var row in Classes.OrderByDescending(row => row.BooksHeld))
+            if (OwnedHeroes.Find(hero.id)!.currentClassLevelID.Count < open) TryUnlock(hero.id, row.id);
+    }
+
+    static void TryUnlock(int hero, int root)
+    {
+        var row = ClassBooks.Record(root);
+        if (Has(OwnedHeroes.Find(hero)!, root) || !row.CanPay(isLocked: true)) return;
+        DataInventoryAPI.SubtractItem(row.Price(isLocked: true));
+        DataInventoryAPI.UnlockClass(root, hero);
+    }
+
+    static void TryRaise(int hero, int root)
+    {
+        for (int level = ClassLevel(OwnedHeroes.Find(hero)!, root); level is > 0 and < TopClassLevel; level++)
+        {
+            var row = ClassBooks.Record(OwnedHeroes.Find(hero)!.currentClassLevelID[StringUtility.ToKey(root)]);
+            if (!row.CanPay(isLocked: false)) return;
+            DataInventoryAPI.SubtractItem(row.Price(isLocked: false));
+            new HeroClassEditor(OwnedHeroes.Copy(hero)).Upgrade(row);
+        }
+    }
+}
