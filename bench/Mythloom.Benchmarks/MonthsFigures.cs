@@ -4,64 +4,65 @@ using Mythloom.Tests.Months;
 namespace Mythloom.Benchmarks;
 
 /// <summary>
-/// The first months of a player with 45 minutes and with 3 hours a day, with what is meant in brackets and a "!" at what is too far from it. "months 45"
-/// plays one of them, "months 45 30 7" for 30 days from seed 7.
+/// The first months of a player with 45 minutes and with 3 hours a day, with what is meant in brackets and a "!" at what is too far from it. "months 45 5"
+/// plays five lives of the first and compares their medians, which is what the goals are about; "months 45 1 7" plays one life from seed 7.
 /// </summary>
 static class MonthsFigures
 {
-    const int Short = 45, Long = 180, UsualDays = 90;
+    const int Short = 45, Long = 180, Days = 90;
 
     /// <summary>Answers whether every milestone was met.</summary>
     public static bool Run(string[] choice)
     {
         int[] numbers = [.. choice.Select(int.Parse)];
         int[] evenings = numbers is [var minutes, ..] ? [minutes] : [Short, Long];
-        var (days, seed) = (numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
-        return evenings.Count(evening => !Play(evening, days > 0 ? days : UsualDays, Math.Max(seed, 1))) == 0;
+        int lives = Math.Max(numbers.ElementAtOrDefault(1), 1), seed = Math.Max(numbers.ElementAtOrDefault(2), 1);
+        return evenings.Count(evening => !Compare(evening, [.. Enumerable.Range(seed, lives).Select(seed => Play(evening, seed))])) == 0;
     }
 
-    static bool Play(int minutes, int days, int seed)
+    static Life Play(int minutes, int seed)
     {
         long start = Stopwatch.GetTimestamp();
         using MonthsPlayer player = new(minutes, seed);
-        while (player.Diary.Day < days) player.PlayDay();
-        Console.WriteLine($"{minutes} minutes a day, {days} days, seed {seed}: played in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
+        while (player.Diary.Day < Days) player.PlayDay();
+        var diary = player.Diary;
+        Console.WriteLine($"{minutes} minutes on {Days} days, seed {seed}: played in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
         Console.WriteLine($"  fought out: {player.Records.FoughtOut} loops and dungeons ({player.Records}); {player.Records.Drawn} more ended as those did");
-        bool isShort = minutes <= Short, isMet = PrintMilestones(player.Diary, isShort) & (days < UsualDays || PrintSums(player.Diary, isShort));
-        Console.WriteLine($"  done: {string.Join(", ", player.Diary.Done.Select(deed => $"{deed.Value} {deed.Key}"))}");
-        foreach (string line in Leftovers.Of(player.Diary)) Console.WriteLine($"  never: {line}");
+        Console.WriteLine($"  done: {string.Join(", ", diary.Done.Select(deed => $"{deed.Value} {deed.Key}"))}");
+        foreach (string line in Leftovers.Of(diary)) Console.WriteLine($"  never: {line}");
         foreach (string error in player.Errors.Distinct()) Console.WriteLine($"  error: {error}");
-        return isMet && !player.Errors.Any();
+        return new(
+            [.. Milestones.All.Select(milestone => diary.Reached.TryGetValue(milestone.What, out var first) ? first.Day : Days + 1)],
+            [.. Milestones.Sums.Select(sum => sum.Measure(diary))], player.Errors.Any());
     }
 
-    static bool PrintMilestones(Diary diary, bool isShort)
+    static bool Compare(int minutes, Life[] lives)
     {
-        bool isMet = true;
-        foreach (var milestone in Milestones.All)
+        bool isShort = minutes <= Short, isMet = !lives.Any(static life => life.HasErrors);
+        Console.WriteLine($"{minutes} minutes a day, {(lives.Length > 1 ? $"medians of {lives.Length} lives" : "one life")}:");
+        foreach (var (place, milestone) in Milestones.All.Index())
         {
-            int meant = isShort ? milestone.Short : milestone.Long;
-            bool isReached = diary.Reached.TryGetValue(milestone.What, out var first);
-            bool isNear = meant > diary.Day || (meant == 0 ? !isReached : isReached && Milestones.IsNear(first.Day, meant));
-            isMet &= isNear;
-            string found = isReached ? $"day {first.Day,2}, hour {first.Hour:0}" : "not yet";
-            Console.WriteLine($"  {milestone.What,-30}{found,-18}[{(meant > 0 ? meant : "later")}]{Mark(isNear)}");
+            int[] days = [.. lives.Select(life => life.Reached[place]).Order()];
+            int meant = isShort ? milestone.Short : milestone.Long, found = days[days.Length / 2];
+            isMet &= Print(milestone.What, $"day {Name(found)}{(lives.Length > 1 ? $" ({Name(days[0])} to {Name(days[^1])})" : "")}",
+                meant > 0 ? $"{meant}" : "later", meant > 0 ? Milestones.IsNear(found, meant) : found > Days);
+        }
+        foreach (var (place, sum) in Milestones.Sums.Index())
+        {
+            double found = lives.Select(life => life.Sums[place]).Order().ElementAt(lives.Length / 2);
+            int meant = isShort ? sum.Short : sum.Long;
+            isMet &= Print(sum.What, $"{found:0}", $"{meant}", Milestones.IsNear(found, meant));
         }
         return isMet;
+
+        static string Name(int day) => day > Days ? "later" : $"{day}";
     }
 
-    static bool PrintSums(Diary diary, bool isShort)
+    static bool Print(string what, string found, string meant, bool isNear)
     {
-        bool isMet = true;
-        foreach (var (what, shortSum, longSum, measure) in Milestones.Sums)
-        {
-            int meant = isShort ? shortSum : longSum;
-            double found = measure(diary);
-            bool isNear = Milestones.IsNear(found, meant);
-            isMet &= isNear;
-            Console.WriteLine($"  {what,-30}{found,-18:0}[{meant}]{Mark(isNear)}");
-        }
-        return isMet;
+        Console.WriteLine($"  {what,-30}{found,-22}[{meant}]{(isNear ? "" : "!")}");
+        return isNear;
     }
 
-    static string Mark(bool isNear) => isNear ? "" : "!";
+    sealed record Life(int[] Reached, double[] Sums, bool HasErrors);
 }

@@ -61,7 +61,7 @@ public sealed class TradeTests : IDisposable
            select new Trade(cost.item * 100, Opened(offer.baseitem, 100 / (1 - offer.discounts.Max()))),
         .. ConfigController.ConfigMileageShop.Records.Select(offer => new Trade(Item.Currency(CurrencyType.Mileage, offer.cost), [(offer.reward, 1)])),
         .. Heroes().Select(hero => new Trade(Item.Shard(hero, 1), [(Mileage, DataInventoryAPI.HeroShardToMileage(TierOf(hero), 1))])),
-        .. ConfigController.ConfigCurrencyExchange.Records.Select(row => new Trade(row.fromItem * row.Left, [(row.toItem, row.Right)])),
+        .. ConfigController.ConfigCurrencyExchange.Records.Select(row => new Trade(One(row.fromItem) * row.Left, [(row.toItem, row.Right)])),
         .. ConfigController.ConfigInitCardDeck.Records.Where(row => row.Level == 1)
             .Select(row => new Trade(Item.ClassCurrency(row.id, ClassShopAPI.GetStackCost(Stack, row.price)), [(Item.ClassShard(row.id, 1), Stack)])),
         .. IAPPackAPI.EnergyPacks.Select(pack => new Trade(pack.ingameItemPrice, [.. pack.rewardItems.Select(item => (item, (double)item.amount))])),
