@@ -1,4 +1,5 @@
 using Mythloom.Game.Combat;
+using Mythloom.Game.Save;
 using Mythloom.Tests.Balance;
 using Mythloom.Tests.Combat;
 
@@ -10,7 +11,7 @@ sealed class CertainMind : SensibleMind
     readonly SkillCards _skills = new();
     object? _battle;
 
-    public override int ChooseEvent(IReadOnlyList<Game.Save.CurrentStageEventSelectionData> offer)
+    public override int ChooseEvent(IReadOnlyList<CurrentStageEventSelectionData> offer)
     {
         ThoroughMind.SetGems();
         return base.ChooseEvent(offer);

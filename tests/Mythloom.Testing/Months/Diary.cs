@@ -1,4 +1,3 @@
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Months;

@@ -1,9 +1,7 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Quests;
-using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 

@@ -1,5 +1,3 @@
-using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;

@@ -1,4 +1,3 @@
-using Mythloom.Game.Config;
 using Mythloom.Game.Gacha;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Services;

@@ -1,6 +1,4 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Gacha;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;

@@ -1,6 +1,4 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;

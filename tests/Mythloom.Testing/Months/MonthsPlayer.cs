@@ -1,14 +1,8 @@
 using Mythloom.Game.App;
-using Mythloom.Game.Combat;
-using Mythloom.Game.Config;
 using Mythloom.Game.Events;
-using Mythloom.Game.Foundation;
-using Mythloom.Game.Modes;
 using Mythloom.Game.Quests;
-using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
-using Mythloom.Game.Shops;
 using Mythloom.Tests.Balance;
 using Mythloom.Tests.Modes;
 using Mythloom.Tests.Save;

@@ -1,8 +1,5 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
-using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Tests.Balance;
 
