@@ -1,5 +1,6 @@
 using System.Globalization;
 using Mythloom.Engine;
+using Mythloom.Game.App;
 
 namespace Mythloom;
 
@@ -9,6 +10,11 @@ namespace Mythloom;
 /// </summary>
 sealed class Trial
 {
+    const double Glance = .5;
+
+    /// <summary>In glances, before a popup is closed that nobody asked for, and before a place counts as missing.</summary>
+    const int Reading = 10, Patience = 120;
+
     readonly List<Func<Task>> _gestures = [];
     double _seconds = 1;
     string? _picture;
@@ -62,10 +68,22 @@ sealed class Trial
         if (IsAsked) PlayAlone(host).Forget();
     }
 
-    static Task Tap(string place)
+    /// <summary>Waits until a player could press there. What home has to say on its day is closed if it lies over the place.</summary>
+    static async Task Tap(string place)
     {
-        Pointer.Tap(place);
-        return Task.CompletedTask;
+        for (int glances = 1; ; glances++)
+        {
+            try
+            {
+                Pointer.Tap(place);
+                return;
+            }
+            catch (InvalidOperationException) when (glances < Patience)
+            {
+                if (glances % Reading == 0 && PopupController.instance.TopPopup is not null) GoingBack.Go();
+            }
+            await Wait.RealSeconds(Glance);
+        }
     }
 
     async Task PlayAlone(Host host)

@@ -14,6 +14,9 @@ public partial class Host : IDisposable
     /// <summary>Seconds for whoever has something to finish before the game ends.</summary>
     const double LongestFarewell = 10;
 
+    /// <summary>Five times as fast as the default, for a quarter more bytes.</summary>
+    static readonly SKPngEncoderOptions QuickPng = new(SKPngEncoderFilterFlags.Sub, zLibLevel: 1);
+
     readonly Action<LogLine>? _formerSink = Log.Sink;
     DateTime? _lastFrame;
     DateTime? _pausedAt;
@@ -142,7 +145,10 @@ public partial class Host : IDisposable
     protected static void SavePicture(SKImage image, string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        // The surface may lie on a graphics card.
+        using var raster = image.ToRasterImage(ensurePixelData: true);
+        using var pixels = raster.PeekPixels();
+        using var data = pixels.Encode(QuickPng)!;
         using var file = File.Create(path);
         data.SaveTo(file);
     }

@@ -34,7 +34,6 @@ public sealed class NewcomerTests : IDisposable
         using var on = Tutorials.SwitchOn(Lessons);
         using StartedGame game = new();
         Pupil pupil = new(game, isRestless: true);
-        Sightseer sightseer = new(game);
         PointerPlayer player = new(game);
         FakeServices analytics = new();
         AnalyticsEventManager.Service = analytics;
@@ -65,25 +64,26 @@ public sealed class NewcomerTests : IDisposable
 
         foreach (string mode in (string[])[Texts.General("challenge_mode"), "Mirage"])
         {
-            sightseer.GoHome();
+            game.GoHome();
             game.Stage.TapEach(4, "Play", mode);
             pupil.Follow();
         }
-        sightseer.GoHome();
+        game.GoHome();
         while (QuarryEventAPI.CurrentFloor < 10) QuarryEventAPI.NextFloor();
         GotoViewUltility.Follow(NorseEventAPI.Running(EventType.MiniGame)!.BattlePassMainQuest[0].ConfigEvent.gotoViewData!);
         pupil.Follow();
 
-        sightseer.GoHome();
+        game.GoHome();
         game.Stage.TapEach(1, "Play", "Endless", "Difficulty 1", "Choose", $"Hero {raised.id}", "Start", "Right");
         game.Stage.AwaitIsland();
         pupil.Follow();
         game.Stage.RunUntil(static () => WorldInformation.instance!.CurrentWorldMap!.path.Count == 1);
         game.LeaveRun();
-        sightseer.GoHome();
+        game.GoHome();
 
         game.Command($"character.high-score {raised.id} 240", "add-character 500", "inventory.add-currency Mileage 10");
-        sightseer.GoHome();
+        game.GoHome();
+        Sightseer sightseer = new(game);
         sightseer.EnterOtherModes(raised.id);
         Assert.Empty(sightseer.OpenEveryPage());
 

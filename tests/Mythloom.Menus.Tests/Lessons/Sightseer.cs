@@ -19,25 +19,13 @@ sealed class Sightseer(StartedGame game)
     static readonly Type[] KindsOfPages =
         [typeof(TradeShopPopupContent), typeof(ShopPackcontainer), typeof(GachaBannerContainer), typeof(PassPage), typeof(LimitedEventContainer)];
 
-    /// <summary>Presses Escape until home is shown with nothing over it.</summary>
-    public void GoHome()
-    {
-        for (int presses = 0; presses < 20; presses++)
-        {
-            game.Stage.Run(2);
-            if (ViewController.instance.currentView?.index == ViewIndex.HomeView && PopupController.instance.GetTopPopupIndex() == PopupIndex.None) return;
-            game.Stage.Press(Key.Escape);
-        }
-        Assert.Fail("Escape does not lead home.");
-    }
-
     /// <summary>Begins a puzzle, a mirage, a dungeon and an expedition.</summary>
     public void EnterOtherModes(int hero)
     {
         Tap("Play", Texts.General("challenge_mode"), "Challenge 101", "Level 1", "Play level");
         Await("Options");
         Tap("Options", "Leave", Texts.General("confirm"));
-        GoHome();
+        game.GoHome();
 
         Tap("Play", "Mirage", "Step in");
         Await("Keep");
@@ -45,18 +33,18 @@ sealed class Sightseer(StartedGame game)
         game.Stage.Press(Key.Escape);
         game.Stage.Run(1);
         Tap("Quit", "Confirm");
-        GoHome();
+        game.GoHome();
 
         Tap("Play", "dungeon", "Select door", "Open dungeon", "Enter dungeon", $"Hero {hero}", "Start");
         PointerPlayer player = new(game);
         player.Habits.Add(_ => DungeonOnScreen.ChooseRoom(player, game.Stage));
         player.PlayUntil(() => player.Deeds.Contains("Enter room"));
         game.LeaveRun();
-        GoHome();
+        game.GoHome();
 
         Tap("Play", "expedition", $"Hero {hero}");
         Assert.Equal(hero, Assert.Single(AutoModeDataAPI.Data.runs).idCharacter);
-        GoHome();
+        game.GoHome();
     }
 
     /// <summary>Opens the pages of the trade hall, the shop, the summons, the events and the quests, and returns those that had no way to them.</summary>
@@ -80,7 +68,7 @@ sealed class Sightseer(StartedGame game)
             }
             all.UnionWith(PagesOf(Stage.Root));
             game.Stage.Picture($"tour-{way}");
-            GoHome();
+            game.GoHome();
         }
         return [.. all.Except(seen).Select(page => $"{page.GetType().Name} {page.Name}")];
     }

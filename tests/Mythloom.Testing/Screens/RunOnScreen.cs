@@ -6,7 +6,7 @@ using Mythloom.Screens.Run;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Ways to the screens of a run.</summary>
+/// <summary>Ways to the screens of a run, and home.</summary>
 public static class RunOnScreen
 {
     extension(StartedGame game)
@@ -61,6 +61,18 @@ public static class RunOnScreen
             game.Stage.Run(.6);
             if (PopupController.instance.GetTopPopupIndex() == PopupIndex.CommonPopup) game.Stage.Tap("Confirm");
             game.Stage.RunUntil(() => RunScene.Current is null);
+        }
+
+        /// <summary>Presses Escape until home is shown with nothing over it.</summary>
+        public void GoHome()
+        {
+            for (int presses = 0; presses < 20; presses++)
+            {
+                game.Stage.Run(2);
+                if (ViewController.instance.currentView?.index == ViewIndex.HomeView && PopupController.instance.GetTopPopupIndex() == PopupIndex.None) return;
+                game.Stage.Press(Key.Escape);
+            }
+            Assert.Fail("Escape does not lead home.");
         }
 
         /// <summary>Points at an offer and presses its button.</summary>
