@@ -1,19 +1,40 @@
 using Mythloom.Game.App;
+using Mythloom.Screens.Endless;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Island;
+using Mythloom.Screens.LimitedEvents;
+using Mythloom.Screens.Run;
 using Mythloom.Screens.Shell;
+using Mythloom.Screens.Tasks;
+using Mythloom.Screens.TradeHall;
 
 namespace Mythloom.Tests.RandomPlay;
 
 /// <summary>Which views and popups have been on the screen, over any number of sessions.</summary>
 public sealed class Coverage
 {
+    /// <summary>Screens to which the game has no way, and why.</summary>
+    public static readonly Dictionary<Type, string> NeverOpened = new()
+    {
+        [typeof(HomeView)] = "The older home, in whose place the register has another.",
+        [typeof(MysteriousShopView)] = "Only the older home leads there; the library is a shop of the trade hall.",
+        [typeof(DailyQuestPopup)] = "The quests have a view.",
+        [typeof(EventDailyLoginPopup)] = "The gifts for logging in are switched off.",
+        [typeof(EndlessMapInfoPopup)] = "The island shows the longer form.",
+        [typeof(EnhanceMonsterPassiveView)] = "No event of the endless mode strengthens monsters.",
+        [typeof(UniqueRelicCraftingView)] = "Relics are crafted in a popup.",
+    };
+
     readonly HashSet<Type> _reached = [];
 
     public int Reached => _reached.Count;
 
-    /// <summary>The classes of views and popups that were never shown, neither themselves nor through a derived class.</summary>
+    /// <summary>
+    /// The classes of views and popups that were never shown, neither themselves nor through a derived class, except for <see cref="NeverOpened"/>.
+    /// </summary>
     public IEnumerable<string> Missed => typeof(InnerPopup).Assembly.GetTypes()
         .Where(type => !type.IsAbstract && (type.IsAssignableTo(typeof(BaseView)) || type.IsAssignableTo(typeof(BasePopup))))
-        .Where(type => !_reached.Any(type.IsAssignableFrom)).Select(static type => type.Name).Order();
+        .Where(type => !NeverOpened.ContainsKey(type) && !_reached.Any(type.IsAssignableFrom)).Select(static type => type.Name).Order();
 
     public void Note(Node screen) => _reached.Add(screen.GetType());
 }

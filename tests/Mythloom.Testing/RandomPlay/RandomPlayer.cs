@@ -2,6 +2,7 @@ using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Run;
+using Mythloom.Game.Save;
 using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Island;
@@ -38,8 +39,14 @@ public sealed class RandomPlayer : IDisposable
         Gates.Cards, Gates.Heroes, Gates.Shop, Gates.Summon,
     ];
 
+    static readonly Gate Account = new(null, static _ => PopupController.instance.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingMenu()));
+
+    /// <summary>The buttons that lead past the doors of a dungeon.</summary>
+    static readonly string[] WaysIntoDungeon = ["GreyStart", "Enter dungeon", "Select door"];
+
     readonly int _seed;
     readonly IDisposable? _tutorials;
+    readonly OnlineGame? _online;
     readonly StartedGame _game;
     readonly SeededRandom _random;
     readonly Compass _compass;
@@ -54,8 +61,8 @@ public sealed class RandomPlayer : IDisposable
     /// <summary>The session began in a run, and seldom leaves it.</summary>
     readonly bool _isTravelling;
 
-    /// <summary>Where a player with a grown save goes from home again and again, to get deep into one place.</summary>
-    readonly Gate? _favourite;
+    /// <summary>Where a player with a grown save goes from home again and again, to get deep into few places.</summary>
+    readonly Gate[] _favourites;
 
     object? _progress;
     int _sinceProgress;
@@ -67,10 +74,23 @@ public sealed class RandomPlayer : IDisposable
         var start = (SessionStart)(seed % Enum.GetValues<SessionStart>().Length);
         _tutorials = start == SessionStart.NewSave ? Tutorials.SwitchOn()
             : start != SessionStart.EndlessGate && _random.Next(3) == 0 ? Tutorials.SwitchOn(LaterLessons) : null;
-        _game = new(seed: seed);
+        if (start == SessionStart.Online) _online = new(seed: seed);
+        _game = _online?.Game ?? new(seed: seed);
         _game.Begin(start, _random);
-        (_isMighty, _isTravelling) = (_random.Next(3) > 0, start >= SessionStart.Campaign);
-        _favourite = start == SessionStart.NewSave ? null : AnyOf(Favourites);
+        if (_online is not null)
+        {
+            _online.Link();
+            // As after a lucky summon.
+            DataAPIController.SetData(true, DataPath.CACHE_BOOL_FLAG, nameof(PopupIndex.RateUsPopup));
+        }
+        (_isMighty, _isTravelling) = (start != SessionStart.Losing && _random.Next(3) > 0, start.IsInRun);
+        _favourites = start switch
+        {
+            SessionStart.NewSave => [],
+            SessionStart.Online => [Account],
+            SessionStart.Refused => [Gates.Dungeon, Gates.Dungeon, Gates.Event, Gates.Cards],
+            _ => [AnyOf(Favourites)],
+        };
         _guide = new(_game, seed) { Doing = Note };
         _guide.WaysOn.InsertRange(0, ["Travel", "Enter room", "First clear", "Leave rewards"]);
         _guide.WaysOn.Add("Loop consumables");
@@ -96,7 +116,7 @@ public sealed class RandomPlayer : IDisposable
                 if (Hands.IsOver || _sinceProgress < Restless && _random.Next(_isTravelling ? 1500 : 400) == 0)
                 {
                     var ended = Hands;
-                    Do("Restart", () => _game.Restart(daysAway: _random.Next(4) / 3));
+                    Do("Restart", () => _game.Restart(_online is null ? null : ComeFromAnotherDevice, daysAway: _random.Next(4) / 3 * (_online is null ? 1 : 4)));
                     if (_inspector.Complaints(ended).FirstOrDefault() is { } complaint) return Describe(complaint);
                 }
                 else Act(sight);
@@ -113,8 +133,16 @@ public sealed class RandomPlayer : IDisposable
 
     public void Dispose()
     {
-        _game.Dispose();
+        if (_online is null) _game.Dispose();
+        _online?.Dispose();
         _tutorials?.Dispose();
+    }
+
+    /// <summary>The cloud holds a later save now, if there is an account.</summary>
+    void ComeFromAnotherDevice()
+    {
+        OnlineGame.DropLoadedSave();
+        if (_random.Next(2) == 0 && _online!.Server.Accounts.All.Any()) _online.TouchCloud();
     }
 
     /// <summary>Opening a popup is no progress: the settings can still be opened over a run that hangs.</summary>
@@ -138,7 +166,9 @@ public sealed class RandomPlayer : IDisposable
         else if (isInRun && PopupController.instance.GetTopPopupIndex() == PopupIndex.SettingPopup && (isEager || _random.Next(3) > 0)) Escape();
         else if (isInRun && !TutorialManager.IsTutorialRunning && _random.Next(10) < (isEager ? 7 : 5) && _guide.Act(idle: 0)) Hands.Run(.3);
         else if (_random.Next(isRestless || isInRun && isInPopup ? 4 : 25) == 0) Escape();
-        else if (_favourite is not null && IsAtHome(sight) && _random.Next(4) == 0) Do("Favourite place", () => _favourite.TryEnter());
+        else if (_favourites.Length > 0 && IsAtHome(sight) && _random.Next(4) == 0) Do("Favourite place", () => AnyOf(_favourites).TryEnter());
+        else if (Sight.Screen == nameof(ViewIndex.DungeonLobbyView) && _random.Next(8) == 0
+            && sight.Targets.Find(static target => WaysIntoDungeon.Contains(target.Name)) is { } wayIn) Do(wayIn.Name, () => Hands.Tap(Sight.MiddleOf(wayIn)));
         else if (_random.Next(60) == 0) Disturb();
         else Point(sight);
     }

@@ -10,24 +10,34 @@ namespace Mythloom.Tests.RandomPlay;
 
 public static class SessionStarts
 {
+    extension(SessionStart start)
+    {
+        public bool IsInRun => start is >= SessionStart.Campaign and <= SessionStart.Losing;
+    }
+
     static IEnumerable<UsableConsumableItemType> Supplies => Enum.GetValues<UsableConsumableItemType>().Where(static type => type > 0);
 
     /// <summary>From the title of a new game to where the random play begins.</summary>
     public static void Begin(this StartedGame game, SessionStart start, SeededRandom random)
     {
         if (start == SessionStart.NewSave) return;
+        if (start == SessionStart.EarlierBuild) game.TakeGrownSave();
         game.EnterHome();
+        if (start == SessionStart.EarlierBuild) return;
         Grow(game, wealth: start == SessionStart.Poor ? 2 : 100);
-        if (start == SessionStart.Veteran) game.Command("enhance-max-all", "dungeon.unlocktier.set 8");
-        if (start < SessionStart.Campaign) return;
+        if (start is SessionStart.Veteran or SessionStart.Refused) game.Command("enhance-max-all", "dungeon.unlocktier.set 8");
+        if (start == SessionStart.Refused) Refusals.Prepare();
+        if (!start.IsInRun) return;
 
         game.SkipAnnouncements();
         var heroes = DataAPIController.GetData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY).heroDatas.Values.ToList();
         int hero = heroes[random.Next(heroes.Count)].id;
         if (start == SessionStart.Campaign) game.BeginRun(random.Next(2, 6), hero);
+        else if (start == SessionStart.Losing) game.BeginRun(random.Next(2, 6), hero, static () => DataAPIController.SetData(1f, DataPath.CURRENT_HP_DATA_CHARACTER));
         else if (start == SessionStart.Dungeon)
             game.ResumeDungeon(DungeonOnScreen.CreateAttempt(map: random.Next(1, 4), tier: random.Next(1, 4), walked: random.Next(2) * 6));
         else new EndlessPointerPlayer(game).Begin(random.Next(1, 10), hero);
+        if (random.Next(2) == 0) LearnSkills(random);
         foreach (var type in Supplies.Where(_ => random.Next(3) == 0)) WorldInformation.ChangeConsumableItem(type, 1, isFromCarryInventory: false);
         if (start != SessionStart.EndlessGate) return;
 
@@ -35,6 +45,14 @@ public static class SessionStarts
         game.Stage.ClosePopups();
         new EndlessPointerPlayer(game).Hands.PlayUntil(static () => RunScene.Current is { IsSettled: true, Views.currentView: StageEventView });
         EndlessPointerPlayer.EnterGate();
+    }
+
+    /// <summary>Fills every slot, so that a further skill asks for one to forget.</summary>
+    static void LearnSkills(SeededRandom random)
+    {
+        const int HeroSkills = 70_000;
+        int[] skills = [.. ConfigController.ConfigAdditionalSkill.Records.Select(static row => row.id).Where(static id => id < HeroSkills)];
+        while (DataAdventureAPI.IsAnySkillSlotAvailable(out int slot)) DataAdventureAPI.SwapSkill(slot, skills[random.Next(skills.Length)]);
     }
 
     /// <summary>Opens every mode.</summary>

@@ -11,13 +11,13 @@ using Mythloom.LocalServer;
 namespace Mythloom.Tests.Screens;
 
 /// <summary>The whole game with a server on the loopback address.</summary>
-sealed class OnlineGame : IDisposable
+public sealed class OnlineGame : IDisposable
 {
     public const string ClientKey = "key-of-the-tests";
 
     readonly LocalSettings _settings;
 
-    public OnlineGame(HostedServices? services = null, int width = 1920, int height = 1080)
+    public OnlineGame(HostedServices? services = null, int width = 1920, int height = 1080, int seed = 1)
     {
         Server = new(ClientKey) { Received = (path, body) => Requests.Enqueue((path, body)) };
         _settings = new(new()
@@ -26,7 +26,7 @@ sealed class OnlineGame : IDisposable
             communityLink = "https://forum.example/", inviteLink = "https://chat.example/",
         }, services);
         DropLoadedSave();
-        Game = new(width, height);
+        Game = new(width, height, seed);
     }
 
     public static int Gold => Item.GetItemAmount(Item.Currency(CurrencyType.Gold, 0));
@@ -74,6 +74,11 @@ sealed class OnlineGame : IDisposable
     public void EnterAndLink()
     {
         Game.EnterHome();
+        Link();
+    }
+
+    public void Link()
+    {
         Open("Account");
         Tap("Link account");
         Read("link_account_success");
@@ -105,7 +110,7 @@ sealed class OnlineGame : IDisposable
     }
 
     /// <summary>A new process has no save in memory on the title, and what the account does there depends on that.</summary>
-    static void DropLoadedSave()
+    public static void DropLoadedSave()
     {
         DataAPIController.FinalizeDataAPI();
         typeof(DataAPIController).GetField("model", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, null);
