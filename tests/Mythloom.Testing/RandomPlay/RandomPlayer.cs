@@ -39,10 +39,14 @@ public sealed class RandomPlayer : IDisposable
         Gates.Cards, Gates.Heroes, Gates.Shop, Gates.Summon,
     ];
 
-    static readonly Gate Account = new(null, static _ => PopupController.instance.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingMenu()));
+    static readonly Gate Account =
+        new(null, static _ => PopupController.instance.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingMenu()));
 
-    /// <summary>The buttons that lead past the doors of a dungeon.</summary>
-    static readonly string[] WaysIntoDungeon = ["GreyStart", "Enter dungeon", "Select door"];
+    /// <summary>Asks about the stored run.</summary>
+    static readonly Gate CampaignRun = new(null, static _ => GotoViewUltility.TryGotoCampaign());
+
+    /// <summary>The buttons that lead past the doors of a dungeon, to other classes of a deck, and to a chest of the quarry.</summary>
+    static readonly string[] WaysIn = ["GreyStart", "Enter dungeon", "Select door", "EquipClass", "Block 22"];
 
     readonly int _seed;
     readonly IDisposable? _tutorials;
@@ -80,6 +84,7 @@ public sealed class RandomPlayer : IDisposable
         if (_online is not null)
         {
             _online.Link();
+            _game.SkipAnnouncements();
             // As after a lucky summon.
             DataAPIController.SetData(true, DataPath.CACHE_BOOL_FLAG, nameof(PopupIndex.RateUsPopup));
         }
@@ -88,7 +93,10 @@ public sealed class RandomPlayer : IDisposable
         {
             SessionStart.NewSave => [],
             SessionStart.Online => [Account],
-            SessionStart.Refused => [Gates.Dungeon, Gates.Dungeon, Gates.Event, Gates.Cards],
+            SessionStart.Refused => Refusals.Places,
+            SessionStart.Campaign or SessionStart.Losing => [CampaignRun],
+            SessionStart.Dungeon => [Gates.Dungeon],
+            SessionStart.Endless or SessionStart.EndlessGate => [Gates.Endless],
             _ => [AnyOf(Favourites)],
         };
         _guide = new(_game, seed) { Doing = Note };
@@ -116,7 +124,8 @@ public sealed class RandomPlayer : IDisposable
                 if (Hands.IsOver || _sinceProgress < Restless && _random.Next(_isTravelling ? 1500 : 400) == 0)
                 {
                     var ended = Hands;
-                    Do("Restart", () => _game.Restart(_online is null ? null : ComeFromAnotherDevice, daysAway: _random.Next(4) / 3 * (_online is null ? 1 : 4)));
+                    int daysAway = _random.Next(4) / 3 * (_online is null ? 1 : 4);
+                    Do("Restart", () => _game.Restart(_online is null ? null : ComeFromAnotherDevice, daysAway));
                     if (_inspector.Complaints(ended).FirstOrDefault() is { } complaint) return Describe(complaint);
                 }
                 else Act(sight);
@@ -167,8 +176,8 @@ public sealed class RandomPlayer : IDisposable
         else if (isInRun && !TutorialManager.IsTutorialRunning && _random.Next(10) < (isEager ? 7 : 5) && _guide.Act(idle: 0)) Hands.Run(.3);
         else if (_random.Next(isRestless || isInRun && isInPopup ? 4 : 25) == 0) Escape();
         else if (_favourites.Length > 0 && IsAtHome(sight) && _random.Next(4) == 0) Do("Favourite place", () => AnyOf(_favourites).TryEnter());
-        else if (Sight.Screen == nameof(ViewIndex.DungeonLobbyView) && _random.Next(8) == 0
-            && sight.Targets.Find(static target => WaysIntoDungeon.Contains(target.Name)) is { } wayIn) Do(wayIn.Name, () => Hands.Tap(Sight.MiddleOf(wayIn)));
+        else if (_random.Next(8) == 0 && sight.Targets.Find(static target => WaysIn.Contains(target.Name)) is { } wayIn)
+            Do(wayIn.Name, () => Hands.Tap(Sight.MiddleOf(wayIn)));
         else if (_random.Next(60) == 0) Disturb();
         else Point(sight);
     }

@@ -1,9 +1,13 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Heroes;
+using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Decks;
+using Mythloom.Screens.Home;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.RandomPlay;
@@ -13,19 +17,28 @@ static class Refusals
 {
     const int Tier = 8, Decks = 10;
 
+    /// <summary>Where the player goes with them.</summary>
+    public static readonly Gate[] Places =
+    [
+        new(null, static _ => EnterDungeon()), new(null, static _ => EnterDungeon()),
+        new(null, static _ => Gates.Event.TryEnter(LimitedEventAPI.CURRENT_EVENT[EventType.MiniGame])),
+        new(null, static _ => ViewController.instance.OnSwitchView(ViewIndex.CustomDeckView, null, new CustomDeckViewData(0, -1, 0, null))),
+    ];
+
     public static void Prepare()
     {
         foreach (var tool in Enum.GetValues<QuarryTool>().Where(static tool => tool > 0)) QuarryFloor.Give(tool, 40);
-        QuarryFloor.Lay("10101 01010 10101 01010 00000", (7, QuarryState.NextDoor), (17, QuarryState.NormalChest));
+        QuarryFloor.Lay("10101 01010 10101 01010 00000", (7, QuarryState.NextDoor), (17, QuarryState.NormalChest), (22, QuarryState.NormalChest));
         DungeonRuns.Open(DataInventoryAPI.GetDungeonKeyItems()[0].id, Tier, slot: 0);
         foreach (var key in DataInventoryAPI.GetDungeonKeyItems()) DataInventoryAPI.SubtractItem(key);
 
         int[] classes = [.. ConfigController.ConfigInitCardDeck.Records.Select(static row => row.RootId).Distinct()];
-        int banned = DungeonRuns.BannedClassesOf(DungeonRuns.At(0)!)[0];
+        var banned = DungeonRuns.BannedClassesOf(DungeonRuns.At(0)!);
+        int allowed = classes.Except(banned).First();
         foreach (var (i, hero) in OwnedHeroes.All.Values.Select(static hero => hero.id).ToList().Index())
         {
-            if (i % 3 == 0) Equip(hero, banned);
-            else if (i % 3 == 1) UseUpPassive(hero);
+            Equip(hero, i % 3 == 0 ? banned[0] : allowed);
+            if (i % 3 == 1) Borrow(hero);
             else if (i / 3 < Decks) GiveDeck(hero, i / 3, [classes[i % classes.Length], classes[(i + 1) % classes.Length], -1]);
         }
     }
@@ -38,14 +51,20 @@ static class Refusals
         OwnedHeroes.Store(hero);
     }
 
-    static void UseUpPassive(int hero)
+    static void Borrow(int hero)
     {
         BorrowingDraft draft = new(hero, 0);
-        if (draft.Candidates() is not [var lender, ..]) return;
-        draft.ChooseLender(lender.record.id);
+        draft.ChooseLender(draft.Candidates()[0].record.id);
         draft.Save();
-        int passive = draft.Current.idPassive;
-        for (int charges = DataAdditionalPassiveAPI.GetStack(passive); charges > 0; charges--) DataAdditionalPassiveAPI.SubtractStack(passive);
+    }
+
+    /// <summary>The borrowed passives come back with time, so they are used up each time.</summary>
+    static void EnterDungeon()
+    {
+        const int charges = 6;
+        foreach (int hero in OwnedHeroes.All.Values.Select(static hero => hero.id).ToList())
+            for (int used = 0; used < charges; used++) DataAdditionalPassiveAPI.SubtractStackWithCurrentHero(hero);
+        Gates.Dungeon.TryEnter();
     }
 
     static void GiveDeck(int hero, int slot, int[] classes)

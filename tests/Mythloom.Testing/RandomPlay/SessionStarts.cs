@@ -33,11 +33,18 @@ public static class SessionStarts
         var heroes = DataAPIController.GetData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY).heroDatas.Values.ToList();
         int hero = heroes[random.Next(heroes.Count)].id;
         if (start == SessionStart.Campaign) game.BeginRun(random.Next(2, 6), hero);
-        else if (start == SessionStart.Losing) game.BeginRun(random.Next(2, 6), hero, static () => DataAPIController.SetData(1f, DataPath.CURRENT_HP_DATA_CHARACTER));
+        else if (start == SessionStart.Losing)
+            game.BeginRun(random.Next(2, 6), hero, static () => DataAPIController.SetData(1f, DataPath.CURRENT_HP_DATA_CHARACTER));
         else if (start == SessionStart.Dungeon)
             game.ResumeDungeon(DungeonOnScreen.CreateAttempt(map: random.Next(1, 4), tier: random.Next(1, 4), walked: random.Next(2) * 6));
         else new EndlessPointerPlayer(game).Begin(random.Next(1, 10), hero);
         if (random.Next(2) == 0) LearnSkills(random);
+        if (start == SessionStart.Dungeon)
+        {
+            // One more skill is offered on the map.
+            WorldInformation.ChangeConsumableItem(UsableConsumableItemType.SkillTome, 1, isFromCarryInventory: false);
+            WorldInformation.TryActiveItem(UsableConsumableItemType.SkillTome, false);
+        }
         foreach (var type in Supplies.Where(_ => random.Next(3) == 0)) WorldInformation.ChangeConsumableItem(type, 1, isFromCarryInventory: false);
         if (start != SessionStart.EndlessGate) return;
 
