@@ -9,7 +9,7 @@ static class RunFigures
 {
     const int Runs = 10, Maps = 3, MostSeconds = 20, MostMegabytes = 500;
 
-    /// <summary>By then every map was seen twice, and with it most of what is made once and kept.</summary>
+    /// <summary>By then most was seen of what is made once and kept.</summary>
     const int Settled = 2 * Maps;
 
     /// <summary>Megabytes a run that count as no growth: a new enemy or card still brings its words. A scene that stayed would bring more.</summary>
@@ -35,7 +35,8 @@ static class RunFigures
         for (int run = 0; run < Runs; run++)
         {
             var start = Environment.CpuUsage.TotalTime;
-            player.Map = run % Maps + 1;
+            // Then the last, since the list has scrolled past the others.
+            player.Map = Math.Min(run + 1, Maps);
             player.PlayToTheEnd();
             runs[run] = ((Environment.CpuUsage.TotalTime - start).TotalSeconds, Environment.WorkingSet / Megabyte, GC.GetTotalMemory(true) / Megabyte);
         }

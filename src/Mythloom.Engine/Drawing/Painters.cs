@@ -13,14 +13,14 @@ sealed class Painters
         for (int i = 0; i < Math.Max(1, count); i++) new Thread(() => Work(modesty)) { Name = "Painter", IsBackground = true }.Start();
     }
 
-    /// <summary>For what a frame lacks now.</summary>
-    public static Painters Hurried { get; } = new(Environment.ProcessorCount / 2, modesty: 0);
+    /// <summary>For what a frame lacks now. While that waits, they have the cores to themselves; then it needs them to go on.</summary>
+    public static Painters Hurried { get; } = new(Environment.ProcessorCount / 2, modesty: 8);
 
     /// <summary>For what will be seen soon, or may come late.</summary>
-    public static Painters Ahead { get; } = new(Environment.ProcessorCount - 1, modesty: 5);
+    public static Painters Ahead { get; } = new(Environment.ProcessorCount - 1, modesty: 14);
 
     /// <summary>For what has a stand-in.</summary>
-    public static Painters Calm { get; } = new(Environment.ProcessorCount / 4, modesty: 10);
+    public static Painters Calm { get; } = new(Environment.ProcessorCount / 4, modesty: 19);
 
     public void Add(ArtworkImage image) => _waiting.Add(image);
 

@@ -10,6 +10,9 @@ sealed unsafe class ProcessorEasel : Easel
     /// <summary>More bands than cores, since some have more to paint than others.</summary>
     const int BandsPerCore = 3;
 
+    /// <summary>Otherwise the pool puts in more threads than there are cores, and the picture waits for the last of them to get its turn.</summary>
+    static readonly ParallelOptions EachCore = new() { MaxDegreeOfParallelism = Environment.ProcessorCount };
+
     readonly SDL_Window* _window;
     readonly SKPictureRecorder _recorder = new();
     SKSurface[] _bands = [];
@@ -27,7 +30,7 @@ sealed unsafe class ProcessorEasel : Easel
     public override void Finish()
     {
         using var strokes = _recorder.EndRecording();
-        Parallel.ForEach(_canvases, band => band.DrawPicture(strokes));
+        Parallel.ForEach(_canvases, EachCore, band => band.DrawPicture(strokes));
     }
 
     public override void Show()

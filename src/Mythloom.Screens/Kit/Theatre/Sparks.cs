@@ -29,7 +29,7 @@ sealed class Sparks : Node
     public void Burst()
     {
         Tweens.Kill(this);
-        Tweens.To(this, static _ => 0, static (sparks, value) => sparks._progress = value, 1, Seconds).Ease(Eases.OutCubic).OnRealTime();
+        Tweens.To(this, static _ => 0, static (sparks, value) => sparks.SetLook(ref sparks._progress, value), 1, Seconds).Ease(Eases.OutCubic).OnRealTime();
     }
 
     protected override void Draw(SKCanvas canvas, Vector2 size)
