@@ -14,13 +14,13 @@ sealed class Painters
     }
 
     /// <summary>For what a frame lacks now. While that waits, they have the cores to themselves; then it needs them to go on.</summary>
-    public static Painters Hurried { get; } = new(Environment.ProcessorCount / 2, modesty: 8);
+    public static Painters Hurried { get; } = new(Environment.ProcessorCount / 2, modesty: 4);
 
     /// <summary>For what will be seen soon, or may come late.</summary>
-    public static Painters Ahead { get; } = new(Environment.ProcessorCount - 1, modesty: 14);
+    public static Painters Ahead { get; } = new(Environment.ProcessorCount - 1, modesty: 5);
 
     /// <summary>For what has a stand-in.</summary>
-    public static Painters Calm { get; } = new(Environment.ProcessorCount / 4, modesty: 19);
+    public static Painters Calm { get; } = new(Environment.ProcessorCount / 4, modesty: 10);
 
     public void Add(ArtworkImage image) => _waiting.Add(image);
 

@@ -14,7 +14,7 @@ sealed class Hall : Node
     {
         (Fill, Blocks) = (true, false);
         Add(new Surface(static size => new HallFace(size)));
-        Add(new Lantern(isBackground: true) { Place = new(0, 20) });
+        Add(new Lantern() { Place = new(0, 20) });
         Add(new Dust(50) { Size = new(1800, 960) });
     }
 

@@ -3,8 +3,7 @@ namespace Mythloom.Screens.Theatre;
 /// <summary>The beams of the lamp, which flickers a little.</summary>
 sealed class Lantern : Node
 {
-    /// <param name="isBackground">See <see cref="BeamsArt.IsBackground"/>.</param>
-    public Lantern(bool isBackground = false) => Add(new Picture(new BeamsArt(1100, 15, .14f) { IsBackground = isBackground }));
+    public Lantern() => Add(new Picture(new BeamsArt(1100, 15, .14f) { IsBackground = true }));
 
     protected override void OnUpdate()
     {
