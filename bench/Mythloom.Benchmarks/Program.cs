@@ -36,7 +36,6 @@ Dictionary<string, Func<bool>> groups = new()
     ["seen-island"] = InWindow(IslandFigures.RunInWindow),
     ["road"] = InWindow(RoadFigures.Run),
     ["idle"] = InWindow(IdleFigures.Run),
-    ["memory"] = Reported(MemoryFigures.Run),
 };
 
 switch (args)
