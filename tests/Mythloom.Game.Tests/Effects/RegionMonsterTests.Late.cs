@@ -165,8 +165,10 @@ public partial class RegionMonsterTests
     /// <summary>Discards eight Needles and draws until the discard pile has been shuffled back once.</summary>
     static void Reshuffle(Table table)
     {
+        // A made card, which stays free however often it is played.
+        const int made = 5807;
         DrawThePile(table);
-        for (int i = 0; i < 8; i++) table.Hold(Needle).Play(Needle);
+        for (int i = 0; i < 8; i++) table.Hold(made).Play(made);
         table.Hold(PocketLint).Play(PocketLint);
     }
 
