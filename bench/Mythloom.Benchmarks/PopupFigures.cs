@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Mythloom.Game.App;
 using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
@@ -66,10 +67,10 @@ static class PopupFigures
         foreach (ref double time in times.AsSpan())
         {
             var shown = ShownWith(popup);
-            double start = ThreadClock.Seconds;
+            long start = Stopwatch.GetTimestamp();
             PopupController.instance.ShowPopup(popup, null, shown);
             game.Step();
-            time = (ThreadClock.Seconds - start) * 1000;
+            time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             PopupController.instance.HidePopup(popup);
             game.Run(1);
         }
