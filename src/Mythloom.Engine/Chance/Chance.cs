@@ -9,10 +9,10 @@ public static class Chance
 {
     static SeededRandom _source = new(Environment.TickCount);
 
-    /// <summary>For everything that is only looked at.</summary>
+    /// <summary>For visual effects only, so that they never influence the rules.</summary>
     public static SeededRandom Looks { get; private set; } = new(Environment.TickCount + 1);
 
-    /// <summary>The whole state, to be put back after a detour with a seed of its own.</summary>
+    /// <summary>The state of the generator, to restore it after code that used a seed of its own.</summary>
     public static ulong State { get => _source.State; set => _source.State = value; }
 
     public static void Seed(int seed) => _source = new(seed);
@@ -28,7 +28,7 @@ public static class Chance
 
     public static Vector2 InsideUnitCircle() => _source.InsideUnitCircle();
 
-    /// <summary>Starts every source of the process from one number, so that a failure repeats.</summary>
+    /// <summary>Restarts every random source of the process from one seed, so that a failure can be reproduced.</summary>
     internal static void Restart(int seed)
     {
         Seed(seed);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Mythloom.Engine;
 
-/// <summary>Ids that never meet twice, and keys that put a list into a random order.</summary>
+/// <summary>Unique ids, and random keys to shuffle a list with.</summary>
 public static class RandomId
 {
     static readonly Lock Gate = new();
@@ -13,7 +13,7 @@ public static class RandomId
         lock (Gate) return _source is { } source ? Next(source) : Guid.NewGuid();
     }
 
-    /// <summary>From here on the ids follow from the seed, so that a failure repeats.</summary>
+    /// <summary>Makes all further ids depend on the seed, so that a failure can be reproduced.</summary>
     internal static void Restart(int seed)
     {
         lock (Gate) _source = new(seed);

@@ -1,6 +1,6 @@
 namespace Mythloom.Engine;
 
-/// <summary>The source that shuffles and plain picks share. Other threads may draw from it too, so its draws are locked.</summary>
+/// <summary>The random source shared by shuffles and uniform picks. Draws are locked, because other threads use it too.</summary>
 public static class Shuffler
 {
     static readonly Lock Gate = new();

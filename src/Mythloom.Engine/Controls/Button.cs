@@ -13,7 +13,7 @@ public enum AdvanceButtonType
     RepeatOnHeld,
 }
 
-/// <summary>Moves a button in answer to the pointer.</summary>
+/// <summary>Animates a button in response to the pointer.</summary>
 public interface IButtonMotion
 {
     void OnHover();
@@ -22,14 +22,14 @@ public interface IButtonMotion
     void OnDown();
     void OnUp();
 
-    /// <summary>The button is switched off; it comes back at rest.</summary>
+    /// <summary>The button was switched off: resets it to its resting state.</summary>
     void Stop();
 }
 
-/// <summary>Listens to presses, on real time. Its listeners are plain properties: setting one replaces all that were there.</summary>
+/// <summary>A button, timed in real time. Its listeners are properties: setting one replaces the previous listener.</summary>
 public class Button : Control, IClickHandler
 {
-    /// <summary>A press that lasts longer is no tap any more.</summary>
+    /// <summary>A press that lasts longer is not a tap.</summary>
     const double LongestTap = 0.3;
 
     const float HoldingThreshold = 0.5f, HoldLength = 0.3f, ShortestInterval = 0.05f;
@@ -37,7 +37,7 @@ public class Button : Control, IClickHandler
     bool _isPressing, _isLong, _isRepeating;
     float _holdingTime, _currentInterval;
 
-    /// <summary>Shows how full the ring of the running hold is, 0 to 1; below 0 it hides. There is one ring for all buttons.</summary>
+    /// <summary>Shows the progress of a hold, 0 to 1; a negative value hides the ring. All buttons share one ring.</summary>
     public static Action<float>? HoldRing { get; set; }
 
     /// <summary>The pointer went down on the button and has neither left nor been released.</summary>
@@ -47,7 +47,7 @@ public class Button : Control, IClickHandler
 
     public Action? Clicked { get; set; }
 
-    /// <summary>The ring of a hold was filled.</summary>
+    /// <summary>The button was held until its ring was full.</summary>
     public Action? Held { get; set; }
 
     /// <summary>Seconds between the clicks of a repeating button, and what each click multiplies them by.</summary>
@@ -103,7 +103,7 @@ public class Button : Control, IClickHandler
     {
         EndPress();
 
-        // The repeats were the clicks, and a hold is none.
+        // A repeating button has clicked already, and a long hold is not a click.
         bool isSpent = _isRepeating || Type == AdvanceButtonType.HoldOrPress && _isLong;
         _isRepeating = false;
         if (!IsReady || isSpent) return;
@@ -111,7 +111,7 @@ public class Button : Control, IClickHandler
         Click();
     }
 
-    /// <summary>Comes before the listeners.</summary>
+    /// <summary>Runs before the listeners.</summary>
     protected virtual void OnClicked()
     {
     }

@@ -1,21 +1,21 @@
 namespace Mythloom.Engine;
 
-/// <summary>A row of a recycling list. It shows now this entry, now that one; while it shows none it is switched off.</summary>
+/// <summary>A row of a recycling list. It is reused for different entries, and switched off while it shows none.</summary>
 public abstract class CellView : Node
 {
-    /// <summary>What its list keeps it by while it waits.</summary>
+    /// <summary>The key under which the list keeps unused rows of this kind.</summary>
     internal object Template = null!;
 
     /// <summary>The entry that it shows.</summary>
     public int DataIndex { get; internal set; }
 
-    /// <summary>The data behind the row changed; it shows the same entry anew.</summary>
+    /// <summary>The data of the entry changed: shows it again.</summary>
     public virtual void RefreshCellView()
     {
     }
 }
 
-/// <summary>Knows the entries of a recycling list.</summary>
+/// <summary>Supplies the entries of a recycling list.</summary>
 public interface IRecyclingListOwner
 {
     int GetNumberOfCells(RecyclingList scroller);

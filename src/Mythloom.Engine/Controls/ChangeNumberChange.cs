@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Mythloom.Engine;
 
-/// <summary>Hears of increases that a stepper refused.</summary>
+/// <summary>Is notified when a stepper refuses an increase.</summary>
 public interface INumberChanger
 {
     void OnFailToIncreaseNumber(int value);
@@ -49,21 +49,21 @@ public class ChangeNumberChange : Node
 
     protected int MinValue => _least;
 
-    /// <summary>An increase does something: it changes the number, or its refusal is announced.</summary>
+    /// <summary>Whether an increase has an effect: it changes the number, or its refusal is announced.</summary>
     protected bool TakesIncrease => _value < _most || _announcer != null;
 
     int Top => Math.Max(_most, _least);
 
     public void Init(int minValue, int maxValue, string prefix = "") => Init(minValue, minValue, maxValue, prefix);
 
-    /// <summary>The present value is taken as it is; the next change brings it between the bounds.</summary>
+    /// <summary>The current value is not limited here; the next change brings it between the bounds.</summary>
     public void Init(int minValue, int currentValue, int maxValue, string prefix = "")
     {
         (_least, _value, _most, _prefix) = (minValue, currentValue, maxValue, prefix);
         Show();
     }
 
-    /// <summary>With somebody to tell, an increase beyond the top is refused; otherwise it ends there.</summary>
+    /// <summary>With an announcer, an increase beyond the maximum is refused and announced; without one it stops at the maximum.</summary>
     public void SetAnnouncer(INumberChanger? announcer) => _announcer = announcer;
 
     public void PlusValue(int value)
@@ -90,16 +90,16 @@ public class ChangeNumberChange : Node
         Show();
     }
 
-    /// <summary>Takes what was typed; what is no number counts as the least.</summary>
+    /// <summary>Takes typed text. Anything but a number counts as the minimum.</summary>
     public void HandleInputFieldValue(string text)
     {
-        // The field shows the prefix too, and few players will take it out before they press Enter.
+        // The field also shows the prefix, which few players remove before they press Enter.
         if (text.StartsWith(_prefix, StringComparison.Ordinal)) text = text[_prefix.Length..];
         _value = int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? Math.Max(Math.Min(number, _most), _least) : _least;
         Show();
     }
 
-    /// <summary>The number or its bounds were set: for the look.</summary>
+    /// <summary>The number or its bounds were set. Override to update the display.</summary>
     protected virtual void OnShown()
     {
     }

@@ -2,16 +2,14 @@ namespace Mythloom.Engine;
 
 public enum ControlState { Normal, Hovered, Pressed, Disabled }
 
-/// <summary>
-/// Something to press. Controls bring behaviour and tell their state; how they look is up to whoever derives from them or listens.
-/// </summary>
+/// <summary>A node that can be pressed. It provides behaviour and reports its state; derived classes and listeners decide how it looks.</summary>
 public abstract class Control : Node, IHoverHandler, IPressHandler
 {
     bool _isHovered, _isPressed;
 
     protected Control() => Catches = true;
 
-    /// <summary>Told with every change, and when the control is switched on.</summary>
+    /// <summary>Raised on every change of state, and when the control is switched on.</summary>
     public event Action<ControlState>? StateChanged;
 
     /// <summary>Plays a sound of the interface by its name. Set by the game.</summary>
@@ -19,7 +17,7 @@ public abstract class Control : Node, IHoverHandler, IPressHandler
 
     public ControlState State { get; private set; }
 
-    /// <summary>On the stage and not refused by itself or a parent.</summary>
+    /// <summary>Active, and neither the control nor a parent is disabled.</summary>
     protected bool IsReady => Active && Usable;
 
     public virtual void OnPointerEnter(PointerTouch touch) => SetHovered(true);

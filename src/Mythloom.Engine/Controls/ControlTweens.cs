@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>Motions of what only some nodes have, and sounds.</summary>
+/// <summary>Tweens for the values of labels, sound sources and other special nodes.</summary>
 public static class ControlTweens
 {
     public static Tween TweenNormalizedPosition(this ScrollArea area, Vector2 to, double seconds) =>
@@ -25,7 +25,7 @@ public static class ControlTweens
         Tweens.Along(label, l => l.Colour ?? l.Style.Colour, (l, colour) => l.Colour = colour,
             (from, progress) => from.Mix(to, Math.Clamp(progress, 0, 1)), seconds);
 
-    /// <summary>Writes the text out, letter by letter.</summary>
+    /// <summary>Reveals the text letter by letter.</summary>
     public static Tween TweenLetters(this Label label, double seconds) =>
         Tweens.Along(label, _ => 0, (l, count) => l.VisibleLetters = count, (_, progress) => (int)MathF.Round(progress * label.Length), seconds)
             .Ease(Eases.Linear);

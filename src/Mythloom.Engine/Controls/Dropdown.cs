@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// A button that opens a list of options over everything else on its canvas. A press elsewhere closes it and does nothing more. Whoever
-/// gives it a look shows the chosen option and makes the rows.
+/// A button that opens a list of options above everything else on its canvas. A press outside only closes the list. Derived classes show the chosen option and
+/// supply the rows.
 /// </summary>
 public class Dropdown : Button, IKeyboardHandler
 {
@@ -22,10 +22,10 @@ public class Dropdown : Button, IKeyboardHandler
         _makeList = makeList ?? (static () => new Column { Stretches = true });
     }
 
-    /// <summary>Hears the number of a newly chosen option. Setting it replaces all listeners.</summary>
+    /// <summary>Called with the index of a newly chosen option. Setting it replaces the previous listener.</summary>
     public Action<int>? Changed { get; set; }
 
-    /// <summary>New options keep the chosen number where they can, and tell nobody.</summary>
+    /// <summary>New options keep the chosen index where possible, without notifying the listener.</summary>
     public IReadOnlyList<string> Options
     {
         get => _options;
@@ -50,7 +50,7 @@ public class Dropdown : Button, IKeyboardHandler
         }
     }
 
-    /// <summary>Takes an option without telling anybody.</summary>
+    /// <summary>Selects an option without notifying the listener.</summary>
     public void ShowSilently(int option)
     {
         if (option < 0 || option >= _options.Count) return;
@@ -107,7 +107,7 @@ public class Dropdown : Button, IKeyboardHandler
     {
     }
 
-    /// <summary>Another option or another text is the chosen one: for the look.</summary>
+    /// <summary>The chosen option or its text changed. Override to update the display.</summary>
     protected virtual void OnChosen()
     {
     }
@@ -120,7 +120,7 @@ public class Dropdown : Button, IKeyboardHandler
         Close();
     }
 
-    /// <summary>Below the button, or above it where there is no room below, and always on the canvas.</summary>
+    /// <summary>Places the list below the button, or above it if there is no room below, always within the canvas.</summary>
     void PutList(Node list, Node canvas)
     {
         var (bottomLeft, topLeft, _, _) = ScreenCorners;

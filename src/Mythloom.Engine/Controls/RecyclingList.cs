@@ -3,12 +3,11 @@ using System.Numerics;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Scrolls through any number of rows but keeps only those that can be seen, and uses their objects again and again. Places are units
-/// from the start of the list.
+/// A scroll area for any number of rows. It builds only the visible ones and reuses their objects. Positions are units from the start of the list.
 /// </summary>
 public class RecyclingList : ScrollArea
 {
-    /// <summary>What begins exactly where the window ends is not seen.</summary>
+    /// <summary>Tolerance, so that a row which begins exactly at the end of the window counts as hidden.</summary>
     const float Edge = .01f;
 
     readonly Dictionary<object, Stack<CellView>> _waiting = [];
@@ -16,7 +15,7 @@ public class RecyclingList : ScrollArea
     readonly List<int> _gone = [];
     readonly bool _runsRight;
 
-    /// <summary>Where each row begins, and behind the last one where a further one would.</summary>
+    /// <summary>The start of each row, and as a last entry the start that a further row would have.</summary>
     float[] _starts = [0];
     RectOffset _insets;
     float _spacing, _lookAhead;
@@ -33,23 +32,23 @@ public class RecyclingList : ScrollArea
         (Horizontal, Vertical) = (runsRight, !runsRight);
     }
 
-    /// <summary>Whoever sets it asks for <see cref="Reload"/> when the entries are there.</summary>
+    /// <summary>After setting it, call <see cref="Reload"/> as soon as the entries are available.</summary>
     public IRecyclingListOwner? Owner { get; set; }
 
-    /// <summary>A row object was made. It comes once for each.</summary>
+    /// <summary>Called once for each row object that is created.</summary>
     public Action<CellView>? Created { get; set; }
 
     public Action<bool>? ScrollingChanged { get; set; }
 
     public Action<bool>? JumpingChanged { get; set; }
 
-    /// <summary>The list came to rest with this row at the snapping point.</summary>
+    /// <summary>The list stopped with this row at the snapping point.</summary>
     public Action<int>? Snapped { get; set; }
 
-    /// <summary>First and last row of which something is seen.</summary>
+    /// <summary>The first and last row that are at least partly visible.</summary>
     public Action<int, int>? VisibleRangeChanged { get; set; }
 
-    /// <summary>Room around all rows.</summary>
+    /// <summary>Padding around all rows.</summary>
     public RectOffset Insets
     {
         get => _insets;
@@ -71,7 +70,7 @@ public class RecyclingList : ScrollArea
         }
     }
 
-    /// <summary>Rows this far outside the window are built already.</summary>
+    /// <summary>Rows within this distance outside the window are built in advance.</summary>
     public float LookAhead
     {
         get => _lookAhead;
@@ -116,7 +115,7 @@ public class RecyclingList : ScrollArea
     /// <summary>The row that shows an entry, if it is built.</summary>
     public CellView? RowAt(int dataIndex) => _built.GetValueOrDefault(dataIndex);
 
-    /// <summary>Where a row begins.</summary>
+    /// <summary>The start position of a row.</summary>
     public float PlaceOf(int dataIndex) => _starts[dataIndex];
 
     /// <summary>A waiting row of this kind, or a new one. For the owner, while it fills a row.</summary>
@@ -133,7 +132,7 @@ public class RecyclingList : ScrollArea
         return row;
     }
 
-    /// <summary>Asks the owner for everything anew. What can be seen is built when the call returns.</summary>
+    /// <summary>Reads all entries from the owner again. The visible rows are built when the call returns.</summary>
     public void Reload(bool keepPlace = false)
     {
         EndJump();
@@ -147,17 +146,17 @@ public class RecyclingList : ScrollArea
         Measure(place);
     }
 
-    /// <summary>Has every built row show its entry anew.</summary>
+    /// <summary>Makes every built row show its entry again.</summary>
     public void Refresh()
     {
         foreach (var row in _built.Values.ToArray()) row.RefreshCellView();
     }
 
     /// <summary>
-    /// Brings a point of a row to a point of the window, both 0 to 1 from the start. Without seconds everything happens inside the call.
+    /// Scrolls until a point of a row lies at a point of the window, both 0 to 1 from the start. Without seconds everything happens inside the call.
     /// </summary>
     /// <param name="withSpacing">Counts half of the gap on either side as the row's own.</param>
-    /// <param name="done">Comes once, when the jump ends: also when a drag, a reload or another jump ends it.</param>
+    /// <param name="done">Called once when the jump ends: also when a drag, a reload or another jump ends it.</param>
     public void JumpTo(
         int dataIndex, float rowPoint = 0, float windowPoint = 0, bool withSpacing = true, double seconds = 0, Ease? ease = null, Action? done = null) =>
         Jump(dataIndex, rowPoint, windowPoint, withSpacing, seconds, ease ?? Eases.OutQuad, done == null ? null : _ => done());
@@ -241,7 +240,7 @@ public class RecyclingList : ScrollArea
 
     void Measure() => Measure(Position);
 
-    /// <summary>Finds where the rows begin and builds those at the place.</summary>
+    /// <summary>Calculates the start of each row and builds the rows that are visible at the position.</summary>
     void Measure(float place)
     {
         if (Owner == null || !_isLoaded) return;
@@ -267,7 +266,7 @@ public class RecyclingList : ScrollArea
         _isBuilding = true;
         try
         {
-            // An owner who fills a row may move the list by it.
+            // The owner may scroll the list while it fills a row.
             while (_mustBuild)
             {
                 _mustBuild = false;

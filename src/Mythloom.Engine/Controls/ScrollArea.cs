@@ -5,28 +5,28 @@ namespace Mythloom.Engine;
 
 public enum ScrollBorder
 {
-    /// <summary>Gives way a little and springs back.</summary>
+    /// <summary>Can be dragged a little beyond the border and springs back.</summary>
     Elastic,
 
-    /// <summary>Stops everything.</summary>
+    /// <summary>Stops at the border.</summary>
     Clamped,
 }
 
 /// <summary>
-/// A window onto content that is larger. It is moved by dragging, by the wheel or from code, on real time. The normalised place is 0 to 1
-/// from the lower left, so the top is 1.
+/// A window onto larger content, scrolled by dragging, by the wheel or from code, in real time. Normalised positions run from 0 to 1 from the lower left, so
+/// the top is 1.
 /// </summary>
 public class ScrollArea : Mask, IDragHandler, IWheelHandler
 {
-    /// <summary>What is left of a speed after a second.</summary>
+    /// <summary>Share of the speed that remains after a second.</summary>
     const float Slide = .135f;
 
     const float SlowestSlide = 10;
 
-    /// <summary>Seconds in which most of the way is done: back to a border, to a standstill beyond it, and to where the wheel points.</summary>
+    /// <summary>Time constants in seconds: for returning to the border, braking beyond it, and following the wheel.</summary>
     const float Return = .08f, Brake = .03f, WheelLag = .08f;
 
-    /// <summary>Units for a step of the wheel.</summary>
+    /// <summary>Units per step of the wheel.</summary>
     const float WheelStep = 120;
 
     Node _content;
@@ -43,8 +43,7 @@ public class ScrollArea : Mask, IDragHandler, IWheelHandler
     }
 
     /// <summary>
-    /// Hangs from the upper left corner. Where it takes the size that it needs, it is as wide or high as the window along an axis that
-    /// does not scroll.
+    /// The content hangs from the upper left corner. If it takes the size that it needs, it still fills the window along an axis that does not scroll.
     /// </summary>
     public Node Content
     {
@@ -83,10 +82,10 @@ public class ScrollArea : Mask, IDragHandler, IWheelHandler
 
     public ScrollBorder Border { get; set; }
 
-    /// <summary>Goes on for a while after a drag.</summary>
+    /// <summary>Keeps sliding for a while after a drag.</summary>
     public bool Inertia { get; set; } = true;
 
-    /// <summary>Off: the pointer moves nothing.</summary>
+    /// <summary>If false, the pointer does not move the content.</summary>
     public bool Draggable { get; set; } = true;
 
     /// <summary>How far the content has moved: to the left and up.</summary>
@@ -119,19 +118,19 @@ public class ScrollArea : Mask, IDragHandler, IWheelHandler
 
     public bool IsDragging => _isDragging;
 
-    /// <summary>By the player's hand, or still from it.</summary>
+    /// <summary>Whether the player is moving the content, or it is still sliding.</summary>
     public bool IsMoving => _isDragging || _isWheeling || _speed != Vector2.Zero;
 
-    /// <summary>Streams the normalised place with every movement.</summary>
+    /// <summary>Publishes the normalised position on every movement.</summary>
     public Observable<Vector2> Scrolled => _scrolled ??= new();
 
-    /// <summary>Streams the ends of drags.</summary>
+    /// <summary>Publishes the end of every drag.</summary>
     public Observable<Unit> DragEnded => _dragEnded ??= new();
 
-    /// <summary>What the window can't hold.</summary>
+    /// <summary>How much larger the content is than the window.</summary>
     protected Vector2 Hidden => Vector2.Max(_content.Size - Size, Vector2.Zero);
 
-    /// <summary>Ends every movement where it is.</summary>
+    /// <summary>Stops every movement at the current position.</summary>
     public void Stop() => (_speed, _isWheeling) = (Vector2.Zero, false);
 
     public void OnHeld(PointerTouch touch) => Stop();
@@ -174,7 +173,7 @@ public class ScrollArea : Mask, IDragHandler, IWheelHandler
         _wheelTarget = Vector2.Clamp(_wheelTarget + new Vector2(Horizontal ? steps.X : 0, Vertical ? -steps.Y : 0) * WheelStep, Vector2.Zero, Hidden);
     }
 
-    /// <summary>The content stands somewhere else.</summary>
+    /// <summary>The content was moved.</summary>
     protected virtual void OnScrolled()
     {
     }
@@ -255,7 +254,7 @@ public class ScrollArea : Mask, IDragHandler, IWheelHandler
         Offset = next;
     }
 
-    /// <summary>Where a pointer gets the content that pulls it to an offset: beyond the border, ever less far.</summary>
+    /// <summary>The offset of content that is dragged to the given one: beyond the border, it follows less and less.</summary>
     float Pull(float offset, float hidden, float window)
     {
         float inside = Math.Clamp(offset, 0, hidden), over = Math.Abs(offset - inside);
@@ -263,7 +262,7 @@ public class ScrollArea : Mask, IDragHandler, IWheelHandler
         return inside + Math.Sign(offset - inside) * (1 - 1 / (over * .55f / window + 1)) * window;
     }
 
-    /// <summary>The window or the content has another size, and so the place another meaning.</summary>
+    /// <summary>The size of the window or the content changed, and with it the range of offsets.</summary>
     void KeepInside()
     {
         if (!_isDragging) Offset = Inside(_offset);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Mythloom.Engine;
 
-/// <summary>Chooses a number by the place of a handle. A press anywhere on the slider takes the handle there.</summary>
+/// <summary>Selects a number by the position of a handle. A press anywhere on the slider moves the handle there.</summary>
 public class Slider : Control, IDragHandler
 {
     float _least, _most = 1, _value;
     Node? _handle, _bar;
 
-    /// <summary>Hears each new value. Setting it replaces all listeners.</summary>
+    /// <summary>Called with each new value. Setting it replaces the previous listener.</summary>
     public Action<float>? Changed { get; set; }
 
     /// <summary>The player took hold of the handle.</summary>
@@ -26,7 +26,7 @@ public class Slider : Control, IDragHandler
 
     public float Value { get => _value; set => Set(value, report: true); }
 
-    /// <summary>The child that shows the value by its place.</summary>
+    /// <summary>The child whose position shows the value.</summary>
     public Node? Handle
     {
         get => _handle;
@@ -37,7 +37,7 @@ public class Slider : Control, IDragHandler
         }
     }
 
-    /// <summary>The child that shows the value by its length.</summary>
+    /// <summary>The child whose length shows the value.</summary>
     public Node? Bar
     {
         get => _bar;

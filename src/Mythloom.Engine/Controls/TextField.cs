@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>One line or one paragraph to type into. It has the keyboard from a press on it until Enter, Escape or a press elsewhere.</summary>
+/// <summary>A text field with one line or one paragraph. It has the keyboard focus from a press on it until Enter, Escape or a press elsewhere.</summary>
 public class TextField : Control, IKeyboardHandler, IDragHandler
 {
     const float CaretWidth = 2;
@@ -32,13 +32,13 @@ public class TextField : Control, IKeyboardHandler, IDragHandler
         Add(new Mask { Fill = true }.With(_line));
     }
 
-    /// <summary>Hears every text that the player makes. Setting it replaces all listeners.</summary>
+    /// <summary>Called with the text after every change by the player. Setting it replaces the previous listener.</summary>
     public Action<string>? Changed { get; set; }
 
-    /// <summary>Hears the text when the player is done with it.</summary>
+    /// <summary>Called with the text when the player has finished editing.</summary>
     public Action<string>? Ended { get; set; }
 
-    /// <summary>Setting it tells nobody.</summary>
+    /// <summary>Setting it does not notify the listeners.</summary>
     public string Text
     {
         get => _label.Text;
@@ -56,7 +56,7 @@ public class TextField : Control, IKeyboardHandler, IDragHandler
     /// <summary>In characters; 0 for any length.</summary>
     public int MaxLength { get; set; }
 
-    /// <summary>Refuses characters; without it all but control characters are taken.</summary>
+    /// <summary>Decides which characters are accepted; without it all but control characters are.</summary>
     public Func<char, bool>? Accepts { get; set; }
 
     float LineHeight => _label.Style.Size * 1.3f;
@@ -153,7 +153,7 @@ public class TextField : Control, IKeyboardHandler, IDragHandler
         if (_wraps && _line != null) Show();
     }
 
-    /// <summary>Puts text in the place of the selection, or at the caret.</summary>
+    /// <summary>Replaces the selection, or inserts text at the caret.</summary>
     void Replace(string text)
     {
         int start = Math.Min(_at, _from), end = Math.Max(_at, _from);
@@ -182,7 +182,7 @@ public class TextField : Control, IKeyboardHandler, IDragHandler
         _caret.On = HasKeyboard;
         var caret = _caret.Place = PlaceOf(_at);
         ShowSelection();
-        // The text moves under the window so that the caret stays in sight.
+        // Scrolls the text so that the caret stays visible.
         if (_wraps)
         {
             float half = LineHeight / 2;
@@ -215,7 +215,7 @@ public class TextField : Control, IKeyboardHandler, IDragHandler
         }
     }
 
-    /// <summary>The middle of the caret after so many characters, from the start of the text.</summary>
+    /// <summary>The middle of the caret after this many characters, relative to the start of the text.</summary>
     Vector2 PlaceOf(int character)
     {
         if (character == 0) return new(0, _wraps ? -LineHeight / 2 : 0);
@@ -232,7 +232,7 @@ public class TextField : Control, IKeyboardHandler, IDragHandler
                 (best, least) = (After(i), distance);
         return best;
 
-        // The nearest line counts first.
+        // Compares the line first, then the distance along it.
         (float Lines, float Across) Distance(int character)
         {
             var caret = PlaceOf(character);

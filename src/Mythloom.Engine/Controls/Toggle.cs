@@ -1,11 +1,11 @@
 namespace Mythloom.Engine;
 
-/// <summary>A switch, or a tab in a group. A player's tap reports changes only; code says whether it reports.</summary>
+/// <summary>A switch, or a tab in a group. A tap by the player is reported only if it changes the state; code chooses whether to report.</summary>
 public class Toggle : Control, IClickHandler
 {
     ToggleGroup? _group;
 
-    /// <summary>Hears the new state. Setting it replaces all listeners.</summary>
+    /// <summary>Called with the new state. Setting it replaces the previous listener.</summary>
     public Action<bool>? Changed { get; set; }
 
     public string? ClickSound { get; set; }
@@ -32,16 +32,16 @@ public class Toggle : Control, IClickHandler
         Force(!IsOn);
     }
 
-    /// <summary>Takes the state and reports it, even without a change. Others of the group that go off report it, too.</summary>
+    /// <summary>Sets the state and reports it, even if it did not change. Toggles of the group that are switched off by this report it too.</summary>
     public void Force(bool isOn) => Set(isOn, report: true);
 
-    /// <summary>Takes the state without a word, and so does the group.</summary>
+    /// <summary>Sets the state without notifying anyone; the same applies to the rest of the group.</summary>
     public void SetSilently(bool isOn) => Set(isOn, report: false);
 
-    /// <summary>Tells the listeners a state without taking it.</summary>
+    /// <summary>Notifies the listeners of a state without changing it.</summary>
     public void Report(bool isOn) => Changed?.Invoke(isOn);
 
-    /// <summary>The state is another one, whoever set it and whether or not it is reported: for the look.</summary>
+    /// <summary>The state changed, whether or not this is reported. Override to update the display.</summary>
     protected virtual void OnSwitched(bool isOn)
     {
     }
@@ -63,7 +63,7 @@ public sealed class ToggleGroup
 {
     readonly List<Toggle> _members = [];
 
-    /// <summary>A tap on the one that is on turns it off.</summary>
+    /// <summary>Whether a tap on the active toggle switches it off.</summary>
     public bool MayBeEmpty { get; set; }
 
     public IReadOnlyList<Toggle> Members => _members;

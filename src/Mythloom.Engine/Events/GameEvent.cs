@@ -1,13 +1,13 @@
 namespace Mythloom.Engine;
 
 /// <summary>
-/// An event whose listeners run in the order of their registration. A callback that registers twice runs twice, and removing it
-/// takes out all its registrations. Changes made while it is raised count from the next raise. A listener that fails is told in the
-/// log; it holds up neither the others nor whoever raised the event.
+/// An event whose listeners run in the order of their registration. A callback that registers twice runs twice, and removing it removes all its registrations.
+/// Changes made while the event is raised take effect with the next raise. An exception in a listener is logged and stops neither the other listeners nor the
+/// caller.
 /// </summary>
 public abstract class ListenerList<TListener> where TListener : Delegate
 {
-    /// <summary>Every change makes a new array, so whoever raises the event goes through it as it was when the raise began.</summary>
+    /// <summary>Every change creates a new array, so that a running raise iterates over the listeners that it started with.</summary>
     private protected TListener[] Listeners { get; private set; } = [];
 
     public bool HasListeners => Listeners.Length > 0;

@@ -25,7 +25,7 @@ sealed class EffectLayer
 
     public Curve Tail { get; set; } = CurveText.Read("0:0 .35:0 1:1");
 
-    /// <summary>Radius of a line around the place, this wide.</summary>
+    /// <summary>Radius of a circle around the place, drawn with <see cref="Width"/>.</summary>
     public float Ring { get; set; }
 
     public Curve Width { get; set; } = CurveText.Read("22 0");
@@ -44,10 +44,10 @@ sealed class EffectLayer
     /// <summary>How long one copy lives, in milliseconds.</summary>
     public float Lasts { get; set; } = 300;
 
-    /// <summary>Copies follow each other by this.</summary>
+    /// <summary>Delay between the starts of successive copies, in milliseconds.</summary>
     public float Lag { get; set; }
 
-    /// <summary>All copies end as one.</summary>
+    /// <summary>All copies end at the same time.</summary>
     public bool Together { get; set; }
 
     public int Copies { get; set; } = 1;
@@ -58,7 +58,7 @@ sealed class EffectLayer
     /// <summary>Copies fly out in directions between these two angles: 0 is ahead, 90 down.</summary>
     public float[] Fan { get; set; } = [0, 0];
 
-    /// <summary>Copies turn the way they fly.</summary>
+    /// <summary>Copies are rotated into their direction of flight.</summary>
     public bool Face { get; set; }
 
     /// <summary>How much copies differ in size and reach, 0 to 1.</summary>

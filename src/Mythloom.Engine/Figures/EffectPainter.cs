@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>Draws one layer of an effect. What is soft or textured is painted before and only copied here.</summary>
+/// <summary>Draws one layer of an effect. Blurred and textured parts are painted beforehand and only copied here.</summary>
 sealed class EffectPainter
 {
     readonly EffectLayer _layer;
@@ -48,14 +48,14 @@ sealed class EffectPainter
         }
     }
 
-    /// <summary>From -1 to 1, always the same for the same copy.</summary>
-    static float Luck(int copy, int kind) => (Scatter.Hash(copy + 1, kind) & 0xFFFF) / 32767.5f - 1;
+    /// <summary>A pseudo-random number from -1 to 1 that is fixed for each copy and kind.</summary>
+    static float Variation(int copy, int kind) => (Scatter.Hash(copy + 1, kind) & 0xFFFF) / 32767.5f - 1;
 
     void DrawCopy(SKCanvas canvas, int copy, float life, float alpha)
     {
         float direction = _layer.Fan[0] + (_layer.Fan[1] - _layer.Fan[0]) * (copy + .5f) / _copies, radians = float.DegreesToRadians(direction);
-        float reach = _layer.Out.At(life) * (1 + _layer.Vary * Luck(copy, 1)), size = _layer.Size.At(life) * (1 + _layer.Vary * .5f * Luck(copy, 2));
-        // Copies that differ also turn both ways.
+        float reach = _layer.Out.At(life) * (1 + _layer.Vary * Variation(copy, 1)), size = _layer.Size.At(life) * (1 + _layer.Vary * .5f * Variation(copy, 2));
+        // Copies that vary also rotate in alternating directions.
         float turn = _layer.Turn.At(life) * (_layer.Vary > 0 && copy % 2 == 1 ? -1 : 1) + (_layer.Face ? direction : 0);
         var place = _places[copy % _places.Length];
         canvas.Save();
@@ -88,7 +88,7 @@ sealed class EffectPainter
         }
     }
 
-    /// <summary>The part of the ribbon that is there now, thin at both ends: ink, dye, and the lamp in the middle.</summary>
+    /// <summary>The visible part of the ribbon, tapered at both ends: outline, dye, and light in the middle.</summary>
     void DrawSweep(SKCanvas canvas, Ribbon spine, float life, float alpha)
     {
         int last = spine.Stations.Count - 1;

@@ -3,16 +3,14 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>
-/// A puppet on the stage: it breathes by itself and acts when told. Its feet stand in the middle of the node's lower edge.
-/// </summary>
+/// <summary>A puppet on the stage. It breathes by itself and performs acts on request. Its feet are at the middle of the node's lower edge.</summary>
 public class Figure : Node
 {
-    /// <summary>Seconds from rest to the idle pose and back.</summary>
+    /// <summary>Seconds of one breath: from rest to the idle pose and back.</summary>
     const float Breath = 2.8f;
 
-    /// <summary>How deep the rods can pull.</summary>
-    const float Trapdoor = 720;
+    /// <summary>Distance by which a completely sunk puppet is lowered.</summary>
+    const float SinkDepth = 720;
 
     readonly LightPaint _light = new();
     readonly SKPaint _fade = new();
@@ -35,12 +33,12 @@ public class Figure : Node
     /// <summary>Multiplied into all colours: black shows a silhouette.</summary>
     public SKColor Tint { get; set => SetLook(ref field, value); } = SKColors.White;
 
-    /// <summary>Puppets look right by themselves.</summary>
+    /// <summary>Puppets face right by default.</summary>
     public bool LooksLeft { get; set => SetLook(ref field, value); }
 
     public bool Frozen { get; set; }
 
-    /// <summary>The puppet's own box as it stands now, as seen from the middle of the node's lower edge, y up.</summary>
+    /// <summary>The puppet's bounding box in its current pose, relative to the middle of the node's lower edge, y up.</summary>
     public (Vector2 BottomLeft, Vector2 TopRight) Drawn
     {
         get
@@ -51,7 +49,7 @@ public class Figure : Node
         }
     }
 
-    /// <summary>Shows a puppet at rest, breathing. Without one it answers false and changes nothing.</summary>
+    /// <summary>Shows a puppet at rest, breathing. Without one it returns false and changes nothing.</summary>
     /// <param name="skin">A set of dyes of the puppet; its own for a name that it does not know.</param>
     /// <param name="idle">The pose that it breathes towards.</param>
     /// <param name="data">The puppet.</param>
@@ -63,7 +61,7 @@ public class Figure : Node
         _pose = Puppet.NewPose();
         _idle = Puppet.Pose(idle);
         _film = new(Puppet, _idle);
-        // Neighbours do not breathe as one.
+        // Figures side by side should not breathe in step.
         _breath = Chance.Looks.NextSingle() * Breath;
         Turn();
         return true;
@@ -78,8 +76,7 @@ public class Figure : Node
     }
 
     /// <summary>
-    /// Does something once and calls back at its end, also without a puppet. What it was doing ends now. Killed puppets stay away until shown
-    /// again.
+    /// Performs an act once and calls back at its end, also without a puppet. It ends the act before. Killed puppets stay hidden until they are shown again.
     /// </summary>
     public void Play(PuppetAct act, Action? done = null)
     {
@@ -97,14 +94,14 @@ public class Figure : Node
         if (effect != null) _effects.Add((effect, fromRight, offset, Clock.Time));
     }
 
-    /// <summary>Keeps a pose below all others, such as a closed eye; none ends it.</summary>
+    /// <summary>Holds a pose in addition to all others, such as a closed eye; null ends it.</summary>
     public void Keep(string? pose)
     {
         _stance = pose == null ? null : Puppet?.Pose(pose);
         Turn();
     }
 
-    /// <summary>Leaves out what hangs on a bone, or brings it back.</summary>
+    /// <summary>Hides the pieces on a bone, or shows them again.</summary>
     public void ShowBone(string bone, bool shown)
     {
         int index = Puppet?.FindBone(bone) ?? -1;
@@ -154,10 +151,10 @@ public class Figure : Node
         if (Puppet == null || _pose == null || sunk >= 1) return;
         canvas.Save();
         if (LooksLeft) canvas.Scale(-1, 1);
-        // The stage hides what the rods have pulled down.
+        // Whatever has sunk below the floor of the stage is hidden.
         if (sunk > 0) canvas.ClipRect(new(-4000, -4000, 4000, 6));
-        canvas.Translate(Now(_act?.Ahead), sunk * Trapdoor);
-        // Faded piece by piece, what lies behind would show through.
+        canvas.Translate(Now(_act?.Ahead), sunk * SinkDepth);
+        // If each piece faded separately, the pieces behind it would show through.
         _fade.Color = SKColors.White.Fade(DrawnAlpha);
         if (DrawnAlpha < 1) canvas.SaveLayer(_fade);
         var light = _light.Mix(Tint, Now(_act?.White), Now(_act?.Dark));

@@ -2,10 +2,13 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>What is punched along the rim of a piece, or inlaid there.</summary>
+/// <summary>What is punched or inlaid along the edge of a piece.</summary>
 public enum LeatherEdge { None, Line, Bead, Slot, Teeth, Petal }
 
-/// <summary>What is punched all over a piece.</summary>
+/// <summary>
+/// The material of all figures, emblems and items: dyed leather, dark at the cut edge, lighter where the lamp is behind it, and punched so that light comes
+/// through. Painting is slow, so callers should keep the picture.
+/// </summary>
 public enum LeatherTexture { None, Scale, Feather, Dots, Mail, Stripe }
 
 /// <summary>
@@ -68,14 +71,14 @@ public sealed record Leather(SKColor Dye, LeatherEdge Edge = LeatherEdge.None, L
         Math.Max(box.Width, box.Height) * .78f,
         [Dye.Hot, Dye, Dye.Deep], [0, .5f, 1], SKShaderTileMode.Clamp);
 
-    /// <summary>The edge that faces the lamp catches light.</summary>
+    /// <summary>Light on the edge that faces the lamp.</summary>
     static SKShader Rim(SKRect box) => SKShader.CreateLinearGradient(
         new(box.Right, box.Top),
         new(box.Left + box.Width * .35f, box.Top + box.Height * .65f),
         [Lamplight.Glow.Fade(.95f), Lamplight.Lamp.Fade(.5f), Lamplight.Lamp.Fade(0)], [0, .35f, 1], SKShaderTileMode.Clamp);
 }
 
-/// <summary>Something on a piece of leather: a hole to the bare lamp, or paint.</summary>
+/// <summary>A mark on a piece of leather: a hole through which the lamp shines, or paint.</summary>
 public sealed record LeatherMark(SKPath Shape, SKColor Colour, bool Lit)
 {
     public void Paint(SKCanvas canvas, SKColor rim)

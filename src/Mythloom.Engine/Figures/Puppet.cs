@@ -21,7 +21,7 @@ public sealed class Puppet
     readonly SKPaint _haloPaint = new();
     readonly Dictionary<string, Puppet> _skins = [];
 
-    // Only the main thread draws with these.
+    // Working memory for drawing, which only the main thread does.
     readonly SKMatrix[] _turned;
     bool _isWhole;
 
@@ -45,7 +45,7 @@ public sealed class Puppet
 
     public string Id { get; }
 
-    /// <summary>Size beside the others.</summary>
+    /// <summary>Size relative to other puppets.</summary>
     public float Scale { get; }
 
     /// <summary>How far it floats above the ground, at scale 1.</summary>
@@ -75,7 +75,7 @@ public sealed class Puppet
     /// <summary>Paints everything that it needs for a scale before it is shown.</summary>
     public Task Prepare(float scale = 1) => Task.WhenAll(_artworks.Select(artwork => artwork.Prepare(scale * Scale)));
 
-    /// <summary>Begins to paint its breathing as well, where a film of it is faster than the pieces.</summary>
+    /// <summary>Also starts to paint the idle motion as whole pictures, where those are faster to draw than the pieces.</summary>
     public void PrepareIdle(float scale = 1)
     {
         if (!Host.Current.HasGraphicsCard) new PuppetFilm(this, Pose("idle")).Prepare(scale);
@@ -84,7 +84,7 @@ public sealed class Puppet
     public bool IsReady(float scale = 1)
     {
         bool isReady = true;
-        // Asking begins to paint, so all are asked.
+        // Asking an artwork starts its painting, so all of them are asked.
         foreach (var artwork in _artworks) isReady &= artwork.IsReady(scale * Scale);
         return isReady;
     }
@@ -99,7 +99,7 @@ public sealed class Puppet
     /// <param name="halo">Strength of the glow behind. It has the shape of the puppet at rest, so far from that it had better fade.</param>
     public void Draw(SKCanvas canvas, PuppetPose pose, SKPaint? light = null, IReadOnlySet<int>? hidden = null, float halo = 1)
     {
-        // Once whole, it stays so at any scale: images of another one serve until the right ones are painted.
+        // Once complete, the puppet can be drawn at any scale: images of another scale serve until the right ones are painted.
         _isWhole = _isWhole || IsReady(ScaleOf(canvas.TotalMatrix));
         if (!_isWhole) return;
         Turn(pose, _turned);
@@ -108,7 +108,7 @@ public sealed class Puppet
         canvas.Translate(pose.X, pose.Y - Lift);
         _haloPaint.Color = SKColors.White.Fade(halo);
         _haloPaint.ColorFilter = light?.ColorFilter;
-        // Images that nobody saw for long are gone, and these pieces with them.
+        // Images that were not drawn for long are released, and then the pieces are missing too.
         _isWhole = _halo.Draw(canvas, _haloPaint);
         foreach (var piece in _pieces) DrawPiece(piece, piece.Ink);
         foreach (var piece in _pieces) DrawPiece(piece, piece.Body);
@@ -124,7 +124,7 @@ public sealed class Puppet
         }
     }
 
-    /// <summary>Paints the puppet anew, slowly: for pictures that are kept. Any thread may call.</summary>
+    /// <summary>Paints the puppet directly instead of from prepared pieces. Slow; for pictures that are kept. Any thread may call it.</summary>
     public void Paint(SKCanvas canvas, PuppetPose pose)
     {
         var turned = new SKMatrix[_bones.Length];
@@ -173,7 +173,7 @@ public sealed class Puppet
 
     SKPath Silhouette(SKMatrix[] turned) => Outlines.Join(_pieces.Select(piece => piece.Outline.Moved(turned[piece.Bone])));
 
-    /// <summary>A bone turns about its pivot, and so do all that hang on it.</summary>
+    /// <summary>Rotates each bone about its pivot, together with all bones attached to it.</summary>
     void Turn(PuppetPose pose, SKMatrix[] turned)
     {
         for (int i = 0; i < _bones.Length; i++)

@@ -1,23 +1,25 @@
 namespace Mythloom.Engine;
 
-/// <summary>Something a puppet does once: it goes to a pose and, unless it stays there, back. All values run over the act's own time.</summary>
+/// <summary>
+/// An action that a puppet performs once: it moves into a pose and, unless it stays there, back. All curves run over the duration of the act.
+/// </summary>
 public sealed record PuppetAct(string Pose, float Seconds)
 {
     static readonly Curve Nothing = CurveText.Read("0");
 
-    /// <summary>How much of the pose is taken. A little less than nothing winds up for it.</summary>
+    /// <summary>How much of the pose is applied. Slightly negative values wind up for the movement.</summary>
     public Curve Share { get; init; } = CurveText.Read("0 1 0");
 
-    /// <summary>Steps ahead, in the puppet's units.</summary>
+    /// <summary>Distance moved forward, in the puppet's units.</summary>
     public Curve Ahead { get; init; } = Nothing;
 
-    /// <summary>A flash of white light.</summary>
+    /// <summary>Strength of a flash of white light.</summary>
     public Curve White { get; init; } = Nothing;
 
-    /// <summary>The dyes fade to ink.</summary>
+    /// <summary>How far the dyes darken to ink.</summary>
     public Curve Dark { get; init; } = Nothing;
 
-    /// <summary>The rods pull it under the stage: 1 is all the way.</summary>
+    /// <summary>How far the puppet has sunk below the stage; 1 is completely.</summary>
     public Curve Sunk { get; init; } = Nothing;
 
     /// <summary>Whether the puppet is back at rest when the act ends.</summary>

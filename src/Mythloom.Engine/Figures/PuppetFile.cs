@@ -8,13 +8,13 @@ namespace Mythloom.Engine;
 /// </summary>
 sealed class PuppetFile
 {
-    /// <summary>A file in "kits" that gives bones, poses and shared parts. What stands here goes before it.</summary>
+    /// <summary>A file in "kits" that supplies bones, poses and shared parts. Entries of this file override it.</summary>
     public string? Kit { get; set; }
 
     /// <summary>The puppet that this one is a variant of. A variant gives only dyes and further parts.</summary>
     public string? Base { get; set; }
 
-    /// <summary>Size beside the others.</summary>
+    /// <summary>Size relative to other puppets.</summary>
     public float Scale { get; set; } = 1;
 
     /// <summary>How far it floats above the ground.</summary>
@@ -57,7 +57,7 @@ sealed class PuppetFile
 
     public sealed class PartFile
     {
-        /// <summary>A shared part; the other fields go before its own.</summary>
+        /// <summary>The name of a shared part; the other fields override those of that part.</summary>
         public string? Use { get; set; }
 
         public string? Bone { get; set; }

@@ -19,7 +19,7 @@ sealed class PuppetFilm
         foreach (var still in _stills) still.Prepare(scale);
     }
 
-    /// <summary>False when the pieces serve better, or the picture is not painted yet.</summary>
+    /// <summary>False if the pieces are the better choice, or the picture is not painted yet.</summary>
     public bool Draw(SKCanvas canvas, float share, SKPaint? light) =>
         canvas.Context == null && _stills[(int)MathF.Round(share * (Pictures - 1))].Draw(canvas, light);
 

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>One cut of leather, placed on the puppet.</summary>
+/// <summary>One piece of leather, positioned on the puppet.</summary>
 sealed class PuppetPart
 {
     readonly Leather _leather;
@@ -51,7 +51,7 @@ sealed class PuppetPiece
         Outline = Outlines.Join(parts.Select(part => part.Outline));
         Ink = new PuppetInk(puppet, number);
         Body = new PuppetBody(puppet, number);
-        // Room for the ink line. Asked for now, because paths compute their bounds when first asked, and painting happens elsewhere.
+        // Room for the ink line. Computed here, because paths calculate their bounds on first use, and painting happens on other threads.
         Box = SKRect.Inflate(Outline.Bounds, 9, 9);
     }
 
@@ -97,7 +97,7 @@ sealed record PuppetBody(Puppet Puppet, int Piece) : Artwork
     public override void Paint(SKCanvas canvas) => Puppet.Pieces[Piece].Paint(canvas);
 }
 
-/// <summary>Lamp light that comes past the puppet, strongest around the head: the lamp stands high.</summary>
+/// <summary>The lamp's glow around the puppet, strongest at the head because the lamp is high.</summary>
 sealed record PuppetHalo(Puppet Puppet) : Artwork
 {
     public const float Reach = 54;

@@ -15,7 +15,7 @@ public sealed class PuppetPose(int bones)
         (X, Y) = (0, 0);
     }
 
-    /// <summary>Adds a share of another pose. Less than nothing winds up for it; every pose bears a little of that.</summary>
+    /// <summary>Adds a share of another pose. Negative shares wind up for a movement; every pose still looks right with a little of that.</summary>
     public void Add(PuppetPose other, float share)
     {
         if (share == 0) return;

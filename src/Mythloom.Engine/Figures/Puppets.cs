@@ -13,14 +13,14 @@ public static class Puppets
     public static bool Has(string id) => ContentFiles.Has($"{Folder}{Name(id)}.json");
 
     /// <summary>
-    /// One object per name, which may also be the last part of a path such as "Animation/Character/isis/isis_SkeletonData". None, and logged
-    /// once, when there is no such puppet or its file is wrong.
+    /// Always returns the same object for a name, which may also be the last part of a path such as "Animation/Character/isis/isis_SkeletonData". Null, and
+    /// logged once, if there is no such puppet or its file is wrong.
     /// </summary>
     public static Puppet? Find(string id) => Shelf.Find(Name(id));
 
     public static void ReleaseUnused() => Shelf.ReleaseUnused();
 
-    /// <summary>Throws what is wrong with the file, naming the file and the field.</summary>
+    /// <summary>Throws an exception that names the file and the field if something is wrong with it.</summary>
     public static Puppet Read(string id)
     {
         string path = $"{Folder}{id}.json";

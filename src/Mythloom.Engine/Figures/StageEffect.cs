@@ -7,7 +7,7 @@ namespace Mythloom.Engine;
 /// </summary>
 public sealed class StageEffect
 {
-    /// <summary>Of its middle above the feet.</summary>
+    /// <summary>Height of the body's middle above the feet.</summary>
     public const float Height = 225;
 
     readonly EffectPainter[] _layers;
@@ -25,7 +25,7 @@ public sealed class StageEffect
 
     public Task Prepare(float scale = 1) => Task.WhenAll(_layers.Select(layer => layer.Picture?.Prepare(scale) ?? Task.CompletedTask));
 
-    /// <summary>Draws one moment. To be called twice: for what lies behind the figure, and for what lies before it.</summary>
+    /// <summary>Draws one moment. Call it twice: once for what lies behind the figure, and once for what lies in front of it.</summary>
     public void Draw(SKCanvas canvas, float seconds, bool behind, float alpha = 1)
     {
         foreach (var layer in _layers)

@@ -9,10 +9,10 @@ public static class StageEffects
 
     public static IReadOnlyList<string> Names => Shelf.Names;
 
-    /// <summary>One object per name. None, and logged once, when there is no such effect or its file is wrong.</summary>
+    /// <summary>Always returns the same object for a name. Null, and logged once, if there is no such effect or its file is wrong.</summary>
     public static StageEffect? Find(string id) => Shelf.Find(id);
 
-    /// <summary>Throws what is wrong with the file, naming the file and the field.</summary>
+    /// <summary>Throws an exception that names the file and the field if something is wrong with it.</summary>
     public static StageEffect Read(string id)
     {
         string path = $"{Folder}{id}.json";

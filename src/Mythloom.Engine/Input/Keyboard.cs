@@ -1,13 +1,13 @@
 namespace Mythloom.Engine;
 
-/// <summary>The keys that do something in a text field; letters stand for their shortcut.</summary>
+/// <summary>The keys with a function in a text field; the letters are for shortcuts.</summary>
 public enum Key { None, Enter, Escape, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, A, C, V, X }
 
 /// <param name="Command">Control, or what takes its part on this system.</param>
 /// <param name="IsRepeat">The key is being held, and the system sends it again.</param>
 public readonly record struct KeyPress(Key Key, bool Shift = false, bool Command = false, bool IsRepeat = false);
 
-/// <summary>A node that can have the keyboard.</summary>
+/// <summary>A node that can have the keyboard focus.</summary>
 public interface IKeyboardHandler
 {
     /// <summary>One or more letters, as the system's input method has put them together.</summary>
@@ -19,12 +19,12 @@ public interface IKeyboardHandler
     void OnKeyboardLost();
 }
 
-/// <summary>Goes to one node at a time.</summary>
+/// <summary>The keyboard focus, which one node can have at a time.</summary>
 public static class Keyboard
 {
     static IKeyboardHandler? _focus;
 
-    /// <summary>Keys that are pressed while no node has the keyboard. A held key comes only once.</summary>
+    /// <summary>Raised for keys pressed while no node has the focus. A held key is reported only once.</summary>
     public static event Action<KeyPress>? Unclaimed;
 
     public static IKeyboardHandler? Focus
@@ -49,7 +49,7 @@ public static class Keyboard
 
     internal static void Reset() => (_focus, Unclaimed) = (null, null);
 
-    /// <summary>The player pressed on a node, or on none.</summary>
+    /// <summary>The player pressed on a node, or beside all of them: the focus ends unless the press was on its node or in its branch.</summary>
     internal static void PressedOn(Node? node)
     {
         for (; node != null; node = node.Parent)

@@ -3,20 +3,20 @@ using System.Numerics;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// The mouse, whose left button is one touch. At most one press or release is taken per frame and what follows it waits, so that
-/// no rule which looks once per frame misses a quick click.
+/// The mouse, whose left button acts as one touch. At most one press or release is processed per frame and later events wait, so that code which polls once per
+/// frame misses no quick click.
 /// </summary>
 public static class Pointer
 {
-    /// <summary>A pressed pointer that moved this far, in units of the canvas, drags.</summary>
+    /// <summary>Distance in canvas units after which a press becomes a drag.</summary>
     const float DragDistance = 10;
 
-    static readonly Queue<Happening> Waiting = [];
+    static readonly Queue<PointerInput> Waiting = [];
 
-    /// <summary>Those that heard the pointer come and not yet go, parents first.</summary>
+    /// <summary>Handlers that were told that the pointer entered and not yet that it left, parents first.</summary>
     static readonly List<IHoverHandler> Entered = [];
 
-    static readonly List<IHoverHandler> Met = [];
+    static readonly List<IHoverHandler> Hovered = [];
 
     static (Vector2 Place, bool IsInside, int Arrangement) _tested;
     static bool _isInside, _isDragging;
@@ -27,13 +27,13 @@ public static class Pointer
 
     enum Kind { Move, Leave, Wheel, Press, Release, Cancel }
 
-    /// <summary>After the handlers of a frame and before everything else in it: the time to take in the pointer's new state.</summary>
+    /// <summary>Raised in each frame after the pointer's handlers have run and before everything else.</summary>
     public static event Action? Settled;
 
     /// <summary>In pixels from the lower left of the window, always finite, pressed or not.</summary>
     public static Vector2 Place { get; private set; }
 
-    /// <summary>None while nothing is pressed. One that is over is still seen for the frame in which it ended.</summary>
+    /// <summary>Null while nothing is pressed. A touch that ended is still available in the frame in which it ended.</summary>
     public static Touch? Touch { get; private set; }
 
     /// <summary>The topmost catching node under the pointer.</summary>
@@ -41,7 +41,7 @@ public static class Pointer
 
     static PointerTouch Now => Touch is { } touch ? new(Place, touch.Start, _step, touch.Seconds) : new(Place, Place, _step, 0);
 
-    /// <summary>A quick click from code that goes the way of the player's own. It takes the next two frames.</summary>
+    /// <summary>A quick click from code, processed like the player's own. It takes the next two frames.</summary>
     public static void Tap(Spot spot)
     {
         Move(spot.Find());
@@ -49,7 +49,7 @@ public static class Pointer
         Release();
     }
 
-    /// <summary>A drag from code that goes the way of the player's own.</summary>
+    /// <summary>A drag from code, processed like the player's own.</summary>
     public static async Task Drag(Spot from, Spot to)
     {
         const int frames = 8;
@@ -96,7 +96,7 @@ public static class Pointer
         Log.GuardEach(Settled, static listener => listener());
     }
 
-    /// <summary>A node was switched off or destroyed: what began for it ends now.</summary>
+    /// <summary>A node was switched off or destroyed: ends its hover, press and drag.</summary>
     internal static void Forget(Node node)
     {
         if (node is IHoverHandler hover && Entered.Remove(hover)) Tell(hover, static (handler, touch) => handler.OnPointerExit(touch));
@@ -106,7 +106,7 @@ public static class Pointer
     }
 
     /// <summary>Returns whether this was the frame's press or release.</summary>
-    static bool Take(Happening next)
+    static bool Take(PointerInput next)
     {
         switch (next.Kind)
         {
@@ -166,7 +166,7 @@ public static class Pointer
         Tell(dragged, static (handler, touch) => handler.OnDragEnd(touch));
     }
 
-    /// <summary>Brings everyone up to the pointer's present place.</summary>
+    /// <summary>Updates hover, touch and drag to the pointer's current place.</summary>
     static void Follow()
     {
         Test();
@@ -182,35 +182,35 @@ public static class Pointer
     {
         if (_dragged == null || Vector2.Distance(from, Place) < DragDistance * Layers.CanvasScale) return;
         _isDragging = true;
-        // Whoever else was pressed loses the touch to the drag: a button in a list that scrolls is not clicked.
+        // A drag takes the touch from any other pressed node, so that a button in a scrolling list is not clicked.
         if (_clicked != _dragged) _clicked = null;
         if (_pressed != _dragged) EndPress();
         Tell(_dragged, static (handler, touch) => handler.OnDragStart(touch));
     }
 
-    /// <summary>Looks what lies under the pointer. Nodes move under a resting mouse too, but without any change there is nothing to look for.</summary>
+    /// <summary>Finds the node under the pointer. Nodes can also move under a resting mouse, but if nothing has changed the search is skipped.</summary>
     static void Test()
     {
         var now = (Place, _isInside, Node.Arrangement);
         if (now == _tested) return;
         _tested = now;
         Hit = _isInside ? Stage.Root.FindHit(Place) : null;
-        Met.Clear();
+        Hovered.Clear();
         for (var node = Hit; node != null; node = node.Parent)
             if (node is IHoverHandler handler)
-                Met.Add(handler);
+                Hovered.Add(handler);
 
-        while (Entered.FindLast(static handler => !Met.Contains(handler)) is { } left)
+        while (Entered.FindLast(static handler => !Hovered.Contains(handler)) is { } left)
         {
             Entered.Remove(left);
             Tell(left, static (handler, touch) => handler.OnPointerExit(touch));
         }
-        for (int i = Met.Count - 1; i >= 0; i--)
+        for (int i = Hovered.Count - 1; i >= 0; i--)
         {
             // An earlier handler may have switched this one off.
-            if (Entered.Contains(Met[i]) || Met[i] is Node { Active: false }) continue;
-            Entered.Add(Met[i]);
-            Tell(Met[i], static (handler, touch) => handler.OnPointerEnter(touch));
+            if (Entered.Contains(Hovered[i]) || Hovered[i] is Node { Active: false }) continue;
+            Entered.Add(Hovered[i]);
+            Tell(Hovered[i], static (handler, touch) => handler.OnPointerEnter(touch));
         }
     }
 
@@ -227,5 +227,5 @@ public static class Pointer
         if (handler != null) Log.Guard(static told => told.Call(told.Handler, told.Now), (Call: call, Handler: handler, Now), handler);
     }
 
-    readonly record struct Happening(Kind Kind, Vector2 Value = default);
+    readonly record struct PointerInput(Kind Kind, Vector2 Value = default);
 }

@@ -2,33 +2,33 @@ using System.Numerics;
 
 namespace Mythloom.Engine;
 
-/// <summary>What a pointer handler learns. Places are pixels from the lower left of the window.</summary>
+/// <summary>The data that a pointer handler receives. Places are pixels from the lower left of the window.</summary>
 public readonly record struct PointerTouch(Vector2 Place, Vector2 Start, Vector2 Moved, double Seconds);
 
-/// <summary>Hears the pointer come and go, in pairs, over itself or anything in its branch.</summary>
+/// <summary>Is notified when the pointer enters and leaves it or its branch, always in pairs.</summary>
 public interface IHoverHandler
 {
     void OnPointerEnter(PointerTouch touch);
     void OnPointerExit(PointerTouch touch);
 }
 
-/// <summary>Hears a press that began on it or its branch, and its end wherever that is.</summary>
+/// <summary>Is notified of a press that began on it or its branch, and of its end wherever that is.</summary>
 public interface IPressHandler
 {
     void OnPointerDown(PointerTouch touch);
     void OnPointerUp(PointerTouch touch);
 }
 
-/// <summary>Hears presses that began and ended on it or its branch.</summary>
+/// <summary>Is notified of presses that began and ended on it or its branch.</summary>
 public interface IClickHandler
 {
     void OnClick(PointerTouch touch);
 }
 
-/// <summary>Follows a pressed pointer that moved far enough.</summary>
+/// <summary>Is notified while a pressed pointer is dragged.</summary>
 public interface IDragHandler
 {
-    /// <summary>A press began that may become a drag, on itself or on anything in its branch: what slides stops under the finger.</summary>
+    /// <summary>A press began on it or its branch that may become a drag. Sliding content stops here.</summary>
     void OnHeld(PointerTouch touch)
     {
     }

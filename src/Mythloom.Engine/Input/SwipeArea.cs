@@ -4,12 +4,12 @@ namespace Mythloom.Engine;
 
 public enum SwipeDirection { Up = 1, Down = 2, Right = 3, Left = 4 }
 
-/// <summary>Hears quick strokes that begin on it or its branch, one per touch.</summary>
+/// <summary>Detects quick swipes that begin on it or its branch, at most one per touch.</summary>
 public class SwipeArea : Node, IDragHandler
 {
     const double MostSeconds = 0.5;
 
-    /// <summary>As a share of the window's width, whichever way the stroke goes.</summary>
+    /// <summary>The minimum length, as a share of the window's width in every direction.</summary>
     const float Length = 0.17f;
 
     bool _isDone;

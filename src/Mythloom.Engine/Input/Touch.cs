@@ -4,7 +4,7 @@ namespace Mythloom.Engine;
 
 public enum TouchPhase { Began, Moved, Resting, Ended, Cancelled }
 
-/// <summary>The pressed pointer, as this frame sees it. Places are pixels from the lower left of the window.</summary>
+/// <summary>The state of the pressed pointer in this frame. Places are pixels from the lower left of the window.</summary>
 /// <param name="StartTime">In real time.</param>
 public readonly record struct Touch(TouchPhase Phase, Vector2 Place, Vector2 Start, double StartTime)
 {

@@ -17,10 +17,10 @@ public abstract class LayoutNode : Node
 
     public RectOffset Padding { get => _padding; set => Set(ref _padding, value); }
 
-    /// <summary>Where the children gather when there is more room than they need.</summary>
+    /// <summary>Where the children are placed if there is more room than they need.</summary>
     public Anchor Align { get => _align; set => Set(ref _align, value); }
 
-    /// <summary>The last child comes first.</summary>
+    /// <summary>Places the last child first.</summary>
     public bool Reversed { get => _reversed; set => Set(ref _reversed, value); }
 
     private protected sealed override bool LaysOut => true;

@@ -1,6 +1,6 @@
 namespace Mythloom.Engine;
 
-/// <summary>Room between a border and what lies inside it.</summary>
+/// <summary>Distances between a border and what lies inside it.</summary>
 public readonly record struct RectOffset(float Left, float Right, float Top, float Bottom)
 {
     public RectOffset(float all) : this(all, all, all, all) { }

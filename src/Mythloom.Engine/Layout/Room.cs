@@ -3,10 +3,10 @@ namespace Mythloom.Engine;
 [Flags]
 public enum Axes { None = 0, Width = 1, Height = 2, Both = 3 }
 
-/// <summary>Room that a node asks for along one axis: at least, best, and its share of what is left over.</summary>
+/// <summary>The size that a node requests along one axis: minimum, preferred, and its share of the remaining room.</summary>
 public readonly record struct Room(float Minimum, float Preferred, float Flexible = 0)
 {
-    /// <summary>The node asks for nothing and keeps the size that it was given.</summary>
+    /// <summary>The node requests nothing and keeps the size that it was given.</summary>
     public static readonly Room None = new(-1, -1, -1);
 
     internal static Room Both(Room one, Room other) =>

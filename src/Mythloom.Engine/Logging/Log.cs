@@ -4,12 +4,12 @@ public enum LogLevel { Information, Warning, Error, Exception }
 
 public readonly record struct LogLine(LogLevel Level, string Text, Exception? Exception);
 
-/// <summary>Where failures are told once. The engine's own file comes first, then the game's handler, which may drop lines.</summary>
+/// <summary>Logs messages and failures. A line goes first to the engine's own file, then to the game's handler, which may drop it.</summary>
 public static class Log
 {
     static readonly Lock Gate = new();
 
-    /// <summary>Writes a line for good, whatever the game's handler does with it later. Set by the host.</summary>
+    /// <summary>Writes a line to the engine's own log, whatever the game's handler does with it. Set by the host.</summary>
     public static Action<LogLine>? Sink { get; set; }
 
     /// <summary>The game's replaceable handler. It may run on any thread.</summary>
@@ -23,7 +23,7 @@ public static class Log
 
     public static void Exception(Exception exception, string text = "") => Write(new(LogLevel.Exception, text, exception));
 
-    /// <summary>Calls somebody whose failure must not hold up anybody else: it is told, and everything goes on.</summary>
+    /// <summary>Calls a callback whose exception must not stop the caller: it is logged instead.</summary>
     /// <param name="call">What to do with the argument.</param>
     /// <param name="argument">Spares the call a closure.</param>
     /// <param name="place">Where it happens: a node, which tells its path, or a text.</param>
@@ -39,7 +39,7 @@ public static class Log
         }
     }
 
-    /// <summary>Calls each listener of an event, whatever happens to the one before.</summary>
+    /// <summary>Calls each listener of an event, even if an earlier one fails.</summary>
     public static void GuardEach<T>(T? listeners, Action<T> call, object? place = null) where T : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guard(call, listener, place);

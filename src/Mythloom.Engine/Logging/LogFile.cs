@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Mythloom.Engine;
 
-/// <summary>The engine's own record of a run. A disk that takes no more costs lines, never the game.</summary>
+/// <summary>The engine's log file of one run. If the disk refuses a line, the line is lost and the game goes on.</summary>
 sealed class LogFile(TextWriter? writer) : IDisposable
 {
-    /// <summary>An error that repeats with every frame must not fill the player's disk.</summary>
+    /// <summary>An error that repeats in every frame must not fill the player's disk.</summary>
     const int MostLetters = 10_000_000;
 
     int _letters;
 
-    /// <summary>The file of the run before is kept beside it.</summary>
+    /// <summary>Opens the log of this run and keeps that of the previous run beside it.</summary>
     public static LogFile In(string folder)
     {
         string path = Path.Combine(folder, "log.txt");
@@ -47,7 +47,7 @@ sealed class LogFile(TextWriter? writer) : IDisposable
         }
         catch (IOException)
         {
-            // There is nowhere left to tell it.
+            // The log itself failed, so there is nowhere to report it.
         }
     }
 }

@@ -1,9 +1,9 @@
 namespace Mythloom.Engine;
 
-/// <summary>How far a motion is at a fraction of its time.</summary>
+/// <summary>The progress of a motion at a fraction of its time.</summary>
 public delegate float Ease(float time);
 
-/// <summary>The usual ways to start, stop and overshoot. An authored <see cref="Curve"/> serves as well.</summary>
+/// <summary>Common easing functions. An authored <see cref="Curve"/> serves as well.</summary>
 public static class Eases
 {
     public static readonly Ease Linear = time => time;
@@ -17,13 +17,13 @@ public static class Eases
     public static readonly Ease InBack = Back(1.70158f), OutBack = Mirrored(InBack), InOutBack = Both(InBack);
     public static readonly Ease InElastic = Elastic(.3f), OutElastic = Mirrored(InElastic), InOutElastic = Both(InElastic);
 
-    /// <summary>Swings through its goal and comes to rest on it.</summary>
+    /// <summary>Oscillates around the goal and settles on it.</summary>
     public static readonly Ease Spring = time => 1 - MathF.Exp(-6 * time) * MathF.Cos(2.5f * MathF.Tau * time) * (1 - time);
 
-    /// <summary>Draws back this far before it goes; mirrored, it overshoots.</summary>
+    /// <summary>Pulls back by this much before it moves; mirrored, it overshoots.</summary>
     public static Ease Back(float reach) => time => time * time * ((reach + 1) * time - reach);
 
-    /// <summary>Swings with a growing reach, one swing lasting this fraction of the time.</summary>
+    /// <summary>Oscillates with growing amplitude; one swing takes this fraction of the time.</summary>
     public static Ease Elastic(float period) =>
         time => time is 0 or 1 ? time : -MathF.Pow(2, 10 * (time - 1)) * MathF.Sin((time - 1 - period / 4) * MathF.Tau / period);
 
@@ -35,7 +35,7 @@ public static class Eases
         return there <= 1 ? there : 2 - there;
     };
 
-    /// <summary>The same ease from its end.</summary>
+    /// <summary>The same ease in reverse.</summary>
     public static Ease Mirrored(Ease ease) => time => 1 - ease(1 - time);
 
     /// <summary>The ease up to the middle, then mirrored.</summary>

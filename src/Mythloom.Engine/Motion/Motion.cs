@@ -1,6 +1,6 @@
 namespace Mythloom.Engine;
 
-/// <summary>Leads one value of a target along a way that is given by where it started and how far it is.</summary>
+/// <summary>Changes one value of a target along a way, a function of the start value and the progress.</summary>
 sealed class Motion<TTarget, TValue>(
     TTarget target, Func<TTarget, TValue> read, Action<TTarget, TValue> write, Func<TValue, float, TValue> way, double seconds)
     : Tween(target, seconds) where TTarget : class

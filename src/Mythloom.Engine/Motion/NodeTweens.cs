@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Engine;
 
-/// <summary>Motions of a node's own values.</summary>
+/// <summary>Tweens for a node's own values.</summary>
 public static class NodeTweens
 {
     public static Tween TweenPlace(this Node node, Vector2 to, double seconds) => Tweens.To(node, n => n.Place, (n, place) => n.Place = place, to, seconds);
@@ -49,7 +49,7 @@ public static class NodeTweens
     public static Tween TweenPath(this Node node, WayPath path, double seconds) =>
         Tweens.Along(node, n => n.LocalPlace, (n, place) => n.LocalPlace = place, (_, progress) => path.At(progress), seconds);
 
-    /// <summary>Trembles around its place, ever less, in directions that only the eye knows of.</summary>
+    /// <summary>Shakes the node around its place, less and less. The directions come from the random source for visual effects.</summary>
     public static Tween Shake(this Node node, Vector2 strength, double seconds, int jolts = 10)
     {
         var directions = new Vector2[jolts + 1];
@@ -61,7 +61,7 @@ public static class NodeTweens
         return node.Wander((place, progress) => place + Between(directions, progress), seconds);
     }
 
-    /// <summary>A blow in one direction that swings out. Elasticity 0 never swings beyond the start.</summary>
+    /// <summary>Pushes the node in one direction and lets it swing back to rest. With elasticity 0 it never swings past the start.</summary>
     public static Tween PunchPlace(this Node node, Vector2 strength, double seconds, int swings = 5, float elasticity = 1) =>
         node.Wander((place, progress) => place + strength * Swing(progress, swings, elasticity), seconds);
 

@@ -1,6 +1,6 @@
 namespace Mythloom.Engine;
 
-/// <summary>Motions and calls on one time line. The parts keep their own eases, delays and loops; calls run on the way forward only.</summary>
+/// <summary>Tweens and callbacks on one time line. The parts keep their own eases, delays and loops; callbacks run only when it plays forward.</summary>
 public sealed class Sequence(object? target = null) : Tween(target, 0)
 {
     readonly List<Part> _parts = [];

@@ -4,7 +4,7 @@ namespace Mythloom.Engine;
 
 public enum Loop
 {
-    /// <summary>Jumps back and runs again.</summary>
+    /// <summary>Jumps back to the start and runs again.</summary>
     Restart,
 
     /// <summary>Every second run goes backwards.</summary>
@@ -15,9 +15,9 @@ public enum Loop
 }
 
 /// <summary>
-/// Something that changes over time. It belongs to its target and runs beside others on it; the later one wins where both write.
-/// Its start is read when the motion begins, after the delay. Killing leaves things as they are and calls nobody; completing
-/// jumps to the end and calls everybody inside the call. Set it up in the call that makes it.
+/// A change over time. A tween belongs to its target and runs alongside others on it; where two write the same value, the later one wins. The start value is
+/// read when the motion begins, after the delay. Killing a tween leaves the current value and calls nobody; completing it jumps to the end and runs all
+/// callbacks immediately. Configure it in the call that creates it.
 /// </summary>
 public abstract class Tween
 {
@@ -54,7 +54,7 @@ public abstract class Tween
 
     public bool IsPaused => !double.IsNaN(_pausedAt);
 
-    /// <summary>Delay and all runs together; without end when it loops for ever.</summary>
+    /// <summary>Delay and all runs together; infinite when it loops for ever.</summary>
     internal double WholeLength => _delay + (_loops < 0 ? double.PositiveInfinity : Length * _loops);
 
     double Now => _real ? Clock.RealTime : Clock.Time;
@@ -89,7 +89,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Makes it end with another object than the one it changes.</summary>
+    /// <summary>Ties the tween to another object than the one it changes.</summary>
     public Tween For(object target)
     {
         Target = target;
@@ -108,7 +108,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>After each run but the last.</summary>
+    /// <summary>Called after each run but the last.</summary>
     public Tween OnLooped(Action action)
     {
         _looped += action;
@@ -133,7 +133,7 @@ public abstract class Tween
         _pausedAt = double.NaN;
     }
 
-    /// <summary>Puts everything back to where the motion began, and waits there, also when it had ended.</summary>
+    /// <summary>Resets everything to the start of the motion and waits there, even if the tween had ended.</summary>
     public void Rewind()
     {
         Seek(0);
@@ -150,22 +150,22 @@ public abstract class Tween
 
     public void Kill() => _isOver = true;
 
-    /// <summary>An endless one ignores it.</summary>
+    /// <summary>Does nothing if the tween loops for ever.</summary>
     public void Complete()
     {
         if (!IsOver && _loops >= 0) Go(WholeLength);
     }
 
-    /// <summary>Ends either way and tells whether the tween completed.</summary>
+    /// <summary>Waits for the end, whatever it is; the result tells whether the tween completed.</summary>
     public Awaiter GetAwaiter() => new(this);
 
-    /// <summary>Reads where the motion starts.</summary>
+    /// <summary>Reads the start value.</summary>
     private protected abstract void Begin();
 
-    /// <summary>Moves within one run. Forwards the callbacks on the way run, unless it happens silently.</summary>
+    /// <summary>Moves within one run. Going forward, it runs the callbacks in between, unless it is silent.</summary>
     private protected abstract void Show(double from, double to, bool silently);
 
-    /// <summary>How far a run is after these seconds, eased. Runs that add up count on.</summary>
+    /// <summary>The eased progress of a run after these seconds. Runs that add up continue from the last one.</summary>
     private protected float ProgressAt(double seconds)
     {
         float time = Length > 0 ? (float)(seconds / Length) : 1;
@@ -173,7 +173,7 @@ public abstract class Tween
         return _ease(Math.Clamp(time, 0, 1)) + (LoopKind == Loop.AddUp ? _loop : 0);
     }
 
-    /// <summary>One frame. False when it no longer takes part.</summary>
+    /// <summary>Runs one frame. False once the tween no longer needs frames of its own.</summary>
     internal bool Tick()
     {
         try
@@ -197,11 +197,11 @@ public abstract class Tween
     internal void JoinSequence()
     {
         _inSequence = true;
-        // Nothing after an endless part would ever run.
+        // Parts after an endless one would never run.
         _loops = Math.Max(_loops, 1);
     }
 
-    /// <summary>Goes forward to a time counted from the start, delay included, and calls whom it passes.</summary>
+    /// <summary>Advances to a time counted from the start, delay included, and runs the callbacks on the way.</summary>
     internal void Go(double time)
     {
         time -= _delay;
@@ -229,7 +229,7 @@ public abstract class Tween
         Call(_completed);
     }
 
-    /// <summary>Goes to a time in either direction without calling anybody.</summary>
+    /// <summary>Jumps to a time in either direction without running callbacks.</summary>
     internal void Seek(double time)
     {
         if (!_begun || Target is Node { Alive: false }) return;
@@ -241,7 +241,7 @@ public abstract class Tween
         if (IsCompleted && time < WholeLength - _delay) _isOver = IsCompleted = false;
     }
 
-    /// <summary>One that fails must not hold up the motion, for which others wait.</summary>
+    /// <summary>An exception in a callback must not stop the motion, because others wait for its end.</summary>
     private protected void Call(Action? callbacks) => Log.GuardEach(callbacks, static callback => callback(), Target);
 
     void Join()

@@ -8,7 +8,7 @@ public static class Tweens
     static readonly FrameList<Tween> Running = new();
     static readonly Func<Tween, bool> Tick = static tween => tween.Tick();
 
-    /// <summary>Leads a value along any way: <paramref name="way"/> gets where it started and how far it is, 0 to 1 and a little beyond.</summary>
+    /// <summary>Changes a value by any function: <paramref name="way"/> gets the start value and the progress, 0 to 1 and a little beyond.</summary>
     public static Tween Along<TTarget, TValue>(
         TTarget target, Func<TTarget, TValue> read, Action<TTarget, TValue> write, Func<TValue, float, TValue> way, double seconds) where TTarget : class =>
         new Motion<TTarget, TValue>(target, read, write, way, seconds);
@@ -26,7 +26,7 @@ public static class Tweens
     /// <summary>Calls once after these seconds.</summary>
     public static Tween Call(double seconds, Action call) => new Sequence().Interval(seconds).OnCompleted(call);
 
-    /// <summary>Everything that moves the target, also as a part of a sequence.</summary>
+    /// <summary>Applies to all tweens of the target, including those that are parts of a sequence.</summary>
     public static void Kill(object target) => Running.ForEach(tween => tween.ForTarget(target, static tween => tween.Kill()));
 
     /// <inheritdoc cref="Kill"/>

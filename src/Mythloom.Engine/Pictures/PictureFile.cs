@@ -45,7 +45,7 @@ sealed class PictureFile
 
     PictureFile(string path) => _path = path;
 
-    /// <summary>Lines that make no sense are told and left out.</summary>
+    /// <summary>Invalid lines are reported and skipped.</summary>
     public static IEnumerable<PictureEntry> Read(string path, Action<string> complain)
     {
         var file = new PictureFile(path);

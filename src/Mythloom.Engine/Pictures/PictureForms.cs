@@ -30,7 +30,7 @@ abstract record SquarePicture : Artwork
 
     public override SKRect Box => Square;
 
-    /// <summary>How far its light reaches out of the square.</summary>
+    /// <summary>How far the glow extends beyond the square.</summary>
     protected virtual float Light => 0;
 }
 
@@ -67,7 +67,7 @@ sealed record FlatPicture(PictureShape Shape, SKColor Colour) : SquarePicture
     }
 }
 
-/// <summary>A sign that shines by itself, as money does.</summary>
+/// <summary>A glowing sign, as used for money.</summary>
 sealed record LitPicture(PictureShape Shape, SKColor Colour) : SquarePicture
 {
     protected override float Light => 56;
@@ -100,7 +100,7 @@ sealed record MedalPicture(PictureShape Shape, SKColor Colour, SKColor[] Metal) 
     }
 }
 
-/// <summary>Something that works on somebody: round when it helps, on its tip when it harms.</summary>
+/// <summary>The badge of an effect on a unit: round if it helps, a square on its corner if it harms.</summary>
 sealed record BadgePicture(PictureShape Shape, SKColor Colour, bool Helps) : SquarePicture
 {
     protected override float Light => 32;
@@ -167,9 +167,7 @@ sealed record BookPicture(PictureShape Shape, SKColor Dye) : SquarePicture
     }
 }
 
-/// <summary>
-/// A puppet before a light or a place: its head in a square, or all of it in an upright picture. Whoever shows it gives it a frame.
-/// </summary>
+/// <summary>A puppet in front of a light or a place: its head in a square, or all of it in an upright picture. The caller adds a frame.</summary>
 sealed record PuppetPicture(string Figure, SKColor Colour, bool FaceOnly) : Artwork
 {
     /// <summary>Height of a place on the stage, of which the picture shows a part.</summary>

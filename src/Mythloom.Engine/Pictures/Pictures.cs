@@ -65,7 +65,7 @@ sealed class PictureIndex
             {
                 string path = entry.Folder.Length > 0 ? $"{entry.Folder}/{entry.Name}" : entry.Name;
                 if (!_names.TryAdd(path, entry) && _names[path].Folder == entry.Folder) complain($"{entry.Place}: {path} stands there twice");
-                // The bare name belongs to whoever has it first; the others are found by their path.
+                // A name without its folder finds the first picture that has it; the others are found by their path.
                 _names.TryAdd(entry.Name, entry);
                 Add(_folders, entry.Folder, entry.Name);
                 foreach (string label in entry.Labels) Add(_labels, label, entry.Name);

@@ -27,20 +27,20 @@ public sealed class Backdrop
 
     public string Id { get; }
 
-    /// <summary>Where the lamp burns, as a share of the picture, y down.</summary>
+    /// <summary>Position of the lamp, as a share of the picture, y down.</summary>
     public Vector2 Lamp { get; }
 
-    /// <summary>Tint of a floor before the place.</summary>
+    /// <summary>Tint of a floor in front of the place.</summary>
     public SKColor Floor { get; }
 
     internal int Seed { get; }
 
     internal BackdropSparks Sparks { get; }
 
-    /// <summary>From the lamp outward.</summary>
+    /// <summary>Colours of the sky, ordered from the lamp to the edge.</summary>
     internal SKColor[] Sky { get; }
 
-    /// <summary>Drawn for a reach of 100 around 0,0; none for clouds.</summary>
+    /// <summary>Outlines for a radius of 100 around 0,0; null for clouds.</summary>
     internal SKPath?[] Windows { get; }
 
     /// <summary>From far to near.</summary>
@@ -57,7 +57,7 @@ public sealed class Backdrop
     /// <param name="paint">Fades or colours it.</param>
     public bool Draw(SKCanvas canvas, Vector2 size, float unit = 1, SKPaint? paint = null) => Whole(size, unit).Draw(canvas, paint);
 
-    /// <summary>Whether the place can be drawn sheet by sheet. The first question begins to paint them.</summary>
+    /// <summary>Whether the place can be drawn sheet by sheet. The first call starts to paint the sheets.</summary>
     public bool IsReadyAside(Vector2 size)
     {
         bool ready = true;
@@ -65,7 +65,7 @@ public sealed class Backdrop
         return ready;
     }
 
-    /// <summary>Draws the place sheet by sheet, as seen by a camera that has gone aside this far: near sheets move more.</summary>
+    /// <summary>Draws the place sheet by sheet for a camera that has moved sideways by this much: near sheets move more.</summary>
     public void DrawAside(SKCanvas canvas, Vector2 size, float aside)
     {
         var sheets = Sheets(size);

@@ -18,7 +18,7 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
 
     protected override bool MayComeLate => true;
 
-    /// <summary>The whole place stands still until its sheets can move.</summary>
+    /// <summary>The whole place is shown, without moving sheets, until the single sheets are painted.</summary>
     protected internal override bool HasStandIn => Sheet != AllSheets;
 
     SKPoint Lamp => new(Size.X * Place.Lamp.X, Size.Y * Place.Lamp.Y);

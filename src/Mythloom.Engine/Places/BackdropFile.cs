@@ -6,13 +6,13 @@ namespace Mythloom.Engine;
 /// <summary>A place as its author writes it. Shares are of the picture's width or height. See <see cref="ShapeText"/> for shapes.</summary>
 sealed class BackdropFile
 {
-    /// <summary>Shapes the clouds and sows the sparks.</summary>
+    /// <summary>Seed for the shapes of the clouds and the positions of the sparks.</summary>
     public int Seed { get; set; }
 
-    /// <summary>Where the lamp burns: "share,share".</summary>
+    /// <summary>Position of the lamp: "share,share".</summary>
     public string Lamp { get; set; } = ".5,.42";
 
-    /// <summary>The papers of the sky from the lamp outward, each a little farther from it.</summary>
+    /// <summary>Colours of the sky's papers, ordered from the lamp to the edge.</summary>
     [JsonProperty(Required = Required.Always)]
     public SKColor[] Sky { get; set; } = [];
 
@@ -33,7 +33,7 @@ sealed class BackdropFile
     {
         public RidgeKind Ridge { get; set; }
 
-        /// <summary>Its edge, as a share of the height.</summary>
+        /// <summary>Height of its upper edge, as a share of the picture's height.</summary>
         public float Top { get; set; }
 
         /// <summary>How far the ridge rises above that, as a share of the height.</summary>
@@ -43,7 +43,7 @@ sealed class BackdropFile
 
         public int Seed { get; set; } = 1;
 
-        /// <summary>Comes down from above.</summary>
+        /// <summary>Hangs from the top of the picture instead of rising from its bottom.</summary>
         public bool Hang { get; set; }
 
         /// <summary>
@@ -58,10 +58,10 @@ sealed class BackdropFile
         [JsonProperty(Required = Required.Always)]
         public string Paper { get; set; } = "";
 
-        /// <summary>Cut out of the paper.</summary>
+        /// <summary>Outline of a hole in the paper, which shows what lies behind.</summary>
         public string? Hole { get; set; }
 
-        /// <summary>Cut through to the lamp.</summary>
+        /// <summary>Outline of a window through which the lamp shines.</summary>
         public string? Lit { get; set; }
     }
 }

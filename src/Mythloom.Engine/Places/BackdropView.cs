@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>Shows a place, and fades it in when its paper is cut.</summary>
+/// <summary>Shows a place, and fades it in once it is painted.</summary>
 public class BackdropView : Node
 {
     const float FadeSeconds = .25f;
 
-    /// <summary>The picture stretches while the window is being pulled. It is painted anew when the size has lasted this long.</summary>
+    /// <summary>The picture is stretched while the window is being resized. It is painted again when the size has been stable for this long.</summary>
     const float CalmSeconds = .2f;
 
     readonly SKPaint _paint = new();
@@ -32,7 +32,7 @@ public class BackdropView : Node
     /// <summary>Size of the things in the picture.</summary>
     public float Unit { get; set => SetLook(ref field, value); } = 1;
 
-    /// <summary>How far the camera has gone aside. Other than at 0, near sheets move more than far ones.</summary>
+    /// <summary>How far the camera has moved sideways. Except at 0, near sheets move more than far ones.</summary>
     public float Aside { get; set => SetLook(ref field, value); }
 
     /// <summary>The place is painted and has begun to appear.</summary>

@@ -15,10 +15,12 @@ public static class Backdrops
 
     public static IReadOnlyList<string> Names => Shelf.Names;
 
-    /// <summary>One object per name. None, and logged once, when there is no such place or its file is wrong.</summary>
+    /// <summary>Always returns the same object for a name. Null, and logged once, if there is no such place or its file is wrong.</summary>
     public static Backdrop? Find(string id) => Shelf.Find(id);
 
-    /// <summary>The outline of a thing that stands in places, feet at 0,0, and of its lit holes. Made anew for each caller, on any thread.</summary>
+    /// <summary>
+    /// The outline of a thing that stands in places, feet at 0,0, and of its lit holes. Creates new paths for each caller. Any thread may call it.
+    /// </summary>
     public static (SKPath Paper, SKPath Lit) Thing(string name)
     {
         var thing = Things.Value[name];
@@ -28,7 +30,7 @@ public static class Backdrops
 
     public static void ReleaseUnused() => Shelf.ReleaseUnused();
 
-    /// <summary>Throws what is wrong with the file, naming the file and the field.</summary>
+    /// <summary>Throws an exception that names the file and the field if something is wrong with it.</summary>
     public static Backdrop Read(string id)
     {
         string path = $"{Folder}{id}.json";

@@ -47,7 +47,7 @@ sealed class LandSheet
         return path.Detach();
     }
 
-    /// <summary>Ridge and things melted into one outline, and their lit windows as another.</summary>
+    /// <summary>Ridge and things merged into one outline, and their lit windows as another.</summary>
     public (SKPath Land, SKPath Lit) WithThings(SKPath ridge, Vector2 size, float unit)
     {
         List<SKPath> land = ridge.IsEmpty ? [] : [ridge], holes = [], lit = [];

@@ -77,7 +77,7 @@ static class Ridges
     static float Smooth(float x) => x * x * (3 - 2 * x);
 }
 
-/// <summary>Numbers that only look random: the same place always gets the same.</summary>
+/// <summary>Pseudo-random numbers that depend only on the position.</summary>
 static class Scatter
 {
     public static uint Hash(int place, int seed)

@@ -1,9 +1,9 @@
 namespace Mythloom.Engine;
 
-/// <summary>A sound that can be played. It is rendered from its text when first needed, beside the main thread.</summary>
+/// <summary>A playable sound. It is rendered from its text on first use, on another thread.</summary>
 public sealed class Clip
 {
-    /// <summary>Pairs of samples a second, left and right in turn.</summary>
+    /// <summary>Pairs of samples per second, left and right in turn.</summary>
     internal const int Rate = 48000;
 
     readonly Func<short[]> _render;
@@ -13,7 +13,7 @@ public sealed class Clip
 
     /// <param name="name">Of its text.</param>
     /// <param name="seconds">Its length, known before it is rendered.</param>
-    /// <param name="ducks">Whether the music sinks beneath it.</param>
+    /// <param name="ducks">Whether the music gets quieter while it plays.</param>
     /// <param name="render">Any thread may call it.</param>
     /// <param name="gate">Clips that share one are rendered one after the other.</param>
     internal Clip(string name, double seconds, bool ducks, Func<short[]> render, Lock? gate = null) =>
@@ -23,18 +23,18 @@ public sealed class Clip
 
     public double Seconds { get; }
 
-    /// <summary>The music sinks beneath it.</summary>
+    /// <summary>The music gets quieter while it plays.</summary>
     public bool Ducks { get; }
 
     internal short[]? Samples => _samples;
 
-    /// <summary>Starts rendering ahead of the first play, if anybody can hear it.</summary>
+    /// <summary>Starts rendering before the first play, if there are speakers.</summary>
     public void Prepare()
     {
         if (Mixer.HasSpeakers && _samples == null && _preparing is null or { IsFaulted: true }) _preparing = Task.Run(Render);
     }
 
-    /// <summary>Gives the memory back; playing it again renders it again.</summary>
+    /// <summary>Frees the memory; the next play renders the clip again.</summary>
     internal void Release() => (_samples, _preparing) = (null, null);
 
     internal void Render()

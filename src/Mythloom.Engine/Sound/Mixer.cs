@@ -1,17 +1,17 @@
 namespace Mythloom.Engine;
 
-/// <summary>Brings all sources together. Speakers ask it for samples on their own thread; without speakers the frames move it on.</summary>
+/// <summary>Mixes all sources. The speakers request samples on their own thread; without speakers, the frames advance the sounds.</summary>
 public static class Mixer
 {
     const int MostEffects = 12, MostOfOneName = 3;
 
-    /// <summary>Below this no volume goes.</summary>
+    /// <summary>The lowest volume in decibels.</summary>
     const float Silence = -80;
 
-    /// <summary>The same sound again within this many seconds is dropped.</summary>
+    /// <summary>The same sound again within this many seconds is muted.</summary>
     const double Echo = .04;
 
-    /// <summary>How far the music sinks beneath sounds that duck it, and how long it takes there and back.</summary>
+    /// <summary>Volume of the music while a sound ducks it, and the seconds to lower and to restore it.</summary>
     const float Ducked = .5f, DuckSeconds = .08f, ReturnSeconds = .8f;
 
     static readonly Lock Gate = new();
@@ -24,14 +24,14 @@ public static class Mixer
 
     internal static bool HasSpeakers { get; set; }
 
-    /// <summary>What a slider from 0 to 1 means.</summary>
+    /// <summary>Converts a slider's value from 0 to 1 to decibels.</summary>
     public static float ToDecibels(float slider) => slider <= 0 ? Silence : MathF.Max(Silence, 20 * MathF.Log10(slider));
 
     public static void SetDecibels(SoundGroup group, float decibels) => Decibels[(int)group] = decibels;
 
     public static float GetDecibels(SoundGroup group) => Decibels[(int)group];
 
-    /// <summary>Leaves most alone and bends the highest peaks under full scale.</summary>
+    /// <summary>Keeps peaks below full scale and leaves quieter sound almost unchanged.</summary>
     internal static float Limit(float sound)
     {
         float over = (Math.Abs(sound) - .6f) / .38f;
@@ -49,7 +49,7 @@ public static class Mixer
         }
     }
 
-    /// <summary>Once a frame, on the main thread.</summary>
+    /// <summary>Runs once a frame, on the main thread.</summary>
     internal static void RunFrame()
     {
         lock (Gate)
@@ -61,12 +61,12 @@ public static class Mixer
             }
             if (Ended.Count > 0) Voices.RemoveAll(static voice => voice.IsOver);
         }
-        // Outside of the lock, since whoever hears of the end may start the next sound.
+        // Outside the lock, because a listener may start the next sound.
         for (int i = 0; i < Ended.Count; i++) Ended[i].Source.Finish(Ended[i]);
         Ended.Clear();
     }
 
-    /// <summary>Fills pairs of samples.</summary>
+    /// <summary>Fills the buffer with pairs of samples.</summary>
     internal static void Fill(Span<float> pairs)
     {
         pairs.Clear();

@@ -1,4 +1,4 @@
 namespace Mythloom.Engine;
 
-/// <summary>What shares a volume.</summary>
+/// <summary>Sounds that share a volume setting.</summary>
 public enum SoundGroup { Effects, Music }

@@ -1,8 +1,8 @@
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Plays one clip at a time. Its end follows the clip, not game time, and is told on the main thread; a source that was stopped or
-/// started anew tells nothing of the clip before.
+/// Plays one clip at a time. The end is that of the clip, whatever game time does, and is reported on the main thread. A source that was stopped or restarted
+/// does not report the end of the previous clip.
 /// </summary>
 public sealed class SoundSource
 {
@@ -28,7 +28,7 @@ public sealed class SoundSource
         }
     }
 
-    /// <summary>How fast it plays, and so how high.</summary>
+    /// <summary>Playback speed, which also changes the pitch.</summary>
     public float Pitch
     {
         get => _pitch;
@@ -52,7 +52,7 @@ public sealed class SoundSource
     /// <summary>Started and neither ended, paused nor stopped.</summary>
     public bool IsPlaying => _voice is { IsPaused: false };
 
-    /// <summary>Seconds into the clip.</summary>
+    /// <summary>Playback position in seconds.</summary>
     public double Time { get => _voice?.Seconds ?? 0; set => _voice?.Seconds = value; }
 
     /// <summary>Plays the clip from its start.</summary>

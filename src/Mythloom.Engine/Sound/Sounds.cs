@@ -5,10 +5,10 @@ namespace Mythloom.Engine;
 /// <summary>All sounds by name, read from the texts under "sounds". A missing one is silent and logged once.</summary>
 public static class Sounds
 {
-    /// <summary>The playing and the interrupted piece; others give their memory back.</summary>
+    /// <summary>Rendered pieces that stay in memory: the one that plays and the one that it interrupted.</summary>
     const int KeptPieces = 2;
 
-    /// <summary>A piece takes 100 MB while it is rendered.</summary>
+    /// <summary>Rendering a piece takes 100 MB, so only one is rendered at a time.</summary>
     static readonly Lock OnePieceAtATime = new();
 
     static readonly List<Clip> LatestPieces = [];
@@ -42,7 +42,7 @@ public static class Sounds
         return piece;
     }
 
-    /// <summary>Plays a short sound once, each time another version of it than the last.</summary>
+    /// <summary>Plays a short sound once, choosing another version than the last time.</summary>
     public static void Play(string name)
     {
         var takes = Cue(name);
@@ -52,7 +52,7 @@ public static class Sounds
         new SoundSource { Clip = takes[take] }.Play();
     }
 
-    /// <summary>Reads all texts of sounds anew. Tells file, line and column of what is wrong with them.</summary>
+    /// <summary>Reads all texts of sounds again and returns their mistakes with file, line and column.</summary>
     public static IEnumerable<string> Check()
     {
         var mistakes = new List<string>();
@@ -62,7 +62,7 @@ public static class Sounds
         return mistakes;
     }
 
-    /// <summary>Reads all short sounds and renders them one after the other in the background, so that none is late.</summary>
+    /// <summary>Reads all short sounds and renders them one after the other in the background, so that they play without delay.</summary>
     public static void PrepareCues()
     {
         bool isHeard = Mixer.HasSpeakers;
@@ -108,7 +108,7 @@ public static class Sounds
         return palette;
     }
 
-    /// <summary>None when the file can't be read: then its sounds are missing, and the game plays on.</summary>
+    /// <summary>Null if the file can't be read: its sounds are then missing, and the game goes on.</summary>
     static T? Read<T>(string path, Func<string, T> read, Action<string> tell) where T : class
     {
         try

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Mythloom.Engine;
 
-/// <summary>The sound device. Without one the game is silent, and one line says so.</summary>
+/// <summary>The audio device. Without one the game is silent, which is logged once.</summary>
 sealed unsafe class Speakers : IDisposable
 {
     SDL_AudioStream* _stream;

@@ -1,6 +1,6 @@
 namespace Mythloom.Engine;
 
-/// <summary>One playing of a clip. The main thread steers it while the thread of the speakers reads it.</summary>
+/// <summary>One playback of a clip. The main thread controls it while the audio thread reads it.</summary>
 sealed class Voice(SoundSource source, Clip clip, bool isHeard)
 {
     double _position;
@@ -13,7 +13,7 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard)
 
     public SoundGroup Group { get; } = source.Group;
 
-    /// <summary>False for a sound that came too often: it plays, but in silence.</summary>
+    /// <summary>False for a sound that is repeated too soon: it plays silently.</summary>
     public bool IsHeard { get; } = isHeard;
 
     public double StartedAt { get; } = Clock.RealTime;
@@ -22,17 +22,17 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard)
 
     public double Seconds { get => _position / Clip.Rate; set => _position = value * Clip.Rate; }
 
-    /// <summary>Nothing more will come.</summary>
+    /// <summary>The clip has ended.</summary>
     public bool IsOver { get; private set; }
 
     double Length => Clip.Samples is { } samples ? samples.Length / 2 : Clip.Seconds * Clip.Rate;
 
     public void Set(float volume, float pitch) => (_volume, _pitch) = (volume, pitch);
 
-    /// <summary>Fades out within a breath, since a cut would click.</summary>
+    /// <summary>Fades out quickly, since an abrupt end would click.</summary>
     public void End() => _isEnding = true;
 
-    /// <summary>Goes on without being heard, for hosts without speakers.</summary>
+    /// <summary>Advances without output, for hosts without speakers.</summary>
     public void Skip(double seconds)
     {
         if (_isEnding) IsOver = true;
@@ -41,10 +41,10 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard)
         Wrap();
     }
 
-    /// <summary>Adds itself to pairs of samples. The gain glides to its new value over them.</summary>
+    /// <summary>Adds its samples to the buffer. The gain changes gradually to its new value.</summary>
     public void AddTo(Span<float> pairs, float groupGain)
     {
-        // Not rendered yet: it begins when it is, rather than in the middle.
+        // Not rendered yet: the clip will start from its beginning instead of somewhere in the middle.
         if (Clip.Samples is not { } samples) return;
         float target = _isEnding || _isPaused || !IsHeard ? 0 : _volume * groupGain / 32768;
         float gain = _gain < 0 ? target : _gain;

@@ -19,7 +19,7 @@ public static class ContentFiles
         return [.. Directory.EnumerateFiles(place, "*" + extension).Select(file => Path.GetFileNameWithoutExtension(file)!).Order(StringComparer.Ordinal)];
     }
 
-    /// <summary>Reads a file whose every field must be known, so that a typing error shows at once: the failure names file, field and line.</summary>
+    /// <summary>Reads a file in which every field must be known, so that a typing error is found at once: the exception names file, field and line.</summary>
     public static T ReadJson<T>(string path)
     {
         string? field = null;
@@ -39,7 +39,7 @@ public static class ContentFiles
         }
     }
 
-    /// <summary>Makes something of a file that was read; a failure that speaks of its content also names the file.</summary>
+    /// <summary>Creates something from a file that was read. If the content is wrong, the exception also names the file.</summary>
     public static T Naming<T>(string path, Func<T> make)
     {
         try

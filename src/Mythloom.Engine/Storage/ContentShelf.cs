@@ -2,14 +2,14 @@ using System.Collections.Concurrent;
 
 namespace Mythloom.Engine;
 
-/// <summary>Things of one kind, a file each, read when first asked for, on whatever thread, and let go by <see cref="ReleaseUnused"/>.</summary>
+/// <summary>Objects that are each read from a file, on first request and on any thread, and released by <see cref="ReleaseUnused"/>.</summary>
 public sealed class ContentShelf<T>(string folder, string kind, Func<string, T> read) where T : class
 {
     readonly ConcurrentDictionary<string, Entry> _known = [];
 
     public IReadOnlyList<string> Names => ContentFiles.Names(folder, ".json");
 
-    /// <summary>The same object for as long as anybody holds it.</summary>
+    /// <summary>Returns the same object as long as anything refers to it.</summary>
     public T? Find(string id)
     {
         var entry = _known.GetOrAdd(id, static _ => new());
@@ -25,7 +25,7 @@ public sealed class ContentShelf<T>(string folder, string kind, Func<string, T> 
         }
     }
 
-    /// <summary>Stops keeping what nobody has asked for since the previous call.</summary>
+    /// <summary>Releases what was not requested since the previous call.</summary>
     public void ReleaseUnused()
     {
         foreach (var entry in _known.Values)

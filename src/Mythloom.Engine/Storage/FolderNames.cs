@@ -3,10 +3,10 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Mythloom.Engine;
 
-/// <summary>The names in a folder. A power cut can undo how files were renamed last, however well their contents were written.</summary>
+/// <summary>Makes the names in a folder durable. Otherwise a power failure can undo the latest renames, even if the files' contents were written.</summary>
 static partial class FolderNames
 {
-    /// <summary>Puts them on disk. Windows does so by itself.</summary>
+    /// <summary>Writes them to disk. Windows does so by itself.</summary>
     public static void Flush(string folder)
     {
         if (OperatingSystem.IsWindows()) return;

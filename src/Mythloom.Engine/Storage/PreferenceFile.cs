@@ -7,8 +7,8 @@ using System.Text;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// The preferences on disk: one entry a line, each with a checksum of its own, after a first line that names them all. The file is
-/// replaced as a whole, and the one before it is kept for the day on which this one is damaged.
+/// The preferences on disk: one entry a line, each with its own checksum, after a first line that lists all names. The file is replaced as a whole, and the
+/// previous one is kept as a backup.
 /// </summary>
 sealed class PreferenceFile : IDisposable
 {
@@ -43,7 +43,7 @@ sealed class PreferenceFile : IDisposable
 
     public void Dispose() => _claim?.Dispose();
 
-    /// <summary>The entries; <paramref name="damaged"/> gets what is left of those that neither file can give back.</summary>
+    /// <summary>The entries; <paramref name="damaged"/> gets the remains of those that neither file can restore.</summary>
     public Dictionary<string, string> Read(out Dictionary<string, string> damaged)
     {
         damaged = [];
@@ -52,7 +52,7 @@ sealed class PreferenceFile : IDisposable
         var previous = Content.Read(_previousPath);
         if (previous.IsWhole)
         {
-            // Entries belong together: half of them from now and half from before would be a state that never was.
+            // Entries belong together: mixing those of both files would create a state that never existed.
             if (current.Exists) Log.Warning($"{_path} is damaged. The preferences are those of the file before.");
             return previous.Entries;
         }
@@ -83,8 +83,8 @@ sealed class PreferenceFile : IDisposable
     }
 
     /// <summary>
-    /// Replaces the file, unless a later state is already there. May run on any thread. <paramref name="change"/> numbers the state,
-    /// <paramref name="wipe"/> the last one in which everything was deleted: then the file before goes too.
+    /// Replaces the file, unless a later state is already there. May run on any thread. <paramref name="change"/> numbers the state, <paramref name="wipe"/>
+    /// the last one in which everything was deleted: then the previous file is deleted too.
     /// </summary>
     public bool Write(KeyValuePair<string, string>[] entries, long change, long wipe)
     {
@@ -93,7 +93,7 @@ sealed class PreferenceFile : IDisposable
             if (change <= _written) return true;
             try
             {
-                // Somebody may have tidied up while the game runs.
+                // The folder may have been deleted while the game runs.
                 Directory.CreateDirectory(_folder);
                 using (var file = new FileStream(_newPath, FileMode.Create, FileAccess.Write, FileShare.None, 1 << 16))
                 {
@@ -107,7 +107,7 @@ sealed class PreferenceFile : IDisposable
             }
             catch (Exception e)
             {
-                // Whatever it was, the last state is still there, and the game plays on.
+                // Whatever the reason, the last state is still on disk, and the game goes on.
                 if (!_failing) Log.Error($"Preferences cannot be written to {_path}: {e.Message}");
                 _failing = true;
                 Discard(_newPath);
@@ -118,7 +118,7 @@ sealed class PreferenceFile : IDisposable
         }
     }
 
-    /// <summary>Keeps a copy of a damaged file, which two writes would destroy. It is named by its content, so that it replaces no other.</summary>
+    /// <summary>Keeps a copy of a damaged file, which would be lost after two writes. It is named by its content, so that it replaces no other copy.</summary>
     void SetAside(string path)
     {
         try
@@ -174,7 +174,7 @@ sealed class PreferenceFile : IDisposable
         {
             char c = text[i];
             if (char.IsSurrogatePair(text, i)) result.Append(c).Append(text[++i]);
-            // Half a pair has no form of its own in UTF-8.
+            // A single surrogate has no form of its own in UTF-8.
             else if (Escaped.Contains(c) || char.IsSurrogate(c)) result.Append('\\').Append(((int)c).ToString("x4", CultureInfo.InvariantCulture));
             else result.Append(c);
         }
@@ -189,7 +189,7 @@ sealed class PreferenceFile : IDisposable
         int from = 0;
         for (; next >= 0 && next + 5 <= text.Length; next = text.IndexOf('\\', from))
         {
-            // What is no number was damaged.
+            // Damaged text that is no number becomes 0.
             _ = ushort.TryParse(text.AsSpan(next + 1, 4), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out ushort letter);
             result.Append(text, from, next - from).Append((char)letter);
             from = next + 5;
@@ -197,7 +197,7 @@ sealed class PreferenceFile : IDisposable
         return result.Append(text, from, text.Length - from).ToString();
     }
 
-    /// <summary>The lock goes with the process, however that ends. A folder that cannot be written needs none.</summary>
+    /// <summary>Locks the folder. The lock ends with the process, however that ends. A folder that cannot be written needs none.</summary>
     static FileStream? Claim(string folder)
     {
         try
@@ -216,7 +216,7 @@ sealed class PreferenceFile : IDisposable
         }
     }
 
-    /// <summary>What "somebody else has it open" is called on Windows, Linux and macOS.</summary>
+    /// <summary>The codes for "another process has the file open" on Windows, Linux and macOS.</summary>
     static bool IsSharingViolation(IOException e) => e.HResult is unchecked((int)0x80070020) or unchecked((int)0x80070021) or 11 or 35;
 
     static void Discard(string path)
@@ -227,11 +227,11 @@ sealed class PreferenceFile : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // It is only a leftover, and the next write replaces it.
+            // Only a leftover, which the next write replaces.
         }
     }
 
-    /// <summary>What a file holds: the names it should have (null when even these are damaged), sound entries, and remains of others.</summary>
+    /// <summary>What a file holds: the names it should have (null if even these are damaged), intact entries, and the remains of damaged ones.</summary>
     sealed record Content(bool Exists, List<string>? Keys, Dictionary<string, string> Entries, Dictionary<string, string> Remains)
     {
         public bool IsWhole => Keys?.TrueForAll(Entries.ContainsKey) ?? false;
@@ -240,7 +240,7 @@ sealed class PreferenceFile : IDisposable
         {
             if (!File.Exists(path)) return new(false, null, [], []);
             ReadOnlySpan<byte> rest = File.ReadAllBytes(path);
-            // Some editors put a mark in front, and some ways from one machine to another change the ends of lines.
+            // Some editors add a byte order mark, and some file transfers change the line endings.
             if (rest.StartsWith(Encoding.UTF8.Preamble)) rest = rest[Encoding.UTF8.Preamble.Length..];
             List<string>? keys = null;
             if (TryTakeLine(ref rest, out string names)) keys = [.. names.Split(Separator, StringSplitOptions.RemoveEmptyEntries).Select(Unescape)];

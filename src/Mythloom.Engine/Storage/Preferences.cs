@@ -41,7 +41,7 @@ public static class Preferences
         }
     }
 
-    /// <summary>Writes what is left to write and gives the folder free.</summary>
+    /// <summary>Writes pending changes and releases the folder.</summary>
     public static void Close()
     {
         Flush();
@@ -81,10 +81,10 @@ public static class Preferences
         _wipe = ++_change;
     }
 
-    /// <summary>Puts every change on disk, all or none. False, and logged, when the disk refuses.</summary>
+    /// <summary>Writes all changes to disk, or none. False, and logged, if that fails.</summary>
     public static bool Flush() => _file?.Write([.. _entries], _change, _wipe) ?? true;
 
-    /// <summary>As <see cref="Flush"/>, with the state of this moment, while the game runs on.</summary>
+    /// <summary>Like <see cref="Flush"/>, with the current state, while the game runs on.</summary>
     public static Task<bool> FlushAsync()
     {
         if (_file is not { } file) return Task.FromResult(true);
@@ -93,6 +93,6 @@ public static class Preferences
         return _writing = Task.Run(() => file.Write(entries, change, wipe));
     }
 
-    /// <summary>Waits for what is being written, so that a headless run always takes the same frames.</summary>
+    /// <summary>Waits for a running write, so that a headless run always takes the same frames.</summary>
     internal static void Finish() => _writing.Wait();
 }

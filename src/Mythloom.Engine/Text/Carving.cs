@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>Cuts letters anew with stems that widen toward head and foot, as a knife would. Any thread may ask.</summary>
+/// <summary>Widens the stems of letters toward head and foot, as if they were cut with a knife. Any thread may call it.</summary>
 public static class Carving
 {
-    /// <summary>The letters are cut at this size.</summary>
+    /// <summary>The size at which the letters are cut.</summary>
     internal const float Size = 200;
 
     const float Capitals = Size * TextMeasure.Capitals, Step = 6;
@@ -32,8 +32,8 @@ public static class Carving
     }
 
     /// <summary>
-    /// Null for a letter without ink. The outline is shared: do not change it. Signs of other scripts come from fonts that look cut already, and have strokes
-    /// too fine for the knife.
+    /// Null for a letter without ink. The outline is shared: do not change it. Letters of other scripts stay as they are: their fonts already look cut, and
+    /// their strokes are too fine.
     /// </summary>
     internal static SKPath? Letter(SKTypeface face, ushort glyph)
     {

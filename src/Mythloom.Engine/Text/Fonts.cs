@@ -3,7 +3,7 @@ using Topten.RichTextKit;
 
 namespace Mythloom.Engine;
 
-/// <summary>The letters of the house, read from the files beside the game. Any thread may ask.</summary>
+/// <summary>The fonts of the game, read from the files beside it. Any thread may ask.</summary>
 public static class Fonts
 {
     static readonly Dictionary<string, SKTypeface> Faces = [];

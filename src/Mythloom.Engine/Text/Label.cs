@@ -24,7 +24,7 @@ public class Label : Node
 
     public Label(TextStyle style, string text) : this(style) => _text = Texts.Retell(text);
 
-    /// <summary>Any label got another text.</summary>
+    /// <summary>Raised when the text of any label has changed.</summary>
     public static event Action<Label>? TextChanged;
 
     public string Text
@@ -32,7 +32,7 @@ public class Label : Node
         get => _text;
         set
         {
-            // Something may have kept the words of another language. Equal words can come from different entries, so the newer ones stay.
+            // The caller may have kept a text in the former language. It is replaced even by an equal one, which can belong to another entry.
             value = Texts.Retell(value);
             bool isEqual = _text == value;
             _text = value;
@@ -53,7 +53,7 @@ public class Label : Node
         }
     }
 
-    /// <summary>Takes the place of the style's colour.</summary>
+    /// <summary>Overrides the style's colour.</summary>
     public SKColor? Colour
     {
         get => _colour;
@@ -65,13 +65,13 @@ public class Label : Node
         }
     }
 
-    /// <summary>Where the text lies in the label. Centred lines share their words out evenly.</summary>
+    /// <summary>Where the text lies in the label. Centred lines are balanced to similar lengths.</summary>
     public Anchor Align { get => _frame.Align; set => SetFrame(_frame with { Align = value }); }
 
     /// <summary>Shows tags as they are written, for what players type.</summary>
     public bool IsPlain { get; init; }
 
-    /// <summary>Off: lines end only where the text says so.</summary>
+    /// <summary>If false, lines end only at the line breaks of the text.</summary>
     public bool Wraps
     {
         get => _frame.Wraps;
@@ -90,7 +90,7 @@ public class Label : Node
         set => SetFrame(_frame with { SmallestSize = value?.Smallest ?? 0, LargestSize = value?.Largest ?? 0 });
     }
 
-    /// <summary>How many letters are seen, for texts that write themselves.</summary>
+    /// <summary>The number of visible letters, for texts that appear letter by letter.</summary>
     public int VisibleLetters { get => _frame.VisibleLetters; set => SetFrame(_frame with { VisibleLetters = value }); }
 
     /// <summary>Letters without the tags; blanks and line ends count.</summary>
@@ -99,7 +99,7 @@ public class Label : Node
     /// <summary>The links in text order.</summary>
     public IReadOnlyList<TextLink> Links => Layout.Links;
 
-    /// <summary>Room that the text needs without a limit.</summary>
+    /// <summary>The size of the text without a limit for its width.</summary>
     public Vector2 TextSize => MeasureText();
 
     TextLayout Layout => _layout ??= new(_text, _style, IsPlain);
@@ -157,7 +157,7 @@ public class Label : Node
         Layout.DrawPicture(canvas, Frame, Colour, paint);
     }
 
-    /// <summary>The picture of a title can be painted while the rest of the frame is made ready.</summary>
+    /// <summary>The picture of a title can be painted while the rest of the frame is prepared.</summary>
     private protected override void Arrange()
     {
         if (_style.Carved && _text.Length > 0 && !Artworks.OnDemand) Layout.Picture(Frame, Colour)?.Prepare();

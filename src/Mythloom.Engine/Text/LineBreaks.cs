@@ -8,7 +8,7 @@ static class LineBreaks
     /// <summary>Signs that must not begin a line, and such that must not end one.</summary>
     const string Closing = "!%),.:;?]}¢°·’”…‥、。・ヵヶ々〉》」』】〕〗ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮーゝゞ！％），．：；？］｝～", Opening = "([{£¥‘“〈《「『【〔〖（［｛￥";
 
-    /// <summary>Blanks at a line's end take no room. A hard blank is none: it ties its neighbours.</summary>
+    /// <summary>Blanks at a line's end take no room. A no-break space is not one of them.</summary>
     public static bool IsBlank(int rune) => rune is ' ' or '\t' or 0x3000 or 0x200B or (>= 0x2000 and <= 0x2006) or (>= 0x2008 and <= 0x200A);
 
     /// <summary>Whether the line may end between a letter and the next one.</summary>
@@ -18,7 +18,7 @@ static class LineBreaks
         if (IsBlank(rune)) return true;
         if (rune is '-' or 0x2013) return IsLetter(before) && IsLetter(next);
         if (rune is 0x2014) return next != 0x2014;
-        // A number and what it counts.
+        // Keeps a number and its unit together.
         if (rune is >= '0' and <= '9' or '%') return false;
         return (IsSign(rune) || IsSign(next)) && !Contains(Opening, rune) && !Contains(Closing, next);
     }

@@ -1,12 +1,12 @@
 namespace Mythloom.Engine;
 
-/// <summary>A text that follows the player's language and the values it quotes, for as long as somebody listens.</summary>
+/// <summary>A text that follows the player's language and the values it quotes while it has listeners.</summary>
 public sealed class LocalText(string table = "", string entry = "", params object?[] values)
 {
     Action<string>? _listeners;
     string? _told;
 
-    /// <summary>Who begins to listen hears the text at once, if there is one.</summary>
+    /// <summary>A new listener is called at once, if there is a text.</summary>
     public event Action<string> Changed
     {
         add
@@ -24,7 +24,7 @@ public sealed class LocalText(string table = "", string entry = "", params objec
 
     public string Table { get; private set; } = table;
 
-    /// <summary>Empty for no text at all.</summary>
+    /// <summary>Empty if there is no text.</summary>
     public string Entry { get; private set; } = entry;
 
     public string Text => Entry.Length > 0 ? Texts.Get(Table, Entry, values) : "";
@@ -35,7 +35,7 @@ public sealed class LocalText(string table = "", string entry = "", params objec
         Refresh();
     }
 
-    /// <summary>Tells the text again.</summary>
+    /// <summary>Notifies the listeners again.</summary>
     public void Refresh() => _listeners?.Invoke(_told = Text);
 
     void Follow()

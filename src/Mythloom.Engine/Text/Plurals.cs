@@ -23,7 +23,7 @@ public static partial class Plurals
 
     static int IndexOf(double number, string language)
     {
-        // What isn't whole goes with the form of 2: "1,5 карты".
+        // Fractions take the form of 2: "1,5 карты".
         bool isFew = number != Math.Floor(number) || number % 10 is >= 2 and <= 4 && number % 100 is < 12 or > 14;
         return language switch
         {
@@ -34,7 +34,7 @@ public static partial class Plurals
         };
     }
 
-    /// <summary>Numbers also come as text, with tags around them. Null for what is none, such as 12K.</summary>
+    /// <summary>Numbers also come as text, with tags around them. Null for anything else, such as 12K.</summary>
     static double? Read(object? number)
     {
         string text = Tag().Replace(Convert.ToString(number, CultureInfo.InvariantCulture) ?? "", "");

@@ -34,7 +34,7 @@ sealed class SystemFonts : ICharacterMatcher
         return languages.Select(language => Face(language, isCarved, isBold)).FirstOrDefault(face => face != null && Fonts.Has(face, character));
     }
 
-    /// <summary>Who writes it so; the player's own language comes first.</summary>
+    /// <summary>The languages that use the character, beginning with the player's own.</summary>
     static IEnumerable<string> LanguagesOf(int character)
     {
         string own = Texts.Language.StartsWith("zh-TW", StringComparison.Ordinal) ? "zh-TW" : Texts.Language.Split('-')[0];

@@ -15,7 +15,7 @@ public readonly record struct TextFrame(Vector2 Size, Anchor Align)
     /// <summary>How many letters are seen.</summary>
     public int VisibleLetters { get; init; } = int.MaxValue;
 
-    /// <summary>Centred lines share their words out evenly.</summary>
+    /// <summary>Whether centred lines are balanced to similar lengths.</summary>
     internal bool Balances { get; init; } = true;
 
     internal bool Fits => LargestSize > 0;
@@ -64,7 +64,7 @@ public sealed class TextLayout(string text, TextStyle style, bool isPlain = fals
         canvas.Translate(0, -top);
     }
 
-    /// <summary>The same from a picture that is painted once, whatever the box's size. Only for the main thread.</summary>
+    /// <summary>Like <see cref="Draw"/>, but from a picture that is painted once, whatever the box's size. Only for the main thread.</summary>
     internal void DrawPicture(SKCanvas canvas, TextFrame frame, SKColor? colour, SKPaint paint)
     {
         if (Picture(frame, colour) is not { } picture) return;
@@ -74,7 +74,7 @@ public sealed class TextLayout(string text, TextStyle style, bool isPlain = fals
         canvas.Translate(-left, -top);
     }
 
-    /// <summary>None without letters.</summary>
+    /// <summary>Null for a text without letters.</summary>
     internal CarvedText? Picture(TextFrame frame, SKColor? colour)
     {
         var lines = Arrange(frame);

@@ -100,7 +100,7 @@ sealed class TextLines(TextShape shape)
         {
             var above = _lines[^1];
             float usual = (above.Size * TextMeasure.Descent + baseline) * shape.Style.LineSpacing;
-            // The way down is told where the upper line ends.
+            // The distance to the next line is that of the upper line's end.
             var way = shape.Marks[shape[above.Next - 1].Mark].LineHeight;
             baseline = above.Baseline + (way.Unit == TextUnit.Absolute ? way.Value * Scale : way.Of(above.Size, usual));
         }

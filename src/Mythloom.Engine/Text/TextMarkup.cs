@@ -23,8 +23,8 @@ readonly record struct TextLength(float Value, TextUnit Unit)
 enum TextUnit { Usual, Absolute, Letters, Share }
 
 /// <summary>
-/// Takes the tags out of a text. Each kind of tag nests by itself, so that they may overlap. Unclosed tags run to the end, lone
-/// closing tags vanish, and what is no tag stays as it is.
+/// Removes the tags from a text. Each kind of tag nests independently, so that they may overlap. Unclosed tags run to the end, closing tags without an opening
+/// one are removed, and anything that is not a tag stays.
 /// </summary>
 sealed class TextMarkup
 {
@@ -176,7 +176,7 @@ sealed class TextMarkup
         return true;
     }
 
-    /// <summary>Puts something into the text that is no letter but takes a letter's place.</summary>
+    /// <summary>Inserts a sprite or a gap, which takes the place of a letter.</summary>
     bool Stand(string? sprite = null, TextLength space = default)
     {
         Mark(sprite, space);

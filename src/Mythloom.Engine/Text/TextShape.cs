@@ -66,7 +66,7 @@ sealed class TextShape
 
     public TextMark[] Marks { get; }
 
-    /// <summary>By mark.</summary>
+    /// <summary>Indexed by mark.</summary>
     public ITextSprite?[] Sprites { get; }
 
     public IReadOnlyList<TextLink> Links { get; }
@@ -77,7 +77,7 @@ sealed class TextShape
 
     public int Count => _letters.Length - 1;
 
-    /// <summary>One more can be asked for than there are, so that every letter's glyphs end where the next one's begin.</summary>
+    /// <summary>The index after the last letter is valid too, so that every letter's glyphs end where those of the next one begin.</summary>
     public ref readonly Letter this[int index] => ref _letters[index];
 
     Style FontOf(TextMark mark) => new()

@@ -21,7 +21,7 @@ public sealed record TextStyle(float Size)
     /// <summary>How far the outline reaches out of the letters; 0 for none.</summary>
     public float Outline { get; init; }
 
-    /// <summary>A dark double of the letters, this much lower; 0 for none.</summary>
+    /// <summary>A dark copy of the letters behind them, this much lower; 0 for none.</summary>
     public float Drop { get; init; }
 
     /// <summary>Letters of the narrow font with stems that widen toward head and foot, as if cut with a knife. For titles.</summary>

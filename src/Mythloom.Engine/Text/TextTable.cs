@@ -8,7 +8,7 @@ public sealed class TextTable
 {
     readonly Dictionary<string, string> _texts = [];
 
-    /// <summary>Mistakes are told. What can be read all the same is shown: a player had rather see an odd text than none.</summary>
+    /// <summary>Mistakes are reported. Whatever can be read is still used: an odd text is better for the player than none.</summary>
     public TextTable(string path, Action<string> complain)
     {
         if (!ContentFiles.Has(path)) return;

@@ -3,14 +3,14 @@ using System.Runtime.CompilerServices;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// After a change of language, labels say the same in the new one: an entry is known by its very string, and whatever was put together
-/// here remembers how. Texts that were joined in other ways stay as they are until somebody writes them anew.
+/// Keeps texts in the player's language after a change. An entry is recognised by its string object, and texts composed here remember how they were made. Texts
+/// joined in other ways keep their language until they are set again.
 /// </summary>
 public static partial class Texts
 {
     static readonly ConditionalWeakTable<string, Recipe> Recipes = [];
 
-    /// <summary>The entries of all languages by their strings. None before the player has changed the language for the first time.</summary>
+    /// <summary>The entries of all languages by their string objects. Null until the player changes the language for the first time.</summary>
     static Dictionary<string, (string Table, string Entry)>? _entries;
 
     /// <summary>Puts texts and values together as <c>$"…"</c> does.</summary>
@@ -23,11 +23,10 @@ public static partial class Texts
         return Remember(string.Join(separator, all), () => string.Join(separator, all.Select(Retell)));
     }
 
-    /// <summary>For a text that is cut or searched before it is shown.</summary>
-    /// <param name="make">Reads it from the tables.</param>
+    /// <summary>Registers a text that is cut or searched before it is shown, so that it can be made again in another language.</summary>
     public static string Follow(Func<string> make) => Remember(make(), make);
 
-    /// <summary>The same in the player's language, or the text itself if nobody knows what it was made of.</summary>
+    /// <summary>The same text in the player's language, or unchanged if its origin is unknown.</summary>
     public static string Retell(string text)
     {
         if (_entries == null || text.Length == 0) return text;

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// All texts of the game, by table and entry, in the player's language. They lie in "content/texts/LANGUAGE/TABLE.csv". What a
-/// language lacks is said in English. Main thread only.
+/// All texts of the game, by table and entry, in the player's language. They lie in "content/texts/LANGUAGE/TABLE.csv". A text that a language lacks is shown
+/// in English. Main thread only.
 /// </summary>
 public static partial class Texts
 {
@@ -17,7 +17,7 @@ public static partial class Texts
     static readonly HashSet<(string Table, string Entry)> Missing = [];
     static TextFormat _format = new(English);
 
-    /// <summary>The player chose another language, or something that texts quote has another value.</summary>
+    /// <summary>Raised when the player chose another language, or a value that texts quote has changed.</summary>
     public static event Action? Changed;
 
     /// <summary>The name of a folder, such as "en".</summary>
@@ -47,7 +47,7 @@ public static partial class Texts
         }
     }
 
-    /// <summary>The names of all that a table says.</summary>
+    /// <summary>The names of all entries of a table.</summary>
     public static IEnumerable<string> Entries(string table) => Table(English, table).All.Keys;
 
     /// <summary>Adds an English entry that is written outside the tables. Other languages have it in theirs.</summary>
@@ -90,7 +90,7 @@ public static partial class Texts
         Changed?.Invoke();
     }
 
-    /// <summary>What can be quoted.</summary>
+    /// <summary>All values that texts can quote, by name.</summary>
     public static IReadOnlyDictionary<string, string> QuotedValues => Values;
 
     static string? FindNearest(string table, string entry) => Table(Language, table).Find(entry) ?? Table(English, table).Find(entry);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Engine;
 
-/// <summary>A point of the parent to keep to, as a fraction of its size, y up.</summary>
+/// <summary>A point of the parent to which a node is attached, as a fraction of its size, y up.</summary>
 public readonly record struct Anchor(float X, float Y)
 {
     public static readonly Anchor BottomLeft = new(0, 0), Bottom = new(.5f, 0), BottomRight = new(1, 0);

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Brings each frame to the nodes that ask for it, in the order in which they became active. Only types that override a hook are
-/// on its list, and whoever joins during a stage waits for the next frame.
+/// Calls the nodes that override a frame hook, in the order in which they became active. A node that joins during a stage of the frame waits for the next
+/// frame.
 /// </summary>
 static class FrameHooks
 {
@@ -77,7 +77,7 @@ static class FrameHooks
 
         public void Run() => _entries.Run(_run);
 
-        /// <summary>Runs the hook of each entry and forgets it. A node that went to sleep meanwhile joins again when it wakes.</summary>
+        /// <summary>Runs the hook of each entry once and removes it. A node that was deactivated meanwhile joins again when it is activated.</summary>
         public void RunOnce() => _entries.Run(_runOnce);
 
         static bool IsCurrent((Node Node, int Activation) entry) => entry.Node.Active && entry.Node.Activation == entry.Activation;

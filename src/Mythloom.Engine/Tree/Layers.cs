@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// The sheets on which everything hangs, one above the other by number; of two with the same number the canvas lies on top. They
-/// are made when first asked for and live as long as the stage.
+/// The layers that hold all visible nodes, stacked by number; of two with the same number, the canvas is on top. They are created on first use and live as long
+/// as the stage.
 /// </summary>
 public static class Layers
 {
@@ -22,7 +22,7 @@ public static class Layers
     /// <summary>For screens. Holds at least 1920 x 1080 units; a wider window adds width, a narrower one height.</summary>
     public static Node Canvas(int number = 0) => Get(number, isWorld: false);
 
-    /// <summary>For what is played out on the stage, and all that flies about there. Its origin is the window's centre.</summary>
+    /// <summary>For the scene on the stage and its effects. Its origin is the window's centre.</summary>
     public static Node World(int number = 0) => Get(number, isWorld: true);
 
     public static Vector2 PixelsToWorld(Vector2 pixels) => (pixels - Stage.PixelSize / 2) / WorldScale;

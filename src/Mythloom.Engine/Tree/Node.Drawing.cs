@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>How a node shows. Drawing only reads: it never changes the state of the game.</summary>
+/// <summary>How a node is drawn. Drawing only reads: it never changes the state of the game.</summary>
 public partial class Node
 {
     float _alpha = 1;
     bool _cannotDraw;
 
-    /// <summary>Multiplied into everything the branch paints. It never decides about presses or layout.</summary>
+    /// <summary>Multiplied into everything that the branch paints. It does not affect presses or layout.</summary>
     public float Alpha
     {
         get => _alpha;
@@ -22,7 +22,10 @@ public partial class Node
         }
     }
 
-    /// <summary>While drawing: this node's alpha times that of all its parents. Paints take it in themselves, nothing is flattened.</summary>
+    /// <summary>
+    /// Valid while drawing: this node's alpha times that of all its parents. <see cref="Draw"/> must apply it to its paints, because the branch is not
+    /// flattened.
+    /// </summary>
     protected float DrawnAlpha { get; private set; } = 1;
 
     /// <summary>Paints the node, y down from its upper left corner.</summary>
@@ -47,8 +50,8 @@ public partial class Node
     }
 
     /// <summary>
-    /// To be called when <see cref="Draw"/> would paint something else than before: otherwise neither the frame nor a <see cref="Cached"/> above is
-    /// painted anew. Changes of place, size and children tell it by themselves.
+    /// To be called when <see cref="Draw"/> would paint something else than before: otherwise neither the frame nor a <see cref="Cached"/> parent is painted
+    /// again. Changes of place, size and children do this by themselves.
     /// </summary>
     protected void LookChanged()
     {

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// What a node asks of the layout above it, and when layouts run. Whatever is unsettled marks the way down from the root, so that a
-/// settled branch costs nothing.
+/// What a node requests from the layout above it, and when layouts run. Nodes that need layout mark all their parents, so that branches without any cost
+/// nothing.
 /// </summary>
 public partial class Node
 {
-    /// <summary>Handlers of new sizes may change sizes again; whoever never ends goes on in the next frame.</summary>
+    /// <summary>Handlers of new sizes may change sizes again. After so many passes, the rest waits for the next frame.</summary>
     const int MostPasses = 8;
 
     SizeWishes? _wishes;
@@ -38,7 +38,7 @@ public partial class Node
         }
     }
 
-    /// <summary>-1 for none, as with all these wishes.</summary>
+    /// <summary>-1 for none, as for all properties of this group.</summary>
     public float MinWidth { get => _wishes?.Minimum.X ?? -1; set => Wish(ref (_wishes ??= new()).Minimum.X, value); }
 
     public float MinHeight { get => _wishes?.Minimum.Y ?? -1; set => Wish(ref (_wishes ??= new()).Minimum.Y, value); }
@@ -47,7 +47,7 @@ public partial class Node
 
     public float MaxHeight { get => _wishes?.Maximum.Y ?? -1; set => Wish(ref (_wishes ??= new()).Maximum.Y, value); }
 
-    /// <summary>Takes the place of what the content asks for.</summary>
+    /// <summary>Overrides the size that the content asks for.</summary>
     public float PreferredWidth { get => _wishes?.Preferred.X ?? -1; set => Wish(ref (_wishes ??= new()).Preferred.X, value); }
 
     public float PreferredHeight { get => _wishes?.Preferred.Y ?? -1; set => Wish(ref (_wishes ??= new()).Preferred.Y, value); }
@@ -64,7 +64,7 @@ public partial class Node
 
     internal bool TakesRoom => _on && _anchorMin == _anchorMax && !Floats;
 
-    /// <summary>Settles sizes and places now instead of at the end of the frame. What is measured after it is right.</summary>
+    /// <summary>Settles sizes and places now instead of at the end of the frame, so that they can be measured.</summary>
     public void Rebuild()
     {
         var top = this;
@@ -72,7 +72,7 @@ public partial class Node
             if (node._mustArrange)
                 top = node;
         top.SettleWhole();
-        // The node may be switched off with a parent, and is wanted all the same.
+        // The call above skips a node that is switched off with a parent.
         SettleWhole();
     }
 
@@ -139,7 +139,7 @@ public partial class Node
             _isArranging = false;
         }
         _isUnsettled = false;
-        // A handler of a new size changed something here again.
+        // A handler of a new size has changed something here again.
         if (_mustArrange) MarkUnsettled();
         for (int i = 0; i < _children.Count; i++)
             if (_children[i]._isUnsettled && _children[i]._on)

@@ -19,7 +19,7 @@ public partial class Node
     Matrix3x2 _toScreen;
     bool _toScreenKnown;
 
-    /// <summary>Inside the call that changed the size, with the new one in place.</summary>
+    /// <summary>Raised inside the call that changed the size, after the new size is set.</summary>
     public event Action? SizeChanged;
 
     /// <summary>Lower left anchor.</summary>
@@ -69,7 +69,7 @@ public partial class Node
         }
     }
 
-    /// <summary>The pivot's way from the anchor.</summary>
+    /// <summary>Offset of the pivot from the anchor.</summary>
     public Vector2 Place
     {
         get => _place;
@@ -113,7 +113,7 @@ public partial class Node
         }
     }
 
-    /// <summary>Degrees about the node's upright axis. It looks as narrow as it is turned away, and from behind it is its own mirror image.</summary>
+    /// <summary>Degrees about the node's vertical axis. The node gets narrower the further it turns, and is mirrored when seen from behind.</summary>
     public float Yaw
     {
         get => _yaw;
@@ -125,7 +125,7 @@ public partial class Node
         }
     }
 
-    /// <summary>Where the node's upper edge points, in the parent.</summary>
+    /// <summary>Direction of the node's upper edge, in the parent.</summary>
     public Vector2 Up
     {
         get
@@ -160,7 +160,7 @@ public partial class Node
         }
     }
 
-    /// <summary>From points around the pivot to pixels.</summary>
+    /// <summary>Converts points relative to the pivot to pixels.</summary>
     internal Matrix3x2 ToScreenMatrix
     {
         get
@@ -174,7 +174,7 @@ public partial class Node
 
     Vector2 ParentSize => _parent?._size ?? Vector2.Zero;
 
-    /// <summary>What the anchors enclose of the parent.</summary>
+    /// <summary>Size of the area between the anchors.</summary>
     Vector2 Span => ParentSize * (_anchorMax - _anchorMin);
 
     /// <summary>The size that the node has without its layout.</summary>
@@ -182,10 +182,10 @@ public partial class Node
 
     Vector2 ParentPivot => _parent == null ? Vector2.Zero : _parent._pivot * _parent._size;
 
-    /// <summary>What the place is counted from, as seen from the parent's lower left.</summary>
+    /// <summary>The point from which <see cref="Place"/> is measured, relative to the parent's lower left.</summary>
     Vector2 AnchorPoint => ParentSize * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
 
-    /// <summary>How wide the node looks, as a share of what it is.</summary>
+    /// <summary>The apparent width of the node, as a share of its real one.</summary>
     float Breadth => _yaw == 0 ? 1 : MathF.Cos(float.DegreesToRadians(_yaw));
 
     Vector2 SeenScale => _scale with { X = _scale.X * Breadth };
@@ -218,7 +218,7 @@ public partial class Node
         if (_anchorMin == min && _anchorMax == max) return;
         var size = _size;
         (_anchorMin, _anchorMax) = (min, max);
-        // A node without a span of its parent keeps the size it had.
+        // A node without a span keeps the size it had.
         if (min == max) _sizeOffset = size;
         if (min.X != max.X) EndFit(Axes.Width);
         if (min.Y != max.Y) EndFit(Axes.Height);
@@ -236,7 +236,7 @@ public partial class Node
         ParentSizeChanged();
     }
 
-    /// <summary>Whoever sets a size from outside decides from then on.</summary>
+    /// <summary>A size that is set from outside replaces the fitting to the content.</summary>
     void EndFit(Axes axes)
     {
         if (axes.HasFlag(Axes.Width)) _given.X = float.NaN;
@@ -244,7 +244,7 @@ public partial class Node
         FitsContent &= ~axes;
     }
 
-    /// <summary>Takes a size from a layout; no number leaves an axis to the node.</summary>
+    /// <summary>Takes a size from a layout; NaN leaves an axis to the node.</summary>
     void Give(Vector2 size)
     {
         if (_given == size) return;
@@ -298,7 +298,7 @@ public partial class Node
 
     void PlaceChanged()
     {
-        // Whoever has no matrix has no child with one, since a child's is made from its parent's.
+        // Without a known matrix no child has one either, since a child's is made from its parent's.
         if (!_toScreenKnown) return;
         _toScreenKnown = false;
         if (_catching > 0) Arrangement++;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Mythloom.Engine;
 
-/// <summary>What the pointer finds. The topmost catching node is hit; its nearest handler upwards hears of it.</summary>
+/// <summary>How the pointer finds nodes. The topmost catching node is hit; the nearest handler from there upwards is notified.</summary>
 public partial class Node
 {
-    /// <summary>Catching nodes in the branch, so that the search leaves out branches without any.</summary>
+    /// <summary>Number of catching nodes in the branch, so that the search can skip branches without any.</summary>
     int _catching;
 
     bool _catches, _blocks = true, _interactable = true;
@@ -22,7 +22,7 @@ public partial class Node
         }
     }
 
-    /// <summary>Off: the whole branch lets presses through.</summary>
+    /// <summary>If false, the whole branch lets presses through.</summary>
     public bool Blocks
     {
         get => _blocks;
@@ -33,7 +33,7 @@ public partial class Node
         }
     }
 
-    /// <summary>Off: the controls of the branch refuse, but still catch the press.</summary>
+    /// <summary>If false, the controls of the branch are disabled, but still catch presses.</summary>
     public bool Interactable
     {
         get => _interactable;
@@ -48,10 +48,10 @@ public partial class Node
     /// <summary>Interactable with all its parents.</summary>
     public bool Usable => Interactable && (_parent == null || _parent.Usable);
 
-    /// <summary>Counts the changes that can bring another node under a resting pointer.</summary>
+    /// <summary>Counts the changes that can put another node under a resting pointer.</summary>
     internal static int Arrangement { get; private set; }
 
-    /// <summary><see cref="Usable"/> may have changed.</summary>
+    /// <summary>Called when <see cref="Usable"/> may have changed.</summary>
     protected virtual void OnUsableChanged()
     {
     }

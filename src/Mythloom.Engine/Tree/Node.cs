@@ -1,9 +1,9 @@
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Everything that lives on the stage: a branch with a place, a life and, if it paints, a picture. The constructor builds the
-/// branch and touches nothing outside it; everything else belongs into the hooks. A destroyed node stays a plain object whose
-/// calls do nothing, so keepers ask <see cref="Alive"/>.
+/// Everything on the stage: a node of a tree, with a place, hooks for its life cycle and, if it paints, a picture. The constructor builds the branch and
+/// touches nothing outside it; everything else belongs into the hooks. A destroyed node stays a plain object whose calls do nothing, so whoever keeps one
+/// checks <see cref="Alive"/>.
 /// </summary>
 public partial class Node
 {
@@ -19,13 +19,13 @@ public partial class Node
 
     public Node? Parent => _parent;
 
-    /// <summary>In drawing order: the last lies on top.</summary>
+    /// <summary>In drawing order: the last one is on top.</summary>
     public IReadOnlyList<Node> Children => _children;
 
     /// <summary>False once destroyed.</summary>
     public bool Alive { get; private set; } = true;
 
-    /// <summary>In the living tree and switched on, with all its parents.</summary>
+    /// <summary>Part of the stage's tree and switched on, with all its parents.</summary>
     public bool Active { get; private set; }
 
     /// <summary>The node's own switch. The hooks of the branch run inside the call.</summary>
@@ -47,7 +47,7 @@ public partial class Node
     /// <summary>Names from the root down, for messages.</summary>
     public string Path => _parent == null ? Name : _parent.Path + "/" + Name;
 
-    /// <summary>The place among its neighbours, counted from below.</summary>
+    /// <summary>The index among its siblings, counted from the bottom.</summary>
     public int Order
     {
         get => _parent?._children.IndexOf(this) ?? 0;
@@ -60,10 +60,10 @@ public partial class Node
         }
     }
 
-    /// <summary>Runs once at the end of the node's life, for whoever tied something to it.</summary>
+    /// <summary>Raised once at the end of the node's life, to end what was tied to it.</summary>
     internal event Action? Destroyed;
 
-    /// <summary>Counts the activations, so that a list can tell that its entry is an old one.</summary>
+    /// <summary>Counts the activations, so that a list can recognise an outdated entry.</summary>
     internal int Activation { get; private set; }
 
     internal bool Started { get; private set; }
@@ -122,13 +122,13 @@ public partial class Node
 
     public void DestroyChildren()
     {
-        // One may take others along.
+        // Destroying one child may destroy others.
         for (int i = _children.Count - 1; i >= 0; i--)
             if (i < _children.Count)
                 _children[i].Destroy();
     }
 
-    /// <summary>Once, inside the call that brings the node into the living tree, also when it is switched off.</summary>
+    /// <summary>Called once, when the node enters the stage's tree, even if it is switched off.</summary>
     protected virtual void OnWake()
     {
     }
@@ -241,7 +241,7 @@ public partial class Node
     void Deactivate()
     {
         if (!Active) return;
-        // Marked before the children hear of it, so that none of their hooks can switch on a neighbour again.
+        // Set before the children are notified, so that none of their hooks can switch on a sibling again.
         Active = false;
         for (int i = _children.Count - 1; i >= 0; i--)
             if (i < _children.Count)
@@ -264,7 +264,7 @@ public partial class Node
         Destroyed = null;
     }
 
-    /// <summary>Visits the children although hooks may add, move or destroy some meanwhile. The action must bear a second call.</summary>
+    /// <summary>Visits the children even if hooks add, move or destroy some meanwhile. The action may run twice for the same child.</summary>
     void ForEachChild(Action<Node> action)
     {
         int version;
@@ -276,7 +276,7 @@ public partial class Node
         while (version != _version);
     }
 
-    /// <summary>A child came, went, moved in order or was switched.</summary>
+    /// <summary>A child was added, removed, moved in order or switched.</summary>
     void ChildrenChanged()
     {
         _version++;

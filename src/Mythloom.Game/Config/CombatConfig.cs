@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What battles and cards agree on.</summary>
+/// <summary>Rules about costs that battles and cards share.</summary>
 public static class CombatConfig
 {
     public const string LAST_CARD_PLAYED_KEY = "LAST_CARD_PLAYED";
@@ -9,6 +9,6 @@ public static class CombatConfig
     /// <summary>Health or poison worth one mana.</summary>
     const int PointsPerMana = 5;
 
-    /// <summary>Changes of costs are written in mana; a card paid in Health or poison takes them in its own points.</summary>
+    /// <summary>Converts a change of cost, which is written in mana, for a card that costs Health or poison.</summary>
     public static int ConvertCost(CardCostType costType, int cost) => costType is CardCostType.HP or CardCostType.Posion ? cost * PointsPerMana : cost;
 }

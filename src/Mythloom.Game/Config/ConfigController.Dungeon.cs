@@ -4,7 +4,7 @@ namespace Mythloom.Game.Config;
 
 public static partial class ConfigController
 {
-    /// <summary>The tables of the dungeon.</summary>
+    /// <summary>The tables of the dungeon mode.</summary>
     public sealed class Dungeon
     {
         public ConfigDungeonKey Key { get; set; } = null!;

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Config;
 
 public static partial class ConfigController
 {
-    /// <summary>The order counts: each step that follows a table reads only what stands above it.</summary>
+    /// <summary>The order matters: a step that derives something from a table may read only the tables above it.</summary>
     static Action[] LoadList =>
     [
         Table<ConfigCardData>(CONFIG_CARD_PATH, table => ConfigCardData = table, () => ConfigCardData.InitizializeSubCard()),
@@ -126,10 +126,12 @@ public static partial class ConfigController
         () => ConfigEventSchedule = TableFiles.Exists(CONFIG_EVENT_SCHEDULE) ? TableFiles.Load<ConfigEventSchedule>(CONFIG_EVENT_SCHEDULE) : null,
     ];
 
-    /// <summary>All tables are there. Rooms that file some of them under names of their own do it now.</summary>
+    /// <summary>Raised when all tables are loaded. Other rooms build their own indexes of them here.</summary>
     public static event Action? Loaded;
 
-    /// <summary>Reads every table anew. The task fails with the first table that is missing or can't be prepared, and the game must not go on then.</summary>
+    /// <summary>
+    /// Reads every table again. The task fails with the first table that is missing or can't be prepared, and the game must not continue then.
+    /// </summary>
     public static Task InitConfig(Action? callback = null)
     {
         try

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The sets of things that a new save starts with.</summary>
+/// <summary>The loadouts of a new save.</summary>
 public sealed class ConfigDefaultLoadout : KeyedTable<ConfigDefaultLoadoutRecord>
 {
     public override string KeyCompare => nameof(ConfigDefaultLoadoutRecord.presetName);

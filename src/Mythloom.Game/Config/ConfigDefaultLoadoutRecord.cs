@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A set of things to take along, given to every new save.</summary>
+/// <summary>A set of items to take into a run, given to every new save.</summary>
 public sealed class ConfigDefaultLoadoutRecord
 {
     public string presetName = "";

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Config;
 
-/// <summary>The numbers that belong to no other table. Lists by tier begin with common heroes.</summary>
+/// <summary>Settings that belong to no other table. Lists by tier begin with common heroes.</summary>
 public sealed class ConfigGame : SingleDataCreator<ConfigGame>
 {
     public int expToLevelUp;
@@ -20,7 +20,7 @@ public sealed class ConfigGame : SingleDataCreator<ConfigGame>
     /// <summary>The shards that a duplicate is worth, by tier.</summary>
     public List<int> heroshardConvert = [];
 
-    /// <summary>By the level that the hero leaves.</summary>
+    /// <summary>Indexed by the level that the hero leaves.</summary>
     public List<int> shardRequiredToEnhance = [];
     public int rerollAdditionalSkillFee;
     public CurrencyRewardData skipStageFeeData = null!;
@@ -33,14 +33,14 @@ public sealed class ConfigGame : SingleDataCreator<ConfigGame>
     /// <summary>The chance that a gem breaks when it is taken out.</summary>
     public float removeGemBaseChance;
 
-    /// <summary>By the tier's own number, so that the first entry is for none.</summary>
+    /// <summary>Indexed by the tier's own number, so that the first entry is for no tier.</summary>
     public List<int> shardGachaBytier = [];
 
-    /// <summary>How often rewards come from the main class, the other classes and the map.</summary>
+    /// <summary>Weights of card rewards from the main class, the other classes and the map.</summary>
     public List<float> cardRewardWeightMul = [];
     [Refers(typeof(ConfigCardModifierGem))] public List<int> gemRewardPool = [];
 
-    /// <summary>What a hero should have, by tier.</summary>
+    /// <summary>Recommended stats of a hero, by tier.</summary>
     [JsonConverter(typeof(RecommendedStats))]
     public List<ListCollect<CharacterStatData>> recommendedStat = [];
     public int x2EndlessResultFeatherCost;
@@ -48,7 +48,7 @@ public sealed class ConfigGame : SingleDataCreator<ConfigGame>
     public float classShopFeatherChance;
     [Refers(typeof(ConfigMonsterData))] public int corruptedFoutainMonsterID;
 
-    /// <summary>What each claimed reward at the end of a loop adds to the price of the next.</summary>
+    /// <summary>Each claimed reward at the end of a loop raises the price of the next one by this much.</summary>
     public int endloopRewardCost;
     [Sound(ResourcesPath.BGM + "{0}")] public string idBGM = "";
     public int levelUnlockSkillTree;
@@ -70,7 +70,7 @@ public sealed class ConfigGame : SingleDataCreator<ConfigGame>
 
     public int LevelRequiredCount => heroEnhancementLevelRequiredToUnlockClass.Count;
 
-    /// <summary>All points that a hero of this level has ever had.</summary>
+    /// <summary>The total number of skill points that a hero has received up to this level.</summary>
     public int GetSkillPointByLevel(int level) => level < 1 ? 0 : skillPointLevel.TakeWhile(gain => gain <= level).Count() + 1;
 
     public int GetLevelUnlockClass(int tier) => ByTier(heroEnhancementLevelRequiredToUnlockClass, tier);
@@ -81,21 +81,21 @@ public sealed class ConfigGame : SingleDataCreator<ConfigGame>
 
     public int GetHeroShardConvert(int tier) => ByTier(heroshardConvert, tier);
 
-    /// <summary>The shards for the next level, or those that win the hero in the first place.</summary>
+    /// <summary>The shards for the next level, or for the hero itself at the start.</summary>
     public int GetShardRequiredToEnhance(int currentLevel)
     {
         if (currentLevel < 1) return shardToUnlockCharacter;
         return currentLevel > shardRequiredToEnhance.Count ? int.MaxValue : shardRequiredToEnhance[currentLevel - 1];
     }
 
-    /// <summary>Without those that win the hero.</summary>
+    /// <summary>Without the shards for the hero itself.</summary>
     public int GetShardRequiredToMaxEnhance(int currentLevelEnhance, int tier)
     {
         int current = Math.Max(currentLevelEnhance, 1);
         return shardRequiredToEnhance.Skip(current - 1).Take(GetMaxEnhanceLevel(tier) - current).Sum();
     }
 
-    /// <summary>Tiers beyond the list take its last entry.</summary>
+    /// <summary>Tiers beyond the list use its last entry.</summary>
     static int ByTier(List<int> list, int tier) => list[Math.Min(tier, list.Count) - 1];
 
     /// <summary>Lists of stats, divided by "|".</summary>

@@ -1,11 +1,11 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>How far the player must have come for each feature to open.</summary>
+/// <summary>The progress that each feature requires before it is unlocked.</summary>
 public sealed class ConfigMechanicUnlockRequirement : SingleDataCreator<ConfigMechanicUnlockRequirement>
 {
     public int version;
 
-    /// <summary>The campaign map whose end opens it.</summary>
+    /// <summary>The campaign map whose completion unlocks it.</summary>
     public int campaignMapToUnlockDailyQuest;
     public int campaignMapToUnlockAchievement;
     public int campaignMapToUnlockGodEvent;
@@ -20,6 +20,6 @@ public sealed class ConfigMechanicUnlockRequirement : SingleDataCreator<ConfigMe
     public int ciDiffLevelToUnlockDungeon = 240;
     public int heroLevelToUnlockCustomDeck;
 
-    /// <summary>The bonus opens above this tier and holds from this tier on.</summary>
+    /// <summary>The bonus is unlocked above this tier and applies from this tier on.</summary>
     public int dungeonTierToUnlockDungeonDailyTierClearing;
 }

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The game's fixed numbers, and its settings with the sums that are done with them.</summary>
+/// <summary>The game's constants, and formulas for prices, stats and weights.</summary>
 public sealed class GameConfig
 {
     /// <summary>The cards drawn for the first turn of a run.</summary>
@@ -54,7 +54,7 @@ public sealed class GameConfig
     public static readonly Item RefreshClassShopCostByCoin = Item.Currency(CurrencyType.MysteriousCoin, 1);
     public static readonly Item RefreshClassShopCostByDiamond = Item.Currency(CurrencyType.Diamonds, 100);
 
-    /// <summary>The settings live as long as the game, whichever scenes come and go.</summary>
+    /// <summary>The settings exist as long as the game, independent of scenes.</summary>
     public static GameConfig instance { get; } = new();
 
     /// <summary>Shown when a card misses.</summary>
@@ -113,7 +113,7 @@ public sealed class GameConfig
 
     public CurrencyType GetSkipStageCostType() => config.skipStageFeeData.currencyType;
 
-    /// <summary>Dearer with each stage, but ever more slowly.</summary>
+    /// <summary>The price rises with each stage, but less and less.</summary>
     public Item GetSkipStageCost(int stage)
     {
         var fee = config.skipStageFeeData;
@@ -130,10 +130,10 @@ public sealed class GameConfig
         return value;
     }
 
-    /// <summary>Half as much again for every card that the run has removed.</summary>
+    /// <summary>The price rises by half for every card that the run has removed.</summary>
     public static Item GetRemoveCardCost(int cardRemoved) => Item.Currency(CurrencyType.Coin, (int)(MathF.Pow(1.5f, cardRemoved) * 10));
 
-    /// <summary>How much a hero can carry.</summary>
+    /// <summary>The weight that a hero can carry.</summary>
     public static int GetCharacterWeight(IReadOnlyList<float> weight, int dataCharacterLevel) =>
         (int)MathF.Ceiling(weight[0] + weight[1] * (dataCharacterLevel - 1));
 }

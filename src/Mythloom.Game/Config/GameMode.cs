@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What is being played.</summary>
+/// <summary>The mode that is being played.</summary>
 public enum GameMode
 {
     None = 0,

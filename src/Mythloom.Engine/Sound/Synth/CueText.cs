@@ -10,7 +10,7 @@ sealed class CueText(string name, Timbre head)
     /// <summary>How many versions there are, so that a frequent sound doesn't tire.</summary>
     public int Takes => (int)head["takes", 1];
 
-    /// <summary>The music sinks beneath it.</summary>
+    /// <summary>The music gets quieter while it plays.</summary>
     public bool Ducks => head["duck"] > 0;
 
     public double Seconds => _layers.Max(layer => layer.At + layer.Lasts) + .7f * head["room"];

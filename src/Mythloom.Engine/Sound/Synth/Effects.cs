@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Mythloom.Engine.Synth;
 
-/// <summary>What the theatre does to a sound besides its hall, and how loud an ear finds it.</summary>
+/// <summary>The echo and chorus effects, and a measure of perceived loudness.</summary>
 static class Effects
 {
-    /// <summary>Repeats that change sides, each duller and softer than the last.</summary>
+    /// <summary>Echoes that alternate between the sides, each duller and softer than the last.</summary>
     public static void Echo(float[] from, Vector2[] to, float seconds, float again)
     {
         var past = new Vector2[(int)(seconds * Clip.Rate)];
@@ -36,7 +36,7 @@ static class Effects
         }
     }
 
-    /// <summary>Level to the ear in decibels: of the loudest so many fortieths of a second, or of the whole (0).</summary>
+    /// <summary>Perceived loudness in decibels: of the loudest stretch of so many fortieths of a second, or of the whole sound (0).</summary>
     public static float Loudness(ReadOnlySpan<Vector2> sound, int hops)
     {
         const int Hop = Clip.Rate / 40;

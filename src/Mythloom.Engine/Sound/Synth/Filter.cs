@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Engine.Synth;
 
-/// <summary>A filter with three outlets. A width of 1.4 is neutral; less makes a peak.</summary>
+/// <summary>A filter with three outputs. A width of 1.4 is neutral; less makes a peak.</summary>
 struct Filter
 {
     Vector2 _first, _second;
@@ -17,7 +17,7 @@ struct Filter
         (_band, _low) = (g * _all, g * g * _all);
     }
 
-    /// <summary>Left and right at once.</summary>
+    /// <summary>Filters left and right at once.</summary>
     public (Vector2 Low, Vector2 Band, Vector2 High) Pass(Vector2 sound)
     {
         var rest = sound - _second;

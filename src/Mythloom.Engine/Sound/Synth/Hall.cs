@@ -4,8 +4,8 @@ using System.Runtime.Intrinsics;
 namespace Mythloom.Engine.Synth;
 
 /// <summary>
-/// The hall: a blurred sound runs in eight lines that feed one another. Their ends drift, or the tail would ring like a pipe.
-/// Half the rate is enough.
+/// The reverb of a hall: blurred sound in eight delay lines that feed one another. Their lengths drift, because constant ones would ring like a pipe. Half the
+/// sample rate is enough.
 /// </summary>
 sealed class Hall(float seconds, float darkness)
 {
@@ -23,7 +23,7 @@ sealed class Hall(float seconds, float darkness)
     readonly int[] _whole = new int[Lines];
     readonly float[] _part = new float[Lines];
 
-    /// <summary>Reads one channel and adds its echo of the hall to both sides.</summary>
+    /// <summary>Reads one channel and adds its reverb to both sides.</summary>
     public void Add(float[] from, Vector2[] to)
     {
         var dull = Vector256<float>.Zero;

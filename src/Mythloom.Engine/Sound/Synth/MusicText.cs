@@ -29,7 +29,7 @@ sealed partial class MusicText
         });
     }
 
-    /// <summary>One round; the piece loops whole.</summary>
+    /// <summary>Length of one round; the piece loops as a whole.</summary>
     public double Seconds => Quarter * _head["play"].Sum(name => _sections[name].Quarters);
 
     double Quarter => 60 / Number("tempo");

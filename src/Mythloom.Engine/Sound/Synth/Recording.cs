@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Engine.Synth;
 
-/// <summary>Where notes meet: the dry sound, and what each effect is sent.</summary>
+/// <summary>Collects the notes: the dry sound, and the input of each effect.</summary>
 sealed class Recording(double seconds, uint seed)
 {
     const int Rate = Clip.Rate;
@@ -33,7 +33,7 @@ sealed class Recording(double seconds, uint seed)
         Send(ref _wide, timbre["wide"] * loud, sound, start);
     }
 
-    /// <summary>Runs the effects and brings a cue to its level.</summary>
+    /// <summary>Applies the effects and sets the level of a cue.</summary>
     public short[] Finish(float level, (float Seconds, float Darkness) room, (float Seconds, float Again) echo)
     {
         AddEffects(room, echo);
@@ -48,7 +48,7 @@ sealed class Recording(double seconds, uint seed)
     {
         AddEffects(room, echo);
         int length = (int)(loopSeconds * Rate);
-        // Music leaves 4 dB round 2 kHz to the cues.
+        // Music is 4 dB quieter around 2 kHz, where the cues are.
         Filter deep = new(30), middle = new(2000, 1.3f);
         for (int i = 0; i < _sound.Length; i++)
         {
@@ -83,7 +83,7 @@ sealed class Recording(double seconds, uint seed)
         for (int i = 0; i < to.Length; i++) to[i] += sound[i] * gain;
     }
 
-    /// <summary>Swells in and lets go; then the timbre's own filter.</summary>
+    /// <summary>Applies attack and release, then the timbre's own filter.</summary>
     static void Shape(Span<float> sound, Timbre timbre)
     {
         int attack = Math.Min((int)(timbre["attack", .001f] * Rate), sound.Length / 2);

@@ -6,7 +6,7 @@ namespace Mythloom.Engine.Synth;
 static class SoundText
 {
     /// <summary>
-    /// Takes lines with "=" into the palette and hands on the others. A mistake is told with its line, and with its column if one word is to blame.
+    /// Reads lines with "=" into the palette and passes on the others. A mistake is reported with its line, and with its column if one word is to blame.
     /// </summary>
     public static void Read(string text, Dictionary<string, Timbre> palette, Action<string> other)
     {

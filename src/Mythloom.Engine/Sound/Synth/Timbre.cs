@@ -1,9 +1,9 @@
 namespace Mythloom.Engine.Synth;
 
-/// <summary>A colour of sound: the source that makes it, and its settings by name.</summary>
+/// <summary>A named kind of sound: the source that makes it, and its settings.</summary>
 sealed class Timbre
 {
-    /// <summary>Every setting there is, so that a slip of the pen is found.</summary>
+    /// <summary>All valid settings, so that typing errors are found.</summary>
     static readonly HashSet<string> Known =
     [
         "level", "pan", "room", "echo", "wide", "low", "pitch", "octave", "strum", "attack", "release", "ring",

@@ -1,6 +1,6 @@
 namespace Mythloom.Engine.Synth;
 
-/// <summary>Bells, bars and skins: one sine bends another; a high partial and the hand's noise die sooner.</summary>
+/// <summary>Bells, bars and drums, by frequency modulation; a high partial and the noise of the stroke fade sooner.</summary>
 sealed partial class Voices
 {
     void Strike(Span<float> to, Timbre timbre, in Note note)

@@ -1,6 +1,6 @@
 namespace Mythloom.Engine.Synth;
 
-/// <summary>A plucked string: one period runs round a loop that dulls it a little each time.</summary>
+/// <summary>A plucked string: one period circulates in a loop that dulls it a little each time.</summary>
 sealed partial class Voices
 {
     void String(Span<float> to, Timbre timbre, in Note note)

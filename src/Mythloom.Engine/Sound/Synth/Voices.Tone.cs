@@ -1,6 +1,6 @@
 namespace Mythloom.Engine.Synth;
 
-/// <summary>Sung, blown and bowed: a few slightly different players on one wave.</summary>
+/// <summary>Voices, winds and bowed strings: a few slightly different players on one wave.</summary>
 sealed partial class Voices
 {
     void Tone(Span<float> to, Timbre timbre, in Note note)

@@ -11,19 +11,19 @@ sealed partial class Voices(uint seed)
     /// <summary>Slow changes (vibrato, glides) are computed once for so many samples.</summary>
     const int Block = 64;
 
-    /// <summary>One turn of the sine, its first value repeated at the end.</summary>
-    static readonly float[] Wheel = [.. Enumerable.Range(0, WaveSize + 1).Select(i => MathF.Sin(i * MathF.Tau / WaveSize))];
+    /// <summary>One period of the sine, with its first value repeated at the end.</summary>
+    static readonly float[] SineTable = [.. Enumerable.Range(0, WaveSize + 1).Select(i => MathF.Sin(i * MathF.Tau / WaveSize))];
 
     readonly Dictionary<(Timbre Timbre, float Hertz, float Dullness), float[]> _waves = [];
-    uint _dice = (seed + 1) * 2654435761u | 1;
+    uint _random = (seed + 1) * 2654435761u | 1;
 
     /// <summary>From -1 to 1.</summary>
     public float Chance()
     {
-        _dice ^= _dice << 13;
-        _dice ^= _dice >> 17;
-        _dice ^= _dice << 5;
-        return (int)_dice * (1f / int.MaxValue);
+        _random ^= _random << 13;
+        _random ^= _random >> 17;
+        _random ^= _random << 5;
+        return (int)_random * (1f / int.MaxValue);
     }
 
     /// <summary>The sine of an angle in turns, which may be any number.</summary>
@@ -31,7 +31,7 @@ sealed partial class Voices(uint seed)
     {
         float place = (turns - MathF.Floor(turns)) * WaveSize;
         int i = (int)place & (WaveSize - 1);
-        return Wheel[i] + (Wheel[i + 1] - Wheel[i]) * (place - i);
+        return SineTable[i] + (SineTable[i + 1] - SineTable[i]) * (place - i);
     }
 
     public void Fill(Span<float> to, Timbre timbre, in Note note)
@@ -60,14 +60,14 @@ sealed partial class Voices(uint seed)
             if (pick > 0) size *= MathF.Abs(MathF.Sin(MathF.PI * n * pick));
             if (vowel.Length > 0) size *= Mouth(vowel, n * hertz);
             power += size * size;
-            // Each partial starts elsewhere, or they would all peak together.
-            for (int i = 0, at = n * n * 331; i <= WaveSize; i++, at += n) wave[i] += size * Wheel[at & (WaveSize - 1)];
+            // Each partial has another phase, or all of them would peak together.
+            for (int i = 0, at = n * n * 331; i <= WaveSize; i++, at += n) wave[i] += size * SineTable[at & (WaveSize - 1)];
         }
         for (int i = 0; i <= WaveSize; i++) wave[i] /= MathF.Sqrt(power);
         return _waves[(timbre, hertz, dullness)] = wave;
     }
 
-    /// <summary>How much of a tone a mouth lets through: a peak at each of the vowel's places.</summary>
+    /// <summary>How strongly a mouth passes a frequency: it has a peak at each formant of the vowel.</summary>
     static float Mouth(float[] vowel, float hertz) =>
         .02f + vowel.Select((at, i) => 1 / (1 + MathF.Pow((hertz - at) / (70 + .06f * at), 2)) / (1 + i)).Sum();
 

@@ -1,12 +1,12 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What an event reports instead of what the code says.</summary>
+/// <summary>How an analytics event is reported, where this differs from the code.</summary>
 public sealed class AnalyticsEventRecord
 {
     public int id;
     public string eventName = "";
 
-    /// <summary>Once in the life of a save.</summary>
+    /// <summary>Reported only once per save.</summary>
     public bool justOnetime = true;
     public DataEventKeyPath data = new("");
 }

@@ -1,12 +1,12 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A parameter to report, and where in the save its value stands.</summary>
+/// <summary>A parameter to report, and the path of its value in the save.</summary>
 public sealed class DataEventKeyPath
 {
     public readonly string? key;
     public readonly string? path;
 
-    /// <summary>Reads "key~path". Anything else leaves both empty, and whoever reports fills them in.</summary>
+    /// <summary>Reads "key~path". Anything else leaves both empty, and the reporting code fills them in.</summary>
     public DataEventKeyPath(string text)
     {
         string[] parts = text.Split('~');

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What enough quest points bring.</summary>
+/// <summary>The rewards for a number of quest points.</summary>
 public sealed class CampaignQuestReward(List<Item> rewards, int requiredPoint)
 {
     public readonly List<Item> rewards = rewards;

@@ -25,7 +25,7 @@ public sealed class ConfigCampaignMapRecord
     /// <summary>By ascending points.</summary>
     public List<CampaignQuestReward> listReward = [];
 
-    /// <summary>The map whose end opens this one.</summary>
+    /// <summary>The map whose completion unlocks this one.</summary>
     [Refers(typeof(ConfigCampaignMap), None = [0])] public int previousMap;
     [Sound(ResourcesPath.BGM + "{0}")] public string idBGM = "";
     [Sound(ResourcesPath.BGM + "{0}")] public string idBGMCombat = "";
@@ -33,7 +33,7 @@ public sealed class ConfigCampaignMapRecord
     /// <summary>A colour tag without its brackets.</summary>
     public string nameColorCode = "";
 
-    /// <summary>They lie on every battle of a run, until the player lifts one at death's door.</summary>
+    /// <summary>Active in every battle of a run, until the player removes one in the event at death's door.</summary>
     [Refers(typeof(ConfigMapPassive))] public List<int> listCurse = [];
 
     public int HighestRequiredPoint => listReward[^1].requiredPoint;

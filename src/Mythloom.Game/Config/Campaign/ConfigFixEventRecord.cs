@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Mythloom.Game.Config;
 
-/// <summary>What is forced on the stages of a campaign map.</summary>
+/// <summary>The events that are fixed for stages of a campaign map.</summary>
 public sealed class ConfigFixEventRecord
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A battle made by hand.</summary>
+/// <summary>A specific battle that was designed by hand.</summary>
 public sealed class ConfigFixedBattleEventRecord
 {
     public int id;
@@ -13,6 +13,6 @@ public sealed class ConfigFixedBattleEventRecord
     public Item gemReward;
     public List<Item> consumableRewards = [];
 
-    /// <summary>Empty for the background of the map.</summary>
+    /// <summary>Empty for the map's own background.</summary>
     [Picture(ResourcesPath.MAP_BACKGROUND + "{0}")] public string bgBattle = "";
 }

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Mythloom.Game.Config;
 
-/// <summary>What is inserted into the choices of a campaign map.</summary>
+/// <summary>The events that are inserted into the choices of a campaign map.</summary>
 public sealed class ConfigInsertedStageEventRecord
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What a card or a skill is paid in.</summary>
+/// <summary>The resource that pays for a card or a skill.</summary>
 public enum CardCostType
 {
     Mana = 0,

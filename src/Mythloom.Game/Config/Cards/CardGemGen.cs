@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Which gems fit which card.</summary>
+/// <summary>Decides which gems fit which card.</summary>
 public static class CardGemGen
 {
     const int FirstWithoutGems = 7000;
@@ -31,7 +31,7 @@ public static class CardGemGen
         return gems;
     }
 
-    /// <summary>Whether a card meets one condition; those on pools and souls never hold here.</summary>
+    /// <summary>Whether a card meets one condition. Conditions about pools and souls are never met here.</summary>
     public static bool Get(ConfigCardDataRecord dataRecord, GemCondition type, int param) => type switch
     {
         GemCondition.ByCostType => (int)dataRecord.costType == param,

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The move of its card that ends a card modifier.</summary>
+/// <summary>The event of a card that removes a modifier from it.</summary>
 public enum CardModifyRemoveType
 {
     None = 0,

@@ -1,11 +1,11 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What cards of the collection are worth when they are burnt.</summary>
+/// <summary>What the player gets for burning cards of the collection.</summary>
 public sealed class ConfigBurnCardCollection : SingleDataCreator<ConfigBurnCardCollection>
 {
     /// <summary>By card rarity; the first entry is for common cards.</summary>
     public List<int> spiritFromCardByRarity = [];
 
-    /// <summary>On top, by the rarity of the gem in the card.</summary>
+    /// <summary>Added for the gem in the card, by its rarity.</summary>
     public List<int> spiritFromGemByRarity = [];
 }

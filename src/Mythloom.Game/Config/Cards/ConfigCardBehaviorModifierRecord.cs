@@ -9,7 +9,7 @@ public sealed class ConfigCardBehaviorModifierRecord
     public StatModLifeTimeType lifeTimeType;
     public int maxStack;
 
-    /// <summary>Below 0 for harm, above 0 for help.</summary>
+    /// <summary>Negative for harmful modifiers, positive for helpful ones.</summary>
     public int affectivity;
     public CardModifyRemoveType cardModifyRemoveType;
     public bool isShowIcon;

@@ -15,10 +15,10 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
     /// <summary>Where the cards of a colour stand in the table; the end is one past the last.</summary>
     public Dictionary<int, (int Start, int End)> IndexByColor { get; private set; } = [];
 
-    /// <summary>The numbers of the cards that only other cards make.</summary>
+    /// <summary>The numbers of the cards that are only created by other cards.</summary>
     public static List<int> ListSubCard { get; private set; } = [];
 
-    /// <summary>How many cards and variants there are that are no curses.</summary>
+    /// <summary>The number of cards and variants that are not curses.</summary>
     public static int NORMAL_CARD_COUNT { get; private set; }
 
     public override string KeyCompare => nameof(ConfigCardDataRecord.id);
@@ -90,7 +90,7 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
     /// <summary>Every card of a type, sub cards and variants included.</summary>
     public List<ConfigCardDataRecord> GetCardByCardType(CardType type) => [.. records.Where(card => card.cardType.Contains(type))];
 
-    /// <summary>What can be made by chance: no sub cards and, unless asked for, no curses.</summary>
+    /// <summary>The cards that random effects can create: no sub cards and, unless asked for, no curses.</summary>
     public List<ConfigCardDataRecord> GetDrawableRecords(Func<ConfigCardDataRecord, bool> condition, bool isIncludeCurseCard) =>
         [.. records.Where(card => !card.isSubCard && (isIncludeCurseCard || card.id.x < FirstCurse) && condition(card))];
 
@@ -111,10 +111,10 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
     public List<T> GetAndSortCursedCard<T>(List<T> listId) where T : ICardInstance =>
         Sort(listId, GetAndSortByRarity(listId).OrderBy(card => GetRecordByKeySearch(card.CardID)!.cardVisualType != CardVisualType.Cursed));
 
-    /// <summary>Those that take one of the gems, in their order. Once one does, every later card of its number does too.</summary>
-    /// <param name="baseData">Whatever stands for a card.</param>
+    /// <summary>The cards that can take one of the gems, in their order. After the first one, every later card with the same number is included too.</summary>
+    /// <param name="baseData">Any elements that refer to cards.</param>
     /// <param name="listItem">The ids of the gems at hand.</param>
-    /// <param name="idGetter">Which card an element stands for.</param>
+    /// <param name="idGetter">The card to which an element refers.</param>
     public static List<T> GetListCardAttachGemAvalabie<T>(IEnumerable<T> baseData, IReadOnlyCollection<int> listItem, Func<T, Int2> idGetter)
     {
         HashSet<int> taking = [];

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Config;
 
-/// <summary>A card, or a variant of one, as everybody knows it: hands, decks, rewards, shops and the library.</summary>
+/// <summary>A card or a variant of one: the data that all its copies share, in hands, decks, rewards, shops and the library.</summary>
 public sealed class ConfigCardDataRecord : IRecordKeyValue<Int2>
 {
     /// <summary>The card's number, whose thousands are its colour, and the variant.</summary>
@@ -11,12 +11,12 @@ public sealed class ConfigCardDataRecord : IRecordKeyValue<Int2>
     public Int2 id;
     public bool isHidedInCardLibrary;
 
-    /// <summary>Made only by other cards: never drawn, picked or exchanged by chance.</summary>
+    /// <summary>Only created by other cards: never drawn, picked or exchanged at random.</summary>
     public bool isSubCard;
     public int cost;
     public CardCostType costType;
 
-    /// <summary>Counts on top of the mana, when the card takes all that is left.</summary>
+    /// <summary>For a card that spends all remaining mana: added to the amount spent.</summary>
     public int additionalExecuteTime;
     public CardRarity rarity;
     public ComboType soulType;
@@ -25,7 +25,7 @@ public sealed class ConfigCardDataRecord : IRecordKeyValue<Int2>
     public List<CardType> cardType = [];
     public List<CardEffect> cardEffects = [];
 
-    /// <summary>How many cards <see cref="modifyHandType"/> asks for.</summary>
+    /// <summary>The number of cards for <see cref="modifyHandType"/>.</summary>
     public int requiredDiscardTime;
     [JsonConverter(typeof(JsonConverterEnum<ModifyHandType>))] public ModifyHandType modifyHandType;
     public string titleDiscard = "";

@@ -13,6 +13,6 @@ public sealed class ConfigCardModifierGemRecord
     /// <summary>In coins of a run.</summary>
     public int price;
 
-    /// <summary>What the description of a card with this gem says besides.</summary>
+    /// <summary>Added to the description of a card with this gem.</summary>
     [TextKey("Keyword")] public string appendDes = "";
 }

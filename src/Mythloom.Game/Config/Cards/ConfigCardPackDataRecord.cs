@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A pack of cards to be opened.</summary>
+/// <summary>A card pack.</summary>
 public sealed class ConfigCardPackDataRecord
 {
     public int id;
@@ -12,7 +12,7 @@ public sealed class ConfigCardPackDataRecord
     /// <summary>0 for a plain card, anything else for one with a gem. Empty for the weights that all packs share.</summary>
     public List<WeightElement> specialCardTypeWeight = [];
 
-    /// <summary>Drawn instead, plain, after <see cref="pityCount"/> draws.</summary>
+    /// <summary>The pool after <see cref="pityCount"/> draws. These cards have no gem.</summary>
     [Refers(typeof(ConfigCardData))] public List<WeightElement> pityCards = [];
     public int pityCount;
 

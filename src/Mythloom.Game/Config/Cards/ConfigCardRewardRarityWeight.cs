@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>How rare offered cards are, by stage.</summary>
+/// <summary>The rarity of offered cards, by stage.</summary>
 public sealed class ConfigCardRewardRarityWeight : KeyedTable<ConfigCardRewardRarityWeightRecord>
 {
     public override string KeyCompare => nameof(ConfigCardRewardRarityWeightRecord.id);

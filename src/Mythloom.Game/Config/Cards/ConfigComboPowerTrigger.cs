@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The marks of souls.</summary>
+/// <summary>The thresholds of souls.</summary>
 public sealed class ConfigComboPowerTrigger : KeyedTable<ConfigComboPowerTriggerRecord>
 {
     public override string KeyCompare => nameof(ConfigComboPowerTriggerRecord.id);

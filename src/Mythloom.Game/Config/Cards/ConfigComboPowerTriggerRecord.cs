@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What happens when souls of one colour reach a mark.</summary>
+/// <summary>What happens when the souls of one colour reach a threshold.</summary>
 public sealed class ConfigComboPowerTriggerRecord
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What gems are made of.</summary>
+/// <summary>The behaviours of which gems consist.</summary>
 public sealed class ConfigModifierGemBehavior : KeyedTable<ConfigModifierGemBehaviorRecord>
 {
     public override string KeyCompare => nameof(ConfigModifierGemBehaviorRecord.id);

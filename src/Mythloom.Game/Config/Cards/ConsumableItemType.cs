@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What a run's consumables are for: a place in a card, or a use of their own.</summary>
+/// <summary>How the consumables of a run are used: set into a card, or on their own.</summary>
 public enum ConsumableItemType
 {
     AttachmentGem = 0,

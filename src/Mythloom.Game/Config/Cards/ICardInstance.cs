@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A card that somebody holds, as far as the card table sorts it.</summary>
+/// <summary>A card that is owned or in play, with the properties by which the card table sorts.</summary>
 public interface ICardInstance
 {
     Int2 CardID { get; }

@@ -3,13 +3,13 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Config;
 
-/// <summary>A value that a table writes as one text. Derived classes only say what a text means.</summary>
+/// <summary>Reads the text of a table cell. Derived classes only define what a text means.</summary>
 public abstract class CellConverter : JsonConverter
 {
-    /// <summary>The value of a text; none leaves the field as it is. A text that means nothing throws.</summary>
+    /// <summary>The value of a text; null keeps the field as it is. Throws if the text is invalid.</summary>
     /// <param name="text">The cell, empty when the row has none.</param>
     /// <param name="type">What the field holds.</param>
-    /// <param name="report">Tells the author about a part that was left out.</param>
+    /// <param name="report">Reports a part that was left out.</param>
     protected abstract object? Read(string text, Type type, Action<string> report);
 
     /// <summary>The text of a value. Most are only ever read from tables.</summary>

@@ -3,7 +3,7 @@ namespace Mythloom.Game.Config;
 /// <summary>One member, by its exact name or its number. An empty cell gives none.</summary>
 public class JsonConverterEnum<T>() : MemberConverter(typeof(T)) where T : struct, Enum;
 
-/// <summary>Does the work for all enumerations, so that none costs time of its own when the game starts.</summary>
+/// <summary>The shared code for all enumerations, so that each further one costs no start-up time.</summary>
 public abstract class MemberConverter(Type members) : CellConverter
 {
     protected override object? Read(string text, Type type, Action<string> report) => text.Length == 0 ? null : Enum.Parse(members, text);

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The parts of one entry of a cell. A part that must be there and isn't, or that is no number, fails the cell.</summary>
+/// <summary>The parts of one entry of a cell. A required part that is missing, or is not a number, makes the cell invalid.</summary>
 public readonly struct Pieces(string text, char divider)
 {
     readonly string[] _parts = text.Split(divider);

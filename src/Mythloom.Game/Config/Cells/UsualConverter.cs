@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Mythloom.Game.Config;
 
-/// <summary>How a cell is read when its field names no converter: the type says it. Only where one type has two forms must the field choose.</summary>
+/// <summary>Chooses the converter for fields that name none, by their type. Only a type with two text forms needs the field to choose.</summary>
 static class UsualConverter
 {
     static readonly Dictionary<Type, Type> Known = new()

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A puzzle: one battle in which everything is laid down beforehand.</summary>
+/// <summary>A puzzle: a single battle in which everything is fixed.</summary>
 public sealed class ConfigChallangeLevelRecord
 {
     public int id;
@@ -11,7 +11,7 @@ public sealed class ConfigChallangeLevelRecord
     /// <summary>Counted in turns of either side.</summary>
     public int turnCheck;
 
-    /// <summary>Otherwise one only has to last.</summary>
+    /// <summary>If false, the player only has to survive.</summary>
     public bool isRequiredToKillEnemy;
 
     /// <summary>Card and gem.</summary>
@@ -39,6 +39,6 @@ public sealed class ConfigChallangeLevelRecord
     public int monsterDeckColor;
     public Item reward;
 
-    /// <summary>The first brings both its passives, the others their lesser one; -1 leaves a slot empty.</summary>
+    /// <summary>The first class adds both its passives, the others only their lesser one; -1 leaves a slot empty.</summary>
     [Refers(typeof(ConfigInitCardDeck), None = [-1])] public List<int> playerClass = [];
 }

@@ -9,7 +9,7 @@ public sealed class ConfigChallangeModeRecord
     [Refers(typeof(ConfigChallengeLevel))] public List<int> levels = [];
     public int idBG;
 
-    /// <summary>The third level asks for its second level.</summary>
+    /// <summary>The class that unlocks the set. The third puzzle needs its second level.</summary>
     [Refers(typeof(ConfigInitCardDeck))] public int unlockClass;
     public string nameMaterial = "";
     public SKColor nameTopColor;

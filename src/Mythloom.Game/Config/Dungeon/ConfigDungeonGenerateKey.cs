@@ -6,7 +6,7 @@ public sealed class ConfigDungeonGenerateKey : SingleDataCreator<ConfigDungeonGe
     /// <summary>Given once, when the dungeon opens.</summary>
     public int maxKeyNoProfit;
 
-    /// <summary>Up to here they come back by themselves.</summary>
+    /// <summary>Up to this number, keys regrow by themselves.</summary>
     public int maxKeyHasProfit;
 
     /// <summary>Seconds for one key.</summary>

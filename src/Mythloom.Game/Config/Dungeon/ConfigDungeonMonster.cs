@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>How the enemies of one tier stand in a dungeon.</summary>
+/// <summary>How the enemies of one tier appear in a dungeon.</summary>
 public readonly record struct ConfigDungeonMonster(EnemyTier Tier, int Star, int ActionTierId)
 {
     public const int DEFAULT_SPEED = -1;
@@ -13,7 +13,7 @@ public readonly record struct ConfigDungeonMonster(EnemyTier Tier, int Star, int
     }
 }
 
-/// <summary>An entry that can't be read is left out, and the later ones move up.</summary>
+/// <summary>An entry that can't be read is skipped, and the later ones move up.</summary>
 public class DungeonMonsterJsonConverter : CellConverter
 {
     protected override object Read(string text, Type type, Action<string> report)

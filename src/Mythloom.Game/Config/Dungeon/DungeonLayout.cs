@@ -6,10 +6,10 @@ public readonly struct DungeonLayout(int depthQuantity, int pathQuantity, List<W
     public const int DEPTH_PER_SEGMENT = 5;
     public const int MAX_ROOM_PER_DEPTH = 3;
 
-    /// <summary>With the depth of the boss.</summary>
+    /// <summary>The number of depths, including that of the boss.</summary>
     public readonly int depthQuantity = depthQuantity;
 
-    /// <summary>How many ways are drawn from the entrance to the boss.</summary>
+    /// <summary>The number of paths from the entrance to the boss.</summary>
     public readonly int pathQuantity = pathQuantity;
 
     /// <summary>How many rooms a depth may have, by weight.</summary>

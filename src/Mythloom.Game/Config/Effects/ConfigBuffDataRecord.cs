@@ -7,13 +7,13 @@ public sealed class ConfigBuffDataRecord : IRecordKeyValue<int>, IEffectLocalize
 {
     public int id;
 
-    /// <summary>What one stack is worth.</summary>
+    /// <summary>The value of one stack.</summary>
     public float strength;
     [JsonConverter(typeof(JsonConverterEnum<BuffType>))] public BuffType buffType;
     [Refers(typeof(ConfigConditionExecuter), None = [0])] public int idCondition;
     [JsonConverter(typeof(JsonConverterEnum<StatModType>))] public StatModType modType;
 
-    /// <summary>What the type asks for. A stat buff's first entry names the stat.</summary>
+    /// <summary>Parameters of the type. For a stat buff, the first one is the stat.</summary>
     public List<float> parameter = [];
     public int initCooldown;
     public int timer;
@@ -22,7 +22,7 @@ public sealed class ConfigBuffDataRecord : IRecordKeyValue<int>, IEffectLocalize
     public bool isCleanable;
     [JsonConverter(typeof(JsonConverterEnum<EffectSide>))] public EffectSide effectSide;
 
-    /// <summary>Below 0 for harm, which can be cleansed or refused.</summary>
+    /// <summary>Negative for harmful buffs, which can be cleansed or refused.</summary>
     public int affectivity;
     public string feedbackEntity = "";
     public bool isShowIcon;

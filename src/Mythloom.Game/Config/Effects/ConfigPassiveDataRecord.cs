@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Config;
 
-/// <summary>A passive: something that happens by itself whenever its moment comes.</summary>
+/// <summary>A passive: an effect that is triggered automatically at a certain moment.</summary>
 public sealed class ConfigPassiveDataRecord : IRecordKeyValue<int>, IEffectLocalizeData
 {
     public int id;
@@ -13,14 +13,14 @@ public sealed class ConfigPassiveDataRecord : IRecordKeyValue<int>, IEffectLocal
     public List<PassiveActiveEffectData> activeEffectData = [];
     [JsonConverter(typeof(JsonConverterEnum<TriggerStackType>))] public TriggerStackType triggerStackType;
 
-    /// <summary>The order among passives that wait for the same moment.</summary>
+    /// <summary>The order among passives that are triggered at the same moment.</summary>
     public byte priority;
 
-    /// <summary>The values, or with <see cref="isStackCondition"/> the number of occurrences, that set it off.</summary>
+    /// <summary>The values that trigger it or, with <see cref="isStackCondition"/>, the numbers of occurrences.</summary>
     [JsonConverter(typeof(JsonConvertVector2IntDefault))] public Int2 rangeCondition;
     public bool isStackCondition;
 
-    /// <summary>What the type asks for: chances, thresholds, factors.</summary>
+    /// <summary>Parameters of the type: chances, thresholds, factors.</summary>
     public List<float> strength = [];
     public bool isStackable;
     public int maxStack;
@@ -37,7 +37,7 @@ public sealed class ConfigPassiveDataRecord : IRecordKeyValue<int>, IEffectLocal
     public bool isCleanable;
     [JsonConverter(typeof(JsonConverterEnum<EffectSide>))] public EffectSide effectSide;
 
-    /// <summary>Below 0 for harm, which can be cleansed or refused.</summary>
+    /// <summary>Negative for harmful passives, which can be cleansed or refused.</summary>
     public int affectivity;
     public bool isShowIcon;
     [TextKey("Keyword", "{0}_kt")]

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What damage is made of. HighestStat takes whichever the attacker is best at.</summary>
+/// <summary>The element of damage. HighestStat uses the attacker's highest one.</summary>
 public enum DamageElemental
 {
     HighestStat = -2,

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Whether damage meets Block first.</summary>
+/// <summary>Whether Block absorbs the damage first.</summary>
 public enum DamageType
 {
     Normal = 1,

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What a condition on an effect step looks at.</summary>
+/// <summary>What a condition of an effect step checks.</summary>
 public enum ExecuterConditionType
 {
     None = 0,

@@ -3,12 +3,12 @@ namespace Mythloom.Game.Config;
 /// <summary>One step of what a card, a skill, a gem or a milestone of souls does.</summary>
 public readonly struct ExecuterTargetData
 {
-    /// <summary>Which row of the executer table acts.</summary>
+    /// <summary>The row of the executer table that runs.</summary>
     [Refers(typeof(ConfigExecuterData))] public readonly int id;
     public readonly TargetType target;
     public readonly XCostPower xCostPower;
 
-    /// <summary>What must hold for the step to run; 0 for nothing.</summary>
+    /// <summary>The condition under which the step runs; 0 for always.</summary>
     [Refers(typeof(ConfigConditionExecuter), None = [0], CanBeNegated = true)] public readonly int idCondition;
     public readonly int executeTime;
     public readonly ExecuterTargetParamData parameters;
@@ -39,12 +39,12 @@ public readonly struct ExecuterTargetData
         executeTime = parts.Whole(6, 1);
     }
 
-    /// <summary>The numbers from <paramref name="startIndex"/> on, for executers that hand the rest of theirs to another.</summary>
+    /// <summary>The numbers from <paramref name="startIndex"/> on, for executers that pass them to another one.</summary>
     public static ExecuterTargetParamData GetNestedData(List<float> param, int startIndex, string feedback) =>
         new(startIndex < param.Count ? param[startIndex..] : [0], feedback);
 }
 
-/// <summary>Steps joined by ";". One that can't be read stays as a step that does nothing, so that the others keep their places.</summary>
+/// <summary>Steps joined by ";". A step that can't be read becomes one that does nothing, so that the others keep their positions.</summary>
 public class JsonConvertExecuterTargetData : CellConverter
 {
     static readonly ExecuterTargetData Nothing = new(0, TargetType.Both, new(), "", XCostPower.None, 0, 0);

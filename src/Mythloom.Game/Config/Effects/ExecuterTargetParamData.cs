@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The numbers of an effect step. What each means is up to the executer. Steps may share one.</summary>
+/// <summary>The numbers of an effect step, whose meaning depends on the executer. Steps may share one object.</summary>
 public sealed class ExecuterTargetParamData(List<float> parameters, string feedbackEntity)
 {
     public readonly List<float> parameters = parameters;

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What a passive sets off.</summary>
+/// <summary>What a passive triggers.</summary>
 public enum PassiveActiveEffect
 {
     ActiveExecter = 1,

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>One thing that a passive, a class, a hero or a curse sets off: an executer, another passive or a buff.</summary>
+/// <summary>One effect that a passive, a class, a hero or a curse triggers: an executer, another passive or a buff.</summary>
 public sealed class PassiveActiveEffectData
 {
     public PassiveActiveEffect type;
@@ -31,7 +31,7 @@ public sealed class PassiveActiveEffectData
         this.activeCondition = activeCondition;
     }
 
-    /// <summary>The same effect, another number of times. Its condition has been asked by then and is left out.</summary>
+    /// <summary>A copy of the effect with another number of times. It has no condition, because that was checked before.</summary>
     public PassiveActiveEffectData(PassiveActiveEffectData data, float executeTime)
         : this(data.type, data.target, data.idEffect, data.parameters, executeTime, 0)
     {

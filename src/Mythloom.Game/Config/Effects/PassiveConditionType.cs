@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The moments of a battle that can set a passive off.</summary>
+/// <summary>The moments of a battle that can trigger a passive.</summary>
 public enum PassiveConditionType
 {
     PlayCard = 1,

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The side an effect acts on, seen from whoever causes it.</summary>
+/// <summary>The side that an effect acts on, from the point of view of the unit that causes it.</summary>
 public enum TargetType
 {
     Both = 0,

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What a hero, a class or a curse does for a whole run.</summary>
+/// <summary>The kinds of effects that a hero, a class or a curse has on a whole run.</summary>
 public enum WorldEffectType
 {
     ProvideBattleEffect = 0,

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What a card that takes all remaining mana makes of it.</summary>
+/// <summary>How a card that spends all remaining mana uses the amount.</summary>
 public enum XCostPower
 {
     None = 0,

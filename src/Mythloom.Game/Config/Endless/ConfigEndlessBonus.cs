@@ -1,9 +1,9 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The heroes who earn more in the endless mode for a while.</summary>
+/// <summary>The heroes that earn more in the endless mode for a while.</summary>
 public sealed class ConfigEndlessBonus : SingleDataCreator<ConfigEndlessBonus>
 {
-    /// <summary>How many heroes one must own before there are any.</summary>
+    /// <summary>How many heroes the player must own before any get the bonus.</summary>
     public int unlockAmountToObtainBonus;
 
     /// <summary>The share of the owned heroes that is chosen.</summary>
@@ -13,6 +13,6 @@ public sealed class ConfigEndlessBonus : SingleDataCreator<ConfigEndlessBonus>
     /// <summary>The chance that a newly summoned hero joins them.</summary>
     public float chanceToGetBonusWhenSummon;
 
-    /// <summary>One entry for each time that they can be drawn anew.</summary>
+    /// <summary>The price of each new draw. The number of entries limits the draws.</summary>
     public List<int> refreshCost = [];
 }

@@ -8,7 +8,7 @@ public sealed class ConfigEndlessDifficultyLevel : KeyedTable<ConfigEndlessDiffi
 
     public static int Count => ConfigController.ConfigEndlessDifficultyLevel.Records.Count;
 
-    /// <summary>Where the last level of each group stands.</summary>
+    /// <summary>The index of the last level in each group.</summary>
     public static int[] MaxIndexByDiffGroup { get; private set; } = [];
 
     public void Initialize()
@@ -21,7 +21,7 @@ public sealed class ConfigEndlessDifficultyLevel : KeyedTable<ConfigEndlessDiffi
         MaxIndexByDiffGroup = [.. last];
     }
 
-    /// <summary>The last level goes on for ever.</summary>
+    /// <summary>Stages beyond the last level belong to it.</summary>
     public ConfigEndlessDifficultyLevelRecord GetDiffByStage(int stage)
     {
         int index = (stage - 1) / StagesPerLevel;

@@ -14,7 +14,7 @@ public sealed class ConfigEndlessDifficultyLevelRecord
     [Refers(typeof(ConfigMapPassive))] public List<int> bossMapCursed = [];
     public int staminaRequired;
 
-    /// <summary>The share of the entry energy that never comes back.</summary>
+    /// <summary>The share of the entry energy that is never returned.</summary>
     public float staminaPrepay;
 
     /// <summary>The further share that each stage uses up.</summary>

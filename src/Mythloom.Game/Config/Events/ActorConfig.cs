@@ -3,7 +3,7 @@ namespace Mythloom.Game.Config;
 /// <summary>The cast of the dialogues.</summary>
 public sealed class ActorConfig : KeyedTable<ActorConfigRecord>
 {
-    /// <summary>The cast was read anew.</summary>
+    /// <summary>Raised when the actors were loaded.</summary>
     public static event Action<List<ActorConfigRecord>>? OnChangeActorConfig;
 
     public override string KeyCompare => nameof(ActorConfigRecord.id);

@@ -18,14 +18,14 @@ public sealed class ConfigStageEventDataCollection : SingleDataCreator<ConfigSta
     /// <summary>One group for each round in which its challenge can be won.</summary>
     public List<ListCollect<Item>> corruptedTreasureReward = [];
 
-    /// <summary>Puts the numbers into the texts that tell them.</summary>
+    /// <summary>Sets the numbers in the texts that quote them.</summary>
     public void Init()
     {
         LocalizeUtility.UpdateLocalizeValue((int)(campfireHealPercent * 100), "dialogue", "campfire");
         configTrapEvent?.OnSerialized();
     }
 
-    /// <summary>The settings of an event from their text; none for any other type.</summary>
+    /// <summary>The settings of an event, read from their text; null for any other type.</summary>
     public static T? ConvertStringToDataConvertStringToData<T>(string data) where T : class => (typeof(T).Name switch
     {
         nameof(CampfireEventConfigData) => (object)new CampfireEventConfigData(data),

@@ -1,13 +1,13 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A stage event that is forced on a stage. Without an event the stage offers its ordinary choices and only the dialogue counts.</summary>
+/// <summary>An event that is fixed for a stage. Without an event the stage offers its ordinary choices, and only the dialogue is used.</summary>
 public sealed class FixEventData(int stage, StageEventType eventType = StageEventType.None, int specialId = 0, string keyDialogue = "",
     string endEventDialogue = "", List<Item>? rewards = null)
 {
     public readonly int stage = stage;
     public readonly StageEventType eventType = eventType;
 
-    /// <summary>For a battle a battle made by hand, otherwise what the event reads.</summary>
+    /// <summary>For a battle, the id of a battle designed by hand; otherwise a parameter of the event.</summary>
     public readonly int specialId = specialId;
     public readonly string keyDialogue = keyDialogue;
     public readonly string endEventDialogue = endEventDialogue;

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The events that come first among the choices of a stage.</summary>
+/// <summary>The events that are inserted as the first choices of a stage.</summary>
 public sealed class InsertedStageEventData(int stage, List<StageInserted> listInsertedEvent)
 {
     public readonly int stage = stage;

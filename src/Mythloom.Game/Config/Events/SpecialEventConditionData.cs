@@ -1,12 +1,12 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A question about the run, with its numbers.</summary>
+/// <summary>A condition about the run, with its parameters.</summary>
 public sealed class SpecialEventConditionData(WorldConditionType type, List<int> paramaters)
 {
     public readonly WorldConditionType type = type;
     public readonly List<int> paramaters = paramaters;
 
-    /// <summary>The relic or quest item of <see cref="WorldConditionType.HoldingWorldItem"/>.</summary>
+    /// <summary>The relic or quest item for <see cref="WorldConditionType.HoldingWorldItem"/>.</summary>
     public string Key { get; init; } = "";
 
     /// <summary>Reads "type~number~number".</summary>

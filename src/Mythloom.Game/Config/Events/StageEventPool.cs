@@ -1,9 +1,9 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Where the events of a band of stages come from.</summary>
+/// <summary>The source of the events for a range of stages.</summary>
 public sealed class StageEventPool(int stageRange, int idSource)
 {
-    /// <summary>The first stage of the band.</summary>
+    /// <summary>The first stage of the range.</summary>
     public readonly int stageRange = stageRange;
     [Refers(typeof(ConfigStageEventSource))] public readonly int idSource = idSource;
 

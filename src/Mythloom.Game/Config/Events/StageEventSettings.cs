@@ -13,7 +13,7 @@ public sealed class CampfireEventConfigData(string text)
     public readonly float strength = new Pieces(text, '~').Decimal(0);
     public readonly EffectType type = (EffectType)new Pieces(text, '~').Whole(1);
 
-    /// <summary>Puts the number into the texts that tell it.</summary>
+    /// <summary>Sets the number in the texts that quote it.</summary>
     public void OnSerialized() => LocalizeUtility.UpdateLocalizeValue((int)(strength * 100), "dialogue", "campfire");
 }
 
@@ -24,7 +24,7 @@ public sealed class TrapEventConfigData(string text)
     public readonly float punishment = new Pieces(text, '~').Decimal(1);
     public readonly Int2 punishmentRange = Range(new Pieces(text, '~').Text(2).Split(','));
 
-    /// <summary>Puts the number into the texts that tell it.</summary>
+    /// <summary>Sets the number in the texts that quote it.</summary>
     public void OnSerialized() => LocalizeUtility.UpdateLocalizeValue((int)(punishment * 100), "dialogue", "trap-punishment");
 
     static Int2 Range(string[] ends) => new(Number(ends[0]), ends.Length > 1 ? Number(ends[1]) : int.MaxValue);

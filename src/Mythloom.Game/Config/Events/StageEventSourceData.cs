@@ -1,15 +1,15 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>An event that can come up, and how its weight moves once one was chosen.</summary>
+/// <summary>An event that can occur at a stage, and how the weights change when one is chosen.</summary>
 public sealed class StageEventSourceData
 {
     public StageEventType eventType;
     public float initWeight;
 
-    /// <summary>What it loses when it is chosen, to be shared among the others.</summary>
+    /// <summary>The weight that it loses when it is chosen, which is shared among the others.</summary>
     public float weightFactor;
 
-    /// <summary>Its part when another one's loss is shared.</summary>
+    /// <summary>Its part when the weight lost by another event is shared.</summary>
     public float distributaryWeight;
 
     public StageEventSourceData()

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What can wait at a stage.</summary>
+/// <summary>The kinds of events that a stage can have.</summary>
 public enum StageEventType
 {
     Skip = -3,

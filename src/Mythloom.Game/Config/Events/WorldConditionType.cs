@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What a special event asks of the run.</summary>
+/// <summary>What a special event can check about the run.</summary>
 public enum WorldConditionType
 {
     CurrentMap = 0,

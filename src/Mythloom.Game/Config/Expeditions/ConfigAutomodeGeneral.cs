@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What the success of an expedition is made of. All are shares, 0.15 for 15 %.</summary>
+/// <summary>The factors of an expedition's success. All are shares, 0.15 for 15 %.</summary>
 public sealed class ConfigAutomodeGeneral : SingleDataCreator<ConfigAutomodeGeneral>
 {
     /// <summary>For each hero that has cleared the difficulty.</summary>
@@ -8,10 +8,10 @@ public sealed class ConfigAutomodeGeneral : SingleDataCreator<ConfigAutomodeGene
     public float deltaPercentByDiffLevel;
     public float deltaPercentByDiffGroup;
 
-    /// <summary>The most that heroes can add.</summary>
+    /// <summary>The upper limit of what heroes add.</summary>
     public float capNX;
 
-    /// <summary>With <see cref="capDiffGroup"/> the most that the difficulty can add.</summary>
+    /// <summary>With <see cref="capDiffGroup"/>, the upper limit of what the difficulty adds.</summary>
     public float capDiffLevel;
     public float capDiffGroup;
     public float rewardKeepWhenLose;

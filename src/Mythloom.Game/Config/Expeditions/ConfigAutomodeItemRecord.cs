@@ -5,7 +5,7 @@ public sealed class ConfigAutomodeItemRecord
 {
     [TextKey("Adventure", "auto_explore_item_{0:00}_name")] public int id;
 
-    /// <summary>By how much it raises what it is for.</summary>
+    /// <summary>The amount by which it raises its value.</summary>
     public float argument;
     public ItemRarity itemRarity;
 }

@@ -8,6 +8,6 @@ public sealed class ConfigEndlessGachaRecord
     public List<WeightElement> itemTypeWeight = [];
     public List<WeightElement> tierWeightPool = [];
 
-    /// <summary>How far the number of shards may stray.</summary>
+    /// <summary>By how much the number of shards can vary.</summary>
     public int error;
 }

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What all card packs share.</summary>
+/// <summary>The settings that all card packs share.</summary>
 public sealed class ConfigGachaCardPack : SingleDataCreator<ConfigGachaCardPack>
 {
     /// <summary>0 for a plain card, anything else for one with a gem.</summary>

@@ -11,7 +11,7 @@ public sealed class ConfigNormalGachaRecord
     public Item x1Cost;
     public Item x10Cost;
 
-    /// <summary>How far the number of shards may stray.</summary>
+    /// <summary>By how much the number of shards can vary.</summary>
     public int error;
     public List<Item> lsHighlight = [];
 }

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The people whose stories a hero comes from.</summary>
+/// <summary>The culture whose myths a hero comes from.</summary>
 public enum CharacterRegional : byte
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>How well a character bears an element.</summary>
+/// <summary>A character's resistance to an element.</summary>
 public sealed class CharacterResistanceData(DamageElemental elemental, int stack)
 {
     public readonly DamageElemental elemental = elemental;

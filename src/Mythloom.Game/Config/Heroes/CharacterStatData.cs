@@ -6,10 +6,10 @@ public sealed class CharacterStatData
     public StatType statType;
     public float statBase;
 
-    /// <summary>The first entry counts: the share of the base that each further level of a run adds.</summary>
+    /// <summary>Only the first entry is used: the share of the base that each further level of a run adds.</summary>
     public List<float> levelFactor = [];
 
-    /// <summary>The first entry counts: what each further enhance level adds to the base.</summary>
+    /// <summary>Only the first entry is used: what each further enhance level adds to the base.</summary>
     public List<float> enhanceFactor = [];
 
     public CharacterStatData()
@@ -35,7 +35,7 @@ public sealed class CharacterStatData
 /// <summary>Stats joined by ";". One that doesn't exist is reported and left out.</summary>
 public class JsonConvertCharacterStatData : CellConverter
 {
-    /// <summary>The same without forgiveness.</summary>
+    /// <summary>Like the converter, but throws if a stat can't be read.</summary>
     public static List<CharacterStatData> DeserializeStatData(string dataString) => [.. dataString.Split(';').Select(CharacterStatData.FromString)];
 
     protected override object Read(string text, Type type, Action<string> report) =>

@@ -5,7 +5,7 @@ public sealed class ConfigAdditionalSkill : KeyedTable<ConfigAdditionalSkillReco
 {
     public override string KeyCompare => nameof(ConfigAdditionalSkillRecord.id);
 
-    /// <summary>The steps of the tree that grows from a skill, itself included. All ways up a tree are equally long.</summary>
+    /// <summary>The height of the skill tree above a skill, itself included. All branches of a tree are equally long.</summary>
     public int GetDepth(int id)
     {
         int depth = 1;

@@ -11,18 +11,18 @@ public sealed class ConfigAdditionalSkillRecord
     public LocalizeParameter[] localizeParameters = [];
     public int idIcon;
 
-    /// <summary>Belongs to one hero alone and is never offered to others.</summary>
+    /// <summary>Belongs to a single hero and is never offered to others.</summary>
     public bool isGodUniqueSkill;
     public int skillPointRequire;
     [JsonConverter(typeof(JsonConverterEnum<SkillType>))] public SkillType skillType;
     public List<ExecuterTargetData> executerData = [];
     public List<SkillActiveCondition> condition = [];
 
-    /// <summary>A number for the condition at the same place.</summary>
+    /// <summary>The parameter of the condition at the same position.</summary>
     public List<int> conditionParams = [];
     public int initCooldown;
 
-    /// <summary>Turns of rest. Below 0 the description doesn't speak of it.</summary>
+    /// <summary>Turns until the skill can be used again. If negative, the description doesn't mention it.</summary>
     public int cooldown;
     [JsonConverter(typeof(JsonConverterEnum<CardCostType>))] public CardCostType costType;
 
@@ -36,10 +36,10 @@ public sealed class ConfigAdditionalSkillRecord
     public string titleDiscard = "";
     public string btnTitleDiscard = "";
 
-    /// <summary>The skills that follow in the tree.</summary>
+    /// <summary>The skills that follow this one in the tree.</summary>
     [Refers(typeof(ConfigAdditionalSkill))] public List<int> nextLevel = [];
 
-    /// <summary>The first level of this skill, which is what a hero learns.</summary>
+    /// <summary>The first level of this skill, which is the one that a hero learns.</summary>
     [Refers(typeof(ConfigAdditionalSkill))] public int skillGroupID;
     public int level;
 }

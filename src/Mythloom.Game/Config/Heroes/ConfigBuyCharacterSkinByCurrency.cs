@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The looks that can be bought.</summary>
+/// <summary>The skins that can be bought.</summary>
 public sealed class ConfigBuyCharacterSkinByCurrency : KeyedTable<ConfigBuyCharacterSkinByCurrencyRecord>
 {
     public override string KeyCompare => nameof(ConfigBuyCharacterSkinByCurrencyRecord.id);

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The price of a look.</summary>
+/// <summary>The price of a skin.</summary>
 public sealed class ConfigBuyCharacterSkinByCurrencyRecord
 {
     [Refers(typeof(ConfigCharacterSkin))] public int id;

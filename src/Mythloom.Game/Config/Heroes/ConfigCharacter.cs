@@ -6,7 +6,7 @@ public sealed class ConfigCharacter : KeyedTable<ConfigCharacterRecord>
     /// <summary>The merchant: collected like a hero, but he never fights.</summary>
     const int Merchant = 500;
 
-    /// <summary>Shapes that a hero can take, though nobody plays them from the start.</summary>
+    /// <summary>Characters that a hero can turn into, though they can't be chosen at the start.</summary>
     static readonly int[] ExtraForms = [505, 506];
 
     public static List<int> ListNPC { get; private set; } = [];
@@ -23,6 +23,6 @@ public sealed class ConfigCharacter : KeyedTable<ConfigCharacterRecord>
 
     public List<int> PlayableCharacter() => [.. records.Select(character => character.id).Where(IsAllowToPlay)];
 
-    /// <summary>Everybody a hero can be turned into.</summary>
+    /// <summary>All characters that a hero can turn into.</summary>
     public List<int> FormCharacter() => [.. records.Select(character => character.id).Where(IsNotNPC), .. ExtraForms];
 }

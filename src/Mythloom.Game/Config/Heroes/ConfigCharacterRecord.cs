@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Config;
 
-/// <summary>Whoever has a name and a face: heroes, monsters, and people met on the way.</summary>
+/// <summary>Anybody with a name and a face: heroes, monsters, and people met during a run.</summary>
 public sealed class ConfigCharacterRecord
 {
     [TextKey("Character", "character_name_{0:00}")] public int id;
@@ -20,15 +20,15 @@ public sealed class ConfigCharacterRecord
     [Refers(typeof(ConfigHeroQuest))] public List<int> listQuest = [];
     public List<CampaignQuestReward> listReward = [];
 
-    /// <summary>What the three class places of a new hero hold.</summary>
+    /// <summary>The classes in the three slots of a new hero.</summary>
     [Refers(typeof(ConfigInitCardDeck))] public List<int> recommendClass = [];
     [Refers(typeof(ConfigCharacterSkin))] public List<int> skinIds = [];
 
-    /// <summary>Things of world quests that the character can carry when met as an enemy.</summary>
+    /// <summary>World quest items that the character can carry as an enemy.</summary>
     public List<int> listQuestItemAvaiable = [];
     public List<CharacterRace> characterRaces = [];
 
-    /// <summary>What the hero can carry at level 1, and how much more with each further level.</summary>
+    /// <summary>The weight that the hero can carry at level 1, and the increase with each further level.</summary>
     public List<float> weight = [];
     [JsonConverter(typeof(JsonConverterEnum<CharacterRegional>))] public CharacterRegional regionalId;
 

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The looks of characters.</summary>
+/// <summary>The skins of characters.</summary>
 public sealed class ConfigCharacterSkin : KeyedTable<ConfigCharacterSkinRecord>
 {
     public override string KeyCompare => nameof(ConfigCharacterSkinRecord.id);

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A look of a character.</summary>
+/// <summary>A skin of a character.</summary>
 public sealed class ConfigCharacterSkinRecord
 {
     public int id;
@@ -8,7 +8,7 @@ public sealed class ConfigCharacterSkinRecord
     /// <summary>The folder of the figure.</summary>
     [Picture(ResourcesPath.CHARACTER_SKELETON_DATA + "{0}/{0}_SkeletonData")] public string animAssetPath = "";
 
-    /// <summary>The name of the look within the figure.</summary>
+    /// <summary>The name of the skin within the figure.</summary>
     public string skinPath = "";
     public string idleAnim = "";
 }

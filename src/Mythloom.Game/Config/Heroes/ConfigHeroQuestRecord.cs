@@ -6,7 +6,7 @@ public sealed class ConfigHeroQuestRecord
     public int id;
     [Refers(typeof(ConfigTask), None = [-1])] public List<int> taskID = [];
 
-    /// <summary>Given to every task in place of its own numbers.</summary>
+    /// <summary>Passed to every task instead of the task's own numbers.</summary>
     public List<int> taskParams = [];
     [QuestText] public int localizeKey;
     public int pointReward;

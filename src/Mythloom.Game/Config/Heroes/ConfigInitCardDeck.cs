@@ -16,7 +16,7 @@ public sealed class ConfigInitCardDeck : KeyedTable<ConfigInitCardDeckRecord>
         BASE_CLASS_COUNT = records.Count(record => record.Level == 1);
     }
 
-    /// <summary>Card pools are read in the order of the card table.</summary>
+    /// <summary>Sorts the card pools like the card table, because they are looked up in that order.</summary>
     public void SortPool()
     {
         foreach (var record in records) record.initCardPool.Sort();

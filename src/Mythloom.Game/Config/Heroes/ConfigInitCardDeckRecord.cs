@@ -10,7 +10,7 @@ public sealed class ConfigInitCardDeckRecord
     /// <summary>Below 1 at the highest level.</summary>
     [Refers(typeof(ConfigInitCardDeck), None = [-1])] public int idNextLevel;
 
-    /// <summary>What the class adds to the cards a run can offer.</summary>
+    /// <summary>The cards that the class adds to those a run can offer.</summary>
     [Refers(typeof(ConfigCardData))] public List<Int2> initCardPool = [];
     [Refers(typeof(ConfigCardData))] public List<Int2> baseCard = [];
     [Refers(typeof(ConfigCardModifierGem))] public List<int> gemRewardPool = [];

@@ -1,11 +1,11 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What a class does for its hero through a whole run.</summary>
+/// <summary>An effect of a class on its hero's whole run.</summary>
 public sealed class PassiveClassRecord
 {
     public int id;
 
-    /// <summary>Only battle effects, rewards and world actions have a meaning here.</summary>
+    /// <summary>Only battle effects, rewards and world actions are supported here.</summary>
     public WorldEffectType type;
     public List<SpecialEventConditionData> activeConditions = [];
     public List<float> param = [];

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What must hold before a skill can be used.</summary>
+/// <summary>The condition under which a skill can be used.</summary>
 public enum SkillActiveCondition
 {
     HandSlotAvailable = 0,

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Whether a skill works by itself or when it is pressed.</summary>
+/// <summary>Whether a skill is passive or used by the player.</summary>
 public enum SkillType
 {
     Passive = 1,

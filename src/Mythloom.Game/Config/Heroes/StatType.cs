@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The stats of whoever fights. Screens read a hero's stats by position, so the order counts.</summary>
+/// <summary>The stats of a fighting unit. Screens read a hero's stats by position, so the order matters.</summary>
 public enum StatType
 {
     PhysicalPower = 1,

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>How floors of the quarry are laid out, up to and including this one.</summary>
+/// <summary>The layout of the quarry's floors up to and including this one.</summary>
 public sealed class ConfigCelestialQuarryDataRecord
 {
     public int floor;

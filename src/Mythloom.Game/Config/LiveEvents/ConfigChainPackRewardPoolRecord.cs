@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>From what the player picks one thing with a pack of a chain deal.</summary>
+/// <summary>The rewards from which the player picks one with a pack of a chain deal.</summary>
 public sealed class ConfigChainPackRewardPoolRecord
 {
     public int id;

@@ -2,12 +2,12 @@ namespace Mythloom.Game.Config;
 
 public sealed class ConfigMap : KeyedTable<ConfigMapRecord>
 {
-    /// <summary>Stages are told apart within a hundred.</summary>
+    /// <summary>The ranges of stages repeat after this many.</summary>
     const int StageCycle = 100;
 
     List<ConfigMapRecord> sortedRecord = [];
 
-    /// <summary>Whether the run has opened a map. The state of the run answers.</summary>
+    /// <summary>Whether the run has unlocked a map. Set by the room that keeps the state of the run.</summary>
     [Joint]
     public static Func<int, bool> IsMapUnlocked { get; set; } = null!;
 
@@ -26,7 +26,7 @@ public sealed class ConfigMap : KeyedTable<ConfigMapRecord>
 
     public List<ConfigMapRecord> GetConfigMapByPriorty(int priority) => records.FindAll(map => map.priority == priority);
 
-    /// <summary>Different maps for a stage, as many as there are; when none fits, one of those without priority.</summary>
+    /// <summary>Different maps for a stage, as many as there are. If none fits, one of those without priority.</summary>
     public List<ConfigMapRecord> GetMap(int currentStage, int mapCount)
     {
         var fitting = sortedRecord.FindAll(map => Fits(map, currentStage % StageCycle));

@@ -9,7 +9,7 @@ public sealed class ConfigMapPassiveRecord
     public LocalizeParameter[] localizeParameters = [];
     public WorldEffectType type;
 
-    /// <summary>Empty for every tier.</summary>
+    /// <summary>The enemy tiers to which it applies; empty for all.</summary>
     public List<EnemyTier> enemyTierApply = [];
     public List<float> curseParams = [];
     public List<PassiveActiveEffectData> activeEffectData = [];
@@ -17,10 +17,10 @@ public sealed class ConfigMapPassiveRecord
     /// <summary>Level 1 first.</summary>
     [Refers(typeof(ConfigMapPassive))] public List<int> nextLevelPassiveID = [];
 
-    /// <summary>Loops for each level; 0 never rises, -1 rises as the loop number falls.</summary>
+    /// <summary>Loops for each level. With 0 the level never rises; with -1 it rises as the loop number falls.</summary>
     public int loopToLevelUp;
 
-    /// <summary>The first loop in which it works.</summary>
+    /// <summary>The first loop in which it is active.</summary>
     public int loopToApply;
     [TextKey("Dialogues")] public string triggerDialogue = "";
 

@@ -5,7 +5,7 @@ public enum UnlockConditionType
     UnlockMap = 1,
 }
 
-/// <summary>What must hold before a map is offered.</summary>
+/// <summary>The condition under which a map is offered.</summary>
 public readonly record struct UnlockCondition(UnlockConditionType condition, int idTarget)
 {
     /// <summary>Reads "kind~target".</summary>

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What ends a scored battle beside a death.</summary>
+/// <summary>How a scored battle can end, apart from a death.</summary>
 public sealed class BattleGoal(BattleGoal.FinishBattleConditionType kind, int value)
 {
     public enum FinishBattleConditionType
@@ -16,7 +16,7 @@ public sealed class BattleGoal(BattleGoal.FinishBattleConditionType kind, int va
     {
     }
 
-    /// <summary>Reads "kind:count". A kind that there isn't means an ordinary battle.</summary>
+    /// <summary>Reads "kind:count". An unknown kind means an ordinary battle.</summary>
     public BattleGoal(string text) : this(FinishBattleConditionType.KillOrDie, Unset)
     {
         string[] parts = text.Split(':');
@@ -28,7 +28,7 @@ public sealed class BattleGoal(BattleGoal.FinishBattleConditionType kind, int va
 
     public FinishBattleConditionType Type { get; } = kind;
 
-    /// <summary>How many rounds or cards; what is below 1 is never reached.</summary>
+    /// <summary>The number of rounds or cards. A value below 1 is never reached.</summary>
     public int Value { get; } = value;
 }
 

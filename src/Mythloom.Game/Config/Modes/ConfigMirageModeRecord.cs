@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A battle for points, with everything laid down beforehand.</summary>
+/// <summary>A battle for points in which everything is fixed.</summary>
 public sealed class ConfigMirageModeRecord
 {
     public int id;

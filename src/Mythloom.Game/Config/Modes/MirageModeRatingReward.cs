@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What a mark asks for and pays.</summary>
+/// <summary>The points that a rating requires, and its rewards.</summary>
 public sealed class MirageModeRatingReward(int point, RatingType ratingType, List<Item> rewardItems)
 {
     public readonly int point = point;
@@ -23,7 +23,7 @@ public sealed class MirageModeRatingReward(int point, RatingType ratingType, Lis
     static List<Item> Rewards(string text) => [.. new Pieces(text, ':').Text(1).Split(';').Select(Item.FromString)];
 }
 
-/// <summary>The best mark first, with "|" between them.</summary>
+/// <summary>The best rating first, with "|" between them.</summary>
 public class JsonConverterMirageRatingRewards : CellConverter
 {
     protected override object? Read(string text, Type type, Action<string> report) =>

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Marks for a score, the best first. The save keeps them by name.</summary>
+/// <summary>Ratings of a score, the best first. The save keeps them by name.</summary>
 public enum RatingType
 {
     Undefined = -1,

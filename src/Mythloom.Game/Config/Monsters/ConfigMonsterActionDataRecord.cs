@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What an enemy plays, turn by turn and then from the start.</summary>
+/// <summary>The cards that an enemy plays each turn. After the last turn it starts again.</summary>
 public sealed class ConfigMonsterActionDataRecord
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Who can be met on a map.</summary>
+/// <summary>The enemies of a map.</summary>
 public sealed class ConfigMonsterCollectionRecord
 {
     public int id;

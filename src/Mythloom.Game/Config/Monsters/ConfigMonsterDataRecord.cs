@@ -9,7 +9,7 @@ public sealed class ConfigMonsterDataRecord
     public int levelEnhance;
     [Refers(typeof(ConfigMonsterActionData))] public int idActionPool;
 
-    /// <summary>Above 0 it strikes first.</summary>
+    /// <summary>Above 0, the enemy acts first.</summary>
     public int speed;
     [Refers(typeof(ConfigCharacterPassive))] public List<int> passives = [];
 }

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>How endless enemies can grow.</summary>
+/// <summary>An improvement that enemies of the endless mode can gain.</summary>
 public sealed class ConfigMonsterEnhancePassivePoolRecord
 {
     public int id;

@@ -2,7 +2,7 @@ namespace Mythloom.Game.Config;
 
 public static class EnemyTierExtensions
 {
-    /// <summary>What holds for the tier; whoever is neither common nor elite counts as a boss.</summary>
+    /// <summary>Chooses a value by tier. Every tier except common and elite counts as a boss.</summary>
     public static T Choose<T>(this EnemyTier tier, T monster, T elite, T boss) => tier switch
     {
         EnemyTier.Monster => monster,

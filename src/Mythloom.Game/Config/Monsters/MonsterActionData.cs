@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A card in an enemy's hand, with what the enemy's deck counts while it is played.</summary>
+/// <summary>A card that an enemy plays, and the counts that its deck reports at that time.</summary>
 public sealed class MonsterActionData(Int2 id, List<int> gems, int lifeTime = 0, int cardInHandCount = 0,
     int cardNumberByCardType = 0, int colorInHand = 0, int specialMana = 0)
 {

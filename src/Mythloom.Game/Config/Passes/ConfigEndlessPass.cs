@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The marks of a reward pass, by ascending level.</summary>
+/// <summary>The milestones of a reward pass, by ascending level.</summary>
 public sealed class ConfigEndlessPass : KeyedTable<PassItemRecord>
 {
     /// <summary>The stages of one endless loop.</summary>
@@ -9,8 +9,8 @@ public sealed class ConfigEndlessPass : KeyedTable<PassItemRecord>
     public override string KeyCompare => nameof(PassItemRecord.id);
 
     /// <summary>
-    /// Where the marker of the player's progress stands, counted in marks, and how far it is on its way to the next one.
-    /// Each loop that begins takes up a place of its own.
+    /// The position of the progress marker, counted in milestones, and how far it is on its way to the next one. The start of each loop takes up a position
+    /// too.
     /// </summary>
     public int GetCurrentMilestone(int currentLevel, out float offset)
     {
@@ -34,7 +34,7 @@ public sealed class ConfigEndlessPass : KeyedTable<PassItemRecord>
         return loopPlaces + records.Count - 1;
     }
 
-    /// <summary>The last mark that has been reached. The first one counts as reached from the start.</summary>
+    /// <summary>The last milestone that was reached. The first one counts as reached from the start.</summary>
     public int GetCurrentIndex(int currentLevel)
     {
         int next = 1;

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The marks of the first week's pass.</summary>
+/// <summary>The milestones of the first week's pass.</summary>
 public sealed class ConfigFirstWeekPass : KeyedTable<PassItemRecord>
 {
     public override string KeyCompare => nameof(PassItemRecord.id);

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What must hold before a daily quest can be drawn.</summary>
+/// <summary>The condition under which a daily quest can be drawn.</summary>
 public enum ConditionExecuteType
 {
     AutoPass = 1,

@@ -9,7 +9,7 @@ public sealed class ConfigEventBattlePassQuestRecord
     public SingleGotoViewData? gotoViewData;
     public int pointReward;
 
-    /// <summary>What was done before the quest began counts too.</summary>
+    /// <summary>Progress from before the start of the quest counts too.</summary>
     public bool isReuseDC;
     public List<Item> rewardItems = [];
 }

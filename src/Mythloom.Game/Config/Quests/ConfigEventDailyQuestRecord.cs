@@ -9,6 +9,6 @@ public sealed class ConfigEventDailyQuestRecord
     public SingleGotoViewData? gotoViewData;
     public List<Item> rewardItems = [];
 
-    /// <summary>What was done before the quest began counts too.</summary>
+    /// <summary>Progress from before the start of the quest counts too.</summary>
     public bool isReuseDC;
 }

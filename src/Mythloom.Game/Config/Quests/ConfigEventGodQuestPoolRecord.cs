@@ -1,13 +1,13 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A stack of an event's quests, opened by another one.</summary>
+/// <summary>A stack of an event's quests, unlocked by another one.</summary>
 public sealed class ConfigEventGodQuestPoolRecord
 {
     public int id;
     [Refers(typeof(ConfigEventDailyQuest))] public List<int> questIDs = [];
     public List<Item> rewardItems = [];
 
-    /// <summary>The stack that opens this one, counted from 1; 0 when it is open from the start.</summary>
+    /// <summary>The stack that unlocks this one, counted from 1; 0 if it is unlocked from the start.</summary>
     public int previousIndex;
     public int questCompleteToUnlock;
 }

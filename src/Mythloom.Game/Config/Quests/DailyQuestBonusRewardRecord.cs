@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A chest that the points of a day open.</summary>
+/// <summary>A chest that is unlocked by the quest points of a day.</summary>
 public sealed class DailyQuestBonusRewardRecord
 {
     public int id;

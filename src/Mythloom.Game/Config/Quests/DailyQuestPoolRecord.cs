@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The quests out of which one place of the day is filled.</summary>
+/// <summary>The quests from which one slot of the day is filled.</summary>
 public sealed class DailyQuestPoolRecord
 {
     public int id;

@@ -1,11 +1,11 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A quest for a day.</summary>
+/// <summary>A daily quest.</summary>
 public sealed class DailyQuestRecord
 {
     public int id;
 
-    /// <summary>A new quest follows the first one.</summary>
+    /// <summary>A new quest uses the first one.</summary>
     [Refers(typeof(ConfigTask))] public List<int> tasksID = [];
 
     /// <summary>The number of the quest's text, which is also the quest's key.</summary>
@@ -14,6 +14,6 @@ public sealed class DailyQuestRecord
     public List<Item> rewardItems = [];
     public int pointReward;
 
-    /// <summary>What must hold for the quest to be drawn.</summary>
+    /// <summary>The condition under which the quest can be drawn.</summary>
     [Refers(typeof(ConfigQuestCondition))] public int idCondition;
 }

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>What must hold for a daily quest to be drawn.</summary>
+/// <summary>A condition under which a daily quest can be drawn.</summary>
 public sealed class QuestConditionRecord
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Whether a task's goal is to be reached or not to be passed.</summary>
+/// <summary>Whether a task's goal must be reached or must not be exceeded.</summary>
 public enum ValueConditionType
 {
     Min = 1,

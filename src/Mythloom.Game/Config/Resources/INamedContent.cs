@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Something authored that must know where it lies.</summary>
+/// <summary>Authored content that must know its own path.</summary>
 public interface INamedContent
 {
     /// <param name="path">Its folders and name, joined by "/".</param>

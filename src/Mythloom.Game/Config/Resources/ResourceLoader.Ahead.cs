@@ -11,7 +11,7 @@ public sealed partial class ResourceLoader
     public static string ClassIDToBackgroundAddressableKey(int idClass) =>
         $"icon_class_level_container_{(idClass is >= 100 and <= 499 ? $"{idClass / 100}" : "placeholder")}";
 
-    /// <summary>What stands in the window of a card, painted. None when the request was cancelled meanwhile.</summary>
+    /// <summary>The painted picture for the window of a card. Null if the request was cancelled.</summary>
     public async Task<Artwork?> GetCardIconSpriteAsync(Int2 idCard, CancellationToken cancellationToken)
     {
         var icon = GetCardIconSprite(idCard);
@@ -19,10 +19,10 @@ public sealed partial class ResourceLoader
         return cancellationToken.IsCancellationRequested ? null : icon;
     }
 
-    /// <summary>Begins to paint all cards with a label: "card", "curse_card", or "class_" and the number of the class.</summary>
+    /// <summary>Starts to paint all cards with a label: "card", "curse_card", or "class_" and the number of the class.</summary>
     public void PreloadCardByLabel(string label) => Prepare(label).Forget();
 
-    /// <summary>Ends when the cards of the whole library are painted.</summary>
+    /// <summary>Completes when the cards of the whole library are painted.</summary>
     public Task PreloadAllCardIcon() => Prepare("card");
 
     public static Task<Artwork?> GetIconRatingAsync(RatingType type, CancellationToken cancellationToken) =>

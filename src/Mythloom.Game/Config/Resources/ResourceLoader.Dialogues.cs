@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Dialogues lie under "content/dialogues" in the form that their type gives them. Each is read once in a scene.</summary>
+/// <summary>Reads dialogues from "content/dialogues" in the form of their type. Each is read once per scene.</summary>
 public sealed partial class ResourceLoader
 {
     /// <summary>Of a stage event: its type and the dialogue's name, joined by "/".</summary>
@@ -13,7 +13,7 @@ public sealed partial class ResourceLoader
     /// <summary>Of a campaign's fixed event.</summary>
     public T? GetFixedDialogue<T>(string name) where T : class => ReadDialogue<T>(ResourcesPath.FIXED_DIALOGUE + name, isExpected: true);
 
-    /// <summary>Any of those that a monster may begin with.</summary>
+    /// <summary>One of those with which a monster may begin.</summary>
     public T? GetMonsterDialogue<T>(int id) where T : class
     {
         string folder = ResourcesPath.MONSTER_DIALOGUE + StringUtility.ToCharacterKey(id);

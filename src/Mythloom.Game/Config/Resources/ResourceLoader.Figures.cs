@@ -11,14 +11,14 @@ public sealed partial class ResourceLoader
         return characterSkeletonData[skinId] = ReadSkeletonData(skinId);
     }
 
-    /// <summary>The figure is there at once; its leather may appear a moment later.</summary>
+    /// <summary>Calls back immediately; the leather of the figure may appear a moment later.</summary>
     public static void GetSkeletonDataAsync(int skinId, Action<AnimationData>? callback) => callback?.Invoke(GetSkeletonData(skinId));
 
     /// <summary>An empty figure when the request was cancelled.</summary>
     public static Task<AnimationData> GetUniSkeletonDataAsync(int skinId, CancellationToken cancellationToken) =>
         Task.FromResult(cancellationToken.IsCancellationRequested ? default : GetSkeletonData(skinId));
 
-    /// <summary>Keeps figures for good, and cuts their leather before the first frame that shows them.</summary>
+    /// <summary>Keeps figures in memory for good, and paints them before the first frame that shows them.</summary>
     public static void PreloadSkeletonData(params ReadOnlySpan<int> skinIds)
     {
         foreach (int skin in skinIds)
@@ -40,7 +40,7 @@ public sealed partial class ResourceLoader
         }).Forget();
     }
 
-    /// <summary>Drops the figure of somebody who has left the map, unless it is kept for good.</summary>
+    /// <summary>Releases the figure of a character that has left the map, unless it is kept for good.</summary>
     public static void UnloadCharacterSkin(int skinId) => characterSkeletonData.Remove(skinId);
 
     static AnimationData ReadSkeletonData(int skinId)

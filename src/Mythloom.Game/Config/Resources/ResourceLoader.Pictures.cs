@@ -2,7 +2,7 @@ using static Mythloom.Game.Config.ResourcesPath;
 
 namespace Mythloom.Game.Config;
 
-/// <summary>The pictures of things by their ids. Names start with the folder of "content/pictures" in which they stand.</summary>
+/// <summary>The pictures of things by their ids. Names start with the folder of "content/pictures" that contains them.</summary>
 public sealed partial class ResourceLoader
 {
     /// <summary>Events that belong to a story share its picture.</summary>
@@ -180,7 +180,7 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetCurrencySprite(string name) => GetGeneralSprite($"{SPRITE_COMMON}icon{name}");
 
-    /// <summary>As it lies in a cell, where the other form only stands before a number.</summary>
+    /// <summary>The picture for a cell; the other one is only used before numbers.</summary>
     public Artwork? GetCurrencyItemSprite(CurrencyType type) => GetGeneralSprite($"currencyItemAtlas/item{type}");
 
     public Artwork? GetConsumableItemSprite(string idItem) => GetGeneralSprite($"consumableItemAtlas/consumable_item_{idItem}") ?? placeholderTexture;

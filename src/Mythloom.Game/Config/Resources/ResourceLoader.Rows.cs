@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Mythloom.Game.Config;
 
-/// <summary>Pictures and colours that go by number. A row is a folder of "content/pictures", in the order of its lines.</summary>
+/// <summary>Pictures and colours by index. A row is a folder of "content/pictures", in the order of its lines.</summary>
 public sealed partial class ResourceLoader
 {
     static readonly SKColor txtMatClassLocked = new(0xFF797E87);

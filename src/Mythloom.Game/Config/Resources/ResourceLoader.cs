@@ -1,10 +1,10 @@
 namespace Mythloom.Game.Config;
 
 /// <summary>
-/// Turns the ids of the game into what can be seen and heard: pictures, figures, dialogues and sounds, each by a name that is built here
-/// and nowhere else. Whatever is missing is none or a placeholder, and told once in the log.
+/// Finds the pictures, figures, dialogues and sounds for the game's ids. Their names are built only here. Anything missing is null or a
+/// placeholder, and is logged once.
 /// </summary>
-/// <param name="find">Answers a picture by its name. The content check listens here to what the tables ask for.</param>
+/// <param name="find">Finds a picture by its name. The content check uses this to record what the tables ask for.</param>
 public sealed partial class ResourceLoader(Func<string, Artwork?> find)
 {
     public const string menuMusic = "home";
@@ -14,21 +14,21 @@ public sealed partial class ResourceLoader(Func<string, Artwork?> find)
     readonly Dictionary<string, Artwork?> generalIngameSprite = [], battleSprite = [];
     readonly Dictionary<string, object?> loadedDialogue = [];
 
-    /// <summary>Lives as long as the game, whichever scenes come and go.</summary>
+    /// <summary>Exists as long as the game, independent of scenes.</summary>
     public static ResourceLoader instance { get; } = new(Pictures.Find);
 
-    /// <summary>A scene is over. Whoever keeps texts or pictures of its battles and runs drops them.</summary>
+    /// <summary>Raised when a scene has ended. Listeners release the texts and pictures of its battles and runs.</summary>
     public event Action? SceneReleased;
 
-    /// <summary>Stands in for pictures that are missing.</summary>
+    /// <summary>Shown instead of missing pictures.</summary>
     public Artwork? placeholderTexture => GetGeneralSprite("placeholder");
 
-    /// <summary>Stands in for the missing signs of cards, skills and tools.</summary>
+    /// <summary>Shown instead of missing icons of cards, skills and tools.</summary>
     public Artwork? placeholderCardIcon => GetGeneralSprite("placeholder_card");
 
     public Artwork? placeHolderDungeonKey => GetGeneralSprite("placeholder_dungeon_key");
 
-    /// <summary>Runs once the tables are there.</summary>
+    /// <summary>Runs when the tables are loaded.</summary>
     public static void Initialize() => PreloadSkeletonData(Merchant);
 
     /// <summary>A picture that is kept for good.</summary>
@@ -37,13 +37,13 @@ public sealed partial class ResourceLoader(Func<string, Artwork?> find)
     /// <summary>A picture that is kept until the scene ends.</summary>
     public Artwork? GetBattleSprite(string path) => Get(battleSprite, path);
 
-    /// <summary>The name of a piece of music, none if there is no such piece.</summary>
+    /// <summary>The name of a piece of music; null if there is no such piece.</summary>
     public static string? GetAudioBGM(string id) => Sounds.MusicNames.Contains(id) ? id : null;
 
-    /// <summary>The name of a short sound, none if there is no such sound.</summary>
+    /// <summary>The name of a short sound; null if there is no such sound.</summary>
     public static string? GetAudioCudeSO(string name) => Sounds.CueNames.Contains(name) ? name : null;
 
-    /// <summary>Drops what belonged to the runs and battles of the last scene, while the loading screen hides the moment that takes.</summary>
+    /// <summary>Releases what belonged to the runs and battles of the last scene, while the loading screen hides the delay.</summary>
     public Task ReleaseBattleSprites()
     {
         battleSprite.Clear();

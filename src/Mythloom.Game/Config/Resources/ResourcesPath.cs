@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Where everything lies that is loaded by its path. Paths have no file extension, folders end in "/".</summary>
+/// <summary>The paths from which content is loaded. Paths have no file extension, folders end in "/".</summary>
 public static class ResourcesPath
 {
     public const string SPRITE = "Sprites/";

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Pictures by number; its owner knows what a number means.</summary>
+/// <summary>Pictures by index, whose meaning depends on the owner.</summary>
 public sealed class SpriteCollection(params string[] sources)
 {
     public readonly string[] sources = sources;

@@ -5,7 +5,7 @@ public sealed class ConfigCurrencyRewardRecord
 {
     public int id;
 
-    /// <summary>The first stage for which it no longer holds.</summary>
+    /// <summary>The first stage to which it no longer applies.</summary>
     public int stageRange;
     public List<CurrencyRewardData> monsterCurrencyData = [];
     public List<CurrencyRewardData> eliteMonsterCurrencyData = [];

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>How much better cards get with the enemy, from a stage on.</summary>
+/// <summary>How much the enemy improves the weights of card rewards, from a stage on.</summary>
 public sealed class ConfigMonsterCardRewardWeightMultiplierRecord
 {
     public int id;

@@ -5,7 +5,7 @@ public sealed class ConfigWorldItem : KeyedTable<WorldItemDataSO>
 {
     public override string KeyCompare => nameof(WorldItemDataSO.key);
 
-    /// <summary>None for a key that the table doesn't know any more.</summary>
+    /// <summary>Null for a key that is no longer in the table.</summary>
     public WorldItemDataSO? GetItems(string key) => GetRecordByKeySearch(key);
 
     public WorldItemDataSO? GetQuestItem(int id) => records.Find(item => item.worldItemType == WorldItemType.QuestItem && item.ID == id);

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>How much of a currency something pays, and how likely it does.</summary>
+/// <summary>A reward in a currency: its amount and chance.</summary>
 public sealed class CurrencyRewardData
 {
     public CurrencyType currencyType;

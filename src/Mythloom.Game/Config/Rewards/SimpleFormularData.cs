@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A whole number to start from and factors that make it grow; whoever reads it knows by what.</summary>
+/// <summary>A start value and the factors of its growth. What they are multiplied by depends on the rule that uses them.</summary>
 public sealed class SimpleFormularData(int init, List<float> factor)
 {
     public int init = init;

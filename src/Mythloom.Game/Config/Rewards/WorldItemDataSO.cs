@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A relic, or a thing that quests of a run ask for. Its key names its texts and its picture too.</summary>
+/// <summary>A relic, or an item for the quests of a run. Its key is also that of its texts and picture.</summary>
 public sealed class WorldItemDataSO
 {
     [Picture("{0}")]
@@ -10,22 +10,22 @@ public sealed class WorldItemDataSO
     public WorldItemType worldItemType;
     public ItemRarity rarity;
 
-    /// <summary>A hero has at most one of what is 1 here; any other number is the crafters' stock, and how many lie in a chest.</summary>
+    /// <summary>If this is 1, a hero has at most one. Any other number is the crafters' stock and the amount in a chest.</summary>
     public int maxStack;
 
-    /// <summary>One is used up by each battle in which it acts.</summary>
+    /// <summary>Every battle in which it acts uses up one.</summary>
     public bool ConsumeWhenUse;
 
-    /// <summary>Two of them act twice as strongly.</summary>
+    /// <summary>Two of them have twice the effect.</summary>
     public bool isMultipleEffect;
 
-    /// <summary>By this number quests ask for it.</summary>
+    /// <summary>The number by which quests refer to it.</summary>
     public int ID;
 
-    /// <summary>What must hold in the run for it to act.</summary>
+    /// <summary>The conditions of the run under which it acts.</summary>
     public List<SpecialEventConditionData> activeConditions = [];
 
-    /// <summary>What it does as a battle begins.</summary>
+    /// <summary>Its effects at the start of a battle.</summary>
     public List<PassiveActiveEffectData> effect = [];
 
     public RelicKind kind;
@@ -33,13 +33,13 @@ public sealed class WorldItemDataSO
     /// <summary>The most that one cell of an inventory shows. No rule reads it.</summary>
     public int maxStackPerSlot = 1;
 
-    /// <summary>How often it lies in the chest of an elite, against the others; 0 for relics that are crafted or given by events.</summary>
+    /// <summary>Its weight in the chest of an elite; 0 for relics that are crafted or given by events.</summary>
     public float dropWeight;
 
-    /// <summary>The first map of the campaign on which elites have it.</summary>
+    /// <summary>The first map of the campaign on which elites drop it.</summary>
     public int firstMap;
 
-    /// <summary>It harms its bearer, so it is not announced as a reward.</summary>
+    /// <summary>It harms its owner, so it is not announced as a reward.</summary>
     public bool isBurden;
 
     public bool IsUnique => maxStack == 1;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Mythloom.Game.Config;
 
-/// <summary>Colours with a meaning in texts, written as tags want them.</summary>
+/// <summary>Colours with a meaning in texts, in the form that tags need.</summary>
 public static class ColorUIUtilty
 {
     public const float MIN_ALPHA = 0, MAX_ALPHA = 1;
@@ -36,7 +36,7 @@ public static class ColorUIUtilty
         [DamageElemental.Nature] = "#74d17a",
     };
 
-    /// <summary>By the first digit of a class.</summary>
+    /// <summary>By the first digit of a class id.</summary>
     public static readonly IReadOnlyDictionary<int, string> COLOR_FOR_CLASS_NAME_TITLE = new Dictionary<int, string>
     {
         [1] = "#367847",
@@ -62,9 +62,9 @@ public static class ColorUIUtilty
 
     public static SKColor SetAlpha(SKColor color, float alpha) => color.WithAlpha((byte)MathF.Round(Math.Clamp(alpha, MIN_ALPHA, MAX_ALPHA) * byte.MaxValue));
 
-    /// <summary>Of the picture alone, not of what lies on it.</summary>
+    /// <summary>Fades only the picture, not its children.</summary>
     public static void SetAlpha(Picture graphic, float alpha) => graphic.Colour = SetAlpha(graphic.Colour, alpha);
 
-    /// <summary>Magenta, which nobody overlooks, when the text is no colour.</summary>
+    /// <summary>Magenta, which is easy to notice, if the text is not a colour.</summary>
     public static SKColor FromHex(string hex) => Colours.TryParse(hex, out var color) ? color : SKColors.Magenta;
 }

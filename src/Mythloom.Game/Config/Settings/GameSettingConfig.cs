@@ -8,7 +8,7 @@ public static class GameSettingConfig
     /// <summary>Preferences: the place of the chosen size among those of the display, full screen (1) or not (0), and the chosen language.</summary>
     public const string SCREEN_RESOLUTION = "new_screen_resolution", FULLSCREEN_MODE = "new_fullscreen_mode", LANGUAGE_INDEX = "selected-locale";
 
-    /// <summary>Units of the canvas in one unit of the world, turned round.</summary>
+    /// <summary>Units of the world in one unit of the canvas.</summary>
     const float WorldPerCanvas = .005f;
 
     public static readonly Vector2 baseResolution = Stage.CanvasSize;
@@ -36,7 +36,7 @@ public static class GameSettingConfig
     static readonly List<Node> canvasList = [];
     static Vector2 worldspaceCanvasScale, worldspaceRectSize;
 
-    /// <summary>Everything here fits the new size, which comes with the call.</summary>
+    /// <summary>Raised with the new size, after the values here were updated.</summary>
     public static event Action<Vector2>? changedRes;
 
     /// <summary>Pixels per unit of the base resolution, along each axis.</summary>
@@ -52,22 +52,22 @@ public static class GameSettingConfig
     /// <summary>The languages that the player is offered: those that have begun to be translated, and for which there are fonts.</summary>
     public static IEnumerable<string> OfferedLanguages => ListSupportedLanguage.Keys.Where(IsOffered);
 
-    /// <summary>Speaks the language that the player chose once, else that of the system, else English.</summary>
+    /// <summary>Sets the language: the one that the player has chosen, else that of the system, else English.</summary>
     public static void ChooseLanguage() => Texts.Language = FindLanguage(Preferences.GetText(LANGUAGE_INDEX), Device.CultureName);
 
-    /// <summary>The offered language that comes nearest. One from another country is better than none.</summary>
+    /// <summary>The offered language that fits best. The language of another country is better than none.</summary>
     public static string FindLanguage(string chosen, string system)
     {
         // Hong Kong and Macau read the traditional characters.
         if (system is "zh-HK" or "zh-MO") system = "zh-TW";
-        // One after the other: opening fonts takes time.
+        // Checked one after the other, because opening fonts takes time.
         return ListSupportedLanguage.Keys.OrderBy(code => code == chosen ? 0 : code == system ? 1 : 2)
             .FirstOrDefault(code => (code == chosen || Stem(code) == Stem(system)) && IsOffered(code)) ?? Texts.English;
 
         static string Stem(string code) => code.Split('-')[0];
     }
 
-    /// <summary>Keeps everything here in step with the window, from now until the stage closes.</summary>
+    /// <summary>Updates the values here whenever the window changes, until the stage closes.</summary>
     public static void FollowWindow()
     {
         Window.SizeChanged += SetupScreenScaleFactor;
@@ -88,7 +88,7 @@ public static class GameSettingConfig
         changedRes?.Invoke(screenSize);
     }
 
-    /// <summary>A canvas in the world takes its scale and size from here until it is unregistered.</summary>
+    /// <summary>Updates the scale and size of a canvas in the world until it is unregistered.</summary>
     public static void RegisteredCanvasScaler(Node canvas)
     {
         if (canvasList.Contains(canvas)) return;

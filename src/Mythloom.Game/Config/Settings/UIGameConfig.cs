@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Mythloom.Game.Config;
 
 /// <summary>
-/// The places that the screens of a run and of a battle share, so that cards, trails and icons know where to fly, and the measures of
-/// the hand. The screens set their nodes here; without screens everything lies in the middle.
+/// The places that the screens of a run and of a battle share, as targets for cards, trails and icons, and the measures of the hand. The screens set their
+/// nodes here; without screens, every place is the centre.
 /// </summary>
 public sealed class UIGameConfig : Singleton<UIGameConfig>
 {
     /// <summary>Half the room of a card in the hand, in units of the canvas; the hover ends this far above its middle.</summary>
     public const float cardHalfWidth = 128.8f, cardHalfHeight = 202;
 
-    /// <summary>How a card under the pointer swells and rises.</summary>
+    /// <summary>The scale of a card under the pointer, and how far it rises.</summary>
     public const float cardScaleFactor = 1.6f, yInspectorPos = 150;
 
     /// <summary>How far the neighbours of the raised card move aside: the next, the second, and all beyond.</summary>
@@ -20,13 +20,13 @@ public sealed class UIGameConfig : Singleton<UIGameConfig>
     /// <summary>The glow of cards that leave the hand.</summary>
     public Curve flickeringEffectCurve = new(new(0, .35f), new(1, 1));
 
-    /// <summary>Where drawn cards come from and discarded ones go. The battle's screen sets them.</summary>
+    /// <summary>Where drawn cards start and discarded ones end. Set by the battle's screen.</summary>
     public Node? spawmCardPos, discardPilePos;
 
     /// <summary>In the header of a run: the deck, the enemy's passives, the bag.</summary>
     public Node? cardDeckPosAdvenure, enemyPassivePosAdvenure, inventoryIconTrans;
 
-    /// <summary>Under this node fly the trails of cards.</summary>
+    /// <summary>The parent of the trails that follow flying cards.</summary>
     public Node? mainCanvasSafeZone;
 
     public Node? playerPosition, enemyPosition;
@@ -34,7 +34,7 @@ public sealed class UIGameConfig : Singleton<UIGameConfig>
     /// <summary>A card that is let go at this height or above is played.</summary>
     public Node? yLimit;
 
-    /// <summary>Whether a battle is going on. The room of the game modes answers.</summary>
+    /// <summary>Whether a battle is in progress. Set by the room of the game modes.</summary>
     [Joint]
     public static Func<bool> IsInCombat { get; set; } = null!;
 
@@ -43,7 +43,7 @@ public sealed class UIGameConfig : Singleton<UIGameConfig>
 
     public static Vector2 INVENTORY_POS { get; private set; }
 
-    /// <summary>Alpha of everything that glows in the same beat.</summary>
+    /// <summary>The alpha of everything that pulses in step.</summary>
     public static float cardFlickeringValue { get; private set; }
 
     /// <inheritdoc cref="cardFlickeringValue"/>
@@ -55,7 +55,7 @@ public sealed class UIGameConfig : Singleton<UIGameConfig>
 
     public Vector2 CardDeckPosAdventureWorldspace => WorldPlace(cardDeckPosAdvenure);
 
-    /// <summary>Called by each mode when its screens stand.</summary>
+    /// <summary>Called by each mode when its screens are ready.</summary>
     public void Init()
     {
         INVENTORY_POS = WorldPlace(inventoryIconTrans);

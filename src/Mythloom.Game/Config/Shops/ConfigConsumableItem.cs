@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The things to be used up in runs.</summary>
+/// <summary>The consumables of runs.</summary>
 public sealed class ConfigConsumableItem : KeyedTable<ConfigConsumableItemRecord>
 {
     public static Dictionary<int, int> dictItemWeight = [];

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A thing to be used up in a run.</summary>
+/// <summary>A consumable of a run.</summary>
 public sealed class ConfigConsumableItemRecord
 {
     [TextKey("Adventure", "consumable_item_{0:00}_name")]
@@ -14,7 +14,7 @@ public sealed class ConfigConsumableItemRecord
     /// <summary>Below 1 for no limit.</summary>
     public short maxStack;
 
-    /// <summary>Tied to a hero, and never handed out by chance.</summary>
+    /// <summary>Belongs to a single hero, and is never given at random.</summary>
     public bool isCharacterItem;
     public int costGold;
     public int costDiamond;

@@ -4,7 +4,7 @@ public sealed class ConfigCurrencyExchange : KeyedTable<ConfigCurrencyExchangeRe
 {
     public override string KeyCompare => nameof(ConfigCurrencyExchangeRecord.id);
 
-    /// <summary>Amounts don't count.</summary>
+    /// <summary>Compares only the kinds of the items, not their amounts.</summary>
     public ConfigCurrencyExchangeRecord? TryFindExchangeRate(Item from, Item to) =>
         records.Find(record => record.fromItem.CompareKind(from) && record.toItem.CompareKind(to));
 }

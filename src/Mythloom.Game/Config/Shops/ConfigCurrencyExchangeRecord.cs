@@ -1,13 +1,13 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>One currency for another.</summary>
+/// <summary>An exchange rate between two currencies.</summary>
 public sealed class ConfigCurrencyExchangeRecord
 {
-    /// <summary>The currency that is given away.</summary>
+    /// <summary>The currency that the player pays.</summary>
     public int id;
     public Item fromItem;
 
-    /// <summary>So many of the first buy so many of the second.</summary>
+    /// <summary>The first number is paid, the second received.</summary>
     public List<int> rate = [];
     public Item toItem;
 

@@ -8,7 +8,7 @@ public sealed class IAPRecord
     [TextKey("General")] public string productTitle = "";
     [TextKey("General")] public string productDes = "";
 
-    /// <summary>How often it can be taken while <see cref="iapLimitType"/> lasts.</summary>
+    /// <summary>How often it can be bought while <see cref="iapLimitType"/> lasts.</summary>
     public int maxStack;
     public IAPLimitType iapLimitType;
     public List<Item> rewardItems = [];

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Config;
 
-/// <summary>Hands a cell to the converter of its field, which takes it for a JSON text. <see cref="Path"/> tells where the cell stands.</summary>
+/// <summary>Passes a cell to the converter of its field as if it were JSON text. <see cref="Path"/> tells the position of the cell.</summary>
 public sealed class CellReader : JsonReader
 {
     readonly string _table;

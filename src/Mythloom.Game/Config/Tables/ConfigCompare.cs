@@ -16,13 +16,13 @@ public abstract class ConfigCompare<T> : IComparer<T> where T : class
     public abstract Array Keys(List<T> records);
 }
 
-/// <summary>Records that tell their key themselves.</summary>
+/// <summary>A record that provides its own key.</summary>
 public interface IRecordKeyValue<TKey>
 {
     TKey GetValue();
 }
 
-/// <summary>A table that makes its own records to search with.</summary>
+/// <summary>A table that creates its own records for searching.</summary>
 public interface IRecordSearcher<T>
 {
     T GetKey(object key);
@@ -79,7 +79,7 @@ public class ConfigPrimarykeyPropertyCompare<T> : MemberCompare<T> where T : cla
 /// <summary>By a field that holds a pair: the first number decides, the second breaks ties.</summary>
 public class VectorComapre<T>(string keyName) : ConfigPrimarykeyCompare<T>(keyName) where T : class, new();
 
-/// <summary>By the key that each record tells; the table makes the records to search with.</summary>
+/// <summary>By the key that each record provides; the table creates the records for searching.</summary>
 public class ConfigKeyCompareUsingKeyValue<T, TKey>(IRecordSearcher<T> searcher) : ConfigCompare<T> where T : class, IRecordKeyValue<TKey>
 {
     public override int ICompareHandle(T x, T y) => KeyOrder<TKey>.Compare(x.GetValue(), y.GetValue());

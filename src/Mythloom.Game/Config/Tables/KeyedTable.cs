@@ -10,7 +10,7 @@ public abstract class KeyedTable<T> : TableAsset where T : class, new()
     Array _keys = Array.Empty<object>();
     int[] _lines = [];
 
-    /// <summary>The live list, for reading.</summary>
+    /// <summary>The table's own list, not a copy. For reading only.</summary>
     public List<T> Records => records;
 
     public override IEnumerable<(object Record, int Line)> Rows => records.Zip(_lines, (record, line) => ((object)record, line));
@@ -69,7 +69,7 @@ public abstract class KeyedTable<T> : TableAsset where T : class, new()
     int IndexOf<TKey>(TKey key)
     {
         if (_keys.Length != records.Count) _keys = recordCompare.Keys(records);
-        // Keys of the very type that is asked for need no probe record, so that the common search allocates nothing.
+        // If the keys have the requested type, no search record is needed, so that the common search allocates nothing.
         return _keys is TKey[] keys ? KeyOrder<TKey>.Find(keys, key) : records.BinarySearch(recordCompare.SetkeySearch(key!), recordCompare);
     }
 }

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Makes records from the cells of a text. Whatever can't be read is reported with its place and costs nothing beside it.</summary>
+/// <summary>Creates records from the cells of a text. Anything that can't be read is reported with its place and does not affect the rest.</summary>
 sealed class RecordReader<T>(string table) where T : class, new()
 {
     static readonly char[] Unreadable = ['"', '\\'];
@@ -29,7 +29,7 @@ sealed class RecordReader<T>(string table) where T : class, new()
         for (int i = 0; i < _columns.Length; i++)
         {
             if (i >= rows.Count) Log.Error($"{table}: line {i + 1} is missing ({_columns[i].Field.Name})");
-            else if (rows[i].Length > 0 && TakeUp(i, i + 1, 2, rows[i].Length > 1 ? rows[i][1] : "")) Fill(record, i);
+            else if (rows[i].Length > 0 && SelectCell(i, i + 1, 2, rows[i].Length > 1 ? rows[i][1] : "")) Fill(record, i);
         }
         return record;
     }
@@ -39,14 +39,14 @@ sealed class RecordReader<T>(string table) where T : class, new()
         T record = new();
         for (int i = 0; i < _columns.Length; i++)
         {
-            if (!TakeUp(i, line, i + 1, i < cells.Length ? cells[i] : "")) return null;
+            if (!SelectCell(i, line, i + 1, i < cells.Length ? cells[i] : "")) return null;
             Fill(record, i);
         }
         return record;
     }
 
-    /// <summary>Takes up a cell, if it can be one.</summary>
-    bool TakeUp(int column, int line, int number, string text)
+    /// <summary>Selects the cell; false if it holds a quote or backslash.</summary>
+    bool SelectCell(int column, int line, int number, string text)
     {
         _cell.At(line, number, _columns[column].Field.Name, text);
         if (text.IndexOfAny(Unreadable) < 0) return true;

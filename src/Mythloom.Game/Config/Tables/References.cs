@@ -1,15 +1,15 @@
 namespace Mythloom.Game.Config;
 
 /// <summary>
-/// What a field names, so that one check can follow every name in all tables. It looks into lists, items and nested records by itself.
-/// Empty texts name nothing.
+/// Declares what a field refers to, so that one check can follow all references in the tables. Works for lists, items and nested records too. Empty texts refer
+/// to nothing.
 /// </summary>
 public abstract class NamesAttribute : Attribute
 {
     /// <summary>Numbers that stand for "none".</summary>
     public int[] None { get; init; } = [];
 
-    /// <summary>Which number of a pair is meant. Both together are a card and its variant.</summary>
+    /// <summary>The number of a pair that is the reference. Both together are a card and its variant.</summary>
     public PairPart Part { get; init; }
 }
 
@@ -23,11 +23,11 @@ public sealed class RefersAttribute(params Type[] tables) : NamesAttribute
 {
     public IReadOnlyList<Type> Tables => tables;
 
-    /// <summary>A negative number names the same row, and means its opposite.</summary>
+    /// <summary>A negative number refers to the same row, with the opposite meaning.</summary>
     public bool CanBeNegated { get; init; }
 }
 
-/// <summary>An entry of a string table, also one that is built from the value: <c>[TextKey("Character", "class_{0:00}_name")]</c>.</summary>
+/// <summary>An entry of a string table, which can also be built from the value: <c>[TextKey("Character", "class_{0:00}_name")]</c>.</summary>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class TextKeyAttribute(string table, string pattern = "{0}") : NamesAttribute
 {

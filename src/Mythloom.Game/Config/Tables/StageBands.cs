@@ -1,9 +1,9 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Records that hold for a band of stages. Their bounds rise with the key.</summary>
+/// <summary>Finds the record for a stage. Each applies to a range of stages, and the bounds rise with the key.</summary>
 static class StageBands
 {
-    /// <summary>For bounds that are the first stage of a band. What lies before the first band belongs to it.</summary>
+    /// <summary>For bounds that are the first stage of a range. Earlier stages belong to the first range.</summary>
     public static T ByFirstStage<T>(IReadOnlyList<T> records, int stage, Func<T, int> firstStage) => records[IndexByFirstStage(records, stage, firstStage)];
 
     public static int IndexByFirstStage<T>(IReadOnlyList<T> records, int stage, Func<T, int> firstStage)
@@ -13,7 +13,7 @@ static class StageBands
         return at;
     }
 
-    /// <summary>For bounds that are the first stage behind a band. The last band has no end.</summary>
+    /// <summary>For bounds that are the first stage after a range. The last range has no end.</summary>
     public static T ByStageBehind<T>(IReadOnlyList<T> records, int stage, Func<T, int> stageBehind) =>
         records.FirstOrDefault(record => stageBehind(record) > stage) ?? records[^1];
 }

@@ -8,13 +8,13 @@ public abstract class TableAsset
 {
     protected TableAsset() => Name = GetType().Name;
 
-    /// <summary>What messages call the table: its file, once it comes from one.</summary>
+    /// <summary>The name of the table in messages: its file, if it has one.</summary>
     public string Name { get; set; }
 
-    /// <summary>What the table holds, each with the line of its text from which it came; 0 when it came from all of them.</summary>
+    /// <summary>The records, each with its line in the text; 0 if it was read from all lines.</summary>
     public abstract IEnumerable<(object Record, int Line)> Rows { get; }
 
-    /// <summary>Replaces the content by what the text holds. What can't be read is reported and left out; everything else counts.</summary>
+    /// <summary>Replaces the content by that of the text. Anything that can't be read is reported and skipped.</summary>
     public virtual void ImportDataUsingJsonReader(string textData)
     {
     }
@@ -32,7 +32,10 @@ public abstract class TableAsset
     {
     }
 
-    /// <summary>The rows of a text; an empty line is a row without cells. Both kinds of line end count, or the last cell would end invisibly.</summary>
+    /// <summary>
+    /// The rows of a text; an empty line is a row without cells. A carriage return at the end of a line is removed, because it would become part of the last
+    /// cell.
+    /// </summary>
     public static List<string[]> SplitCSVFile(string texInput)
     {
         List<string[]> rows = [];
@@ -57,8 +60,8 @@ public abstract class TableAsset
     }
 
     /// <summary>
-    /// How much stands between the quotes of a cell, 0 when it isn't quoted. Doubled quotes belong to the text. Quotes that don't end
-    /// with their cell are part of it and get reported; taken for quotes, they would push the rest of the row into other columns.
+    /// The length of the text between the quotes of a cell, 0 if it isn't quoted. Doubled quotes belong to the text. Quotes that don't end with their cell are
+    /// treated as text and reported; otherwise they would push the rest of the row into other columns.
     /// </summary>
     static int QuotedLength(ReadOnlySpan<char> line)
     {

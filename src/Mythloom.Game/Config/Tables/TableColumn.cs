@@ -30,7 +30,7 @@ public sealed class TableColumn
     public static TableColumn[] Of(Type record) =>
         Known.GetOrAdd(record, static type => [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Select(field => new TableColumn(field))]);
 
-    /// <summary>Fills the field of a record. A cell that gives no value leaves what the record's constructor set; a cell that can't be read throws.</summary>
+    /// <summary>Fills the field of a record. A cell without a value keeps what the record's constructor set; an invalid one throws.</summary>
     public void Fill(object record, CellReader cell)
     {
         var value = _converter is null ? Plain(cell.Text) : _converter.ReadJson(cell, _type, null, Serializer);
@@ -42,7 +42,7 @@ public sealed class TableColumn
         if (_type == typeof(string)) return text;
         if (_type.IsEnum) return Enum.Parse(_type, text, ignoreCase: true);
         if (text.Length == 0) return null;
-        // The usual conversion would read a decimal comma as a divider of thousands.
+        // The usual conversion would read a decimal comma as a thousands separator.
         if (_type == typeof(float)) return float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
         return Convert.ChangeType(text, _type, CultureInfo.InvariantCulture);
     }

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The tables by their resource path. Each is read from its text once; whoever asks again, also while others are being read, gets the same.</summary>
+/// <summary>The tables by their resource path. Each is read from its text once; later and concurrent requests get the same object.</summary>
 public static class TableFiles
 {
     static readonly Dictionary<string, TableAsset> Loaded = [];
@@ -27,7 +27,7 @@ public static class TableFiles
 
     public static IReadOnlyCollection<TableAsset> All => Loaded.Values;
 
-    /// <summary>The next request reads the files again.</summary>
+    /// <summary>Empties the cache, so that the next request reads the files again.</summary>
     public static void Forget() => Loaded.Clear();
 
     /// <summary>What the paths call "DataTable" is the folder of the tables.</summary>

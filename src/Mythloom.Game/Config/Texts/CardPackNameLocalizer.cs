@@ -2,7 +2,7 @@ namespace Mythloom.Game.Config;
 
 public static class CardPackNameLocalizer
 {
-    /// <summary>By its class, or for the others by their colour.</summary>
+    /// <summary>Named by its class, the other packs by their colour.</summary>
     public static string GetPackNameLocalize(int id)
     {
         if (id == 1) return Texts.General("pack_all_name");

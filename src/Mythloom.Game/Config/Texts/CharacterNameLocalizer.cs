@@ -1,11 +1,11 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Tells a character's name to whoever shows it, and again when the player's language changes.</summary>
+/// <summary>Passes a character's name to a callback, and again when the player's language changes.</summary>
 public class CharacterNameLocalizer(Action<string>? onUpdateString = null) : Node
 {
     LocalText m_StringReference = new();
 
-    /// <summary>Shows the name.</summary>
+    /// <summary>Called with the name.</summary>
     public Action<string>? OnUpdateString { get; set; } = onUpdateString;
 
     public LocalText StringReference

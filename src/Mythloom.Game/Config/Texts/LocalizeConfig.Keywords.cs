@@ -45,7 +45,7 @@ public static partial class LocalizeConfig
     [GeneratedRegex(@",?\s?<style=conductor>[^<]*</style>(, )?")]
     public static partial Regex KEY_CONDUCTOR_EFFECT_PARTTERN { get; }
 
-    /// <summary>Finds nothing that could be taken out.</summary>
+    /// <summary>Matches nothing.</summary>
     [GeneratedRegex("")]
     public static partial Regex EMPTY { get; }
 
@@ -90,7 +90,7 @@ public static partial class LocalizeConfig
         _ => "",
     };
 
-    /// <summary>What a description loses with the effect.</summary>
+    /// <summary>The pattern that is removed from a description together with the effect.</summary>
     public static Regex GetKeyByCardType(CardEffect type) => type switch
     {
         CardEffect.TopDeck => KEY_TOPDECK_EFFECT_PARTTERN,
@@ -133,7 +133,7 @@ public static partial class LocalizeConfig
         return found;
     }
 
-    /// <summary>The words that an explanation speaks of. They are the same in every language, so they are looked for once.</summary>
+    /// <summary>The words that an explanation links to. They are the same in every language, so the search runs only once.</summary>
     static List<string> LinkedFrom(string table, string key)
     {
         if (!CachedLocalizeKey.TryGetValue((table, key), out var linked))

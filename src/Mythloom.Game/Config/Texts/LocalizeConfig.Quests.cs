@@ -150,7 +150,7 @@ public static partial class LocalizeConfig
     public const string DISCOVER_GOLDEN_CHEST_BY_BELL_FORTUNE = "discover_golden_chest_by_bell_fortune";
     public const string ROLL_DICE_IN_COMBAT_AMOUNT = "roll_dice_in_combat_amount";
 
-    /// <summary>Quests name their text by its place in this list, in tables as in saves, so the order stays for ever.</summary>
+    /// <summary>Quests refer to their text by its position in this list, in tables and in saves, so the order must never change.</summary>
     public static readonly string[] TASK_LOCALIZE_KEY =
     [
         PASS_FIRST_CAMPAIGN, PASS_CAMPAIGN_ALL, PASS_CAMPAIGN_FULL_PROGRESS, PASS_ENDLESS_AMOUNT, DEFEAT_ENEMY_AMOUNT, SUMMOND_CIRCLE, SUMMOND_SHARD,

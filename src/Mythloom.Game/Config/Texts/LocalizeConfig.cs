@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The names of texts that rules know by heart.</summary>
+/// <summary>The names of texts that the rules use directly.</summary>
 public static partial class LocalizeConfig
 {
     public const string PHYSICAL_DAMAGE_STAT = "physical_power", MAGICAL_DAMAGE_STAT = "magical_power", ELEMENTAL_POWER_STAT = "elemental_power";

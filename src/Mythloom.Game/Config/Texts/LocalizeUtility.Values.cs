@@ -2,7 +2,7 @@ namespace Mythloom.Game.Config;
 
 public static partial class LocalizeUtility
 {
-    /// <summary>What dialogues may quote, as in "Heals {dialogue.campfire}%". The events that own these values set them before they speak.</summary>
+    /// <summary>The values that dialogues can quote, as in "Heals {dialogue.campfire}%". The events that own them set them before they show a text.</summary>
     static readonly string[] Numbers =
     [
         "bloody-goblet-reward", "campfire", "challenge-attempt-left", "forgotten-lake-coin", "forgotten-lake-punishment", "gambler-bet", "gambler-win",
@@ -21,6 +21,6 @@ public static partial class LocalizeUtility
 
     public static void UpdateLocalizeValue(int value, string keySource, string key) => UpdateLocalizeValue(value.ToString(), keySource, key);
 
-    /// <summary>Texts that show the value follow.</summary>
+    /// <summary>Visible texts with the value are updated.</summary>
     public static void UpdateLocalizeValue(string value, string keySource, string key) => Texts.SetValue($"{keySource}.{key}", value);
 }

@@ -1,8 +1,8 @@
 namespace Mythloom.Game.Config;
 
 /// <summary>
-/// How the game asks for its texts: at once, through a callback, as a task or straight into a label. All of these are done when the
-/// call returns. Whoever must follow a change of language takes a <see cref="LocalLabel"/> or a <see cref="LocalText"/>.
+/// The ways to get a text: directly, through a callback, as a task or into a label. All are complete when the call returns. To follow a change of language, use
+/// a <see cref="LocalLabel"/> or a <see cref="LocalText"/>.
 /// </summary>
 public static partial class LocalizeUtility
 {
@@ -23,14 +23,14 @@ public static partial class LocalizeUtility
     public static async Task SetLocalizeTextAsync(Label target, string table, string entryTable, CancellationToken cancellationToken, params object?[] param) =>
         target.Text = await GetLocalizeStringAsync(table, entryTable, cancellationToken, param);
 
-    /// <summary>The text of a card in one language, whichever the player has chosen; the second entry stands in for the first.</summary>
+    /// <summary>The text of a card in one language, whichever the player has chosen; the second entry is used if the first is missing.</summary>
     public static string GetCardDesLocalize(string entry, string defaultEntry, string locale) =>
         TryGetEntry(entry, locale) ?? TryGetEntry(defaultEntry, locale)
             ?? $"{GameSettingConfig.ListSupportedLanguage.GetValueOrDefault(locale, locale)}: {defaultEntry}";
 
     public static string? TryGetEntry(string entry, string locale) => Texts.Find(locale, GameConfig.CARD_LOCALIZE_TABLE, entry);
 
-    /// <summary>What a skill does, with a line on its rest unless its cooldown is below 0.</summary>
+    /// <summary>The description of a skill, with a line about its cooldown unless that is below 0.</summary>
     public static string GetSkillLocalizeDescription(ConfigAdditionalSkillRecord record)
     {
         if (record.cooldown < 0) return Texts.Adventure(record.localizeKeyDes);
@@ -38,7 +38,7 @@ public static partial class LocalizeUtility
         return Texts.Compose($"{text}\n{Cooldown(record.cooldown.ToString())}");
     }
 
-    /// <summary>What stands in the places {0}, {1} and so on of a description.</summary>
+    /// <summary>The values for the places {0}, {1} and so on of a description.</summary>
     public static object[] GetSkillLocalizeParameters(LocalizeParameter[]? parameters) =>
         parameters is null ? [] : [.. parameters.Select(parameter => GetSkillLocalizeParameters(parameter.Type, parameter.Param))];
 
@@ -51,7 +51,7 @@ public static partial class LocalizeUtility
         _ => "",
     };
 
-    /// <summary>The task and how far it is. Both sides' turns count, so a round has two.</summary>
+    /// <summary>The task of a puzzle and the progress with it. The turns of both sides count, so a round has two.</summary>
     public static (string Mission, string Progress) GetChallengeLocalize(int currentTurn, int turnCheck, bool isWin, bool isRequiredToKillEnemy)
     {
         int shown = currentTurn / 2 + currentTurn % 2, goal = turnCheck / 2 + 1;

@@ -5,7 +5,7 @@ public static class TextsByTable
 {
     extension(Texts)
     {
-        /// <summary>Whatever has no table of its own: buttons, titles, messages.</summary>
+        /// <summary>All texts without a table of their own: buttons, titles, messages.</summary>
         public static string General(string entry, params ReadOnlySpan<object?> values) => Texts.Get(GameConfig.GENERAL_LOCALIZE_TABLE, entry, values);
 
         /// <summary>Skills, items, gems and relics.</summary>

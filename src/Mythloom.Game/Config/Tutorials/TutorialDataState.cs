@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>How far the player is with a tutorial.</summary>
+/// <summary>The progress of a tutorial.</summary>
 public enum TutorialDataState
 {
     Locked = 0,

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A tutorial: a chain of steps, begun by its first.</summary>
+/// <summary>A tutorial: a chain of steps that begins with the first one.</summary>
 public sealed class TutorialRecord
 {
     public int id;

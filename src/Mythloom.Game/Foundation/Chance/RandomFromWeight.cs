@@ -68,7 +68,7 @@ public static class RandomFromWeight<T>
         return at < 0 ? 0 : data[at].id;
     }
 
-    /// <summary>The getter must answer the same each time that it is asked for an element, here and below.</summary>
+    /// <summary>The getter must return the same weight each time it is called for an element; this holds for all overloads below.</summary>
     public static T? GetRandomIndexFromListRate<T2>(SeededRandom rand, IReadOnlyList<T2> data, Func<T2, float> rateGetter, Func<int, T>? func = null) =>
         Mapped(Pick(rand, data, rateGetter), func);
 

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Foundation;
 
-/// <summary>One entry of a weighted pool: what it stands for and how heavy it is.</summary>
+/// <summary>One entry of a weighted pool: an id and its weight.</summary>
 public class WeightElement : ICloneable
 {
     /// <summary>The weight of an entry that names none.</summary>
@@ -26,7 +26,7 @@ public class WeightElement : ICloneable
 
     public virtual object Clone() => new WeightElement(id, weight);
 
-    /// <summary>What a pick answers when the caller maps nothing: the id, or the number of the enumeration member that the entry stands for.</summary>
+    /// <summary>The result of a pick if the caller maps nothing: the id, or the number of the enumeration member that the entry stands for.</summary>
     public virtual int GetValue() => id;
 }
 

@@ -13,7 +13,7 @@ public static class WeightUtility
 
     public static double RandomRange(this SeededRandom random, double minNumber, double maxNumber) => (maxNumber - minNumber) * random.NextDouble() + minNumber;
 
-    /// <summary>Yields what the generator would yield next and leaves it where it is: for previews.</summary>
+    /// <summary>A copy that yields the same next numbers, so that a preview does not advance the original.</summary>
     public static SeededRandom CloneRandom(this SeededRandom rand) => rand.Copy();
 }
 

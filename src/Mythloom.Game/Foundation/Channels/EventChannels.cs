@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Game.Foundation;
 
-/// <summary>A shared object that a sender raises and receivers listen on, so that neither knows the other.</summary>
+/// <summary>A shared object through which a sender notifies receivers without either knowing the other.</summary>
 public class EventChannel<T>
 {
     /// <summary>Receivers add and remove themselves; setting it to null removes them all.</summary>
@@ -42,7 +42,7 @@ public class VoidEventChannel
 
     public void RaiseEvent() => OnEventRaised?.Invoke();
 
-    /// <summary>Calls the receivers for the last time. Who listens again meanwhile hears the next raise.</summary>
+    /// <summary>Calls the receivers and removes them. Those that register again meanwhile are called by the next raise.</summary>
     public void RaiseEventAndClear()
     {
         var receivers = OnEventRaised;
@@ -53,7 +53,7 @@ public class VoidEventChannel
 
 public sealed class ChestEventChannel : VoidEventChannel;
 
-/// <summary>Hands on what its channel says, as long as it is switched on.</summary>
+/// <summary>Calls its response whenever the channel is raised while the node is active.</summary>
 public class EventListener<T>(EventChannel<T>? channel, Action<T>? response) : Node
 {
     protected override void OnEnabled()

@@ -17,7 +17,7 @@ public class CloneMethodAttribute(Type method) : Attribute
 
 public static class AttributeExtensions
 {
-    /// <summary>What the selector reads from the type's attribute, an inherited one included; the default without one.</summary>
+    /// <summary>The value that the selector reads from the type's attribute, which may be inherited; the default if there is none.</summary>
     public static TValue? GetAttributeValue<TAttribute, TValue>(this Type type, Func<TAttribute, TValue> valueSelector) where TAttribute : Attribute =>
         type.GetCustomAttributes<TAttribute>(true).FirstOrDefault() is { } attribute ? valueSelector(attribute) : default;
 }

@@ -5,8 +5,7 @@ using System.Runtime.CompilerServices;
 namespace Mythloom.Game.Foundation;
 
 /// <summary>
-/// Deep copies of saved data, which share nothing that can change. Data is a tree: what is reached twice is copied twice, and a ring
-/// has no copy.
+/// Deep copies of saved data, which share nothing that can change. Data must be a tree: what is reached twice is copied twice, and a cycle cannot be copied.
 /// </summary>
 public static class Cloner
 {
@@ -40,7 +39,7 @@ public static class Cloner
         return value => value is string or ValueType ? value : Copy(value, ref latest);
     }
 
-    /// <summary>Nothing, and a line in the log, when the record fails to copy itself.</summary>
+    /// <summary>Null, and a line in the log, if the record fails to copy itself.</summary>
     public static T? DirectClone<T>(T? from) where T : class, ICloneable
     {
         try
@@ -90,7 +89,7 @@ public static class Cloner
     static bool IsCollectionOfPlain(Type type) =>
         type.IsSZArray ? IsPlain(type.GetElementType()!) : (IsList(type) || IsDictionary(type)) && IsPlain(type.GetGenericArguments()[^1]);
 
-    /// <param name="latest">The copier that the caller used last. Most callers meet one type only, and so save looking it up.</param>
+    /// <param name="latest">The copier that the caller used last. Most callers only copy one type, which saves the lookup.</param>
     static object? Copy(object source, ref Copier? latest)
     {
         var type = source.GetType();
@@ -142,7 +141,7 @@ public static class Cloner
 
     static IEnumerable<FieldInfo> FieldsOf(Type? type)
     {
-        // Private fields of a base class are only told by that class.
+        // Reflection finds private fields of a base class only through that class.
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (; type is not null; type = type.BaseType)
         {

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Tells the red dots on buttons and tabs that there is, or no longer is, something to do. What nobody listens to yet is lost.</summary>
+/// <summary>Notifies the red dots on buttons and tabs whether there is something to do. A notification without a listener is lost.</summary>
 public static class DataNotiTrigger
 {
     static readonly Dictionary<NotiType, GameEvent<NotiType, object?>> dicOnValueChange = [];

@@ -1,21 +1,21 @@
 namespace Mythloom.Game.Foundation;
 
 /// <summary>
-/// Tells who shows a saved value that it has changed. The save raises the paths that a write touches; a path is only a name here, and
-/// whoever wants to hear of it needs it letter for letter.
+/// Notifies the screens when a saved value has changed. The save raises the paths that a write touches. A path is only a name here, so listeners must register
+/// for it letter for letter.
 /// </summary>
 public static class DataTrigger
 {
     static readonly Dictionary<string, GameEvent<object?>> dicOnValueChange = [];
 
-    /// <summary>How many paths somebody has ever listened to. It never falls.</summary>
+    /// <summary>The number of paths that have ever had a listener. It never falls.</summary>
     public static int KnownPaths => dicOnValueChange.Count;
 
     public static bool IsKnown(string path) => dicOnValueChange.ContainsKey(path);
 
     public static bool IsAnyKnownBelow(string path) => dicOnValueChange.Keys.Any(known => known.StartsWith(path + "/", StringComparison.Ordinal));
 
-    /// <summary>The listener gets the value that now stands at the path, until it is removed or the handle is disposed.</summary>
+    /// <summary>The listener gets the new value at the path, until it is removed or the handle is disposed.</summary>
     public static IDisposable RegisterValueChange(string s, Action<object?> delegateDataChange)
     {
         if (!dicOnValueChange.TryGetValue(s, out var change)) dicOnValueChange[s] = change = new();

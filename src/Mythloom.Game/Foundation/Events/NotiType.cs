@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Foundation;
 
-/// <summary>What a red dot on a button or tab can tell of. Most topics carry a bool; those of the limited events a record of their own.</summary>
+/// <summary>What a red dot on a button or tab can announce. Most topics carry a bool; those of the limited events a record of their own.</summary>
 public enum NotiType
 {
     Enhanceable = 0,

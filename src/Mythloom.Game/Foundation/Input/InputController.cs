@@ -8,37 +8,37 @@ public enum HandInputEvent
     Pressed = 1,
     Released = 2,
 
-    /// <summary>Part of the language of the hand, but no press ends this way.</summary>
+    /// <summary>Completes the set of states, but no press ends this way.</summary>
     ForcedReleased = 3,
 
     Holding = 4,
     Dragging = 5,
 }
 
-/// <summary>What the player's hand does in one frame.</summary>
+/// <summary>The state of the player's press in one frame.</summary>
 /// <param name="mousePos">In pixels from the lower left; infinitely far away while nothing is pressed.</param>
 /// <param name="releaseTime">Seconds of real time since the press began.</param>
 /// <param name="isHeld">The press is longer than a tap.</param>
-/// <param name="isMoved">The pointer is under way and has left the place where it was pressed.</param>
+/// <param name="isMoved">The pointer is moving and has left the place where it was pressed.</param>
 public readonly record struct InputValue(HandInputEvent handEvent, Vector2 mousePos, double releaseTime, bool isHeld, bool isMoved);
 
 /// <summary>
-/// The hand as the rules see it: pressing, holding, dragging a card out of the hand, letting go. It is renewed once a frame, after the
-/// clicks of that frame and before everything that reads it.
+/// The player's press as the rules see it: pressing, holding, dragging a card out of the hand, letting go. It is updated once a frame, after the clicks of that
+/// frame and before everything that reads it.
 /// </summary>
 public class InputController : Singleton<InputController>
 {
     public const double HOLDING_REQUIRED_TIME = 0.3;
 
-    /// <summary>Seconds after which a press on a card is more than a tap.</summary>
+    /// <summary>Seconds after which a press on a card is longer than a tap.</summary>
     public const float PRESSING_THRESHOLD = 0.1f;
 
-    /// <summary>Pixels that a hand may tremble.</summary>
+    /// <summary>Pixels by which a press may move without becoming a drag.</summary>
     const float MovedDistance = 50;
 
     const float DragDistance = 100;
 
-    /// <summary>The upper edge of the hand of cards in a window of the usual height; below it nothing is dragged yet.</summary>
+    /// <summary>The upper edge of the hand of cards in a window of the usual height; no drag begins below it.</summary>
     const float DragHeight = 325;
 
     static readonly InputValue Idle = new(HandInputEvent.None, new(float.PositiveInfinity), 0, false, false);
@@ -48,7 +48,7 @@ public class InputController : Singleton<InputController>
     /// <summary>Where the pointer was last seen pressed.</summary>
     public static Vector2 lastestMousePosition { get; private set; }
 
-    /// <summary>When a press ends, and when a drag begins, with its place in pixels. The end of a drag is not told.</summary>
+    /// <summary>Raised when a press ends, and when a drag begins, with the place in pixels. The end of a drag raises nothing.</summary>
     public static GameEvent<Vector2> pressedOn { get; } = new();
 
     public static Vector2 mousePosition => inputValue.mousePos;

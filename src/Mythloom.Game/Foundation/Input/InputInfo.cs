@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Tells the hand's state and the window's measures above everything else, for whoever looks for an error.</summary>
+/// <summary>Shows the state of the press and the measures of the window above everything else, for debugging.</summary>
 public sealed class InputInfo : Label
 {
     const int AboveEverything = 10000;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Where the pointer is over the screen's parts, and where to point at what lies outside.</summary>
+/// <summary>Tests whether the pointer is over parts of the screen, and places markers for what lies outside.</summary>
 public static class UICustomExtension
 {
     /// <summary>In pixels, of the window as it is now.</summary>
@@ -21,16 +21,16 @@ public static class UICustomExtension
     /// <inheritdoc cref="IsMouseOverUI(Node, Vector2)"/>
     public static bool IsMouseOverUIWorldSpace(this Node element, Vector2 input) => IsMouseOverUI(element, input);
 
-    /// <summary>Gives the node another point to grow from; it stays where it is.</summary>
+    /// <summary>Changes the pivot without moving the node.</summary>
     public static void SetPivot(this Node? target, Vector2 pivot)
     {
         if (target is { Alive: true }) target.Pivot = pivot;
     }
 
-    /// <summary>Where on the border to point at a place of the world that lies outside of the window; false when it can be seen.</summary>
+    /// <summary>Finds the place at the border for a marker that points to a place of the world outside the window; false if that place is visible.</summary>
     public static bool UIScreenIndicator(Vector2 world, float margin, out Vector2 posOnScreen)
     {
-        // A place barely outside still counts as seen.
+        // A place just outside still counts as visible.
         const float tolerance = 50;
         posOnScreen = Layers.WorldToPixels(world);
         var size = Stage.PixelSize;

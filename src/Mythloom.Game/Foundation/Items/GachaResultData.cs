@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Foundation;
 
-/// <summary>A reward as it came, and what the player got in its place, if anything.</summary>
+/// <summary>A reward as it was drawn, and what the player got instead of it, if anything.</summary>
 public readonly struct GachaResultData
 {
     public readonly Item item;

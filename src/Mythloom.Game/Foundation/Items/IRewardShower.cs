@@ -1,7 +1,7 @@
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Anything that can lie in a cell of rewards. What it looks like there is for the screens to say.</summary>
+/// <summary>Anything that can be shown in a cell of rewards. The screens decide how it looks.</summary>
 public interface IRewardShower;
 
-/// <summary>A thing of the world of a run, which rewards show on a page of its own.</summary>
+/// <summary>Something from a run's world, which rewards show on a separate page.</summary>
 public interface IWorldItemShower : IRewardShower;

@@ -10,10 +10,10 @@ public readonly struct Item : IComparable<Item>, IEquatable<Item>, IRewardShower
     public readonly int id;
     public readonly int amount;
 
-    /// <summary>What costs nothing.</summary>
+    /// <summary>A price of nothing.</summary>
     public static readonly Item Free = new(ItemType.Currency, 0, 0);
 
-    /// <summary>Tells an item by its names, for lines of the log. Set by whoever knows the names.</summary>
+    /// <summary>Names an item for the log. Set by the room that knows the names.</summary>
     [Joint]
     public static Func<Item, string> Describe { get; set; } = null!;
 
@@ -89,7 +89,7 @@ public readonly struct Item : IComparable<Item>, IEquatable<Item>, IRewardShower
 
     public static bool operator !=(Item a, Item b) => !a.Equals(b);
 
-    /// <summary>The same thing, however many.</summary>
+    /// <summary>Whether both are the same thing, in whatever amount.</summary>
     public bool CompareKind(Item other) => itemType == other.itemType && id == other.id;
 
     public bool Equals(Item other) => CompareKind(other) && amount == other.amount;
@@ -117,7 +117,7 @@ public readonly struct Item : IComparable<Item>, IEquatable<Item>, IRewardShower
     /// <summary>The higher kind first, as rewards are shown.</summary>
     public static int SortItemByType(Item a, Item b) => b.itemType.CompareTo(a.itemType);
 
-    /// <summary>A new list in which each thing stands once, in the order of <see cref="ItemCompare"/>.</summary>
+    /// <summary>A new list in which the amounts of equal things are added up, in the order of <see cref="ItemCompare"/>.</summary>
     public static List<Item> MergeThenSort(List<Item> items)
     {
         List<Item> merged = [];

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Foundation;
 
-/// <summary>One entry of a pool of rewards: what it gives, its weight, and how far its amount may stray to either side.</summary>
+/// <summary>One entry of a pool of rewards: the reward, its weight, and how far its amount may vary in either direction.</summary>
 public class ItemWeight(Item item, float weight, int error)
 {
     public Item item = item;

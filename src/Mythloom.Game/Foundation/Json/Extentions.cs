@@ -9,7 +9,7 @@ public static class Extentions
 {
     const string DateFormat = "dddd, dd MMMM yyyy HH:mm:ss";
 
-    /// <summary>The text of a member, or of what a path with slashes leads to; empty when there is none.</summary>
+    /// <summary>The text of a member, or of the member at the end of a path with slashes; empty if there is none.</summary>
     public static string? GetValueByKey(string json, string key)
     {
         if (key.Contains('/')) return GetValueByPath(json, key);
@@ -23,7 +23,7 @@ public static class Extentions
         }
     }
 
-    /// <summary>Follows names with slashes between them; empty, and logged, when a step leads nowhere.</summary>
+    /// <summary>Follows member names separated by slashes; empty, and logged, if one of them does not exist.</summary>
     public static string? GetValueByPath(string json, string path)
     {
         string? current = json;
@@ -49,7 +49,7 @@ public static class Extentions
 
     public static string ToStringFormat(this DateTime dateTime) => dateTime.ToString(DateFormat, CultureInfo.InvariantCulture);
 
-    /// <summary>In UTC; the earliest date of all, and an error in the log, when the text is no date of ours.</summary>
+    /// <summary>In UTC; the earliest possible date, and an error in the log, if the text is not in the game's date format.</summary>
     public static DateTime ParseDateTimeFormat(string dateTimeStr)
     {
         const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
@@ -70,7 +70,7 @@ public static class Extentions
 
     static JObject Read(string? json)
     {
-        // What looks like a date stays the text that it is.
+        // Text that looks like a date must stay text.
         using JsonTextReader reader = new(new StringReader(json ?? "")) { DateParseHandling = DateParseHandling.None };
         return JObject.Load(reader);
     }

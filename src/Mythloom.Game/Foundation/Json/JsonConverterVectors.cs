@@ -19,7 +19,7 @@ public abstract class JsonConverterNumbers : JsonConverter
     protected static float Float(string part) => float.Parse(part, CultureInfo.InvariantCulture);
 }
 
-/// <summary>The id of a card among others. What is missing or no number is 0.</summary>
+/// <summary>The id of a card. A part that is missing or no number is 0.</summary>
 public sealed class JsonConverterVector2Int : JsonConverterNumbers
 {
     public override bool CanConvert(Type objectType) => objectType == typeof(Int2);

@@ -11,7 +11,7 @@ public sealed class ListCollect<T>
     {
     }
 
-    /// <summary>Wraps the list itself: changes through either are seen by both.</summary>
+    /// <summary>Wraps the list itself, not a copy.</summary>
     [JsonConstructor]
     public ListCollect(List<T> data) => this.data = data;
 

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Lists in random order. What is shuffled here never repeats with a seed; a pick does when the caller brings a generator.</summary>
+/// <summary>Lists in random order. Shuffling uses an unseeded source and can't be repeated; a pick can, if the caller passes a generator.</summary>
 public static class ShufflingExtension
 {
     public static void Shuffle<T>(this IList<T> list)
@@ -8,7 +8,7 @@ public static class ShufflingExtension
         for (int n = list.Count; n > 1; n--) Swap(list, Shuffler.Next(n), n - 1);
     }
 
-    /// <summary><paramref name="res"/> tells for each place where its element stood before.</summary>
+    /// <summary><paramref name="res"/> gets the former position of each element.</summary>
     public static void Shuffle<T>(this IList<T> list, out int[] res)
     {
         res = [.. Enumerable.Range(0, list.Count)];
@@ -29,7 +29,7 @@ public static class ShufflingExtension
     /// <summary>The list must have an element.</summary>
     public static T Last<T>(IReadOnlyList<T> list) => list[list.Count - 1];
 
-    /// <summary>So many different places of the list, or all when it has fewer, in random order.</summary>
+    /// <summary>This many different elements, or all if the list has fewer, in random order.</summary>
     public static List<T> GetRandomElements<T>(this IReadOnlyList<T> list, int elementsCount) =>
         [.. list.OrderBy(_ => RandomId.Next()).Take(elementsCount)];
 

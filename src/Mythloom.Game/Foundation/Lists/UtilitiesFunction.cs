@@ -96,6 +96,6 @@ public static partial class UtilitiesFunction
     public static T? CloneJson<T>(T? source) =>
         source is null ? default : (T?)JsonConvert.DeserializeObject(JsonConvert.SerializeObject(source), source.GetType());
 
-    /// <summary>How many bytes the value takes when it is written down.</summary>
+    /// <summary>Size of the value as JSON, in bytes.</summary>
     public static int MemoryLength(object o) => Encoding.UTF8.GetByteCount(JsonConvert.SerializeObject(o));
 }

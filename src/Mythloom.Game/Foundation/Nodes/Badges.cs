@@ -10,7 +10,7 @@ public class BoolNoti(NotiType notiType) : Node
     protected override void OnDestroyed() => _listening?.Dispose();
 }
 
-/// <summary>Tells whether the news of a topic switch a badge on.</summary>
+/// <summary>Reads from the data of a topic whether a badge is shown.</summary>
 public interface INotiParamReader
 {
     NotiType NotiType { get; }
@@ -18,13 +18,13 @@ public interface INotiParamReader
     bool Read(object? rawData);
 }
 
-/// <summary>A red dot that shows while any of its topics has something to tell.</summary>
+/// <summary>A red dot that is shown while any of its topics has something to announce.</summary>
 public class NotiObject(IReadOnlyList<NotiType> listNotiType, IReadOnlyList<INotiParamReader>? listNotiParam = null) : Node
 {
     readonly Dictionary<NotiType, bool> currentData = listNotiType.ToDictionary(topic => topic, _ => false);
     readonly List<IDisposable> _listening = [];
 
-    /// <summary>Whether any hero has a quest reward waiting, since that topic carries no news of its own. Set by the heroes.</summary>
+    /// <summary>Whether any hero has a quest reward waiting; that topic carries no data of its own. Set by the heroes.</summary>
     [Joint]
     public static Func<bool> IsHeroQuestReady { get; set; } = null!;
 
@@ -32,7 +32,7 @@ public class NotiObject(IReadOnlyList<NotiType> listNotiType, IReadOnlyList<INot
     {
         currentData[type] = type == NotiType.HeroQuestAvailable ? IsHeroQuestReady() : data is true;
         bool isNews = (listNotiParam ?? []).Any(reader => reader.NotiType == type && (currentData[type] = reader.Read(data)));
-        // Switched off before it wakes, it would never listen.
+        // A node that is switched off before it wakes would never register its listeners.
         if (_listening.Count > 0) On = isNews || listNotiType.Any(topic => currentData[topic]);
     }
 

@@ -4,8 +4,8 @@ using R3;
 namespace Mythloom.Game.Foundation;
 
 /// <summary>
-/// Nodes of one kind that come and go often: they are switched on when handed out and off when taken back, in place of being made and
-/// thrown away. A pool that may not grow hands out its first node again when all are in use.
+/// A pool of nodes of one kind that are needed often: they are switched on when handed out and off when returned, instead of being created and destroyed. A
+/// pool that may not grow hands out its first node again when all are in use.
 /// </summary>
 public sealed class CustomPool(string name, int total, Func<Node> template, bool canExpand = false, Node? parent = null, Action<Node>? onInit = null)
     : IEnumerable<Node>, IDisposable
@@ -14,25 +14,25 @@ public sealed class CustomPool(string name, int total, Func<Node> template, bool
     int _index = -1;
     bool _disposed;
 
-    /// <summary>How many nodes are made when the pool is registered.</summary>
+    /// <summary>How many nodes are created when the pool is registered.</summary>
     public int total { get; } = total;
 
     public string namePool { get; } = name;
 
     public bool canExpand { get; } = canExpand;
 
-    /// <summary>Where nodes are made and where they return to.</summary>
+    /// <summary>The parent under which nodes are created and to which they return.</summary>
     public Node? parent { get; } = parent;
 
-    /// <summary>Seconds of game time after which a node is taken back by itself, counted anew from each time it is handed out.</summary>
+    /// <summary>Seconds of game time after which a node returns by itself, counted from each time it is handed out.</summary>
     public float? lifeTime { get; init; }
 
-    /// <summary>The next free node, or none when the pool has ended.</summary>
+    /// <summary>The next free node, or null if the pool was disposed.</summary>
     public Node? OnSpawned(Node? parent = null)
     {
         if (_disposed) return null;
         var element = Next(parent);
-        // It may have ended with a branch to which it was lent.
+        // The node may have been destroyed with the branch to which it was lent.
         if (!element.Node.Alive) Greet(element.Node = Make(parent));
         element.HandOut++;
         element.LifeTime?.Dispose();
@@ -57,12 +57,10 @@ public sealed class CustomPool(string name, int total, Func<Node> template, bool
         for (int i = 0; i < _elements.Count; i++) OnDespawned(_elements[i].Node);
     }
 
-    /// <summary>
-    /// Counts how often the node was handed out. Whoever comes back to a node later compares it first: by then it may be something else.
-    /// </summary>
+    /// <summary>Counts how often the node was handed out. Compare it before using a node again later, because another user may have it by then.</summary>
     public int HandOutOf(Node trans) => Find(trans)?.HandOut ?? 0;
 
-    /// <summary>Ends the pool and its nodes.</summary>
+    /// <summary>Disposes the pool and destroys its nodes.</summary>
     public void Dispose() => Dispose(true);
 
     /// <param name="disposing">False leaves the nodes to their scene.</param>
@@ -82,7 +80,7 @@ public sealed class CustomPool(string name, int total, Func<Node> template, bool
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>Adds a node that waits, switched off.</summary>
+    /// <summary>Adds an unused node, switched off.</summary>
     internal Node Add(Node? parent)
     {
         var node = Make(parent);
@@ -107,7 +105,7 @@ public sealed class CustomPool(string name, int total, Func<Node> template, bool
     Element Next(Node? parent)
     {
         _index = (_index + 1) % Math.Max(_elements.Count, 1);
-        // The search goes on to the end of the list and no further; the next round finds what is free before that.
+        // The search runs to the end of the list only; the next one starts at the beginning.
         int free = _elements.FindIndex(_index, element => !element.Node.Active);
         if (free >= 0) return _elements[_index = free];
 

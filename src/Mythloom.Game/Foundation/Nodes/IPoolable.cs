@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Hears when its pool hands it out and takes it back.</summary>
+/// <summary>Is notified when its pool hands it out and takes it back.</summary>
 public interface IPoolable
 {
     void OnSpawned();

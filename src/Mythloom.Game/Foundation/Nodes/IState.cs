@@ -1,12 +1,12 @@
 namespace Mythloom.Game.Foundation;
 
-/// <summary>What every state of a machine can hear, whatever the machine.</summary>
+/// <summary>The callbacks of a state, in every kind of state machine.</summary>
 public interface IStateSteps
 {
-    /// <summary>The state is current now.</summary>
+    /// <summary>The state has become the current one.</summary>
     void OnEnter(object[] data);
 
-    /// <summary>After <see cref="OnExit"/>, in place of <see cref="OnEnter"/>, when the state follows itself.</summary>
+    /// <summary>Called after <see cref="OnExit"/>, instead of <see cref="OnEnter"/>, when the state changes to itself.</summary>
     void OnEnterFromSameState(object[] data)
     {
     }
@@ -23,12 +23,12 @@ public interface IStateSteps
     {
     }
 
-    /// <summary>Before any other state is entered, and also before the state is asked to follow itself, even if it then refuses.</summary>
+    /// <summary>Called before any other state is entered. Also called before a change of the state to itself, even if the state then refuses it.</summary>
     void OnExit()
     {
     }
 
-    /// <summary>The machine ends or lets go of the state. <see cref="OnExit"/> is not called for it.</summary>
+    /// <summary>The machine was disposed or has removed the state. <see cref="OnExit"/> is not called in this case.</summary>
     void Dispose()
     {
     }
@@ -40,7 +40,7 @@ public interface IState : IStateSteps
     /// <summary>Whether a change from this state to itself enters it again. If not, it is left and simply stays.</summary>
     bool canTransitionToSelf { get; }
 
-    /// <summary>Once, when the machine gets to know the state.</summary>
+    /// <summary>Called once, when the state is registered.</summary>
     void Initialize(FSMSystem parent);
 }
 

@@ -1,11 +1,11 @@
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Things that one owner uses again and again. Unlike a <see cref="CustomPool"/> it has no name, and never hands out what is in use.</summary>
-/// <param name="create">Makes one when none is waiting.</param>
-/// <param name="onGet">Before each hand-out.</param>
-/// <param name="onRelease">When one comes back.</param>
-/// <param name="onDestroy">Ends those that are no longer kept.</param>
-/// <param name="most">How many may wait; what comes back beyond that is destroyed.</param>
+/// <summary>Objects that one owner reuses. Unlike a <see cref="CustomPool"/> it has no name, and never hands out what is in use.</summary>
+/// <param name="create">Creates an object when none is free.</param>
+/// <param name="onGet">Called before an object is handed out.</param>
+/// <param name="onRelease">Called when an object is returned.</param>
+/// <param name="onDestroy">Destroys objects that are no longer kept.</param>
+/// <param name="most">How many free objects are kept; further ones are destroyed when they are returned.</param>
 public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Action<T>? onRelease = null, Action<T>? onDestroy = null, int most = int.MaxValue)
     : IDisposable where T : class
 {
@@ -18,7 +18,7 @@ public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Actio
         return item;
     }
 
-    /// <exception cref="InvalidOperationException">It came back before: two users would get the same one.</exception>
+    /// <exception cref="InvalidOperationException">The object was returned twice, so that two users would get the same one.</exception>
     public void Release(T item)
     {
         if (_waiting.Contains(item)) throw new InvalidOperationException("It is in the pool already.");
@@ -27,7 +27,7 @@ public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Actio
         else onDestroy?.Invoke(item);
     }
 
-    /// <summary>Destroys all that wait.</summary>
+    /// <summary>Destroys all free objects.</summary>
     public void Dispose()
     {
         while (_waiting.TryPop(out var item)) onDestroy?.Invoke(item);

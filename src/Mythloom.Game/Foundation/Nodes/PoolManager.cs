@@ -15,7 +15,7 @@ public static class PoolManager
         else Register(pool, isUnloadWhenSceneUnload);
     }
 
-    /// <summary>Answers the nodes, those of the pool that has the name already if there is one.</summary>
+    /// <summary>Returns the nodes of the new pool, or of the existing one if the name is taken.</summary>
     public static List<T> AddNewPool<T>(CustomPool pool, bool isUnloadWhenSceneUnload = true) where T : Node
     {
         if (Find(pool.namePool) is { } registered) pool = registered;
@@ -23,12 +23,12 @@ public static class PoolManager
         return [.. pool.Take(pool.total).Cast<T>()];
     }
 
-    /// <summary>Hands out a node; none when there is no such pool.</summary>
+    /// <summary>Hands out a node; null if there is no such pool.</summary>
     public static Node? GetPool(string namePool, Node? parent = null) => Find(namePool)?.OnSpawned(parent);
 
     public static T? GetPool<T>(string namePool, Node? parent = null) where T : Node => GetPool(namePool, parent) as T;
 
-    /// <summary>The pool itself, after one of its nodes was brought under the parent and switched off again.</summary>
+    /// <summary>The pool itself, after moving one of its nodes under the parent and switching it off again.</summary>
     public static CustomPool? GetCustomPool(string namePool, Node? parent = null)
     {
         if (GetPool(namePool, parent) is { } node) node.On = false;
@@ -41,13 +41,13 @@ public static class PoolManager
 
     public static bool IsHasPool(CustomPool pool) => CheckExist(pool.namePool);
 
-    /// <summary>Adds nodes as they come from the template.</summary>
+    /// <summary>Adds nodes in the state in which the template creates them.</summary>
     public static void ExpandPool(string namePool, int number = 1)
     {
         if (Find(namePool) is { } pool) Expand(pool, number);
     }
 
-    /// <summary>Fills a pool that need not be registered.</summary>
+    /// <summary>Creates the nodes of a pool, which need not be registered.</summary>
     public static void CreatePrefab(CustomPool pool) => Expand(pool, pool.total);
 
     public static void ReleasePool(string poolName, bool isDisposing)
@@ -62,7 +62,7 @@ public static class PoolManager
             Log.Error($"ReleasePool error: {failure.Message}");
         }
         dicPool.Remove(poolName);
-        // A later pool of this name may belong to another scene and must not end with this one's.
+        // A later pool of this name may belong to another scene, and must outlive this one.
         foreach (var names in dicPoolLoaded.Values) names.Remove(poolName);
     }
 
@@ -86,7 +86,7 @@ public static class PoolManager
     {
         if (_stage != Stage.Root)
         {
-            // The nodes of an earlier stage ended with it.
+            // The nodes of an earlier stage were destroyed with it.
             _stage = Stage.Root;
             dicPool.Clear();
             dicPoolLoaded.Clear();
@@ -102,7 +102,7 @@ public static class PoolManager
     }
 }
 
-/// <summary>A pool that a layout brings along.</summary>
+/// <summary>A pool that belongs to a layout and is registered on request.</summary>
 public sealed class PoolCreater(CustomPool pool) : Node
 {
     public void CreatePool() => PoolManager.AddNewPool(pool);

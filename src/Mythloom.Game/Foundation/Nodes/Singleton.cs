@@ -1,8 +1,8 @@
 namespace Mythloom.Game.Foundation;
 
 /// <summary>
-/// The base of every manager of which the game has exactly one. A scene may bring its manager along; if it doesn't, the first read
-/// makes one, which goes with the scene. Of two, the later one counts.
+/// The base class of every manager of which the game has exactly one. A scene may contain its manager; otherwise the first access creates one, which is
+/// destroyed with the scene. If there are two, the later one is used.
 /// </summary>
 public abstract class Singleton<T> : Node where T : Singleton<T>, new()
 {
@@ -16,12 +16,12 @@ public abstract class Singleton<T> : Node where T : Singleton<T>, new()
         OnAwake();
     }
 
-    /// <summary>For the set-up of a manager, once it can be reached.</summary>
+    /// <summary>Sets up the manager, after it has become accessible.</summary>
     protected virtual void OnAwake()
     {
     }
 
-    /// <summary>After <see cref="OnAwake"/>, and only for a manager that was made on demand.</summary>
+    /// <summary>Called after <see cref="OnAwake"/>, and only for a manager that was created on demand.</summary>
     protected virtual void InitNewInstance()
     {
     }

@@ -1,8 +1,8 @@
 namespace Mythloom.Game.Foundation;
 
 /// <summary>
-/// What both kinds of state machine have in common. States are registered, the machine is initialised, and then it goes from state
-/// to state until it is disposed: by its end, by its pool or by call. Afterwards it can be set up anew.
+/// The common part of both kinds of state machine. States are registered, the machine is initialised, and it then changes between them until it is disposed:
+/// with its node, by its pool or by a call. Afterwards it can be set up again.
 /// </summary>
 public abstract class StateMachine<TState> : Node, IPoolable where TState : class, IStateSteps
 {
@@ -24,7 +24,7 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
         Introduce(state);
     }
 
-    /// <summary>Registers the state in which the machine begins; without one it is the first that was registered.</summary>
+    /// <summary>Registers the state in which the machine begins. Without one, it begins in the first that was registered.</summary>
     public void SetEntryState(TState state)
     {
         RegisterState(state);
@@ -37,7 +37,7 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
         _entryData = entryData;
     }
 
-    /// <summary>Leaves the current state and enters the new one, or none.</summary>
+    /// <summary>Leaves the current state and enters the new one, if there is one.</summary>
     public void GotoState(TState? newState, params object[] data)
     {
         if (isDispose)
@@ -46,7 +46,7 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
             return;
         }
         Leave();
-        // Leaving may itself have changed the state, or ended the machine.
+        // Leaving may have changed the state already, or disposed the machine.
         if (isDispose) return;
         if (newState is null || newState != currentState)
         {
@@ -59,7 +59,7 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
         }
     }
 
-    /// <summary>Lets go of a state. If it is the current one, it stays so.</summary>
+    /// <summary>Removes a state. If it is the current one, it remains so.</summary>
     public void DisposeState(TState state)
     {
         if (_states.Remove(state)) state.Dispose();
@@ -132,7 +132,7 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
 
     void Leave()
     {
-        // A state that changes the machine while it is being left is not left a second time.
+        // A state that changes the machine's state while it is being left must not be left a second time.
         if (currentState is not { } state || state == _leaving) return;
         var outer = _leaving;
         _leaving = state;
@@ -147,7 +147,7 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
     }
 }
 
-/// <summary>The machine behind the modes, the events of a run, the battle, its units and every card in hand.</summary>
+/// <summary>The state machine of the modes, the events of a run, the battle, its units and every card in hand.</summary>
 public class FSMSystem : StateMachine<IState>
 {
     private protected override string Happen => "happend";
@@ -163,7 +163,7 @@ public class FSMSystem : StateMachine<IState>
 /// <summary>A state machine whose states share a context.</summary>
 public class FSMSystem<T> : StateMachine<IState<T>>
 {
-    /// <summary>What the machine was initialised with.</summary>
+    /// <summary>The value with which the machine was initialised.</summary>
     public T Context { get; private set; } = default!;
 
     private protected override string Happen => "happened";

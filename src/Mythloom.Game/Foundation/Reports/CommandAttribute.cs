@@ -1,9 +1,9 @@
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Names an operation or a static field for the developers' console. Nothing in normal play finds it by this name.</summary>
+/// <summary>Makes a method or static field a command of the developers' console. Normal play never uses this name.</summary>
 [AttributeUsage(AttributeTargets.Method | AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class CommandAttribute(string name) : Attribute
 {
-    /// <summary>As it is typed.</summary>
+    /// <summary>The name as it is typed.</summary>
     public string Name { get; } = name;
 }

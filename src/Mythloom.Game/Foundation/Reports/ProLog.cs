@@ -5,7 +5,7 @@ namespace Mythloom.Game.Foundation;
 /// <summary>The latest exceptions, kept for the player's next problem report.</summary>
 public static class ProLog
 {
-    /// <summary>More would make the report too large to send, and an error in every frame would fill the memory.</summary>
+    /// <summary>More would make the report too large to send, and an exception in every frame would fill the memory.</summary>
     const int Most = 500;
 
     static readonly Lock Gate = new();
@@ -23,7 +23,7 @@ public static class ProLog
 
     public static string Extract() => Extract(out _);
 
-    /// <param name="last">To clear exactly this text once it has arrived, and nothing that came after it.</param>
+    /// <param name="last">Identifies the end of this text, to clear it, and nothing later, once it has arrived.</param>
     public static string Extract(out long last)
     {
         lock (Gate)
@@ -41,12 +41,12 @@ public static class ProLog
         }
     }
 
-    /// <summary>Writes every value that is saved at the path into the log. A help for whoever looks for an error.</summary>
+    /// <summary>Logs every value that is saved at the path, for debugging.</summary>
     [Command("AppendLog")]
     public static IDisposable AppendLog(string path) => DataTrigger.RegisterValueChange(path, value => Log.Information($"{value}"));
 }
 
-/// <summary>The game's handler of the log: it keeps exceptions for the problem report and drops the rest, which the engine has written down before.</summary>
+/// <summary>The game's log handler. It keeps exceptions for the problem report and drops the rest, which the engine has already written to its file.</summary>
 public sealed class PrologHandler(bool enable = true)
 {
     public void Handle(LogLine line)

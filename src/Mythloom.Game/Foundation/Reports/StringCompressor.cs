@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Texts as UTF-8 in a GZIP member, and where only text can pass, that as Base64.</summary>
+/// <summary>Compresses texts as UTF-8 with GZIP, and encodes that as Base64 where only text is possible.</summary>
 public static class StringCompressor
 {
     public static byte[] Zip(string str)
@@ -15,7 +15,7 @@ public static class StringCompressor
 
     public static string ZipToString(string? str) => string.IsNullOrEmpty(str) ? "" : Convert.ToBase64String(Zip(str));
 
-    /// <summary>Throws on what is not GZIP.</summary>
+    /// <summary>Throws if the data is not GZIP.</summary>
     public static string Unzip(byte[] bytes)
     {
         using GZipStream zip = new(new MemoryStream(bytes), CompressionMode.Decompress);
@@ -24,7 +24,7 @@ public static class StringCompressor
         return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
     }
 
-    /// <summary>Throws on what is neither empty nor Base64 of GZIP.</summary>
+    /// <summary>Throws if the text is neither empty nor Base64 of GZIP data.</summary>
     public static string Unzip(string? sbytes) => string.IsNullOrEmpty(sbytes) ? "" : Unzip(Convert.FromBase64String(sbytes));
 
     public static void CopyTo(Stream src, Stream dest) => src.CopyTo(dest, 4096);

@@ -9,7 +9,7 @@ public sealed class Collider(float radius, int layer) : Node
 
     public float Radius { get; } = radius;
 
-    /// <summary>One bit of a layer mask.</summary>
+    /// <summary>Its layer, as a single bit of a layer mask.</summary>
     public int Layer { get; } = layer;
 
     /// <summary>The third coordinate, which queries in the plane ignore.</summary>
@@ -24,7 +24,7 @@ public sealed class Collider(float radius, int layer) : Node
         OnLayers(layers).Select(one => (Collider: one, Distance: Vector3.Distance(centre, one.At(isFlat))))
             .Where(found => found.Distance <= radius + found.Collider.Radius);
 
-    /// <summary>The nearest of those that count; on a tie the later one.</summary>
+    /// <summary>The nearest collider that satisfies the condition; the later one if two are equally near.</summary>
     internal static Collider? Closest(Vector3 centre, float radius, int layers, bool isFlat, Func<Collider, bool> counts) =>
         Overlap(centre, radius, layers, isFlat).Where(found => counts(found.Collider)).Reverse().OrderBy(found => found.Distance).FirstOrDefault().Collider;
 
@@ -34,7 +34,7 @@ public sealed class Collider(float radius, int layer) : Node
         var toCentre = one.At(isFlat) - from;
         float along = Vector3.Dot(toCentre, direction);
         float entry = along - MathF.Sqrt(one.Radius * one.Radius - toCentre.LengthSquared() + along * along);
-        // A miss is not a number, and fails both comparisons.
+        // Without a hit the value is NaN, for which both comparisons are false.
         return entry >= 0 && entry <= length ? entry : (float?)null;
     });
 

@@ -1,4 +1,4 @@
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Whether a motion stands still with the game.</summary>
+/// <summary>Whether a motion follows the game's time scale.</summary>
 public enum TimeScaleType { SCALED = 1, UNSCALED = 2 }

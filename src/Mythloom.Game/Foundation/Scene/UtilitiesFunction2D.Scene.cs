@@ -19,11 +19,11 @@ public static partial class UtilitiesFunction2D
     public static Vector2 RaycastAndGetHitPoint(Vector2 pos, Vector2 dir, float dist, float minDist, int obstacle) =>
         UtilitiesFunction3D.EndOfMove(new(pos, 0), new(dir, 0), dist, minDist, obstacle, isFlat: true).AsVector2();
 
-    /// <summary>The component of the nearest collider; none when that has another kind.</summary>
+    /// <summary>The component of the nearest collider; null if that collider has no such component.</summary>
     public static T? GetClosestCollider2D<T>(Vector2 pos, float distance, int layer) where T : class =>
         Collider.Closest(new(pos, 0), distance, layer, isFlat: true, static _ => true)?.Parent as T;
 
-    /// <summary>Hops to a place, while the shadow slides there in a straight line.</summary>
+    /// <summary>Jumps to a place, while the shadow moves there in a straight line.</summary>
     public static void DoJump2D(Node trans, Vector2 pos, float jumpPower, int numberJump, double duration, Vector2 offset = default, Node? shadow = null,
         Action? updateFunc = null, TimeScaleType timeScaleType = TimeScaleType.SCALED)
     {
@@ -38,7 +38,7 @@ public static partial class UtilitiesFunction2D
         slide?.OnRealTime();
     }
 
-    /// <summary>Flies to a place along a random curve, facing the way it flies.</summary>
+    /// <summary>Flies to a place along a random curve, facing the direction of flight.</summary>
     public static void DOJumpAndRotateInRandomPosition(Node trans, Vector2 pos, double duration, Ease ease, Action? callback = null)
     {
         var path = RandomCurve(trans, pos, 5);
@@ -60,7 +60,7 @@ public static partial class UtilitiesFunction2D
     static Tween Move(Node node, double seconds, Func<Vector2, float, Vector2> way) =>
         Tweens.Along(node, static n => n.ScreenPlace, static (n, place) => n.ScreenPlace = place, way, seconds);
 
-    /// <summary>Its first handle points away from the goal.</summary>
+    /// <summary>The curve's first handle points away from the goal.</summary>
     static WayPath RandomCurve(Node from, Vector2 goal, float reach)
     {
         var toward = UtilitiesFunction3D.Normalised(new(goal, 0));

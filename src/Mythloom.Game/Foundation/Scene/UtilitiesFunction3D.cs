@@ -16,7 +16,7 @@ public static class UtilitiesFunction3D
     public static Vector3 RaycastAndGetHitPoint(Vector3 pos, Vector3 dir, float dist, float minDist, int obstacle) =>
         EndOfMove(pos, dir, dist, minDist, obstacle, isFlat: false);
 
-    /// <summary>Without a condition the nearest collider decides, also when it has no such component.</summary>
+    /// <summary>Without a condition, only the nearest collider is considered, even if it has no such component.</summary>
     public static T? GetClosestCollider3D<T>(Vector3 pos, float distance, int layer, Func<T, bool>? condition = null) where T : class =>
         Collider.Closest(pos, distance, layer, isFlat: false, one => condition is null || one.Parent is T component && condition(component))?.Parent as T;
 

@@ -7,7 +7,7 @@ public class BigNumberVisualizer
 {
     public const int MIL = 1000000, TEN_CUBED = 1000, TEN_QUADED = 10000;
 
-    /// <summary>From the power of ten, as text, to what stands behind the digits.</summary>
+    /// <summary>The suffix for each power of ten, which is written as text.</summary>
     public static readonly Dictionary<string, string> powTenToName = NamePowers();
 
     int value, exp;
@@ -20,14 +20,14 @@ public class BigNumberVisualizer
         (this.value, this.exp) = Shorten((long)MathF.Abs(value), exp);
     }
 
-    /// <summary>For damage, healing and counters: whatever isn't nothing shows at least 1.</summary>
+    /// <summary>For damage, healing and counters: any value except 0 shows at least 1.</summary>
     public static string Convert(float value)
     {
         var (digits, exp) = Shorten((long)UtilitiesFunction.CapFloor(MathF.Abs(value)), 0);
         return $"{(value < 0 ? "-" : "")}{digits}{NameOf(exp)}";
     }
 
-    /// <summary>For what is owned or paid: exact up to a million, in full for a debt.</summary>
+    /// <summary>For amounts owned or paid: exact up to a million; negative amounts are always written in full.</summary>
     public static string ConvertCurrency(int value)
     {
         if (value < MIL) return value.ToString(CultureInfo.InvariantCulture);
@@ -45,7 +45,7 @@ public class BigNumberVisualizer
 
     public override string ToString() => $"{(negative ? "-" : "")}{value}{NameOf(exp)}";
 
-    /// <summary>The next suffix begins at 10000 of the former, so that 9999K is still told as such.</summary>
+    /// <summary>The next suffix begins at 10000 of the previous one, so that 9999K is still written that way.</summary>
     static (int Digits, int Exp) Shorten(long number, int exp)
     {
         while (number >= TEN_QUADED)

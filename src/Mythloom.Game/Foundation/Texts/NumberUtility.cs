@@ -17,7 +17,7 @@ public static class NumberUtility
         "XC", "LXXX", "LXX", "LX", "L", "XL", "XXX", "XX", "X", "IX", "VIII", "VII", "VI", "V", "IV", "III", "II", "I",
     ];
 
-    /// <summary>Nothing for 0; from 4000 on further thousands are written out. Throws below 0.</summary>
+    /// <summary>Empty for 0; from 4000 on, every further thousand is written as another M. Throws below 0.</summary>
     public static string IntToRoman(int n)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(n);

@@ -10,7 +10,7 @@ public static class StringUtility
 {
     const string Character = "kCharacter_";
 
-    /// <summary>Battles ask for these at every blow.</summary>
+    /// <summary>Cached, because battles need these keys for every hit.</summary>
     static readonly Dictionary<int, string> PassiveKeys = [], BuffKeys = [], EntryKeys = [];
 
     /// <summary>The key of an entry in a saved dictionary.</summary>
@@ -21,10 +21,10 @@ public static class StringUtility
         _ => $"K_{data}",
     };
 
-    /// <summary>What stands behind the "K_".</summary>
+    /// <summary>The part after "K_".</summary>
     public static string GetKey(string data) => data[2..];
 
-    /// <summary>Gold, and an error in the log, when the key names no currency.</summary>
+    /// <summary>Gold, and an error in the log, if the key names no currency.</summary>
     public static CurrencyType ConvertKeyToCurrency(string data)
     {
         if (Enum.TryParse(GetKey(data), out CurrencyType currency)) return currency;
@@ -36,10 +36,10 @@ public static class StringUtility
 
     public static string ToUnqualifiedConditionKey(int idCondition) => $"unqualified_active_condition_{idCondition:00}_des";
 
-    /// <summary>Under this id a unit keeps a passive.</summary>
+    /// <summary>The id under which a unit stores a passive.</summary>
     public static string ToPassiveKey(int data) => Known(PassiveKeys, data, "kPassive_");
 
-    /// <summary>Under this id a unit keeps a buff.</summary>
+    /// <summary>The id under which a unit stores a buff.</summary>
     public static string ToBuffKey(int data) => Known(BuffKeys, data, "kBuff_");
 
     public static string ToCharacterKey(int data) => $"{Character}{data:00}";
@@ -74,7 +74,7 @@ public static class StringUtility
 
     public static int ToCardCollectionID(string key) => Number(key.Split('_')[0]);
 
-    /// <summary>The currency's picture inside a text; nothing for a currency without one.</summary>
+    /// <summary>The tag that shows the currency's picture in a text; empty for a currency without one.</summary>
     public static string GetSpriteNameWithCurrency(CurrencyType currencyType) => currencyType switch
     {
         CurrencyType.Gold => "<sprite name=\"gold\">",

@@ -1,11 +1,11 @@
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Short countdowns for the eye, in steps of half a second.</summary>
+/// <summary>Short countdowns for display, in steps of half a second.</summary>
 public interface ITimerHelper : IDisposable
 {
     void StopTimer(int id);
 
-    /// <summary>Shows the time at once, then half a second less with every half second, and answers the countdown's id. 0 is never one.</summary>
+    /// <summary>Shows the time at once and then every half second, and returns the countdown's id, which is never 0.</summary>
     int StartTimer(float time, Action<float>? onUpdate, Action? onCompleted);
 
     int StartTimer(float time, Action? onCompleted);

@@ -2,15 +2,13 @@ using System.Globalization;
 
 namespace Mythloom.Game.Foundation;
 
-/// <summary>
-/// How times are written. Each form also writes into a buffer, because countdowns are written again and again and mostly say the same.
-/// </summary>
+/// <summary>Formats durations. Each format can also write into a buffer, because countdowns are formatted all the time and rarely change.</summary>
 public static partial class TimerUtility
 {
-    /// <summary>Longer than any time that these forms write.</summary>
+    /// <summary>The most characters that these formats write.</summary>
     public const int LongestText = 48;
 
-    /// <summary>As on a clock: "1D:02:03:04", "01:02:05", "02:05"; nothing for parts that no form knows.</summary>
+    /// <summary>As on a clock: "1D:02:03:04", "01:02:05", "02:05"; empty for combinations that have no format.</summary>
     public static string FloatToTimeString(float t, bool displayHours = false, bool displayMinutes = true, bool displaySeconds = true,
         bool displayMilliseconds = false, bool displayDay = false)
     {
@@ -18,7 +16,7 @@ public static partial class TimerUtility
         return new(text[..FloatToTimeString(text, t, displayHours, displayMinutes, displaySeconds, displayMilliseconds, displayDay)]);
     }
 
-    /// <summary>Answers the length of the text.</summary>
+    /// <summary>Returns the length of the text.</summary>
     public static int FloatToTimeString(Span<char> into, float t, bool displayHours, bool displayMinutes, bool displaySeconds, bool displayMilliseconds,
         bool displayDay)
     {
@@ -41,7 +39,7 @@ public static partial class TimerUtility
         return length;
     }
 
-    /// <summary>With letters: "1D:02H 03m 04s", "01H 02m", "02m 05s"; nothing for parts that no form knows.</summary>
+    /// <summary>With letters: "1D:02H 03m 04s", "01H 02m", "02m 05s"; empty for combinations that have no format.</summary>
     public static string FloatToTimeRequired(float t, bool displayHours = false, bool displayMinutes = true, bool displaySeconds = true,
         bool displayDay = false)
     {
@@ -49,7 +47,7 @@ public static partial class TimerUtility
         return new(text[..FloatToTimeRequired(text, t, displayHours, displayMinutes, displaySeconds, displayDay)]);
     }
 
-    /// <summary>Answers the length of the text.</summary>
+    /// <summary>Returns the length of the text.</summary>
     public static int FloatToTimeRequired(Span<char> into, float t, bool displayHours, bool displayMinutes, bool displaySeconds, bool displayDay)
     {
         var (days, hours, minutes, seconds) = Split(t, displayDay);

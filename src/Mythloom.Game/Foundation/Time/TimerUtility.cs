@@ -2,7 +2,7 @@ using R3;
 
 namespace Mythloom.Game.Foundation;
 
-/// <summary>A countdown that a service keeps under its key.</summary>
+/// <summary>A countdown that a service registers under its key.</summary>
 public sealed class TimeListenerParam(double time, Action? onFinish)
 {
     /// <summary>Seconds left.</summary>
@@ -12,8 +12,8 @@ public sealed class TimeListenerParam(double time, Action? onFinish)
 }
 
 /// <summary>
-/// The game's one clock: the date, always in UTC, and a tick each second that drives all countdowns of the services. Nothing here is
-/// saved; the services keep their end times and bring their countdowns along anew.
+/// The game's one clock: the date, always in UTC, and a tick each second that drives all countdowns of the services. Nothing here is saved; the services store
+/// their end times and register their countdowns again after loading.
 /// </summary>
 public static partial class TimerUtility
 {
@@ -32,26 +32,29 @@ public static partial class TimerUtility
     /// <summary>Seconds until the next week begins, counted from the start in whole days.</summary>
     public static double NEW_WEEK_TIME { get; set; }
 
-    /// <summary>Seconds that passed without ticks, because the game was paused or time stood still. Keyed countdowns don't know of them yet.</summary>
+    /// <summary>
+    /// Raised with the seconds that passed without ticks, because the game was paused or time stood still. The registered countdowns have not been reduced by
+    /// them.
+    /// </summary>
     public static GameEvent<double> ON_RESUME { get; } = new();
 
-    /// <summary>At every tick, with the new <see cref="NEW_WEEK_TIME"/>.</summary>
+    /// <summary>Raised at every tick, with the new <see cref="NEW_WEEK_TIME"/>.</summary>
     public static GameEvent<double> OnUpdateWeekTime { get; } = new();
 
-    /// <summary>At the end of every tick, with its seconds: the time to begin a new week, and for energy and keys to grow back.</summary>
+    /// <summary>Raised at the end of every tick, with its seconds. Listeners begin a new week or regrow energy and keys.</summary>
     public static GameEvent<double> OnTick { get; } = new();
 
     public static DateTime GetNow() => Clock.UtcNow;
 
     public static DateTime GetRelativeTime(DateTime time) => time;
 
-    /// <summary>Moves the date forward to the weekday, by no day if it has it already; the time of day stays.</summary>
+    /// <summary>The next date with this weekday, which may be the start itself; the time of day stays.</summary>
     public static DateTime GetNextWeekday(DateTime start, DayOfWeek day) => start.AddDays((day - start.DayOfWeek + DAY_PER_WEEK) % DAY_PER_WEEK);
 
-    /// <summary>The start of the present week, for weeks that are counted from a moment in the past.</summary>
+    /// <summary>The start of the current week, for weeks that are counted from a moment in the past.</summary>
     public static DateTime GetWeekStart(DateTime firstStart) => firstStart.AddDays((GetNow() - firstStart).Days / DAY_PER_WEEK * DAY_PER_WEEK);
 
-    /// <summary>Starts the tick, anew if it runs already. Countdowns stay.</summary>
+    /// <summary>Starts the tick, or restarts it if it is running. Countdowns stay.</summary>
     public static void SetupGlobalTimer()
     {
         Log.Information("Init timer");
@@ -66,7 +69,7 @@ public static partial class TimerUtility
         Window.Resumed += OnResume;
     }
 
-    /// <summary>Stops the tick and forgets every countdown and listener. The services bring theirs along again with the next save.</summary>
+    /// <summary>Stops the tick and removes every countdown and listener. The services register theirs again with the next save.</summary>
     public static void DisposeTimer()
     {
         _tickCounter?.Dispose();
@@ -78,7 +81,7 @@ public static partial class TimerUtility
         OnTick.Clear();
     }
 
-    /// <summary>Tracks a countdown in place of any other under the key, and answers the key; an empty one when its time is over already.</summary>
+    /// <summary>Registers a countdown, replacing any other under the key, and returns the key; empty if its time is over already.</summary>
     public static string AssignTracking(string key, TimeListenerParam timeParam)
     {
         if (timeParam.time < 0) return "";
@@ -86,7 +89,7 @@ public static partial class TimerUtility
         return key;
     }
 
-    /// <summary>As <see cref="AssignTracking"/>, but a tracked countdown also takes a time that is over; it then ends with the next tick.</summary>
+    /// <summary>Like <see cref="AssignTracking"/>, but a registered countdown can also get a time that is over; it then ends with the next tick.</summary>
     public static string ResignTrackingTime(string key, TimeListenerParam timeParam)
     {
         if (!TIME_TRACKER.ContainsKey(key)) return AssignTracking(key, timeParam);
@@ -96,14 +99,14 @@ public static partial class TimerUtility
 
     public static void UnAssignTracking(string key) => TIME_TRACKER.Remove(key);
 
-    /// <summary>Seconds left: -1 without a key, and more than anyone can wait when nothing is tracked under it.</summary>
+    /// <summary>Seconds left: -1 without a key, and a very large number if nothing is registered under it.</summary>
     public static double GetCurrentTime(string? key)
     {
         if (string.IsNullOrEmpty(key)) return -1;
         return TIME_TRACKER.TryGetValue(key, out var tracked) ? tracked.time : double.MaxValue;
     }
 
-    /// <summary>Takes seconds from a tracked countdown.</summary>
+    /// <summary>Takes seconds from a registered countdown.</summary>
     public static void OffsetTimeIndex(string key, double seconds)
     {
         if (TIME_TRACKER.TryGetValue(key, out var tracked)) tracked.time -= seconds;
@@ -126,7 +129,7 @@ public static partial class TimerUtility
         }
         for (int i = 0; i < Expired.Count; i++)
         {
-            // Gone before it is told, so that whoever hears of it can track the key again. An earlier one may have taken it away.
+            // Removed before its callback runs, which may register the key again. An earlier callback may have removed it already.
             if (TIME_TRACKER.Remove(Expired[i], out var over)) Log.Guard(static over => over.onFinish?.Invoke(), over, $"Countdown {Expired[i]}");
         }
         Expired.Clear();
@@ -135,16 +138,16 @@ public static partial class TimerUtility
         OnTick.Raise(seconds);
     }
 
-    /// <summary>Catches up on seconds in which nothing ticked.</summary>
+    /// <summary>Accounts for seconds in which there were no ticks.</summary>
     static void OnResume(double delta)
     {
-        // Told now, so not once more when time goes on.
+        // These seconds are reported now, and must not be reported again when time continues.
         _stillSince += TimeSpan.FromSeconds(delta);
         NEW_WEEK_TIME -= delta;
         ON_RESUME.Raise(delta);
     }
 
-    /// <summary>The tick stands still with the game's time, but the dates on which everything ends don't.</summary>
+    /// <summary>The tick stops with the game's time, but the dates at which things end do not.</summary>
     static void WatchTimeScale()
     {
         if (Clock.TimeScale == 0)

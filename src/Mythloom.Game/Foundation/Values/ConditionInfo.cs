@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Whether something is allowed, and what to tell the player if it is not.</summary>
+/// <summary>Whether something is allowed, and if not, the message for the player.</summary>
 public readonly record struct ConditionInfo(bool status, string? message)
 {
     public static ConditionInfo Success => new(true, null);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Flags and members of enumerations, and reads that never leave a list.</summary>
+/// <summary>Flags and members of enumerations, and access to lists that never leaves their range.</summary>
 public static class EnumExtensions
 {
     /// <summary>Whether every flag of <paramref name="request"/> is set.</summary>

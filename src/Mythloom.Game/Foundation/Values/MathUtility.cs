@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Small sums that the rules share, and dictionaries whose values are collections.</summary>
+/// <summary>Small calculations that the rules share, and dictionaries whose values are collections.</summary>
 public static class MathUtility
 {
     public const float TOLERANCE = 0.000001f;
@@ -17,7 +17,7 @@ public static class MathUtility
         return new(old.X * cos - old.Y * sin, old.X * sin + old.Y * cos);
     }
 
-    /// <summary>The powers of n from the first exponent up to, not including, the last, added up; one power when both are equal.</summary>
+    /// <summary>The sum of the powers of n from the first exponent up to, not including, the last; a single power if both are equal.</summary>
     public static float SumOfNPowK(float n, int kStart, int kEnd)
     {
         if (kStart == kEnd) return MathF.Pow(n, kEnd);
@@ -27,7 +27,7 @@ public static class MathUtility
         return sum;
     }
 
-    /// <summary>A share that takes hold several times: each time beyond the first adds the share of what the first left over.</summary>
+    /// <summary>A share that is applied several times: each time after the first adds the share of what the first left over.</summary>
     public static float MultiplyPercentByTime(float baseValue, float time)
     {
         float share = MathF.Abs(baseValue), result = share;
@@ -47,7 +47,7 @@ public static class MathUtility
         set.Add(value);
     }
 
-    /// <summary>What already stands under both keys stays.</summary>
+    /// <summary>An existing value under both keys stays.</summary>
     public static void AddToDicOfDic<TKey, TKey2, T>(this Dictionary<TKey, Dictionary<TKey2, T>> dic, TKey key, TKey2 key2, T value)
         where TKey : notnull where TKey2 : notnull
     {

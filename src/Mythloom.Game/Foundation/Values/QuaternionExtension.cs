@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Turns in space, component by component.</summary>
+/// <summary>Interpolation of rotations, component by component.</summary>
 public static class QuaternionExtension
 {
     public static Quaternion Add(this Quaternion p, Quaternion q) => p + q;

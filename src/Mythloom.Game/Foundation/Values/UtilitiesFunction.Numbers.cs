@@ -18,10 +18,10 @@ public static partial class UtilitiesFunction
 
     public static int IntValue(float value) => (int)MathF.Floor(value);
 
-    /// <summary>Rounded down, but never to 0 while something is left: who has half a health point shows 1.</summary>
+    /// <summary>Rounded down, but never to 0 while something is left: half a health point is shown as 1.</summary>
     public static float CapFloor(float value) => value <= 0 ? 0 : value <= 1 ? 1 : MathF.Floor(value);
 
-    /// <summary>In single precision, which prices are exact to.</summary>
+    /// <summary>In single precision, on which the exact prices depend.</summary>
     public static float CubeRoot(float value) => value < 0 ? -MathF.Pow(-value, 0.33333334f) : MathF.Pow(value, 0.33333334f);
 
     public static Vector3 GetVectorFromAngle(int angle)

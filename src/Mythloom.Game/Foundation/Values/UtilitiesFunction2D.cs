@@ -39,7 +39,7 @@ public static partial class UtilitiesFunction2D
         return sides.TrueForAll(side => side > 0) || sides.TrueForAll(side => side < 0);
     }
 
-    /// <summary>For the scatter of effects, which must not change a roll of the rules.</summary>
+    /// <summary>For scattered effects, which must not influence the random numbers of the rules.</summary>
     public static Vector2 RandomPosInCircle(float radius) => Chance.Looks.InsideUnitCircle() * radius;
 
     public static Vector2 GetRandomDir2D() => EightDir.Random(Chance.Looks);
