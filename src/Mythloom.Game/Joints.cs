@@ -27,8 +27,8 @@ public static class Joints
                 .SelectMany(type => type.GetProperties(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 .Where(property => property.IsDefined(typeof(JointAttribute)) && property.GetValue(null) is null)
                 .Select(property => $"{property.DeclaringType!.Name}.{property.Name}"),
-            .. SaveSteps.NewSave.Forgotten, .. SaveSteps.TreeCheck.Forgotten, .. SaveSteps.LoadCheck.Forgotten, .. SaveSteps.Start.Forgotten,
-            .. SaveSteps.Stop.Forgotten, .. SaveEntry.Steps.Forgotten,
+            .. SaveSteps.NewSave.WithoutStep, .. SaveSteps.TreeCheck.WithoutStep, .. SaveSteps.LoadCheck.WithoutStep, .. SaveSteps.Start.WithoutStep,
+            .. SaveSteps.Stop.WithoutStep, .. SaveEntry.Steps.WithoutStep,
         ];
         if (open.Length > 0) throw new InvalidOperationException($"Not joined in Joints.cs: {string.Join(", ", open)}.");
     }

@@ -3,19 +3,19 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.App;
 
-/// <summary>What everybody may know of the game as a whole: what is being played, and whether a battle is on.</summary>
+/// <summary>The general state of the game: the current mode, and whether a battle is in progress.</summary>
 public static class GameManager
 {
-    /// <summary>Counts the builds of a version.</summary>
+    /// <summary>The number of the build within a version.</summary>
     public const int gameBundle = 1;
 
-    /// <summary>After every call of <see cref="ActiveCombatState"/>, also one that changed nothing.</summary>
+    /// <summary>Raised after every call of <see cref="ActiveCombatState"/>, even if it changed nothing.</summary>
     public static event Action? OnGameModeChange;
 
-    /// <summary>Before the local save is deleted.</summary>
+    /// <summary>Raised before the local save is deleted.</summary>
     public static event Action? OnLogoutEvent;
 
-    /// <summary>Something failed that the player may want to report. Nobody listens without a server.</summary>
+    /// <summary>Raised when something failed that the player may want to report. Without a server it has no listeners.</summary>
     public static event Action? ReportOffered;
 
     /// <summary>The save's identity on the game server; empty if it has none or no save is loaded.</summary>
@@ -24,18 +24,18 @@ public static class GameManager
     /// <summary>The numeric player id, which is the same on every device.</summary>
     public static uint PLAYERUUID => 0;
 
-    /// <summary>As the player reads it.</summary>
+    /// <summary>The version as it is shown to the player.</summary>
     public static string VersionText => $"v{Device.Version}.{gameBundle}";
 
     public static GameState GameState { get; set; }
 
-    /// <summary>The mode being played; none at home.</summary>
+    /// <summary>The current mode; none at home.</summary>
     public static GameMode CurrentGameMode { get; set; }
 
-    /// <summary>The place of the dungeon run being played, or -1.</summary>
+    /// <summary>The index of the current dungeon run, or -1.</summary>
     public static int CURRENT_DUNGEON_INDEX { get; set; } = -1;
 
-    /// <summary>A switch of the console for battles and endless maps.</summary>
+    /// <summary>A console switch for battles and endless maps.</summary>
     [Command("dummy-mode")]
     public static bool isDummyModeOn { get; set; }
 
@@ -45,7 +45,7 @@ public static class GameManager
         OnGameModeChange?.Invoke();
     }
 
-    /// <summary>The player goes home.</summary>
+    /// <summary>Called when the player returns home.</summary>
     public static void OnExitGameMode()
     {
         CurrentGameMode = GameMode.None;
@@ -53,7 +53,7 @@ public static class GameManager
         CURRENT_DUNGEON_INDEX = -1;
     }
 
-    /// <summary>For cheats: quests count as in the campaign from now on.</summary>
+    /// <summary>For cheats: from now on, quests count as in the campaign.</summary>
     public static void CheatOn()
     {
         Log.Error("Cheat on!");
@@ -77,7 +77,7 @@ public static class GameManager
 
     public static void OnStopGame() => Clock.TimeScale = 0;
 
-    /// <summary>Lets a stopped game go on. One that runs keeps its pace.</summary>
+    /// <summary>Resumes the game if its time is stopped. A running game keeps its speed.</summary>
     public static void OnContinueGame()
     {
         if (Clock.TimeScale == 0) Clock.TimeScale = 1;

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.App;
 
-/// <summary>Whether a battle is being fought.</summary>
+/// <summary>Whether a battle is in progress.</summary>
 public enum GameState
 {
     Normal = 0,

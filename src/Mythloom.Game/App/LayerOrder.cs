@@ -1,9 +1,9 @@
 namespace Mythloom.Game.App;
 
-/// <summary>What lies over what: numbers of the canvases.</summary>
+/// <summary>The drawing order of the canvases, by number.</summary>
 public static class LayerOrder
 {
-    /// <summary>The stage of a running mode, its place and figures.</summary>
+    /// <summary>The scene of a running mode: its place and figures.</summary>
     public const int Stage = -10;
 
     public const int Views = 0;
@@ -11,7 +11,7 @@ public static class LayerOrder
     /// <summary>The views of a running mode: battle, choices, merchants.</summary>
     public const int RunViews = 10;
 
-    /// <summary>Damage and short words over what happens in a battle.</summary>
+    /// <summary>Damage numbers and short words above a battle.</summary>
     public const int FloatingTexts = 15;
 
     public const int Popups = 20;

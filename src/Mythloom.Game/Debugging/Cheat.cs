@@ -10,7 +10,7 @@ namespace Mythloom.Game.Debugging;
 
 public enum CheatType { DailyQuest = 1, ChallengeAchievement = 2, HiddenAchievement = 3 }
 
-/// <summary>Cheats chosen by a number and a kind; most bring about what an achievement asks for.</summary>
+/// <summary>Cheats that are selected by a number and a kind; most of them fulfil the condition of an achievement.</summary>
 public sealed class Cheat : Singleton<Cheat>
 {
     const int FirstCurse = 6000, ReplayedCard = 4023;
@@ -95,7 +95,7 @@ public sealed class Cheat : Singleton<Cheat>
         for (int i = 0; i < copies; i++) DataAdventureAPI.AddCardToAdventureDeck(new(new Int2(card, 0)));
     }
 
-    /// <summary>Plays every card of the player in the running battle, which finds no winner meanwhile.</summary>
+    /// <summary>Plays every card of the player in the current battle, which can't be decided meanwhile.</summary>
     IEnumerator<Wait> PlayAllCards(PlayerUnit player)
     {
         GameManager.isDummyModeOn = true;
@@ -114,6 +114,6 @@ public sealed class Cheat : Singleton<Cheat>
         GameManager.isDummyModeOn = false;
     }
 
-    /// <summary>A battle that is left in the middle of the routine must not leave later ones without a winner.</summary>
+    /// <summary>If the battle is left during the routine, later battles must be decided normally again.</summary>
     protected override void OnDestroyed() => GameManager.isDummyModeOn = false;
 }

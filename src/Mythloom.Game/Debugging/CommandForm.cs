@@ -21,7 +21,7 @@ sealed class CommandForm(CommandForm.Parameter[] parameters, Func<object?[], obj
 
     public bool Takes(int count) => count <= parameters.Length && parameters.Skip(count).All(parameter => parameter.IsOptional);
 
-    /// <summary>Reads all arguments before it calls, so that a wrong one changes nothing.</summary>
+    /// <summary>Reads all arguments before the call, so that a wrong one changes nothing.</summary>
     public object? Invoke(string[] words) =>
         call([.. parameters.Select((parameter, i) => i < words.Length ? CommandArguments.Read(words[i], parameter.Type) : parameter.Default)]);
 
@@ -35,7 +35,7 @@ sealed class CommandForm(CommandForm.Parameter[] parameters, Func<object?[], obj
         }),
     ];
 
-    /// <summary>The class's own "instance", else the first node of the class in the tree.</summary>
+    /// <summary>The class's static "instance", otherwise the first node of the class in the tree.</summary>
     static object LiveInstance(Type type)
     {
         object? own = type.GetProperty("instance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)?.GetValue(null);

@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Mythloom.Game.Debugging;
 
-/// <summary>Runs typed lines against every member of the given assemblies that carries a <see cref="CommandAttribute"/>.</summary>
+/// <summary>Runs typed lines as calls of the members with a <see cref="CommandAttribute"/> in the given assemblies.</summary>
 public sealed class CommandLine
 {
     const BindingFlags Declared = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance;
     const string Help = "help";
 
-    /// <summary>One name may have several forms, told apart by the number of their arguments.</summary>
+    /// <summary>A name can have several forms, which differ in the number of arguments.</summary>
     readonly SortedDictionary<string, List<CommandForm>> _commands = new(StringComparer.OrdinalIgnoreCase);
 
     public CommandLine(params Assembly[] assemblies) : this(assemblies.SelectMany(assembly => assembly.GetTypes()))
@@ -32,7 +32,7 @@ public sealed class CommandLine
 
     public IEnumerable<string> Names => _commands.Keys;
 
-    /// <summary>Returns what the console prints: the result, or one line on why nothing was done. Empty if the command has no result.</summary>
+    /// <summary>Returns the output for the console: the result, or a line that explains why nothing was done. Empty if the command has no result.</summary>
     public string Run(string line)
     {
         if (CommandArguments.Split(line) is not [string name, .. var words]) return "";
@@ -41,7 +41,7 @@ public sealed class CommandLine
         if (forms.Find(form => form.Takes(words.Length)) is not { } form) return $"Wrong number of arguments. Use: {Usage(name)}";
         try
         {
-            // The handle of a subscription says nothing to the reader.
+            // The handle of a subscription is of no use as output.
             return form.Invoke(words) is { } result and not IDisposable ? $"{result}" : "";
         }
         catch (FormatException wrong)
@@ -54,7 +54,7 @@ public sealed class CommandLine
         }
     }
 
-    /// <summary>Extends the beginning of a name as far as all names that begin so agree.</summary>
+    /// <summary>Completes the beginning of a name up to the point where the matching names differ.</summary>
     public string Complete(string beginning) =>
         Names.Where(name => name.StartsWith(beginning, StringComparison.OrdinalIgnoreCase)).DefaultIfEmpty(beginning)
             .Aggregate((a, b) => a[..Math.Max(beginning.Length, a.AsSpan().CommonPrefixLength(b))]);

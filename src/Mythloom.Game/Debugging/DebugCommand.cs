@@ -1,9 +1,9 @@
 namespace Mythloom.Game.Debugging;
 
-/// <summary>A command described as an object, for tools that build their commands at run time. The console's own are marked members.</summary>
+/// <summary>A command as an object, for tools that create their commands at run time. The console's own commands are members with an attribute.</summary>
 public class DebugCommandBase
 {
-    /// <summary>Hears the format and the help line of every command that is created.</summary>
+    /// <summary>Called with the format and the help line of every command that is created.</summary>
     public static Action<string, string>? onInit;
 
     public DebugCommandBase(string id, string des, string format)

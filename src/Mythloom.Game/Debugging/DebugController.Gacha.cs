@@ -5,7 +5,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Debugging;
 
-/// <summary>Pulls without paying. A long simulation ends by logging the chances shown beside those rolled.</summary>
+/// <summary>Summons without paying. A long simulation logs the displayed chances next to the actual results.</summary>
 public sealed partial class DebugController
 {
     /// <param name="wishlist">Hero ids with commas between them; empty for none.</param>

@@ -7,19 +7,19 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Debugging;
 
-/// <summary>Commands for heroes and for what they have opened. They store records directly, past the counters of the inventory.</summary>
+/// <summary>Commands for heroes and their progress. They write records directly, without updating the counters of the inventory.</summary>
 public sealed partial class DebugController
 {
     const int StagesOfALoop = 60, LastStage = 540;
 
     static Dictionary<string, ChallengeData> Challenges => DataAPIController.GetRefData<Dictionary<string, ChallengeData>>(DataPath.CHALLENGE_DATAS);
 
-    /// <summary>Copies, in stored order.</summary>
+    /// <summary>Copies, in their saved order.</summary>
     internal static List<PlayerHeroData> OwnedHeroCopies => [.. DataAPIController.GetData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS).Values];
 
     static IEnumerable<ConfigCharacterRecord> HeroRows => ConfigController.ConfigCharacter.Records.Where(row => ConfigCharacter.IsNotNPC(row.id));
 
-    /// <summary>A hero with all three recommended classes. The challenges of these classes open.</summary>
+    /// <summary>Creates a hero with all three recommended classes, and unlocks the challenges of these classes.</summary>
     public static PlayerHeroData GetNewHeroData(int id, int level)
     {
         PlayerHeroData hero = new()
@@ -27,7 +27,7 @@ public sealed partial class DebugController
             id = id, level = level, equipedSkin = id, spentSkillPoint = 1,
             equippedSkillTreeDatas = [SkillTreeData.DefaultSkill(), SkillTreeData.Empty(), SkillTreeData.Empty()],
         };
-        // Not a class for the merchant, who would become playable with one; none that the tables lack.
+        // The merchant gets no class, because he would become playable with one. Classes missing in the tables are skipped.
         var classes = HeroRow(id).recommendClass.Where(root => ConfigCharacter.IsAllowToPlay(id) && ConfigController.ConfigInitCardDeck.HasRecord(root));
         foreach (var (slot, root) in classes.Take(hero.currentEquipedClass.Length).Index())
         {
@@ -129,7 +129,7 @@ public sealed partial class DebugController
     [Command("unlock-mirage")]
     public static void UnlockMirage() => UnlockMap(ConfigController.ConfigMechanicUnlockRequirement.campaignMapToUnlockMirage.ToString());
 
-    /// <summary>Opens a map; the one before it counts as finished, with no hero.</summary>
+    /// <summary>Unlocks a map; the previous one counts as finished, but by no hero.</summary>
     [Command("unlock-map")]
     public static void UnlockMap(string mapID)
     {

@@ -72,7 +72,7 @@ public sealed partial class DebugController
     [Command("inventory.add-class")]
     public static void AddClass(int id, int amount) => DataInventoryAPI.AddItem(Known.Item(ItemType.ClassShard, id, amount));
 
-    /// <summary>Always a thousand books of each class, whatever the amount.</summary>
+    /// <summary>Always adds a thousand books of each class, whatever the amount.</summary>
     [Command("inventory.add-all-class")]
     public static void AddAllClass(int amount)
     {

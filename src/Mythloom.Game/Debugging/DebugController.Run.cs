@@ -8,7 +8,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Debugging;
 
-/// <summary>Commands that put something into the run or its battle. The rules trust their callers, so the arguments are checked here.</summary>
+/// <summary>Commands that change the run or its battle. The rules do not check their arguments, so the commands do.</summary>
 public sealed partial class DebugController
 {
     [Command("add-skill")]

@@ -16,7 +16,7 @@ public sealed partial class DebugController : Singleton<DebugController>
     [Command("show-passive-info")] public static bool isShowPassiveInfo;
     [Command("show-hp")] public static bool isShowHp;
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The fixed result of dice in battles; 0 for none.</summary>
     [Command("combat.set-fix-dice")] public static int CombatDiceRoll;
 
     FrameGraph? debugObject;
@@ -55,7 +55,7 @@ public sealed partial class DebugController : Singleton<DebugController>
         GameSettingConfig.SetupScreenScaleFactor(new(width, height));
     }
 
-    /// <summary>The figures of a battle are anchored, so they follow by themselves.</summary>
+    /// <summary>The figures of a battle are anchored, so they are moved automatically.</summary>
     [Command("resolution.refresh-res")]
     public static void RefreshRes() => GameSettingConfig.SetupScreenScaleFactor(Stage.PixelSize);
 

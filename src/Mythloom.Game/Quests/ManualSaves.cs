@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>The manual saves of the old save file, which store the quests first and do nothing for player number 0.</summary>
+/// <summary>The manual saving of the old save file. It writes the quests to the save first, and does nothing for player number 0.</summary>
 public static class ManualSaves
 {
     extension(FileBasedPrefs)

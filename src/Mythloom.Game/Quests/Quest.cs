@@ -2,44 +2,44 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>How the tasks of a quest belong together.</summary>
+/// <summary>How the tasks of a quest are combined.</summary>
 public enum TaskOrder
 {
     /// <summary>One after another.</summary>
     Single = 0,
 
-    /// <summary>All at once, and all must be done.</summary>
+    /// <summary>At the same time; all must be done.</summary>
     Parallel = 1,
 
-    /// <summary>All at once; the first that is done completes the quest.</summary>
+    /// <summary>At the same time; the first that is done completes the quest.</summary>
     Or = 2,
 }
 
 /// <summary>
-/// Tasks with one status: active while they run, completed when they are done in the way their order asks, cancelled when one fails. The
-/// kinds of quest add what they say and where they are saved.
+/// A number of tasks with a common status: active while they run, completed when enough of them are done, cancelled when one fails. Derived classes add the
+/// texts and the way of saving.
 /// </summary>
 public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuestNoti
 {
     Task[] tasks = [];
     QuestStatus questStatus;
 
-    /// <summary>What the quest was before the battle that is being fought, if the battle changed it.</summary>
+    /// <summary>The state before the current battle, if the battle has changed the quest.</summary>
     (QuestStatus Status, TaskData[] Tasks)? _before;
 
     bool _isReady, _disposed;
 
-    /// <summary>Gets the status before.</summary>
+    /// <summary>Called with the previous status.</summary>
     public Action<QuestStatus, Quest>? OnQuestStatusChanged { get; set; }
 
-    /// <summary>Gets the task's status before.</summary>
+    /// <summary>Called with the task's previous status.</summary>
     public Action<TaskStatus, Task, Quest>? OnTaskStatusChanged { get; set; }
 
     public Action<float, Task, Quest>? OnProgressChanged { get; set; }
 
     public Action<Task, Quest>? OnReachTimeLimit { get; set; }
 
-    /// <summary>A timed task has written its time left into the record.</summary>
+    /// <summary>Called after a timed task has written its remaining time to the record.</summary>
     public Action<Quest, Task>? OnDoForceUpdate { get; set; }
 
     public TaskOrder taskOrder { get; set; } = TaskOrder.Parallel;
@@ -60,7 +60,7 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
 
     public int TotalTaskCount => tasks.Length;
 
-    /// <summary>Those whose goal is reached, whatever their status.</summary>
+    /// <summary>The number of tasks whose goal is reached, whatever their status.</summary>
     public int TotalTaskCompletedCount => tasks.Count(task => task.IsProgressSufficientToComplete());
 
     public bool IsQuest => true;
@@ -76,10 +76,10 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         }
     }
 
-    /// <summary>Stands between the quest's key and a task's place in the key of that task.</summary>
+    /// <summary>The text between the quest's key and the task's index in the key of a task.</summary>
     protected string TaskKeyInfix { get; set; } = "_";
 
-    /// <summary>Builds the quest from its record and starts it, unless it is completed. A goal that is reached already completes its task now.</summary>
+    /// <summary>Creates the quest from its record and starts it, unless it is completed. A task whose goal is already reached completes now.</summary>
     public virtual void Init(string key, QuestData data)
     {
         (Key, Data, questStatus) = (key, data, data.status);
@@ -90,7 +90,7 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
             foreach (var task in tasks)
                 if (task is { ID: > 0, TaskStatus: not (TaskStatus.Completed or TaskStatus.Failed) }) task.TryComplete();
             Activate(false);
-            // The game may have ended between the last task and the quest.
+            // The game may have ended after the last task, before the quest was completed.
             if (tasks.Length > 0 && tasks.All(task => task.isCompleted)) QuestStatus = QuestStatus.Completed;
         }
         _isReady = true;
@@ -175,7 +175,7 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>The battle is lost: the quest is again what it was before.</summary>
+    /// <summary>Restores the state before a battle that was lost.</summary>
     public void DiscardData()
     {
         if (_before is not var (status, before)) return;
@@ -186,10 +186,10 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         else SetStatus(status);
     }
 
-    /// <summary>The battle counts.</summary>
+    /// <summary>Keeps the changes of the battle.</summary>
     public void ApplyCacheData() => _before = null;
 
-    /// <summary>Comes before every change: a battle may take it back.</summary>
+    /// <summary>Called before every change, to be able to restore the state if the battle is lost.</summary>
     internal void Remember()
     {
         if (!_isReady || _before is not null || !DataAPIController.IsUsingTemporaryData) return;
@@ -197,12 +197,12 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         QuestnAchievementController.instance.AddDirtyQuest(this);
     }
 
-    /// <summary>Some kinds name the parameters of their tasks themselves.</summary>
+    /// <summary>Overridden by quests that define the parameters of their tasks themselves.</summary>
     protected virtual int[]? ParametersOf(int task) => null;
 
     protected virtual void DoNotifyQuestStatusChanged(QuestStatus before) => OnQuestStatusChanged?.Invoke(before, this);
 
-    /// <summary>The record has changed. Kinds that nobody else saves do it now.</summary>
+    /// <summary>Called when the record has changed. Quests that are not saved elsewhere save it here.</summary>
     protected virtual void OnDataChanged()
     {
     }

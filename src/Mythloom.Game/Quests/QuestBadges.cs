@@ -2,7 +2,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>Tells the dots of quests and passes whether something can be claimed there.</summary>
+/// <summary>Updates the badges of quests and passes that show whether something can be claimed.</summary>
 public static class QuestBadges
 {
     public static void RaiseAll()

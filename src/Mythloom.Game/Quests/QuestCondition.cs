@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>Whether a daily quest may be drawn for this player.</summary>
+/// <summary>Checks whether a daily quest can be drawn for this player.</summary>
 public static class QuestCondition
 {
     public static bool IsPass(QuestConditionRecord condition) => IsPass(condition.type, condition.data);

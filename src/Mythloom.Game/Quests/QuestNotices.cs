@@ -10,19 +10,19 @@ public interface IQuestBoardElement
     bool IsCompleted();
 }
 
-/// <summary>Something that a banner tells the player.</summary>
+/// <summary>The content of a banner that informs the player.</summary>
 public interface IQuestNoti
 {
-    /// <summary>A quest also shows whether it was completed or failed.</summary>
+    /// <summary>True for a quest, whose banner also shows whether it was completed or failed.</summary>
     bool IsQuest { get; }
 
     QuestStatus QuestStatus { get; }
 
-    /// <summary>The words may come later.</summary>
+    /// <summary>Calls back with the text, possibly later.</summary>
     void ToStringAsync(Action<string>? callback);
 }
 
-/// <summary>A banner with words only.</summary>
+/// <summary>A banner that only has a text.</summary>
 public sealed class QuestNotiParam(string content) : IQuestNoti
 {
     public bool IsQuest => false;
@@ -32,7 +32,7 @@ public sealed class QuestNotiParam(string content) : IQuestNoti
     public void ToStringAsync(Action<string>? callback) => callback?.Invoke(content);
 }
 
-/// <summary>Tells the player that a quest was completed or failed. Whoever shows the banners listens.</summary>
+/// <summary>Notifies the player that a quest was completed or failed. The screen with the banners listens.</summary>
 public static class QuestNotices
 {
     public static event Action<IQuestNoti>? OnPush;

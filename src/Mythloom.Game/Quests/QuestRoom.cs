@@ -1,10 +1,10 @@
 namespace Mythloom.Game.Quests;
 
-/// <summary>Where the quests take part in the life of a save.</summary>
+/// <summary>The steps of the quests when a save is created, loaded or closed.</summary>
 static class QuestRoom
 {
-    /// <summary>Goes with the save for which it was made, and takes that save's quests along.</summary>
-    internal sealed class Farewell : IDisposable
+    /// <summary>Disposed together with the save for which it was created, and then removes that save's quests.</summary>
+    internal sealed class QuestUnloader : IDisposable
     {
         public void Dispose()
         {

@@ -8,7 +8,7 @@ public static partial class QuestUltility
 {
     const int StagesPerDifficulty = 60;
 
-    /// <summary>What a counter begins with, from the parameters of its task. Types without an entry begin at 0. Other rooms join theirs.</summary>
+    /// <summary>The start value of a counter, based on the parameters of its task. Types without an entry begin at 0. Other rooms add theirs.</summary>
     public static Dictionary<TaskType, Func<int[], int>> Seeds { get; } = new()
     {
         [TaskType.CharacterLevel] = datas => datas is [var hero, ..] && Heroes.TryGetValue(StringUtility.ToKey(hero), out var owned) ? owned.level : 0,

@@ -5,12 +5,12 @@ namespace Mythloom.Game.Quests;
 
 public static partial class QuestUltility
 {
-    /// <summary>From here on goals are written short.</summary>
+    /// <summary>Goals are abbreviated from this number on.</summary>
     const float LongGoal = 10000;
 
-    /// <summary>What a task asks for, in the player's language.</summary>
+    /// <summary>The description of a task in the player's language.</summary>
     /// <param name="param2">Its progress.</param>
-    /// <param name="param3">Whatever else the caller says, such as the points it is worth.</param>
+    /// <param name="param3">Additional text of the caller, such as the points.</param>
     public static string GetFullDescription(string key, int taskID, float goal, string? param2 = null, string? param3 = null) =>
         ConfigController.ConfigTask.GetRecordByKeySearch(taskID) is { } row
             ? GetFullDescription(key, row, goal, param2, param3)
@@ -61,11 +61,11 @@ public static partial class QuestUltility
         return Texts.Quest(EntryOf(key, goal), what, which, param2, param3);
     }
 
-    /// <summary>Players see one level less than is stored, on the bar too.</summary>
+    /// <summary>Levels are shown as one less than stored, also in the progress bar.</summary>
     public static (float Progress, float Goal) ToUIProgress(TaskType taskType, float progress, float goal) =>
         taskType == TaskType.CharacterLevel ? (Math.Max(progress - 1, 0), Math.Max(goal - 1, 0)) : (progress, goal);
 
-    /// <summary>A sentence may have a singular form, under its key + "_one".</summary>
+    /// <summary>A text can have a singular form, under its key + "_one".</summary>
     static string EntryOf(string key, float goal) =>
         key == "play_fully_charge" ? "play_charge_card"
         : goal == 1 && Texts.Find(Texts.English, GameConfig.QUEST_LOCALIZE_TABLE, key + "_one") is not null ? key + "_one"

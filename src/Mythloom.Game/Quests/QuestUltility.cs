@@ -5,8 +5,8 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Quests;
 
 /// <summary>
-/// Where the counters of tasks begin, and what the tasks are called. A counter that measures what the player has, not what he does,
-/// begins with what the game shows when it is first read; from then on reports move it.
+/// The start values of tasks' counters, and the texts of the tasks. A counter for something that the player owns begins with the current value when it is first
+/// read; after that, only reports change it.
 /// </summary>
 public static partial class QuestUltility
 {
@@ -15,20 +15,20 @@ public static partial class QuestUltility
 
     public static int GetOrCreateCacheDataCollection(TaskType type, string key) => GetOrCreateCacheDataCollection(type, key, () => Create(type, key));
 
-    /// <summary>As the other forms, for a collection that is being filled before it is saved.</summary>
+    /// <summary>Like the other overloads, for a collection that is not saved yet.</summary>
     public static int GetOrCreateCacheDataCollection(Dictionary<string, int> source, TaskType type, int[] datas) =>
         GetOrCreateCacheDataCollection(source, type, Task.GetTaskCollectionDataKey(type, datas), () => Create(type, datas));
 
     public static int GetOrCreateCacheDataCollection(Dictionary<string, int> source, TaskType type, string key) =>
         GetOrCreateCacheDataCollection(source, type, key, () => Create(type, key));
 
-    /// <summary>The value with which a new record of the task begins: what its counter shows now, so that only what follows counts.</summary>
+    /// <summary>The start value for a new record of the task: the counter's current value, so that only later progress counts.</summary>
     public static int StartOf(int task) =>
         ConfigController.ConfigTask.GetRecordByKeySearch(task) is { useDC: true } row ? GetOrCreateCacheDataCollection(row.taskType, [.. row.listParams]) : 0;
 
     public static int Create(TaskType type, int[] datas) => Seeds.GetValueOrDefault(type)?.Invoke(datas) ?? 0;
 
-    /// <summary>Reads the parameters back out of the key.</summary>
+    /// <summary>Reads the parameters from the key.</summary>
     public static int Create(TaskType type, string key)
     {
         string[] pieces = key.Split('_');

@@ -5,29 +5,29 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>Achievements: chains of quests of which the player sees the first that is not claimed yet.</summary>
+/// <summary>Achievements: chains of quests of which the player sees the first unclaimed one.</summary>
 public sealed partial class QuestnAchievementController
 {
-    /// <summary>Moments that quests watch: every hero was played, every hero is enhanced to the top.</summary>
+    /// <summary>Numbers of the events that quests count: every hero was played, every hero has the highest enhance level.</summary>
     const int EveryHeroPlayed = 12, EveryHeroEnhanced = 13;
 
     readonly List<AchievementQuest> _achievementQuests = [];
     List<AchievementQuest> _currentChallengeQuests = [];
 
-    /// <summary>The record of an achievement's quest was saved with a new status.</summary>
+    /// <summary>Raised when the record of an achievement's quest was saved with a new status.</summary>
     public event Action<QuestData>? AchivementCompleteEvent;
 
     public event Action? OnChangeCurrentAchievementPointEvent;
 
-    /// <summary>An achievement was claimed: where its button is, and the points.</summary>
+    /// <summary>Raised when an achievement was claimed, with the position of its button and the points.</summary>
     public static event Action<Vector3, int>? OnClaimAchievemntEvent;
 
     public IReadOnlyList<AchievementQuest> AchievementQuests => _achievementQuests;
 
-    /// <summary>One for each chain that is not hidden.</summary>
+    /// <summary>The visible quest of each chain that is not hidden.</summary>
     public IReadOnlyList<AchievementQuest> CurrentChallengeQuests => _currentChallengeQuests;
 
-    /// <summary>Always empty: hidden chains count, but are listed nowhere.</summary>
+    /// <summary>Always empty, because hidden chains count but are not listed.</summary>
     public IReadOnlyList<AchievementQuest> CurrentHiddenQuests { get; } = [];
 
     public AchievementQuest? GetAchievementQuest(int id) => _achievementQuests.Find(quest => quest.Data.id == id);
@@ -51,7 +51,7 @@ public sealed partial class QuestnAchievementController
     public bool HasAnyAchievementBonusClaimable() => ConfigController.ConfigAchievementBonusReward.Records
         .Any(bonus => bonus.pointRequest <= CurrentAchievementPoint() && !HasClaimedAchievementQuestBonus(bonus.id));
 
-    /// <summary>Finds the quest of each chain that the player sees. When all are claimed it is the last.</summary>
+    /// <summary>Determines the visible quest of each chain. If all are claimed, it is the last one.</summary>
     public void UpdateCurrentAchievementQuest()
     {
         _currentChallengeQuests = [];
@@ -65,8 +65,8 @@ public sealed partial class QuestnAchievementController
         }
     }
 
-    /// <summary>The chain goes on with its next quest.</summary>
-    /// <param name="claimBtnPosition">From where the points fly.</param>
+    /// <summary>Claims a quest's reward and continues the chain with the next quest.</summary>
+    /// <param name="claimBtnPosition">The start position for the animation of the points.</param>
     public void ClaimAchievementQuestReward(int questId, Vector3 claimBtnPosition, Action<bool>? isSuccessCallback = null)
     {
         if (HasAchievementQuestClaimed(questId) || ConfigController.ConfigAchievementQuest.GetRecordByKeySearch(questId) is not { } row)
@@ -83,7 +83,7 @@ public sealed partial class QuestnAchievementController
         OnClaimAchievemntEvent?.Invoke(claimBtnPosition, row.pointReward);
     }
 
-    /// <summary>Whether the points reach it is for the caller to know.</summary>
+    /// <summary>The caller must check that the points reach it.</summary>
     public void ClaimAchievementBonusReward(int achievementBonusId, Action<bool>? isSuccessCallback = null)
     {
         bool isOpen = !HasClaimedAchievementQuestBonus(achievementBonusId);
@@ -98,10 +98,10 @@ public sealed partial class QuestnAchievementController
     public List<Item> GetAchievementReward(int achievementBonusId) =>
         ConfigController.ConfigAchievementBonusReward.GetRecordByKeySearch(achievementBonusId)?.rewardItems ?? [];
 
-    /// <summary>What can be claimed stands first, what was claimed last.</summary>
+    /// <summary>Claimable quests first, claimed ones last.</summary>
     public void SortAchievement() => _currentChallengeQuests = Sort(_currentChallengeQuests, IsClaimable);
 
-    /// <summary>A run begins with the hero, or the hero takes over.</summary>
+    /// <summary>Called when a run begins with the hero, or changes to it.</summary>
     public void PlayCharacter(int idCharacter)
     {
         if (DataAPIController.GetData<PlayerHeroData?>(DataPath.UNLOCKED_CHARACTERS, idCharacter) is not { } played) return;
@@ -111,7 +111,7 @@ public sealed partial class QuestnAchievementController
             SetNonDC(TaskType.RegisterKeyEvent, 1, EveryHeroPlayed);
     }
 
-    /// <summary>A hero was enhanced.</summary>
+    /// <summary>Called when a hero was enhanced.</summary>
     public void CheckAllHeroMaxEnhance()
     {
         var heroes = ConfigController.ConfigCharacter.Records.Where(hero => ConfigCharacter.IsNotNPC(hero.id));
@@ -121,7 +121,7 @@ public sealed partial class QuestnAchievementController
 
     static PlayerHeroData? Owned(int id) => DataAPIController.GetRefData<PlayerHeroData?>(DataPath.UNLOCKED_CHARACTERS, id);
 
-    /// <summary>Points that came otherwise than by a claim.</summary>
+    /// <summary>Reports points that were not claimed on the screen.</summary>
     internal static void RaiseClaimAchievement(int points) => OnClaimAchievemntEvent?.Invoke(default, points);
 
     bool IsClaimable(AchievementQuest quest) => quest.IsCompleted() && !HasAchievementQuestClaimed(quest.Data.id);

@@ -7,54 +7,54 @@ using R3;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>The quests of the day, what they and their points bring, and the turn of the day at midnight UTC.</summary>
+/// <summary>The daily quests, their rewards, and the change of the day at midnight UTC.</summary>
 public sealed partial class QuestnAchievementController
 {
-    /// <summary>Set to 0 by each new day: the player was not yet reminded.</summary>
+    /// <summary>Flags that are reset each day, for reminders that were not shown yet.</summary>
     static readonly string[] Reminders = ["FIRST_TIME_REMIND_BONUS", "FIRST_TIME_REMIND_TEMP_ENHANCE"];
 
     List<DailyQuest> _dailyQuests = [];
     DateTime _nextResetTime;
     IDisposable? _watch;
 
-    /// <summary>A new day has its quests. Whatever is saved by the day begins anew now.</summary>
+    /// <summary>Raised when a new day has its quests. Listeners reset everything that is saved per day.</summary>
     public static event Action? OnResetDataDailyQuestEvent;
 
-    /// <summary>The second round of a new day: all saved things have begun anew, screens show them.</summary>
+    /// <summary>Raised after that, when everything is reset, so that screens can update.</summary>
     public static event Action? OnResetDataDailyEvent;
 
-    /// <summary>For a screen that wants points to fly from a place to the day's total. The game itself never raises it.</summary>
+    /// <summary>For a screen that lets points fly from a position to the day's total. The game itself never raises it.</summary>
     public static GameEvent<Vector3, int> OnClaimDailyQuestEvent { get; } = new();
 
-    /// <summary>A claim has added to the day's points.</summary>
+    /// <summary>Raised when a claim has added to the day's points.</summary>
     public static event Action? OnChangeCurrentDailyPointEvent;
 
     public IReadOnlyList<DailyQuest> DailyQuests => _dailyQuests;
 
-    /// <summary>A quest has made progress that the save may not know of yet.</summary>
+    /// <summary>Whether a quest has made progress that may not be in the save yet.</summary>
     internal bool HasNews { get; set; }
 
-    /// <summary>Until the day ends.</summary>
+    /// <summary>The time until the day ends.</summary>
     public TimeSpan TimeResetRemainning => _nextResetTime - TimerUtility.GetNow();
 
     static IReadOnlyList<DailyQuestBonusRewardRecord> DailyBonuses => ConfigController.ConfigDailyQuestBonusReward.Records;
 
-    /// <summary>A save was loaded. Everybody who wants to hear of a new day must listen already.</summary>
+    /// <summary>Called after a save was loaded. All listeners for a new day must be registered before.</summary>
     public void Load()
     {
-        ServiceSession.Of<QuestRoom.Farewell>();
+        ServiceSession.Of<QuestRoom.QuestUnloader>();
         _nextResetTime = GetNextResetTime();
         if (!TryResetDailyQuest()) SetupDailyQuestData();
         LoadAchievements();
         _watch?.Dispose();
         _watch = Observable.EveryUpdate().Subscribe(_ =>
         {
-            // A battle has to end first, or losing it would bring the old day back.
+            // Not during a battle, because losing it would restore the old day.
             if (DataAPIController.IsSaveData && !DataAPIController.IsUsingTemporaryData) TryResetDailyQuest();
         });
     }
 
-    /// <summary>However long the player was away, one new day begins, and it ends at the coming midnight.</summary>
+    /// <summary>Begins a single new day, however long the player was away. It ends at the next midnight.</summary>
     public bool TryResetDailyQuest()
     {
         if (_nextResetTime >= TimerUtility.GetNow()) return false;
@@ -97,7 +97,7 @@ public sealed partial class QuestnAchievementController
     public bool HasAnyDailyBonusRewardClaimable() =>
         DailyBonuses.FirstOrDefault(bonus => !HasClaimedDailyQuestBonus(bonus.id)) is { } next && CurrentDailyPoint() >= next.pointRequest;
 
-    /// <summary>Returns the new points of the day and of the week; two zeros when there is nothing to claim.</summary>
+    /// <summary>Returns the new points of the day and of the week; two zeros if there is nothing to claim.</summary>
     public (int Daily, int Weekly) ClaimDailyQuestReward(int questId)
     {
         if (HasDailyQuestClaimed(questId) || GetDailyQuestById(questId) is not { pointReward: > 0 } quest) return default;
@@ -117,7 +117,7 @@ public sealed partial class QuestnAchievementController
         return (true, daily, weekly);
     }
 
-    /// <summary>Whether the points reach it is for the caller to know.</summary>
+    /// <summary>The caller must check that the points reach it.</summary>
     public void ClaimDailyQuestBonusReward(int dailyQuestBonusId, Action<bool>? isSuccessCallback = null)
     {
         bool isOpen = !HasClaimedDailyQuestBonus(dailyQuestBonusId);
@@ -129,7 +129,7 @@ public sealed partial class QuestnAchievementController
         isSuccessCallback?.Invoke(isOpen);
     }
 
-    /// <summary>Claims every bonus that the day's points reach.</summary>
+    /// <summary>Claims every bonus that the day's points have reached.</summary>
     public bool TryClaimAllDailyQuestBonusReward()
     {
         int points = CurrentDailyPoint();
@@ -142,10 +142,10 @@ public sealed partial class QuestnAchievementController
     public List<Item> GetDailyQuestReward(int dailyQuestBonusId) =>
         ConfigController.ConfigDailyQuestBonusReward.GetRecordByKeySearch(dailyQuestBonusId)?.rewardItems ?? [];
 
-    /// <summary>What can be claimed stands first, what was claimed last.</summary>
+    /// <summary>Claimable quests first, claimed ones last.</summary>
     public void SortDailyQuest() => _dailyQuests = Sort(_dailyQuests, IsClaimable);
 
-    /// <summary>Brings into the save what the quests keep to themselves between their beginning and their end.</summary>
+    /// <summary>Writes the progress of quests to the save, which otherwise happens only at their beginning and end.</summary>
     public void ManuallySave()
     {
         if (!HasNews) return;
@@ -155,7 +155,7 @@ public sealed partial class QuestnAchievementController
         Store(_achievementQuests, DataPath.ACHIEVEMENT_QUESTS);
     }
 
-    /// <summary>The save is gone, and its quests with it.</summary>
+    /// <summary>Called when the save is closed, to remove its quests.</summary>
     internal void Unload()
     {
         _watch?.Dispose();
@@ -180,7 +180,7 @@ public sealed partial class QuestnAchievementController
 
     static void MarkClaimed(DailyQuest quest) => DataAPIController.SetData(true, DataPath.DAILY_QUEST_TASK_REWARD_CLAIM, quest.Data.id);
 
-    /// <summary>Puts the records of quests in the place of the saved ones with the same ids.</summary>
+    /// <summary>Replaces the saved records that have the same ids as the quests.</summary>
     static void Store(IReadOnlyList<Quest> quests, string path)
     {
         if (quests.Count == 0) return;

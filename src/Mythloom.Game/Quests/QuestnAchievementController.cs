@@ -5,23 +5,23 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Quests;
 
 /// <summary>
-/// The one place to which the whole game reports progress. <c>Add</c>, <c>Trigger</c> and <c>Set</c> change a lasting counter and then
-/// tell the tasks; the <c>NonDC</c> forms only tell them. When a report returns, all that follows from it has happened.
+/// Receives all reports of progress in the game. <c>Add</c>, <c>Trigger</c> and <c>Set</c> change a permanent counter and then notify the tasks; the
+/// <c>NonDC</c> methods only notify them. When a report returns, all its consequences are complete.
 /// </summary>
 public sealed partial class QuestnAchievementController
 {
     readonly Dictionary<TaskType, GameEvent<float, InvokeType, int[]>> _eventHandlers = [];
 
-    /// <summary>Quests that the battle being fought has changed.</summary>
+    /// <summary>Quests that were changed by the current battle.</summary>
     readonly List<Quest> _listDirtyQuest = [];
 
     public static QuestnAchievementController instance { get; } = new();
 
-    /// <summary>Tutorials and challenges are practice: they move no quest.</summary>
+    /// <summary>Whether the current mode is for practice (tutorials and challenges), where quests make no progress.</summary>
     static bool IsPractice => GameManager.CurrentGameMode is GameMode.Tutorial or GameMode.Challenge;
 
     /// <summary>
-    /// The listener gets the number of the report, how it counts, and its parameters. It listens until the handle is disposed, or
+    /// The listener gets the number of the report, how it counts, and its parameters. It is removed when the handle is disposed or
     /// <see cref="UnregisterEvent"/> is called.
     /// </summary>
     public IDisposable RegisterEvent(TaskType type, Action<float, InvokeType, int[]> listener)
@@ -83,14 +83,14 @@ public sealed partial class QuestnAchievementController
         if (!IsPractice) TriggerEvent(type, value, InvokeType.Set, data);
     }
 
-    /// <summary>For challenges, whose levels count although the rest of them is practice.</summary>
+    /// <summary>For the levels of challenges, which count although challenges are practice.</summary>
     public void SetDCChallenge(TaskType type, float value, params int[] data)
     {
         DataAPIController.SetValueCollection(Task.GetTaskCollectionDataKey(type, data), (int)value);
         TriggerEvent(type, value, InvokeType.Set, data);
     }
 
-    /// <summary>As <see cref="Add(TaskType, float, bool, int[])"/>, in every mode. Returns the new total.</summary>
+    /// <summary>Like <see cref="Add(TaskType, float, bool, int[])"/>, but in every mode. Returns the new total.</summary>
     public int AddInChallengeMode(TaskType type, float value, bool isTrigger, params int[] data)
     {
         int total = DataAPIController.AddValueCollection(Task.GetTaskCollectionDataKey(type, data), (int)value);
@@ -100,7 +100,7 @@ public sealed partial class QuestnAchievementController
 
     public int GetValue(string key) => DataAPIController.GetValueCollection(key);
 
-    /// <summary>A counter that does not exist yet begins with what the game already shows.</summary>
+    /// <summary>A missing counter begins with the value that the game's state shows.</summary>
     public int GetValueDataCollectionByKey(TaskType type, string key) => QuestUltility.GetOrCreateCacheDataCollection(type, key);
 
     public void AddDirtyQuest(Quest quest)
@@ -110,10 +110,10 @@ public sealed partial class QuestnAchievementController
 
     public void RemoveDirtyQuest(Quest quest) => _listDirtyQuest.Remove(quest);
 
-    /// <summary>The battle never happened.</summary>
+    /// <summary>Restores all quests after a lost battle.</summary>
     public void DiscardData() => Settle(quest => quest.DiscardData());
 
-    /// <summary>The battle counts.</summary>
+    /// <summary>Keeps the changes that the battle made to quests.</summary>
     public void ApplyCacheData() => Settle(quest => quest.ApplyCacheData());
 
     void Settle(Action<Quest> settle)

@@ -2,9 +2,7 @@ namespace Mythloom.Game.Server;
 
 public enum ServerTypeEnum { Local = 0, ServerTest = 1, ServerReal = 2, Offline = 3 }
 
-/// <summary>
-/// Which server the game speaks to. Whoever runs one puts "server.json" beside the game's content; without it the game is played offline.
-/// </summary>
+/// <summary>The settings of the server. To use one, put "server.json" beside the game's content; without it the game is offline.</summary>
 public sealed class ServerDefineLocal
 {
     const string File = "server.json";
@@ -21,15 +19,15 @@ public sealed class ServerDefineLocal
     /// <summary>Web addresses. An empty one hides its button.</summary>
     public string storeLink = "", communityLink = "", inviteLink = "";
 
-    /// <summary>Only the first counts.</summary>
+    /// <summary>Only the first one is used.</summary>
     public ServerDefineByRegoin[] servers = [];
 
     public ServerTypeEnum serverType = ServerTypeEnum.Offline;
 
-    /// <summary>Tells the server that it is the game that speaks.</summary>
+    /// <summary>The key with which the game identifies itself to the server.</summary>
     public string codeSign = "";
 
-    /// <summary>Arms the developer's console when it is entered as a gift code. Empty: the console cannot be opened.</summary>
+    /// <summary>Entering it as a gift code enables the developer's console. If it is empty, the console cannot be opened.</summary>
     public string consoleCode = "";
 
     /// <summary>The host of the chosen server; empty offline.</summary>
@@ -45,10 +43,10 @@ public sealed class ServerDefineLocal
     /// <summary>The root of all requests; empty offline.</summary>
     public string BaseUrl => HasServer ? $"{(serverType == ServerTypeEnum.Local ? "http" : "https")}://{HostName}/api/" : "";
 
-    /// <summary>False hides everything about accounts, the cloud and reports.</summary>
+    /// <summary>If false, everything about accounts, the cloud and reports is hidden.</summary>
     public bool HasServer => serverType != ServerTypeEnum.Offline;
 
-    /// <summary>A file with a mistake is logged, and the game is played offline.</summary>
+    /// <summary>A file with a mistake is logged, and the game is then offline.</summary>
     public static ServerDefineLocal Load()
     {
         try
@@ -62,7 +60,7 @@ public sealed class ServerDefineLocal
         }
     }
 
-    /// <summary>A real server and the regions that it is meant for.</summary>
+    /// <summary>A real server and the regions for which it is intended.</summary>
     public sealed class ServerDefineByRegoin
     {
         public string serverUrl = "", regions = "";

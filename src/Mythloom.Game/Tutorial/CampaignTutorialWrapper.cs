@@ -2,12 +2,12 @@ using Mythloom.Game.Modes;
 
 namespace Mythloom.Game.Tutorial;
 
-/// <summary>Goes along with a run of the campaign and tells the lessons of its map, if it has any, which stage begins.</summary>
+/// <summary>Accompanies a run of the campaign and notifies the tutorial of its map, if it has one, when a stage begins.</summary>
 public sealed class CampaignTutorialWrapper
 {
     ICampaignTutorialListener? _listener;
 
-    /// <summary>How the lessons of a map are made, by its id. They point at screens, so the screens enter them.</summary>
+    /// <summary>Creates the tutorial of a map, by the map's id. Registered by the screens, because tutorials point at them.</summary>
     public static Dictionary<int, Func<CampaignGameplayMode, ICampaignTutorialListener>> Lessons { get; } = [];
 
     public void InitializeTutorial(int mapID, CampaignGameplayMode gameplayMode) => _listener = Lessons.GetValueOrDefault(mapID)?.Invoke(gameplayMode);

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Mythloom.Game.Tutorial;
 
-/// <summary>Lessons that come at certain stages of a map.</summary>
+/// <summary>A tutorial that is triggered by certain stages of a map.</summary>
 public interface ICampaignTutorialListener
 {
     void OnEnterStage(int stage);

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Tutorial;
 
-/// <summary>Hears that a tutorial has reached its end, or had already when it was asked for.</summary>
+/// <summary>Is notified when a tutorial has ended, or immediately if it already had when it was requested.</summary>
 public interface ITutorial
 {
     void OnFinishTutorial(TutorialRecord record);

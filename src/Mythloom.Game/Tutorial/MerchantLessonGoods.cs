@@ -17,16 +17,16 @@ public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
         [401] = new(4008, 4011), [402] = new(4020, 4017), [403] = new(4045, 4030), [404] = new(4053, 4047),
     };
 
-    /// <summary>None for a class that the lessons do not know.</summary>
+    /// <summary>Null for a class that the lessons do not support.</summary>
     public static MerchantLessonGoods? OfRun() => DataAPIController.GetData<int[]?>(DataPath.CURRENT_ADVENT_CLASS) is [var main, ..] ? OfClass(main) : null;
 
     public static MerchantLessonGoods? OfClass(int id) => ByClass.GetValueOrDefault(id < FirstRaisedClass ? id : id / 10);
 
-    /// <summary>Gives what removing a card costs now.</summary>
+    /// <summary>Gives the coins that removing a card currently costs.</summary>
     public static void PayForRemoval() =>
         DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)).amount);
 
-    /// <summary>Lays out the card to buy, before the merchant stocks his stall, and gives its price.</summary>
+    /// <summary>Adds the card to the merchant's offers before his stock is drawn, and gives the coins for it.</summary>
     public void Offer()
     {
         var card = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(CardToBuy, 0))!;

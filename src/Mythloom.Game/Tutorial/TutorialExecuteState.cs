@@ -4,7 +4,7 @@ using Mythloom.Game.Modes;
 
 namespace Mythloom.Game.Tutorial;
 
-/// <summary>The only state of the first battle: starts it and tells the mode how it ended.</summary>
+/// <summary>The only state of the first battle: starts it and reports its result to the mode.</summary>
 public sealed class TutorialExecuteState(TutorialGameplayMode mode) : BaseStateEventManager, ICombatListerner
 {
     public override bool canTransitionToSelf => false;

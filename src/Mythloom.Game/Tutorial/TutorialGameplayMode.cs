@@ -7,7 +7,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Tutorial;
 
-/// <summary>A new player's first battle, on a run record of its own. However it ends, the first tutorial is finished.</summary>
+/// <summary>A new player's first battle, with a separate run record. However it ends, the first tutorial is finished.</summary>
 public sealed class TutorialGameplayMode : BaseGameplayMode
 {
     public const int TutorialId = 1;
@@ -48,7 +48,7 @@ public sealed class TutorialGameplayMode : BaseGameplayMode
         executing.OnFinishCombat();
         Dispose(false);
 
-        // The enemy may have fallen before the last step.
+        // The enemy may have been defeated before the last step.
         TutorialManager.Interrupt();
         TutorialManager.ForceFinishTutorial(DataTutorials.KEY_FIRST_TUT);
         DataAPIController.SetData<AdventureData?>(null, DataPath.DATA_ADVENTURE_TUTORIALS);

@@ -6,24 +6,24 @@ using Newtonsoft.Json;
 namespace Mythloom.Game.Tutorial;
 
 /// <summary>
-/// Runs one tutorial at a time, step by step. Screens say which steps they can show and report them done; the order of the steps is the
-/// table's alone.
+/// Runs one tutorial at a time, step by step. Screens register the steps that they can show and report them as done; the order of the steps is defined only by
+/// the table.
 /// </summary>
 public sealed class TutorialManager : Singleton<TutorialManager>
 {
     readonly Dictionary<string, GameEvent<DataTutorial, TutorialRecord>> dicStepTutorialEvent = [];
 
-    /// <summary>A tutorial may lead from the menus into a run.</summary>
+    /// <summary>Kept when the scene changes, because a tutorial can lead from the menus into a run.</summary>
     public TutorialManager() => Kept = true;
 
-    /// <summary>Other things that speak to the player hold back meanwhile.</summary>
+    /// <summary>While this is true, other messages to the player are delayed.</summary>
     public static bool IsTutorialRunning { get; private set; }
 
     public static bool IsFinishStep { get; private set; }
 
     public static ITutorial? FinishTutorialListener { get; set; }
 
-    /// <summary>The tutorial that was last asked for.</summary>
+    /// <summary>The last requested tutorial.</summary>
     public TutorialRecord? CurrentTutorialRecord { get; private set; }
 
     public DataTutorial? CurrentDataTutorial { get; private set; }
@@ -32,17 +32,17 @@ public sealed class TutorialManager : Singleton<TutorialManager>
 
     public static bool CheckFinishedState(string tutorialName) => StateOf(tutorialName) == TutorialDataState.Finished;
 
-    /// <summary>A runner that is under way goes on.</summary>
+    /// <summary>Marks the tutorial as finished. If it is currently running, it continues.</summary>
     public static void ForceFinishTutorial(string tutorialName) =>
         DataAPIController.SetData(TutorialDataState.Finished, DataPath.DATA_FINISH_TUTORIAL, tutorialName);
 
-    /// <summary>Shows the step at once if the tutorial already waits there, else when it gets there; never for a tutorial that isn't open.</summary>
+    /// <summary>Shows the step immediately if the tutorial is waiting at it, otherwise when it gets there; never for a tutorial that is locked.</summary>
     public static void RegisterEvent(TutorialRecord record, string step, Action<DataTutorial, TutorialRecord> action) =>
         instance.RegisterGuarded(record.id, record.name, step, action);
 
     public static void UnregisterEvent(TutorialRecord record, string step) => instance.UnRegisterEventAll(record.id, record.name, step);
 
-    /// <summary>Whichever step is the present one is done.</summary>
+    /// <summary>Reports the current step as done, whichever it is.</summary>
     public static void ForceFinishCurrentStep(TutorialRecord record, string step)
     {
         UnregisterEvent(record, step);
@@ -65,7 +65,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     public void TriggerEvent(string stepKey, DataTutorial dataTutorial, TutorialRecord tutorialRecord) =>
         dicStepTutorialEvent.GetValueOrDefault(KeyOf(tutorialRecord.id, tutorialRecord.name, stepKey))?.Raise(dataTutorial, tutorialRecord);
 
-    /// <summary>Begins only at the step where the save says that the tutorial stands.</summary>
+    /// <summary>Only starts if the saved progress of the tutorial is at this step.</summary>
     public void RunTutorial(int idTutorial, string stepKey)
     {
         if (IsTutorialRunning || ConfigController.ConfigTutorial.GetRecordByKeySearch(idTutorial) is not { } record) return;
@@ -78,19 +78,19 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         StartRoutine(Run(record, progress));
     }
 
-    /// <summary>Late and repeated reports change nothing.</summary>
-    /// <param name="isSavedStep">After a restart the tutorial goes on behind this step.</param>
+    /// <summary>Late and repeated reports are ignored.</summary>
+    /// <param name="isSavedStep">Whether a restarted tutorial continues after this step.</param>
     /// <param name="data">For the next step.</param>
     public void FinishStep(string stepKey, bool isSavedStep = false, object? data = null)
     {
         if (CurrentDataTutorial is not { } progress || progress.currentStepKey != stepKey) return;
         if (data != null) progress.dataPrevStep = JsonConvert.SerializeObject(data);
-        // The save keeps this very record, so it also gets the step that follows.
+        // The save keeps this object itself, so that it also contains the following step.
         if (isSavedStep) DataAPIController.SetData(progress, DataPath.DATA_DIC_TUTORIAL, progress.id);
         IsFinishStep = true;
     }
 
-    /// <summary>Jumps to a step and reports it done.</summary>
+    /// <summary>Jumps to a step and reports it as done.</summary>
     public void ForceFinishStep(string stepKey)
     {
         CurrentDataTutorial?.currentStepKey = stepKey;
@@ -105,7 +105,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         IsTutorialRunning = false;
     }
 
-    /// <summary>Ends the runner without finishing its tutorial, which is offered again the next time. For when its screen has gone.</summary>
+    /// <summary>Stops the tutorial without finishing it, so that it is offered again the next time. Called when its screen has closed.</summary>
     public static void Interrupt()
     {
         if (IsTutorialRunning) instance.StopRoutines();
@@ -125,7 +125,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         return true;
     }
 
-    /// <summary>The runner ends with its node, and nobody must wait for it any longer.</summary>
+    /// <summary>The routine ends with its node, so nothing must wait for it any longer.</summary>
     protected override void OnDisabled() => IsTutorialRunning = false;
 
     static TutorialDataState StateOf(string name) => DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, name);

@@ -6,12 +6,12 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Tutorial;
 
-/// <summary>The way into the first battle.</summary>
+/// <summary>Starts the first battle.</summary>
 public static class TutorialStart
 {
     extension(GameManager)
     {
-        /// <summary>Begins the battle, or goes on with it if a step of it was saved.</summary>
+        /// <summary>Starts the battle, or continues it if one of its steps was saved.</summary>
         public static void StartTutMode()
         {
             var progress = DataAPIController.GetData<DataTutorial?>(DataPath.DATA_DIC_TUTORIAL, TutorialGameplayMode.TutorialId);

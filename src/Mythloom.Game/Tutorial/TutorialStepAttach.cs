@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Tutorial;
 
-/// <summary>A step of a tutorial that a screen can show, with what it points at there.</summary>
+/// <summary>A step of a tutorial that a screen can show, with the nodes that it highlights.</summary>
 public sealed class TutorialStepAttach(int idTutorial, string nameTutorial, string stepKey)
 {
     Action<DataTutorial, TutorialRecord>? action;
@@ -14,10 +14,10 @@ public sealed class TutorialStepAttach(int idTutorial, string nameTutorial, stri
 
     public string stepKey { get; } = stepKey;
 
-    /// <summary>What stands out while all else is dark.</summary>
+    /// <summary>The node that stays visible while the rest is darkened.</summary>
     public Node? cloneObject { get; init; }
 
-    /// <summary>What the player has to press.</summary>
+    /// <summary>The node that the player has to press.</summary>
     public Node? areaClick { get; init; }
 
     public void RegisterEvent(Action<DataTutorial, TutorialRecord> shown)

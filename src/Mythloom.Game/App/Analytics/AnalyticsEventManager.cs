@@ -4,27 +4,25 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.App;
 
-/// <summary>
-/// Reports milestones, most of them once in the life of a save. What cannot be sent waits in a bounded cache on the device.
-/// </summary>
+/// <summary>Reports milestones, most of them once per save. Reports that cannot be sent wait in a limited cache on the device.</summary>
 public static class AnalyticsEventManager
 {
     public const string CACHE_KEY = "Analytics-event-tracking-cache";
 
-    /// <summary>More events do not wait. The oldest repeatable one is dropped first.</summary>
+    /// <summary>The cache holds at most this many events. The oldest repeatable one is dropped first.</summary>
     public const int CacheLimit = 300;
 
     const char Separator = '~';
 
-    /// <summary>None: nobody is told anything.</summary>
+    /// <summary>Null if the game has no such service; then nothing is reported.</summary>
     public static IAnalyticsService? Service { get; set; }
 
     static bool IsOnline => Service is { IsOnline: true };
 
-    /// <param name="eventName">The table may say that it reports something else.</param>
-    /// <param name="key">Of its one parameter, if it has any.</param>
-    /// <param name="value">Of its one parameter.</param>
-    /// <param name="isJustOneTime">Once in the life of a save.</param>
+    /// <param name="eventName">The table can replace what is reported.</param>
+    /// <param name="key">The name of its only parameter, if it has one.</param>
+    /// <param name="value">The value of that parameter.</param>
+    /// <param name="isJustOneTime">Whether it is reported only once per save.</param>
     public static void PushEvent(string eventName, string key = "", string value = "", bool isJustOneTime = true)
     {
         if (ConfigController.ConfigAnalyticsEvent is { } table && table.TryGetRecordByKeySearch(eventName, out var record))
@@ -37,14 +35,14 @@ public static class AnalyticsEventManager
         PushOrCache(eventName, key, value, isJustOneTime);
     }
 
-    /// <summary>Sends what waited. Runs at the start, when a save is entered and before every server request.</summary>
+    /// <summary>Sends the cached events. Runs at the start, when a save is entered and before every server request.</summary>
     public static void CheckCacheExistToPush()
     {
         if (!IsOnline || Cache is not { Count: > 0 } waiting) return;
         Cache = [];
         foreach (string entry in waiting)
         {
-            // A value may hold the separator itself; one that nobody can read must not hold up the others.
+            // A value may contain the separator; an unreadable entry must not block the others.
             string[] parts = entry.Split(Separator);
             if (parts.Length < 4 || !bool.TryParse(parts[^1], out bool isJustOneTime)) continue;
             if (isJustOneTime && WasSent(parts[0])) continue;

@@ -2,20 +2,20 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.App;
 
-/// <summary>The way into the game, and back to its menus.</summary>
+/// <summary>Starts the game, and returns to its menus.</summary>
 public class BootLoader : Singleton<BootLoader>
 {
     public BootLoader() => Kept = true;
 
-    /// <summary>The game stands on its first view.</summary>
+    /// <summary>Whether the first view was reached.</summary>
     public static bool IS_INITIALIZED { get; private set; }
 
-    /// <summary>What else has to be made from the tables before the first view. Whoever needs it joins.</summary>
+    /// <summary>Further steps that need the tables and must run before the first view. Other rooms add theirs.</summary>
     public static List<Action> Preparations { get; } = [];
 
-    /// <summary>Brings up the whole game behind the loading screen, from the tables to the first view.</summary>
+    /// <summary>Starts the whole game behind the loading screen, from the tables to the first view.</summary>
     /// <param name="tables">Starts to read the tables.</param>
-    /// <param name="first">What the player sees first, and what with.</param>
+    /// <param name="first">The first view; its parameters follow.</param>
     public async Task Run(Func<Task> tables, ViewIndex first, params object[] param)
     {
         IS_INITIALIZED = false;
@@ -47,7 +47,7 @@ public class BootLoader : Singleton<BootLoader>
 
     public static void PlayMenuMusic() => AudioController.instance.PlayMusicTrack(ResourceLoader.menuMusic);
 
-    /// <summary>Loads the save anew and returns home.</summary>
+    /// <summary>Loads the save again and returns home.</summary>
     public static async Task ReloadData()
     {
         if (await SaveEntry.Enter() != null) GoToMain(ViewIndex.HomeView);

@@ -9,16 +9,16 @@ public static class SceneNumber
     public const int Boot = 0, Menus = 1, Gameplay = 2, Tutorial = 3;
 }
 
-/// <summary>Starts the game and changes its scenes behind the loading screen. A newer change replaces the one under way.</summary>
+/// <summary>Starts the game and changes its scenes behind the loading screen. A newer change replaces the one in progress.</summary>
 public class LoadingController : Singleton<LoadingController>
 {
     const float Step = .01f;
 
-    /// <summary>How full the bar gets before the tables are there, before a scene stands, and when all is ready.</summary>
+    /// <summary>The progress of the bar when the tables are loaded, when the scene exists, and when everything is ready.</summary>
     const float TablesDone = .3f, SceneDone = .6f, AllDone = .9f;
 
-    /// <summary>Seconds for which the new scene settles before it is seen, and for which the full bar shows.</summary>
-    const double Settling = .2, Farewell = .2;
+    /// <summary>Seconds between the end of loading and showing the scene, and seconds for which the full bar is visible.</summary>
+    const double SettlingSeconds = .2, FullBarSeconds = .2;
 
     /// <summary>Seconds after which the new scene is shown although some of it is still being painted.</summary>
     const double LongestPainting = 2;
@@ -28,36 +28,36 @@ public class LoadingController : Singleton<LoadingController>
 
     public LoadingController() => Kept = true;
 
-    /// <summary>The name of the scene that was last asked for.</summary>
+    /// <summary>The name of the last requested scene.</summary>
     public static string CurrentScene { get; private set; } = "";
 
-    /// <summary>Set by the screens; without them everything loads unseen.</summary>
+    /// <summary>Set by the screens; without them everything loads invisibly.</summary>
     public static ILoadingScreen? Screen { get; set; }
 
-    /// <summary>Where the player goes next; half of the loading screens show it.</summary>
+    /// <summary>The player's destination, which half of the loading screens show.</summary>
     public static string NextPlace { get; set; } = "isles";
 
-    /// <summary>Nothing can be pressed: the game starts, or a scene changes.</summary>
+    /// <summary>Whether nothing can be pressed, because the game starts or a scene changes.</summary>
     public static bool IsCovered { get; private set; }
 
-    /// <summary>Everything was covered (true) or can be seen again.</summary>
+    /// <summary>Raised when the loading screen covers everything (true), and when it is gone.</summary>
     public static event Action<bool>? Covered;
 
-    /// <summary>Panels that must not outlive a scene join here and close themselves.</summary>
+    /// <summary>Raised to close panels that must not outlast a scene.</summary>
     public static event Action? Closing;
 
-    /// <summary>What a scene needs before it is seen, by the scene's number. Whoever has something to load joins.</summary>
+    /// <summary>Steps that load what a scene needs before it is visible; they get the scene's number. Other rooms add theirs.</summary>
     public static List<Func<int, Task>> Preparations { get; } = [];
 
     /// <summary>Starts the game behind the loading screen.</summary>
-    /// <param name="index">The scene on stage.</param>
-    /// <param name="callback">Makes everything that needs the tables; called anew when it failed and the player tries again.</param>
-    /// <param name="funcOnStart">Loads the tables. Without them nothing may go on: the player can only try again or quit.</param>
+    /// <param name="index">The current scene.</param>
+    /// <param name="callback">Creates everything that needs the tables; called again if it failed and the player tries again.</param>
+    /// <param name="funcOnStart">Loads the tables. If this fails, the player can only try again or quit.</param>
     public async Task BootLoading(int index, Func<Task> callback, Func<Task> funcOnStart)
     {
         Cover();
         (CurrentScene, _counter) = (Scenes.NameOf(index), 0);
-        // The tables are read while the art comes up; the bar waits for it.
+        // The tables are read while the picture appears; the bar waits for it.
         var tables = funcOnStart();
         if (Screen != null) await Screen.Show(LoadingArt.HeroesComing);
         while (!await TryFollow(tables, TablesDone)) tables = funcOnStart();
@@ -75,10 +75,10 @@ public class LoadingController : Singleton<LoadingController>
 
     /// <summary>Returns at once. One of the callbacks runs later, or none when another change replaces this one.</summary>
     /// <param name="index">See <see cref="SceneNumber"/>.</param>
-    /// <param name="callBack">The new scene stands; the loading screen still covers it.</param>
-    /// <param name="onError">The change failed. The loading screen stays for whatever is tried next.</param>
-    /// <param name="onStart">The old scene is about to go.</param>
-    /// <param name="isHoldLastFrame">Gives the new scene a moment more before it is seen.</param>
+    /// <param name="callBack">Called when the new scene exists, still covered by the loading screen.</param>
+    /// <param name="onError">Called when the change failed. The loading screen stays for the next attempt.</param>
+    /// <param name="onStart">Called before the old scene is removed.</param>
+    /// <param name="isHoldLastFrame">Waits a moment longer before the new scene is shown.</param>
     public void LoadSceneByIndex(int index, Action callBack, Action<Exception> onError, Action? onStart = null, bool isHoldLastFrame = true)
     {
         _sceneByIndexCTS?.Cancel();
@@ -86,7 +86,7 @@ public class LoadingController : Singleton<LoadingController>
         Load(index, callBack, onError, onStart, isHoldLastFrame, _sceneByIndexCTS.Token).Forget();
     }
 
-    /// <summary>Offers to try again what failed behind the loading screen.</summary>
+    /// <summary>Shows the failure on the loading screen and offers to try again.</summary>
     public static async Task OfferRetry(Exception failure, Action retry)
     {
         Log.Exception(failure);
@@ -116,15 +116,15 @@ public class LoadingController : Singleton<LoadingController>
             Show(SceneDone);
             await Follow(Prepare(index), 1, token);
             Show(AllDone);
-            // Building a scene, saving and setting the scene up are each enough for one frame.
+            // Building a scene, saving and setting up the scene are each enough work for one frame.
             await Wait.NextFrame.With(token);
             DataAPIController.SaveIntoDeviceIfDirty();
             await Wait.NextFrame.With(token);
             callBack();
-            if (isHoldLastFrame) await Wait.RealSeconds(Settling).With(token);
+            if (isHoldLastFrame) await Wait.RealSeconds(SettlingSeconds).With(token);
             else await Wait.EndOfFrame.With(token);
             Show(1);
-            await Wait.RealSeconds(Farewell).With(token);
+            await Wait.RealSeconds(FullBarSeconds).With(token);
             await Uncover(token);
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
@@ -155,7 +155,7 @@ public class LoadingController : Singleton<LoadingController>
         }
     }
 
-    /// <summary>Lets the bar creep on until the work is done, or has failed.</summary>
+    /// <summary>Moves the bar forward slowly until the work is done or has failed.</summary>
     async Task Follow(Task task, float most, CancellationToken token = default)
     {
         while (!task.IsCompleted)
@@ -175,7 +175,7 @@ public class LoadingController : Singleton<LoadingController>
         Log.GuardEach(Covered, static listener => listener(true));
     }
 
-    /// <summary>As soon as what lies behind is painted.</summary>
+    /// <summary>Removes the loading screen as soon as everything behind it is painted.</summary>
     static async Task Uncover(CancellationToken token)
     {
         double latest = Clock.RealTime + LongestPainting;

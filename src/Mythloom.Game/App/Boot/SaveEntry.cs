@@ -2,30 +2,30 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.App;
 
-/// <summary>What happens each time a save is entered, in this order.</summary>
+/// <summary>The steps that run each time a save is entered, in this order.</summary>
 public enum EntryPlace { OfferQuotas, HeroQuests, Popups, Quests, GlobalTimer, Views, Saving }
 
-/// <summary>The way into a save: it is loaded or made, everybody takes up what it says, and only then is anything saved again.</summary>
+/// <summary>Enters a save: it is loaded or created, all services and screens read it, and only then is saving switched on.</summary>
 public static class SaveEntry
 {
-    /// <summary>How many views or popups take up a new save in one frame.</summary>
-    const int AtOnce = 3;
+    /// <summary>How many views or popups are set up for the save in one frame.</summary>
+    const int PerFrame = 3;
 
-    /// <summary>The rooms that keep quests and offers take their places when the game starts.</summary>
+    /// <summary>The rooms of the quests and offers join their steps when the game starts.</summary>
     public static OrderedSteps<EntryPlace, Func<Task>> Steps { get; } = new(
         (EntryPlace.Popups, static () => OneByOne(PopupController.instance.InitSteps)),
-        (EntryPlace.GlobalTimer, static () => AtOnceDone(TimerUtility.SetupGlobalTimer)),
+        (EntryPlace.GlobalTimer, static () => RunSynchronously(TimerUtility.SetupGlobalTimer)),
         (EntryPlace.Views, static () => OneByOne(UIController.InitSteps)),
-        (EntryPlace.Saving, static () => AtOnceDone(static () => DataAPIController.IsSaveData = true)));
+        (EntryPlace.Saving, static () => RunSynchronously(static () => DataAPIController.IsSaveData = true)));
 
-    /// <summary>Takes a place for something that is done when the call returns.</summary>
-    public static IDisposable Join(EntryPlace place, Action step) => Steps.Join(place, () => AtOnceDone(step));
+    /// <summary>Joins a step that is complete when the call returns.</summary>
+    public static IDisposable Join(EntryPlace place, Action step) => Steps.Join(place, () => RunSynchronously(step));
 
     /// <summary>Enters the stored save, or a new one.</summary>
-    /// <returns>Whether it is a new one; none when the save belongs to a newer game, and nothing happened.</returns>
+    /// <returns>Whether it is a new one; null if the save belongs to a newer game, in which case nothing happened.</returns>
     public static async Task<bool?> Enter(bool isInitNew = false)
     {
-        // The click that led here has its own frame.
+        // Separates this work from the frame of the click that led here.
         await Wait.NextFrame;
         DataAPIController.FinalizeDataAPI();
         DataAPIController.IsSaveData = false;
@@ -50,7 +50,7 @@ public static class SaveEntry
         return isNew;
     }
 
-    static Task AtOnceDone(Action step)
+    static Task RunSynchronously(Action step)
     {
         step();
         return Task.CompletedTask;
@@ -62,7 +62,7 @@ public static class SaveEntry
         foreach (var step in steps)
         {
             Log.Guard(static step => step(), step);
-            if (++done % AtOnce == 0) await Wait.NextFrame;
+            if (++done % PerFrame == 0) await Wait.NextFrame;
         }
     }
 }

@@ -1,9 +1,9 @@
 namespace Mythloom.Game.App;
 
-/// <summary>How loud a button is.</summary>
+/// <summary>How much a button stands out.</summary>
 public enum ButtonType
 {
-    /// <summary>The one that says what to do next.</summary>
+    /// <summary>The main action.</summary>
     CTA = 0,
 
     Tier1 = 1,
@@ -14,6 +14,6 @@ public enum ButtonType
     Tier0 = 3,
 }
 
-/// <summary>A button of a popup. Its title is an entry of the general texts, or with any other type than a text the words themselves.</summary>
+/// <summary>A button of a popup. Its title is an entry of the general texts; for any type other than text, it is the title itself.</summary>
 public sealed record ButtonData(
     string title, ButtonType buttonType, Action? action = null, TooltipData.TooltipType titleLocalizeType = TooltipData.TooltipType.Text);

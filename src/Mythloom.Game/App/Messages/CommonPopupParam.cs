@@ -1,6 +1,6 @@
 namespace Mythloom.Game.App;
 
-/// <summary>A message or question: title and text name entries of the general texts, and each button says what it does.</summary>
+/// <summary>A message or question. Title and text name entries of the general texts, and each button has its action.</summary>
 public class CommonPopupParam(string title, string content, ButtonData[] actions, Action? onCloseByTapOutSide = null) : PopupParam
 {
     public CommonPopupParam(string title, string content, ButtonData button, Action? onCloseByTapOutSide = null)
@@ -19,10 +19,10 @@ public class CommonPopupParam(string title, string content, ButtonData[] actions
 
     public ButtonData[] actions { get; } = actions;
 
-    /// <summary>Runs when the popup closes without any button.</summary>
+    /// <summary>Runs if the popup is closed without a button.</summary>
     public Action? onCloseByTapOutSide { get; } = onCloseByTapOutSide;
 
-    /// <summary>The content is the text itself.</summary>
+    /// <summary>Whether the content is the text itself instead of the name of an entry.</summary>
     public bool isRawContent { get; init; }
 
     public static CommonPopupParam ConfirmPopup(Action? onConfirm, string content) => ConfirmPopup(onConfirm, null, null, "warning", content);
@@ -32,19 +32,19 @@ public class CommonPopupParam(string title, string content, ButtonData[] actions
 
     public static CommonPopupParam ConfirmPopup(Action? onConfirm) => ConfirmPopup(onConfirm, "are_you_sure");
 
-    /// <summary>As <see cref="ConfirmPopup(Action?)"/>, but staying is the louder answer.</summary>
+    /// <summary>Like <see cref="ConfirmPopup(Action?)"/>, but the button for staying stands out.</summary>
     public static CommonPopupParam ConfirmQuitPopup(Action? onConfirm) =>
         new("warning", "are_you_sure", new ButtonData("confirm", ButtonType.Tier1, onConfirm), new ButtonData("no", ButtonType.CTA));
 
-    /// <summary>Asks whether to go on with the run that was left.</summary>
+    /// <summary>Asks whether to continue the run that was left.</summary>
     public static CommonPopupParam ContinueRunPopup(Action? onConfirm, Action? onReject) =>
         new("notice", "continue_last_run_notice", new ButtonData("yes", ButtonType.CTA, onConfirm), new ButtonData("no", ButtonType.Tier1, onReject));
 
-    /// <summary>Asks whether to give the run up that was left.</summary>
+    /// <summary>Asks whether to abandon the run that was left.</summary>
     public static CommonPopupParam ContinueRunPopup(Action? onConfirm) =>
         new("notice", "abaddon_last_run_warning", new ButtonData("confirm", ButtonType.Tier1, onConfirm), new ButtonData("no", ButtonType.CTA));
 
-    /// <summary>Tells something; however it is closed, the action runs once.</summary>
+    /// <summary>Shows a message. The action runs once, however it is closed.</summary>
     public static CommonPopupParam ConfirmInformationPopup(Action? onConfirm, string title, string content) =>
         ConfirmInformationPopup(onConfirm, onConfirm, title, content);
 

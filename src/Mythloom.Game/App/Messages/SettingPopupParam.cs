@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.App;
 
-/// <summary>What the settings need to know of a running mode: how the player leaves it, and what the buttons for that say.</summary>
+/// <summary>What the settings need to know about a running mode: how the player leaves it, and the texts of the buttons for that.</summary>
 public interface ILeavableMode
 {
     GameMode gameMode { get; }
@@ -22,14 +22,14 @@ public sealed class SettingPopupParam : PopupParam
     /// <summary>The running mode; none in the menus.</summary>
     public ILeavableMode? parent { get; private init; }
 
-    /// <summary>For a sign-in screen: the account can be linked, but there are no gift codes, cloud saves, credits or ways out of a run.</summary>
+    /// <summary>For the sign-in screen: the account can be linked, but gift codes, cloud saves, credits and the buttons for leaving a run are hidden.</summary>
     public bool isAuthenSetting { get; init; }
 
     public string keyAbaddon { get; private init; } = "abaddon";
 
     public string keyOptional { get; private init; } = "return_to_main_menu";
 
-    /// <summary>Takes the place of giving up the run, question included.</summary>
+    /// <summary>Replaces abandoning the run, including the question.</summary>
     public Action? overrideAbandonAction { get; private init; }
 
     public static SettingPopupParam PopupSettingMenu() => new();

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.App;
 
-/// <summary>Lines that appear beneath each other and fade by themselves.</summary>
+/// <summary>Lines of text that appear below each other and fade by themselves.</summary>
 public static class ToastController
 {
     static string? _notAvailableInDemoString;

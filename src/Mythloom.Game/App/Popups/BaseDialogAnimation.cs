@@ -1,6 +1,8 @@
 namespace Mythloom.Game.App;
 
-/// <summary>A base for the way a popup comes and goes; without overrides it takes no time. The popup stack itself never calls it.</summary>
+/// <summary>
+/// A base class for the opening and closing animations of popups; without overrides they take no time. The popup stack itself never calls it.
+/// </summary>
 public class BaseDialogAnimation : Node
 {
     public virtual void OnShowAnim(Action? callback) => callback?.Invoke();

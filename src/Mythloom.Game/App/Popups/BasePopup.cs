@@ -1,13 +1,12 @@
 namespace Mythloom.Game.App;
 
-/// <summary>What a popup is shown with. Each popup knows its own kind; any other counts as none.</summary>
+/// <summary>The parameters of a popup. Each popup uses its own type; any other is treated as none.</summary>
 public interface IPopupParam;
 
 public abstract class PopupParam : IPopupParam;
 
 /// <summary>
-/// A panel over the current view. It builds its tree in its constructor and is kept once made; the <see cref="PopupController"/> shows and
-/// hides it.
+/// A panel above the current view. It builds its tree in its constructor and is kept after that; the <see cref="PopupController"/> shows and hides it.
 /// </summary>
 public abstract class BasePopup : Node
 {
@@ -15,7 +14,7 @@ public abstract class BasePopup : Node
 
     public PopupIndex index { get; protected internal set; } = PopupIndex.None;
 
-    /// <summary>Runs when the popup was closed by its own <see cref="Hide"/>.</summary>
+    /// <summary>Runs after the popup was closed by its own <see cref="Hide"/>.</summary>
     public Action? onClose { get; set; }
 
     public AudioCueSO? openAudio { get; protected init; } = "panel_open";
@@ -24,13 +23,15 @@ public abstract class BasePopup : Node
 
     public bool isInitialized { get; protected set; }
 
-    /// <summary>Whoever asks for the popup while it is open waits for his turn, where others take its place.</summary>
+    /// <summary>
+    /// If true, a request for the popup while it is open waits until it is closed. For other popups, the new request replaces what they show.
+    /// </summary>
     public virtual bool ShowsOneAfterTheOther => false;
 
-    /// <summary>When the popup is made on demand, and again after every load of a save.</summary>
+    /// <summary>Called when the popup is created on demand, and again after every load of a save.</summary>
     public virtual void Init(PopupIndex index) => (this.index, isInitialized) = (index, true);
 
-    /// <summary>Before each show.</summary>
+    /// <summary>Called before the popup is shown.</summary>
     public virtual void OnSetup(IPopupParam? param)
     {
     }
@@ -46,13 +47,13 @@ public abstract class BasePopup : Node
         callback();
     }
 
-    /// <summary>Closes the popup. Asked again while it closes, it does nothing.</summary>
+    /// <summary>Closes the popup. Does nothing if it is already closing.</summary>
     public virtual void Hide()
     {
         if (!PopupController.instance.IsHiding(this)) PopupController.instance.HidePopup(index, onClose);
     }
 
-    /// <summary>Escape was pressed while this popup is in front. Popups that want an answer ignore it.</summary>
+    /// <summary>Escape was pressed while this popup is in front. Popups that need an answer ignore it.</summary>
     public virtual void OnBack() => Hide();
 
     public void OnShow(Action? callback)

@@ -2,7 +2,7 @@ namespace Mythloom.Game.App;
 
 public static class PopupConfig
 {
-    /// <summary>The popups that are made while the game starts, in this order. The others wait for their first show.</summary>
+    /// <summary>The popups that are created while the game starts, in this order. The others are created when they are first shown.</summary>
     public static readonly PopupIndex[] preloadPopupIndices =
     [
         PopupIndex.CommonPopup, PopupIndex.CommonPopup1, PopupIndex.SettingPopup, PopupIndex.LoginSettingMobile, PopupIndex.AchievementPopup,

@@ -1,41 +1,39 @@
 namespace Mythloom.Game.App;
 
-/// <summary>
-/// Shows and hides the popups by name and knows which are open. A popup is made once, at the latest when it is first shown, and kept.
-/// </summary>
+/// <summary>Shows and hides the popups by name and knows which are open. A popup is created once, at the latest when it is first shown, and kept.</summary>
 public class PopupController : Singleton<PopupController>
 {
     readonly Dictionary<PopupIndex, BasePopup> _dicView = [];
 
-    /// <summary>The open ones, the top one last. A popup shown again while on top stands in it twice and closes at the second hide.</summary>
+    /// <summary>The open popups, the top one last. A popup that is shown again while on top is listed twice and closes at the second hide.</summary>
     readonly List<BasePopup> _popups = [];
 
     readonly Dictionary<PopupIndex, Action> _onPopupHide = [];
 
-    /// <summary>What is still to do when a popup's own hide step reports its end.</summary>
+    /// <summary>The callbacks of popups that are closing, for the end of their hide step.</summary>
     readonly Dictionary<BasePopup, Action> _hiding = [];
 
-    /// <summary>What was asked for while its popup still showed something else.</summary>
+    /// <summary>Requests for popups that were still showing something else.</summary>
     readonly List<(PopupIndex Index, Action? CallBack, IPopupParam? Param)> _waiting = [];
 
     public PopupController() => Kept = true;
 
-    /// <summary>How the popups are made. The screens set it before the game starts.</summary>
+    /// <summary>How the popups are created. Set by the screens before the game starts.</summary>
     public static PopupResourceCollection PopupCollection { get; set; } = [];
 
-    /// <summary>After a popup was shown by its name.</summary>
+    /// <summary>Raised after a popup was shown by its name.</summary>
     public static GameEvent<PopupIndex> OnPopupIndexShowEvent { get; } = new();
 
-    /// <summary>After a popup was hidden by its name.</summary>
+    /// <summary>Raised after a popup was hidden by its name.</summary>
     public static GameEvent<PopupIndex> OnPopupIndexHideEvent { get; } = new();
 
-    /// <summary>What a link to a popup does. Whoever offers a way to a popup enters it.</summary>
+    /// <summary>The actions of links to popups. Screens that lead to a popup register theirs.</summary>
     public static Dictionary<PopupIndex, Action> GoToActions { get; } = [];
 
-    /// <summary>The foremost popup that can be seen.</summary>
+    /// <summary>The topmost visible popup.</summary>
     public BasePopup? TopPopup => _popups.FindLast(static popup => popup.On);
 
-    /// <summary>A popup is just closing.</summary>
+    /// <summary>Whether a popup is currently closing.</summary>
     public bool IsClosing => _hiding.Count > 0 || _dicView.Values.Any(popup => popup.On && !_popups.Contains(popup));
 
     public Node anchorParent { get; } = new() { Name = "Popups", Fill = true, Kept = true };
@@ -49,7 +47,7 @@ public class PopupController : Singleton<PopupController>
         OnPopupIndexHideEvent.Clear();
     }
 
-    /// <summary>Makes the popups that must not be late, one a frame. They are set up when a save is loaded.</summary>
+    /// <summary>Creates the popups that must open without delay, one in each frame. They are set up when a save is loaded.</summary>
     public async Task Initialize()
     {
         foreach (var index in PopupConfig.preloadPopupIndices)
@@ -68,7 +66,9 @@ public class PopupController : Singleton<PopupController>
         foreach (var step in InitSteps) step();
     }
 
-    /// <summary>Shows a popup in front. The callback runs at once, when it has begun to open; also when it is not registered, which is an error.</summary>
+    /// <summary>
+    /// Shows a popup in front. The callback runs immediately, once it has begun to open; also if the popup is not registered, which is an error.
+    /// </summary>
     public void ShowPopup(PopupIndex index, Action? callBack = null, IPopupParam? param = null)
     {
         if (!_dicView.TryGetValue(index, out var popup) && !TryInitializePopup(index, out popup))
@@ -85,7 +85,7 @@ public class PopupController : Singleton<PopupController>
         OnPopupIndexShowEvent.Raise(index);
     }
 
-    /// <summary>As the other form, without telling anybody.</summary>
+    /// <summary>Like the other overload, but without raising an event.</summary>
     public void ShowPopup(BasePopup dialog, IPopupParam? param = null, Action? callBack = null)
     {
         FinishHiding(dialog);
@@ -115,21 +115,21 @@ public class PopupController : Singleton<PopupController>
         });
     }
 
-    /// <summary>As the other form, without telling anybody.</summary>
+    /// <summary>Like the other overload, but without raising an event.</summary>
     public void HidePopup(BasePopup dialog, Action? callBack = null) => Hide(dialog, () =>
     {
         callBack?.Invoke();
         _popups.Remove(dialog);
     });
 
-    /// <summary>Takes a popup that was switched off out of the open ones, without its hide step.</summary>
+    /// <summary>Removes a popup that was switched off from the open ones, without its hide step.</summary>
     public void Forget(BasePopup popup)
     {
         FinishHiding(popup);
         _popups.RemoveAll(open => open == popup);
     }
 
-    /// <summary>Closes everything at once.</summary>
+    /// <summary>Closes everything immediately.</summary>
     public void HideAllPopup(Action? callBack = null)
     {
         _waiting.Clear();
@@ -142,18 +142,18 @@ public class PopupController : Singleton<PopupController>
         _popups.Clear();
     }
 
-    /// <summary>The popup closes already, and who waits for that will hear of it.</summary>
+    /// <summary>Whether the popup is already closing, so that callbacks for its end will still run.</summary>
     public bool IsHiding(BasePopup popup) => _hiding.ContainsKey(popup);
 
     public bool IsActive(PopupIndex index) => _dicView.TryGetValue(index, out var popup) && _popups.Contains(popup);
 
     public PopupIndex GetTopPopupIndex() => _popups.Count > 0 ? _popups[^1].index : PopupIndex.None;
 
-    /// <summary>Calls once, after the next hide of this popup by its name.</summary>
+    /// <summary>Runs the callback once, after the next time that this popup is hidden by its name.</summary>
     public void RegisterHideEvent(PopupIndex index, Action callback) =>
         _onPopupHide[index] = _onPopupHide.TryGetValue(index, out var others) ? others + callback : callback;
 
-    /// <summary>The popup of this name, made if need be; none if there is no such popup or it is of another kind.</summary>
+    /// <summary>The popup of this name, created if necessary; null if there is none or it has another type.</summary>
     public T? GetPopup<T>(PopupIndex index) where T : class
     {
         CreatePopupIfDontHave(index);
@@ -188,7 +188,7 @@ public class PopupController : Singleton<PopupController>
         return _dicView[index] = anchorParent.Add(popup);
     }
 
-    /// <summary>Starts a popup's hide step. One that is asked for meanwhile ends with the first.</summary>
+    /// <summary>Starts a popup's hide step. Requests during this step end together with it.</summary>
     void Hide(BasePopup popup, Action completion)
     {
         if (_hiding.TryGetValue(popup, out var others))

@@ -71,12 +71,12 @@ public enum PopupIndex
     SelectChainDealItemPopup = 68,
     EventDailyLoginPopup = 69,
 
-    // What the hero of a run carries.
+    // Popups for what the hero of a run carries.
     ShortInventoryPanel = 1001,
     InventoryPanel = 1002,
     UniqueRelicCraftingView = 1003,
 
-    // What a run's header opens.
+    // Popups that open from a run's header.
     QuestBoard = 1010,
     WorldMapPreview = 1011,
     HelpPages = 1012,

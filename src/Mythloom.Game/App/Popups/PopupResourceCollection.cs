@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Mythloom.Game.App;
 
-/// <summary>How each popup is made. Whoever brings a popup enters it with one line.</summary>
+/// <summary>How each popup is created. Every popup is registered with one line.</summary>
 public sealed class PopupResourceCollection : IEnumerable<PopupIndex>
 {
     readonly Dictionary<PopupIndex, Func<BasePopup>> _bases = [];
@@ -12,7 +12,7 @@ public sealed class PopupResourceCollection : IEnumerable<PopupIndex>
 
     public bool Contains(PopupIndex index) => _bases.ContainsKey(index);
 
-    /// <summary>A new popup, or none if nobody brought it.</summary>
+    /// <summary>Creates the popup, or returns null if it is not registered.</summary>
     public BasePopup? GetPopup(PopupIndex index)
     {
         if (_bases.TryGetValue(index, out var make))

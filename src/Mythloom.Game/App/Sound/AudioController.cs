@@ -2,15 +2,15 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.App;
 
-/// <summary>What is playing because of one call; for stopping it.</summary>
+/// <summary>Identifies what one call plays, so that it can be stopped.</summary>
 public readonly record struct AudioCueKey(int Value, AudioCueSO? AudioCue)
 {
     public static readonly AudioCueKey Invalid = new(-1, null);
 }
 
 /// <summary>
-/// Everything that can be heard. Effects share a fixed number of sources. Of the music one piece plays; a battle interrupts it, and gives it
-/// back where it was.
+/// Plays all sounds. Effects share a fixed number of sources. Only one piece of music plays at a time; a battle interrupts it, and it continues from the same
+/// position afterwards.
 /// </summary>
 public class AudioController : Singleton<AudioController>
 {
@@ -20,7 +20,7 @@ public class AudioController : Singleton<AudioController>
 
     readonly SoundSource[] _emitters = [.. Enumerable.Range(0, EmitterCount).Select(static _ => new SoundSource())];
 
-    /// <summary>What each emitter plays for, so that an old key never stops what came after.</summary>
+    /// <summary>The key of each emitter's current sound, so that an old key never stops a later sound.</summary>
     readonly AudioCueKey[] _keys = new AudioCueKey[EmitterCount];
 
     readonly HashSet<string> _missed = [];
@@ -30,7 +30,7 @@ public class AudioController : Singleton<AudioController>
     int _cursor, _nextUniqueKey;
     SoundSource? _musicSoundEmitter, _previourSoundEmiiter;
 
-    /// <summary>The full volumes of the present and the interrupted music, whatever their fades have reached.</summary>
+    /// <summary>The full volumes of the current and the interrupted music, independent of fades in progress.</summary>
     float _musicVolume, _previousVolume;
 
     public AudioController()
@@ -41,7 +41,7 @@ public class AudioController : Singleton<AudioController>
 
     public AudioCueSO? ClaimRewardAudioCue { get; } = "claim";
 
-    /// <summary>What plays as music now.</summary>
+    /// <summary>The source of the current music.</summary>
     public SoundSource? Music => _musicSoundEmitter;
 
     public static AudioCueKey SPlayAudioCue(AudioCueSO? cue, AudioConfigType type = AudioConfigType.UISFX) => instance.PlayAudioCue(cue, type);
@@ -71,7 +71,7 @@ public class AudioController : Singleton<AudioController>
         return key;
     }
 
-    /// <summary>False when nothing plays for the key any more.</summary>
+    /// <summary>False if nothing plays for the key any more.</summary>
     public bool StopAudioCue(AudioCueKey key) => ForEach(key, static source => source.Stop());
 
     /// <summary>Lets a repeating sound play to its end.</summary>
@@ -82,7 +82,7 @@ public class AudioController : Singleton<AudioController>
         return isFound;
     }
 
-    /// <summary>Changes the music. The piece that plays already goes on.</summary>
+    /// <summary>Changes the music. A piece that already plays continues.</summary>
     public AudioCueKey PlayMusicTrack(string id, AudioConfigType type = AudioConfigType.MUSIC) => PlayMusicTrack(FindMusic(id), type);
 
     /// <inheritdoc cref="PlayMusicTrack(string, AudioConfigType)"/>
@@ -99,7 +99,7 @@ public class AudioController : Singleton<AudioController>
         return AudioCueKey.Invalid;
     }
 
-    /// <summary>Plays other music until <see cref="ContinuePlayPreviousAudio"/>.</summary>
+    /// <summary>Interrupts the music with another piece until <see cref="ContinuePlayPreviousAudio"/>.</summary>
     public AudioCueKey PlayMusicTrackInterrupt(string id, AudioConfigType type = AudioConfigType.MUSIC) => PlayMusicTrackInterrupt(FindMusic(id), type);
 
     /// <inheritdoc cref="PlayMusicTrackInterrupt(string, AudioConfigType)"/>
@@ -118,7 +118,7 @@ public class AudioController : Singleton<AudioController>
         return AudioCueKey.Invalid;
     }
 
-    /// <summary>Gives the interrupted music back, from where it was.</summary>
+    /// <summary>Continues the interrupted music from the position where it was.</summary>
     public AudioCueKey ContinuePlayPreviousAudio()
     {
         if (_previourSoundEmiiter is not { } previous) return AudioCueKey.Invalid;
@@ -130,7 +130,7 @@ public class AudioController : Singleton<AudioController>
         return AudioCueKey.Invalid;
     }
 
-    /// <summary>True when some music played.</summary>
+    /// <summary>True if there was music.</summary>
     public bool StopMusic(AudioCueKey key = default)
     {
         if (_musicSoundEmitter is not { IsPlaying: true } music) return false;
@@ -155,7 +155,7 @@ public class AudioController : Singleton<AudioController>
         if (source is { IsPlaying: true }) Fade(source, 0, seconds).OnCompleted(() => end(source));
     }
 
-    /// <summary>On real time: music doesn't stand still with the game.</summary>
+    /// <summary>In real time, because music continues while the game is stopped.</summary>
     static Tween Fade(SoundSource source, float volume, double seconds)
     {
         Tweens.Kill(source);
@@ -171,7 +171,7 @@ public class AudioController : Singleton<AudioController>
 
     bool Plays(Clip clip) => _musicSoundEmitter is { IsPlaying: true } music && music.Clip == clip;
 
-    /// <summary>The next free one, counted on from the last; with none free, the first one, whatever it plays.</summary>
+    /// <summary>The next free emitter after the last one used; if none is free, the first one, whatever it plays.</summary>
     int FindEmitter()
     {
         for (int i = 0; i < EmitterCount; i++)

@@ -20,7 +20,7 @@ public sealed class AudioClipsGroup(IReadOnlyList<Clip> audioClips, SequenceMode
         _nextClipToPlay = sequenceMode switch
         {
             SequenceMode.Sequential => (_nextClipToPlay + 1) % count,
-            // A step of 1 to count - 1 lands on any other clip.
+            // Any step from 1 to count - 1 gives a different clip.
             SequenceMode.RandomNoImmediateRepeat when _nextClipToPlay >= 0 => (_nextClipToPlay + 1 + Chance.Looks.Next(count - 1)) % count,
             _ => Chance.Looks.Next(count),
         };
@@ -28,7 +28,7 @@ public sealed class AudioClipsGroup(IReadOnlyList<Clip> audioClips, SequenceMode
     }
 }
 
-/// <summary>Something to hear: one clip of each of its groups, all at once. A sound's name serves wherever a cue is wanted.</summary>
+/// <summary>A playable sound: one clip of each of its groups, all at once. A sound's name can be used wherever a cue is needed.</summary>
 public sealed class AudioCueSO
 {
     static readonly Dictionary<string, AudioCueSO> Named = [];
@@ -42,10 +42,10 @@ public sealed class AudioCueSO
 
     public bool looping { get; }
 
-    /// <summary>Read when first heard, so that naming a sound costs nothing.</summary>
+    /// <summary>Read on first use, so that naming a sound costs nothing.</summary>
     AudioClipsGroup[] Groups => _audioClipGroups ??= Sounds.Cue(_name!) is { Count: > 0 } takes ? [new(takes)] : [];
 
-    /// <summary>The short sound of this name, one and the same cue each time.</summary>
+    /// <summary>The short sound of this name, always the same object.</summary>
     public static implicit operator AudioCueSO?(string? name)
     {
         if (name == null) return null;

@@ -1,9 +1,9 @@
 namespace Mythloom.Game.App;
 
-/// <summary>How loud the effects or the music are, as the player set it on this device. A muted one remembers how loud it was.</summary>
+/// <summary>The volume of the effects or of the music, as the player set it on this device. Muting remembers it.</summary>
 public sealed class Volume
 {
-    /// <summary>Silence, and what a fresh device begins with.</summary>
+    /// <summary>The volumes for silence and for a new device.</summary>
     public const float Least = .0001f, Usual = .5f;
 
     public static readonly Volume Sound = new(SoundGroup.Effects, "sfxVol"), Music = new(SoundGroup.Music, "bgmVol");
@@ -26,7 +26,7 @@ public sealed class Volume
 
     public bool IsMuted => Value <= Least;
 
-    /// <summary>Makes the mixer follow the stored volumes, once the game starts.</summary>
+    /// <summary>Applies the stored volumes to the mixer when the game starts.</summary>
     public static void ApplyAll()
     {
         foreach (var volume in (Volume[])[Sound, Music])
@@ -36,7 +36,7 @@ public sealed class Volume
         }
     }
 
-    /// <summary>What the next unmuting returns to, unless it is silence.</summary>
+    /// <summary>Stores the volume to which the next unmuting returns, unless it is silence.</summary>
     public void Remember()
     {
         if (!IsMuted) _remembered = Value;

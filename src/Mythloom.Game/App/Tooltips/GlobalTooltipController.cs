@@ -2,17 +2,20 @@ using System.Numerics;
 
 namespace Mythloom.Game.App;
 
-/// <summary>Keeps the one open tooltip of the game: who opens another closes it, and so does a press elsewhere, as its shower wants it.</summary>
+/// <summary>
+/// Keeps track of the only open tooltip of the game. It closes when another one opens, or after a press elsewhere if its <see cref="ITooltipShower"/> allows
+/// that.
+/// </summary>
 public static class GlobalTooltipController
 {
     public static ITooltipShower? currentTooltipShower { get; private set; }
 
-    /// <summary>The press that opened the tooltip is still to be let go, and that must not close it.</summary>
+    /// <summary>Whether the press that opened the tooltip is still held. Its release must not close the tooltip.</summary>
     public static bool isShowing { get; private set; }
 
     public static ITooltipPointerProcessor? tooltipPointerProcessor { get; private set; }
 
-    /// <summary>Listens to the hand from now on; asked again, it still listens once.</summary>
+    /// <summary>Starts to listen to the player's presses. Further calls change nothing.</summary>
     public static void RegisterInputEvent()
     {
         InputController.pressedOn.Remove(OnPointerPressed);
@@ -20,8 +23,8 @@ public static class GlobalTooltipController
     }
 
     /// <summary>
-    /// Makes the shower the current one and closes the tooltip of the former. False for the one that is current already: its tooltip is open,
-    /// so the caller has nothing to do.
+    /// Makes the shower the current one and closes the tooltip of the previous one. False if it was already the current one: its tooltip is open, so the caller
+    /// has nothing to do.
     /// </summary>
     public static bool RegisteredTooltip(ITooltipShower shower, ITooltipPointerProcessor? processor = null)
     {
@@ -42,12 +45,12 @@ public static class GlobalTooltipController
         shower?.Hide();
     }
 
-    /// <summary>For screens that close.</summary>
+    /// <summary>Called by screens that close.</summary>
     public static void TryHideTooltip() => HideTooltip();
 
     public static void SetPointerProcessor(ITooltipPointerProcessor? processor) => tooltipPointerProcessor = processor;
 
-    /// <param name="position">In pixels, where the hand let go.</param>
+    /// <param name="position">In pixels, where the press ended.</param>
     public static void OnPointerPressed(Vector2 position)
     {
         if (currentTooltipShower is not { } shower) return;

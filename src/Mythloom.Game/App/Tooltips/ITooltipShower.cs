@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Game.App;
 
-/// <summary>Where a screen element lives.</summary>
+/// <summary>The space in which an element of the screen is placed.</summary>
 public enum SpaceType
 {
     ScreenSpace = 0,
@@ -12,28 +12,28 @@ public enum SpaceType
 /// <summary>What a press elsewhere does to an open tooltip.</summary>
 public enum TooltipTurnOffType
 {
-    /// <summary>Nothing: whoever showed it closes it.</summary>
+    /// <summary>Nothing; the code that showed it closes it.</summary>
     None = 0,
 
     /// <summary>Closes it only outside of the element that shows it.</summary>
     RequiredClickOusideObject = 1,
     Normal = 2,
 
-    /// <summary>Closes it unless the <see cref="ITooltipPointerProcessor"/> takes the press for itself.</summary>
+    /// <summary>Closes it unless the <see cref="ITooltipPointerProcessor"/> handles the press.</summary>
     Custom = 3,
 }
 
-/// <summary>Whatever can show a tooltip. Of all in the game one at most has its tooltip open.</summary>
+/// <summary>An element that can show a tooltip. At most one of them has its tooltip open.</summary>
 public interface ITooltipShower
 {
-    /// <summary>Its rectangle is the shower's own area.</summary>
+    /// <summary>The node whose area belongs to the element.</summary>
     Node gameObject { get; }
 
     SpaceType spaceType { get; }
 
     TooltipTurnOffType turnOffType { get; }
 
-    /// <summary>Closes what the shower opened.</summary>
+    /// <summary>Closes the tooltip.</summary>
     void Hide();
 }
 
@@ -44,7 +44,7 @@ public interface ITooltipPointerProcessor
     bool IsInPos(ITooltipShower shower, Vector2 position);
 }
 
-/// <summary>One of several tooltips of the same screen. Two are the same when their ids are, whatever they wrap.</summary>
+/// <summary>One of several tooltips of the same screen. Two are equal if their ids are, whatever they wrap.</summary>
 public readonly struct TooltipShowerUniqueID(ITooltipShower wrapped, int id) : ITooltipShower
 {
     public readonly ITooltipShower _wrapped = wrapped;

@@ -3,8 +3,8 @@ using Mythloom.Game.Config;
 namespace Mythloom.Game.App;
 
 /// <summary>
-/// From the links of a text to what explains them. A link is called "gem_07", "cardform_12,1" (a card, shown as a picture) or by the
-/// keyword that it stands on. Links of one letter only mark a place in the text.
+/// Finds the explanations for the links of a text. A link is called "gem_07", "cardform_12,1" (a card, shown as a picture) or by its keyword. Links of a single
+/// letter only mark a position in the text.
 /// </summary>
 public static class KeywordTooltipDataExtension
 {
@@ -12,7 +12,7 @@ public static class KeywordTooltipDataExtension
 
     extension(Label text)
     {
-        /// <summary>One entry for each thing that the text names, in its order.</summary>
+        /// <summary>One entry for each thing that the text links to, in its order.</summary>
         public List<TooltipData> GetTooltipData() => GetTooltipData(text.Links);
     }
 

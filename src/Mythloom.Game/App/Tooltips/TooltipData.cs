@@ -21,14 +21,14 @@ public sealed class TooltipData(string table, string header, string content, Too
     {
     }
 
-    /// <summary>The explained words if there is none.</summary>
+    /// <summary>The table of keywords if none is given.</summary>
     public string table { get; set; } = table;
 
     public string header { get; set; } = header;
 
     public string content { get; set; } = content;
 
-    /// <summary>What fills the header's {0}: a text, or the table and the entry of one.</summary>
+    /// <summary>The value for the header's {0}: a text, or the table and the entry of one.</summary>
     public string[]? headerParam { get; set; }
 
     /// <inheritdoc cref="headerParam"/>
@@ -36,13 +36,13 @@ public sealed class TooltipData(string table, string header, string content, Too
 
     public TooltipType type { get; set; } = type;
 
-    /// <summary>As the player reads it.</summary>
+    /// <summary>The header in the player's language.</summary>
     public string HeaderText => Read(header, headerParam);
 
     /// <inheritdoc cref="HeaderText"/>
     public string ContentText => Read(content, contentParam);
 
-    /// <summary>Of texts that are in the player's language already.</summary>
+    /// <summary>An entry with texts that are already in the player's language.</summary>
     public static TooltipData Plain(string header, string content) => new("", header, content, TooltipType.NonLocalze);
 
     public static TooltipData GemTooltipData(int id) =>

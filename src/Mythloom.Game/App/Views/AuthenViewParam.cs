@@ -1,11 +1,11 @@
 namespace Mythloom.Game.App;
 
-/// <summary>What the login view is opened with.</summary>
+/// <summary>The parameters of the login view.</summary>
 public sealed class AuthenViewParam : ViewParam
 {
-    /// <summary>Goes on into the save at once, because it was just replaced.</summary>
+    /// <summary>Whether to enter the save immediately, because it was just replaced.</summary>
     public bool isPlayAnyway { get; init; }
 
-    /// <summary>With <see cref="isPlayAnyway"/>: runs when the save is loaded and the view has led on.</summary>
+    /// <summary>With <see cref="isPlayAnyway"/>: runs when the save is loaded and the next view is open.</summary>
     public Action? onEntered { get; init; }
 }

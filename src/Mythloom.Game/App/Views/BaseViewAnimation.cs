@@ -1,4 +1,4 @@
 namespace Mythloom.Game.App;
 
-/// <summary>A base for the way a view comes and goes; as with that of a popup, the stack itself never calls it.</summary>
+/// <summary>A base class for the opening and closing animations of views. As with popups, the stack itself never calls it.</summary>
 public class BaseViewAnimation : BaseDialogAnimation;

@@ -1,4 +1,4 @@
 namespace Mythloom.Game.App;
 
-/// <summary>Nothing to be seen: the view before the first one.</summary>
+/// <summary>An empty view, which is current before the first one.</summary>
 public sealed class EmptyView : BaseView;

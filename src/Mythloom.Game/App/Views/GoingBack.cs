@@ -1,6 +1,6 @@
 namespace Mythloom.Game.App;
 
-/// <summary>What Escape does: of all that is open, the topmost thing closes.</summary>
+/// <summary>Handles Escape: the topmost open thing closes.</summary>
 public static class GoingBack
 {
     static readonly List<Func<bool>> Handlers = [], Holds = [];
@@ -17,8 +17,8 @@ public static class GoingBack
     }
 
     /// <summary>
-    /// For screens outside the stack of views, such as those of a run. The latest is asked first, after the popups; it answers whether it did
-    /// something. The handle takes it out again.
+    /// Adds a handler for screens outside the stack of views, such as those of a run. Handlers run after the popups, the latest first, and return whether they
+    /// did something. Disposing the handle removes it.
     /// </summary>
     public static IDisposable Join(Func<bool> handler)
     {
@@ -26,7 +26,7 @@ public static class GoingBack
         return R3.Disposable.Create(() => Handlers.Remove(handler));
     }
 
-    /// <summary>Escape does nothing while the condition holds, not even to popups. The handle takes it out again.</summary>
+    /// <summary>Disables Escape while the condition holds, even for popups. Disposing the handle removes the condition.</summary>
     public static IDisposable Hold(Func<bool> condition)
     {
         Holds.Add(condition);
@@ -36,7 +36,7 @@ public static class GoingBack
     public static void Go()
     {
         if (Holds.Exists(static holds => holds())) return;
-        // A second press was meant for what is just closing.
+        // A second press was meant for the thing that is already closing.
         if (LoadingController.IsCovered || PopupController.instance.IsClosing) return;
         if (GlobalTooltipController.currentTooltipShower != null) GlobalTooltipController.TryHideTooltip();
         else if (PopupController.instance.TopPopup is { } popup) popup.OnBack();

@@ -2,7 +2,7 @@ namespace Mythloom.Game.App;
 
 public static class ViewConfig
 {
-    /// <summary>The views that are made while the game starts, in this order.</summary>
+    /// <summary>The views that are created while the game starts, in this order.</summary>
     public static readonly ViewIndex[] viewIndices =
     [
         ViewIndex.EmptyView, ViewIndex.HomeView, ViewIndex.SelectMapCampaignView, ViewIndex.GachaView, ViewIndex.GachaResultView,

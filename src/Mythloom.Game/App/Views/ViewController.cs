@@ -1,6 +1,6 @@
 namespace Mythloom.Game.App;
 
-/// <summary>Switches the full-screen views of the menus, and remembers the way back.</summary>
+/// <summary>Switches between the full-screen views of the menus, and remembers the way back.</summary>
 public class ViewController : Singleton<ViewController>
 {
     readonly Stack<BaseView> _viewStack = new();
@@ -9,16 +9,16 @@ public class ViewController : Singleton<ViewController>
     public ViewController()
     {
         Kept = true;
-        _switcher = new(static () => ViewCollection, Hang) { Leaving = RememberTheWay };
+        _switcher = new(static () => ViewCollection, AddToTree) { Leaving = RememberPreviousView };
     }
 
-    /// <summary>How the views are made. The screens set it before the game starts.</summary>
+    /// <summary>How the views are created. Set by the screens before the game starts.</summary>
     public static ViewResourceCollection ViewCollection { get; set; } = [];
 
-    /// <summary>For views that lie over the stage.</summary>
+    /// <summary>The parent of views above the scene.</summary>
     public Node overlayAnchorParent { get; } = new() { Name = "Views", Fill = true, Kept = true };
 
-    /// <summary>For views that belong to what is played out on the stage.</summary>
+    /// <summary>The parent of views that are a part of the scene.</summary>
     public Node worldSpaceAnchorParent { get; } = new() { Name = "WorldViews", Fill = true, Kept = true };
 
     public Node canvas => Layers.Canvas(LayerOrder.Views);
@@ -28,16 +28,16 @@ public class ViewController : Singleton<ViewController>
 
     public BaseView? currentView => _switcher.Current;
 
-    /// <summary>Where the way back leads.</summary>
+    /// <summary>The view to which the way back leads.</summary>
     public BaseView PreviousView => _viewStack.Peek();
 
     /// <summary>Whether there is a way back.</summary>
     public bool HasPreviousView => _viewStack.Count > 0;
 
-    /// <summary>With the new view, after its set-up and before it shows itself.</summary>
+    /// <summary>Raised with the new view, after its set-up and before it is shown.</summary>
     public GameEvent<BaseView> OnSwitchViewEvent => _switcher.Switched;
 
-    /// <summary>The heroes that the player has, or their order, changed; the hero collection listens.</summary>
+    /// <summary>Raised for the hero collection when the player's heroes or their order have changed.</summary>
     public static GameEvent<ViewIndex> OnHeroCollectionChanged { get; } = new();
 
     protected override void OnAwake()
@@ -53,7 +53,7 @@ public class ViewController : Singleton<ViewController>
         _switcher.Shield.Destroy();
     }
 
-    /// <summary>Makes the views, one a frame, and shows the first.</summary>
+    /// <summary>Creates the views, one in each frame, and shows the first.</summary>
     public async Task Initialize()
     {
         foreach (var index in ViewConfig.viewIndices)
@@ -62,10 +62,10 @@ public class ViewController : Singleton<ViewController>
         OnSwitchView(currentViewIndex);
     }
 
-    /// <summary>Leads to a view. The callback runs when it is shown, at once if it is already.</summary>
+    /// <summary>Switches to a view. The callback runs when it is shown, immediately if it already is.</summary>
     public void OnSwitchView(ViewIndex index, Action? callBack = null, params object[] param) => _switcher.Switch(index, callBack, param);
 
-    /// <summary>Leads back to where the player came from.</summary>
+    /// <summary>Returns to the previous view.</summary>
     public void OnPreviousView(Action? callBack = null, params object[] param)
     {
         // A second click on the way back was meant for the same step.
@@ -74,7 +74,7 @@ public class ViewController : Singleton<ViewController>
         else Log.Error("There is no way back.");
     }
 
-    /// <summary>Lets the current view answer Escape, unless it is just leaving.</summary>
+    /// <summary>Passes Escape to the current view, unless that is already closing.</summary>
     public void GoBack()
     {
         if (!_switcher.IsSwitching) currentView?.OnBack();
@@ -85,15 +85,15 @@ public class ViewController : Singleton<ViewController>
     /// <summary>Sets a view up with the data of the loaded save.</summary>
     public void InitView(ViewIndex index, params object[] param) => _switcher.Get(index)?.OnInit(param);
 
-    /// <summary>The view of this name or else the empty one, if it is of the wanted kind.</summary>
+    /// <summary>The view of this name, or else the empty one; null if it has another type.</summary>
     public T? GetView<T>(ViewIndex index) where T : class =>
         _switcher.Views.TryGetValue(index, out var view) || _switcher.Views.TryGetValue(ViewIndex.EmptyView, out view) ? view as T : null;
 
     public static void RefreshHeroCollection() => OnHeroCollectionChanged.Raise(ViewIndex.HeroCollectionView);
 
-    void Hang(BaseView view) => (view.canvasType == CanvasType.WorldSpace ? worldSpaceAnchorParent : overlayAnchorParent).Add(view);
+    void AddToTree(BaseView view) => (view.canvasType == CanvasType.WorldSpace ? worldSpaceAnchorParent : overlayAnchorParent).Add(view);
 
-    void RememberTheWay(BaseView next)
+    void RememberPreviousView(BaseView next)
     {
         if (currentView is { IsIgnoreByStack: false } old && !(_viewStack.TryPeek(out var top) && top.index == old.index)) _viewStack.Push(old);
         if (next.index == ViewIndex.HomeView) _viewStack.Clear();

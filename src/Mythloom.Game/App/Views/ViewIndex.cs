@@ -1,6 +1,6 @@
 namespace Mythloom.Game.App;
 
-/// <summary>The full-screen views by name. Rules and screens open each other only through these.</summary>
+/// <summary>The names of the full-screen views. Rules and screens open each other only through these.</summary>
 public enum ViewIndex
 {
     EmptyView = 0,

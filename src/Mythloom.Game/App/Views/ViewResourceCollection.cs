@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Mythloom.Game.App;
 
-/// <summary>How each view is made. Whoever brings a view enters it with one line.</summary>
+/// <summary>How each view is created. Every view is registered with one line.</summary>
 public sealed class ViewResourceCollection : IEnumerable<ViewIndex>
 {
     readonly Dictionary<ViewIndex, Func<BaseView>> _bases = new() { [ViewIndex.EmptyView] = static () => new EmptyView() };
@@ -11,7 +11,7 @@ public sealed class ViewResourceCollection : IEnumerable<ViewIndex>
 
     public bool Contains(ViewIndex index) => _bases.ContainsKey(index);
 
-    /// <summary>A new view, or none if nobody brought it.</summary>
+    /// <summary>Creates the view, or returns null if it is not registered.</summary>
     public BaseView? GetView(ViewIndex index)
     {
         if (!_bases.TryGetValue(index, out var make)) return null;

@@ -1,33 +1,30 @@
 namespace Mythloom.Game.App;
 
-/// <summary>
-/// Full-screen views, of which one is current. Each is made when it is first asked for. While one makes room for another, the next request waits
-/// for its turn.
-/// </summary>
-/// <param name="collection">How the views are made.</param>
-/// <param name="hang">Puts a new view into the tree.</param>
+/// <summary>Switches between full-screen views, of which one is current. Each is created on first use. Requests during a switch wait for its end.</summary>
+/// <param name="collection">How the views are created.</param>
+/// <param name="hang">Adds a new view to the tree.</param>
 public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action<BaseView> hang)
 {
     readonly Dictionary<ViewIndex, BaseView> _views = [];
     readonly Queue<Action> _waiting = new();
 
-    /// <summary>Belongs over the views. It is on while one of them leaves, so that nothing on that one can be pressed any more.</summary>
+    /// <summary>To be placed above the views. It is on while one of them closes, so that nothing in it can be pressed any more.</summary>
     public PressShield Shield { get; } = new() { On = false };
 
     public BaseView? Current { get; private set; }
 
     public bool IsSwitching { get; private set; }
 
-    /// <summary>The views that were made so far.</summary>
+    /// <summary>The views that were created so far.</summary>
     public IReadOnlyDictionary<ViewIndex, BaseView> Views => _views;
 
-    /// <summary>With the view that was asked for by name, before the current one leaves.</summary>
+    /// <summary>Called with the view that was requested by name, before the current one closes.</summary>
     public Action<BaseView>? Leaving { get; init; }
 
-    /// <summary>With the new view, after its set-up and before it shows itself.</summary>
+    /// <summary>Raised with the new view, after its set-up and before it is shown.</summary>
     public GameEvent<BaseView> Switched { get; } = new();
 
-    /// <summary>Leads to a view. The callback runs when it is shown, at once if it is already or if there is no such view.</summary>
+    /// <summary>Switches to a view. The callback runs when it is shown, immediately if it already is or if there is no such view.</summary>
     public void Switch(ViewIndex index, Action? callBack, object[] param)
     {
         if (IsSwitching)
@@ -50,7 +47,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
         Replace(next, callBack, param);
     }
 
-    /// <summary>The view of this name; none, and an error, if it is not registered.</summary>
+    /// <summary>The view of this name; null, and an error in the log, if it is not registered.</summary>
     public BaseView? Get(ViewIndex index)
     {
         if (_views.TryGetValue(index, out var known)) return known;
@@ -65,7 +62,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
         return view;
     }
 
-    /// <summary>Only while no other switch is under way.</summary>
+    /// <summary>Switches without looking up a name. Only allowed while no other switch is in progress.</summary>
     public void Replace(BaseView next, Action? callBack, object[] param)
     {
         IsSwitching = true;

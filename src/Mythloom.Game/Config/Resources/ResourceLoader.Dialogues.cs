@@ -18,7 +18,7 @@ public sealed partial class ResourceLoader
     {
         string folder = ResourcesPath.MONSTER_DIALOGUE + StringUtility.ToCharacterKey(id);
         if (UtilitiesFunction.GetRandomElementOfArray(ContentFiles.Names(FileOf(folder), ".json")) is { } name) return ReadDialogue<T>($"{folder}/{name}");
-        TellMissing(folder);
+        LogMissing(folder);
         return null;
     }
 
@@ -30,7 +30,7 @@ public sealed partial class ResourceLoader
         try
         {
             if (ContentFiles.Has(file)) dialogue = ContentFiles.ReadJson<T>(file);
-            else if (isExpected) TellMissing(path);
+            else if (isExpected) LogMissing(path);
             (dialogue as INamedContent)?.TakeName(path[ResourcesPath.DIALOGUE_DATA_PATH.Length..]);
         }
         catch (FormatException mistake)
@@ -41,7 +41,7 @@ public sealed partial class ResourceLoader
         return dialogue;
     }
 
-    static void TellMissing(string path) => Log.Error($"Cannot find any dialogue in {path}");
+    static void LogMissing(string path) => Log.Error($"Cannot find any dialogue in {path}");
 
     static string FileOf(string path) => "dialogues/" + path[ResourcesPath.DIALOGUE_DATA_PATH.Length..];
 }

@@ -58,15 +58,15 @@ public class EventListener<T>(EventChannel<T>? channel, Action<T>? response) : N
 {
     protected override void OnEnabled()
     {
-        if (channel is not null) channel.OnEventRaised += HandOn;
+        if (channel is not null) channel.OnEventRaised += CallResponse;
     }
 
     protected override void OnDisabled()
     {
-        if (channel is not null) channel.OnEventRaised -= HandOn;
+        if (channel is not null) channel.OnEventRaised -= CallResponse;
     }
 
-    void HandOn(T value) => response?.Invoke(value);
+    void CallResponse(T value) => response?.Invoke(value);
 }
 
 public sealed class StringEventListener(StringEventChannel? stringEventChannel_SO, Action<string>? stringEvent)

@@ -80,13 +80,13 @@ public class InputController : Singleton<InputController>
         lastestMousePosition = touch.Place;
         float distance = Vector2.Distance(touch.Place, touch.Start);
         var before = HandEvent;
-        var now = before == HandInputEvent.Dragging ? touch.IsOver ? HandInputEvent.Released : before : Judge(touch, distance);
+        var now = before == HandInputEvent.Dragging ? touch.IsOver ? HandInputEvent.Released : before : EventOf(touch, distance);
         bool isMoved = before != HandInputEvent.Dragging && touch.Phase == TouchPhase.Moved && distance > MovedDistance;
         inputValue = new(now, touch.Place, touch.Seconds, touch.Seconds > HOLDING_REQUIRED_TIME, isMoved);
         if (before != HandInputEvent.Dragging && now is HandInputEvent.Released or HandInputEvent.Dragging) pressedOn.Raise(touch.Place);
     }
 
-    static HandInputEvent Judge(Touch touch, float distance) => touch.Phase switch
+    static HandInputEvent EventOf(Touch touch, float distance) => touch.Phase switch
     {
         TouchPhase.Began => HandInputEvent.Pressed,
         TouchPhase.Moved when distance > DragDistance && touch.Place.Y >= DragHeight * Stage.PixelSize.Y / Stage.CanvasSize.Y => HandInputEvent.Dragging,

@@ -33,7 +33,7 @@ public sealed class CustomPool(string name, int total, Func<Node> template, bool
         if (_disposed) return null;
         var element = Next(parent);
         // The node may have been destroyed with the branch to which it was lent.
-        if (!element.Node.Alive) Greet(element.Node = Make(parent));
+        if (!element.Node.Alive) InitializeNode(element.Node = Make(parent));
         element.HandOut++;
         element.LifeTime?.Dispose();
         if (lifeTime is { } seconds) element.LifeTime = Observable.Timer(TimeSpan.FromSeconds(seconds)).Subscribe(_ => OnDespawned(element.Node));
@@ -90,10 +90,10 @@ public sealed class CustomPool(string name, int total, Func<Node> template, bool
 
     internal void Fill()
     {
-        for (int i = 0; i < total; i++) Greet(Add(parent));
+        for (int i = 0; i < total; i++) InitializeNode(Add(parent));
     }
 
-    void Greet(Node node) => onInit?.Invoke(node);
+    void InitializeNode(Node node) => onInit?.Invoke(node);
 
     Node Make(Node? parent)
     {
@@ -111,7 +111,7 @@ public sealed class CustomPool(string name, int total, Func<Node> template, bool
 
         _index = -1;
         if (!canExpand) return _elements[0];
-        Greet(Add(parent));
+        InitializeNode(Add(parent));
         return _elements[^1];
     }
 

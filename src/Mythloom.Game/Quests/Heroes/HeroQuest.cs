@@ -26,7 +26,7 @@ public sealed class HeroQuest : WordedQuest
         base.Init(key, data);
     }
 
-    /// <summary>Builds the quest from its row alone: only what the counters gain from now on counts.</summary>
+    /// <summary>Creates the quest from its row alone, so that only later progress counts.</summary>
     public void Init(string key, int id)
     {
         var data = HeroQuestData.NewQuest(id);
@@ -41,7 +41,7 @@ public sealed class HeroQuest : WordedQuest
     public override string ToString() => QuestUltility.GetFullDescription(
         task.TaskType, LocalizeConfig.TASK_LOCALIZE_KEY[TextNumber], ParametersOf(task.ID), task.GoalValue, GetProgress(), Addition);
 
-    /// <summary>Heroes can share a task; what it is about then stands with the quest.</summary>
+    /// <summary>Heroes can share a task, so its parameters are defined by the quest.</summary>
     protected override int[] ParametersOf(int task) =>
         [.. config.taskParams.Count > 0 ? config.taskParams : ConfigController.ConfigTask.GetRecordByKeySearch(task)?.listParams ?? []];
 }

@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>The quest lines of all heroes that the player owns and can play.</summary>
+/// <summary>The quests of all owned heroes that can be played.</summary>
 public sealed class HeroQuestController
 {
     /// <summary>Under "K_" + hero id.</summary>
@@ -12,16 +12,16 @@ public sealed class HeroQuestController
 
     public static HeroQuestController instance { get; } = new();
 
-    /// <summary>A save was loaded.</summary>
+    /// <summary>Called after a save was loaded.</summary>
     public void Load()
     {
         Unload();
-        ServiceSession.Of<QuestRoom.Farewell>();
+        ServiceSession.Of<QuestRoom.QuestUnloader>();
         foreach (var (key, data) in DataAPIController.GetData<Dictionary<string, HeroQuestData>>(DataPath.HERO_QUEST_DATA))
             if (ConfigCharacter.IsAllowToPlay(int.Parse(StringUtility.GetKey(key)))) CreateQuest(key, data);
     }
 
-    /// <summary>Brings the progress of all heroes into the save.</summary>
+    /// <summary>Writes the progress of all heroes to the save.</summary>
     public void Save()
     {
         var saved = DataAPIController.GetData<Dictionary<string, HeroQuestData>>(DataPath.HERO_QUEST_DATA);
@@ -35,10 +35,10 @@ public sealed class HeroQuestController
         questStacks.Clear();
     }
 
-    /// <summary>None for a hero that is not owned or can't be played.</summary>
+    /// <summary>Null for a hero that is not owned or can't be played.</summary>
     public HeroQuestStack? GetHeroStack(int idCharacter) => questStacks.GetValueOrDefault(StringUtility.ToKey(idCharacter));
 
-    /// <summary>Marks a reward as claimed. Whoever calls gives it.</summary>
+    /// <summary>Marks a reward as claimed. The caller grants it.</summary>
     public void ClaimReward(int index, int idCharacter)
     {
         var data = questStacks[StringUtility.ToKey(idCharacter)].Data;
@@ -46,7 +46,7 @@ public sealed class HeroQuestController
         DataAPIController.SetData(data.Clone(), DataPath.HERO_QUEST_DATA, idCharacter);
     }
 
-    /// <summary>The player owns a hero for the first time.</summary>
+    /// <summary>Called when the player gets a new hero.</summary>
     public void OnNewHeroAdded(int id)
     {
         if (!ConfigCharacter.IsAllowToPlay(id) || ConfigController.ConfigCharacter.GetRecordByKeySearch(id) is not { } hero) return;

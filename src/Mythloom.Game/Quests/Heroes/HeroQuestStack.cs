@@ -3,17 +3,17 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>The quests of one hero; the open ones stand first.</summary>
+/// <summary>The quests of one hero, with the open ones first.</summary>
 public sealed class HeroQuestStack : IDisposable
 {
     List<HeroQuest> quests = [];
 
-    /// <summary>Something about a quest changed.</summary>
+    /// <summary>Raised when anything about a quest changed.</summary>
     public event Action<HeroQuestStack>? RefreshQuestStack;
 
     public IReadOnlyList<HeroQuest> Quests => quests;
 
-    /// <summary>Follows the quests. It reaches the save when a reward is claimed, or the game saves.</summary>
+    /// <summary>The record of these quests. It is written to the save when a reward is claimed or the game saves.</summary>
     public HeroQuestData Data { get; private set; } = new();
 
     public bool[] RewardCompleted => Data.rewardCompleted;
@@ -23,7 +23,7 @@ public sealed class HeroQuestStack : IDisposable
         Dispose();
         (quests, Data) = ([], data);
         foreach (var (key, quest) in data.listQuest)
-            // A quest can leave the table while a save still has it.
+            // A save can contain a quest that is no longer in the table.
             if (ConfigController.ConfigHeroQuest.HasRecord(quest.id)) CreateQuest(key, quest);
         Sort();
     }
@@ -41,11 +41,11 @@ public sealed class HeroQuestStack : IDisposable
         quest.Init(key, data);
     }
 
-    /// <summary>The points of all completed quests. Quests whose tasks are done complete now.</summary>
+    /// <summary>The points of all completed quests. First completes quests whose tasks are done.</summary>
     public int GetTotalPoint(bool isForceComplete)
     {
         int points = 0;
-        // Completing one sorts the list.
+        // Completing a quest sorts the list.
         foreach (var quest in quests.ToArray())
             if (quest.Complete(isForceComplete)) points += quest.PointReward;
         return points;

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>One of the day's quests.</summary>
+/// <summary>A daily quest.</summary>
 public sealed class DailyQuest : WordedQuest
 {
     public DailyQuestRecord Config { get; private set; } = new();
@@ -38,16 +38,16 @@ public sealed class AchievementQuest : WordedQuest
 
     public override string? GetProgress() => GetProgress(Record.localizeKeys);
 
-    /// <summary>The first text asks whether something was done at all, whatever the goal.</summary>
+    /// <summary>The first text only asks whether something was done at all, so its goal is shown as 1.</summary>
     public string? GetProgress(int key) => key != 0 ? base.GetProgress() : IsCompleted() ? $"{Done}(1/1){End}" : $"{Open}(0/1){End}";
 }
 
-/// <summary>A quest of the map being played. Each change goes into the save at once, so that the run can go on another day.</summary>
+/// <summary>A quest of the current map. Each change is saved immediately, so that the run can be continued later.</summary>
 public sealed class CampaignQuest : WordedQuest
 {
     ConfigCampaignQuestRecord config = new();
 
-    /// <summary>Its place among the quests of the map.</summary>
+    /// <summary>Its index among the quests of the map.</summary>
     public int index => Data.index;
 
     public int PointReward => config.pointReward;
@@ -65,7 +65,7 @@ public sealed class CampaignQuest : WordedQuest
     protected override void OnDataChanged() => DataAPIController.SetData(Data.Clone(), DataPath.CAMPAIGN_MODE_QUEST_DATA, Key);
 }
 
-/// <summary>What rows of main quests and limited events show of a quest.</summary>
+/// <summary>The part of a main quest or an event's quest that its row on the screen shows.</summary>
 public interface IQuestPreview : IQuestBoardElement
 {
     int Index { get; }
@@ -84,7 +84,7 @@ public sealed class EventQuest : WordedQuest, IQuestPreview
 {
     public ConfigEventDailyQuestRecord ConfigEvent { get; private set; } = new();
 
-    /// <summary>For whoever keeps quests in groups.</summary>
+    /// <summary>The group of the quest, for code that keeps quests in groups.</summary>
     public int GroupIndex { get; set; }
 
     public int Index => Data.index;
@@ -126,7 +126,7 @@ public sealed class EventBattlePassQuest : WordedQuest, IQuestPreview
 
     public float Goal => task.GoalValue;
 
-    /// <summary>The experience of the pass stands first.</summary>
+    /// <summary>The experience of the pass comes first.</summary>
     public IReadOnlyList<Item> Rewards { get; private set; } = [];
 
     protected override int TextNumber => ConfigEvent.localizeKeys;

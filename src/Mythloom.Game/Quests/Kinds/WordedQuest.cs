@@ -4,18 +4,18 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>A quest that says in words what its first task asks for. It tells only of its end, and when a lost battle takes that back.</summary>
+/// <summary>A quest with a text about its first task. It only notifies listeners of its end, or when a lost battle undoes that.</summary>
 public abstract class WordedQuest : Quest
 {
     protected const string Done = "<#6ca450>", Open = "<#c95618>", End = "</color>";
 
-    /// <summary>Its first task. Any other only holds it back.</summary>
+    /// <summary>Its first task. Further tasks only delay its completion.</summary>
     public Task task => Tasks[0];
 
-    /// <summary>Which of the quest texts it shows.</summary>
+    /// <summary>The number of its text.</summary>
     protected abstract int TextNumber { get; }
 
-    /// <summary>Stands behind the sentence where the text has a place for it.</summary>
+    /// <summary>Added to the sentence if the text has a placeholder for it.</summary>
     protected virtual string? Addition => null;
 
     protected virtual bool IsProgressInText => true;
@@ -24,7 +24,7 @@ public abstract class WordedQuest : Quest
 
     public override string ToString() => Describe(IsProgressInText ? GetProgress() : null, Addition);
 
-    /// <summary>The sentence; without arguments it is bare, for rows that show progress and points themselves.</summary>
+    /// <summary>The sentence; without arguments it has no progress, for rows that show progress and points separately.</summary>
     public string Describe(string? progress = null, string? addition = null) =>
         QuestUltility.GetFullDescription(LocalizeConfig.TASK_LOCALIZE_KEY[TextNumber], task.ID, task.GoalValue, progress, addition);
 
@@ -34,10 +34,10 @@ public abstract class WordedQuest : Quest
             base.DoNotifyQuestStatusChanged(before);
     }
 
-    /// <summary>The progress out of the goal.</summary>
+    /// <summary>The progress in relation to the goal.</summary>
     protected string Of(float progress) => string.Create(CultureInfo.InvariantCulture, $"({progress}/{task.GoalValue})");
 
-    /// <summary>For quests that count on after their end: they stay at their goal.</summary>
+    /// <summary>For quests that continue to count after their end: shows at most the goal.</summary>
     protected string ProgressUpToGoal() => IsCompleted() ? Done + Of(task.GoalValue) : Open + Of(task.Progress) + End;
 
     protected static string PointText(int points) => LocalizeUtility.GetFormatedCacheLocalizeString("quest_point", points);

@@ -4,21 +4,21 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>The end of a period shows a reward popup, so it waits until the player is at home or looks at the pass.</summary>
+/// <summary>A reward popup appears at the end of a period, so the end is delayed until the player is at home or looks at the pass.</summary>
 public static partial class DungeonPassAPI
 {
     const string CountdownKey = DataPath.NEXT_RESET_TIME_DUNGEON_PASS;
 
-    /// <summary>While an end waits: when the next period will end.</summary>
+    /// <summary>The end of the next period, while the end of the current one is delayed.</summary>
     static DateTime? _timeTemp;
 
-    /// <summary>A period has ended or everything was claimed, and the rewards were seen.</summary>
+    /// <summary>Raised when a period has ended or everything was claimed, after the player has seen the rewards.</summary>
     public static event Action? FinishPassCallback;
 
-    /// <summary>The shop's tab of the pass is on the screen. The tab sets it.</summary>
+    /// <summary>Whether the shop shows the tab of the pass. Set by the tab.</summary>
     public static bool IsTabShown { get; set; }
 
-    /// <summary>Until the period ends; below 0 while that end waits.</summary>
+    /// <summary>Seconds until the period ends; negative while its end is delayed.</summary>
     public static double SecondsLeft => (NextResetTime - TimerUtility.GetNow()).TotalSeconds;
 
     static DateTime NextResetTime => DataAPIController.GetData<DateTime>(DataPath.NEXT_RESET_TIME_DUNGEON_PASS);
@@ -27,12 +27,12 @@ public static partial class DungeonPassAPI
 
     static bool IsAtHome => ViewController.instance is { currentView.index: ViewIndex.HomeView };
 
-    /// <summary>Pays what was not claimed and begins the next period.</summary>
+    /// <summary>Pays unclaimed rewards and begins the next period.</summary>
     public static void FinishPass() => FinishPass(_timeTemp ?? InAWeek);
 
     public static void OnGameResume(double seconds) => CheckFinishPass();
 
-    /// <summary>After a start or a pause. A period that ends at home now keeps its weekday and hour.</summary>
+    /// <summary>Called after a start or a pause. A period that ends at home now keeps its weekday and time of day.</summary>
     public static void CheckFinishPass()
     {
         _timeTemp = null;
@@ -40,7 +40,7 @@ public static partial class DungeonPassAPI
         else RegisterClaimEndTimeEvent();
     }
 
-    /// <summary>The countdown is over. Where the period can't end, it asks again at every tick.</summary>
+    /// <summary>Called when the countdown is over. If the period can't end yet, it tries again at every tick.</summary>
     public static void RegisterClaimEndTimeEvent()
     {
         if (SecondsLeft > 0) StartCountdown();

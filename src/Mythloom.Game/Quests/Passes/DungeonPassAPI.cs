@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>The pass of the dungeons: its quests bring points, and every week its rewards begin anew.</summary>
+/// <summary>The pass of the dungeons: its quests give points, and every week its rewards can be earned again.</summary>
 public static partial class DungeonPassAPI
 {
     public const int PASS_VERSION = 1;
@@ -45,10 +45,10 @@ public static partial class DungeonPassAPI
 
     public static void AddPoint(int point) => DataAPIController.ChangeAmountIntData(point, DataPath.CURRENT_LEVEL_DUNGEON_PASS_REWARD_DATA, true);
 
-    /// <summary>Whether the points reach the row is for the caller to know.</summary>
+    /// <summary>The caller must check that the points reach the row.</summary>
     public static bool TryClaimReward(int index, bool isPremium) => Track.TryClaimAtAnyLevel(index, isPremium);
 
-    /// <summary>With the position of the first row that is not reached; -1 when there was nothing to claim.</summary>
+    /// <summary>Also returns the index of the first row that is not reached; -1 if there was nothing to claim.</summary>
     public static (bool IsClaimed, int Next) TryClaimAllReward() => Track.TryClaimAll(RaiseFinished) ? (true, Track.ReachedRows) : (false, -1);
 
     public static bool IsRewardClaim(bool isPremium, int id) => KeyedTrack.IsIdClaimed(id, isPremium);
@@ -56,24 +56,24 @@ public static partial class DungeonPassAPI
     /// <summary>Whether there is anything to claim.</summary>
     public static bool IsClaimALlReward() => Track.HasClaimable;
 
-    /// <summary>The first row, reached or not, that still has a reward; 0 without one, and while the dungeons are locked.</summary>
+    /// <summary>The first row that still has a reward, reached or not; 0 if there is none, or while the dungeons are locked.</summary>
     public static int GetLastRewardIndex() => FeatureUnlockAPI.IS_UNLOCK_DUNGEON
         ? Enumerable.Range(0, Track.Rows.Count).FirstOrDefault(index => !Track.IsClaimed(index, false) || !Track.IsClaimed(index, true))
         : 0;
 
-    /// <summary>Whether a quest that pays once a day has paid today.</summary>
+    /// <summary>Whether a quest that pays once a day has already paid today.</summary>
     public static bool IsDoneToday(int questId) => SavedQuests.Any(quest => quest.id == questId && quest.status == QuestStatus.Completed);
 
-    /// <summary>Opens the quests again that pay once a day.</summary>
+    /// <summary>Reopens the quests that pay once a day.</summary>
     public static void SetupNewDay()
     {
         foreach (var quest in SavedQuests.Where(quest => quest.status == QuestStatus.Completed)) SaveStatus(quest.index, QuestStatus.Active);
         InitQuest();
-        // The countdown misses a clock that is set forward.
+        // The countdown does not notice if the clock is set forward.
         CheckFinishPass();
     }
 
-    /// <summary>An older pass, or none, makes way for a new one. The quests follow their table; points and claims stay.</summary>
+    /// <summary>Creates the pass, or replaces an older version. The quests are updated to their table; points and claims are kept.</summary>
     internal static void Check(PlayerData data)
     {
         if (data.dungeonPassData.version != PASS_VERSION) data.dungeonPassData = CreateNewPassData();
@@ -109,7 +109,7 @@ public static partial class DungeonPassAPI
 
     static void OnProgressChange(DungeonPassQuest quest)
     {
-        // Rolling the task back would be a change of progress too, and pay. The save takes the points back by itself.
+        // Rolling back the task would count as progress and pay points. The save rolls back the points itself.
         QuestnAchievementController.instance.RemoveDirtyQuest(quest);
         AddPoint(quest.config.pointReward);
         if (!quest.config.isRequiredWin) return;
@@ -125,7 +125,7 @@ public static partial class DungeonPassAPI
         DataAPIController.SetDataArray(saved, QuestDatasPath, index);
     }
 
-    /// <summary>A quest that paid its day's points in a lost battle is open again.</summary>
+    /// <summary>Reopens quests whose daily points were paid in a lost battle.</summary>
     static void OnBattleSettled(bool isKept)
     {
         if (!isKept) InitQuest();

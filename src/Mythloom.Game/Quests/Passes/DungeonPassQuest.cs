@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>A way to earn points of the dungeon pass. It never completes by itself: each report of its task pays.</summary>
+/// <summary>A quest for points of the dungeon pass. It never completes by itself, because each report of its task pays points.</summary>
 public sealed class DungeonPassQuest : WordedQuest
 {
     public ConfigCampaignQuestRecord config { get; private set; } = new();

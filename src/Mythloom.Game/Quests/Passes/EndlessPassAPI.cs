@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>One of the two permanent tracks that the highest endless stage unlocks.</summary>
+/// <summary>One of the two permanent passes whose rows are reached by the highest endless stage.</summary>
 public sealed class EndlessPassAPI(int index, string endlessPassPath, ConfigEndlessPass config)
 {
     readonly KeyedPassTrack _track = new(endlessPassPath, config, static () => DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE));
@@ -22,7 +22,7 @@ public sealed class EndlessPassAPI(int index, string endlessPassPath, ConfigEndl
 
     public bool TryClaimReward(int index, bool isPremium) => _track.TryClaim(index, isPremium);
 
-    /// <summary>With the position of the first row that is not reached; -1 when there was nothing to claim.</summary>
+    /// <summary>Also returns the index of the first row that is not reached; -1 if there was nothing to claim.</summary>
     public (bool IsClaimed, int Next) TryClaimAllReward() => _track.TryClaimAll() ? (true, _track.ReachedRows) : (false, -1);
 
     /// <summary>The first row with a reward to claim, or -1. All three are -1 while the endless mode is locked.</summary>

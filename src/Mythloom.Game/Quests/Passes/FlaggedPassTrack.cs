@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>A track whose claims are saved as two arrays of flags, by the position of the row.</summary>
+/// <summary>A track whose claims are saved as two arrays of flags, by the index of the row.</summary>
 sealed class FlaggedPassTrack(string path, ConfigEndlessPass table, Func<int> level) : PassTrack(table, level)
 {
     const string NORMAL_CLAIM_STATUS = "/normalRewardClaimed", PREMIUM_CLAIM_STATUS = "/premiumRewardClaimed";

@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>The permanent track of one tier of heroes; the best hero of that tier unlocks its rows.</summary>
+/// <summary>The permanent pass of one tier of heroes. Its rows are reached by the highest hero of that tier.</summary>
 public sealed class GrowthFundAPI
 {
     public GrowthFundAPI(string passPath, CharacterTier passTier, string configPath)
@@ -26,10 +26,10 @@ public sealed class GrowthFundAPI
 
     public PassTrack Track { get; }
 
-    /// <summary>The best hero's level as players see it; -1 without a hero of the tier.</summary>
+    /// <summary>The highest hero's level as players see it; -1 without a hero of the tier.</summary>
     public int GetCurrentLevel() => DataInventoryAPI.GetHighestGodLevelByTier(Tier).Level - 1;
 
-    /// <summary>The first row with a reward to claim; without one, the last reached row, or the number of rows when all are reached.</summary>
+    /// <summary>The first row with a reward to claim; if there is none, the last reached row, or the number of rows if all are reached.</summary>
     public (int Index, bool CanClaim) GetLowestAvailableReward()
     {
         if (Track.FirstClaimable is >= 0 and int index) return (index, true);

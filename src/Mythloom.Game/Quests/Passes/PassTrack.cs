@@ -4,7 +4,9 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>Rows that are reached by points, stage or hero level, each with a normal and a premium reward. Holds no state: all is read from the save.</summary>
+/// <summary>
+/// Rows that are reached by points, stage or hero level, each with a normal and a premium reward. The object has no state, but reads everything from the save.
+/// </summary>
 public abstract class PassTrack(ConfigEndlessPass table, Func<int> level)
 {
     static readonly bool[] Sides = [false, true];
@@ -12,13 +14,13 @@ public abstract class PassTrack(ConfigEndlessPass table, Func<int> level)
     /// <summary>By ascending level.</summary>
     public IReadOnlyList<PassItemRecord> Rows => table.Records;
 
-    /// <summary>What the player has of whatever the track counts.</summary>
+    /// <summary>The player's current points, stage or hero level.</summary>
     public int Level => level();
 
-    /// <summary>Also the position of the first row that is not reached.</summary>
+    /// <summary>The number of reached rows, which is also the index of the first one that is not reached.</summary>
     public int ReachedRows => Rows.TakeWhile(row => row.level <= Level).Count();
 
-    /// <summary>The position of the first row with a reward to claim, or -1.</summary>
+    /// <summary>The index of the first row with a reward to claim, or -1.</summary>
     public int FirstClaimable => Claimable().Select(reward => reward.Index).FirstOrDefault(-1);
 
     public bool HasClaimable => FirstClaimable >= 0;
@@ -30,10 +32,10 @@ public abstract class PassTrack(ConfigEndlessPass table, Func<int> level)
     public RewardItemStatus StatusOf(int index, bool isPremium) =>
         IsClaimed(index, isPremium) ? RewardItemStatus.CLAIMED : Rows[index].level <= Level ? RewardItemStatus.CAN_CLAIM : RewardItemStatus.LOCK;
 
-    /// <summary>Pays and shows one reward of a reached row, once.</summary>
+    /// <summary>Pays and shows one reward of a reached row. False if it was already claimed.</summary>
     public bool TryClaim(int index, bool isPremium) => index < ReachedRows && TryClaimAtAnyLevel(index, isPremium);
 
-    /// <summary>Pays and shows everything that is reached and unclaimed; false if there is nothing.</summary>
+    /// <summary>Pays and shows all reached rewards that are not claimed; false if there are none.</summary>
     public bool TryClaimAll(Action? onClose = null)
     {
         var rewards = TakeAll();
@@ -52,7 +54,7 @@ public abstract class PassTrack(ConfigEndlessPass table, Func<int> level)
         return true;
     }
 
-    /// <summary>Marks all that is claimable as claimed and returns it. The caller grants it.</summary>
+    /// <summary>Marks all claimable rewards as claimed and returns them. The caller grants them.</summary>
     internal List<Item> TakeAll() => Claimable().ToList().ConvertAll(reward => Take(reward.Index, reward.IsPremium));
 
     protected abstract void MarkClaimed(int index, bool isPremium);

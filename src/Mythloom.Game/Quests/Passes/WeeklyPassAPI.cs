@@ -4,18 +4,20 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>The track that the points of daily quests fill. Its weeks count from the creation of the save; unclaimed rewards are paid when one ends.</summary>
+/// <summary>
+/// The pass that is filled by the points of daily quests. Its weeks are counted from the creation of the save; unclaimed rewards are paid when one ends.
+/// </summary>
 public static class WeeklyPassAPI
 {
     public const string RESET_WEEKLY_PASS_KEY = "reset_weekly_pass_timer";
 
-    /// <summary>The week may have changed.</summary>
+    /// <summary>Raised when a new week may have begun.</summary>
     public static event Action? OnResetWeeklyPassEvent;
 
     public static PassTrack Track => new FlaggedPassTrack(DataPath.WEEKLY_PASS_DATA, ConfigController.ConfigWeeklyPass,
         static () => DataAPIController.GetData<int>(DataPath.WEEKLY_PASS_POINT));
 
-    /// <summary>Until the week ends, by the clock.</summary>
+    /// <summary>Seconds until the end of the week, based on the current date.</summary>
     public static double SecondsLeft => (StartTime.AddDays(TimerUtility.DAY_PER_WEEK) - TimerUtility.GetNow()).TotalSeconds;
 
     static DateTime StartTime => DataAPIController.GetData<DateTime>(DataPath.WEEKLY_PASS_START_TIME);
@@ -27,7 +29,7 @@ public static class WeeklyPassAPI
         Dispose();
         RollWeek();
         TimerUtility.ON_RESUME.Add(OnGameResume);
-        // The countdown misses a clock that is set forward; the daily reset does not.
+        // The countdown does not notice if the clock is set forward, but the daily reset does.
         QuestnAchievementController.OnResetDataDailyQuestEvent += OnFinish;
     }
 
@@ -58,7 +60,7 @@ public static class WeeklyPassAPI
         return Track.TryClaimAll();
     }
 
-    /// <summary>What the end of a week has paid and nobody has shown yet; it is handed out once.</summary>
+    /// <summary>The rewards that were paid at the end of a week and not shown yet. They are returned only once.</summary>
     public static (bool IsAny, List<Item> Items, List<GachaResultData> Results) TakePendingReward()
     {
         var (items, results) = Now.PendingReward;
@@ -66,12 +68,12 @@ public static class WeeklyPassAPI
         return (items.Count > 0, items, results);
     }
 
-    /// <summary>The first row with a reward to claim; without one, the first that is not reached.</summary>
+    /// <summary>The first row with a reward to claim; if there is none, the first that is not reached.</summary>
     public static (bool CanClaim, int Index) GetLowestRewardIndex() => Track.FirstClaimable is >= 0 and int index ? (true, index) : (false, Track.ReachedRows);
 
     static void RollWeek()
     {
-        // In a battle the countdown asks again at every tick: losing it would take back what the week paid.
+        // During a battle, the countdown tries again at every tick, because a lost battle would undo the payment.
         if (SecondsLeft <= 0 && !DataAPIController.IsUsingTemporaryData)
         {
             CollectAllRewardForNewWeek();

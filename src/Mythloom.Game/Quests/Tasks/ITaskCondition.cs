@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Quests;
 
-/// <summary>Which reports concern a task.</summary>
+/// <summary>Decides which reports count for a task.</summary>
 public interface ITaskCondition
 {
     /// <summary>The key of the counter that the task measures; empty for none.</summary>

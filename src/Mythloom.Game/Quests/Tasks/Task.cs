@@ -5,8 +5,8 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Quests;
 
 /// <summary>
-/// One goal of a quest. This kind measures a lasting counter: its progress is what the counter has gained since a start value. The task
-/// listens to the reports of its type and completes or fails by itself.
+/// One goal of a quest. This class measures a permanent counter: its progress is the difference to a start value. The task listens to the reports of its type
+/// and completes or fails by itself.
 /// </summary>
 public class Task : IDisposable
 {
@@ -18,7 +18,7 @@ public class Task : IDisposable
     float _secondsLeftAtForcedUpdate;
     bool _isDisposed;
 
-    /// <param name="overrideParams">Stand in for the parameters of the task's row.</param>
+    /// <param name="overrideParams">Replaces the parameters of the task's row.</param>
     public Task(int index, string key, TaskData data, Quest owner, int[]? overrideParams = null)
     {
         (Index, Key, ID, Owner) = (index, key, data.id, owner);
@@ -37,20 +37,20 @@ public class Task : IDisposable
         autoComplete = valueConditionType == ValueConditionType.Min;
     }
 
-    /// <summary>Gets the status before.</summary>
+    /// <summary>Called with the previous status.</summary>
     public Action<TaskStatus, Task>? OnTaskStatusChanged { get; set; }
 
-    /// <summary>Only tasks that keep their own progress tell of it.</summary>
+    /// <summary>Only called by tasks that store their own progress.</summary>
     public Action<float, Task>? OnProgressChanged { get; set; }
 
     public Action<Task>? OnReachTimeLimit { get; set; }
 
-    /// <summary>Every five seconds while its timer runs, so that the time left can be saved.</summary>
+    /// <summary>Called every five seconds while its timer runs, so that the remaining time can be saved.</summary>
     public Action<Task>? OnForceUpdate { get; set; }
 
     public string Key { get; }
 
-    /// <summary>Its place in the quest.</summary>
+    /// <summary>Its index in the quest.</summary>
     public int Index { get; }
 
     public int ID { get; }
@@ -59,7 +59,7 @@ public class Task : IDisposable
 
     public ITaskCondition TaskCondition { get; }
 
-    /// <summary>The kind of report that moves a task without a counter; one for triggers takes every kind.</summary>
+    /// <summary>The kind of report that changes a task without a counter. A task for triggers accepts all kinds.</summary>
     public InvokeType stackType { get; }
 
     public ValueConditionType valueConditionType { get; }
@@ -69,7 +69,7 @@ public class Task : IDisposable
 
     public float GoalValue { get; }
 
-    /// <summary>Whether it completes as soon as the goal is reached. One that must not go over its goal doesn't.</summary>
+    /// <summary>Whether it completes as soon as the goal is reached. This is false for a goal that must not be exceeded.</summary>
     public bool autoComplete { get; set; } = true;
 
     public bool isUseTimer { get; }
@@ -101,20 +101,20 @@ public class Task : IDisposable
 
     public double timeSinceStartNormalized => timeSinceStartInSeconds / timeLimitInSeconds;
 
-    /// <summary>Where the counter stood at the start; or, for a task without one, how far it is.</summary>
+    /// <summary>The counter's value at the start; for a task without a counter, the progress itself.</summary>
     protected float progress { get; set; }
 
     protected Quest Owner { get; }
 
-    /// <summary>The counter that reports of this type and with these parameters move; empty for none.</summary>
+    /// <summary>The key of the counter that reports of this type and with these parameters change; empty for none.</summary>
     public static string GetTaskCollectionDataKey(TaskType type, params int[] datas) => TaskKind.Of(type).Key(datas);
 
     public static string PGetTaskCollectionDataKey(TaskType type, object datas) => GetTaskCollectionDataKey(type, (int[])datas);
 
-    /// <summary>Which reports concern a task with these parameters, and the counter that it measures.</summary>
+    /// <summary>Decides which reports count for a task with these parameters, and names the counter that it measures.</summary>
     public static ITaskCondition GetTaskCondition(TaskType type, int[] data) => TaskKind.Of(type).Condition(data);
 
-    /// <summary>Begins to listen. A task that failed can begin again, one that is complete can't.</summary>
+    /// <summary>Starts to listen. A failed task can be started again, a completed one can't.</summary>
     public void Activate()
     {
         if (isCompleted)
@@ -128,10 +128,10 @@ public class Task : IDisposable
         Listen();
     }
 
-    /// <summary>Hears a report.</summary>
+    /// <summary>Receives a report.</summary>
     public void OnExecute(float amount, InvokeType type, int[] dataCondition)
     {
-        // A report is still told to tasks that ended while it was being told.
+        // A task that ended during a report can still receive that report.
         if (taskStatus != TaskStatus.Active || _isDisposed) return;
         if (gameMode != GameMode.None && gameMode != GameManager.CurrentGameMode) return;
         if (!Accepts(type)) return;
@@ -139,7 +139,7 @@ public class Task : IDisposable
         SetProgress(type == InvokeType.Add ? progress + amount : amount, dataCondition);
     }
 
-    /// <summary>Looks whether the goal is reached. What is set is ignored here, for the counter knows it already.</summary>
+    /// <summary>Checks whether the goal is reached. The amount is ignored here, because the counter already contains it.</summary>
     public virtual bool SetProgress(float amount, int[] dataCondition)
     {
         if (valueConditionType == ValueConditionType.Max && !IsProgressSufficientToComplete()) Fail();
@@ -164,7 +164,7 @@ public class Task : IDisposable
         return isUseTimer && timeSinceStartNormalized > 1 ? new(false, "Out of time") : ConditionInfo.Success;
     }
 
-    /// <param name="forceComplete">Whether a task that can't complete fails.</param>
+    /// <param name="forceComplete">Whether the task fails if it can't complete.</param>
     public bool Complete(bool forceComplete)
     {
         if (isCompleted) return true;
@@ -179,7 +179,7 @@ public class Task : IDisposable
         else End(TaskStatus.Failed);
     }
 
-    /// <summary>Begins anew, and tells nobody.</summary>
+    /// <summary>Resets the progress without notifying listeners.</summary>
     public void ResetProgress()
     {
         Owner.Remember();
@@ -209,7 +209,7 @@ public class Task : IDisposable
         _timer = -1;
     }
 
-    /// <summary>Its record as it is to be saved.</summary>
+    /// <summary>Its record for saving.</summary>
     public TaskData GetData() => new(ID, progress, taskStatus, isUseTimer ? Math.Max(timeLimitInSeconds - timeSinceStartInSeconds, 0) : 0);
 
     public void Dispose()
@@ -221,7 +221,7 @@ public class Task : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Goes back to what it was before a battle that doesn't count.</summary>
+    /// <summary>Restores the state before a battle that was lost.</summary>
     internal virtual void Restore(TaskData before)
     {
         progress = before.value;
@@ -231,7 +231,7 @@ public class Task : IDisposable
         Listen();
     }
 
-    /// <summary>The counter has moved, however that was reported.</summary>
+    /// <summary>Accepts every kind of report, because the counter has changed in any case.</summary>
     protected virtual bool Accepts(InvokeType type) => true;
 
     void NotifyTimerUpdated(float secondsLeft)

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>Takes every report.</summary>
+/// <summary>Accepts every report.</summary>
 sealed class DummyTaskCondition(string key) : ITaskCondition
 {
     public string GetDataKeyCollection() => key;
@@ -12,7 +12,7 @@ sealed class DummyTaskCondition(string key) : ITaskCondition
     public bool IsPassCondition(int[] data) => true;
 }
 
-/// <summary>Heroes that share a class are only counted, never reported.</summary>
+/// <summary>The number of heroes with the same class is only read from the counter, never reported.</summary>
 sealed class CharacterUnlockSameClassCondition(string key) : ITaskCondition
 {
     public string GetDataKeyCollection() => key;
@@ -20,7 +20,7 @@ sealed class CharacterUnlockSameClassCondition(string key) : ITaskCondition
     public bool IsPassCondition(int[] data) => false;
 }
 
-/// <summary>Takes the reports about one hero, card, currency or whatever the task names.</summary>
+/// <summary>Accepts the reports about the hero, card, currency or other thing that the task names.</summary>
 sealed class SingleParamCondition(string key, int param) : ITaskCondition
 {
     public string GetDataKeyCollection() => key;
@@ -28,7 +28,7 @@ sealed class SingleParamCondition(string key, int param) : ITaskCondition
     public bool IsPassCondition(int[] data) => data is [var reported, ..] && reported == param;
 }
 
-/// <summary>Takes the reports that name both of the task's parameters.</summary>
+/// <summary>Accepts the reports with both of the task's parameters.</summary>
 sealed class DoubleParamCondition(string key, int param1, int param2) : ITaskCondition
 {
     public string GetDataKeyCollection() => key;
@@ -36,7 +36,7 @@ sealed class DoubleParamCondition(string key, int param1, int param2) : ITaskCon
     public bool IsPassCondition(int[] data) => data is [var first, var second, ..] && first == param1 && second == param2;
 }
 
-/// <summary>Takes the reports that reach the task's number.</summary>
+/// <summary>Accepts the reports that reach the task's number.</summary>
 sealed class AtleaseCondition(string key, int least) : ITaskCondition
 {
     public string GetDataKeyCollection() => key;
@@ -44,7 +44,7 @@ sealed class AtleaseCondition(string key, int least) : ITaskCondition
     public bool IsPassCondition(int[] data) => data is [var reported, ..] && reported >= least;
 }
 
-/// <summary>A task for banner -1 takes summons of every banner.</summary>
+/// <summary>A task for banner -1 accepts summons of every banner.</summary>
 sealed class SummonBannerCondition(string key, int idBanner) : ITaskCondition
 {
     public string GetDataKeyCollection() => key;
@@ -52,7 +52,7 @@ sealed class SummonBannerCondition(string key, int idBanner) : ITaskCondition
     public bool IsPassCondition(int[] data) => data is [var banner, ..] && (idBanner == -1 || banner == idBanner);
 }
 
-/// <summary>A report for challenge -1 concerns all challenges.</summary>
+/// <summary>A report for challenge -1 counts for all challenges.</summary>
 sealed class ChallengeLevelClearTimeCondition(string key, int idChallenge, int level) : ITaskCondition
 {
     public string GetDataKeyCollection() => key;
@@ -60,7 +60,7 @@ sealed class ChallengeLevelClearTimeCondition(string key, int idChallenge, int l
     public bool IsPassCondition(int[] data) => data is [var challenge, var cleared, ..] && (challenge == -1 || challenge == idChallenge) && cleared == level;
 }
 
-/// <summary>Takes what is reported while one mode is played.</summary>
+/// <summary>Accepts the reports from one mode.</summary>
 sealed class GameModeCondition(string key, GameMode gameModeRequired) : ITaskCondition
 {
     public string GetDataKeyCollection() => key;
@@ -68,7 +68,7 @@ sealed class GameModeCondition(string key, GameMode gameModeRequired) : ITaskCon
     public bool IsPassCondition(int[] data) => GameManager.CurrentGameMode == gameModeRequired;
 }
 
-/// <summary>Counts the dungeon maps that were completed at least once, and passes when none is missing.</summary>
+/// <summary>Counts the dungeon maps that were completed at least once, and accepts reports when none is missing.</summary>
 sealed class CompleteAllDungeonMapCondition(string key) : ITaskCondition
 {
     public string GetDataKeyCollection() => key;

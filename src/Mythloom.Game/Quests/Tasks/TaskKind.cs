@@ -4,12 +4,12 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>What reports of one type are counted under, and which of them concern a task.</summary>
-/// <param name="Key">The counter of a report with these parameters.</param>
-/// <param name="Condition">What a task with these parameters takes.</param>
+/// <summary>Defines the counters for reports of one type, and which reports count for a task.</summary>
+/// <param name="Key">The key of the counter for a report with these parameters.</param>
+/// <param name="Condition">The condition of a task with these parameters.</param>
 sealed record TaskKind(Func<int[], string> Key, Func<int[], ITaskCondition> Condition)
 {
-    /// <summary>Types that count nothing for themselves.</summary>
+    /// <summary>For types without a counter.</summary>
     static readonly TaskKind Uncounted = Plain("");
 
     static readonly Dictionary<TaskType, TaskKind> All = new()
@@ -154,13 +154,13 @@ sealed record TaskKind(Func<int[], string> Key, Func<int[], ITaskCondition> Cond
 
     public static TaskKind Of(TaskType type) => All.GetValueOrDefault(type, Uncounted);
 
-    /// <summary>One counter, whatever is reported.</summary>
+    /// <summary>A single counter for all parameters.</summary>
     static TaskKind Plain(string key) => new(_ => key, _ => new DummyTaskCondition(key));
 
-    /// <summary>A counter for each hero, card or whatever the report names first.</summary>
-    /// <param name="otherwise">Stands for a report that names none.</param>
-    /// <param name="isExpected">Whether such a report is a fault.</param>
-    /// <param name="isAlone">Whether a report that names more is one too.</param>
+    /// <summary>A counter for each value of the report's first parameter, such as a hero or a card.</summary>
+    /// <param name="otherwise">The value for a report without parameters.</param>
+    /// <param name="isExpected">Whether such a report is an error.</param>
+    /// <param name="isAlone">Whether a report with more parameters is an error too.</param>
     static TaskKind One(string prefix, string otherwise = "0", bool isExpected = false, bool isAlone = false) => new(
         data =>
         {
@@ -170,16 +170,16 @@ sealed record TaskKind(Func<int[], string> Key, Func<int[], ITaskCondition> Cond
         },
         data => new SingleParamCondition(prefix + Number(data[0]), data[0]));
 
-    /// <summary>Tasks name two things; what the reports count under differs.</summary>
+    /// <summary>For tasks with two parameters; the keys of their counters differ.</summary>
     static TaskKind Pair(string prefix, Func<int[], string> key) =>
         new(key, data => new DoubleParamCondition($"{prefix}{Number(data[0])}_{Number(data[1])}", data[0], data[1]));
 
-    /// <summary>Tasks ask for a least number.</summary>
+    /// <summary>For tasks that require at least a certain number.</summary>
     static TaskKind AtLeast(string prefix, bool isOneCounter = false) => new(
         data => isOneCounter ? prefix : prefix + Number(At(data, 0)),
         data => new AtleaseCondition(isOneCounter ? prefix : prefix + Number(data[0]), data[0]));
 
-    /// <summary>A counter for each mode. A task that names none is about the mode in which it begins.</summary>
+    /// <summary>A counter for each mode. A task without a mode uses the one in which it begins.</summary>
     static TaskKind OfMode(string prefix) => new(
         data => prefix + (GameMode)At(data, 0),
         data =>

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Quests;
 
-/// <summary>A goal that keeps its own progress: only what is reported while it listens counts.</summary>
+/// <summary>A goal that stores its own progress: only reports while it is active count.</summary>
 public sealed class TaskWithoutDataCollection(int index, string key, TaskData data, Quest owner, int[]? overrideParams = null)
     : Task(index, key, data, owner, overrideParams)
 {
@@ -11,7 +11,7 @@ public sealed class TaskWithoutDataCollection(int index, string key, TaskData da
 
     public override bool SetProgress(float amount, int[] dataCondition)
     {
-        // The best try counts.
+        // Keeps the best value.
         if (valueConditionType == ValueConditionType.Min && stackType == InvokeType.Set && amount <= progress) return false;
         Owner.Remember();
         progress = amount;

@@ -2,17 +2,17 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>What many screens and services ask of the account.</summary>
+/// <summary>Shortcuts for account data that many screens and services need.</summary>
 public static partial class DataAPIController
 {
     const string WeekReset = "week_reset";
 
-    /// <summary>The skin shown for each hero that was asked for.</summary>
+    /// <summary>The skin of each hero that was requested.</summary>
     static readonly Dictionary<int, int> CachedSkins = [];
 
     public static DateTime DailyQuestNexResetTime => GetData<DateTime>(DataPath.DAILY_QUEST_NEXT_RESET_TIME);
 
-    // These change a number where it lies and return it. Should the limits cross, the lower one counts.
+    // These change a stored number and return it. If the limits cross, the lower one applies.
 
     public static int ChangeAmountIntData(int value, string path, bool isClampZero) =>
         ChangeAmountIntData(value, path, isClampZero ? 0 : int.MinValue, int.MaxValue);
@@ -35,23 +35,23 @@ public static partial class DataAPIController
     public static float ChangeAmountFloatData(float value, string path, object key, float min, float max) =>
         Store(Add(GetData<float>(path, key), value, min, max), path, key);
 
-    /// <summary>Points of a daily quest count for the day and for the week; returns both new totals.</summary>
+    /// <summary>Adds points of a daily quest to the totals of the day and the week, and returns both.</summary>
     public static (int Daily, int Weekly) AddDailyPointClaim(int point) =>
         (ChangeAmountIntData(point, DataPath.DAILY_QUEST_CURRENT_POINT, false), ChangeAmountIntData(point, DataPath.WEEKLY_PASS_POINT, false));
 
     public static void AddAchievementPointClaim(int point) => ChangeAmountIntData(point, DataPath.ACHIEVEMENT_CURRENT_POINT, false);
 
-    /// <summary>Replaces the quests of the day by new ones, which last until midnight.</summary>
+    /// <summary>Replaces the quests of the day with new ones, which last until midnight.</summary>
     public static void CreateNewDailyQuestData() => Model.CreateNewDailyQuestData();
 
-    /// <summary>A long-lived counter, 0 before it first counts.</summary>
+    /// <summary>A permanent counter; 0 if it has never counted.</summary>
     public static int GetValueCollection(string key) => GetData<int>(DataPath.PLAYER_DATA_COLLECTION, key);
 
     public static void SetValueCollection(string key, int number) => SetData(number, DataPath.PLAYER_DATA_COLLECTION, key);
 
     public static int AddValueCollection(string key, int amount) => ChangeAmountIntData(amount, DataPath.PLAYER_DATA_COLLECTION, key, false);
 
-    /// <summary>Only currencies can be paid from an inventory; of anything else there is never enough.</summary>
+    /// <summary>Only currencies can be paid from an inventory; for anything else the result is always false.</summary>
     public static bool IsHavingEnoughItem(InventoryAddess address, Item item)
     {
         bool isInRun = address == InventoryAddess.Adventure;
@@ -66,7 +66,7 @@ public static partial class DataAPIController
 
     public static bool IsEnoughFeather(int value) => IsEnough(DataPath.DIC_CURRENCY_DATA, CurrencyType.PhoenixFeather, value);
 
-    /// <summary>A run pays with the feathers of the account.</summary>
+    /// <summary>Feathers are paid by the account during a run too.</summary>
     public static bool IsEnoughFeatherInRun(int value) => IsEnoughFeather(value);
 
     /// <summary>Enough shards of a hero for the next level.</summary>
@@ -76,7 +76,7 @@ public static partial class DataAPIController
     {
         if (CachedSkins.TryGetValue(heroId, out int skin)) return skin;
         int stored = GetDataByGenericPath<int>(EquippedSkin(heroId));
-        // The first skin has the hero's own number.
+        // The id of the first skin is the hero's own id.
         return CachedSkins[heroId] = stored == 0 ? heroId : stored;
     }
 
@@ -92,8 +92,8 @@ public static partial class DataAPIController
     public static bool HasApplyTemporaryLevel() => GetData<bool>(DataPath.ENDLESS_HAS_APPLY_TEMP_LEVEL);
 
     /// <summary>
-    /// Begins a new week when its Monday has come; asked after each load and by the global tick. While a battle is open the week waits, or a
-    /// lost battle would undo it.
+    /// Begins a new week if its Monday has come. Called after each load and by the global tick. During a battle it does nothing, because a lost battle would
+    /// undo it.
     /// </summary>
     public static void ResetWeek()
     {
@@ -101,25 +101,25 @@ public static partial class DataAPIController
         int today = (int)(Clock.UtcNow - DateTime.UnixEpoch).TotalDays;
         int monday = today - (today + 3) % 7;
         int last = GetData<int>(DataPath.CACHE_INT_FLAG, WeekReset);
-        // A clock that is set back and then right again must not bring the same week twice.
+        // Setting the clock back and forward again must not begin the same week twice.
         if (IsUsingTemporaryData || last - monday is >= 0 and <= DaysOfAYear) return;
         SetData(monday, DataPath.CACHE_INT_FLAG, WeekReset);
-        // The clock was years ahead and is right again: no new week, but the next ones must come.
+        // The clock was years ahead and is correct again: this begins no new week, but the next ones must begin.
         if (last > monday) return;
         SetData(ConfigController.ConfigPlayerStamina.convertStoneTimePerWeek, DataPath.TIME_CONVERT_STAMINA_STONE_REMAIN);
         SetData(new Dictionary<string, int>(), nameof(PlayerData.weeklyIAPPackCount));
     }
 
-    /// <summary>A stage of the run has an event under way.</summary>
+    /// <summary>Whether an event is in progress at the run's stage.</summary>
     public static bool IsHasDataEventCombat() => GetRefData<StageEventDataPlayer>(DataPath.STAGE_EVENT_DATA_PLAYER).eventType != StageEventType.None;
 
-    /// <summary>The next draws of the gacha can't be told from the last ones.</summary>
+    /// <summary>Gives the next draws of the gacha a new seed, unrelated to the previous one.</summary>
     public static void UpdateSeed() => SetData(NewSeed(), DataPath.GACHA_SEED);
 
-    /// <summary>Above 0. A seed that isn't is replaced at the next start, and whoever starts often could choose.</summary>
+    /// <summary>Always above 0. Any other seed is replaced at the next start, so that restarting would let players choose their luck.</summary>
     public static int NewSeed() => Math.Max(Clock.Ticks & int.MaxValue, 1);
 
-    /// <summary>Starts a tutorial anew.</summary>
+    /// <summary>Resets a tutorial to its start.</summary>
     [Command("reset-tutorial")]
     public static void ResetTutorial(int id)
     {
@@ -148,7 +148,7 @@ public static partial class DataAPIController
         return value;
     }
 
-    /// <summary>Whoever owns as much as a number can hold loses nothing by winning more.</summary>
+    /// <summary>Adds in 64 bits, so that an amount near the largest number does not overflow.</summary>
     static int Add(int old, int value, int min, int max) => (int)Math.Max(Math.Min((long)old + value, max), min);
 
     static float Add(float old, float value, bool isClampZero) => isClampZero && !(old + value > 0) ? 0 : old + value;

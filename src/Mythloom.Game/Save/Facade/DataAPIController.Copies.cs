@@ -1,18 +1,17 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>Battles and branching events play on a temporary copy of the save, until it is sure that they count.</summary>
+/// <summary>Battles and branching events run on a temporary copy of the save, until their result is final.</summary>
 public static partial class DataAPIController
 {
     /// <summary>
-    /// What happened on the temporary copy is kept (true) or never happened. Whoever held back progress of their own does the same with it.
+    /// Raised when the changes of the temporary copy were kept (true) or discarded. Listeners that hold back their own progress must do the same with it.
     /// </summary>
     public static event Action<bool>? OnTempDataSettled;
 
     public static bool IsUsingTemporaryData => model?.isUsingTemporaryData ?? false;
 
     /// <summary>
-    /// While it is off, changes stay in memory: the game is starting, or plays on the temporary copy. Turning it on saves what was written
-    /// meanwhile.
+    /// If false, changes stay in memory: while the game starts, or uses the temporary copy. Setting it to true saves what was written meanwhile.
     /// </summary>
     public static bool IsSaveData
     {
@@ -36,15 +35,15 @@ public static partial class DataAPIController
         Model.SwitchToTempData();
     }
 
-    /// <summary>A checkpoint: what happened so far counts, and the temporary copy goes on.</summary>
+    /// <summary>A checkpoint: keeps the changes made so far and continues with the temporary copy.</summary>
     public static void SaveTempData()
     {
         Log.GuardEach(OnTempDataSettled, listener => listener(true));
         Model.SaveTempData();
     }
 
-    /// <summary>Live nodes taken before belong to a dead tree afterwards.</summary>
-    /// <param name="isOverride">Whether what happened on the temporary copy counts.</param>
+    /// <summary>Nodes that were obtained before belong to a tree that is no longer used.</summary>
+    /// <param name="isOverride">Whether the changes of the temporary copy are kept.</param>
     public static void SwitchToMainData(bool isOverride)
     {
         Model.SwitchToMainData(isOverride);

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>Changes to whole lists and dictionaries, which are written back as one, also when nothing changed.</summary>
+/// <summary>Changes to whole lists and dictionaries. They are always written back as a whole, even if nothing changed.</summary>
 public static partial class DataAPIController
 {
     public static void AddToList<T>(T value, string path, bool isAllowDupElement) => AddListToList([value], path, isAllowDupElement);

@@ -1,8 +1,6 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>
-/// The way to the save for the whole game. Values are read and written by slash paths; see <see cref="DataPath"/> for their names.
-/// </summary>
+/// <summary>The access to the save for the whole game. Values are read and written by slash paths; see <see cref="DataPath"/> for their names.</summary>
 public static partial class DataAPIController
 {
     public const int CURRENT_DATA_VERSION = 1;
@@ -15,45 +13,45 @@ public static partial class DataAPIController
     static DataBaseLocal? model;
     static bool isSaveData = true;
 
-    /// <summary>Something was written since the saving switch was last turned on.</summary>
+    /// <summary>Whether something was written since saving was last switched on.</summary>
     static bool isDirty;
 
     static bool _isInitialized;
 
-    /// <summary>The player was told that the save in use cannot be written.</summary>
+    /// <summary>Whether the player was told that the current save cannot be written.</summary>
     static bool _isFailureTold;
 
-    /// <summary>A currency of the run changed: the new amount, and which.</summary>
+    /// <summary>Called when a currency of the run changed, with the new amount and the currency.</summary>
     public static Action<int, CurrencyType>? OnUsingCurrency { get; set; }
 
-    /// <summary>The save has something to tell the player: keys of a title and a text.</summary>
+    /// <summary>Raised to show the player a message about the save: keys of a title and a text.</summary>
     public static event Action<string, string>? OnNotice;
 
     /// <summary>
-    /// Whoever keeps progress of their own writes it into the tree now: the game may end, the scene has changed, or five minutes have passed.
-    /// No battle is open.
+    /// Raised when code that holds progress of its own must write it to the save: the game may end, the scene has changed, or five minutes have passed. Never
+    /// raised during a battle.
     /// </summary>
     public static event Action? OnSavingIntoDevice;
 
     public static bool IsModelNull => model is null;
 
-    /// <summary>The disk refuses the save. It is asked again every few seconds.</summary>
+    /// <summary>Whether the last attempt to write the save failed. It is repeated every few seconds.</summary>
     public static bool IsSaveFailing => model?.IsFailing == true;
 
-    /// <summary>There is a save to load.</summary>
+    /// <summary>Whether there is a save to load.</summary>
     public static bool IsHavePlayerData => StoredSave.Exists;
 
-    /// <summary>A copy of the whole tree in use.</summary>
+    /// <summary>A copy of the whole current tree.</summary>
     public static PlayerData DataClone => Model.GetDataClone();
 
     static DataBaseLocal Model => model ?? throw new InvalidOperationException("No save is loaded.");
 
-    /// <summary>Makes the first load quick. For a moment at which the player looks at something else.</summary>
+    /// <summary>Prepares the first load, which is slow otherwise. Call it while the player is not waiting.</summary>
     public static void Prepare() => StoredSave.Prepare();
 
     /// <summary>
-    /// Loads the save, or makes one for a new player when there is none. A save of a newer game stays as it is: then nothing is loaded, the
-    /// completion does not run, and the player is told.
+    /// Loads the save, or creates one for a new player. A save of a newer game is not changed: nothing is loaded, the completion does not run, and the player
+    /// gets a message.
     /// </summary>
     /// <returns>Whether the save is a new one.</returns>
     public static bool OnInit(Action? completion = null, bool isInitNew = false)
@@ -72,7 +70,7 @@ public static partial class DataAPIController
         return isNew;
     }
 
-    /// <summary>As the other form; the completion gets a copy of the tree.</summary>
+    /// <summary>Like the other overload, but the completion gets a copy of the tree.</summary>
     public static void OnInit(Action<PlayerData> completion, bool isInitNew) => OnInit(() => completion(DataClone), isInitNew);
 
     public static void OnInitNewData(Action<PlayerData>? completion = null)
@@ -85,7 +83,7 @@ public static partial class DataAPIController
         }
         catch
         {
-            // Half a player must never be saved.
+            // An incomplete save must never be written.
             Model.Stop();
             model = null;
             throw;
@@ -93,12 +91,12 @@ public static partial class DataAPIController
         StoredSave.ForgetSaveFile();
         InitializeDataAPI();
         Model.SaveData(isForceSave: false);
-        // Saving is off while the game starts; then every root follows as soon as it is on.
+        // Saving is off while the game starts; once it is on, every root is saved.
         isDirty = true;
         completion?.Invoke(tree);
     }
 
-    /// <summary>Lets the services bring a loaded save up to date, and starts them.</summary>
+    /// <summary>Lets the services update a loaded save, and starts them.</summary>
     public static void CheckData()
     {
         SaveSteps.LoadCheck.RunAll(step => step());
@@ -121,7 +119,7 @@ public static partial class DataAPIController
         SaveSteps.Stop.RunAll(step => step());
     }
 
-    /// <summary>For the log-out: wipes the save and all other preferences. What is still in memory is never saved again.</summary>
+    /// <summary>For logging out: deletes the save and all other preferences. What is still in memory is never saved again.</summary>
     public static void DeleteData()
     {
         FinalizeDataAPI();
@@ -132,8 +130,8 @@ public static partial class DataAPIController
     }
 
     /// <summary>
-    /// Makes a save from the server the stored one, whole or not at all. The completion hears whether it could. If so, the game must load it,
-    /// and what is in memory is never saved again; if not, the save in use goes on.
+    /// Replaces the stored save by one from the server, completely or not at all. The completion is told whether this succeeded. If so, the game must load it,
+    /// and what is in memory is never saved again; if not, the current save stays in use.
     /// </summary>
     public static void SetDataFromServer(string text, Action<bool>? completion = null)
     {
@@ -160,12 +158,11 @@ public static partial class DataAPIController
         completion?.Invoke(isReplaced);
     }
 
-    /// <summary>The tree in use, or without one what is stored, in the form of its version; for reports of problems.</summary>
+    /// <summary>The current tree or, if none is loaded, the stored one in the form of its version; for problem reports.</summary>
     public static BaseData? GetSafeCloneData() => model?.GetDataClone() ?? StoredSave.Read(out _, out _);
 
     /// <summary>
-    /// Puts everything that changed on disk before it returns; for moments at which the process may end. False when there was nothing to do,
-    /// or the disk refused.
+    /// Writes all changes to disk before it returns; for moments at which the process may end. False if there was nothing to do, or the disk refused.
     /// </summary>
     public static bool SaveIntoDeviceIfDirty()
     {
@@ -176,11 +173,11 @@ public static partial class DataAPIController
         return model.SaveIntoDevice();
     }
 
-    /// <summary>Loads the save again and tells all who listen, as if every named value had changed.</summary>
+    /// <summary>Loads the save again and notifies all listeners, as if every named value had changed.</summary>
     public static void OnSyncData()
     {
         TryLoad();
-        // The others lead on from the root of an event, or from a run when there is one.
+        // The other paths are relative: to the root of an event, or to a run.
         foreach (string path in GetFieldValues().Where(path => path is not ("" or ['/', ..])))
         {
             try
@@ -194,14 +191,16 @@ public static partial class DataAPIController
         }
     }
 
-    /// <summary>The named paths; those of the run as they are now.</summary>
+    /// <summary>The named paths; those of the run as they currently are.</summary>
     public static List<string> GetFieldValues() =>
     [
         .. typeof(DataPath).GetFields().Select(path => (string)path.GetValue(null)!),
         .. typeof(DataPath).GetProperties().Select(path => (string)path.GetValue(null)!),
     ];
 
-    /// <summary>Lets the save go on writing itself; once a frame, with the seconds of real time since the start. On a stage this happens by itself.</summary>
+    /// <summary>
+    /// Continues saving in the background. Call it once a frame, with the seconds of real time since the start. On a stage this happens automatically.
+    /// </summary>
     public static void Step(double time)
     {
         model?.Step(time);
@@ -210,7 +209,7 @@ public static partial class DataAPIController
         Tell(SaveFailed);
     }
 
-    /// <summary>Lets all who keep progress of their own write it into the tree. False while a battle is open.</summary>
+    /// <summary>Makes all code that holds progress of its own write it to the tree. False during a battle.</summary>
     internal static bool GatherProgress()
     {
         if (model is null || IsUsingTemporaryData) return false;

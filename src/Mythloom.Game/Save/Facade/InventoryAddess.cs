@@ -1,11 +1,11 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>From what a price is paid.</summary>
+/// <summary>What pays a price.</summary>
 public enum InventoryAddess
 {
     /// <summary>The account.</summary>
     General = 0,
 
-    /// <summary>The run being played.</summary>
+    /// <summary>The current run.</summary>
     Adventure = 1,
 }

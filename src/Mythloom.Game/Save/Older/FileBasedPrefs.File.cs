@@ -45,7 +45,7 @@ public static partial class FileBasedPrefs
         FirstSaveFile.Forget();
     }
 
-    /// <summary>As it is stored: still scrambled.</summary>
+    /// <summary>The stored text, which is still scrambled.</summary>
     public static string GetSaveFileAsJson()
     {
         CheckSaveFileExists();
@@ -54,7 +54,7 @@ public static partial class FileBasedPrefs
 
     public static string DataScrambler(string text) => FirstSaveFile.Scramble(text);
 
-    /// <summary>Makes the present file the newest backup; the oldest is dropped.</summary>
+    /// <summary>Makes the current file the newest backup and deletes the oldest.</summary>
     public static void RotateBackups()
     {
         CheckSaveFileExists();

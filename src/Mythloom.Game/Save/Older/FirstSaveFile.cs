@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// The file in which the first builds kept the save. It is only read to take that save over. Its text is scrambled, which is a form and
-/// no protection.
+/// The file in which the first builds kept the save. It is only read to convert that save. Its text is scrambled, which is part of the format and not a
+/// protection.
 /// </summary>
 static class FirstSaveFile
 {
@@ -28,7 +28,7 @@ static class FirstSaveFile
         Write(JsonConvert.SerializeObject(content));
     }
 
-    /// <summary>The next read goes to the disk again.</summary>
+    /// <summary>Makes the next read go to the disk again.</summary>
     public static void Forget() => _latest = ("", new());
 
     public static void Write(string json)
@@ -39,7 +39,7 @@ static class FirstSaveFile
         File.Move(path + ".new", path, overwrite: true);
     }
 
-    /// <summary>The same way back.</summary>
+    /// <summary>Scrambling a text twice restores it.</summary>
     public static string Scramble(string text) => string.Create(text.Length, text, static (result, text) =>
     {
         for (int i = 0; i < text.Length; i++) result[i] = (char)(text[i] ^ Codeword[i % Codeword.Length]);
@@ -59,6 +59,6 @@ static class FirstSaveFile
         }
     }
 
-    /// <summary>The folder is named after the number of a player, which was never any other than 0.</summary>
+    /// <summary>The folder is named after the number of a player, which was always 0.</summary>
     public static string PathOf(string name) => Path.Combine(Preferences.Folder ?? "", "0", name + "1.data");
 }

@@ -13,8 +13,8 @@ public sealed partial class PlayerData
     }
 
     /// <summary>
-    /// Turns a save of the first version into one of the present. Runs in progress and the progress in the endless mode are dropped; heroes,
-    /// shards, currencies and the maps reached are kept. What still lacks its new form is made by the check of every loaded save.
+    /// Converts a save of the first version to the current one. Runs in progress and the progress in the endless mode are dropped; heroes, shards, currencies
+    /// and the maps reached are kept. Anything still missing is created by the check that every loaded save gets.
     /// </summary>
     public PlayerData(BaseData older)
     {

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>The save of the first version. It is only read, to be turned into <see cref="PlayerData"/>.</summary>
+/// <summary>The save of the first version. It is only read, to be converted to <see cref="PlayerData"/>.</summary>
 [DataVersion(0)]
 public sealed class PlayerDataV0 : BaseData, IDatabase
 {

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>The paths inside the run being played. They move with its mode, so ask for them each time and keep none.</summary>
+/// <summary>The paths inside the current run. They change with the mode, so read them each time and do not store them.</summary>
 public static partial class DataPath
 {
     // The nodes of the run's record that have paths below them.
@@ -27,7 +27,9 @@ public static partial class DataPath
     const string Library = StageEvent + "/secretLibraryData";
     const string World = "/worldInfo";
 
-    /// <summary>The paths asked for since the run's place is known, by what <see cref="InRun"/> was given. Battles ask again at every blow.</summary>
+    /// <summary>
+    /// Paths built since the run's location was set, by the literal passed to <see cref="InRun"/>. Cached because battles need them for every hit.
+    /// </summary>
     static readonly Dictionary<string, string> KnownInRun = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>The path of the run's record; empty before the first run.</summary>
@@ -200,7 +202,7 @@ public static partial class DataPath
     public static string IS_HAVING_NEW_CONSUMABLE_ITEM => InRun(World + "/isHavingNewConsumableItem");
     public static string IS_HAVING_NEW_RELIC => InRun(World + "/isHavingNewRelic");
 
-    /// <summary>Makes all paths of the run address the record at <paramref name="modePath"/>, when a mode starts or takes up a run.</summary>
+    /// <summary>Makes all paths of the run point to the record at <paramref name="modePath"/>, when a mode starts or continues a run.</summary>
     public static void SetupModePath(string modePath)
     {
         RunRoot = modePath;
@@ -221,7 +223,7 @@ public static partial class DataPath
     public static string BuffPath(TargetType owner) =>
         owner == TargetType.Enemy ? InRun(Enemy + "/effectData/buffData") : InRun(Hero + "/effectData/buffData");
 
-    /// <summary>Unlike its neighbours, it takes "both" for the enemy.</summary>
+    /// <summary>Unlike the similar methods, it treats "both" as the enemy.</summary>
     public static string TurnCD(TargetType owner) => owner == TargetType.Self ? PLAYER_TURN_COMBAT_CD : ENEMY_TURN_COMBAT_CD;
 
     /// <param name="below">A literal, so that the same object stands for the same path.</param>

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>The paths of the save tree by name. Their texts are part of the saved form.</summary>
+/// <summary>The paths of the save tree by name. Their texts are part of the save format.</summary>
 public static partial class DataPath
 {
     public const string SEPARATOR = "/";
@@ -176,7 +176,7 @@ public static partial class DataPath
     public const string DATA_FINISH_TUTORIAL = "tutorials/dicFinishTutorial";
     public const string DATA_DIC_TUTORIAL = "tutorials/dicDataTutorial";
 
-    // These follow the root of a limited event.
+    // These are relative to the root of a limited event.
     public const string EVENT_DAILY_QUEST_STACK = "/dailyQuestStack";
     public const string EVENT_DAILY_QUEST_STACK_COMPLETE_STATE = "/dailyQuestStack/questClaimed";
     public const string EVENT_DAILY_QUEST_STACK_STATE = "/dailyQuestStack/state";

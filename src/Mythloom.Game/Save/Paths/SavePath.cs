@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>A slash path of the save tree, such as "playerInventory/heroDatas/K_12/level", taken apart once.</summary>
+/// <summary>A slash path of the save tree, such as "playerInventory/heroDatas/K_12/level", split into steps once.</summary>
 sealed class SavePath
 {
-    /// <summary>Far more than the game has paths; only a caller that makes up ever new ones gets here.</summary>
+    /// <summary>Far more than the game has paths. Only a caller that keeps building new ones reaches it.</summary>
     const int MostKnown = 10_000;
 
     static readonly Dictionary<string, SavePath> Known = [];
@@ -27,7 +27,7 @@ sealed class SavePath
 
     public string Text { get; }
 
-    /// <summary>The field of the save's top record in which the path starts: the unit that is saved, committed and thrown away as one.</summary>
+    /// <summary>The field of the save's top record in which the path starts. It is the unit that is saved, committed and discarded as a whole.</summary>
     public string Root => _steps[0];
 
     public ReadOnlySpan<string> Steps => _steps;
@@ -37,19 +37,19 @@ sealed class SavePath
 
     public bool IsRoot => _steps.Length == 1;
 
-    /// <summary>The root is never part of the temporary copy.</summary>
+    /// <summary>Whether the root is never part of the temporary copy.</summary>
     public bool IsAlwaysMain { get; }
 
-    /// <summary>Somebody has asked to hear of the path, or of a node on the way.</summary>
+    /// <summary>Whether the path, or a node on the way, has listeners.</summary>
     public bool IsHeard => Listened()._isHeard;
 
-    /// <summary>Somebody has asked to hear of something below the path.</summary>
+    /// <summary>Whether anything below the path has listeners.</summary>
     public bool AreEntriesHeard => Listened()._areEntriesHeard;
 
-    /// <summary>The latest <see cref="SparseCopy"/> that has what lies here for itself.</summary>
+    /// <summary>The latest <see cref="SparseCopy"/> that has its own copy of what lies at the path.</summary>
     public int OwnedBy { get; set; }
 
-    /// <summary>The field that a step names in such a node. A path nearly always leads through the same types.</summary>
+    /// <summary>The field that a step names in a node of this type. Cached, because a path nearly always leads through the same types.</summary>
     public FieldInfo? FieldAt(int step, Type node)
     {
         ref var known = ref _fields[step];

@@ -19,10 +19,10 @@ readonly struct SaveSlot
 
     public bool IsField => _field is not null;
 
-    /// <summary>What lies there; null also for an entry that does not exist.</summary>
+    /// <summary>The stored value; null also for an entry that does not exist.</summary>
     public object? Value => _field is not null ? _field.GetValue(_container) : _key is not null ? ((IDictionary)_container)[_key] : ((IList)_container)[_index];
 
-    /// <summary>Stores a value. A new key makes a new entry, and the place after the last element appends to a list.</summary>
+    /// <summary>Stores a value. A new key adds an entry, and the index after the last element appends to a list.</summary>
     public void Set(object? value)
     {
         if (_field is not null) _field.SetValue(_container, value);

@@ -5,8 +5,8 @@ using System.Reflection;
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// The one way along a path of the save tree. The manners of walking differ only in whether they enter dictionaries and lists, and in
-/// how they fail: reads find nothing, writes take a wrong path for a mistake in the code.
+/// Follows a path through the save tree. The variants differ only in whether they enter dictionaries and lists, and in how they fail: reads find nothing, while
+/// writes treat a wrong path as a programming error.
 /// </summary>
 sealed class SaveWalk
 {
@@ -31,7 +31,7 @@ sealed class SaveWalk
 
     string? Complaint { get; init; }
 
-    /// <summary>Finds the place that a path names, in the given tree. <paramref name="passed"/> gets the nodes on the way there.</summary>
+    /// <summary>Finds the value that a path names in the given tree. <paramref name="passed"/> receives the nodes on the way.</summary>
     public bool TryFind(SavePath path, object tree, out SaveSlot slot, object?[]? passed = null)
     {
         var steps = path.Steps;

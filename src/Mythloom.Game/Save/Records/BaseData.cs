@@ -3,7 +3,7 @@ namespace Mythloom.Game.Save;
 /// <summary>A whole save, of any version.</summary>
 public abstract class BaseData
 {
-    /// <summary>Brings a loaded save up to the present game and its tables.</summary>
+    /// <summary>Updates a loaded save to the current game and its tables.</summary>
     public virtual bool CheckData() => false;
 }
 

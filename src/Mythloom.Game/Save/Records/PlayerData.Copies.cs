@@ -4,7 +4,7 @@ namespace Mythloom.Game.Save;
 
 public sealed partial class PlayerData
 {
-    /// <summary>Roots that a lost battle must not roll back. There is one of each, whatever else is kept twice.</summary>
+    /// <summary>Roots that a lost battle must not roll back. They are never part of the temporary copy.</summary>
     public static readonly List<string> DONT_CACHED_WTF =
     [
         nameof(cacheBoolFlag), nameof(cacheIntFlag), nameof(UUID), nameof(timeCreated), nameof(analyticsEventTracking), nameof(weeklyPassData),
@@ -28,10 +28,10 @@ public sealed partial class PlayerData
         return copy;
     }
 
-    /// <summary>Another tree that holds the very same roots.</summary>
+    /// <summary>Another tree with the same root objects.</summary>
     public PlayerData CloneSharingRoots() => (PlayerData)MemberwiseClone();
 
-    /// <summary>Copies one root: to the main copy when a battle is committed, back from it when the battle is thrown away.</summary>
+    /// <summary>Copies one root: to the main copy when a battle is committed, and back from it when the battle is discarded.</summary>
     public static void TrySaveFromCacheData(string key, PlayerData from, PlayerData to)
     {
         if (tempDataToData.TryGetValue(key, out var copy))

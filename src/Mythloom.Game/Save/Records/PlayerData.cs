@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// The whole save. Each field is a root: the first step of the paths into it, and what is saved, committed and rolled back as one, under
-/// the field's name. A root that is null has not been made yet.
+/// The whole save. Each field is a root: the first step of the paths into it, and a unit that is saved, committed and rolled back as a whole, under the field's
+/// name. A root that is null has not been created yet.
 /// </summary>
 [DataVersion(1)]
 public sealed partial class PlayerData : BaseData, IDatabase
@@ -13,13 +13,13 @@ public sealed partial class PlayerData : BaseData, IDatabase
     public PlayerInfo playerInfo = new();
     public PlayerInventoryData playerInventory = new();
 
-    /// <summary>Made on the first visit: its presence tells that the mode was reached.</summary>
+    /// <summary>Created on the first visit, so that its presence shows that the mode was reached.</summary>
     public EndlessModeData? endlessData;
 
     public CampaignModeData campaignData = new();
     public PlayerGachaInfomation playerGachaInfomation = new();
 
-    /// <summary>Long-lived counters under "K_" + key: what the quests count, and others.</summary>
+    /// <summary>Permanent counters under "K_" + key, for quests and other purposes.</summary>
     public Dictionary<string, int>? dataCollection;
 
     public DataDailyQuest? dataDailyQuest;
@@ -31,15 +31,15 @@ public sealed partial class PlayerData : BaseData, IDatabase
     public DungeonPassData dungeonPassData = new();
     public DungeonDailyTierClearingData dungeonDailyTierClearingData = new();
 
-    /// <summary>Flags of all kinds; each belongs to whoever writes it.</summary>
+    /// <summary>Flags for various purposes, each used only by the code that writes it.</summary>
     public Dictionary<string, bool> cacheBoolFlag = [];
 
-    /// <summary>Numbers of all kinds; each belongs to whoever writes it.</summary>
+    /// <summary>Numbers for various purposes, each used only by the code that writes it.</summary>
     public Dictionary<string, int> cacheIntFlag = [];
 
     public MileageStackData mileageStackData = new();
 
-    /// <summary>Under "K_" + place.</summary>
+    /// <summary>Under "K_" + index.</summary>
     [EntriesSharedByCopies]
     public Dictionary<string, InventoryPresetData>? inventoryPresetDatas;
 
@@ -64,7 +64,7 @@ public sealed partial class PlayerData : BaseData, IDatabase
     public EventGodQuestStackData? mainQuestData;
     public DateTime timeCreated;
 
-    /// <summary>From when energy comes back.</summary>
+    /// <summary>The time from which energy regrows.</summary>
     public DateTime lastTimeWithdrawStamina;
 
     public DateTime freeStaminaFinishTime;
@@ -74,22 +74,22 @@ public sealed partial class PlayerData : BaseData, IDatabase
     public int adsWatchedCount;
     public CardPackShopData? cardPackShopData;
 
-    /// <summary>Exchanges of energy stones left this week; int.MinValue until the week's number is set.</summary>
+    /// <summary>Remaining exchanges of energy stones this week; int.MinValue until the week's number is set.</summary>
     public int timeConvertStaminaStoneRemain = int.MinValue;
 
-    /// <summary>How older saves kept <see cref="classRewardClaimed"/>: the classes without their reward.</summary>
+    /// <summary>The form of <see cref="classRewardClaimed"/> in older saves: the classes whose reward was not claimed.</summary>
     public List<int>? notUnlockedClass;
 
     public List<int>? classRewardClaimed;
     public ChainDealData? chainDealData;
 
-    /// <summary>The dungeon run that is played. Its copy in <see cref="dungeonModeData"/> is what a whole save carries.</summary>
+    /// <summary>The current dungeon run. Its copy in <see cref="dungeonModeData"/> is the one in an exported save.</summary>
     [JsonIgnore]
     public AdventureData? adventureData;
 
     public string? UUID;
 
-    /// <summary>A fixed number of places, null where there is no deck.</summary>
+    /// <summary>A fixed number of entries, null where there is no deck.</summary>
     public CustomDeckData?[]? customDeckDatas;
 
     public List<int> listUnlockedSkin = [];
@@ -109,7 +109,7 @@ public sealed partial class PlayerData : BaseData, IDatabase
     /// <summary>Packs ever bought, by product.</summary>
     public Dictionary<string, int> productBoughtCount = [];
 
-    /// <summary>By this member of a whole save in one text its readers know the version.</summary>
+    /// <summary>Identifies the version when a whole save is read from one text.</summary>
     public int DataVersionFix => 1;
 
     public BaseData? DeserializeData(string text) => SaveJson.ReadTree<PlayerData>(text);

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>Makes the record of a weekly pass, for a new save and for each new week.</summary>
+/// <summary>Creates the record of a weekly pass, for a new save and for each new week.</summary>
 public static class DataPlayerAchievementAPI
 {
     public static WeeklyPassData CreateNewWeeklyPassData(DateTime start)

@@ -1,8 +1,8 @@
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// What has to happen in a fixed order, though it belongs to many rooms. The places are fixed here and taken in <c>Joints.cs</c>.
-/// A step given to the constructor is the save's own; a room that joins at that place replaces it.
+/// Steps of different rooms that must run in a fixed order. The places in this order are defined here; the rooms join theirs in <c>Joints.cs</c>. Steps passed
+/// to the constructor belong to the save itself; a room that joins at such a place replaces them.
 /// </summary>
 public sealed class OrderedSteps<TPlace, TStep> where TPlace : struct, Enum where TStep : Delegate
 {
@@ -13,11 +13,11 @@ public sealed class OrderedSteps<TPlace, TStep> where TPlace : struct, Enum wher
         foreach (var (place, step) in own) _steps.Add(place, step);
     }
 
-    /// <summary>The names of the places that nobody has taken.</summary>
-    internal IEnumerable<string> Forgotten =>
+    /// <summary>The names of the places that have no step.</summary>
+    internal IEnumerable<string> WithoutStep =>
         Enum.GetValues<TPlace>().Where(place => !_steps.ContainsKey(place)).Select(place => $"{typeof(TPlace).Name}.{place}");
 
-    /// <summary>Takes the place until the handle is disposed; then it is again as it was.</summary>
+    /// <summary>Sets the step of a place until the handle is disposed, which restores the previous one.</summary>
     public IDisposable Join(TPlace place, TStep step)
     {
         var before = _steps.GetValueOrDefault(place);
@@ -34,7 +34,7 @@ public sealed class OrderedSteps<TPlace, TStep> where TPlace : struct, Enum wher
         foreach (var step in _steps.Values.ToArray()) run(step);
     }
 
-    /// <summary>Logs a step that fails and goes on: a fault in one feature must not lock players out of their save.</summary>
+    /// <summary>Logs a failing step and continues, because a fault in one feature must not lock players out of their save.</summary>
     internal void RunAll(Action<TStep> run)
     {
         foreach (var (place, step) in _steps.ToArray())

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Save;
 
 public sealed partial class PlayerData
 {
-    /// <summary>The first level is open; whether the challenge itself is, the caller says.</summary>
+    /// <summary>The first level is unlocked; the caller decides about the challenge itself.</summary>
     public static ChallengeData CreateNewChallange(ConfigChallangeModeRecord row)
     {
         ChallengeData challenge = new() { challengeID = row.id };
@@ -18,7 +18,7 @@ public sealed partial class PlayerData
         CheckDataChallengeMode();
     }
 
-    /// <summary>Brings the challenges in line with the table and opens those whose class a hero has unlocked since.</summary>
+    /// <summary>Updates the challenges to the table and unlocks those whose class a hero has unlocked since.</summary>
     public bool CheckDataChallengeMode()
     {
         if (challengeModeData is null)
@@ -46,7 +46,7 @@ public sealed partial class PlayerData
             ReopenThirdLevels(challenges.Values);
             isChanged = true;
         }
-        return isChanged | SettleStrayChallenges(challenges, classes);
+        return isChanged | SettleUnknownChallenges(challenges, classes);
     }
 
     static bool DropOldChallenges(Dictionary<string, ChallengeData> challenges)
@@ -59,8 +59,8 @@ public sealed partial class PlayerData
         return isChanged;
     }
 
-    /// <summary>Challenges under a key that is no row's have no state yet.</summary>
-    static bool SettleStrayChallenges(Dictionary<string, ChallengeData> challenges, HashSet<int> classes)
+    /// <summary>Gives a state to challenges whose key belongs to no row, and which have none.</summary>
+    static bool SettleUnknownChallenges(Dictionary<string, ChallengeData> challenges, HashSet<int> classes)
     {
         var table = ConfigController.ConfigChallangeMode;
         bool isChanged = false;
@@ -76,7 +76,7 @@ public sealed partial class PlayerData
         return isChanged;
     }
 
-    /// <summary>As far as a hero has the class it needs.</summary>
+    /// <summary>Unlocks a challenge as far as the heroes have the required class.</summary>
     static bool Open(ChallengeData challenge, ConfigChallangeModeRecord row, HashSet<int> classes)
     {
         var before = challenge.state;
@@ -86,7 +86,7 @@ public sealed partial class PlayerData
 
     static bool HasFinishedLevel(ChallengeData challenge) => challenge.challengeLevelDatas.Exists(level => level.state == ChallengeLevelState.Finished);
 
-    /// <summary>A level keeps its state when its place gets another puzzle.</summary>
+    /// <summary>Updates the puzzles of the levels. A level keeps its state if its puzzle is replaced.</summary>
     static bool FitLevels(List<ChallengeLevelData> levels, List<int> ids)
     {
         bool isChanged = levels.Count > ids.Count;
@@ -105,7 +105,7 @@ public sealed partial class PlayerData
         return isChanged;
     }
 
-    /// <summary>A third level that was finished in the first version has to be finished again.</summary>
+    /// <summary>Third levels that were finished in the first version must be finished again.</summary>
     static void ReopenThirdLevels(IEnumerable<ChallengeData> challenges)
     {
         foreach (var challenge in challenges)

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Save;
 
 public sealed partial class PlayerData
 {
-    /// <summary>Brings the tree up to the present game: makes what is missing, and fits what has one entry per row to its table.</summary>
+    /// <summary>Updates the tree to the current game: creates what is missing, and adapts data with one entry per row to its table.</summary>
     public override bool CheckData()
     {
         dataVersion = DataAPIController.CURRENT_DATA_VERSION;
@@ -43,7 +43,7 @@ public sealed partial class PlayerData
         if (listUnlockedSkin.Count == 0) listUnlockedSkin = [.. playerInventory.heroDatas.Values.SelectMany(hero => hero.listUnlockedSkin ?? [])];
     }
 
-    /// <summary>A new version is a new pass: what was claimed from the old one no longer counts.</summary>
+    /// <summary>A new version is a new pass, so earlier claims no longer count.</summary>
     void CheckEndlessPasses()
     {
         if (endlessPassReward.version != EndlessPassReward.ENDLESS_PASS_01_VERSION)
@@ -81,7 +81,7 @@ public sealed partial class PlayerData
         Array.Resize(ref dungeonModeData.runs, DungeonModeData.MAX_DUNGEON_RUN_AMOUNT);
     }
 
-    /// <summary>An absent root is read as a record without a date.</summary>
+    /// <summary>A missing record is treated as one without a date.</summary>
     void CheckDailyTierClearing()
     {
         if (dungeonDailyTierClearingData.nextResetTime == default) dungeonDailyTierClearingData = DungeonDailyTierClearingData.Create(Clock.UtcNow.AddDays(1));
@@ -114,7 +114,7 @@ public sealed partial class PlayerData
         }
     }
 
-    /// <summary>Decks keep only cards that exist and that the player still owns.</summary>
+    /// <summary>Removes cards from decks that no longer exist or that the player no longer owns.</summary>
     void CheckCustomDeckData()
     {
         int places = ConfigController.ConfigCustomDeck.maxDeck;
@@ -126,7 +126,7 @@ public sealed partial class PlayerData
                     deck.ChangeAmountCardEquipped(key, 0);
     }
 
-    /// <summary>Whoever collected cards before there was a reward for each class has had them all.</summary>
+    /// <summary>Players who collected cards before there was a reward for each class count as having claimed all of them.</summary>
     void CheckClassRewards()
     {
         if (classRewardClaimed is not null) return;

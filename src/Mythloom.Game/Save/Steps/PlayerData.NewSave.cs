@@ -4,15 +4,15 @@ namespace Mythloom.Game.Save;
 
 public sealed partial class PlayerData
 {
-    /// <summary>The number of a player was never any other than 0.</summary>
+    /// <summary>The number of a player was always 0.</summary>
     const string NewPlayerId = "10True";
 
-    /// <summary>One set for each row of the table, under "K_" + its place.</summary>
+    /// <summary>One preset for each row of the table, under "K_" + its index.</summary>
     public static Dictionary<string, InventoryPresetData> CreateNewPresetData() =>
         ConfigController.ConfigDefaultLoadout.Records.Index().ToDictionary(row => StringUtility.ToKey(row.Index),
             row => new InventoryPresetData(row.Item.presetName, [.. row.Item.items]));
 
-    /// <summary>As many places as a player can have decks, all empty.</summary>
+    /// <summary>One empty entry for each deck that a player can have.</summary>
     public static CustomDeckData?[] CreateCustomDeckData() => new CustomDeckData?[ConfigController.ConfigCustomDeck.maxDeck];
 
     /// <summary>The classes, without their upgrades.</summary>

@@ -2,19 +2,19 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>How the quests of a save begin and follow the tables. Checks make what is missing, and answer whether they changed something.</summary>
+/// <summary>Creates the quests of a save and updates them to the tables. Checks create what is missing, and return whether they changed something.</summary>
 public sealed partial class PlayerData
 {
     const int LastAchievement = 99;
     const int HeroQuestVersion = ConfigHeroQuest.HERO_QUEST_VERSION;
 
-    /// <summary>Before there was a collection, tasks counted for themselves.</summary>
+    /// <summary>In older saves without the collection, tasks counted for themselves.</summary>
     void CheckDataCollection()
     {
         if (dataCollection is null) ParseDataTaskToDataCollection();
     }
 
-    /// <summary>Moves what older saves counted in the tasks of heroes and of the campaign into the collection, where all counters are now.</summary>
+    /// <summary>Moves the counts that older saves kept in the tasks of heroes and of the campaign into the collection, which now holds all counters.</summary>
     public void ParseDataTaskToDataCollection()
     {
         dataCollection ??= [];
@@ -62,7 +62,7 @@ public sealed partial class PlayerData
         return isChanged;
     }
 
-    /// <summary>Draws the quests of a day that ends when the given date begins.</summary>
+    /// <summary>Draws the quests of a day that ends at the given date.</summary>
     public DataDailyQuest CreateDailyQuestData(DateTime nextDayDate)
     {
         DataDailyQuest day = new() { dataDailyQuestReward = { nextResetTime = nextDayDate.Date } };
@@ -71,7 +71,7 @@ public sealed partial class PlayerData
             var open = pool.questPools.Select(ConfigController.ConfigDailyQuest.GetRecordByKeySearch).OfType<DailyQuestRecord>().Where(IsOpen).ToList();
             if (UtilitiesFunction.GetRandomElementOfList(open) is not { } row) continue;
 
-            // The login of the day on which the quest is drawn already counts.
+            // The login on the day of the draw already counts.
             int task = row.tasksID[0];
             int login = ConfigController.ConfigTask.GetRecordByKeySearch(task) is { taskType: TaskType.DailyLogin } ? 1 : 0;
             day.questsData.Add(NewQuest(row.id, task, IsCounting(task) ? StartOf(task) - login : login));
@@ -86,14 +86,14 @@ public sealed partial class PlayerData
     {
         if (dataDailyQuest is null)
         {
-            // A day that has ended: whoever watches over the days begins the right one at once.
+            // Creates a day that has already ended, so that the room of the daily quests begins the right one at once.
             dataDailyQuest = CreateDailyQuestData(Clock.UtcNow.AddMilliseconds(-1));
             return true;
         }
         var quests = dataDailyQuest.questsData;
         if (quests.Count == 0 && dataDailyQuest.dataDailyQuestReward.currentPoint == 0)
         {
-            // The day began before the tables had quests.
+            // The record was created before the tables had quests.
             dataDailyQuest = CreateDailyQuestData(dataDailyQuest.dataDailyQuestReward.nextResetTime);
             return dataDailyQuest.questsData.Count > 0;
         }
@@ -108,7 +108,7 @@ public sealed partial class PlayerData
         return isChanged;
     }
 
-    /// <summary>Adds every daily quest of the table that the day lacks, whatever its pool and condition.</summary>
+    /// <summary>Adds every daily quest of the table that is missing, whatever its pool and condition.</summary>
     public void CheckNewDailyQuestData()
     {
         if (dataDailyQuest is not { } day) return;
@@ -119,7 +119,7 @@ public sealed partial class PlayerData
         }
     }
 
-    /// <summary>Puts the quest of each id of the settings at its place, but leaves alone what was claimed. A quest that moves takes its claim along.</summary>
+    /// <summary>Puts each quest of the settings at its index, except where a reward was claimed. A quest that moves keeps its claim.</summary>
     public bool CheckMainQuestData()
     {
         var (data, table, ids) = (mainQuestData ??= new(), ConfigController.ConfigMainQuest, GameConfig.instance.config.mainQuestId);
@@ -141,7 +141,7 @@ public sealed partial class PlayerData
         return isChanged;
     }
 
-    /// <summary>Gives every owned hero the quests of the table. Their tasks keep nothing themselves: the collection counts for them.</summary>
+    /// <summary>Gives every owned hero the quests of the table. Their tasks store no progress: the collection counts for them.</summary>
     public bool CheckHeroQuest()
     {
         var data = playerInfo.achievementData;
@@ -182,7 +182,7 @@ public sealed partial class PlayerData
 
     static bool IsCounting(int task) => ConfigController.ConfigTask.GetRecordByKeySearch(task) is { useDC: true };
 
-    /// <summary>What a task's counter shows now, so that only what follows counts.</summary>
+    /// <summary>The current value of a task's counter, so that only later progress counts.</summary>
     int StartOf(int task) =>
         ConfigController.ConfigTask.GetRecordByKeySearch(task) is { useDC: true } row ? QuestRules.ReadCounter(dataCollection ??= [], row) : 0;
 

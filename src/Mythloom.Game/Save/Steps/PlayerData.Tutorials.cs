@@ -12,7 +12,7 @@ public sealed partial class PlayerData
         AddNewTutorials();
     }
 
-    /// <summary>Adds the tutorials that a newer table brings, and opens those of modes that the player has reached meanwhile.</summary>
+    /// <summary>Adds tutorials that are new in the table, and unlocks those of modes that the player has reached meanwhile.</summary>
     public bool CheckNewDataTutorial()
     {
         bool isChanged = tutorials is null;
@@ -30,7 +30,7 @@ public sealed partial class PlayerData
         return isChanged;
     }
 
-    /// <summary>In a save from before the tutorials, nobody is taught what they have long been doing.</summary>
+    /// <summary>In a save from before the tutorials, skips those about what the player already does.</summary>
     void SkipKnownTutorials()
     {
         bool isPastFirstMap = campaignData.campaignMapDatas.GetValueOrDefault(StringUtility.ToKey(2)) is { isUnlocked: true };

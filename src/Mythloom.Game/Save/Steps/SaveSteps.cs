@@ -1,21 +1,20 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>Where the other rooms take part in the life of a save.</summary>
+/// <summary>The steps with which other rooms take part in creating, loading and starting a save.</summary>
 public static class SaveSteps
 {
-    /// <summary>Builds the tree of a new player, root by root.</summary>
+    /// <summary>Creates the tree of a new player, root by root.</summary>
     public static OrderedSteps<NewSavePlace, Action<PlayerData>> NewSave { get; } = PlayerData.NewSaveSteps();
 
     /// <summary>
-    /// Brings any tree that comes from elsewhere up to the present game and its tables. It works on the tree alone, which need not be the one
-    /// in use.
+    /// Updates a tree that was read from anywhere to the current game and its tables. It uses only this tree, which need not be the current one.
     /// </summary>
     public static OrderedSteps<TreeCheckPlace, Action<PlayerData>> TreeCheck { get; } = PlayerData.TreeCheckSteps();
 
-    /// <summary>Runs after a save was loaded and before the services start, when values can be read and written by path.</summary>
+    /// <summary>Runs after a save was loaded and before the services start, when values can already be read and written by path.</summary>
     public static OrderedSteps<LoadCheckPlace, Action> LoadCheck { get; } = new();
 
-    /// <summary>Starts the services. They may run on from one save to the next.</summary>
+    /// <summary>Starts the services. They can continue to run when another save is loaded.</summary>
     public static OrderedSteps<ServiceStartPlace, Action> Start { get; } = new();
 
     public static OrderedSteps<ServiceStopPlace, Action> Stop { get; } = new((ServiceStopPlace.GlobalTimer, TimerUtility.DisposeTimer));
@@ -48,7 +47,7 @@ public enum NewSavePlace
 
 public enum TreeCheckPlace
 {
-    /// <summary>Moves what older saves counted in their tasks into the collection, when there is none yet.</summary>
+    /// <summary>Moves the counts of tasks in older saves into the collection, if there is none yet.</summary>
     DataCollection,
     Achievements,
     DailyQuests,

@@ -8,7 +8,7 @@ public sealed partial class DataBaseLocal
 
     public bool IsFailing => _writer.IsFailing;
 
-    /// <summary>A whole save in one text, of this version or an older one, as a tree of this version.</summary>
+    /// <summary>Converts the text of a whole save, of this version or an older one, to a tree of this version.</summary>
     public static PlayerData ConvertStringToData(string text, bool isCheckData)
     {
         int version = int.Parse(Extentions.GetValueByPath(text, nameof(PlayerData.DataVersionFix)) ?? "", CultureInfo.InvariantCulture);
@@ -29,7 +29,7 @@ public sealed partial class DataBaseLocal
         Preferences.Flush();
     }
 
-    /// <summary>Uses a whole save of the current version from its text. Nothing is queued for saving.</summary>
+    /// <summary>Starts to use a whole save of the current version from its text. Nothing is queued for saving.</summary>
     public void CreateNewData(string text)
     {
         playerData = StoredSave.FromText(text, DataAPIController.CURRENT_DATA_VERSION) as PlayerData ?? throw new InvalidDataException("The text is no save.");
@@ -37,12 +37,12 @@ public sealed partial class DataBaseLocal
         OnRefreshPlayerpref?.Invoke();
     }
 
-    /// <summary>For reports: JSON without what is null, as UTF-8 in GZIP.</summary>
+    /// <summary>For reports: JSON without null values, as UTF-8 in GZIP.</summary>
     public static byte[] GetCompressData(object? value) => StringCompressor.Zip(SaveJson.WriteTree(value));
 
     public static string GetDecompressedData(string text, int version) => StringCompressor.Unzip(text);
 
-    /// <summary>Saves every root soon, or from the next frame on. While saving is off they wait for the next save, which then is a whole one.</summary>
+    /// <summary>Saves every root soon, or from the next frame on. While saving is off, this waits for the next save, which then includes all roots.</summary>
     public void SaveData(bool isForceSave)
     {
         foreach (var root in StoredSave.RootsOf(typeof(PlayerData))) Remember(root.Name, playerData);
@@ -52,9 +52,9 @@ public sealed partial class DataBaseLocal
     /// <summary>Once a frame, with the seconds of real time since the start.</summary>
     public void Step(double time) => _writer.Step(time);
 
-    /// <summary>Puts all changes of the main copy on disk before it returns.</summary>
+    /// <summary>Writes all changes of the main copy to disk before it returns.</summary>
     public bool SaveIntoDevice() => _writer.Drain();
 
-    /// <summary>Another save takes the place of this one, which must not be written any more.</summary>
+    /// <summary>Stops saving, because another save replaces this one.</summary>
     public void Stop() => _writer.Stop();
 }

@@ -17,7 +17,7 @@ public sealed partial class DataBaseLocal
     public T ReadArray<T>(string path, int index, bool isGetClone) =>
         index >= 0 && Find(path) is IList list && index < list.Count && TryTake(list[index], isGetClone, out T value) ? value : default!;
 
-    /// <summary>True also when the path ends at a place where nothing lies.</summary>
+    /// <summary>Also true if there is no value at the end of the path.</summary>
     public bool TryReadGenericPath<T>(string text, bool isGetClone, out T value)
     {
         var path = SavePath.Of(text);
@@ -27,8 +27,8 @@ public sealed partial class DataBaseLocal
     }
 
     /// <summary>
-    /// Hands over each element of a list, each value of a dictionary (or each pair, to whoever takes pairs), or anything else as it is;
-    /// live, in order.
+    /// Passes on each element of a list, each value of a dictionary (or each pair, if pairs are requested), or any other value as it is. These are the stored
+    /// objects, in order.
     /// </summary>
     public void QueryData<T>(string text, Action<T> summer)
     {
@@ -43,7 +43,7 @@ public sealed partial class DataBaseLocal
         foreach (object? value in values) summer((T)value!);
     }
 
-    /// <summary>What lies at a path of fields; null when nothing does.</summary>
+    /// <summary>The value at a path of fields; null if there is none.</summary>
     object? Find(string text)
     {
         var path = SavePath.Of(text);

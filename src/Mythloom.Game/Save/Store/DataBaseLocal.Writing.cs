@@ -3,14 +3,14 @@ using System.Collections;
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// Every change of the tree goes one way: find the place, change it, remember the root for the disk or for the commit, and tell whoever
-/// listens to the paths that were touched.
+/// Every change of the tree takes the same steps: find the place, change it, mark the root for saving or for the commit, and notify the listeners of all paths
+/// that were touched.
 /// </summary>
 public sealed partial class DataBaseLocal
 {
     public void UpdateData<T>(string path, T value) => Set(path, SaveWalk.Write, value);
 
-    /// <summary>Reaches the main copy as well while the temporary one is in use, so that the value outlives a lost battle.</summary>
+    /// <summary>Also writes to the main copy while the temporary one is in use, so that the value survives a lost battle.</summary>
     public void ForceUpdateData<T>(string path, T value) => Set(path, SaveWalk.Write, value, isForced: true);
 
     /// <summary>The steps may also be keys and indexes, written in full.</summary>
@@ -40,11 +40,11 @@ public sealed partial class DataBaseLocal
 
     public void CreateNewDailyQuestData() => UpdateData(DataPath.PLAYER_DAILY_QUEST, data.CreateDailyQuestData(Clock.UtcNow.AddDays(1)));
 
-    /// <summary>The live node at the path was changed in place. Nobody is told.</summary>
+    /// <summary>Marks the node at the path as changed in place. Notifies nobody.</summary>
     public void UpdateRefData(string path)
     {
         var found = SavePath.Of(path);
-        // No commit of the temporary copy would save such a root, so it does not wait for the saving switch.
+        // Such a root is never part of a commit, so it does not wait until saving is switched on.
         if (found.IsAlwaysMain) _writer.Queue(found.Root);
         else Remember(found.Root, data);
     }
@@ -55,7 +55,7 @@ public sealed partial class DataBaseLocal
     public bool RemoveArrayValue<T>(string path, T value) =>
         Remove(path, slot => Content<IList>(slot, path).IndexOf(value) is >= 0 and int index ? RemoveAt(slot, index) : null);
 
-    /// <summary>True also when there was no such entry.</summary>
+    /// <summary>Also true if there was no such entry.</summary>
     public bool RemoveDataByRawKey(string path, object key)
     {
         bool done = Change(SavePath.Of(path), SaveWalk.Write, key, (slot, entry) =>
@@ -109,7 +109,7 @@ public sealed partial class DataBaseLocal
         var tree = TreeOf(path);
         if (!walk.TryFind(path, tree, out var slot, passed) || !edit(slot, value)) return false;
         Remember(path.Root, tree);
-        // A run that began on the temporary copy may have no place for it in the main one yet.
+        // A run that began on the temporary copy may not exist in the main one yet.
         if (isForced && tree != playerData && SaveWalk.Read.TryFind(path, playerData, out slot) && edit(slot, Cloner.DeepClone<T>(value)!))
             Remember(path.Root, playerData);
         return true;

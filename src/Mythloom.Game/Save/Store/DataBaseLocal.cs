@@ -1,9 +1,8 @@
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// The save in memory. There is one tree, the main copy, which is what goes to disk. While a battle or a branching event is open, a
-/// temporary copy takes the reads and writes instead, and is committed or thrown away as one; only a few roots are never copied
-/// (<see cref="PlayerData.DONT_CACHED_WTF"/>).
+/// The save in memory. There is one tree, the main copy, which is written to disk. During a battle or a branching event, a temporary copy takes the reads and
+/// writes instead, and is committed or discarded as a whole; only a few roots are never copied (<see cref="PlayerData.DONT_CACHED_WTF"/>).
 /// </summary>
 public sealed partial class DataBaseLocal
 {
@@ -22,12 +21,12 @@ public sealed partial class DataBaseLocal
 
     public bool isUsingTemporaryData => _temporary is not null;
 
-    /// <summary>The tree in use.</summary>
+    /// <summary>The current tree.</summary>
     PlayerData data => _temporary?.Tree ?? playerData;
 
     public void SwitchToTempData() => _temporary ??= new(playerData);
 
-    /// <summary>A checkpoint: keeps what the temporary copy holds, and goes on with it.</summary>
+    /// <summary>A checkpoint: keeps the changes of the temporary copy and continues with it.</summary>
     public void SaveTempData()
     {
         if (_temporary is null) return;
@@ -39,7 +38,7 @@ public sealed partial class DataBaseLocal
         tempDataDirty.Clear();
     }
 
-    /// <param name="isOverride">Keeps what the temporary copy holds; otherwise it never happened.</param>
+    /// <param name="isOverride">Whether the changes of the temporary copy are kept or discarded.</param>
     public void SwitchToMainData(bool isOverride)
     {
         if (isOverride) SaveTempData();
@@ -47,7 +46,7 @@ public sealed partial class DataBaseLocal
         _temporary = null;
     }
 
-    /// <summary>A copy of the tree in use, for whoever sends the save somewhere.</summary>
+    /// <summary>A copy of the current tree, for sending the save somewhere.</summary>
     public PlayerData GetDataClone()
     {
         var clone = data.Clone();

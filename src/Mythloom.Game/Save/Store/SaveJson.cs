@@ -6,13 +6,13 @@ using Newtonsoft.Json.Serialization;
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// The two saved forms of data. A root alone is written with everything. A whole tree in one text leaves out what is null and is read as
-/// far as it can be: it comes from elsewhere, and one bad member must not cost the rest. In both, a null that was read leaves what the
-/// constructor set: older games wrote null where a record has a value today.
+/// The two saved forms of data. A single root is written completely. A whole tree in one text leaves out null values and is read as far as possible: it comes
+/// from elsewhere, and one invalid member must not make the rest unreadable. In both forms, a null keeps the constructor's value, because older games wrote
+/// null where a record has a value today.
 /// </summary>
 static class SaveJson
 {
-    static readonly QuickToLearn Forms = new();
+    static readonly PlainFieldResolver Forms = new();
     static readonly JsonSerializer RootWriter = JsonSerializer.Create(Settings(NullValueHandling.Include));
     static readonly JsonSerializer RootReader = JsonSerializer.Create(Settings(NullValueHandling.Ignore));
     static readonly JsonSerializer Tree = JsonSerializer.Create(TreeSettings());
@@ -25,7 +25,7 @@ static class SaveJson
 
     public static T? ReadTree<T>(string text) => (T?)Read(Tree, text, typeof(T));
 
-    /// <summary>Gets to know a type and all that it holds, which otherwise holds up the frame in which each is first written.</summary>
+    /// <summary>Prepares the serialisation of a type and everything it contains, which would otherwise delay the frame that first writes it.</summary>
     public static void Learn(Type type, HashSet<Type> known)
     {
         if (!known.Add(type)) return;
@@ -42,9 +42,9 @@ static class SaveJson
     static JsonSerializerSettings Settings(NullValueHandling nulls) => new()
     {
         NullValueHandling = nulls,
-        // What a constructor filled in is a default, to be replaced and not added to.
+        // Values set by a constructor are defaults, to be replaced and not added to.
         ObjectCreationHandling = ObjectCreationHandling.Replace,
-        // A text that looks like a date stays a text.
+        // Text that looks like a date must stay text.
         DateParseHandling = DateParseHandling.None,
         ContractResolver = Forms,
     };
@@ -76,8 +76,8 @@ static class SaveJson
         return serializer.Deserialize(reader, type);
     }
 
-    /// <summary>Sets fields plainly. Compiling a setter for each of them would take most of the time in which a save is loaded.</summary>
-    sealed class QuickToLearn : DefaultContractResolver
+    /// <summary>Sets fields by plain reflection. Compiling a setter for each of them would take most of the time in which a save is loaded.</summary>
+    sealed class PlainFieldResolver : DefaultContractResolver
     {
         protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
     }

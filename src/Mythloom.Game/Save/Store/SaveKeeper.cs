@@ -1,10 +1,10 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>Lets the save keep pace with the stage, through all scenes, and brings it to disk whenever the game might not come back.</summary>
+/// <summary>Updates the saving in every frame, across all scenes, and writes everything to disk whenever the game might end.</summary>
 sealed class SaveKeeper : Singleton<SaveKeeper>
 {
-    /// <summary>Seconds for which others may keep progress to themselves.</summary>
-    const double LongestSecret = 300;
+    /// <summary>Seconds after which code that holds progress of its own must write it to the save.</summary>
+    const double GatherSeconds = 300;
 
     double _gathered;
 
@@ -28,11 +28,11 @@ sealed class SaveKeeper : Singleton<SaveKeeper>
 
     protected override void OnUpdate()
     {
-        if (Clock.RealTime >= _gathered + LongestSecret && DataAPIController.GatherProgress()) _gathered = Clock.RealTime;
+        if (Clock.RealTime >= _gathered + GatherSeconds && DataAPIController.GatherProgress()) _gathered = Clock.RealTime;
         DataAPIController.Step(Clock.RealTime);
     }
 
-    // Others may still have written something while the game said farewell.
+    // Other code may have written something while the game was closing.
     protected override void OnDestroyed() => Save();
 
     static void Save() => DataAPIController.SaveIntoDeviceIfDirty();

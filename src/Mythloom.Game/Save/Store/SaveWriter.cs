@@ -3,21 +3,21 @@ using System.Diagnostics;
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// Brings changed roots of the save to disk. A second after the first change it turns all waiting roots into texts, a few a frame, and
-/// hands them over once none is left waiting. So the disk always holds the whole save as it stood at the end of one frame, never half of
-/// what happened in it, and no change stays unsaved for two seconds.
+/// Writes changed roots of the save to disk. A second after the first change it converts all changed roots to text, a few in each frame, and starts writing
+/// when none is left. So the disk always holds the whole save as it was at the end of one frame, never a part of that frame's changes, and every change is
+/// saved within two seconds.
 /// </summary>
 /// <param name="toText">The saved form of a root, as it is now.</param>
 /// <param name="toDisk">Takes the texts of the changed roots and starts to write them.</param>
 sealed class SaveWriter(Func<string, string> toText, Func<IReadOnlyDictionary<string, string>, Task<bool>> toDisk)
 {
-    /// <summary>Merges bursts of changes.</summary>
+    /// <summary>Seconds to wait, so that changes in quick succession are written together.</summary>
     public const double Wait = 1;
 
-    /// <summary>A pass that ever new roots join ends in one heavy frame.</summary>
+    /// <summary>Seconds after which a pass that keeps getting new roots is completed within one frame.</summary>
     const double LongestPass = 0.5;
 
-    /// <summary>A full disk is not asked again at once.</summary>
+    /// <summary>Seconds before another attempt after a failure, for example on a full disk.</summary>
     const double WaitAfterFailure = 5;
 
     static readonly TimeSpan FrameBudget = TimeSpan.FromMilliseconds(3);
@@ -31,13 +31,13 @@ sealed class SaveWriter(Func<string, string> toText, Func<IReadOnlyDictionary<st
     double _due = double.PositiveInfinity;
     bool _stopped;
 
-    /// <summary>Something is not on disk yet.</summary>
+    /// <summary>Whether anything is not on disk yet.</summary>
     public bool IsDirty => _waiting.Count > 0 || _texts.Count > 0 || !_writing.IsCompleted || !_writing.Result;
 
-    /// <summary>The disk refused the last write that has ended.</summary>
+    /// <summary>Whether the last completed write failed.</summary>
     public bool IsFailing { get; private set; }
 
-    /// <summary>The next pass takes the root along, whenever it comes.</summary>
+    /// <summary>Includes the root in the next pass, whenever that is.</summary>
     public void Note(string root)
     {
         if (!_stopped && !_waiting.Contains(root)) _waiting.Add(root);
@@ -49,10 +49,10 @@ sealed class SaveWriter(Func<string, string> toText, Func<IReadOnlyDictionary<st
         _due = Math.Min(_due, _now + Wait);
     }
 
-    /// <summary>The next pass comes in the next frame.</summary>
+    /// <summary>Starts the next pass in the next frame.</summary>
     public void Hurry() => _due = _now;
 
-    /// <summary>Once a frame, with the seconds since the start. A clock that was set back stands still for a frame.</summary>
+    /// <summary>Runs once a frame, with the seconds since the start. If the clock was set back, no time passes in that frame.</summary>
     public void Step(double time)
     {
         _now += Math.Max(0, time - _lastStep);
@@ -65,7 +65,7 @@ sealed class SaveWriter(Func<string, string> toText, Func<IReadOnlyDictionary<st
         if (_waiting.Count == 0) _writing = HandOver();
     }
 
-    /// <summary>Puts all changes on disk before it returns. False when the disk refuses.</summary>
+    /// <summary>Writes all changes to disk before it returns. False if that fails.</summary>
     public bool Drain()
     {
         MakeTexts(all: true);
@@ -74,7 +74,7 @@ sealed class SaveWriter(Func<string, string> toText, Func<IReadOnlyDictionary<st
         return !IsFailing;
     }
 
-    /// <summary>For good: the save is replaced or wiped, and a late pass would bring the old one back.</summary>
+    /// <summary>Stops for good: the save is replaced or deleted, and a late pass would restore the old one.</summary>
     public void Stop()
     {
         _stopped = true;
@@ -106,7 +106,7 @@ sealed class SaveWriter(Func<string, string> toText, Func<IReadOnlyDictionary<st
             }
             catch (Exception e)
             {
-                // One bad root must not keep the others from being saved; on disk it stays as it was.
+                // One invalid root must not keep the others from being saved; on disk it stays as it was.
                 Log.Exception(e, $"The root {root} of the save cannot be written.");
             }
             _costs[root] = Stopwatch.GetElapsedTime(start) - before;

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// A copy of the save that has in common with it whatever nobody has asked for yet. A battle uses little of the save, and a checkpoint only
-/// brings back what may have changed.
+/// A copy of the save that shares with it everything that was not requested yet. A battle uses little of the save, and a checkpoint only copies back what may
+/// have changed.
 /// </summary>
 sealed class SparseCopy(PlayerData source)
 {
@@ -15,7 +15,7 @@ sealed class SparseCopy(PlayerData source)
 
     public PlayerData Tree { get; } = source.CloneSharingRoots();
 
-    /// <summary>From now on the copy has the node at the path, and all below it, for itself.</summary>
+    /// <summary>Gives the copy its own version of the node at the path and everything below it.</summary>
     public void Own(SavePath path)
     {
         if (path.OwnedBy == _number) return;
@@ -35,7 +35,7 @@ sealed class SparseCopy(PlayerData source)
         }
     }
 
-    /// <summary>Brings a root into the save as it is now. The copy goes on with its own.</summary>
+    /// <summary>Copies a root back to the save in its current state. The copy continues with its own.</summary>
     public void Commit(string root)
     {
         if (_roots.TryGetValue(root, out var part) && !part.IsWhole) part.Commit(Tree, source);
@@ -48,7 +48,7 @@ sealed class SparseCopy(PlayerData source)
         return part;
     }
 
-    /// <summary>How much of a field's value the copy has for itself: all of it, or a record whose own fields are parts again.</summary>
+    /// <summary>How much of a field's value the copy owns: all of it, or a record whose own fields are parts again.</summary>
     sealed class Part(FieldInfo field)
     {
         readonly FieldInfo _field = field;
@@ -78,7 +78,7 @@ sealed class SparseCopy(PlayerData source)
             return _isOpened = true;
         }
 
-        /// <summary>What was copied before stays the same object, as somebody may hold it.</summary>
+        /// <summary>Objects that were already copied stay the same, because other code may refer to them.</summary>
         public void Complete(object node)
         {
             if (IsWhole) return;

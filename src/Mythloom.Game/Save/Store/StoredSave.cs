@@ -2,25 +2,25 @@ using System.Reflection;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>The save among the preferences: an entry per root, and the version of them all.</summary>
+/// <summary>The stored save in the preferences: an entry per root, and their common version.</summary>
 static class StoredSave
 {
     const string Version = "DataVersion";
     const string IsThere = "IS_HAVE_DATA";
 
-    /// <summary>How the first builds kept it: the whole tree in one text.</summary>
+    /// <summary>The entry of the first builds: the whole tree in one text.</summary>
     const string WholeTree = "DATA";
 
     static readonly Dictionary<Type, FieldInfo[]> Roots = [];
 
-    /// <summary>There is something to load, however little of it can still be read.</summary>
+    /// <summary>Whether there is something to load, however little of it can still be read.</summary>
     public static bool Exists => IsInSaveFile || Preferences.Has(WholeTree) || Preferences.Has(IsThere) || Preferences.Damaged.ContainsKey(IsThere)
         || Preferences.Has(Preferences.UnreadableMark);
 
-    /// <summary>A newer game has written it.</summary>
+    /// <summary>Whether a newer game has written it.</summary>
     public static bool IsTooNew => VersionOf(isSaveFile: false) > DataAPIController.CURRENT_DATA_VERSION;
 
-    /// <summary>The file of the first builds holds a save, and nothing newer was written since.</summary>
+    /// <summary>Whether the file of the first builds holds a save, and nothing newer was written since.</summary>
     static bool IsInSaveFile => !Preferences.Has(IsThere) && HasSaveFile;
 
     static bool HasSaveFile => FileBasedPrefs.DoesSaveFileExist && FileBasedPrefs.HasKeyForInt(IsThere, isSaveFile: true);
@@ -31,7 +31,7 @@ static class StoredSave
         return roots;
     }
 
-    /// <summary>Reads the save once for nothing, beside the main thread: the next reading takes a tenth of the time.</summary>
+    /// <summary>Reads the save once on another thread and ignores the result: the next reading takes a tenth of the time.</summary>
     public static void Prepare()
     {
         var roots = RootsOf(typeof(PlayerData));
@@ -46,7 +46,7 @@ static class StoredSave
                 }
                 catch
                 {
-                    // Whoever loads the save in earnest will tell.
+                    // The actual loading will report the failure.
                 }
             }
             SaveJson.Learn(typeof(PlayerData), []);
@@ -63,12 +63,12 @@ static class StoredSave
         }
         catch
         {
-            // One bad member must not keep the others from being saved.
+            // One invalid member must not keep the others from being saved.
             return SaveJson.WriteTree(value);
         }
     }
 
-    /// <summary>Takes over the texts of changed roots and starts to write them.</summary>
+    /// <summary>Takes the texts of changed roots and starts to write them.</summary>
     public static Task<bool> Write(IReadOnlyDictionary<string, string> texts)
     {
         foreach (var (root, text) in texts) Preferences.SetText(EntryOf(root), text);
@@ -88,7 +88,7 @@ static class StoredSave
         return true;
     }
 
-    /// <summary>As <see cref="Replace"/>, but when the disk refuses, the stored save stays as it was.</summary>
+    /// <summary>Like <see cref="Replace"/>, but if the disk refuses, the stored save stays as it was.</summary>
     public static bool TryReplace(PlayerData tree)
     {
         string[] keys = [.. RootsOf(typeof(PlayerData)).Select(root => EntryOf(root.Name)), IsThere, Version, WholeTree];
@@ -102,15 +102,15 @@ static class StoredSave
         return false;
     }
 
-    /// <summary>What the file of the first builds holds is taken over, or given up.</summary>
+    /// <summary>Deletes the save in the file of the first builds, after it was converted or given up.</summary>
     public static void ForgetSaveFile()
     {
         if (HasSaveFile) FileBasedPrefs.DeleteInt(IsThere, isSaveFile: true);
     }
 
     /// <summary>The stored tree in the form of its version; null when nothing of it can be read.</summary>
-    /// <param name="isOld">It has to be converted, or lies where the game no longer keeps it.</param>
-    /// <param name="isDamaged">Some roots could not be read: their texts are kept, and they are those of a new player.</param>
+    /// <param name="isOld">It must be converted, or is stored where the game no longer keeps it.</param>
+    /// <param name="isDamaged">Some roots could not be read: their texts are kept, and the roots are those of a new player.</param>
     public static BaseData? Read(out bool isOld, out bool isDamaged)
     {
         bool isSaveFile = IsInSaveFile;
@@ -127,19 +127,19 @@ static class StoredSave
 
         var tree = New(version);
         var roots = RootsOf(tree.GetType());
-        // What somebody edited by hand counts as damaged, but can be as good as any.
+        // Text that was edited by hand counts as damaged, but may still be valid.
         var damaged = isSaveFile ? new Dictionary<string, string>() : Preferences.Damaged;
         string[] texts = [.. roots.Select(root => FileBasedPrefs.GetString(EntryOf(root.Name), damaged.GetValueOrDefault(EntryOf(root.Name), ""), isSaveFile))];
         var values = new (bool IsRead, object? Value)[roots.Length];
-        // The first reading of each record takes a hundred times as long as the next, so many threads share it.
+        // The first reading of each record takes a hundred times as long as the next, so it is spread over many threads.
         Parallel.For(0, roots.Length, i => values[i] = Read(roots[i], texts[i]));
         for (int i = 0; i < roots.Length; i++)
         {
-            // A root that must not be null keeps what the constructor made.
+            // A root that must not be null keeps the constructor's value.
             if (values[i].Value is { } value) roots[i].SetValue(tree, value);
             bool isRemains = damaged.ContainsKey(EntryOf(roots[i].Name)) && !Preferences.Has(EntryOf(roots[i].Name));
             if (!isRemains && (values[i].IsRead || texts[i] == "")) continue;
-            // Also when it still reads: one wrong letter in a name drops all that stands under it.
+            // Kept even if the rest can be read, because one wrong letter in a name drops everything below it.
             Preferences.SetText("BROKEN/" + roots[i].Name, texts[i]);
             isDamaged |= !values[i].IsRead;
         }
@@ -149,7 +149,7 @@ static class StoredSave
         return isAnyRead ? tree : null;
     }
 
-    /// <summary>Reads a whole tree of a version from one text, as far as it can be read.</summary>
+    /// <summary>Reads a whole tree of a version from one text, as far as possible.</summary>
     public static BaseData? FromText(string text, int version) => ((IDatabase)New(version)).DeserializeData(text);
 
     public static PlayerData Convert(BaseData tree) => tree as PlayerData ?? new PlayerData(tree);
@@ -162,7 +162,7 @@ static class StoredSave
 
     static string EntryOf(string root) => "DATA/" + root;
 
-    /// <summary>The first version had no mark of its own. Should the mark be lost, the root of that name still tells.</summary>
+    /// <summary>The first version had no version mark. If the mark is lost, the root of that name still shows the version.</summary>
     static int VersionOf(bool isSaveFile) => FileBasedPrefs.GetInt(Version, Preferences.GetInt(EntryOf(nameof(PlayerData.dataVersion))), isSaveFile);
 
     static BaseData New(int version) => version == 0 ? new PlayerDataV0() : new PlayerData();

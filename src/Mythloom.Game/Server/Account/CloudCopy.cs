@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Server;
 
-/// <summary>What the server answers when it is asked for a player's save.</summary>
+/// <summary>The server's answer to a request for a player's save.</summary>
 /// <param name="Save">The whole tree as JSON; empty if the account has none.</param>
 /// <param name="Time">When it was written; may be empty.</param>
 /// <param name="UUID">The account's identity.</param>
@@ -14,7 +14,7 @@ public sealed record CloudCopy(string Save, string Time, string UUID)
         NullValueHandling = NullValueHandling.Ignore, ObjectCreationHandling = ObjectCreationHandling.Replace, DateParseHandling = DateParseHandling.None,
     };
 
-    /// <summary>A newer game has written it.</summary>
+    /// <summary>Whether a newer game has written it.</summary>
     public bool IsTooNew => IsNewerSave(Save);
 
     public static CloudCopy From(string answer)
@@ -25,7 +25,7 @@ public sealed record CloudCopy(string Save, string Time, string UUID)
 
     public static bool IsNewerSave(string save) => VersionOf(new(save)) > DataAPIController.CURRENT_DATA_VERSION;
 
-    /// <summary>The tree of a save that is whole and of a known version, else none. The store's own reader would skip what is damaged.</summary>
+    /// <summary>Reads a save if it is complete and of a known version; otherwise null. The reader of the local store would skip damaged parts.</summary>
     public static PlayerData? Read(string save)
     {
         var json = new JsonText(save);

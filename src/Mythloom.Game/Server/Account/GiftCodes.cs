@@ -6,21 +6,21 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Server;
 
-/// <summary>Why the server refuses a code.</summary>
+/// <summary>The reasons for which the server refuses a code.</summary>
 public enum GiftCodeCodeReturn
 {
     GIFT_CODE_NOT_EXIST = 101, GIFT_CODE_CLAIMED = 102, GIFT_CODE_EXPIRED = 103, GIFT_CODE_REACH_LIMIT_CLAIM = 104, GIFT_CODE_OLD = 105,
     GIFT_CODE_CONFLICT = 106, FILE_BACKUP_NOT_FOUND = 107, WRONG_FILE_BACKUP = 108, GIFT_CODE_CAN_NOT_REQUEST = 423,
 }
 
-/// <summary>Claims gift codes, which grant items, and backup codes, which bring back a whole save.</summary>
+/// <summary>Redeems gift codes, which grant items, and backup codes, which restore a whole save.</summary>
 public static class GiftCodes
 {
     public const int CURRENT_GIFT_CODE_VERSION = 4;
 
     public static string Normalize(string typed) => typed.Replace(" ", "").ToUpperInvariant();
 
-    /// <summary>Claims the code and tells the player what came of it.</summary>
+    /// <summary>Redeems the code and shows the player the result.</summary>
     /// <param name="used">Runs when the rewards of a gift code are granted.</param>
     public static void Claim(string typed, Action used)
     {
@@ -61,7 +61,7 @@ public static class GiftCodes
         });
     }
 
-    /// <summary>A late answer can reach a battle, and what is added there is dropped if the battle is lost.</summary>
+    /// <summary>Waits for the end of a battle, because a late answer could arrive during one, and a lost battle would undo the rewards.</summary>
     static void OutsideBattle(Action action) => ServerManager.instance.WaitingDoAction(static () => !DataAPIController.IsUsingTemporaryData, action);
 
     static void Accept(string code, bool isBackup, JsonText answer, Action used)
@@ -96,7 +96,7 @@ public static class GiftCodes
         return true;
     }
 
-    /// <summary>Each text of the array is a product of the catalogue or an item. None if one of them is neither.</summary>
+    /// <summary>Each text of the array is a product of the catalogue or an item. Null if one of them is neither.</summary>
     static List<Item>? ReadRewards(string array)
     {
         List<Item> rewards = [];
@@ -117,12 +117,12 @@ public static class GiftCodes
         return rewards.TrueForAll(IsKnown) ? rewards : null;
     }
 
-    /// <summary>A code made for a newer game can name a hero that this one lacks.</summary>
+    /// <summary>A code for a newer version can contain a hero that this version lacks.</summary>
     static bool IsKnown(Item item) => item.itemType is ItemType.Hero or ItemType.Shard
         ? ConfigController.ConfigCharacter.TryGetRecordByKeySearch(item.id, out _)
         : Enum.IsDefined(item.itemType);
 
-    /// <summary>The server has used the code up, so the items are on disk before the upload begins, and the upload holds them.</summary>
+    /// <summary>The code is now used up on the server, so the items are written to disk before the upload begins, which then includes them.</summary>
     static void Grant(List<Item> rewards)
     {
         var (items, results) = ItemCollectionExtensions.FullConvertThenAdd(rewards);

@@ -2,7 +2,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Game.Server;
 
-/// <summary>The cloud save and load that the player asks for, with their messages and the daily allowance of saves.</summary>
+/// <summary>Saving to and loading from the cloud at the player's request, with the messages and the daily limit of saves.</summary>
 public static class ManualCloudSave
 {
     public const string KEY_SAVE_MANUAL_TIME = "KEY_SAVE_MANUAL_TIME";
@@ -55,7 +55,7 @@ public static class ManualCloudSave
 
     public static void OnResetDataDailyHandle() => Preferences.SetInt(KEY_SAVE_MANUAL_TIME, maxTimeSaveManual);
 
-    /// <summary>The player has read the reason already, or gave it.</summary>
+    /// <summary>Whether the player already knows the reason.</summary>
     static bool IsExplained(string error) => error is ServerManager.ConflictInMode or ServerManager.UpgradeNeeded or ServerManager.Declined;
 
     static void TellSuccess(string answer, Action? closed)

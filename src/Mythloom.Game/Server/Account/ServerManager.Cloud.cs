@@ -6,11 +6,11 @@ namespace Mythloom.Game.Server;
 
 public partial class ServerManager
 {
-    /// <summary>Outcomes of the cloud save and load that callers tell apart.</summary>
+    /// <summary>Results of saving to and loading from the cloud that callers need to distinguish.</summary>
     public const string NoChoice = "Do not choice server version", ConflictInMode = "cannot_save_conflict_data_in_battle", MostRecent = "data_most_recent",
         NotSignedIn = "Current User null", UpgradeNeeded = "please_upgrade_newest_game_version";
 
-    /// <summary>The player did not want to sign in for a load.</summary>
+    /// <summary>The player declined to sign in for loading.</summary>
     public const string Declined = "declined";
 
     static bool IsInMode => GameManager.CurrentGameMode != GameMode.None;
@@ -23,8 +23,8 @@ public partial class ServerManager
     public void SaveTimeUpdate(string time) => serverAPI.SaveTimeUpdate(time);
 
     /// <summary>Saves to the cloud. If another device has saved there since, the player chooses which copy counts.</summary>
-    /// <param name="data">None for the current save.</param>
-    /// <param name="isForceSave">Overwrites without looking, as soon as no other request waits.</param>
+    /// <param name="data">Null for the current save.</param>
+    /// <param name="isForceSave">Overwrites the cloud copy without checking it, as soon as no other request is waiting.</param>
     public void SaveDataPlayer(PlayerData? data, bool isForceSave, Action<string> successCallback, Action<string> failedCallback)
     {
         if (Auth.CurrentUser != null) Check();
@@ -45,7 +45,7 @@ public partial class ServerManager
         void Send() => serverAPI.SaveDataUser(GetUserID(), data ?? DataAPIController.DataClone, successCallback, failedCallback);
     }
 
-    /// <summary>As <see cref="LoadDataFromServer"/>, after a sign-in where it is needed.</summary>
+    /// <summary>Like <see cref="LoadDataFromServer"/>, but signs in first if necessary.</summary>
     public void OnLoadDataFromServer(Action<string> successCallback, Action<string> failedCallback)
     {
         if (Auth.CurrentUser != null) Load();
@@ -55,7 +55,7 @@ public partial class ServerManager
     }
 
     /// <summary>Offers the cloud copy if it is the newer one. An account without a copy gets the local save instead.</summary>
-    /// <param name="successCallback">Hears the empty text after a load, <see cref="MostRecent"/>, or the answer to an upload.</param>
+    /// <param name="successCallback">Called with an empty text after a load, <see cref="MostRecent"/>, or the answer to an upload.</param>
     public void LoadDataFromServer(Action<string> successCallback, Action<string> failedCallback)
     {
         LookUp(copy =>
@@ -74,7 +74,7 @@ public partial class ServerManager
         void Send() => Upload(successCallback, failedCallback);
     }
 
-    /// <summary>Lets the player choose between the local save and the cloud copy, and makes the chosen one the only one.</summary>
+    /// <summary>Lets the player choose between the local save and the cloud copy, and replaces the other one.</summary>
     public void SelectDataVersion(Action<string> successCallback, Action<string> failedCallback, CloudCopy copy) => OfferChoice(copy, isLocal =>
     {
         if (!isLocal)
@@ -87,10 +87,10 @@ public partial class ServerManager
     }, failedCallback);
 
     /// <summary>Writes a save from the server over the local one and restarts the game on it.</summary>
-    /// <param name="resultCallback">Hears true when the game runs on it, false when the local save stayed as it was.</param>
+    /// <param name="resultCallback">Called with true when the game uses it, with false if the local save did not change.</param>
     public void SetDataPlayer(string dataPlayer, string timeSave, Action<bool> resultCallback)
     {
-        // An answer can come so late that the player has begun a run meanwhile.
+        // The answer can arrive so late that the player has begun a run.
         if (IsInMode || !TryStore(dataPlayer, timeSave))
         {
             resultCallback(false);
@@ -100,7 +100,7 @@ public partial class ServerManager
         ViewController.instance.OnSwitchView(ViewIndex.AuthenView, null, new AuthenViewParam { isPlayAnyway = true, onEntered = () => resultCallback(true) });
     }
 
-    /// <summary>Makes a whole, readable save the stored one; the game must then load it. False if the stored save is unchanged.</summary>
+    /// <summary>Replaces the stored save by a complete and readable one, which the game must then load. False if the stored save did not change.</summary>
     public bool TryStore(string save, string time)
     {
         bool isStored = false;
@@ -110,14 +110,14 @@ public partial class ServerManager
         }
         catch (Exception) when (!isStored)
         {
-            // The store has logged it.
+            // The store has already logged the failure.
             return false;
         }
         if (isStored && time != "") SaveTimeUpdate(time);
         return isStored;
     }
 
-    /// <summary>Tells whether an operation may go on: the two copies agree, or the player has kept the local one.</summary>
+    /// <summary>Calls back whether an operation can continue, because both copies are the same or the player has kept the local one.</summary>
     public void CheckDataConflictAfterDoNext(Action<bool> callback)
     {
         if (IsNotSignin) callback(false);
@@ -145,7 +145,7 @@ public partial class ServerManager
         else serverAPI.PushLocalData(GetUserID(), data, successCallback, failedCallback);
     }
 
-    /// <summary>Asks for the cloud copy. A failure is never taken for an empty account, or the local save would overwrite a copy that exists.</summary>
+    /// <summary>Requests the cloud copy. A failure must not be treated as an empty account, because the local save would overwrite an existing copy.</summary>
     void LookUp(Action<CloudCopy> found, Action none, Action<string> failed) => serverAPI.CheckUserExist(GetUserID(), answer =>
     {
         var copy = CloudCopy.From(answer);
@@ -162,7 +162,7 @@ public partial class ServerManager
     void Upload(Action<string> success, Action<string> failed, bool isBackup = false) =>
         serverAPI.SaveDataUser(GetUserID(), DataAPIController.DataClone, success, failed, isBackup);
 
-    /// <summary>A copy of a newer game is neither loaded nor overwritten. Nothing is chosen during a run, which a late answer can reach.</summary>
+    /// <summary>A copy of a newer version is neither loaded nor overwritten. There is no choice during a run, in which a late answer can arrive.</summary>
     void OfferChoice(CloudCopy copy, Action<bool> chosen, Action<string> failed)
     {
         if (IsInMode) Message.Warn(ConflictInMode, () => failed(ConflictInMode));

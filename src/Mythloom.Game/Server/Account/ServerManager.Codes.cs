@@ -5,8 +5,8 @@ namespace Mythloom.Game.Server;
 
 public partial class ServerManager
 {
-    /// <summary>Claims a code, after a sign-in and a choice between two saves where they are needed.</summary>
-    /// <param name="dataCallback">Hears no answer at all if the player did not get signed in.</param>
+    /// <summary>Redeems a code, after a sign-in and a choice between two saves if necessary.</summary>
+    /// <param name="dataCallback">Called with null if the player is not signed in.</param>
     public void ClaimGiftCode(string code, int giftCodeVersion, Action<ServerHTTPDataReponse?> dataCallback, bool doNotCheckConflick)
     {
         if (IsSignin) Check();

@@ -6,14 +6,14 @@ namespace Mythloom.Game.Server;
 
 public partial class ServerManager
 {
-    /// <summary>Tells the player how linking ended. Giving up needs no message.</summary>
+    /// <summary>Shows the player the result of linking. There is no message if the player cancelled it.</summary>
     public static void CheckLinkAccoutCode(HTTPCode result)
     {
         if (result == HTTPCode.OK) Message.Notice("link_account_success");
         else if (result != HTTPCode.NO) Message.Warn(result == HTTPCode.Not_Acceptable ? "this_account_already_linked" : "login_account_failed");
     }
 
-    /// <summary>Links a Google account and makes sure that the server holds the save. A sign-in that fails or is given up reports nothing.</summary>
+    /// <summary>Links a Google account and makes sure that the server has the save. A sign-in that fails or is cancelled reports nothing.</summary>
     public void LinkGoogleAndUploadData(Action<HTTPCode> resultCallback)
     {
         LoginCallbackDelegate = result =>
@@ -27,8 +27,8 @@ public partial class ServerManager
     /// <summary>Sign in with Apple is not offered on this platform.</summary>
     public void LinkAppleAndUploadData(Action<HTTPCode> resultCallback) => resultCallback(HTTPCode.Forbidden);
 
-    /// <summary>Makes sure that the server holds the save of the signed-in player.</summary>
-    /// <param name="iauthen">Is signed out if the save does not get there.</param>
+    /// <summary>Makes sure that the server has the save of the signed-in player.</summary>
+    /// <param name="iauthen">Signed out if this fails.</param>
     public void CheckAccountExist(Action<HTTPCode> resultCallback, IAuthen iauthen)
     {
         if (IsNotSignin) resultCallback(HTTPCode.Unauthorized);
@@ -50,8 +50,8 @@ public partial class ServerManager
         }
     }
 
-    /// <summary>Moves the save of a player who is known only by its identity into a Google account.</summary>
-    /// <param name="authen">Is signed out if the player chooses neither copy or the server fails.</param>
+    /// <summary>Moves the save of an anonymous player to a Google account.</summary>
+    /// <param name="authen">Signed out if the player chooses neither copy or the server fails.</param>
     public void ConvertAnonymousToPermanentAccount(Action<HTTPCode> resultCallback, IAuthen authen)
     {
         string anonymous = GameManager.UUID;
@@ -67,7 +67,7 @@ public partial class ServerManager
 
         void DropAnonymous()
         {
-            // The request moves the local stamp but not that of the account, and the next save would report a conflict.
+            // The request changes the local time stamp but not that of the account, and the next save would report a conflict.
             string agreed = GetTimeUpdateStr();
             serverAPI.DeleteAnonAccount(anonymous, Succeed, Succeed);
             SaveTimeUpdate(agreed);
@@ -85,7 +85,7 @@ public partial class ServerManager
         void Fail(string error) => GiveUp(HTTPCode.Error);
     }
 
-    /// <summary>Converts, and tells the player how it ended.</summary>
+    /// <summary>Converts the account and shows the player the result.</summary>
     public void HandleConvertAnonAccount(Action<HTTPCode>? func = null) => ConvertAnonymousToPermanentAccount(result =>
     {
         Message.HideLoading();
@@ -105,7 +105,7 @@ public partial class ServerManager
         }
     }
 
-    /// <summary>Moves the anonymous save to the account that is signed in, without asking which copy should stay.</summary>
+    /// <summary>Moves the anonymous save to the signed-in account, without asking which copy to keep.</summary>
     [Command("admin.convertAnon")]
     void ConvertAnon()
     {

@@ -6,14 +6,14 @@ namespace Mythloom.Game.Server;
 
 public partial class ServerManager
 {
-    /// <summary>What <see cref="UserSigin"/> answers.</summary>
+    /// <summary>The answers of <see cref="UserSigin"/>.</summary>
     public const string CloudLoaded = "OK", CloudEmpty = "Not have data in server", CloudUnusable = "save data from server failed",
         CloudUnreachable = "can not get data";
 
-    /// <summary>A sign-in is under way; a second one is ignored.</summary>
+    /// <summary>Whether a sign-in is in progress; a second one is ignored.</summary>
     bool isLoging;
 
-    /// <summary>Hears the result of the next sign-in, once.</summary>
+    /// <summary>Called once, with the result of the next sign-in.</summary>
     public Action<ServerAccountCallBackType>? LoginCallbackDelegate { get; set; }
 
     public void LoginGoogle(Action<ServerAccountCallBackType> logInResult)
@@ -51,7 +51,9 @@ public partial class ServerManager
         });
     }
 
-    /// <summary>Gives the loaded save an anonymous account on the server. Playing on without a network counts as success.</summary>
+    /// <summary>
+    /// Creates an anonymous account on the server for the loaded save. Without a network this counts as success, so that the player can continue.
+    /// </summary>
     public void SigninWithAnonymous()
     {
         if (isLoging) return;
@@ -71,8 +73,10 @@ public partial class ServerManager
         }
     }
 
-    /// <summary>After a sign-in on the login view: makes the account's cloud copy the stored save, if there is one that this game can use.</summary>
-    /// <param name="isStillWanted">Asked when the answer comes. The player may have stopped waiting and begun to play; then nothing happens.</param>
+    /// <summary>
+    /// Called after a sign-in on the login view. Replaces the stored save by the account's cloud copy, if there is one that this version can read.
+    /// </summary>
+    /// <param name="isStillWanted">Checked when the answer arrives. If the player has stopped waiting and begun to play, nothing happens.</param>
     public void UserSigin(Action<string> successCallback, Action<string> failedCallback, Func<bool> isStillWanted)
     {
         if (currentUser is null)
@@ -100,8 +104,8 @@ public partial class ServerManager
             declined();
         }));
 
-    /// <summary>Hands a Google token to the account service and delivers what comes of it.</summary>
-    /// <param name="classify">Turns the text of a failure into a result.</param>
+    /// <summary>Passes a Google token to the account service and reports the result.</summary>
+    /// <param name="classify">Converts the text of a failure to a result.</param>
     async Task Present(Func<Credential, Task<AccountUser>> operation, AuthenResult google, Func<string, ServerAccountCallBackType> classify)
     {
         var result = YES;

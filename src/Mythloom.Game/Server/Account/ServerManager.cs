@@ -6,8 +6,8 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Server;
 
 /// <summary>
-/// Knows who the player is on the game server: a permanent account of the account service, only the identity in the save, or nobody. Its other
-/// files hold signing in, linking, the cloud save, and gift codes and reports.
+/// Manages the player's identity on the game server: a permanent account of the account service, an anonymous identity in the save, or none. Its other files
+/// contain signing in, linking, the cloud save, and gift codes and reports.
 /// </summary>
 public partial class ServerManager : Singleton<ServerManager>
 {
@@ -22,13 +22,13 @@ public partial class ServerManager : Singleton<ServerManager>
         (GoogleAuthen, AppleAuthen) = (new(_services.Google, HTTPControl.ServerDefine.signInClientId), new(_services.Apple));
     }
 
-    /// <summary>Somebody signed in or out.</summary>
+    /// <summary>Raised when a user has signed in or out.</summary>
     public event Action? AccountChanged;
 
-    /// <summary>The settings name a server. Without one nothing about accounts, the cloud or reports is shown.</summary>
+    /// <summary>Whether the settings name a server. Without one, everything about accounts, the cloud and reports is hidden.</summary>
     public static bool HasServer => HTTPControl.ServerDefine.HasServer;
 
-    /// <summary>There is a server, and a service to sign in with.</summary>
+    /// <summary>Whether there is a server, and a service to sign in with.</summary>
     public static bool HasAccounts => HasServer && HostedServices.Current.Accounts is not AbsentAccountService;
 
     public ServerAPI serverAPI { get; } = new();
@@ -39,7 +39,7 @@ public partial class ServerManager : Singleton<ServerManager>
 
     public IAccountService Auth => crashlyticsInitializer.Auth;
 
-    /// <summary>The permanent user. An anonymous user of the account service is never accepted.</summary>
+    /// <summary>The permanent user. Anonymous users of the account service are ignored.</summary>
     public AccountUser? currentUser => Auth.CurrentUser is { IsAnonymous: false } user ? user : null;
 
     public bool IsAnonymous => Auth.CurrentUser?.IsAnonymous ?? GameManager.UUID != "";
@@ -50,7 +50,7 @@ public partial class ServerManager : Singleton<ServerManager>
 
     public bool IsNotSignin => !IsSignin;
 
-    /// <summary>Nobody is signed in, but the stored save, which need not be loaded, has an identity.</summary>
+    /// <summary>Whether no user is signed in, but the stored save has an identity. The save need not be loaded.</summary>
     public bool IsAnonAccountBeforeInitialize => Auth.CurrentUser is null && Preferences.GetText("DATA/UUID") is not ("" or "null" or "\"\"");
 
     public bool IsAccountGoogle => Auth.CurrentUser is not { } user || HasProvider(user, Credential.Google);
@@ -70,7 +70,7 @@ public partial class ServerManager : Singleton<ServerManager>
 
     public static void SignOutCurrentPlatform() => instance.CurrentPlatform.SignOut();
 
-    /// <summary>Starts the hosted services. Once, when the game starts.</summary>
+    /// <summary>Starts the hosted services. Called once, when the game starts.</summary>
     public void Init()
     {
         crashlyticsInitializer.OnInit().Forget();
@@ -84,10 +84,10 @@ public partial class ServerManager : Singleton<ServerManager>
         AuthStateChanged();
     }
 
-    /// <summary>None for a player who is known only by the identity in the save.</summary>
+    /// <summary>Null for a player who only has an identity in the save.</summary>
     public string? GetUserID() => Auth.CurrentUser?.Id;
 
-    /// <summary>False, and the player hears why, while another request is under way.</summary>
+    /// <summary>False, with a message to the player, while another request is in progress.</summary>
     public bool CheckCanRequest()
     {
         if (!HTTPControl.Instance.IsRequestWaiting) return true;
@@ -138,11 +138,11 @@ public partial class ServerManager : Singleton<ServerManager>
             return;
         }
         GoogleAuthen.SignOut();
-        // The server's own anonymous account holds a save, and at the start none is loaded yet.
+        // The server's own anonymous account belongs to a save, and none is loaded at the start.
         WaitingDoAction(static () => !DataAPIController.IsModelNull && !HTTPControl.Instance.IsRequestWaiting, SigninWithAnonymous);
     }
 
-    /// <summary>Runs the action once, as soon as the condition holds.</summary>
+    /// <summary>Runs the action once, as soon as the condition is true.</summary>
     internal void WaitingDoAction(Func<bool> passAction, Action action)
     {
         StartRoutine(Steps());

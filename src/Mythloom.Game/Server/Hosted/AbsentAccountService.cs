@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Server;
 
-/// <summary>Nobody can sign in: everything stays on this device.</summary>
+/// <summary>Used without an account service: nobody can sign in, and everything stays on this device.</summary>
 public sealed class AbsentAccountService : IAccountService
 {
     public event Action StateChanged

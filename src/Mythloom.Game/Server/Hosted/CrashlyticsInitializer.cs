@@ -1,13 +1,13 @@
 namespace Mythloom.Game.Server;
 
-/// <summary>Brings up the hosted services and hands out the account service.</summary>
+/// <summary>Starts the hosted services and provides the account service.</summary>
 public sealed class CrashlyticsInitializer(HostedServices services)
 {
     public DependencyStatus dependencyStatus { get; private set; } = DependencyStatus.UnavailableOther;
 
     public bool analyticsInitialized { get; private set; }
 
-    /// <summary>Usable at once, whatever the check finds.</summary>
+    /// <summary>Available immediately, whatever the result of the check.</summary>
     public IAccountService Auth => services.Accounts;
 
     public async Task OnInit()

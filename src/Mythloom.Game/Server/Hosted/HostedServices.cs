@@ -3,7 +3,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Server;
 
-/// <summary>The outside services that the game can use. It ships with none of them; whoever has one sets <see cref="Current"/> before the start.</summary>
+/// <summary>The external services that the game can use. It ships with none of them; to add one, set <see cref="Current"/> before the start.</summary>
 public sealed record HostedServices
 {
     public static HostedServices Current { get; set; } = For(HTTPControl.ServerDefine);
@@ -22,7 +22,7 @@ public sealed record HostedServices
 
     public IAdMediation? Ads { get; init; }
 
-    /// <summary>None, except for the sign-in of a local server whose settings name an account.</summary>
+    /// <summary>No services, except for the sign-in of a local server whose settings name an account.</summary>
     public static HostedServices For(ServerDefineLocal settings)
     {
         if (settings is not { serverType: ServerTypeEnum.Local, localAccount.Length: > 0 }) return new();

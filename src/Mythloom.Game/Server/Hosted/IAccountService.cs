@@ -4,7 +4,7 @@ namespace Mythloom.Game.Server;
 /// <param name="Providers">The platforms that are linked to the user, such as <see cref="Credential.Google"/>.</param>
 public sealed record AccountUser(string Id, bool IsAnonymous, IReadOnlyList<string> Providers, string DisplayName = "");
 
-/// <summary>A platform's proof of who the player is. Not a record, so that printing one shows no token.</summary>
+/// <summary>A platform's proof of the player's identity. Not a record, so that printing it does not show the token.</summary>
 public sealed class Credential(string provider, string? idToken)
 {
     public const string Google = "google.com", Apple = "apple.com";
@@ -14,13 +14,13 @@ public sealed class Credential(string provider, string? idToken)
     public string? IdToken => idToken;
 }
 
-/// <summary>What the game needs of a hosted account service. Tasks end cancelled when the player gives up, and faulted on any failure.</summary>
+/// <summary>The interface to a hosted account service. Tasks are cancelled if the player cancels, and faulted on any failure.</summary>
 public interface IAccountService
 {
-    /// <summary>On the main thread, after <see cref="CurrentUser"/> has changed.</summary>
+    /// <summary>Raised on the main thread, after <see cref="CurrentUser"/> has changed.</summary>
     event Action StateChanged;
 
-    /// <summary>Stays signed in from one start of the game to the next.</summary>
+    /// <summary>The user stays signed in when the game is restarted.</summary>
     AccountUser? CurrentUser { get; }
 
     Task<AccountUser> SignIn(Credential credential);

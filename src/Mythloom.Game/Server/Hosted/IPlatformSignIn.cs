@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Server;
 
-/// <summary>What the game needs of the Google sign-in. The task ends cancelled when the player gives up, and faulted on any failure.</summary>
+/// <summary>The interface to the Google sign-in. The task is cancelled if the player cancels, and faulted on any failure.</summary>
 public interface IGoogleSignIn
 {
     void Configure(string webClientId, bool requestIdToken);
@@ -10,12 +10,12 @@ public interface IGoogleSignIn
     void SignOut();
 }
 
-/// <summary>What the game needs of Sign in with Apple. Tasks end faulted on any failure.</summary>
+/// <summary>The interface to Sign in with Apple. Tasks are faulted on any failure.</summary>
 public interface IAppleSignIn
 {
     event Action<string> CredentialsRevoked;
 
-    /// <summary>Once a frame; delivers what has happened meanwhile.</summary>
+    /// <summary>Called once a frame to report events on the main thread.</summary>
     void Update();
 
     Task<AppleCredential> SignIn(string hashedNonce);
@@ -25,7 +25,7 @@ public interface IAppleSignIn
     Task<AppleCredentialState> GetCredentialState(string userId);
 }
 
-/// <param name="UserId">None unless it is the credential of an Apple ID.</param>
+/// <param name="UserId">Null unless it is the credential of an Apple ID.</param>
 public sealed record AppleCredential(string? UserId, byte[]? IdentityToken, byte[]? AuthorizationCode);
 
 public enum AppleCredentialState { Revoked, Authorized, NotFound }

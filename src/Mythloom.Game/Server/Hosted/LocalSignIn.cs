@@ -1,6 +1,8 @@
 namespace Mythloom.Game.Server;
 
-/// <summary>Takes the place of the hosted sign-in for a server on this machine: signing in succeeds at once, as the account that the settings name.</summary>
+/// <summary>
+/// Replaces the hosted sign-in for a server on this machine: signing in always succeeds immediately, with the account that the settings name.
+/// </summary>
 public sealed class LocalSignIn(string account) : IAccountService, IGoogleSignIn
 {
     const string SignedIn = "LOCAL_SIGNED_IN";

@@ -2,7 +2,7 @@ namespace Mythloom.Game.Server;
 
 public sealed record PushedMessage(string From, string To, IReadOnlyDictionary<string, string> Data);
 
-/// <summary>What the game needs of a push-message service.</summary>
+/// <summary>The interface to a push-message service.</summary>
 public interface IPushService
 {
     event Action<string> TokenReceived;
@@ -10,7 +10,7 @@ public interface IPushService
     event Action<PushedMessage> MessageReceived;
 }
 
-/// <summary>Logs push messages until it is disposed. The registration token is a secret and is never written.</summary>
+/// <summary>Logs push messages until it is disposed. The registration token is secret and must never be logged.</summary>
 public sealed class PushMessage : IDisposable
 {
     readonly IPushService _service;

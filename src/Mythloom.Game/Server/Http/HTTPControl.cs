@@ -14,13 +14,13 @@ public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTT
     /// <summary>The error of a request without a usable answer.</summary>
     public const string GeneralError = "Some thing wrong, please try again!";
 
-    /// <summary>Seconds of waiting, summed over all requests, after which the next may be sent although there is no answer yet.</summary>
+    /// <summary>Seconds of waiting, summed over all requests, after which the next one can be sent although there is no answer yet.</summary>
     public const float maxTimeRequest = 63;
 
-    /// <summary>In bytes; many times the largest save.</summary>
+    /// <summary>In bytes; many times the size of the largest save.</summary>
     public const int LargestAnswer = 8 << 20;
 
-    // A redirect would carry the client key and the save to another host, and so would a proxy between the game and a local server.
+    // Redirects are disabled because they would send the client key and the save to another host; the same holds for a proxy in front of a local server.
     readonly Lazy<HttpClient> _client = new(() => new(
         new SocketsHttpHandler { AllowAutoRedirect = false, UseProxy = define.serverType != ServerTypeEnum.Local })
     {
@@ -30,18 +30,18 @@ public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTT
     string m_ServerHost = define.BaseUrl;
     float currentTimeRequest;
 
-    /// <summary>Just before a request is sent.</summary>
+    /// <summary>Raised just before a request is sent.</summary>
     public static event Action? UserCanCommunicatedServerEvent = AnalyticsEventManager.CheckCacheExistToPush;
 
-    /// <summary>A request is under way (true), or none any more.</summary>
+    /// <summary>Raised with true when a request starts, and with false when none is in progress any more.</summary>
     public static event Action<bool>? Waiting;
 
     public static HTTPControl Instance { get; set; } = new(ServerDefineLocal.Load());
 
-    /// <summary>The local settings in use.</summary>
+    /// <summary>The current local settings.</summary>
     public static ServerDefineLocal ServerDefine => Instance.Define;
 
-    /// <summary>What players do here does not count.</summary>
+    /// <summary>Whether this is a test server, on which progress does not matter.</summary>
     public bool IsTestServer => define.serverType != ServerTypeEnum.ServerReal;
 
     public bool IsInternetConnected => define.serverType == ServerTypeEnum.Local || define.HasServer && IsDeviceOnline();
@@ -58,7 +58,7 @@ public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTT
 
     ServerDefineLocal Define => define;
 
-    /// <summary>False, and logged, for the two statuses with which the server refuses.</summary>
+    /// <summary>False, and logged, for the two statuses with which the server refuses a request.</summary>
     public static bool StatusCodeHttpHandle(HTTPCode status)
     {
         if (status is not (HTTPCode.Bad_Request or HTTPCode.Forbidden)) return true;
@@ -66,7 +66,7 @@ public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTT
         return false;
     }
 
-    /// <summary>Sends one echo request and waits for the reply; not for the main thread.</summary>
+    /// <summary>Sends one echo request and waits for the reply. Do not call it on the main thread.</summary>
     public static bool PingHost(string nameOrAddress)
     {
         try
@@ -80,12 +80,12 @@ public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTT
         }
     }
 
-    /// <summary>Sends a record as JSON. A refused request tells the player why, and its callback never runs.</summary>
+    /// <summary>Sends a record as JSON. If the request is refused, the player gets a message and the callback never runs.</summary>
     /// <param name="path">Without a leading slash, as in "data-user/check-user-exist".</param>
-    /// <param name="rawData">Written on another thread, so it must not change any more; none for an empty body.</param>
+    /// <param name="rawData">Serialised on another thread, so it must not change any more; null for an empty body.</param>
     /// <param name="headerData">Further headers.</param>
     /// <param name="requestFinishedcallback">Runs once, on the main thread.</param>
-    /// <param name="isForcePost">Also while another request is waiting.</param>
+    /// <param name="isForcePost">Sends the request even while another one is waiting.</param>
     public void Post(
         string path, object? rawData, IReadOnlyDictionary<string, string>? headerData = null, Action<ServerHTTPDataReponse>? requestFinishedcallback = null,
         bool isForcePost = false) => Request(HttpMethod.Post, path, rawData, headerData, requestFinishedcallback, isForcePost).Forget();
@@ -97,12 +97,12 @@ public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTT
 
     public bool IsSameHost(string url) => m_ServerHost == url;
 
-    /// <exception cref="ArgumentException">The real server was to be reached without TLS.</exception>
+    /// <exception cref="ArgumentException">The address of the real server does not use TLS.</exception>
     public void SetupServerHost(string url) => m_ServerHost = IsTestServer || url.StartsWith("https://", StringComparison.OrdinalIgnoreCase)
         ? url
         : throw new ArgumentException("The real server is reached by HTTPS only.", nameof(url));
 
-    /// <summary>Once a frame, with its seconds.</summary>
+    /// <summary>Called once a frame, with its seconds.</summary>
     public void WatchRequest(float seconds)
     {
         if (!IsRequestWaiting) return;
@@ -150,7 +150,7 @@ public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTT
         }
         catch (Exception failure)
         {
-            // The message about a malformed header would quote its value.
+            // The message about a malformed header would contain its value.
             Log.Warning($"The server did not answer: {(failure is FormatException ? "the address or a header is malformed" : failure.Message)}");
             answer = new(GeneralError, "", 0);
         }

@@ -4,17 +4,17 @@ using Newtonsoft.Json.Linq;
 
 namespace Mythloom.Game.Server;
 
-/// <summary>An answer of the server, parsed once. Optional members are normal there, so a missing one is not logged.</summary>
+/// <summary>An answer of the server, parsed once. Optional members are common, so a missing one is not logged.</summary>
 sealed class JsonText(string text)
 {
     readonly JToken? _root = Parse(text);
 
-    /// <summary>The text is exactly one JSON value.</summary>
+    /// <summary>Whether the text is exactly one JSON value.</summary>
     public bool IsValid => _root is not null;
 
     public bool IsObject => _root is JObject;
 
-    /// <summary>The text of what a path with slashes leads to; empty when there is nothing. A text that holds JSON can be a step.</summary>
+    /// <summary>The text at a path with slashes; empty if there is none. The path can continue into a text that contains JSON.</summary>
     public string this[string path] => path.Split('/').Aggregate(_root, Member) switch
     {
         null => "",

@@ -21,6 +21,6 @@ public sealed class ReportData(string email, string description)
     public byte[]? userData;
 }
 
-/// <summary>A report as whoever reads it sees it, with log and save unpacked.</summary>
+/// <summary>A report in readable form, with the log and the save decompressed.</summary>
 public sealed record ConvertedReportData(
     string id = "", string email = "", string description = "", string lang = "", string log = "", int dataVersion = 0, string userData = "");

@@ -4,28 +4,28 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Server;
 
 /// <summary>
-/// One operation for each endpoint of the game server. Success means a 2xx status with a whole JSON answer. A request that the client refuses
-/// calls nothing back. Names and order of the members of each body are what the server expects.
+/// A method for each endpoint of the game server. Success means a 2xx status with a complete JSON answer. If the client refuses a request, no callback runs.
+/// Names and order of the members of each body are what the server expects.
 /// </summary>
 public sealed class ServerAPI
 {
-    /// <summary>The error with which the server says that it holds nothing for a user.</summary>
+    /// <summary>The error that means that the server has no data for a user.</summary>
     public const string NoData = "404";
 
-    /// <summary>From the last sign-in or sign-up. Kept in memory only, so that it reaches no file.</summary>
+    /// <summary>From the last sign-in or sign-up. Kept in memory only, so that it is never written to a file.</summary>
     public string AccessToken { get; internal set; } = "";
 
     public bool IsHaveTimeUpdate => GetTimeUpdateStr() != "";
 
     static string Now => TimerUtility.GetNow().ToStringFormat();
 
-    /// <summary>Makes an identity from the server that of the loaded save; an empty one is ignored.</summary>
+    /// <summary>Stores an identity from the server in the loaded save; an empty one is ignored.</summary>
     public static void AdoptUUID(string uuid)
     {
         if (uuid != "") SetUUID(uuid);
     }
 
-    /// <summary>The time of the last cloud save that this device made or loaded; empty if there was none.</summary>
+    /// <summary>The time of the last cloud save that this device wrote or loaded; empty if there was none.</summary>
     public string GetTimeUpdateStr() => Preferences.GetText(HTTPControl.TIME_UPDATE);
 
     public DateTime GetTimeUpdate() => IsHaveTimeUpdate ? Extentions.ParseDateTimeFormat(GetTimeUpdateStr()) : default;
@@ -34,7 +34,7 @@ public sealed class ServerAPI
 
     public void SaveTimeUpdate(DateTime time) => SaveTimeUpdate(time.ToStringFormat());
 
-    /// <summary>The server is asked to keep the copy that a save overwrites at most once a day.</summary>
+    /// <summary>Whether the server is asked to keep the copy that a save overwrites, which happens at most once a day.</summary>
     public bool CanBackup() => TimerUtility.GetNow() - GetTimeUpdate() >= TimeSpan.FromDays(1);
 
     public void SaveDataUser(string? userId, PlayerData newData, Action<string>? successCallback, Action<string>? failedCallback, bool isSaveBackup = false)
@@ -51,7 +51,7 @@ public sealed class ServerAPI
         Call(ServerPath.SAVE_DATA_PLAYER, new { userId, dataUser, accesstoken = AccessToken, isBackup }, successCallback, failedCallback);
     }
 
-    /// <summary>Asks for the cloud copy. Only the error <see cref="NoData"/> means that there is none.</summary>
+    /// <summary>Requests the cloud copy. Only the error <see cref="NoData"/> means that there is none.</summary>
     public void CheckUserExist(string? userId, Action<string>? successCallback, Action<string>? failedCallback) =>
         Call(ServerPath.CHECK_USER_EXIST, new { userId, uuid = GameManager.UUID }, successCallback, failedCallback);
 
@@ -76,14 +76,14 @@ public sealed class ServerAPI
     public void DeleteAccount(string? userId, PlayerData dataSave, Action? successCallback, Action? failedCallback) =>
         Call(ServerPath.DELETE_ACCOUNT, new { userId, dataUser = Stamped(dataSave) }, _ => successCallback?.Invoke(), _ => failedCallback?.Invoke());
 
-    /// <summary>Sent also while another request waits.</summary>
+    /// <summary>Sent even while another request is waiting.</summary>
     public void DeleteAnonAccount(string uuid, Action? successCallback, Action? failedCallback)
     {
         Stamp();
         Call(ServerPath.DELETE_DATA_ANONYMOUS_USER, new { uuid }, _ => successCallback?.Invoke(), _ => failedCallback?.Invoke(), isForced: true);
     }
 
-    /// <summary>Adopts the identity that the server knows for the account.</summary>
+    /// <summary>Adopts the identity that the server has for the account.</summary>
     public void CheckUUID(string? userID, string uuid, bool isForce) =>
         Call(ServerPath.CHECKK_UUID, new { uuid, userId = userID }, Adopting(null), null, isForce);
 
@@ -150,7 +150,7 @@ public sealed class ServerAPI
             failed?.Invoke(error);
         });
 
-    /// <summary>The stamp moves before the request is sent, so after a failed upload the next save asks which copy counts.</summary>
+    /// <summary>Changes the time stamp before the request is sent, so that after a failed upload the next save asks which copy to keep.</summary>
     string Stamp()
     {
         SaveTimeUpdate(Now);

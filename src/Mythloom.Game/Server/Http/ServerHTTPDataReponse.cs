@@ -1,7 +1,7 @@
 namespace Mythloom.Game.Server;
 
-/// <summary>One answer of the server. It is good when there is no error.</summary>
-/// <param name="error">What the server refused with, or why there was no answer.</param>
-/// <param name="value">Its text otherwise.</param>
+/// <summary>An answer of the server. It is successful if there is no error.</summary>
+/// <param name="error">The error of the server, or the reason for a missing answer.</param>
+/// <param name="value">The text of a successful answer.</param>
 /// <param name="code">Its status; 0 without an answer.</param>
 public sealed record ServerHTTPDataReponse(string error, string value, int code);

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Server;
 
-/// <summary>A user as the server stores one. The records of this file are for tools; the game reads answers by path.</summary>
+/// <summary>A user as the server stores it. The records in this file are for tools; the game reads answers by path.</summary>
 public sealed record DataUser(
     string _id, string userId, string dateCreated, string personalname, Dictionary<string, ItemInventory> playerInventory,
     Dictionary<string, WeaponData> weapons);
@@ -9,7 +9,7 @@ public sealed record WeaponData(string _id, int id, int level);
 
 public sealed record ItemInventory(int _value);
 
-/// <summary>Not a record, so that printing one shows no secret.</summary>
+/// <summary>Not a record, so that printing it shows no secret.</summary>
 public sealed class DataRecieveSignin
 {
     public string accesstoken = "", secretpass = "";

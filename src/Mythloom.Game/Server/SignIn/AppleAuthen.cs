@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Mythloom.Game.Server;
 
-/// <summary>Asks Sign in with Apple for an identity token. On a platform without it no request is sent, and none is answered.</summary>
+/// <summary>Requests an identity token from Sign in with Apple. On a platform without it, requests are ignored and never answered.</summary>
 public sealed class AppleAuthen(IAppleSignIn? manager) : IAuthen
 {
     public const string APP_USER_ID = "APP_USER_ID", APPLE_IDENTIFY_TOKEN = "APPLE_IDENTIFY_TOKEN";
@@ -18,7 +18,7 @@ public sealed class AppleAuthen(IAppleSignIn? manager) : IAuthen
 
     public static string GenerateSHA256NonceFromRawNonce(string rawNonce) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(rawNonce)));
 
-    /// <summary>So many random bytes, none of them zero, as Base64.</summary>
+    /// <summary>Random bytes of this number, none of them zero, as Base64.</summary>
     public static string GenerateNonce(int length)
     {
         byte[] bytes = new byte[length];
@@ -47,13 +47,13 @@ public sealed class AppleAuthen(IAppleSignIn? manager) : IAuthen
         else manager.CredentialsRevoked += static text => Log.Information("Received revoked callback " + text);
     }
 
-    /// <summary>Answers the action of the last <see cref="SignIn"/>, and remembers the user.</summary>
+    /// <summary>Calls the callback of the last <see cref="SignIn"/>, and remembers the user.</summary>
     public void AttemptQuickLogin()
     {
         if (manager != null) Answer(manager.QuickLogin(), new(), isQuick: true).Forget();
     }
 
-    /// <summary>Forgets the user whose credential is gone.</summary>
+    /// <summary>Removes the user if the credential no longer exists.</summary>
     public async Task CheckCredentialStatusForUserId(string appleUserId)
     {
         try

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Server;
 
-/// <summary>Asks the Google sign-in for an ID token. Where there is none, every request fails.</summary>
+/// <summary>Requests an ID token from the Google sign-in. Without such a service, every request fails.</summary>
 public sealed class GoogleAuthen : IAuthen
 {
     readonly IGoogleSignIn? _library;

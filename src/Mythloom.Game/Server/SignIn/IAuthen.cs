@@ -3,14 +3,14 @@ namespace Mythloom.Game.Server;
 /// <summary>Gets a credential from a platform account.</summary>
 public interface IAuthen
 {
-    /// <summary>A request made while another is under way replaces it: only the later one is answered.</summary>
+    /// <summary>A request during another one replaces it: only the later one is answered.</summary>
     void SignIn(Action<AuthenResult> resultCallback);
 
     /// <summary>Also signs out of the account service.</summary>
     void SignOut();
 }
 
-/// <summary>The result of a platform sign-in; after a failure nothing is set.</summary>
+/// <summary>The result of a platform sign-in. After a failure, no field is set.</summary>
 public sealed class AuthenResult
 {
     public bool isSuccess;

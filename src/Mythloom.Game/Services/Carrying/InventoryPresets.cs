@@ -6,7 +6,7 @@ namespace Mythloom.Game.Services;
 /// <summary>The player's named sets of supplies. They are numbered from 0 without gaps, and every change is saved at once.</summary>
 public static class InventoryPresets
 {
-    /// <summary>Copies, in the order of their numbers.</summary>
+    /// <summary>Copies of all presets, in the order of their numbers.</summary>
     public static List<InventoryPresetData> All =>
     [
         .. DataAPIController.GetData<Dictionary<string, InventoryPresetData>>(DataPath.INVENTORY_PRESET_DATA)
@@ -31,10 +31,10 @@ public static class InventoryPresets
         Save(presets);
     }
 
-    /// <summary>The later presets move up.</summary>
+    /// <summary>The numbers of the later presets decrease by one.</summary>
     public static void Delete(int number) => Save(All.Where((_, i) => i != number));
 
-    /// <summary>What the storage lacks of these stacks.</summary>
+    /// <summary>The amounts of these stacks that are missing in the storage.</summary>
     public static List<Item> Missing(IEnumerable<Item> stacks) =>
         [.. stacks.Select(static stack => Item.Consumable(stack.id, stack.amount - Item.GetItemAmount(stack))).Where(static stack => stack.amount > 0)];
 
@@ -45,7 +45,7 @@ public static class InventoryPresets
         return stack.amount * (currency == CurrencyType.Gold ? record.costGold : record.costDiamond);
     }));
 
-    /// <summary>Buys all that is missing, or nothing.</summary>
+    /// <summary>Buys everything that is missing, or nothing.</summary>
     public static bool TryBuyMissing(IReadOnlyList<Item> stacks, CurrencyType currency)
     {
         var price = PriceOfMissing(stacks, currency);

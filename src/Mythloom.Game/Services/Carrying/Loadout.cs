@@ -3,10 +3,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The supplies chosen for a run, and what is left in storage. It changes nothing in the save.</summary>
+/// <summary>The supplies chosen for a run, and what remains in storage. It changes nothing in the save.</summary>
 public sealed class Loadout
 {
-    /// <summary>A preset may hold the first kinds of the table only.</summary>
+    /// <summary>The number of kinds, from the start of the table, that a preset can hold.</summary>
     const int PresetKinds = 15;
 
     readonly List<Item> _stock, _carried;
@@ -25,19 +25,18 @@ public sealed class Loadout
 
     public int MaxWeight { get; }
 
-    /// <summary>The stock never runs out, because a preset is being made.</summary>
+    /// <summary>Whether the stock is unlimited, because a preset is being edited.</summary>
     public bool IsUnlimited { get; }
 
     public int Weight => WeightOf(_carried);
 
     public bool IsOverweight => Weight > MaxWeight;
 
-    /// <param name="carried">Is edited in place.</param>
+    /// <param name="carried">The items carried, which this object changes directly.</param>
     public static Loadout ForRun(int idHero, List<Item> carried) =>
         new(DataAPIController.GetData<Dictionary<string, Item>>(DataPath.CONSUMABLE_ITEM_DATA).Values, carried, CapacityOf(idHero), isUnlimited: false);
 
-    /// <summary>Limited by the capacity of the hero who can carry most.</summary>
-    /// <inheritdoc cref="ForRun"/>
+    /// <summary>The limit is the capacity of the hero who can carry most. <inheritdoc cref="ForRun"/></summary>
     public static Loadout ForPreset(List<Item> carried) => new(
         ConfigController.ConfigConsumableItem.Records.Take(PresetKinds).Select(static kind => Item.Consumable(kind.id, int.MaxValue)), carried,
         ConfigController.ConfigCharacter.Records.Where(static hero => !hero.isNPC).Max(static hero => CapacityOf(hero.id)), isUnlimited: true);

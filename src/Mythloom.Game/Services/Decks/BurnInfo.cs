@@ -1,4 +1,4 @@
 namespace Mythloom.Game.Services;
 
-/// <summary>How many copies of a stack are burnt. A stack that is not chosen has all zeros.</summary>
+/// <summary>How many copies of a stack are burnt. All values are zero if the stack is not selected.</summary>
 public record struct BurnInfo(int Current, int ToBurn, int Max);

@@ -6,11 +6,11 @@ public enum CustomDeckErrorType
 {
     None = 0,
 
-    /// <summary>Cards are missing, which its owner may accept.</summary>
+    /// <summary>Cards are missing, which the player can accept.</summary>
     NotEnoughCard = 1,
     ContainClassBanned = 2,
     ContainClassNotUnlocked = 4,
 
-    /// <summary>It has more classes than the hero has places for.</summary>
+    /// <summary>It has more classes than the hero has unlocked slots.</summary>
     NotEnoughSlotUnlocked = 8,
 }

@@ -20,7 +20,7 @@ public static partial class DataCustomDeckAPI
 
     public static int GetClassByCardId(Int2 cardId) => ConfigController.ConfigCardData.GetRecordByKeySearch(cardId)!.classId;
 
-    /// <summary>Such a card fits into a deck of any classes.</summary>
+    /// <summary>Whether the card fits into a deck of any class.</summary>
     public static bool IsColourless(Int2 cardId) => cardId.x < CardsPerColour;
 
     public static void AddCardCollection(CardCollectionData card) => AddCardsCollection([card]);
@@ -48,7 +48,7 @@ public static partial class DataCustomDeckAPI
 
     public static int GetTotalCollectionCards() => Collection().Values.Sum();
 
-    /// <summary>Burns cards for spirit. Decks lose what their owner no longer has.</summary>
+    /// <summary>Burns cards for spirit. Copies that the player no longer owns are removed from the decks.</summary>
     public static void RemoveCardsCollection(List<string> cardKeys, List<BurnInfo> burnInfos, out int spirit)
     {
         spirit = 0;
@@ -68,7 +68,7 @@ public static partial class DataCustomDeckAPI
         ChangeCardCustomDeckAmount(cardKeys, left);
     }
 
-    /// <summary>What burning so many copies yields.</summary>
+    /// <summary>The spirit for burning this many copies.</summary>
     public static int GetSpirit(int cardId, int gemId, int amount)
     {
         var value = ConfigController.ConfigBurnCardCollection;
@@ -77,7 +77,7 @@ public static partial class DataCustomDeckAPI
         return amount * each;
     }
 
-    /// <summary>Lowers these cards in every deck to what is left of them; without a list, to nothing.</summary>
+    /// <summary>Limits the copies of these cards in every deck to the remaining number; without a list, to none.</summary>
     public static void ChangeCardCustomDeckAmount(List<string> cardKeys, List<int>? newValues)
     {
         var decks = DataAPIController.GetData<CustomDeckData?[]>(DataPath.CUSTOM_DECK_DATA);
@@ -106,18 +106,18 @@ public static partial class DataCustomDeckAPI
 
     public static int CardAmount(List<CardCollectionData> cards) => cards.Sum(card => card.amount);
 
-    /// <summary>Whether the lists differ, their order aside.</summary>
+    /// <summary>Whether the lists differ, regardless of their order.</summary>
     public static bool IsDirty(List<CardCollectionData> a, List<CardCollectionData> b) =>
         a.Count != b.Count || a.Exists(card => !b.Exists(other => other.Equals(card) && other.amount == card.amount));
 
-    /// <summary>By colour; the rarest of each first.</summary>
+    /// <summary>By colour, and by descending rarity within each.</summary>
     public static void SortCardCollectionByRarity(List<CardCollectionData>? cards) =>
         Sort(cards, card => card.id.x, order => order.ThenBy(card => card.id.x).ThenBy(card => card.gemId));
 
     /// <inheritdoc cref="SortCardCollectionByRarity(List{CardCollectionData}?)"/>
     public static void SortCardCollectionByRarity(List<int>? cardIds) => Sort(cardIds, id => id, order => order);
 
-    /// <summary>A ready-made deck, as far as the player can build it. Owned cards come first; one with another gem will do.</summary>
+    /// <summary>A sample deck, as far as the player can build it. Owned cards come first; a copy with another gem is accepted.</summary>
     public static List<SampleCardCollectionData> GetSampleCardCollectionData(int idSampleDeck, out bool hasCardNotOwn, out ConfigSampleDeckRecord record)
     {
         record = ConfigController.ConfigSampleDeck.GetRecordByKeySearch(idSampleDeck)!;

@@ -5,8 +5,8 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Services;
 
 /// <summary>
-/// The decks that players build, and which hero plays with which. A hero without one plays the default deck, which comes with the main class
-/// and is named by the root of that class.
+/// The decks that players build, and the deck of each hero. A hero without one uses the default deck, which belongs to the main class and has the id of that
+/// class's root.
 /// </summary>
 public static partial class DataCustomDeckAPI
 {
@@ -14,7 +14,7 @@ public static partial class DataCustomDeckAPI
 
     static CustomDeckData?[] Decks => DataAPIController.GetRefData<CustomDeckData?[]?>(DataPath.CUSTOM_DECK_DATA) ?? [];
 
-    /// <summary>Heroes whose equipped slot holds no deck go back to their default decks, so that the next new deck does not become theirs.</summary>
+    /// <summary>Resets heroes whose equipped slot is empty to their default decks, so that they do not get the next deck created there.</summary>
     public static void Initialize()
     {
         foreach (int hero in OwnedHeroes.All.Values.Select(hero => hero.id).Where(hero => GetHeroCustomDeckData(hero) is null).ToList())
@@ -46,10 +46,10 @@ public static partial class DataCustomDeckAPI
     public static CustomDeckData? GetHeroCustomDeckData(int idHero) =>
         OwnedHeroes.Find(idHero) is { } hero ? GetCustomDeckDataByDeckId(hero.currentEquippedDeck) : null;
 
-    /// <summary>What the hero plays with.</summary>
+    /// <summary>The deck that the hero uses.</summary>
     public static CustomDeckData GetHeroEquippedCustomDeckData(int idHero) => GetHeroCustomDeckData(idHero) ?? GetDefaultDeck(idHero);
 
-    /// <summary>Puts the deck into the first free place.</summary>
+    /// <summary>Stores the deck in the first free slot.</summary>
     public static void CreateNewDeck(CustomDeckData newDeck)
     {
         int place = Array.IndexOf(Decks, null);
@@ -63,7 +63,7 @@ public static partial class DataCustomDeckAPI
         Store(idDeck, newDeck);
     }
 
-    /// <summary>Heroes who played with it go back to their default decks.</summary>
+    /// <summary>Heroes that used the deck return to their default decks.</summary>
     public static void DeleteDeck(int idDeck)
     {
         Store(idDeck, null);
@@ -85,7 +85,7 @@ public static partial class DataCustomDeckAPI
         Store(idDeck, deck);
     }
 
-    /// <summary>A copy; null for an empty place.</summary>
+    /// <summary>A copy; null for an empty slot.</summary>
     public static CustomDeckData? GetCustomDeckDataByDeckId(int idDeck) => idDeck >= 0 && idDeck < Decks.Length ? Decks[idDeck]?.Clone() : null;
 
     public static bool TryGetCustomDeckDataByDeckId(int idDeck, [NotNullWhen(true)] out CustomDeckData? deck) =>
@@ -94,7 +94,7 @@ public static partial class DataCustomDeckAPI
     /// <summary>The number in the name of the next new deck.</summary>
     public static int GetDeckInDex() => Decks.Count(deck => deck is not null) + 1;
 
-    /// <summary>Whether the hero may take the deck into a run. Too few cards don't count here.</summary>
+    /// <summary>Whether the hero can take the deck into a run. A lack of cards is ignored here.</summary>
     public static bool CanEquipDeck(int idHero, int idDeck, IReadOnlyList<int> bannedClass, out CustomDeckData? deck, out CustomDeckErrorType error,
         out List<int> bannedInDeck)
     {
@@ -118,7 +118,7 @@ public static partial class DataCustomDeckAPI
         return new(Root(hero.MainClass), Texts.General("default_deck"), hero.currentEquipedClass, cards, isFavorite: false, isErrored: false, isDefault: true);
     }
 
-    /// <summary>For each class of the deck its id when the hero still lacks it, else -1.</summary>
+    /// <summary>For each class of the deck, its id if the hero has not learnt it, else -1.</summary>
     public static List<int> ClassRequiredToUnlockDeck(int idHero, int idDeck)
     {
         var unlocked = OwnedHeroes.Find(idHero)?.listUnlockedClasses ?? [];
@@ -131,7 +131,7 @@ public static partial class DataCustomDeckAPI
 
     public static bool IsCustomDeckClassMatchWithEquippedClass(int[] classes, int idHero) => IsMatching(classes, OwnedHeroes.Find(idHero)!.currentEquipedClass);
 
-    /// <summary>Gives the hero the classes of the deck, as far as they are upgraded. True when something changed.</summary>
+    /// <summary>Equips the hero with the classes of the deck, at their current upgrades. True if anything changed.</summary>
     public static bool SyncEquippedClassWithCustomDeckClass(int idHero)
     {
         int[] classes = GetHeroEquippedCustomDeckData(idHero).classes;
@@ -146,7 +146,7 @@ public static partial class DataCustomDeckAPI
             equipped[i] = hero.HighestClassUnlocked(classes[i]);
             isChanged = true;
         }
-        // A class that the deck put into one slot leaves the slot that held it.
+        // Removes a class from its previous slot if the deck has put it into another one.
         for (int i = 1; i < equipped.Length; i++)
         {
             bool isFromDeck = i < classes.Length && classes[i] >= 0;
@@ -156,7 +156,7 @@ public static partial class DataCustomDeckAPI
         return isChanged;
     }
 
-    /// <summary>The deck card by card, as a run begins with it.</summary>
+    /// <summary>The single cards of the deck, for the start of a run.</summary>
     [return: NotNullIfNotNull(nameof(deck))]
     public static List<CardInHandData>? ToCardInHandData(CustomDeckData? deck)
     {

@@ -5,23 +5,23 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Services;
 
 /// <summary>
-/// The roster: every hero that can be had, those first that can be won or raised right now. It works before any screen shows it, and is put
-/// together anew when it is read after a change.
+/// The list of all available heroes, beginning with those that can be unlocked or enhanced now. It works without any screen, and is rebuilt when it is read
+/// after a change.
 /// </summary>
 public static class HeroCollection
 {
     const string Timer = "hero_collection";
 
-    /// <summary>Seconds until a burst of changes is over.</summary>
+    /// <summary>Seconds without changes after which the badges are updated.</summary>
     const double Pause = 2;
 
-    /// <summary>The list was put together anew.</summary>
+    /// <summary>Raised when the list was rebuilt.</summary>
     public static event Action? OnChanged;
 
-    /// <summary>The order of those that nothing can be done for.</summary>
+    /// <summary>The order of the heroes that can neither be unlocked nor enhanced.</summary>
     public static HeroSorting.SortType sortType { get; set; }
 
-    /// <summary>As it is now.</summary>
+    /// <summary>The current list.</summary>
     public static List<HeroCollectionData> datas
     {
         get
@@ -31,21 +31,21 @@ public static class HeroCollection
         }
     }
 
-    /// <summary>The heroes that enhance-all would win or raise.</summary>
+    /// <summary>The heroes that "enhance all" would unlock or enhance.</summary>
     public static HashSet<int> enhanceSets => [.. datas.Where(CanGrow).Select(hero => hero.record.id)];
 
     public static bool isEnhance => datas.Exists(CanGrow);
 
     static Roster Now => ServiceSession.Of<Roster>();
 
-    /// <summary>Heroes or shards changed. The dots on the buttons follow when no more changes come.</summary>
+    /// <summary>Marks the list as outdated after a change of heroes or shards. The badges on the buttons are updated once no more changes follow.</summary>
     public static void SetDirty()
     {
         Now.IsDirty = true;
         TimerUtility.AssignTracking(Timer, new(Pause, ForceUpdateData));
     }
 
-    /// <summary>Puts the list together, if anything changed.</summary>
+    /// <summary>Rebuilds the list if anything changed.</summary>
     public static void ForceUpdateData()
     {
         if (!Now.IsDirty) return;
@@ -55,7 +55,7 @@ public static class HeroCollection
         OnChanged?.Invoke();
     }
 
-    /// <summary>Null for whoever can't be had.</summary>
+    /// <summary>Null for a character that is not available.</summary>
     public static HeroCollectionData? QueryDataHero(int idCharacter) => datas.Find(hero => hero.record.id == idCharacter);
 
     public static void SetHavingRewardToClaim(int idCharacter, bool isHavingNoti)

@@ -5,10 +5,10 @@ namespace Mythloom.Game.Services;
 /// <summary>One hero of the collection, owned or not.</summary>
 public sealed class HeroCollectionData
 {
-    /// <summary>The place of the one before in the list, or -1.</summary>
+    /// <summary>The index of the previous hero in the list, or -1.</summary>
     public int previousNode;
 
-    /// <summary>The place of the next one, or -1.</summary>
+    /// <summary>The index of the next hero, or -1.</summary>
     public int nextNode;
 
     public required ConfigCharacterRecord record;
@@ -18,18 +18,18 @@ public sealed class HeroCollectionData
 
     public int shard;
 
-    /// <summary>Not owned, but the shards are there.</summary>
+    /// <summary>Whether the hero is not owned, but there are enough shards.</summary>
     public bool isUnlockable;
 
-    /// <summary>Owned.</summary>
+    /// <summary>Whether the hero is owned.</summary>
     public bool isUnlocked;
 
-    /// <summary>A quest of the hero has a reward waiting.</summary>
+    /// <summary>Whether a quest of the hero has an unclaimed reward.</summary>
     public bool isHavingRewardToClaim;
 
     public int highestStage;
     public bool isFavorite;
 }
 
-/// <summary>Whether a quest of a hero has a reward waiting.</summary>
+/// <summary>Whether a quest of a hero has an unclaimed reward.</summary>
 public readonly record struct HeroQuestNotiData(int idCharacter, bool isHas);

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The orders in which heroes are listed. Whatever the order, the player's own come first.</summary>
+/// <summary>The orders in which heroes are listed. Owned heroes always come first.</summary>
 public static class HeroSorting
 {
     public enum SortType
@@ -27,8 +27,8 @@ public static class HeroSorting
         });
     }
 
-    /// <summary>Sorts in place the heroes to choose from before a run.</summary>
-    /// <param name="heroPool">Heroes that a map asks for; none when all are equal to it.</param>
+    /// <summary>Sorts, in place, the heroes that can be chosen for a run.</summary>
+    /// <param name="heroPool">Heroes that a map recommends; null if it has no preference.</param>
     /// <param name="bonuses">Heroes that earn more, which counts in the endless mode.</param>
     public static List<HeroCollectionData> Sort(List<HeroCollectionData> input, List<int>? heroPool, GameMode gameMode, List<int>? bonuses, SortType sortType)
     {
@@ -48,7 +48,7 @@ public static class HeroSorting
             _ => unlocked.ThenByDescending(hero => hero.record.tier).ThenByDescending(Level),
         };
         if (hasBonus || sortType == SortType.Favorite) unlocked = unlocked.ThenByDescending(IsPriority);
-        // Equals keep their places, whatever has become of them in the collection.
+        // Makes the order of equal heroes independent of the collection's current order.
         unlocked = unlocked.ThenBy(hero => hero.record.id);
         var locked = input.Where(hero => !hero.isUnlocked).OrderByDescending(hero => hero.record.tier);
         if (sortType != SortType.Favorite) locked = locked.ThenBy(hero => hero.record.id);

@@ -19,7 +19,7 @@ public static class HeroStats
     {
         public float StatAt(StatType kind, int level) => GameConfig.GetCharacterStat(hero.statData[(int)kind - 1], level, 1);
 
-        /// <summary>Well above the usual of his tier. Health never counts as a strength.</summary>
+        /// <summary>Whether the stat is well above the average of the hero's tier. Health never counts as a strength.</summary>
         public bool IsStrongIn(StatType kind, int level, int levelsAhead = 0)
         {
             if (kind == StatType.MaxHP) return false;

@@ -4,10 +4,12 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The level with which a hero plays. For a while, the heroes of a running event fight as strongly as the player's best of their tier.</summary>
+/// <summary>
+/// The level at which a hero plays. For a limited time, the heroes of a running event are as strong as the player's best hero of the same tier.
+/// </summary>
 public static class HeroTemporaryEnhanceHandler
 {
-    /// <summary>Whether a running event is about this hero. The events join when the game starts.</summary>
+    /// <summary>Whether a running event belongs to this hero. Set by the room of the events.</summary>
     [Joint]
     public static Func<int, bool> IsEventHero { get; set; } = null!;
 
@@ -18,22 +20,22 @@ public static class HeroTemporaryEnhanceHandler
     public static int GetHighestGodLevelWithSameTier(int heroId) =>
         DataInventoryAPI.GetHighestGodLevelByTier(ConfigController.ConfigCharacter.GetRecordByKeySearch(heroId)!.tier).Level;
 
-    /// <summary>Outside a run; 0 for a hero that is not owned.</summary>
+    /// <summary>The level outside a run; 0 for a hero that is not owned.</summary>
     public static int GetLevel(int id, bool isEndless) =>
         isEndless && IsHeroApplyingTempLevel(id) ? GetHighestGodLevelWithSameTier(id) : OwnLevel(id);
 
-    /// <summary>The level as players see it.</summary>
+    /// <summary>The level as it is shown to players.</summary>
     public static int GetEnhanceLevel(int id, bool isEndless) => Math.Max(GetLevel(id, isEndless) - 1, 0);
 
     public static bool IsHeroApplyingTempLevel(int id) => CanTempEnhace(id) && HasApplyTemporaryLevel();
 
-    /// <summary>Stands before its equals in the list of heroes: it is stronger now, or could be.</summary>
+    /// <summary>Whether the hero is listed before equal ones, because it is enhanced now or could be.</summary>
     public static bool IsPriority(int heroId, bool isUnlock) => isUnlock && CanTempEnhace(heroId) && (IsUnusedToday() || HasApplyTemporaryLevel());
 
-    /// <summary>The player has not made use of it today.</summary>
+    /// <summary>Whether the player has not used it today.</summary>
     public static bool IsShowNoti(int heroId, bool isUnlock) => isUnlock && CanTempEnhace(heroId) && IsUnusedToday();
 
-    /// <summary>In the run being played. It is settled once, so that nothing which happens outside changes a run.</summary>
+    /// <summary>The level in the current run. It is fixed at the start, so that later changes do not affect the run.</summary>
     public static int GetLevelAdventure(int id)
     {
         string path = DataPath.RunRoot + "/" + nameof(AdventureData.levelEnhance);
@@ -44,7 +46,7 @@ public static class HeroTemporaryEnhanceHandler
         return level;
     }
 
-    /// <summary>What a run that has not settled it would take.</summary>
+    /// <summary>The level that a run would use if none was fixed yet.</summary>
     public static int GetLevelAdventureFromData(int id)
     {
         bool isRaised = GameManager.CurrentGameMode == GameMode.Endless

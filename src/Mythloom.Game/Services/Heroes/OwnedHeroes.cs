@@ -5,13 +5,13 @@ namespace Mythloom.Game.Services;
 /// <summary>The records of the player's heroes.</summary>
 public static class OwnedHeroes
 {
-    /// <summary>Every player has him.</summary>
+    /// <summary>The hero that every player owns.</summary>
     public const int FirstHero = 17;
 
-    /// <summary>Live, under "K_" + id.</summary>
+    /// <summary>The stored records under "K_" + id, not copies.</summary>
     public static Dictionary<string, PlayerHeroData> All => DataAPIController.GetRefData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS);
 
-    /// <summary>The live record, to be read only; null for a hero that is not owned.</summary>
+    /// <summary>The stored record, for reading only; null for a hero that is not owned.</summary>
     public static PlayerHeroData? Find(int id) => All.GetValueOrDefault(StringUtility.ToKey(id));
 
     /// <summary>A copy to be changed and stored.</summary>

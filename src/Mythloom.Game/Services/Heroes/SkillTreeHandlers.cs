@@ -4,23 +4,23 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The screen that shows a hero's skills.</summary>
+/// <summary>The screen with a hero's skills.</summary>
 public interface ISkillTreeUICallback
 {
-    /// <summary>-1 when the slot was emptied.</summary>
+    /// <summary>The id is -1 if the slot was emptied.</summary>
     void UpdateSkill(int skillId);
 }
 
-/// <summary>What the player can do with an open skill tree.</summary>
+/// <summary>The player's actions in an open skill tree.</summary>
 public interface ISkillTreeHandler
 {
     bool TryUpgradeSkill(int skillID, out int skillPointLeft);
 
-    /// <summary>The callback runs once the points are back.</summary>
+    /// <summary>The callback runs after the points were returned.</summary>
     void ResetTree(Action? callback);
 }
 
-/// <summary>What the player can do with the trees to choose from.</summary>
+/// <summary>The player's actions while choosing a tree.</summary>
 public interface ISelectSkillHandler
 {
     void OnPreview(int idSkill);
@@ -28,7 +28,7 @@ public interface ISelectSkillHandler
     void OnLearn(int idSkill);
 }
 
-/// <summary>Grows the tree in one of a hero's slots. The tree is edited in place, so whoever shows it sees each step.</summary>
+/// <summary>Learns skills in the tree of one of a hero's slots. The tree is changed in place, so that the screen shows each step.</summary>
 public class CharacterInspectSkillTreeHandler : ISkillTreeHandler
 {
     readonly int _idCharacter, _index;
@@ -40,7 +40,7 @@ public class CharacterInspectSkillTreeHandler : ISkillTreeHandler
     {
         (_idCharacter, _index, _skillTreeData, _skillTreeUICallback) = (idCharacter, index, skillTreeData, callback);
         _skillTreeNode = SkillTreeNode.CreateNode(skillTreeData.idSkillTree, 0, out int depth, []);
-        // A way through a deeper branch needs more places than the first one.
+        // A deeper branch needs more entries than the first one.
         if (skillTreeData.skillPath.Length < depth) Array.Resize(ref skillTreeData.skillPath, depth);
     }
 
@@ -84,7 +84,7 @@ public class CharacterInspectSkillTreeHandler : ISkillTreeHandler
     }
 }
 
-/// <summary>Lets the player look at trees and take one for an empty slot.</summary>
+/// <summary>Shows trees and lets the player choose one for an empty slot.</summary>
 public class SelectingSkillTreeHandler(int idCharacter, int index, ISkillTreeUICallback? callback) : ISelectSkillHandler
 {
     public virtual void OnPreview(int idSkill) => Show(new(idSkill));

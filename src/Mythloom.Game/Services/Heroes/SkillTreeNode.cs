@@ -2,20 +2,20 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>A skill of a tree that is being looked at. Skills that two others lead to are one node.</summary>
+/// <summary>A node of a displayed skill tree. A skill with two predecessors is a single node.</summary>
 public sealed class SkillTreeNode(int id)
 {
     public int Id { get; } = id;
 
-    /// <summary>The tree went another way.</summary>
+    /// <summary>Closed because another skill of the same fork was learnt.</summary>
     public bool Locked { get; set; }
 
     public List<SkillTreeNode> ParentNode { get; } = [];
 
     public List<SkillTreeNode> ChildNode { get; } = [];
 
-    /// <param name="depth">The depths of the tree that grows from here, those above it included.</param>
-    /// <param name="cacheNodes">The nodes of the same tree made so far.</param>
+    /// <param name="depth">The depth of the whole tree, including the levels above this node.</param>
+    /// <param name="cacheNodes">The nodes of this tree that were already created.</param>
     public static SkillTreeNode CreateNode(int id, int currentDepth, out int depth, Dictionary<int, SkillTreeNode> cacheNodes)
     {
         depth = currentDepth + 1;
@@ -32,7 +32,7 @@ public sealed class SkillTreeNode(int id)
 
     public static int GetDepth(int id) => ConfigController.ConfigAdditionalSkill.GetDepth(id);
 
-    /// <summary>The root is at depth 0. A skill that two ways lead to comes twice.</summary>
+    /// <summary>The root is at depth 0. A skill with two predecessors is listed twice.</summary>
     public static List<SkillTreeNode> GetNodesAtDepth(int targetDepth, SkillTreeNode root) =>
         targetDepth == 0 ? [root] : [.. root.ChildNode.SelectMany(child => GetNodesAtDepth(targetDepth - 1, child))];
 

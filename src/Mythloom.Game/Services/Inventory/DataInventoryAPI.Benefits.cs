@@ -5,8 +5,8 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Services;
 
 /// <summary>
-/// Two gifts of the endless mode that last for a while, a few times a day: runs that cost no energy, and stronger heroes of an event. Their ends
-/// are saved as dates, so neither a pause nor a closed game makes them longer.
+/// Two temporary benefits of the endless mode that can be used a few times a day: runs without an energy cost, and stronger event heroes. Their ends are saved
+/// as dates, so that they are not extended by a pause or while the game is closed.
 /// </summary>
 public static partial class DataInventoryAPI
 {
@@ -18,7 +18,7 @@ public static partial class DataInventoryAPI
     static readonly Benefit TempEnhance = new(TEMP_ENHANCE_TIMER_ID, DataPath.ENDLESS_HAS_APPLY_TEMP_LEVEL, DataPath.ENDLESS_TEMP_ENHANCE_REFRESHES_DAILY,
         DataPath.TEMP_ENHANCE_FINISH_TIME);
 
-    /// <summary>Starts it, anew if it runs already. False when today's are used up.</summary>
+    /// <summary>Starts the benefit, or restarts it if it is active. False if today's uses are spent.</summary>
     public static bool CanTriggerFreeStamina()
     {
         var rules = ConfigController.ConfigEndlessFreeStamina;
@@ -34,7 +34,7 @@ public static partial class DataInventoryAPI
         return TempEnhance.TryStart(rules.activeCondition.Count, rules.duration);
     }
 
-    /// <summary>None was used today.</summary>
+    /// <summary>Whether it was not used today.</summary>
     public static bool IsShowFreeStaminaNoti() => FreeStamina.UsedToday == 0;
 
     public static void ResetFreeStaminaDaily() => FreeStamina.UsedToday = 0;
@@ -70,7 +70,7 @@ public static partial class DataInventoryAPI
             if (UsedToday >= timesADay) return false;
             UsedToday++;
             DataAPIController.SetData(TimerUtility.GetNow().AddSeconds(seconds), endPath);
-            // Last, because its listeners read the count and the date.
+            // Set last, because its listeners read the count and the date.
             SetBoolData(isOnPath, true);
             CountDown(seconds);
             return true;

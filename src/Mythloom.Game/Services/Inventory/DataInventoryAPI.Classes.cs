@@ -5,14 +5,13 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Services;
 
 /// <summary>
-/// The classes that heroes learn. A class has a root of three digits; its level L has the number root x 10 + L. Each class gives the account
-/// some cards once.
+/// The classes that heroes learn. A class has a root of three digits; its level L has the number root x 10 + L. Each class gives the account some cards once.
 /// </summary>
 public static partial class DataInventoryAPI
 {
     const int ShopOffers = 8, SecondLevel = 2;
 
-    /// <summary>Classes whose cards may still be waiting.</summary>
+    /// <summary>Classes whose cards may not have been claimed yet.</summary>
     public static List<int> ClassRewardClaimable => ServiceSession.Of<WaitingRewards>().Classes;
 
     public static void UnlockClass(int id, int heroID) => UnlockClass(id, OwnedHeroes.Copy(heroID));
@@ -39,7 +38,7 @@ public static partial class DataInventoryAPI
             if (id >= 0) UnlockClass(id, hero);
     }
 
-    /// <summary>Comes after a hero's class has got its new level.</summary>
+    /// <summary>Called after a hero's class has reached a new level.</summary>
     public static void OnUpgradeClass(int idUnlocked)
     {
         var row = ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(idUnlocked)!;
@@ -53,7 +52,7 @@ public static partial class DataInventoryAPI
         if (!ClassRewardClaimable.Contains(classId)) ClassRewardClaimable.Add(classId);
     }
 
-    /// <summary>Cards are of use only once there are dungeons.</summary>
+    /// <summary>Does nothing before the dungeons are unlocked, because the cards are only useful there.</summary>
     public static void CheckUnlockClassRewardNotClaimed()
     {
         if (!FeatureUnlockAPI.IS_UNLOCK_DUNGEON) return;
@@ -77,17 +76,17 @@ public static partial class DataInventoryAPI
 
     public static void ClearClassReward() => ClassRewardClaimable.Clear();
 
-    /// <summary>The most classes that one hero has.</summary>
+    /// <summary>The largest number of classes that one hero has.</summary>
     public static int GetMaxClassUnlocked() => Heroes.Values.Select(hero => hero.currentClassLevelID.Count).DefaultIfEmpty().Max();
 
-    /// <summary>The highest level of a class on any hero; -1 asks for all classes.</summary>
+    /// <summary>The highest level of a class on any hero; -1 means all classes.</summary>
     public static int GetClassLevel(int idClass) =>
         Heroes.Values.SelectMany(hero => hero.currentClassLevelID).Where(entry => idClass == -1 || entry.Key == StringUtility.ToKey(idClass))
             .Select(entry => IsRoot(entry.Value) ? 1 : entry.Value % 10).DefaultIfEmpty().Max();
 
     public static int GetClassUnlockInCharacter(int idCharacter) => OwnedHeroes.Find(idCharacter)?.currentClassLevelID.Count ?? 0;
 
-    /// <summary>How far the hero has brought each of these roots; -1 for those it lacks. Null for a hero that is not owned.</summary>
+    /// <summary>The hero's highest level of each of these roots; -1 for missing ones. Null for a hero that is not owned.</summary>
     public static int[]? GetHeroHighestClassLevel(int heroId, int[] classes)
     {
         if (OwnedHeroes.Find(heroId) is not { } hero) return null;
@@ -96,7 +95,7 @@ public static partial class DataInventoryAPI
         return levels;
     }
 
-    /// <summary>New offers for the class shop.</summary>
+    /// <summary>Draws new offers for the class shop.</summary>
     public static List<MysteriousClassShopData> RefreshClassShop()
     {
         var classes = ConfigController.ConfigInitCardDeck.Records.Where(row => row.featherPrice > 0).ToList();
@@ -115,10 +114,10 @@ public static partial class DataInventoryAPI
 
     static bool HasAllClasses(PlayerHeroData hero) => hero.listUnlockedClasses.Count(IsRoot) >= ConfigInitCardDeck.BASE_CLASS_COUNT;
 
-    /// <summary>The class that a challenge is about; -1 for one that is no more.</summary>
+    /// <summary>The class of a challenge; -1 for a challenge that no longer exists.</summary>
     static int ClassOf(ChallengeData challenge) => ConfigController.ConfigChallangeMode.GetRecordByKeySearch(challenge.challengeID)?.unlockClass ?? -1;
 
-    /// <summary>Opens what waits for one of the hero's classes. True when something did.</summary>
+    /// <summary>Unlocks the challenges that require one of the hero's classes. True if there were any.</summary>
     static bool OpenChallenges(Dictionary<string, ChallengeData> challenges, PlayerHeroData hero)
     {
         bool isChanged = false;
@@ -145,7 +144,7 @@ public static partial class DataInventoryAPI
             QuestNotices.Push(new QuestNotiParam(Texts.General("new_challenge_unlocked", Texts.CampaignMode($"challenge_name_{id:00}"))));
     }
 
-    /// <summary>The third level of a challenge waits for the second level of its class.</summary>
+    /// <summary>Unlocks the third level of a challenge, which requires the second level of its class.</summary>
     static void OpenThirdLevels(int root)
     {
         bool isChanged = false;

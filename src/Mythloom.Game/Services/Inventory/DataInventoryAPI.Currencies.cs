@@ -4,29 +4,29 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>Money of all kinds, and the quests that watch it.</summary>
+/// <summary>Currencies, and the reports to the quests that count them.</summary>
 public static partial class DataInventoryAPI
 {
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
-    static PurseWatch Purse => ServiceSession.Of<PurseWatch>();
+    static CurrencyWatch Currencies => ServiceSession.Of<CurrencyWatch>();
 
     public static void Initialize()
     {
         CheckStateFreeStamina();
         CheckStateTempEnhance();
         CheckUnlockClassRewardNotClaimed();
-        Purse.Start();
+        Currencies.Start();
     }
 
     public static void Dispose()
     {
-        ServiceSession.Forget<PurseWatch>();
+        ServiceSession.Forget<CurrencyWatch>();
         TimerUtility.UnAssignTracking(FREE_STAMINA_TIMER_ID);
         TimerUtility.UnAssignTracking(TEMP_ENHANCE_TIMER_ID);
     }
 
-    /// <summary>Points of quests count where the quests are.</summary>
+    /// <summary>Points of quests are added by the quests themselves.</summary>
     public static void AddCurrency(int id, int amount)
     {
         switch ((CurrencyType)id)
@@ -58,7 +58,7 @@ public static partial class DataInventoryAPI
 
     public static bool IsHaveEnoughPackCurrency(int id, int value) => DataAPIController.GetData<int>(DataPath.DIC_CARD_PACK_CURRENCY_DATA, id) >= value;
 
-    /// <summary>All money that is worth showing.</summary>
+    /// <summary>All currencies that are shown to the player.</summary>
     public static List<Item> GetCurrencyItems() =>
     [
         .. from entry in DataAPIController.GetData<Dictionary<string, int>>(DataPath.DIC_CURRENCY_DATA)
@@ -69,21 +69,21 @@ public static partial class DataInventoryAPI
         .. Amounts(DataPath.DIC_CARD_PACK_CURRENCY_DATA).Where(coins => coins.Amount != 0).Select(coins => Item.CardPackItem(coins.Id, coins.Amount)),
     ];
 
-    /// <summary>Changes of currencies are told to the quests again.</summary>
-    public static void RegisterCurrencyValueChange() => Purse.IsReporting = true;
+    /// <summary>Resumes reporting changes of currencies to the quests.</summary>
+    public static void RegisterCurrencyValueChange() => Currencies.IsReporting = true;
 
-    /// <summary>What follows is bookkeeping and neither gain nor expense.</summary>
-    public static void UnRegisterCurrencyValueChange() => Purse.IsReporting = false;
+    /// <summary>Stops reporting, for corrections that are neither income nor expense.</summary>
+    public static void UnRegisterCurrencyValueChange() => Currencies.IsReporting = false;
 
-    /// <summary>A lost battle never happened: money is what it was, and what ran out meanwhile still has to.</summary>
+    /// <summary>Called after a lost battle was rolled back: currencies have their previous amounts, and benefits that ended meanwhile must end again.</summary>
     internal static void OnBattleUndone()
     {
-        Purse.Look();
+        Currencies.StoreAmounts();
         OnResume(0);
     }
 
-    /// <summary>Tells the quests what was gained and spent, by comparing with what was there before.</summary>
-    sealed class PurseWatch : IDisposable
+    /// <summary>Reports income and expenses to the quests, by comparing each amount with the previous one.</summary>
+    sealed class CurrencyWatch : IDisposable
     {
         static readonly CurrencyType[] Watched =
             [.. Enum.GetValues<CurrencyType>().Where(type => type is not (CurrencyType.Coin or CurrencyType.AchievementQuest))];
@@ -97,7 +97,7 @@ public static partial class DataInventoryAPI
         {
             Dispose();
             IsReporting = true;
-            Look();
+            StoreAmounts();
             foreach (var type in Watched)
             {
                 string path = DataPath.DIC_CURRENCY_DATA + DataPath.SEPARATOR + StringUtility.ToKey(type);
@@ -106,8 +106,8 @@ public static partial class DataInventoryAPI
             _listening.Add(TimerUtility.ON_RESUME.Subscribe(OnResume));
         }
 
-        /// <summary>Takes what is there now as what was there before.</summary>
-        public void Look()
+        /// <summary>Stores the current amounts as the previous ones.</summary>
+        public void StoreAmounts()
         {
             foreach (var type in Watched) _before[type] = DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
         }

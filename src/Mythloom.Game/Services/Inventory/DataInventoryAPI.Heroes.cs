@@ -4,10 +4,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The heroes of the account and how they grow.</summary>
+/// <summary>The account's heroes and their levels.</summary>
 public static partial class DataInventoryAPI
 {
-    /// <summary>A hero became the highest of a tier, or a tier got its first.</summary>
+    /// <summary>Raised when a hero became the highest of a tier, or when the first hero of a tier was added.</summary>
     public static event Action<CharacterTier>? OnMaxLevelChange;
 
     static Dictionary<string, PlayerHeroData> Heroes => OwnedHeroes.All;
@@ -23,7 +23,7 @@ public static partial class DataInventoryAPI
         return (level >= MaxLevelOf(id), level);
     }
 
-    /// <summary>False, and nothing changes, for a hero that is owned already.</summary>
+    /// <summary>False, without any change, if the hero is already owned.</summary>
     public static bool AddHero(int id)
     {
         if (IsUnlockedCharacter(id)) return false;
@@ -46,8 +46,8 @@ public static partial class DataInventoryAPI
         return true;
     }
 
-    /// <summary>The record of a new hero. Challenges that wait for its class open.</summary>
-    /// <param name="refChallengeData">Those of a save that is being made; else those of the save in use.</param>
+    /// <summary>Creates the record of a new hero and unlocks the challenges that require its class.</summary>
+    /// <param name="refChallengeData">The challenges of a save that is being created; by default those of the current save.</param>
     public static PlayerHeroData GetNewHeroData(int id, Dictionary<string, ChallengeData>? refChallengeData, int level)
     {
         var row = ConfigController.ConfigCharacter.GetRecordByKeySearch(id) ?? throw new ArgumentException($"There is no hero {id}.");
@@ -67,7 +67,7 @@ public static partial class DataInventoryAPI
         return hero;
     }
 
-    /// <summary>Whoever asks makes sure that the hero is not owned.</summary>
+    /// <summary>The caller must check that the hero is not owned yet.</summary>
     public static bool TryUnlockHero(int id)
     {
         int price = GameConfig.instance.ShardToUnlockCharacter;
@@ -83,7 +83,7 @@ public static partial class DataInventoryAPI
             if (ConfigCharacter.IsNotNPC(row.id) && !IsUnlockedCharacter(row.id)) TryUnlockHero(row.id);
     }
 
-    /// <summary>Raises a hero by a level, if it can be.</summary>
+    /// <summary>Enhances a hero by one level, if possible.</summary>
     public static EnchanceHeroCode TryEnchanceHero(int id, out PlayerHeroData? heroData)
     {
         heroData = OwnedHeroes.Find(id)?.Clone();
@@ -95,7 +95,7 @@ public static partial class DataInventoryAPI
         return EnchanceHeroCode.SUCCESS;
     }
 
-    /// <summary>Spends all shards: wins the heroes that can be won, then raises all as far as they can pay. True when a hero was raised.</summary>
+    /// <summary>Spends all shards: unlocks all possible heroes, then enhances each as far as the shards allow. True if a hero was enhanced.</summary>
     public static bool EnhanceAllHero()
     {
         UnlockAllHeroEnoughShard(ConfigController.ConfigCharacter);
@@ -116,13 +116,13 @@ public static partial class DataInventoryAPI
         return isChanged;
     }
 
-    /// <summary>Keeps in mind who is the highest of each tier.</summary>
+    /// <summary>Updates the record of the highest hero of each tier.</summary>
     public static void CheckHighestLevelByTier(int id, int level, CharacterTier tier)
     {
         if (Records.Raise(tier, new(id, level))) OnMaxLevelChange?.Invoke(tier);
     }
 
-    /// <summary>Zeros when no hero of the tier is owned.</summary>
+    /// <summary>Zeros if no hero of the tier is owned.</summary>
     public static (int Id, int Level) GetHighestGodLevelByTier(CharacterTier tier)
     {
         var best = Records.Of(tier);
@@ -131,14 +131,14 @@ public static partial class DataInventoryAPI
 
     public static int GetHighestGodLevel() => Heroes.Values.Select(hero => hero.level).DefaultIfEmpty().Max();
 
-    /// <summary>How many heroes are at least so high.</summary>
+    /// <summary>The number of heroes with at least this level.</summary>
     public static int GetNumberOfGodLevel(int level) => Heroes.Values.Count(hero => hero.level >= level);
 
     internal static int MaxLevelOf(int id) => GameConfig.instance.GetMaxEnhanceLevel(TierOf(id));
 
     static int TierOf(int hero) => (int)(ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)?.tier ?? CharacterTier.Common);
 
-    /// <summary>Takes the shards and raises the hero, whose record is a copy.</summary>
+    /// <summary>Takes the shards and raises the level. The record must be a copy.</summary>
     static void Raise(PlayerHeroData hero, int levels, int price)
     {
         for (int i = 1; i <= levels; i++) Quests.Trigger(TaskType.CharacterLevelAmount, true, hero.level + i);
@@ -151,7 +151,7 @@ public static partial class DataInventoryAPI
         if (hero.id == DataMysteriousMerchantAPI.MERCHANT_ID) DataMysteriousMerchantAPI.OnEnhanceMerchant(hero.level);
     }
 
-    /// <summary>Some counters keep the best that was ever reached.</summary>
+    /// <summary>For counters that keep the highest value ever reached.</summary>
     static void RaiseCounter(TaskType type, int value, params int[] data)
     {
         if (QuestUltility.GetOrCreateCacheDataCollection(type, data) < value) Quests.Set(type, value, true, data);

@@ -4,16 +4,16 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Services;
 
 /// <summary>
-/// Everything the account owns. Rewards come in and prices go out as <see cref="Item"/>s. Whoever takes a price asks first whether there is
-/// enough: paying never refuses.
+/// Everything the account owns. Rewards are added and prices paid as <see cref="Item"/>s. Check before paying whether there is enough, because paying never
+/// fails.
 /// </summary>
 public static partial class DataInventoryAPI
 {
-    /// <summary>Gives a kind of limited event experience for its pass. The events join when the game starts.</summary>
+    /// <summary>Adds experience of one kind to the pass of its limited event. Set by the room of the events.</summary>
     [Joint]
     public static Action<int, int> AddEventPassExp { get; set; } = null!;
 
-    /// <summary>Heroes that are owned already stay as they are, and summon items are nothing before they are opened: convert rewards first.</summary>
+    /// <summary>Owned heroes stay as they are, and summon items have no effect until they are opened, so convert rewards first.</summary>
     public static void AddItem(Item item)
     {
         var (id, amount) = (item.id, item.amount);
@@ -93,14 +93,14 @@ public static partial class DataInventoryAPI
 
     public static void AddDungeonKey(int id, int amount) => AddItem(Item.DungeonKey(id, amount));
 
-    /// <summary>Puts the item on the stack of its id under the root.</summary>
+    /// <summary>Adds the item to the stack with its id, in the dictionary at the root path.</summary>
     public static void AddConsumableItem(Item item, string root)
     {
         bool isHeld = DataAPIController.TryGetData(root, item.id, out Item stack);
         DataAPIController.SetData(isHeld ? stack + item.amount : item, root, item.id);
     }
 
-    /// <summary>An empty stack goes.</summary>
+    /// <summary>Removes the stack if it becomes empty.</summary>
     public static void SubtractConsumableItem(int itemID, int itemAmount, string root)
     {
         if (!DataAPIController.TryGetData(root, itemID, out Item stack)) return;
@@ -120,7 +120,7 @@ public static partial class DataInventoryAPI
     /// <summary>The last two digits of the id are the gem's.</summary>
     public static void AddCardCollection(int itemId, int amount) => DataCustomDeckAPI.AddCardCollection(itemId / 100, itemId % 100, amount);
 
-    /// <summary>Brings home what a run has left to use, and returns it.</summary>
+    /// <summary>Returns the remaining consumables of a run to the account, and lists them.</summary>
     public static List<Item> AddConsumableItems(List<PlayerConsumableItem> items)
     {
         List<Item> kept = [.. items.Where(item => item.stack > 0).Select(item => Item.Consumable(item.id, item.stack))];
@@ -139,7 +139,7 @@ public static partial class DataInventoryAPI
     public static IReadOnlyList<Item> GetDungeonKeyItems() =>
         [.. Amounts(DataPath.DUNGEON_KEY_DATA).Where(keys => keys.Amount > 0).Select(keys => Item.DungeonKey(keys.Id, keys.Amount))];
 
-    /// <summary>Where things lie that are only counted.</summary>
+    /// <summary>The path of the amounts of this kind; null if it has no plain amounts.</summary>
     static string? PathOfAmounts(ItemType type) => type switch
     {
         ItemType.Shard => DataPath.SHARD_DATA,

@@ -5,15 +5,15 @@ using Task = Mythloom.Game.Quests.Task;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The inventory of a new player, and the care for that of an old one.</summary>
+/// <summary>The inventory of a new player, and the update of an existing one.</summary>
 public static partial class DataInventoryAPI
 {
     public const int INVENTORY_VERSION = 7;
 
-    /// <summary>The heroes with whom everybody begins.</summary>
+    /// <summary>The heroes that every player has at the start.</summary>
     public static readonly IReadOnlyList<int> CharacterStaterPack = [17, 18, 19];
 
-    public static PlayerCurrencyData InitNewCurrencyData() => new() { currency = NewRun.Purse(CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.Coin) };
+    public static PlayerCurrencyData InitNewCurrencyData() => new() { currency = NewRun.EmptyAmounts(CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.Coin) };
 
     public static PlayerInventoryData InitNewData(Dictionary<string, ChallengeData> refChallengeData) => new()
     {
@@ -22,12 +22,12 @@ public static partial class DataInventoryAPI
         heroDatas = CharacterStaterPack.ToDictionary(StringUtility.ToKey, id => GetNewHeroData(id, refChallengeData, 1)),
     };
 
-    /// <summary>Mends what older games left behind, before any service starts.</summary>
+    /// <summary>Corrects leftovers of older versions, before any service starts.</summary>
     public static void DoubleCheck()
     {
         var inventory = DataAPIController.GetData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY);
-        bool isMended = MendUnknownHeroes(inventory);
-        // Nobody can play without a hero, so whoever has lost them all gets the first ones back.
+        bool isMended = RepairUnknownHeroes(inventory);
+        // Nobody can play without a hero, so a player who has none gets the starting ones again.
         bool isOld = inventory.inventoryVersion != INVENTORY_VERSION || inventory.heroDatas.Count == 0, isChanged = isOld || isMended;
         if (isOld)
         {
@@ -62,7 +62,7 @@ public static partial class DataInventoryAPI
         HeroQuestController.instance.OnNewHeroAdded(id);
     }
 
-    /// <summary>Gives a hero its first class if it has no places for classes, and writes down all that it has equipped.</summary>
+    /// <summary>Gives a hero without class slots its first class, and records all equipped classes as learnt.</summary>
     static void SettleClasses(PlayerHeroData hero)
     {
         if (hero.currentEquipedClass is not { Length: 3 })
@@ -87,7 +87,7 @@ public static partial class DataInventoryAPI
         }
     }
 
-    /// <summary>A hero without any skill slots begins with the tree that all know.</summary>
+    /// <summary>A hero without skill slots gets the tree that every hero has.</summary>
     static bool SettleSkills(PlayerHeroData hero)
     {
         if (hero.equippedSkillTreeDatas is { Length: >= 3 }) return false;
@@ -97,8 +97,11 @@ public static partial class DataInventoryAPI
         return true;
     }
 
-    /// <summary>A hero whose id is in no table gets that of his key. If that is unknown too, he stays as he is, unseen. True if anything changed.</summary>
-    static bool MendUnknownHeroes(PlayerInventoryData inventory)
+    /// <summary>
+    /// Corrects heroes whose id is in no table, by taking the id from their key. If that is unknown too, the record is kept but not shown. True if anything
+    /// changed.
+    /// </summary>
+    static bool RepairUnknownHeroes(PlayerInventoryData inventory)
     {
         var table = ConfigController.ConfigCharacter;
         bool isChanged = false;

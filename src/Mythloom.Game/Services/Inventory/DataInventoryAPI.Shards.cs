@@ -3,13 +3,13 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>What the shards of heroes are still good for.</summary>
+/// <summary>The uses of a hero's remaining shards.</summary>
 public static partial class DataInventoryAPI
 {
     /// <summary>Whether further shards of the hero are of no use.</summary>
     public static bool IsHeroMaxEnhanceOrHaveEnoughShardToMaxEnhance(int id) => IsHeroReachMaxLevel(id).IsReached || GetShardCanBuy(id) <= 0;
 
-    /// <summary>How many more the hero can use; below 0 when there are too many already.</summary>
+    /// <summary>The number of shards that the hero can still use; negative if there are too many already.</summary>
     public static int GetShardCanBuy(int id)
     {
         int level = IsHeroReachMaxLevel(id).Level, need = GameConfig.instance.GetShardRequiredToMaxEnhance(Math.Max(level, 0), TierOf(id));
@@ -23,14 +23,14 @@ public static partial class DataInventoryAPI
     public static int HeroShardToMileage(CharacterTier tier, int convertAmount) =>
         convertAmount < 1 ? 0 : convertAmount * ConfigController.ConfigMileageConvert.rates[(int)tier - 1];
 
-    /// <param name="subtractShard">Takes the shards; else it only says what they are worth.</param>
+    /// <param name="subtractShard">Whether the shards are taken; otherwise only the result is calculated.</param>
     public static int HeroShardToMileage(int idHero, int convertAmount, bool subtractShard)
     {
         if (subtractShard && convertAmount > 0) SubtractShard(idHero, convertAmount);
         return HeroShardToMileage((CharacterTier)TierOf(idHero), convertAmount);
     }
 
-    /// <summary>Turns all shards of a hero into mileage and returns how much.</summary>
+    /// <summary>Converts all shards of a hero to mileage and returns the amount.</summary>
     public static int ConvertRedundantShard(int idHero)
     {
         int shards = ShardsOf(idHero);
@@ -40,7 +40,7 @@ public static partial class DataInventoryAPI
         return mileage;
     }
 
-    /// <summary>The same for all heroes that can grow no further.</summary>
+    /// <summary>The same for all heroes that can't be enhanced any further.</summary>
     public static int ConvertAllRedundantShards()
     {
         int[] grown = [.. Heroes.Values.Select(hero => hero.id).Where(id => IsHeroReachMaxLevel(id).IsReached)];

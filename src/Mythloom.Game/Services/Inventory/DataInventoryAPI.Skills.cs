@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The skill trees in a hero's three slots, and the points that they cost.</summary>
+/// <summary>The skill trees in a hero's three slots, and their points.</summary>
 public static partial class DataInventoryAPI
 {
     /// <summary>The points of the hero's level that are not spent.</summary>
@@ -14,7 +14,7 @@ public static partial class DataInventoryAPI
         return hero is null ? 0 : GameConfig.instance.config.GetSkillPointByLevel(hero.level) - hero.spentSkillPoint;
     }
 
-    /// <summary>Shows the tree in a slot.</summary>
+    /// <summary>Opens the tree in a slot.</summary>
     public static void SetCharacterEquippedSkill(int idCharacter, int indexSkill, ISkillTreeUICallback? cb)
     {
         if (TreeIn(idCharacter, indexSkill) is not { } tree) return;
@@ -29,7 +29,7 @@ public static partial class DataInventoryAPI
         IServicePresenter.Current.ChooseSkillTree(new SelectingSkillTreeHandler(idCharacter, indexSkill, cb), roots);
     }
 
-    /// <summary>Empties a slot and gives its points back, for diamonds. The callback runs when that has happened.</summary>
+    /// <summary>Empties a slot and returns its points, for diamonds. The callback runs afterwards.</summary>
     public static void ResetSkillTree(int idCharacter, int indexSkill, Action<bool>? callback)
     {
         if (TreeIn(idCharacter, indexSkill) is not { } tree) return;
@@ -47,7 +47,7 @@ public static partial class DataInventoryAPI
         });
     }
 
-    /// <summary>In diamonds.</summary>
+    /// <summary>The price in diamonds.</summary>
     public static int ResetSkillCost(int skillPoint) => (int)MathF.Round((float)(skillPoint * skillPoint) * GameConfig.instance.config.resetSkillPointCost[0]);
 
     public static int ResetSkillCost(int[] path) => ResetSkillCost(path.TakeWhile(id => id > 0).Sum(GetSkillPointRequire));

@@ -7,7 +7,7 @@ public readonly struct HeroInfo(int id, int level)
     public readonly int level = level;
 }
 
-/// <summary>What came of raising a hero.</summary>
+/// <summary>The result of enhancing a hero.</summary>
 public enum EnchanceHeroCode
 {
     HAVENT_UNLOCK_YET = 0,

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Services;
 
-/// <summary>The member of <see cref="Extentions"/> that needs the inventory.</summary>
+/// <summary>The extension method of <see cref="Extentions"/> that needs the inventory.</summary>
 public static class RewardExtensions
 {
     extension(Extentions)

@@ -1,11 +1,11 @@
 namespace Mythloom.Game.Services;
 
 /// <summary>
-/// From a list of rewards to what is really granted: equal things are summed up, summon items opened, duplicate heroes and surplus shards converted.
+/// Converts a list of rewards to what is granted: equal items are merged, summon items opened, duplicate heroes and surplus shards converted.
 /// </summary>
 public static class ItemCollectionExtensions
 {
-    /// <summary>Adds to the entry of the same thing. Heroes always stand alone, and a negative amount is no reward.</summary>
+    /// <summary>Adds the amount to the entry of the same item. Heroes are never merged, and negative amounts are ignored.</summary>
     public static void AddOrMergeAmount(this List<Item> items, Item additionalItem)
     {
         if (additionalItem.amount < 0) return;
@@ -19,7 +19,7 @@ public static class ItemCollectionExtensions
         foreach (var item in additionalItems) items.AddOrMergeAmount(item);
     }
 
-    /// <summary>Opens the summon items of the list; their contents go to its end.</summary>
+    /// <summary>Opens the summon items in the list and appends their contents.</summary>
     public static List<Item> Unbox(this List<Item> items)
     {
         for (int at = 0, left = items.Count; left > 0; left--)
@@ -38,7 +38,7 @@ public static class ItemCollectionExtensions
         return items;
     }
 
-    /// <summary>A new list, summed up, converted and sorted for the eye. What was converted is not summed up again.</summary>
+    /// <summary>A new list, merged, converted and sorted for display. Converted items are not merged again.</summary>
     public static List<Item> Merge(this List<Item> items, bool isUnbox)
     {
         List<Item> merged = [];
@@ -51,7 +51,7 @@ public static class ItemCollectionExtensions
         return merged;
     }
 
-    /// <summary>What becomes of one reward. Shards stay shards.</summary>
+    /// <summary>The result of one reward. Shards are not converted.</summary>
     public static IReadOnlyList<Item> FullConvert(Item dataReward)
     {
         List<Item> contents = [];
@@ -60,8 +60,8 @@ public static class ItemCollectionExtensions
     }
 
     /// <summary>
-    /// What to grant, and for heroes and converted shards what became of them. Of a hero that comes twice the second copy is a duplicate,
-    /// although the save does not know the first one yet.
+    /// Converts and grants rewards. Returns the granted items and, for heroes and converted shards, the results. If a hero occurs twice, the second one is a
+    /// duplicate, although the save does not contain the first one yet.
     /// </summary>
     public static (List<Item> Items, List<GachaResultData> Results) FullConvertThenAdd(IReadOnlyList<Item> dataRewards)
     {

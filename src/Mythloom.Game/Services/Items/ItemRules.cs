@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>What an <see cref="Item"/> means to the tables and to the player's inventory.</summary>
+/// <summary>Rules about <see cref="Item"/>s that need the tables or the player's inventory.</summary>
 public static class ItemRules
 {
     extension(Item)
@@ -21,10 +21,10 @@ public static class ItemRules
             _ => ItemRarity.Common,
         };
 
-        /// <summary>The rarest first.</summary>
+        /// <summary>By descending rarity.</summary>
         public static int SortItemByRarity(Item a, Item b) => Item.GetItemRarity(b.itemType, b.id).CompareTo(Item.GetItemRarity(a.itemType, a.id));
 
-        /// <summary>How many the player owns; 0 for what is not counted.</summary>
+        /// <summary>The amount that the player owns; 0 for kinds without an amount.</summary>
         public static int GetItemAmount(Item data) => data.itemType switch
         {
             ItemType.Currency => Owned(DataPath.DIC_CURRENCY_DATA, (CurrencyType)data.id),
@@ -37,7 +37,7 @@ public static class ItemRules
             _ => 0,
         };
 
-        /// <summary>Opens a summon item into its random contents, one draw for each unit. False, and nothing added, for anything else.</summary>
+        /// <summary>Adds the random contents of a summon item, with one draw per unit. False, and nothing added, for anything else.</summary>
         public static bool TryUnbox(Item dataReward, List<Item> rewards)
         {
             if (PoolOf(dataReward.itemType) is not var (pools, content)) return false;
@@ -54,7 +54,7 @@ public static class ItemRules
             return true;
         }
 
-        /// <summary>What the player gets for a hero that is owned already, or for shards that no longer serve the hero; else the item itself.</summary>
+        /// <summary>The replacement for a hero that is already owned, or for shards that the hero can't use; otherwise the item itself.</summary>
         public static Item Convert(Item dataReward) => dataReward.itemType switch
         {
             ItemType.Shard => Item.ConvertShards(dataReward),
@@ -62,14 +62,14 @@ public static class ItemRules
             _ => dataReward,
         };
 
-        /// <summary>Shards of a hero that has, or can pay, the highest level become mileage.</summary>
+        /// <summary>Converts shards to mileage if their hero has, or can pay for, the highest level.</summary>
         internal static Item ConvertShards(Item shards)
         {
             if (!TryGetTier(shards.id, out var tier) || !DataInventoryAPI.IsHeroMaxEnhanceOrHaveEnoughShardToMaxEnhance(shards.id)) return shards;
             return Item.Currency(CurrencyType.Mileage, DataInventoryAPI.HeroShardToMileage(tier, shards.amount));
         }
 
-        /// <summary>A second copy of a hero as shards, or as what these become.</summary>
+        /// <summary>Converts a duplicate hero to shards, and those further if the hero can't use them.</summary>
         internal static Item ConvertDuplicate(Item hero) =>
             TryGetTier(hero.id, out var tier) ? Item.ConvertShards(Item.Shard(hero.id, GameConfig.instance.GetHeroShardConvert((int)tier))) : hero;
     }

@@ -6,10 +6,10 @@ using Task = Mythloom.Game.Quests.Task;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The line of quests that leads a new player through the game, one after another.</summary>
+/// <summary>The series of quests that guides a new player through the game.</summary>
 public static class MainQuestAPI
 {
-    /// <summary>There is a quest to show.</summary>
+    /// <summary>Whether there is a quest to show.</summary>
     public static bool IsAnyQuestAvailable => GetCurrentQuest() is not null;
 
     static Line Now => ServiceSession.Of<Line>();
@@ -22,7 +22,7 @@ public static class MainQuestAPI
 
     public static QuestData CreateQuest(ConfigEventDailyQuestRecord record, int index) => new(record.id, index, QuestStatus.InActive, [new(record.tasksID, 0)]);
 
-    /// <summary>Brings what is left of the line to life.</summary>
+    /// <summary>Creates the quests that are left.</summary>
     public static void Initialize()
     {
         Dispose();
@@ -40,13 +40,13 @@ public static class MainQuestAPI
 
     public static void Dispose() => ServiceSession.Forget<Line>();
 
-    /// <summary>The quest to show; none when the line is done.</summary>
+    /// <summary>The current quest; null if all are done.</summary>
     public static EventQuest? GetCurrentQuest() => Now.Quests.ElementAtOrDefault(Now.Current);
 
     public static EventQuest? GetQuest(int currentQuestIndex) => Now.Quests.Find(quest => quest.Index == currentQuestIndex);
 
     /// <summary>Pays a finished quest, once.</summary>
-    /// <param name="nextQuestIndex">The place of the next one among those that are left, or -1.</param>
+    /// <param name="nextQuestIndex">The index of the next one among those that are left, or -1.</param>
     public static bool TryClaimReward(int index, out int nextQuestIndex)
     {
         nextQuestIndex = -1;
@@ -63,7 +63,7 @@ public static class MainQuestAPI
         return true;
     }
 
-    /// <summary>Hears of every new status.</summary>
+    /// <summary>Called whenever the status of a quest changes.</summary>
     public static void SaveQuestData(QuestStatus before, Quest quest)
     {
         if (quest.QuestStatus is QuestStatus.Completed or QuestStatus.Cancelled) QuestNotices.Push(quest);

@@ -5,39 +5,38 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Services;
 
 /// <summary>
-/// The mysterious merchant brings new goods every day, and at once for gold. He is collected and raised like a hero, which opens more offers and
-/// makes them better.
+/// The mysterious merchant has new goods every day, or immediately for gold. He is collected and enhanced like a hero, which unlocks more and better offers.
 /// </summary>
 public static class DataMysteriousMerchantAPI
 {
     public const int MERCHANT_ID = 500;
 
-    /// <summary>However high he is, new goods don't come faster.</summary>
+    /// <summary>The shortest time between new goods, whatever his level.</summary>
     const double ShortestPeriod = TimerUtility.SECOND_PER_HOUR;
 
-    /// <summary>The screen that shows the goods, if there is one.</summary>
+    /// <summary>The screen with the goods; null if there is none.</summary>
     public static IMerchantShop? Shop { get; set; }
 
-    /// <summary>The offers of a stock, those for higher levels included.</summary>
+    /// <summary>The number of offers in a stock, including those for higher levels.</summary>
     public static int MAX_SLOT => DataInventoryAPI.MaxLevelOf(MERCHANT_ID) / 10 + 9;
 
-    /// <summary>The offers that his top level opens. A stock may hold one more, which nobody can reach.</summary>
+    /// <summary>The number of offers unlocked at his highest level. A stock can contain one more, which can't be reached.</summary>
     public static int ReachableSlots => GetCache(DataInventoryAPI.MaxLevelOf(MERCHANT_ID) - 1).slotUnlocked;
 
-    /// <summary>0 while the player hasn't met him. Players see one less.</summary>
+    /// <summary>0 while the player has not met him. Shown to players as one less.</summary>
     public static int Level => DataAPIController.IsModelNull ? 0 : OwnedHeroes.Find(MERCHANT_ID)?.level ?? 0;
 
-    /// <summary>What his present level is worth.</summary>
+    /// <summary>The benefits of his current level.</summary>
     public static MerchantCacheData MerchantCacheData => GetCache(Math.Max(Level - 1, 0));
 
-    /// <summary>This level beside the next.</summary>
+    /// <summary>A comparison of the current level and the next.</summary>
     public static List<NPCStatData> NPCData { get; private set; } = [];
 
-    /// <summary>Until the next stock. Read from the save each time: a lost battle takes back goods that came while it was fought.</summary>
+    /// <summary>Seconds until the next stock. Read from the save each time, because a lost battle undoes a new stock that came during it.</summary>
     public static double SecondsLeft => Period - (TimerUtility.GetNow() - DataAPIController.GetData<DateTime>(
         DataPath.MYSTERIOUS_MERCHANT_DATA + DataPath.SEPARATOR + nameof(MysteriousMerchantData.lastRefreshTime))).TotalSeconds;
 
-    /// <summary>Seconds from one stock to the next.</summary>
+    /// <summary>Seconds between two stocks.</summary>
     static double Period => Math.Max(TimerUtility.SECOND_PER_DAY - MerchantCacheData.refreshTimeReduction, ShortestPeriod);
 
     public static void Initilaize()
@@ -53,7 +52,7 @@ public static class DataMysteriousMerchantAPI
         double late = (now - stock.lastRefreshTime).TotalSeconds - Period;
         if (late > 0)
         {
-            // The goods of days on which nobody came keep their hour.
+            // Keeps the time of day, even if several days were missed.
             RefreshShop(stock.lastRefreshTime.AddSeconds(Period * Math.Ceiling(late / Period)));
             return;
         }
@@ -68,14 +67,14 @@ public static class DataMysteriousMerchantAPI
         StartTimer();
     }
 
-    /// <summary>Comes when his new level is stored.</summary>
+    /// <summary>Called when his new level is saved.</summary>
     public static void OnEnhanceMerchant(int level)
     {
         SetNPCStatData(GetCache(level));
         Shop?.RefreshCacheData(MerchantCacheData);
     }
 
-    /// <summary>For a level as players see it.</summary>
+    /// <summary>The benefits of a level as players see it.</summary>
     public static MerchantCacheData GetCache(int level) => new(level / 10 + 9, level / 2 / 100f, level / 5 * TimerUtility.SECOND_PER_HOUR, level / 10 + 1,
         (int)MathF.Ceiling((1 - MathF.Min(level / 100f, 0.6f)) * 1000), level / 20);
 
@@ -94,7 +93,7 @@ public static class DataMysteriousMerchantAPI
         static float Hours(MerchantCacheData cache) => (float)(cache.refreshTimeReduction / TimerUtility.SECOND_PER_HOUR);
     }
 
-    /// <summary>The day's new goods.</summary>
+    /// <summary>Creates the day's stock.</summary>
     public static void RefreshShop(DateTime lastRefreshTime)
     {
         MysteriousMerchantData stock = new() { lastRefreshTime = lastRefreshTime };
@@ -110,7 +109,7 @@ public static class DataMysteriousMerchantAPI
         GenerateItem(0, data);
     }
 
-    /// <summary>Draws the offers from a slot on.</summary>
+    /// <summary>Draws the offers from this slot on.</summary>
     public static void GenerateItem(int startIndex, MysteriousMerchantData data)
     {
         Array.Resize(ref data.items, MAX_SLOT);
@@ -136,11 +135,11 @@ public static class DataMysteriousMerchantAPI
 
     public static int GetCost(int baseCost, int amount) => baseCost * amount;
 
-    /// <summary>Watches over the hour at which new goods come.</summary>
+    /// <summary>Starts to check for the time of the next stock.</summary>
     public static void StartTimer() => ServiceSession.Of<Watch>().Start();
 
-    /// <summary>Buys an offer. False when it is sold, locked or too dear.</summary>
-    /// <param name="callback">Gets the offer, unless it was a box, when the player has seen it.</param>
+    /// <summary>Buys an offer. False if it is sold, locked or too expensive.</summary>
+    /// <param name="callback">Called with the item, unless it was a box, after the player has seen it.</param>
     public static bool TryingToBuyInMysteriousMerchant(int index, Action<Item>? callback)
     {
         var stock = Stock();
@@ -156,7 +155,7 @@ public static class DataMysteriousMerchantAPI
         return true;
     }
 
-    /// <summary>New goods before their time: some times for nothing, then for gold. The day's goods come no later for it.</summary>
+    /// <summary>Renews the goods early: a few times free, then for gold. This does not delay the day's goods.</summary>
     public static void RefreshMysteriousMerchantShop()
     {
         if (Stock().isBoughts.Take(MerchantCacheData.slotUnlocked).All(isBought => isBought)) Renew();

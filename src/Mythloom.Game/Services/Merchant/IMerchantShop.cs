@@ -2,16 +2,16 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>Somebody who shows a countdown.</summary>
+/// <summary>An object that displays a countdown.</summary>
 public interface ITimeObserver
 {
-    /// <summary>With the seconds left.</summary>
+    /// <summary>Called with the remaining seconds.</summary>
     void OnUpdate(double seconds);
 
     void OnComplete();
 }
 
-/// <summary>The screen of the mysterious merchant. It can hear of goods before it is ever opened.</summary>
+/// <summary>The screen of the mysterious merchant. It is notified of new goods even before it is first opened.</summary>
 public interface IMerchantShop : ITimeObserver
 {
     void RefreshCacheData(MerchantCacheData cache);

@@ -1,11 +1,11 @@
 namespace Mythloom.Game.Services;
 
-/// <summary>With whom the player enters which map of the campaign.</summary>
+/// <summary>The hero and the map with which a campaign run starts.</summary>
 public class CampaignRunStart
 {
     public int idCharacter;
     public int mapId;
 
-    /// <summary>The hero was raised for a time.</summary>
+    /// <summary>Whether the hero is temporarily enhanced.</summary>
     public bool hasApplyTempEnhance;
 }

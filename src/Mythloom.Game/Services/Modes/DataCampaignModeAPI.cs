@@ -6,23 +6,23 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The maps of the campaign, which open one after another, and the run on one of them.</summary>
+/// <summary>The maps of the campaign, which are unlocked one after another, and the run on one of them.</summary>
 public static class DataCampaignModeAPI
 {
     public const int HARD_RESET_VERSION = 2;
     public const int CURRENT_MODE_VERSION = 4;
 
-    /// <summary>Stands for the mode's version after the load check has dropped a run, until the player has been told.</summary>
+    /// <summary>Stored as the mode's version after the load check has removed a run, until the player was informed.</summary>
     public const int DROPPED_RUN_VERSION = -1;
 
-    /// <summary>The last map on which every class plays the deck that belongs to the lesson.</summary>
+    /// <summary>The last map on which every class uses the deck of the tutorial.</summary>
     const int LastTaughtMap = 3;
 
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
     static ConfigCampaignMap Table => ConfigController.ConfigCampaignMap;
 
-    /// <summary>The maps of a new player, of which the first is open.</summary>
+    /// <summary>The maps of a new player, of which only the first is unlocked.</summary>
     public static Dictionary<string, CampaignMapData> InitDataCampaign()
     {
         var maps = Table.Records.ToDictionary(row => StringUtility.ToKey(row.idMap), NewMap);
@@ -30,13 +30,13 @@ public static class DataCampaignModeAPI
         return maps;
     }
 
-    /// <summary>Brings the maps of a loaded save in line with the table.</summary>
+    /// <summary>Updates the maps of a loaded save to the table.</summary>
     public static void CheckVersion()
     {
         var campaign = DataAPIController.GetData<CampaignModeData>(DataPath.CAMPAIGN_MODE_DATA);
         if (campaign.hardModeVersion < HARD_RESET_VERSION)
         {
-            BeginAnew(campaign.campaignMapDatas);
+            ConvertOldMaps(campaign.campaignMapDatas);
             return;
         }
         bool isChanged = false;
@@ -53,7 +53,7 @@ public static class DataCampaignModeAPI
         if (IsAllDone(campaign.campaignMapDatas)) Quests.Set(TaskType.CompleteAllCampainMap, 1, true);
     }
 
-    /// <summary>Makes the run with which a hero enters a map.</summary>
+    /// <summary>Creates the run with which a hero enters a map.</summary>
     public static void OnInitNewData(CampaignRunStart newData)
     {
         var hero = OwnedHeroes.Copy(newData.idCharacter);
@@ -75,8 +75,8 @@ public static class DataCampaignModeAPI
         AnalyticsEventManager.PushEvent($"first_time_enter_map_{newData.mapId:D2}");
     }
 
-    /// <summary>A map was won. The maps behind it open.</summary>
-    /// <param name="heroId">Who won it; 0 for nobody.</param>
+    /// <summary>Records that a map was won, and unlocks the maps after it.</summary>
+    /// <param name="heroId">The hero who won it; 0 for none.</param>
     public static void OnFinishMap(int mapID, int heroId)
     {
         var maps = DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
@@ -103,7 +103,7 @@ public static class DataCampaignModeAPI
         AnalyticsEventManager.PushEvent($"first_time_clear_map_{mapID:D2}");
     }
 
-    /// <summary>Opens a map without any of the others being finished. For the console.</summary>
+    /// <summary>Unlocks a map without finishing the ones before it. For the console.</summary>
     public static void OnUnlockMap(string mapID)
     {
         int id = int.Parse(mapID, CultureInfo.InvariantCulture);
@@ -127,7 +127,7 @@ public static class DataCampaignModeAPI
 
     static void Open(CampaignMapData map) => (map.isUnlocked, map.state) = (true, MapState.Unlocked);
 
-    /// <summary>A map may have been added behind one that the player had already finished. True if any was opened.</summary>
+    /// <summary>Unlocks maps that were added after a map that the player had already finished. True if there were any.</summary>
     static bool OpenAddedMaps(Dictionary<string, CampaignMapData> maps)
     {
         var added = Table.Records.Where(row => maps.GetValueOrDefault(StringUtility.ToKey(row.previousMap)) is { state: MapState.Finshed })
@@ -138,8 +138,8 @@ public static class DataCampaignModeAPI
 
     static bool IsAllDone(Dictionary<string, CampaignMapData> maps) => maps.Values.All(map => map.progress >= 1);
 
-    /// <summary>Of saves from before the present campaign, only which maps were open and finished is kept.</summary>
-    static void BeginAnew(Dictionary<string, CampaignMapData> old)
+    /// <summary>Converts saves from before the current campaign. They only keep which maps were unlocked and finished.</summary>
+    static void ConvertOldMaps(Dictionary<string, CampaignMapData> old)
     {
         var maps = InitDataCampaign();
         foreach (var (key, map) in maps)

@@ -3,15 +3,15 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>Turns the levels of challenges into saved battles.</summary>
+/// <summary>Creates saved battles for the levels of challenges.</summary>
 public static class DataChallengeModeAPI
 {
-    /// <summary>In place of a challenge's id: all of them together.</summary>
+    /// <summary>Used instead of a challenge's id for all challenges together.</summary>
     public const int AnyChallenge = -1;
 
     const int SkillSlots = 4, ChosenSkills = 3, ClassSlots = 3, EarthEssence = 4, LevelsPerChallengeId = 100;
 
-    /// <summary>Copies of the saved progress, in the saved order.</summary>
+    /// <summary>Copies of the saved progress, in its order.</summary>
     public static IEnumerable<ChallengeData> Challenges =>
         (DataAPIController.GetData<Dictionary<string, ChallengeData>?>(DataPath.CHALLENGE_DATAS) ?? []).Values;
 
@@ -19,14 +19,14 @@ public static class DataChallengeModeAPI
 
     public static int ChallengeOfLevel(int levelID) => levelID / LevelsPerChallengeId;
 
-    /// <summary>Over all challenges, the locked ones too.</summary>
+    /// <summary>Of all challenges, including locked ones.</summary>
     public static (int Finished, int All) CountLevels()
     {
         var levels = Challenges.SelectMany(challenge => challenge.challengeLevelDatas).ToList();
         return (levels.Count(level => level.state == ChallengeLevelState.Finished), levels.Count);
     }
 
-    /// <summary>The most levels that are finished in one open challenge.</summary>
+    /// <summary>The highest number of finished levels in one unlocked challenge.</summary>
     public static int GetMaxChallengeLevelClear() => Challenges.Where(challenge => challenge.state == ChallengeModeState.Unlocked)
         .Select(challenge => challenge.challengeLevelDatas.Count(level => level.state == ChallengeLevelState.Finished)).DefaultIfEmpty().Max();
 
@@ -36,7 +36,7 @@ public static class DataChallengeModeAPI
         (challengeID == AnyChallenge || challenge.challengeID == challengeID)
         && challenge.challengeLevelDatas.ElementAtOrDefault(levelIndex - 1)?.state == ChallengeLevelState.Finished);
 
-    /// <summary>Stores a fresh run record for the level, in place of any earlier one.</summary>
+    /// <summary>Stores a new run record for the level, replacing any earlier one.</summary>
     public static void OnCreateNewChallengeData(ConfigChallangeLevelRecord record) => DataAPIController.SetData(new AdventureData
     {
         stage = 1,
@@ -50,7 +50,7 @@ public static class DataChallengeModeAPI
         combatData = CreateCombatData(record),
     }, DataPath.CHALLENGE_ADVENTURE_DATA);
 
-    /// <summary>The battle of a level before its first turn. The hero begins, and draws exactly the level's queue.</summary>
+    /// <summary>A level's battle before its first turn. The hero begins, and draws exactly the level's queue.</summary>
     public static CombatData CreateCombatData(ConfigChallangeLevelRecord record) =>
         new() { dataCharacterInCombat = CreatePlayer(record), dataEnemyInCombat = CreateMonster(record) };
 

@@ -5,21 +5,21 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The endless mode: its runs, what is won for each difficulty, and the heroes that earn more today.</summary>
+/// <summary>The endless mode: its runs, the rewards of each difficulty, and the heroes that earn more today.</summary>
 public static class DataEndlessModeAPI
 {
     public const int CURRENT_MODE_VERSION = 3;
     public const int STAGE_EACH_DIFF = 60;
 
-    /// <summary>With fewer heroes, the bonus is not drawn anew each day.</summary>
+    /// <summary>The number of heroes from which on the bonus is drawn again each day.</summary>
     const int HeroesForDailyBonus = 10;
 
-    /// <summary>What quests remember of one run, in two tables; a new run begins with all of it still possible.</summary>
+    /// <summary>The flags with which quests track a single run, in two tables. A new run sets all of them.</summary>
     static readonly string[] RunFlags = ["plweec_", "plweec_1", "1", "2", "5", "8", "9"];
 
     const int RunCounter = 17;
 
-    /// <summary>The player owns enough heroes for a new draw of bonus heroes each day.</summary>
+    /// <summary>Whether the player owns enough heroes for a daily draw of bonus heroes.</summary>
     public static bool HasDailyBonus => Owned().Length >= HeroesForDailyBonus;
 
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
@@ -28,7 +28,7 @@ public static class DataEndlessModeAPI
     {
     }
 
-    /// <summary>Makes the run with which a hero enters.</summary>
+    /// <summary>Creates the run with which a hero enters.</summary>
     public static void OnInitNewData(EndlessRunStart newData)
     {
         TakeConsumableItem(newData.starterPack);
@@ -59,13 +59,13 @@ public static class DataEndlessModeAPI
         }
     }
 
-    /// <summary>Takes what the hero carries out of the account's stock.</summary>
+    /// <summary>Takes the hero's supplies from the account.</summary>
     public static void TakeConsumableItem(List<Item> items)
     {
         foreach (var item in items) DataInventoryAPI.SubtractConsumableItem(item.id, item.amount, DataPath.CONSUMABLE_ITEM_DATA);
     }
 
-    /// <summary>Brings a loaded run and the campaign's maps into order.</summary>
+    /// <summary>Updates a loaded run and the campaign's maps.</summary>
     public static void CheckVersion()
     {
         DropRunWithoutHero();
@@ -73,7 +73,7 @@ public static class DataEndlessModeAPI
         var maps = DataAPIController.GetRefData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
         var rows = ConfigController.ConfigCampaignMap.Records;
         bool IsOpen(int map) => maps.GetValueOrDefault(StringUtility.ToKey(map)) is { isUnlocked: true };
-        // Older games didn't know whether a map was finished. Whoever has got beyond it has finished it.
+        // Older versions did not save whether a map was finished. A map counts as finished if the player has got further.
         foreach (var row in Enumerable.Reverse(rows))
         {
             if (maps.GetValueOrDefault(StringUtility.ToKey(row.idMap)) is not { state: MapState.Locked } map) continue;
@@ -101,7 +101,7 @@ public static class DataEndlessModeAPI
         return rewards;
     }
 
-    /// <summary>A new day, new heroes that earn more.</summary>
+    /// <summary>Draws the bonus heroes of a new day.</summary>
     public static void RefreshGodBonusEndless()
     {
         if (!HasDailyBonus) return;
@@ -109,7 +109,7 @@ public static class DataEndlessModeAPI
         DataAPIController.SetData(PickBonusHeroes(), DataPath.HEROES_BONUS_IN_ENDLESS);
     }
 
-    /// <summary>Draws them anew for feathers, some times a day.</summary>
+    /// <summary>Draws new bonus heroes for feathers, a limited number of times per day.</summary>
     public static bool TryRefreshGodBonusEndless()
     {
         int times = DataAPIController.GetData<int>(DataPath.ENDLESS_BONUS_TIME_REFRESHED_DAILY);
@@ -128,10 +128,10 @@ public static class DataEndlessModeAPI
         return true;
     }
 
-    /// <summary>How many difficulties lie below a stage.</summary>
+    /// <summary>The number of difficulties below a stage.</summary>
     public static int GetDiffIDByStageID(int stage) => stage / STAGE_EACH_DIFF;
 
-    /// <summary>The last difficulty of the group that a player who reached this stage is in.</summary>
+    /// <summary>The last difficulty in the group of a player who has reached this stage.</summary>
     public static int GetDiffUnlocked(int stage)
     {
         if (ConfigController.ConfigEndlessDifficultyLevel.Records.Count == 0) return 1;
@@ -139,7 +139,7 @@ public static class DataEndlessModeAPI
         return ConfigEndlessDifficultyLevel.MaxIndexByDiffGroup.GetSafe(group - 1, group);
     }
 
-    /// <summary>The first bonus heroes come when there are enough to choose from; later, a new hero may join them.</summary>
+    /// <summary>Draws the first bonus heroes as soon as there are enough; later, the new hero may join them.</summary>
     internal static void OnHeroSummoned(int idHero)
     {
         FillBonusHeroes();
@@ -159,7 +159,7 @@ public static class DataEndlessModeAPI
 
     static int[] Owned() => [.. OwnedHeroes.All.Values.Select(hero => hero.id)];
 
-    /// <summary>A share of all owned heroes, but never the merchant, who doesn't play.</summary>
+    /// <summary>A share of all owned heroes, without the merchant, who can't be played.</summary>
     static List<int> PickBonusHeroes()
     {
         int[] owned = Owned();
@@ -174,7 +174,10 @@ public static class DataEndlessModeAPI
         return picked;
     }
 
-    /// <summary>A run that lacks anything else is kept: the gate of the mode has it given up, which pays it.</summary>
+    /// <summary>
+    /// Removes a run whose hero is missing. Runs with other missing things are kept, because the player is compensated for giving them up when entering the
+    /// mode.
+    /// </summary>
     static void DropRunWithoutHero()
     {
         if (DataAPIController.GetRefData<EndlessModeData?>(DataPath.ENDLESS_MODE_DATA)?.adventureData?.characterInfo.id is not { } hero) return;
@@ -184,7 +187,7 @@ public static class DataEndlessModeAPI
         DataAPIController.SetData(DataCampaignModeAPI.DROPPED_RUN_VERSION, DataPath.CURRENT_ENDLESS_MODE_VERSION);
     }
 
-    /// <summary>A battle that has not begun takes the hero as the run has it. One under way goes on with the health it had.</summary>
+    /// <summary>Updates the hero of a battle that has not begun from the run. A battle in progress keeps its current health.</summary>
     static void ReadyForBattle()
     {
         if (DataAPIController.GetData<int>(DataPath.CURRENT_ENDLESS_MODE_VERSION) != CURRENT_MODE_VERSION) return;

@@ -2,7 +2,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>From what the next summons are drawn, and whom the player wishes for on each banner.</summary>
+/// <summary>The seed and pools of the next summons, and the player's wish list for each banner.</summary>
 public static class DataGachaAPI
 {
     public static PlayerGachaInfomation CreateNewData() => new() { currentSeed = DataAPIController.NewSeed() };
@@ -14,7 +14,7 @@ public static class DataGachaAPI
         if (DataAPIController.GetData<int>(DataPath.GACHA_SEED) < 1) UpdateSeed();
     }
 
-    /// <summary>A copy of the banner's wishes. The first time there are none, and they are off.</summary>
+    /// <summary>A copy of the banner's wish list. The first time it is empty and switched off.</summary>
     public static void TryCreateNewWishlistInfo(string key, out WishlistInfomation dataOut)
     {
         if (DataAPIController.GetData<WishlistInfomation?>(DataPath.GACHA_WISHLIST_INFO, key) is { } known)
@@ -26,7 +26,7 @@ public static class DataGachaAPI
         DataAPIController.SetData(dataOut.Clone(), DataPath.GACHA_WISHLIST_INFO, key);
     }
 
-    /// <summary>An empty place turns the wishes off.</summary>
+    /// <summary>An empty entry switches the wish list off.</summary>
     public static void ChangeWishlist(int id, int index, string key) => Change(key, wishes =>
     {
         wishes.listWishlistID[index] = id;

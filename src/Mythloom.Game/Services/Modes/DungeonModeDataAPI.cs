@@ -5,26 +5,26 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The opened dungeons: each costs a key, keeps its rooms for all its attempts, and leads the player deeper when it is cleared.</summary>
+/// <summary>The opened dungeons: each costs a key, keeps its rooms for all attempts, and unlocks the next tier when it is cleared.</summary>
 public static class DungeonModeDataAPI
 {
     public const int ENDLESS_DIFF_TO_UNLOCK = 4;
 
     const string HighestTier = DataPath.DungeonMode.DATA + "/" + nameof(DungeonModeData.highestUnlockedTier);
 
-    /// <summary>Draws the enemy that guards the end. The rooms of a dungeon are drawn elsewhere, from the same seed; that room joins here.</summary>
+    /// <summary>Draws the boss of a dungeon. Set by the room that draws the rooms from the same seed.</summary>
     [Joint]
     public static Func<ConfigMonsterCollectionRecord, ConfigDungeonTierRecord, SeededRandom, int> DrawBoss { get; set; } = null!;
 
     static ConfigController.Dungeon Config => ConfigController.DungeonConfig;
 
-    /// <summary>One more than there are, so that the last can count as cleared too.</summary>
+    /// <summary>One more than there are, so that the last one can count as cleared too.</summary>
     static int TopTier => Config.Tier.Records.Count + 1;
 
-    /// <summary>The live record.</summary>
+    /// <summary>The stored record, not a copy.</summary>
     public static DungeonModeData GetCurrentDungeonModeData() => DataAPIController.GetRefData<DungeonModeData>(DataPath.DungeonMode.DATA);
 
-    /// <summary>The run with which a hero begins an attempt. It is not stored yet.</summary>
+    /// <summary>The run for a hero's new attempt. It is not stored yet.</summary>
     public static AdventureData CreateInitAdventureData(int playerSelectedCharacterId)
     {
         var hero = OwnedHeroes.Copy(playerSelectedCharacterId);
@@ -40,7 +40,7 @@ public static class DungeonModeDataAPI
     public static Dictionary<string, float> GetInitSoulStats(int characterId, int level) => DataAdventureAPI.GetSoulStats(characterId, level);
 
     public static Dictionary<string, int> GetInitCurrencies() =>
-        NewRun.Purse(CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.Coin, CurrencyType.CardSpirit);
+        NewRun.EmptyAmounts(CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.Coin, CurrencyType.CardSpirit);
 
     /// <summary>The passives that the hero borrows from others.</summary>
     public static List<int> GetGodBlessingSkillIndices(int characterId) => [.. DataAdditionalPassiveAPI.GetListIDPassive(characterId).Where(id => id > 0)];
@@ -49,11 +49,11 @@ public static class DungeonModeDataAPI
 
     public static bool CanUnlockMode(EndlessInfoData info) => DataEndlessModeAPI.GetDiffIDByStageID(info.highestStage) >= ENDLESS_DIFF_TO_UNLOCK;
 
-    /// <summary>Spends a key on a new dungeon, in place of whatever was in the slot.</summary>
+    /// <summary>Spends a key on a new dungeon, which replaces the one in the slot.</summary>
     [Command("dungeon.run.new")]
     public static void GenerateNewRandomFromKeyForSlot(int keyId, int tier, int slotIndex) => Open(keyId, tier, RandomSeed(), slotIndex);
 
-    /// <summary>The same in the first free slot, from a given seed.</summary>
+    /// <summary>The same for the first free slot, with a given seed.</summary>
     [Command("dungeon.run.new-from-seed")]
     public static void GenerateNewRandomFromKey(int keyId, int tier, int seed)
     {
@@ -64,7 +64,7 @@ public static class DungeonModeDataAPI
 
     public static DungeonModeRun CreateNewDungeonModeRun(int tier) => CreateNewDungeonModeRun(tier, RandomSeed());
 
-    /// <summary>One of the day's bonuses, if there are any left, is taken now and not when the dungeon is cleared.</summary>
+    /// <summary>Uses one of the day's bonuses, if there are any left, now instead of when the dungeon is cleared.</summary>
     public static DungeonModeRun CreateNewDungeonModeRun(int tier, int seed)
     {
         var row = Config.Tier.GetRecordByKeySearch(tier)!;
@@ -86,7 +86,7 @@ public static class DungeonModeDataAPI
     public static void OverrideDungeonModeRun(DungeonModeRun? run, int slotIndex) =>
         DataAPIController.SetDataArray(run, DataPath.DungeonMode.DATA_RUNS, slotIndex);
 
-    /// <summary>Gives up an attempt. What the hero had borrowed for it comes back, the attempt does not.</summary>
+    /// <summary>Abandons an attempt, which stays used up. The charges of borrowed passives are returned.</summary>
     public static void AbandonDungeonRunAttemptAtIndex(DungeonModeData data, int saveIndex)
     {
         if (data.runs[saveIndex] is { } run)
@@ -105,7 +105,7 @@ public static class DungeonModeDataAPI
         DataAPIController.SetRefData(DataPath.DungeonMode.DATA);
     }
 
-    /// <summary>Other rooms for the same key, once.</summary>
+    /// <summary>Draws other rooms for the same key, once.</summary>
     public static void RerollDungeonRun(DungeonModeRun run, int saveIndex)
     {
         ReturnPassives(run);
@@ -115,7 +115,7 @@ public static class DungeonModeDataAPI
         OverrideDungeonModeRun(next, saveIndex);
     }
 
-    /// <summary>Hands back the charges that the attempt in progress used.</summary>
+    /// <summary>Returns the charges that the current attempt has used.</summary>
     public static void ReturnPassives(DungeonModeRun run)
     {
         if (run.attempt is not { adventureData: { } adventure } attempt) return;
@@ -127,7 +127,7 @@ public static class DungeonModeDataAPI
 
     public static bool IsTierUnlocked(int tier) => GetCurrentDungeonModeData().highestUnlockedTier >= Math.Max(tier, DungeonModeData.MIN_DUNGEON_TIER);
 
-    /// <summary>Opens one tier more. Whoever calls it makes sure that the highest open one was cleared.</summary>
+    /// <summary>Unlocks one more tier. The caller must check that the highest unlocked one was cleared.</summary>
     public static void UnlockNextTier(int tier)
     {
         int next = Math.Min(GetCurrentDungeonModeData().highestUnlockedTier + 1, TopTier);
@@ -157,7 +157,7 @@ public static class DungeonModeDataAPI
         if (slot >= 0) Log.Information($"{GetCurrentDungeonModeData().runs[slot]?.mapConfigData.seed}");
     }
 
-    /// <summary>The kinds of things that can be won, the rarest first.</summary>
+    /// <summary>The kinds of possible rewards, by descending rarity.</summary>
     public static IReadOnlyList<Item> GetPossibleDungeonTierLoots(ConfigDungeonTierRecord tier)
     {
         List<Item> loot =
@@ -176,7 +176,7 @@ public static class DungeonModeDataAPI
 
     static void Open(int keyId, int tier, int seed, int slot)
     {
-        // The key goes last: an unknown tier or slot must not cost it.
+        // The key is taken last, so that an unknown tier or slot does not cost it.
         OverrideDungeonModeRun(CreateNewDungeonModeRun(tier, seed), slot);
         DataInventoryAPI.SubtractItem(Item.DungeonKey(keyId, 1));
         QuestnAchievementController.instance.Add(TaskType.OpenDungeon, 1, true, 1);

@@ -1,12 +1,12 @@
 namespace Mythloom.Game.Services;
 
-/// <summary>With whom and what the player enters the endless mode.</summary>
+/// <summary>The hero and the supplies with which an endless run starts.</summary>
 public class EndlessRunStart
 {
     public int idCharacter;
     public int startStage;
 
-    /// <summary>Things to use, taken from the account's stock.</summary>
+    /// <summary>Consumables taken from the account.</summary>
     public List<Item> starterPack = [];
 
     /// <summary>The energy that was paid.</summary>

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Services;
 
 public static class ExpeditionBadge
 {
-    /// <summary>Lit when the first expedition that has set out is back, or its time is up.</summary>
+    /// <summary>Shows the badge if the first expedition that was sent out is back, or its time is up.</summary>
     public static void Raise()
     {
         var data = DataAPIController.GetRefData<AutoModeData>(DataPath.AUTO_MODE_DATA);

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>Opens the parts of the game as the player gets on. Nothing ever closes again.</summary>
+/// <summary>Unlocks the parts of the game as the player progresses. They are never locked again.</summary>
 public static class FeatureUnlockAPI
 {
     static readonly Opening[] ByCampaign =
@@ -33,7 +33,7 @@ public static class FeatureUnlockAPI
             nameof(PlayerInfo.isFirstTimeSeeingCardCollection), nameof(PlayerInfo.isFirstTimeSeeingCustomDeck)),
     ];
 
-    /// <summary>A feature opens while the game is played; not for what a loaded save turns out to have earned.</summary>
+    /// <summary>Raised when a feature is unlocked during play, but not for what a loaded save has already earned.</summary>
     public static event Action<GameFeature>? Opened;
 
     public static bool IS_UNLOCK_MERCHANT => DataMysteriousMerchantAPI.Level > 0;
@@ -52,14 +52,14 @@ public static class FeatureUnlockAPI
 
     static ConfigMechanicUnlockRequirement Needed => ConfigController.ConfigMechanicUnlockRequirement;
 
-    /// <summary>Opens whatever a loaded save has earned under the present rules.</summary>
+    /// <summary>Unlocks everything that a loaded save has earned under the current rules.</summary>
     public static void CheckUnlockGameMode()
     {
-        if (DataAPIController.GetData<int>(Flag(nameof(PlayerInfo.featureVerion))) == 0) WelcomeOldPlayer();
+        if (DataAPIController.GetData<int>(Flag(nameof(PlayerInfo.featureVerion))) == 0) UnlockForOldSave();
         foreach (var (key, map) in DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA))
         {
             if (map.state != MapState.Finshed || !int.TryParse(StringUtility.GetKey(key), out int id)) continue;
-            // The challenges are new only to those who have not been taught them.
+            // The challenges are only marked as new for players who have not finished their tutorial.
             foreach (var opening in ByCampaign.Where(opening => opening.At(Needed) == id))
                 TryOpen(opening, isNew: opening.Feature != GameFeature.Challenge || IsTutorialOpen(DataTutorials.KEY_TUT_GO_TO_CHALLENGE));
         }
@@ -68,19 +68,19 @@ public static class FeatureUnlockAPI
         TryOpenTierClearing();
     }
 
-    /// <summary>A map was finished for the first time.</summary>
+    /// <summary>Called when a map was finished for the first time.</summary>
     public static void OnFinishCampaignMap(int idMap)
     {
         foreach (var opening in ByCampaign)
         {
             if (opening.At(Needed) != idMap || !TryOpen(opening)) continue;
             if (opening.Tutorial is { } tutorial) DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, tutorial);
-            TellWhatIsDone(opening.Feature);
+            ReportCompletedQuests(opening.Feature);
             Opened?.Invoke(opening.Feature);
         }
     }
 
-    /// <summary>The player has a new best stage of the endless mode.</summary>
+    /// <summary>Called when the player has a new best stage in the endless mode.</summary>
     public static void OnUpdateEndlessHighestScore(int stage) => OpenForStage(stage, isPlaying: true);
 
     public static void OnCompleteDungeonRun()
@@ -97,8 +97,8 @@ public static class FeatureUnlockAPI
         if (!IS_UNLOCK_MILEAGE) Set(nameof(PlayerInfo.isUnlockMileageShop));
     }
 
-    /// <summary>Quests were counted before the player could see them.</summary>
-    static void TellWhatIsDone(GameFeature feature)
+    /// <summary>Reports completed quests that were counted before the player could see them.</summary>
+    static void ReportCompletedQuests(GameFeature feature)
     {
         IEnumerable<Quest> quests = feature switch
         {
@@ -135,8 +135,8 @@ public static class FeatureUnlockAPI
         return true;
     }
 
-    /// <summary>In saves from before features had to be opened, these were there from the start.</summary>
-    static void WelcomeOldPlayer()
+    /// <summary>In saves from before features were unlocked one by one, these were always available.</summary>
+    static void UnlockForOldSave()
     {
         string[] always =
         [
@@ -147,7 +147,7 @@ public static class FeatureUnlockAPI
         DataAPIController.SetData(Needed.version, Flag(nameof(PlayerInfo.featureVerion)));
     }
 
-    /// <summary>Older saves only know how far the player came, not what was cleared.</summary>
+    /// <summary>Older saves only contain the stage reached, not the one cleared.</summary>
     static int BestStage()
     {
         int cleared = DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE_CLEARED);
@@ -168,7 +168,7 @@ public static class FeatureUnlockAPI
     static string Flag(string name) => DataPath.PLAYER_INFO + DataPath.SEPARATOR + name;
 
     /// <param name="At">The map that must be finished, or the endless stage that must be cleared.</param>
-    /// <param name="FirstSeen">Set until the player has seen what is new.</param>
+    /// <param name="FirstSeen">Flags that are set until the player has seen the new feature.</param>
     sealed record Opening(GameFeature Feature, string Unlocked, Func<ConfigMechanicUnlockRequirement, int> At, params string[] FirstSeen)
     {
         public string? Tutorial { get; init; }

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Services;
 
-/// <summary>The parts of the game that open one after another.</summary>
+/// <summary>The parts of the game that are unlocked one after another.</summary>
 public enum GameFeature
 {
     DailyQuest,

@@ -1,4 +1,4 @@
 namespace Mythloom.Game.Services;
 
-/// <summary>Who enters which of the opened dungeons.</summary>
+/// <summary>The hero and the opened dungeon for an attempt.</summary>
 public readonly record struct StartRunParam(int characterId, int saveIndex);

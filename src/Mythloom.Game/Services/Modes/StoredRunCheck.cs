@@ -3,10 +3,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>Tells whether a stored run can go on with the present tables.</summary>
+/// <summary>Checks whether a stored run can continue with the current tables.</summary>
 public static class StoredRunCheck
 {
-    /// <summary>The first thing that the run names and that the tables or the player's heroes lack; null if it can go on.</summary>
+    /// <summary>The first thing that the run refers to and that is missing in the tables or among the player's heroes; null if it can continue.</summary>
     public static string? FindUnknown(CurrentCampaignData campaign)
     {
         if (!ConfigController.ConfigCampaignMap.HasRecord(campaign.currentMapID)) return $"map {campaign.currentMapID}";
@@ -46,20 +46,20 @@ public static class StoredRunCheck
     static string? FindUnknown(CombatData battle)
     {
         var hero = battle.dataCharacterInCombat;
-        // Between two battles the record names nobody.
+        // Between two battles the record contains no characters.
         foreach (int id in new[] { hero.id, battle.dataEnemyInCombat.monsterCharacterId })
             if (id > 0 && !IsCharacter(id)) return $"character {id}";
         List<CardInHandData> cards = [.. hero.lsDeckInHand, .. hero.listCardDrawQueue, .. hero.listCardInDeck, .. hero.listCardInDiscardPile];
         return FindUnknown(cards) ?? FindUnknownCard([.. hero.lsDeckStartingHand, .. hero.combatReward.idCardReward]);
     }
 
-    /// <summary>The first card, gem or card modifier among these that the tables lack.</summary>
+    /// <summary>The first card, gem or card modifier among these that is missing in the tables.</summary>
     public static string? FindUnknown(List<CardInHandData> cards) =>
         FindUnknownCard(cards.Select(card => card.id))
         ?? FindUnknown("gem", cards.SelectMany(card => card.gems), ConfigController.ConfigCardModifierGem)
         ?? FindUnknown("card modifier", cards.SelectMany(card => card.mods).Select(mod => mod.id), ConfigController.ConfigCardBehaviorModifier);
 
-    /// <summary>0 names nothing.</summary>
+    /// <summary>An id of 0 means none.</summary>
     static string? FindUnknown<T>(string kind, IEnumerable<int> ids, KeyedTable<T> table) where T : class, new() =>
         ids.Where(id => id > 0 && !table.HasRecord(id)).Select(id => $"{kind} {id}").FirstOrDefault();
 

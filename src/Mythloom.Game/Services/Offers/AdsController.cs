@@ -7,8 +7,8 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Services;
 
 /// <summary>
-/// The free offers of the screens. Three pay a currency: one press takes all that is left of the day. The others only say yes, and the screen
-/// gives what it promised.
+/// The free offers on the screens. Three of them pay a currency, with a single press for all units left of the day. For the others, this only confirms the
+/// request, and the screen grants the reward.
 /// </summary>
 public sealed class AdsController
 {
@@ -23,7 +23,7 @@ public sealed class AdsController
 
     public static AdsController instance { get; } = new();
 
-    /// <summary>Until <see cref="StartAdapter"/> it never has a video.</summary>
+    /// <summary>Never has a video before <see cref="StartAdapter"/> is called.</summary>
     public AdsFrameworkAPIBase currentAdsFramworkAPI { get; private set; } = new();
 
     public int CurrentRestTimeRequestAdsForTicket => _ticket.Left;
@@ -40,14 +40,14 @@ public sealed class AdsController
 
     public DateTime NextTimeCanRequestCardSpiritAds { get; private set; } = DateTime.MinValue;
 
-    /// <param name="mediation">None where the game has no advertising service.</param>
+    /// <param name="mediation">Null if the game has no advertising service.</param>
     public void StartAdapter(IAdMediation? mediation, string adUnit)
     {
         currentAdsFramworkAPI = mediation is null ? new AdsFrameworkAPIBase() : new MaxAdsManager(mediation, adUnit);
         currentAdsFramworkAPI.Init(new());
     }
 
-    /// <summary>A save was loaded: its quotas count.</summary>
+    /// <summary>Called after a save was loaded, to use its quotas.</summary>
     public void SetupTime()
     {
         NextTimeCanRequestTicketAds = ReadTime("KEY_ADS_QUEST_NEXT_TIME");
@@ -57,7 +57,7 @@ public sealed class AdsController
         _cardSpirit.Load();
     }
 
-    /// <summary>A new day.</summary>
+    /// <summary>Resets the quotas for a new day.</summary>
     public void ResetLimitAdsWaitable()
     {
         _ticket.Set(DailyQuota);
@@ -73,8 +73,8 @@ public sealed class AdsController
 
     public bool HaveAnyTimeRequestAdsForSpiritRest(bool isShowPopup) => HasRest(_cardSpirit, isShowPopup);
 
-    /// <param name="data">Comes back with the result.</param>
-    /// <param name="callback">Hears how many units of the day were taken.</param>
+    /// <param name="data">Passed back with the result.</param>
+    /// <param name="callback">Called with the number of units taken.</param>
     public void ShowAdsGetMoreTicket(DataGetRewardVieo? data = null, Action<AdsResultType, DataResultRewardVieo?, int>? callback = null)
     {
         if (!HasRest(_ticket, isShowPopup: true)) return;
@@ -98,7 +98,7 @@ public sealed class AdsController
 
     public void GetTrialEnhance(DataGetRewardVieo? data, Action<AdsResultType, DataResultRewardVieo?>? callback) => RequestAds(data, callback);
 
-    /// <summary>Says yes; the caller gives what it promised.</summary>
+    /// <summary>Confirms the request; the caller grants the reward.</summary>
     public AdsResultType RequestAds(DataGetRewardVieo? data, Action<AdsResultType, DataResultRewardVieo?>? callback)
     {
         callback?.Invoke(AdsResultType.SUCCESS, new(data?.data));
@@ -126,7 +126,7 @@ public sealed class AdsController
         Take(quota, null, callback, told);
     }
 
-    /// <summary>The quota is empty before anybody hears of it: whoever asks again at once gets nothing more.</summary>
+    /// <summary>Uses up the quota before it calls back, so that another request from the callback gets nothing more.</summary>
     static void Take(Quota quota, DataResultRewardVieo? result, Action<AdsResultType, DataResultRewardVieo?, int>? callback, Action<AdsResultType>? told)
     {
         int taken = quota.Left;
@@ -138,7 +138,7 @@ public sealed class AdsController
     static void Tell(string message) =>
         PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam("confirm", message, new ButtonData("yes", ButtonType.CTA)));
 
-    /// <summary>The first start writes the present; what nobody can read counts as none.</summary>
+    /// <summary>The first start stores the current time; unreadable text counts as no time.</summary>
     static DateTime ReadTime(string key)
     {
         if (DateTime.TryParse(Preferences.GetText(key).Trim('"'), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var next)) return next;
@@ -147,7 +147,7 @@ public sealed class AdsController
         return next;
     }
 
-    /// <summary>Units of an offer that are left of the day.</summary>
+    /// <summary>The remaining units of an offer for the day.</summary>
     sealed class Quota(string key)
     {
         public int Left { get; private set; } = 5;

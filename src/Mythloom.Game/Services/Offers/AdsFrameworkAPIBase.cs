@@ -9,10 +9,10 @@ public interface IAdsFrameworkAPIBase
     void OnShowRewaredVideo(DataGetRewardVieo? data, string placementName, Action<AdsResultType, DataResultRewardVieo?> callback);
 }
 
-/// <param name="showVideoSuccessCallback">Runs whenever a video has earned its reward.</param>
+/// <param name="showVideoSuccessCallback">Called whenever the reward of a video was earned.</param>
 public sealed record AdsFrameworkAPIBaseParam(Action? showVideoSuccessCallback = null, object? dataInvidual = null);
 
-/// <summary>The base of the advertising adapters. By itself it never has a video.</summary>
+/// <summary>The base class of the advertising adapters, which never has a video itself.</summary>
 public class AdsFrameworkAPIBase : IAdsFrameworkAPIBase
 {
     float currentTimeScale = 1;
@@ -28,7 +28,7 @@ public class AdsFrameworkAPIBase : IAdsFrameworkAPIBase
     public virtual void OnShowRewaredVideo(DataGetRewardVieo? data, string placementName, Action<AdsResultType, DataResultRewardVieo?> callback) =>
         callback(AdsResultType.ADS_UNAVAILABLE, null);
 
-    /// <summary>Stops and silences the game while a video plays.</summary>
+    /// <summary>Stops the game's time and sound while a video plays.</summary>
     public void PauseGame() => (currentTimeScale, Clock.TimeScale, Mixer.MasterDecibels) = (Clock.TimeScale, 0, Mixer.ToDecibels(0));
 
     public void ResumeGame() => (Clock.TimeScale, Mixer.MasterDecibels) = (currentTimeScale, 0);

@@ -2,10 +2,10 @@ namespace Mythloom.Game.Services;
 
 public enum AdEventKind { Loaded, LoadFailed, Displayed, DisplayFailed, Clicked, RewardReceived, RevenuePaid, Hidden }
 
-/// <summary>What happened to a rewarded video. Failures carry an error, revenue the rest.</summary>
+/// <summary>An event of a rewarded video. Failures contain an error, the others the data about revenue.</summary>
 public sealed record AdEvent(AdEventKind Kind, string Error = "", string Network = "", string Format = "", double Revenue = 0);
 
-/// <summary>What the game needs of an advertising service. Everything is reported on the main thread.</summary>
+/// <summary>The interface to an advertising service. Everything is reported on the main thread.</summary>
 public interface IAdMediation
 {
     event Action<AdEvent> RewardedAdChanged;

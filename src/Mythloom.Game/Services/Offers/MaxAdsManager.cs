@@ -5,7 +5,7 @@ namespace Mythloom.Game.Services;
 /// <summary>Keeps one rewarded video loaded, shows it, and reports its revenue.</summary>
 public sealed class MaxAdsManager(IAdMediation mediation, string adUnit) : AdsFrameworkAPIBase
 {
-    /// <summary>Megabytes that the device must exceed.</summary>
+    /// <summary>The minimum memory of the device in megabytes.</summary>
     public const int MINIMUM_DEVICE_RAM = 3500;
 
     const int LongestRetryExponent = 6;

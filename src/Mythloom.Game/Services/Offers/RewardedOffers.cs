@@ -1,10 +1,10 @@
 namespace Mythloom.Game.Services;
 
-/// <summary>What became of an offer.</summary>
+/// <summary>The result of an offer.</summary>
 public enum AdsResultType { NONE = 0, FAILED = 1, SUCCESS = 2, CLOSE = 3, ADS_UNAVAILABLE = 4, NOT_ENOUGH_RAM = 5 }
 
-/// <summary>What a screen passes with an offer.</summary>
+/// <summary>Data that a screen passes with a request.</summary>
 public sealed record DataGetRewardVieo(object? data = null, string placementName = "");
 
-/// <summary>What comes back.</summary>
+/// <summary>The data passed back with the result.</summary>
 public sealed record DataResultRewardVieo(object? data);

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>One of the endless mode's two benefits that the player can start a few times a day, as the screens offer it.</summary>
+/// <summary>One of the two temporary benefits of the endless mode that can be started a few times a day, in the form that screens need.</summary>
 public sealed class TimedOffer
 {
     public static readonly TimedOffer FreeStamina = new()
@@ -26,7 +26,7 @@ public sealed class TimedOffer
     {
     }
 
-    /// <summary>The saved flag, for those who listen to its start and end.</summary>
+    /// <summary>The path of the saved flag, for listeners to its start and end.</summary>
     public string RunningPath { get; private init; } = "";
 
     public bool IsRunning => DataAPIController.GetData<bool>(RunningPath);
@@ -41,7 +41,7 @@ public sealed class TimedOffer
 
     public bool CanStart => LeftToday > 0 && !IsRunning;
 
-    /// <summary>The next start goes through a rewarded offer.</summary>
+    /// <summary>Whether the next start requires a rewarded offer.</summary>
     public bool NeedsRequest => Rules().Conditions.GetSafe(Used, 0) != 0;
 
     string UsedPath { get; init; } = "";
@@ -56,7 +56,7 @@ public sealed class TimedOffer
 
     int Used => DataAPIController.GetData<int>(UsedPath);
 
-    /// <summary>Does nothing while it runs, when today's are used up, or when the rewarded offer fails.</summary>
+    /// <summary>Does nothing if the benefit is active, if today's uses are spent, or if the rewarded offer fails.</summary>
     public void Start(Action started)
     {
         if (!CanStart) return;

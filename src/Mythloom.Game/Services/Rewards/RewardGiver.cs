@@ -2,11 +2,11 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The one way in which rewards of the account reach the player. Mark the reward as claimed before.</summary>
+/// <summary>Gives rewards of the account to the player. Mark a reward as claimed before you call this.</summary>
 public static class RewardGiver
 {
     /// <summary>Opens, converts, grants and shows rewards. Nothing happens for an empty list.</summary>
-    /// <param name="onClose">Runs when the player has seen them.</param>
+    /// <param name="onClose">Called when the player has seen them.</param>
     public static void Give(IReadOnlyList<Item> rewards, Action? onClose = null)
     {
         if (rewards.Count == 0)

@@ -3,30 +3,30 @@ using Mythloom.Game.App;
 namespace Mythloom.Game.Services;
 
 /// <summary>
-/// What the reward popup shows. It only shows: whoever gives the rewards grants them, and builds these data first, or a new hero looks like a
-/// duplicate.
+/// The contents of the reward popup. The popup only displays rewards. The caller grants them, but must create this object first, because a new hero would look
+/// like a duplicate otherwise.
 /// </summary>
 public class RewardPopupParam : IPopupParam
 {
-    /// <summary>The main page, in this order.</summary>
+    /// <summary>The rewards on the main page, in this order.</summary>
     public List<IRewardShower> listReward = [];
 
-    /// <summary>Things of the run's world, on a page of their own.</summary>
+    /// <summary>Items of the run's world, which have a separate page.</summary>
     public List<IRewardShower> worldItem = [];
 
-    /// <summary>When there are any, nothing else is shown.</summary>
+    /// <summary>If there are any, nothing else is shown.</summary>
     public List<CardCollectionData>? cardReward;
 
-    /// <summary>Heroes, and what became of duplicates and surplus shards; played one by one before the main page.</summary>
+    /// <summary>Heroes, and the conversions of duplicates and surplus shards. They are shown one by one before the main page.</summary>
     public List<GachaResultData>? heroItem = [];
 
-    /// <summary>In place of the usual header.</summary>
+    /// <summary>Replaces the usual header.</summary>
     public string headerLocalizedText = "";
 
-    /// <summary>Runs once the popup is gone.</summary>
+    /// <summary>Called when the popup has closed.</summary>
     public Action? onClose;
 
-    /// <summary>Shows rewards as they are; for those that <see cref="ItemCollectionExtensions.FullConvertThenAdd(IReadOnlyList{Item})"/> made.</summary>
+    /// <summary>Shows rewards without conversion; for the results of <see cref="ItemCollectionExtensions.FullConvertThenAdd(IReadOnlyList{Item})"/>.</summary>
     public RewardPopupParam(List<Item> listReward, List<GachaResultData>? heroItem)
     {
         this.listReward = [.. listReward];
@@ -56,7 +56,7 @@ public class RewardPopupParam : IPopupParam
         this.worldItem = worldItem;
     }
 
-    /// <summary>Converts duplicates and surplus shards for the eye. Call it before the rewards are granted.</summary>
+    /// <summary>Converts duplicates and surplus shards for display. Call it before the rewards are granted.</summary>
     public RewardPopupParam(List<Item> listReward, Action? onClose)
     {
         this.onClose = onClose;
@@ -83,7 +83,7 @@ public class RewardPopupParam : IPopupParam
         heroItem = heroes;
     }
 
-    /// <summary>Cards, equal ones in one stack.</summary>
+    /// <summary>Shows cards, with equal ones merged.</summary>
     public RewardPopupParam(IEnumerable<CardCollectionData> data, List<GachaResultData>? heroItem, Action? onClose)
     {
         (this.heroItem, this.onClose) = (heroItem, onClose);

@@ -3,18 +3,18 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>What the hero gathers in a run: skills, god blessings, a god's form, gems, things to use, and cards.</summary>
+/// <summary>What the hero collects in a run: skills, god blessings, a god's form, gems, consumables, and cards.</summary>
 public static partial class DataAdventureAPI
 {
     const int SkillSlots = 3;
 
-    /// <summary>Numbers of the moments that quests watch.</summary>
+    /// <summary>Numbers of the events that quests count.</summary>
     const int CursedCardsKey = 3, DeckSizeKey = 11;
 
-    /// <summary>The flag of a deck that was never cursed.</summary>
+    /// <summary>The flag of a deck that has never contained a curse.</summary>
     const int NeverCursedFlag = 5;
 
-    /// <summary>Puts a skill into a slot, whatever was there.</summary>
+    /// <summary>Replaces the skill in a slot.</summary>
     public static void SwapSkill(int index, int idClassSkill)
     {
         if (index is < 0 or >= SkillSlots)
@@ -34,7 +34,7 @@ public static partial class DataAdventureAPI
         return slot >= 0;
     }
 
-    /// <summary>Raises the skill of this group by a level, if it is in a slot and has one.</summary>
+    /// <summary>Raises the skill of this group by a level, if it is in a slot and has a next level.</summary>
     public static bool LevelUpClassSkill(int groupID)
     {
         var slots = Skills();
@@ -51,10 +51,10 @@ public static partial class DataAdventureAPI
         return false;
     }
 
-    /// <summary>How many god blessings the hero can bear.</summary>
+    /// <summary>The number of god blessings that the hero can have.</summary>
     public static int GetMaxStackPassive() => PlayerIngameInventory.MAX_GOD_BLESSING_SKILL + (World?.BonusMaxGodBlessingSkill ?? 0);
 
-    /// <summary>Returns its place, or -1 when all are taken.</summary>
+    /// <summary>Returns its index, or -1 if there is no free place.</summary>
     public static int TryAddGodPassive(int idAdded)
     {
         var blessings = DataAPIController.GetData<List<int>>(DataPath.GOD_BLESSING_SKILL);
@@ -65,7 +65,7 @@ public static partial class DataAdventureAPI
         return blessings.Count - 1;
     }
 
-    /// <summary>Leaves out those that make room for more blessings.</summary>
+    /// <summary>The list without the skills that add places for blessings.</summary>
     public static List<int> TryIgnoreLockedSkill(List<int> skills)
     {
         var passives = ConfigController.ConfigCharacterPassive;
@@ -113,7 +113,7 @@ public static partial class DataAdventureAPI
         }
     }
 
-    /// <summary>Adds to the stack of the same thing in the list at the path. The smallest stacks stand first.</summary>
+    /// <summary>Adds to the stack of the same item in the list at the path. The list is sorted by ascending amount.</summary>
     public static void AddConsumableItem(PlayerConsumableItem item, string path)
     {
         var stacks = DataAPIController.GetData<List<PlayerConsumableItem>>(path);
@@ -122,7 +122,7 @@ public static partial class DataAdventureAPI
         StoreSorted(stacks, path);
     }
 
-    /// <summary>Takes gems away. Nothing else can be removed like this.</summary>
+    /// <summary>Removes gems. Other consumables can't be removed with this method.</summary>
     public static bool RemoveConsumableItem(ConsumableItemType type, int id, int amount) =>
         type == ConsumableItemType.AttachmentGem && RemoveAttachmentItemByPath(id, amount, DataPath.ATTACHMENT_GEM);
 
@@ -139,7 +139,7 @@ public static partial class DataAdventureAPI
     /// <summary>A copy of the deck of the run.</summary>
     public static List<CardInHandData> Deck() => DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
 
-    /// <summary>Sets a gem into the first such card of the deck.</summary>
+    /// <summary>Sets a gem into the first matching card of the deck.</summary>
     public static void AttachingGem(int idGem, CardInHandData card)
     {
         Quests.Add(TaskType.AttachGem, 1, true);
@@ -149,7 +149,7 @@ public static partial class DataAdventureAPI
         DataAPIController.SetData(deck, DataPath.LIST_DECK_DATA_CHARACTER);
     }
 
-    /// <summary>Takes the first gem out of the first such card of the deck.</summary>
+    /// <summary>Removes the first gem from the first matching card of the deck.</summary>
     public static void RemoveGem(CardInHandData card)
     {
         var deck = Deck();

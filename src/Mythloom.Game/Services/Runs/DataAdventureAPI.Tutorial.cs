@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The first battle of all, in which everything is given.</summary>
+/// <summary>A new player's first battle, whose contents are fixed.</summary>
 public static partial class DataAdventureAPI
 {
     const int TutorialMonster = 1, TutorialMonsterHealth = 200;
@@ -17,7 +17,7 @@ public static partial class DataAdventureAPI
         var run = NewRun.Of(TUTORIAL_CHARACTER, 1, [mainClass, -1, -1], skills);
         run.stage = 1;
         run.adventureState = GameplayState.StageEvent;
-        // The hero keeps his own Guard: the lesson shows what Block is worth.
+        // The hero keeps his own Guard, because the tutorial shows the value of Block.
         run.attributes.soulStat[StringUtility.ToKey(StatType.MagicalPower)] = 1;
 
         var deck = ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(mainClass)!.baseCard.ConvertAll(id => new CardInHandData(id));

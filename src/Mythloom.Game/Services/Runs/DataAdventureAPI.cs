@@ -5,32 +5,32 @@ using Task = Mythloom.Game.Quests.Task;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The run being played, whatever its mode: the hero's health and stats, money, and the record of the next battle.</summary>
+/// <summary>The current run of any mode: the hero's health and stats, money, and the record of the next battle.</summary>
 public static partial class DataAdventureAPI
 {
     public const int TUTORIAL_CHARACTER = 18;
 
-    /// <summary>It does what the hero's form does, so it also rests as long.</summary>
+    /// <summary>Has the same effect as the hero's form, and therefore the same cooldown.</summary>
     public const int LOKI_UNIQUE_SKILL = 70671;
 
     static readonly DamageElemental[] Elements = [DamageElemental.Earth, DamageElemental.Fire, DamageElemental.Water, DamageElemental.Nature];
 
-    /// <summary>The world of the run; none between runs.</summary>
+    /// <summary>The world of the current run; null between runs.</summary>
     public static IRunWorld? World { get; set; }
 
-    /// <summary>The mode being played answers here. Without one, the level in the run's record counts.</summary>
+    /// <summary>The level in the current mode. If it is null, the level in the run's record is used.</summary>
     public static Func<int>? ModeLevelEnhance { get; set; }
 
     public static string dataAdventurePath => DataPath.RunRoot;
 
-    /// <summary>The stats with which the hero of the run came.</summary>
+    /// <summary>The hero's stats at the start of the run.</summary>
     public static Dictionary<string, float> CharacterBaseStat { get; set; } = [];
 
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
     static int Hero => DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID);
 
-    /// <summary>The hero's enhance level in the mode being played.</summary>
+    /// <summary>The hero's enhance level in the current mode.</summary>
     public static int GetPlayerLevelEnhance() => ModeLevelEnhance?.Invoke() ?? HeroTemporaryEnhanceHandler.GetLevelAdventure(Hero);
 
     public static void SetupBaseStat(PlayerHeroData hero) =>
@@ -40,7 +40,7 @@ public static partial class DataAdventureAPI
     public static Dictionary<string, float> GetSoulStats(int idCharacter, int levelEnhance, int level = 1) =>
         GetSoulStats(ConfigController.ConfigCharacter.GetRecordByKeySearch(idCharacter)!.statData, levelEnhance, level);
 
-    /// <summary>Weak or strong points by element; the four elements always have an entry.</summary>
+    /// <summary>Resistances and weaknesses by element; the four elements always have an entry.</summary>
     public static Dictionary<DamageElemental, int> GetResistanceData(int idCharacter)
     {
         Dictionary<DamageElemental, int> resistances = [];
@@ -49,7 +49,7 @@ public static partial class DataAdventureAPI
         return resistances;
     }
 
-    /// <summary>Gives the hero in battle the stats of a run level, with the same share of health.</summary>
+    /// <summary>Sets the hero's stats in battle to those of a run level, and keeps the share of health.</summary>
     public static (Dictionary<string, float> Old, Dictionary<string, float> New) SetPlayerLevel(int level)
     {
         string statPath = DataPath.SoulStatDataPath(TargetType.Self), healthPath = DataPath.CurrentHPDataPath(TargetType.Self);
@@ -60,7 +60,7 @@ public static partial class DataAdventureAPI
         return (before, after);
     }
 
-    /// <summary>Another hero goes on with the run, with the same share of health.</summary>
+    /// <summary>Replaces the hero of the run, and keeps the share of health.</summary>
     public static void SwapCharacter(int idCharacter, int currentLevel)
     {
         DataAPIController.SetData(idCharacter, DataPath.PLAYER_CHARACTER_ID);
@@ -74,11 +74,11 @@ public static partial class DataAdventureAPI
         DataAPIController.SetData(run, dataAdventurePath);
     }
 
-    /// <summary>Makes the hero ready for a battle. Whoever makes the enemy afterwards says who begins.</summary>
+    /// <summary>Prepares the hero for a battle. The code that creates the enemy afterwards decides who begins.</summary>
     public static void OnInitNewDataCombat()
     {
         bool isOwnTurn = DataAPIController.GetData<TargetType>(DataPath.CURRENT_TURN_OWNER) == TargetType.Self;
-        // After the last boss of a loop there is no battle at all.
+        // There is no battle record after the last boss of a loop.
         if (!DataAPIController.IsHasData<CombatData>(DataPath.COMBAT_DATA)) DataAPIController.SetData(new CombatData(), DataPath.COMBAT_DATA);
         var deck = Deck();
         foreach (var card in deck) card.isOriginal = true;
@@ -95,7 +95,7 @@ public static partial class DataAdventureAPI
         DataAPIController.SetData(new CurrentCombatState(), DataPath.CURRENT_COMBAT_STATE_DATA_CHARACTER);
     }
 
-    /// <summary>Heals or hurts between battles and returns the new health, which can be 0 or less: whoever hurts looks after death.</summary>
+    /// <summary>Changes the health between battles and returns the new value. It can be 0 or less, so the caller must check for death.</summary>
     public static float ChangeHP(float strength, EffectType effectType, TargetType target)
     {
         if (effectType is not (EffectType.Flat or EffectType.Percent)) return 0;
@@ -122,7 +122,7 @@ public static partial class DataAdventureAPI
     public static bool IsEnoughClassCurrencyAdventure(int idClass, int amount) =>
         DataAPIController.GetData<int>(DataPath.IN_RUN_CLASS_CURRENCY, idClass) >= amount;
 
-    /// <summary>Pays, if there is enough.</summary>
+    /// <summary>Pays the price, if there is enough.</summary>
     public static bool UsingCurrencyAdventure(int amount, CurrencyType type)
     {
         if (!IsEnoughCurrencyAdventureShort(amount, type)) return false;
@@ -130,7 +130,7 @@ public static partial class DataAdventureAPI
         return true;
     }
 
-    /// <summary>Puts a reward into the run.</summary>
+    /// <summary>Adds a reward to the run.</summary>
     public static void AddItem(Item item)
     {
         switch (item.itemType)
@@ -163,10 +163,10 @@ public static partial class DataAdventureAPI
 
     public static void ResetMana() => SetMana(DataAPIController.GetData<int>(DataPath.INIT_MANA_STAT));
 
-    /// <summary>Returns the number of the round that begins.</summary>
+    /// <summary>Returns the number of the new round.</summary>
     public static int OnNewRound() => DataAPIController.ChangeAmountIntData(1, DataPath.CURRENT_ROUND_DATA_CHARACTER, false);
 
-    /// <summary>Souls of another colour begin from nothing, unless they come to or from the pure ones.</summary>
+    /// <summary>A change of colour resets the number of souls, unless the old or the new colour is the pure one.</summary>
     public static void AddCombo(int value, ComboType type)
     {
         if (value == 0) return;
@@ -192,7 +192,7 @@ public static partial class DataAdventureAPI
 
     public static void AddToEnemyEnhancePool(int id) => DataAPIController.SetData(new EnemyEnhancePassivePoolData(id), DataPath.ENEMY_ENHANCE_PASSIVE_POOL, id);
 
-    /// <summary>The enemies take one of these passives.</summary>
+    /// <summary>Gives one of these passives to the enemies.</summary>
     public static void GetFromEnhancePool(int id)
     {
         if (DataAPIController.GetData<EnemyEnhancePassivePoolData?>(DataPath.ENEMY_ENHANCE_PASSIVE_POOL, id) is not { } pool) return;
@@ -203,14 +203,14 @@ public static partial class DataAdventureAPI
         DataAPIController.SetData(pool, DataPath.ENEMY_ENHANCE_PASSIVE_POOL, id);
     }
 
-    /// <summary>Counts for this run. The account keeps the best run.</summary>
+    /// <summary>Counts for this run. The account keeps the value of the best run.</summary>
     public static void ChangeTaskDataRun(int value, TaskType type, params int[] parameters)
     {
         string key = Task.GetTaskCollectionDataKey(type, parameters);
         SetTaskDataRun((int)DataAPIController.ChangeAmountFloatData(value, DataPath.WORLD_INFO_CACHE_DATA, key, false), type, parameters);
     }
 
-    /// <summary>Reports how far this run has come. The account keeps the best run.</summary>
+    /// <summary>Reports the progress of this run. The account keeps the value of the best run.</summary>
     public static void SetTaskDataRun(int value, TaskType type, params int[] parameters)
     {
         string key = Task.GetTaskCollectionDataKey(type, parameters);
@@ -226,7 +226,7 @@ public static partial class DataAdventureAPI
     static float SameShare(float health, Dictionary<string, float> before, Dictionary<string, float> after) =>
         MaxHealth(before) > 0 ? health / MaxHealth(before) * MaxHealth(after) : MaxHealth(after);
 
-    /// <summary>The three slots of the run, then the hero's own skill, all as rested as a battle begins.</summary>
+    /// <summary>The three slots of the run, then the hero's own skill, with the cooldowns of a new battle.</summary>
     internal static ClassData[] SkillsForBattle()
     {
         var slots = DataAPIController.GetData<ClassData?[]>(DataPath.CLASS_DATA_CHARACTER);

@@ -2,10 +2,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The world around the run being played, as far as the loadout concerns it: what god blessings, forms, gems and things to use bring about.</summary>
+/// <summary>The parts of the current run's world that depend on the hero's loadout: the effects of god blessings, forms, gems and consumables.</summary>
 public interface IRunWorld
 {
-    /// <summary>Places for god blessings beyond the usual ones.</summary>
+    /// <summary>Additional places for god blessings.</summary>
     int BonusMaxGodBlessingSkill { get; }
 
     void AddPassive(int passiveId, EffectSource source);
@@ -16,9 +16,9 @@ public interface IRunWorld
 
     void RemoveForm(int form);
 
-    /// <summary>Returns how many the player has then.</summary>
+    /// <summary>Returns the new amount.</summary>
     int ChangeConsumableItem(UsableConsumableItemType type, int count, bool isFromCarryInventory);
 
-    /// <summary>Gems were gained or, below 0, lost.</summary>
+    /// <summary>Called when gems were added or, with a negative count, removed.</summary>
     void OnAddGem(int count);
 }

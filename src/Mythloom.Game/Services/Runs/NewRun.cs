@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The record with which a run of any mode begins. What only one mode has, that mode adds.</summary>
+/// <summary>Creates the record with which a run of any mode begins. Each mode adds its own data.</summary>
 static class NewRun
 {
     public static AdventureData Of(PlayerHeroData hero, int levelEnhance) => Of(hero.id, levelEnhance, hero.GetAvailableClass(levelEnhance), SkillsOf(hero));
@@ -24,12 +24,12 @@ static class NewRun
             },
             currentHp = DataAdventureAPI.MaxHealth(stats),
             damageResistance = DataAdventureAPI.GetResistanceData(idCharacter),
-            playerInventory = new() { currency = Purse(CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.Coin) },
+            playerInventory = new() { currency = EmptyAmounts(CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.Coin) },
             characterInfo = new() { id = idCharacter, classData = skills },
         };
     }
 
-    /// <summary>The hero's own deck while it fits the equipped classes, else the one that comes with the main class.</summary>
+    /// <summary>The hero's own deck if it matches the equipped classes, otherwise the default deck of the main class.</summary>
     public static List<CardInHandData> DeckOf(int idCharacter) =>
         DataCustomDeckAPI.ToCardInHandData(DataCustomDeckAPI.IsEquippedClassMatchWithEquippedCustomDeckClass(idCharacter)
             ? DataCustomDeckAPI.GetHeroEquippedCustomDeckData(idCharacter)
@@ -42,8 +42,8 @@ static class NewRun
         return [.. Enumerable.Range(0, 3).Select(slot => new ClassData(trees.GetSafe(slot, null)?.EndPathId ?? ClassData.NOT_AVAILABLE_ID))];
     }
 
-    /// <summary>Entries without anything in them yet.</summary>
-    public static Dictionary<string, int> Purse(params ReadOnlySpan<CurrencyType> types)
+    /// <summary>A dictionary with an amount of 0 for each currency.</summary>
+    public static Dictionary<string, int> EmptyAmounts(params ReadOnlySpan<CurrencyType> types)
     {
         Dictionary<string, int> purse = [];
         foreach (var type in types) purse[StringUtility.ToKey(type)] = 0;

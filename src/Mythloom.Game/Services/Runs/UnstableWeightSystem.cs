@@ -3,12 +3,12 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Services;
 
 /// <summary>
-/// Weights of a run that change from pick to pick, such as those of the next event. The run's record keeps a copy under the owner's key,
-/// so that a reload goes on with them; without a key they only live here.
+/// Weights of a run that change with every pick, such as those of the next event. The run's record keeps a copy under the owner's key for the next load;
+/// without a key they are not saved.
 /// </summary>
-/// <param name="key">Its text names the copy.</param>
-/// <param name="toSourceIndex">What a place in the list stands for.</param>
-/// <param name="toIndex">The way back.</param>
+/// <param name="key">Its text is the key of the saved copy.</param>
+/// <param name="toSourceIndex">Converts an index of the list to the value that it stands for.</param>
+/// <param name="toIndex">Converts such a value to its index.</param>
 public class UnstableWeightSystem<T>(object? key, Func<int, T> toSourceIndex, Func<T, int> toIndex)
 {
     readonly List<float> _listWeight = [];
@@ -51,12 +51,12 @@ public class UnstableWeightSystem<T>(object? key, Func<int, T> toSourceIndex, Fu
 
     void Save()
     {
-        // The store keeps what it is given, and a battle's provisional copy must not change with this list.
+        // The save keeps the object itself, and the temporary copy of a battle must not change together with this list.
         if (key is not null) DataAPIController.SetData(_listWeight.SafeClone(), DataPath.ADVENTURE_UNSTABLE_WEIGHT, key);
     }
 }
 
-/// <summary>Weights of a run by what they stand for, such as the rarities of card rewards, with a copy in the run's record.</summary>
+/// <summary>Weights of a run for values with ids, such as the rarities of card rewards, with a copy in the run's record.</summary>
 public class UnstableWeightElementSystem<T>(object key)
 {
     readonly List<WeightElement> _listWeight = [];

@@ -1,14 +1,14 @@
 namespace Mythloom.Game.Services;
 
 /// <summary>
-/// What the services remember of the save in use and never store: caches, countdowns and listeners. It begins anew before a save is made or
-/// checked and goes as a whole, so that nothing of one player reaches the next.
+/// Unsaved data of the services for the current save: caches, countdowns and listeners. It is discarded as a whole before another save is created or checked,
+/// so that nothing of one player affects the next.
 /// </summary>
 static class ServiceSession
 {
     static readonly Dictionary<Type, object> Memories = [];
 
-    /// <summary>The one memory of its kind, made when it is first asked for.</summary>
+    /// <summary>The only object of this type, created on first use.</summary>
     public static T Of<T>() where T : class, new()
     {
         if (Memories.TryGetValue(typeof(T), out object? memory)) return (T)memory;
@@ -17,7 +17,7 @@ static class ServiceSession
         return fresh;
     }
 
-    /// <summary>A service stops: its memory goes, with all that it listens to.</summary>
+    /// <summary>Disposes the data of a service that stops, including its listeners.</summary>
     public static void Forget<T>() where T : class
     {
         if (Memories.Remove(typeof(T), out object? memory)) (memory as IDisposable)?.Dispose();

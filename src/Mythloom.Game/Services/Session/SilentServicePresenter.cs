@@ -2,7 +2,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>For a game without screens: shows nothing and agrees to everything at once.</summary>
+/// <summary>For a game without screens: shows nothing and accepts everything immediately.</summary>
 public class SilentServicePresenter : IServicePresenter
 {
     public virtual void ShowRewards(IReadOnlyList<Item> items, IReadOnlyList<GachaResultData> results, Action? onClose) => onClose?.Invoke();

@@ -3,17 +3,17 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>Passives that heroes borrow from others. Each has a few charges; an attempt at a dungeon takes one, and they come back in time.</summary>
+/// <summary>Passives that heroes borrow from others. Each has a few charges; an attempt at a dungeon uses one, and they regrow over time.</summary>
 public static class DataAdditionalPassiveAPI
 {
     const int Slots = GameConfig.MAX_ADDITIONAL_SKILL_QUANTITY;
 
-    /// <summary>The last charge came back whose countdown the player can see.</summary>
+    /// <summary>Raised when the last charge with a visible countdown has regrown.</summary>
     public static event Action? OnLastStackCountdownEvent;
 
     static ConfigGame Rules => GameConfig.instance.config;
 
-    /// <summary>Gives back the charges whose time has come. Called at the start and before every dungeon.</summary>
+    /// <summary>Returns the charges whose time has passed. Called at the start and before every dungeon.</summary>
     public static void Initialize()
     {
         var data = GetAdditionalPassiveData();
@@ -24,7 +24,7 @@ public static class DataAdditionalPassiveAPI
             if (charges.stack < Rules.stackWithPassive && Rules.timerWithPassive > 0 && late >= Rules.timerWithPassive)
             {
                 int due = (int)Math.Min(Math.Ceiling(late / Rules.timerWithPassive), Rules.stackWithPassive - charges.stack);
-                // The date moves on with every charge, or the same time would count again and again.
+                // The date moves on with every charge, so that the same time does not count again.
                 data.stackData[key] = Later(charges, due, due);
                 isChanged = true;
             }
@@ -53,7 +53,7 @@ public static class DataAdditionalPassiveAPI
         return data;
     }
 
-    /// <summary>Replaces the hero's slots; those that the list lacks are empty. The charges stay as they are.</summary>
+    /// <summary>Replaces the hero's slots; slots missing in the list become empty. The charges do not change.</summary>
     public static void SetSlots(int idCharacter, IReadOnlyList<IDPassiveData> slots)
     {
         var data = GetAdditionalPassiveData();
@@ -64,13 +64,13 @@ public static class DataAdditionalPassiveAPI
         Store(data);
     }
 
-    /// <summary>The player has looked at the hero's slots.</summary>
+    /// <summary>Called when the player has looked at the hero's slots.</summary>
     public static void MarkSeen(int idCharacter)
     {
         if (GetPassiveData(idCharacter) is { noti: true } unseen) SetSlots(idCharacter, unseen.idPassive);
     }
 
-    /// <summary>-1 for an empty slot; nothing for a hero who never had any.</summary>
+    /// <summary>An empty slot is -1; the list is empty for a hero who never had any.</summary>
     public static List<int> GetListIDPassive(int idCharacter) =>
         [.. (GetAdditionalPassiveData().passiveData.GetValueOrDefault(StringUtility.ToKey(idCharacter))?.idPassive ?? []).Select(slot => slot.idPassive)];
 
@@ -86,7 +86,7 @@ public static class DataAdditionalPassiveAPI
 
     public static int GetQuantityPassiveWithCharacter(List<IDPassiveData> slots, int idCharacter) => slots.Count(slot => slot.idCharacter == idCharacter);
 
-    /// <summary>Both passives of that hero are taken.</summary>
+    /// <summary>Whether both passives of that hero are already used.</summary>
     public static bool IsBlockCharacterPassive(List<IDPassiveData> slots, int idCharacterCompare) =>
         idCharacterCompare > 0 && GetQuantityPassiveWithCharacter(slots, idCharacterCompare) == 2;
 
@@ -94,21 +94,21 @@ public static class DataAdditionalPassiveAPI
     public static int IndexSameCharacterPassive(List<IDPassiveData> slots, int idCharacterCompare, int currentIdPassive) =>
         slots.FindIndex(slot => slot.idCharacter == idCharacterCompare && slot.idPassive != currentIdPassive);
 
-    /// <summary>Which of a hero's two passives to offer: the first, unless another slot has it.</summary>
+    /// <summary>The passive of a hero that is offered: the first, unless another slot uses it.</summary>
     public static int GetSafeIDPassive(List<IDPassiveData> slots, IReadOnlyList<CharacterPassiveData> listPassive, int idCharacterCompare, int currentIdPassive)
     {
         int other = IndexSameCharacterPassive(slots, idCharacterCompare, currentIdPassive);
         return other >= 0 && slots[other].idPassive == listPassive[0].id ? listPassive[1].id : listPassive[0].id;
     }
 
-    /// <summary>When the next charge comes back; the earliest date when none is missing.</summary>
+    /// <summary>When the next charge regrows; the earliest date if none is missing.</summary>
     public static DateTime GetTimer(int idPassive) => ChargesOf(idPassive)?.GetTime ?? DateTime.MinValue;
 
     public static int GetStack(int idPassive) => ChargesOf(idPassive)?.stack ?? Rules.stackWithPassive;
 
     public static void SubtractStack(int idPassive) => SubtractStack([idPassive]);
 
-    /// <summary>Uses a charge of each.</summary>
+    /// <summary>Uses a charge of each passive.</summary>
     public static void SubtractStack(List<int> idPassives)
     {
         var data = GetAdditionalPassiveData();
@@ -127,14 +127,14 @@ public static class DataAdditionalPassiveAPI
 
     public static void SubtractStackWithCurrentHero(int idCharacter) => SubtractStack(GetListIDPassive(idCharacter));
 
-    /// <summary>The time of a charge has come.</summary>
+    /// <summary>Adds a charge whose time has passed.</summary>
     public static void AddStack(int idPassive)
     {
         bool isDue = ChargesOf(idPassive) is { } charges && charges.GetTime <= TimerUtility.GetNow();
         GiveBack([idPassive], isDue ? 1 : 0);
     }
 
-    /// <summary>Gives back every charge whose time has come, so that any number of countdowns may ask.</summary>
+    /// <summary>Returns every charge whose time has passed, so that any number of countdowns can call it.</summary>
     public static void Regrow(int idPassive)
     {
         bool wasUsedUp = GetStack(idPassive) < 1;
@@ -142,12 +142,12 @@ public static class DataAdditionalPassiveAPI
         if (wasUsedUp && GetStack(idPassive) > 0) RaiseLastStackCountdown();
     }
 
-    /// <summary>A run hands charges back; those that are still missing come when they would have come.</summary>
+    /// <summary>Returns charges from a run. The time for the missing ones does not change.</summary>
     public static void AddStack(List<int> idPassives) => GiveBack(idPassives, 0);
 
     public static void AddStackWithCurrentHero(int idCharacter) => AddStack(GetListIDPassive(idCharacter));
 
-    /// <summary>No passive that the hero borrows may be used up.</summary>
+    /// <summary>Whether all passives that the hero borrows have charges left.</summary>
     public static bool IsAllowToAdventure(int idCharacter)
     {
         Initialize();
@@ -156,7 +156,7 @@ public static class DataAdditionalPassiveAPI
 
     static AdditionalPassiveData.StackData? ChargesOf(int idPassive) => GetAdditionalPassiveData().stackData.GetValueOrDefault(StringUtility.ToKey(idPassive));
 
-    /// <summary>More charges, and the next one some periods later.</summary>
+    /// <summary>Adds charges, and moves the date of the next one by a number of periods.</summary>
     static AdditionalPassiveData.StackData Later(AdditionalPassiveData.StackData charges, int more, int periods) =>
         new() { stack = charges.stack + more, counterStartAt = charges.counterStartAt.AddSeconds((double)periods * Rules.timerWithPassive) };
 

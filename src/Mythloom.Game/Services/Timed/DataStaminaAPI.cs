@@ -4,17 +4,17 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Services;
 
 /// <summary>
-/// Energy comes back point by point, up to a limit. While a screen shows it, each point comes when its time is over; otherwise the next screen
-/// catches up from the saved date. What lies above the limit stays.
+/// Energy regrows point by point, up to a limit. While a screen shows it, each point is added when its time is over; otherwise the next screen adds all of
+/// them, based on the saved date. Energy above the limit is kept.
 /// </summary>
 public static class DataStaminaAPI
 {
     static Action<float, float>? onUpdateTime;
 
-    /// <summary>A point came by itself: the amount now. As long as somebody listens, points come.</summary>
+    /// <summary>Raised with the new amount when a point has regrown. Points only regrow while there are listeners.</summary>
     public static event Action<int>? OnAutoClaim;
 
-    /// <summary>Each second, and once at once: the time to the next point, and to the last that comes by itself.</summary>
+    /// <summary>Raised each second, and once on registration, with the time to the next point and to the limit.</summary>
     public static event Action<float, float>? OnUpdateTime
     {
         add
@@ -43,7 +43,7 @@ public static class DataStaminaAPI
         set => DataAPIController.SetData(value, DataPath.DIC_CURRENCY_DATA, CurrencyType.Energy);
     }
 
-    /// <summary>From when the next point is counted.</summary>
+    /// <summary>The time from which the next point is counted.</summary>
     static DateTime Since
     {
         get => DataAPIController.GetData<DateTime>(DataPath.LAST_TIME_WITHDRAW_STAMINA);
@@ -54,7 +54,7 @@ public static class DataStaminaAPI
 
     public static void Dispose() => ServiceSession.Forget<Countdowns>();
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Called once a second.</summary>
     public static void Tick(float delta)
     {
         TIME_TO_REFILL_ONE_STAMINA -= delta;
@@ -73,7 +73,7 @@ public static class DataStaminaAPI
         return stamina;
     }
 
-    /// <summary>Catches up when a screen opens. Whoever comes for the first time finds it full.</summary>
+    /// <summary>Adds the points that have regrown before a screen opens. On the first visit, the energy is full.</summary>
     public static int WithdrawStamina()
     {
         int stamina = Stamina;
@@ -92,17 +92,17 @@ public static class DataStaminaAPI
         return stamina;
     }
 
-    /// <summary>After seconds in which nothing ticked.</summary>
+    /// <summary>Called after seconds without ticks.</summary>
     public static void OnGameResume(double delta)
     {
-        // A clock that was set back and is put right again jumps over time that was counted already.
+        // If the clock was set back and is corrected, part of this time was already counted.
         int stamina = Stamina, periods = Advance(Math.Min(delta, (TimerUtility.GetNow() - Since).TotalSeconds));
         if (stamina < Cap) stamina = Refill(stamina, periods);
         else TIME_TO_REFILL_ONE_STAMINA = 0;
         OnAutoClaim?.Invoke(stamina);
     }
 
-    /// <summary>Amount and date are again those from before a battle, so the countdown must follow the date, or the next screen would not catch up.</summary>
+    /// <summary>Called when a lost battle was rolled back. Amount and date are those from before, so the countdown must be calculated again.</summary>
     internal static void OnBattleUndone()
     {
         double left = Period - (TimerUtility.GetNow() - Since).TotalSeconds;
@@ -110,7 +110,7 @@ public static class DataStaminaAPI
         UpdateTimeRefillFull(Stamina);
     }
 
-    /// <summary>Pays for a run, if there is enough. That is no expense that quests count.</summary>
+    /// <summary>Pays for a run, if there is enough. Quests do not count this as an expense.</summary>
     public static bool TrySpentStamina(ConfigEndlessDifficultyLevelRecord record)
     {
         int stamina = Stamina;
@@ -127,7 +127,7 @@ public static class DataStaminaAPI
     public static void UpdateTimeRefillFull(int currentAmount) =>
         TIME_TO_REFILL_FULL = currentAmount < Cap ? TIME_TO_REFILL_ONE_STAMINA + Period * (Cap - currentAmount - 1) : 0;
 
-    /// <summary>Moves the saved date on by the whole periods in these seconds and returns how many they are. It never moves back.</summary>
+    /// <summary>Moves the saved date forward by the whole periods in these seconds and returns their number. It never moves back.</summary>
     static int Advance(double seconds)
     {
         int periods = Period == 0 ? 0 : (int)(Math.Max(seconds, 0) / Period);

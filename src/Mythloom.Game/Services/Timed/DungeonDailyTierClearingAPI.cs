@@ -3,19 +3,19 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The first dungeons of a day pay more, at the deepest tier the player has opened and at the last of all.</summary>
+/// <summary>The first dungeons of a day pay more, at the highest tier that the player has unlocked and at the last of all.</summary>
 public static class DungeonDailyTierClearingAPI
 {
     public const int VERSION = 1;
 
     static readonly string Timer = DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA_NEXT_RESET_TIME;
 
-    /// <summary>With the new count.</summary>
+    /// <summary>Raised with the new count.</summary>
     public static event Action<int>? OnClearedQuantityChanged;
 
     public static event Action? OnUnlocked;
 
-    /// <summary>How many more dungeons can get the bonus today.</summary>
+    /// <summary>The remaining dungeons with a bonus today.</summary>
     public static int LeftToday => Math.Max(0, ConfigController.DungeonConfig.DailyTierClearing.clearedQuantityEachDay - GetCurrentData().clearedQuantity);
 
     static DateTime NextReset => DataAPIController.GetData<DateTime>(DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA_NEXT_RESET_TIME);
@@ -24,14 +24,14 @@ public static class DungeonDailyTierClearingAPI
     {
     }
 
-    /// <summary>Begins a day that has come, and counts down to the next, as long as somebody looks.</summary>
+    /// <summary>Begins the current day if necessary, and counts down to the next while there are listeners.</summary>
     public static void StartTrackingTime()
     {
         if (DataAPIController.GetData<int>(DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA_VERSION) != VERSION) Store(DungeonDailyTierClearingData.Create());
         var now = TimerUtility.GetNow();
         if (now >= NextReset)
         {
-            // The time of day stays.
+            // Keeps the time of day.
             var next = NextReset.AddDays(Math.Floor((now - NextReset).TotalDays) + 1);
             BeginDay(next);
         }
@@ -72,7 +72,7 @@ public static class DungeonDailyTierClearingAPI
         OnClearedQuantityChanged?.Invoke(quantity);
     }
 
-    /// <summary>Whether a dungeon of this tier would pay more now.</summary>
+    /// <summary>Whether a dungeon of this tier would currently pay more.</summary>
     public static bool HasBonusTierClearingRewards(int tier)
     {
         if (!FeatureUnlockAPI.IS_UNLOCK_DUNGEON_DAILY_TIER_CLEARING) return false;

@@ -3,18 +3,18 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>Dungeon keys come back by themselves, up to a limit. Only the date of the next one is saved.</summary>
+/// <summary>Dungeon keys regrow up to a limit. Only the date of the next one is saved.</summary>
 public static class DungeonGenerateKeyAPI
 {
-    /// <summary>The only kind of key that comes back.</summary>
+    /// <summary>The only kind of key that regrows.</summary>
     public const int CURRENT_KEY_ID = 1;
 
-    /// <summary>Each second: the time to the next key, and to the last that comes by itself.</summary>
+    /// <summary>Called each second with the time to the next key and to the limit.</summary>
     public static Action<float, float>? OnUpdateTime { get; set; }
 
     public static int MaxKey => Rules.maxKeyHasProfit;
 
-    /// <summary>In seconds, as <see cref="TIME_TO_REFILL_FULL"/>. 0 when there is nothing to wait for.</summary>
+    /// <summary>In seconds, like <see cref="TIME_TO_REFILL_FULL"/>. 0 if no key is regrowing.</summary>
     public static float TIME_TO_REFILL_ONE_KEY { get => Now.One; set => Now.One = value; }
 
     public static float TIME_TO_REFILL_FULL { get => Now.Full; set => Now.Full = value; }
@@ -33,7 +33,7 @@ public static class DungeonGenerateKeyAPI
 
     public static void Dispose() => ServiceSession.Forget<Countdowns>();
 
-    /// <summary>Gives the keys that came while nobody counted.</summary>
+    /// <summary>Adds the keys that have regrown while nothing counted.</summary>
     public static void LoadKey(double delta)
     {
         int missing = MaxKey - Keys;
@@ -58,7 +58,7 @@ public static class DungeonGenerateKeyAPI
         Now.Full = FullTime();
     }
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Called once a second.</summary>
     public static void Tick(float delta)
     {
         (Now.One, Now.Full) = (Now.One - delta, Now.Full - delta);
@@ -66,7 +66,7 @@ public static class DungeonGenerateKeyAPI
         OnUpdateTime?.Invoke(Now.One, Now.Full);
     }
 
-    /// <summary>Keys came or were spent: the next one comes a full period from now.</summary>
+    /// <summary>Called when keys were added or spent: the next one then needs a full period.</summary>
     public static void KeyDataChange(object? value)
     {
         if (Now.IsQuiet) return;
@@ -81,7 +81,7 @@ public static class DungeonGenerateKeyAPI
         Now.Full = FullTime();
     }
 
-    /// <summary>The first keys, with the first dungeon.</summary>
+    /// <summary>Gives the first keys when the dungeons are unlocked.</summary>
     public static void OnDungeonUnlocked()
     {
         AddQuietly(Rules.maxKeyNoProfit);
@@ -105,7 +105,7 @@ public static class DungeonGenerateKeyAPI
 
         public float Full { get; set; }
 
-        /// <summary>Keys are added that the countdowns know of.</summary>
+        /// <summary>Set while keys are added that the countdowns already account for.</summary>
         public bool IsQuiet { get; set; }
 
         public void Listen()

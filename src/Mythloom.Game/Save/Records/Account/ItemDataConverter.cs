@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>Items of one kind are saved without it, as id and amount; the free item is null.</summary>
+/// <summary>Items that are all of one kind are saved without the kind, as id and amount; an item that costs nothing is null.</summary>
 public abstract class ItemDataConverter : JsonConverter
 {
     protected abstract ItemType itemType { get; }

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>What the summoning draws from, and what the player wishes for.</summary>
+/// <summary>The player's data for summoning: what is drawn from, and the wish lists.</summary>
 public sealed class PlayerGachaInfomation : SaveRecord<PlayerGachaInfomation>
 {
     public int currentSeed;

@@ -1,8 +1,8 @@
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// Who plays, and which parts of the game are open. A part that opens is unlocked for good and "seen for the first time" until its screen
-/// has introduced it.
+/// The player, and which parts of the game are unlocked. An unlocked part stays unlocked; it counts as "seen for the first time" until its screen has
+/// introduced it.
 /// </summary>
 public sealed class PlayerInfo : SaveRecord<PlayerInfo>
 {
@@ -11,7 +11,7 @@ public sealed class PlayerInfo : SaveRecord<PlayerInfo>
 
     public string? playerUUID;
 
-    /// <summary>The rules under which the flags were last worked out; 0 in saves from before there were any.</summary>
+    /// <summary>The version of the rules by which the flags were last set; 0 in older saves.</summary>
     public int featureVerion;
 
     public bool isUnlockedEndless;

@@ -32,7 +32,7 @@ public sealed class PlayerInventoryData : SaveRecord<PlayerInventoryData>
 
     public Dictionary<string, int> dungeonKeys = [];
 
-    /// <summary>When the next key of a kind comes by itself.</summary>
+    /// <summary>When the next key of each kind regrows.</summary>
     public Dictionary<string, DateTime> generateDungeonKeys = [];
 }
 
@@ -50,7 +50,7 @@ public sealed class MysteriousClassShopData : SaveRecord<MysteriousClassShopData
     public int idClass;
     public bool isBought;
 
-    /// <summary>It costs feathers, not the currency of its class.</summary>
+    /// <summary>Costs feathers instead of the currency of its class.</summary>
     public bool isFeatherNeeded;
 
     public int stack = 1;

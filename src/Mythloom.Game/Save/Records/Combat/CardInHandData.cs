@@ -11,23 +11,23 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
 
     public Int2 id;
 
-    /// <summary>Turns since the card came into play.</summary>
+    /// <summary>Number of turns since the card came into play.</summary>
     public int lifeTime;
 
-    /// <summary>The cost it rolled, -1 while it has none.</summary>
+    /// <summary>The cost that was rolled for the card; -1 for none.</summary>
     public int dynamicCost = DYNAMIC_COST_DEFAULT;
 
-    /// <summary>The value it rolled, -1 while it has none.</summary>
+    /// <summary>The value that was rolled for the card; -1 for none.</summary>
     public int dynamicValue = -1;
 
-    /// <summary>The card belongs to the deck of the run and was not made in this battle.</summary>
+    /// <summary>Whether the card belongs to the deck of the run, and was not created in this battle.</summary>
     public bool isOriginal;
 
     public List<CardBehaviorModifierData> mods;
     public List<int> gems;
     public bool isMirrored;
 
-    /// <summary>Cards of a kind are equal: the same id, origin and gems, whatever happened to them in the battle.</summary>
+    /// <summary>Compares only id, origin and gems, not what happened to the cards in the battle.</summary>
     public static IEqualityComparer<CardInHandData> EqualityComparer { get; } = EqualityComparer<CardInHandData>.Default;
 
     public CardInHandData() : this(default(Int2))
@@ -58,16 +58,16 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
 
     IReadOnlyList<int> ICardInstance.Gems => gems;
 
-    /// <summary>Written out, as every checkpoint of a battle copies all cards.</summary>
+    /// <summary>Written by hand for speed, because every checkpoint of a battle copies all cards.</summary>
     public override CardInHandData Clone() =>
         new(id, dynamicCost, lifeTime, isOriginal, mods.ConvertAll(static mod => mod.Clone()), [.. gems]) { dynamicValue = dynamicValue, isMirrored = isMirrored };
 
-    /// <summary>The gem that counts, or 0.</summary>
+    /// <summary>The gem in effect, or 0.</summary>
     public int GetGemID() => gems.Count > 0 ? gems[0] : 0;
 
     public static bool IsCursedCard(CardInHandData card) => card.id.x is >= 6000 and <= 6999;
 
-    /// <summary>"x_y/age/modifier_stack~.../gem-...", without what the card rolled and where it came from.</summary>
+    /// <summary>"x_y/age/modifier_stack~.../gem-...", without the rolled values and the origin.</summary>
     public string ToCompact() =>
         $"{id.x}_{id.y}/{lifeTime}/{string.Join('~', mods.Select(mod => $"{mod.id}_{mod.currentStack}"))}/{string.Join('-', gems)}";
 
@@ -82,7 +82,7 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
         };
     }
 
-    /// <summary>Asks only whether the other card has each of this card's gems, so that with doubled gems the answer can depend on the side.</summary>
+    /// <summary>Checks only whether the other card has each of this card's gems. With duplicate gems, the result can depend on which card is asked.</summary>
     public bool Equals(CardInHandData? other) =>
         other is not null && id == other.id && isOriginal == other.isOriginal && gems.Count == other.gems.Count && gems.TrueForAll(other.gems.Contains);
 

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>A battle in progress, so that a run can be left and taken up again in the middle of a fight.</summary>
+/// <summary>A battle in progress, so that a run can be left and continued in the middle of a fight.</summary>
 public sealed class CombatData : SaveRecord<CombatData>
 {
     public DataCharacterInCombat dataCharacterInCombat = new();
@@ -10,10 +10,10 @@ public sealed class CombatData : SaveRecord<CombatData>
     public CurrentCombatState currentCombatState = new();
 }
 
-/// <summary>Whose turn it is, and the how many-th.</summary>
+/// <summary>Whose turn it is, and its number.</summary>
 public sealed class CurrentCombatState : SaveRecord<CurrentCombatState>
 {
-    /// <summary>The side whose turn closes a round.</summary>
+    /// <summary>The side whose turn ends a round.</summary>
     public TargetType endRoundOwner = TargetType.Self;
 
     public TargetType turnOwner = TargetType.Self;

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>What this battle will pay. It is rolled when the enemy appears, so that leaving and coming back rolls nothing again.</summary>
+/// <summary>The reward of this battle. It is rolled when the enemy appears, so that leaving and returning does not roll again.</summary>
 public sealed class CombatRewardData : SaveRecord<CombatRewardData>
 {
     public bool isCollected;
@@ -11,13 +11,13 @@ public sealed class CombatRewardData : SaveRecord<CombatRewardData>
     public List<int> idSkillReward = [];
     public List<Item> listItemRewards = [];
 
-    /// <summary>Which class currency, and how much.</summary>
+    /// <summary>The class currency and its amount.</summary>
     public Int2 classDrop;
 
     public PlayerConsumableItem? attachmentGem;
     public WorldItemData? relic;
 
-    /// <summary>Offered skills alone are no reward.</summary>
+    /// <summary>Offered skills alone do not count as a reward.</summary>
     public bool IsEmpty() =>
         rewardCurrency.Count == 0 && idCardReward.Count == 0 && listItemRewards.Count == 0 && attachmentGem is not { id: > 0 } &&
         classDrop.x * classDrop.y == 0 && relic is null;

@@ -2,18 +2,18 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>Something a unit counts.</summary>
+/// <summary>A counter of a unit.</summary>
 public sealed class CounterData : SaveRecord<CounterData>
 {
     public UnitCounterType unitCounterType;
     public CounterType type;
     public float value;
 
-    /// <summary>Written out, as every checkpoint of a battle copies dozens.</summary>
+    /// <summary>Written by hand for speed, because every checkpoint of a battle copies dozens of them.</summary>
     public override CounterData Clone() => new() { unitCounterType = unitCounterType, type = type, value = value };
 }
 
-/// <summary>Something a unit remembers: a number, a text, a flag or a card.</summary>
+/// <summary>A value that a unit stores: a number, a text, a flag or a card.</summary>
 public sealed class FixedCounterData : SaveRecord<FixedCounterData>
 {
     public CounterType type;
@@ -22,7 +22,7 @@ public sealed class FixedCounterData : SaveRecord<FixedCounterData>
     public object? value;
 }
 
-/// <summary>How long a counter lives.</summary>
+/// <summary>How long a counter is kept.</summary>
 public enum CounterType
 {
     Turn = 1,
@@ -30,7 +30,7 @@ public enum CounterType
     Run = 3,
 }
 
-/// <summary>What units count.</summary>
+/// <summary>The kinds of counters of units.</summary>
 public enum UnitCounterType
 {
     PassiveGain = 1,

@@ -4,8 +4,8 @@ using Newtonsoft.Json.Linq;
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// Gives back what a counter remembered. The saved form does not say what a value was, but only a card has an id of x and y; whole
-/// numbers come back as the 32-bit numbers that they were.
+/// Restores the value of a counter. The saved form does not contain its type, but only a card has an id of x and y; whole numbers are restored as 32-bit
+/// numbers.
 /// </summary>
 sealed class CounterValueConverter : JsonConverter
 {

@@ -5,7 +5,7 @@ public sealed class DataCharacterInCombat : SaveRecord<DataCharacterInCombat>
 {
     public int id;
 
-    /// <summary>All random sources of the battle start from it.</summary>
+    /// <summary>The seed of all random sources of the battle.</summary>
     public int drawSeed;
 
     /// <summary>Reserved, always 0.</summary>
@@ -55,7 +55,7 @@ public sealed class DataCharacterInCombat : SaveRecord<DataCharacterInCombat>
 
     protected override bool IsCopyAlike => false;
 
-    /// <summary>In a copy, slots that were never filled are slots without a skill.</summary>
+    /// <summary>In a copy, slots that were never filled become slots without a skill.</summary>
     public override DataCharacterInCombat Clone()
     {
         var copy = base.Clone();

@@ -32,6 +32,6 @@ public sealed class DataEnemyInCombat : SaveRecord<DataEnemyInCombat>
 
     public float currentHp;
 
-    /// <summary>The phases of a boss that changes.</summary>
+    /// <summary>The phases of a boss that changes during the battle.</summary>
     public List<int> enemyPhases = [];
 }

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>Passives and buffs of one side, under the keys that their managers give them.</summary>
+/// <summary>Passives and buffs of one side, under the keys that their managers assign.</summary>
 public sealed class EffectData : SaveRecord<EffectData>
 {
     public Dictionary<string, DataPassive> passiveData = [];

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>Everything that gave an effect to its owner. The effect stays until its last source is gone.</summary>
+/// <summary>The sources that gave an effect to its owner. The effect stays until its last source is removed.</summary>
 [Flags]
 public enum EffectSource
 {

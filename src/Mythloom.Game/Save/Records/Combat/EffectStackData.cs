@@ -13,7 +13,7 @@ public struct EffectStackData(bool isSelf, int timer, int cooldown, int count)
     public int timer = timer;
     public int cooldown = cooldown;
 
-    /// <summary>Older saves, which don't have it, mean one stack.</summary>
+    /// <summary>Older saves lack it and mean one stack.</summary>
     [DefaultValue(1)]
     [JsonProperty(DefaultValueHandling = DefaultValueHandling.Populate)]
     public int count = count;

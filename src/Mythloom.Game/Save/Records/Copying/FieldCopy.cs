@@ -8,7 +8,7 @@ static class FieldCopy
     static readonly Dictionary<FieldInfo, Action<object, object>> Known = [];
     static readonly Dictionary<FieldInfo, bool> Special = [];
 
-    /// <summary>What must not stay the same object in two records.</summary>
+    /// <summary>The fields whose objects two records must not share.</summary>
     public static IEnumerable<FieldInfo> OwnedBy(Type record) =>
         record.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Where(field => !Cloner.IsPlain(field.FieldType));
 
@@ -18,7 +18,7 @@ static class FieldCopy
         return known;
     }
 
-    /// <summary>Whether the field names its own way of copying.</summary>
+    /// <summary>Whether the field specifies its own way of copying.</summary>
     public static bool IsSpecial(FieldInfo field)
     {
         if (!Special.TryGetValue(field, out bool isSpecial)) Special[field] = isSpecial = field.IsDefined(typeof(CloneMethodAttribute));

@@ -1,9 +1,8 @@
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// One record of the save tree. Its public fields are its saved form, under their names and in their order; a field that an older save
-/// lacks keeps what the constructor gives it. Records are never derived from, and a copy shares nothing with its source unless a field
-/// says so (<see cref="SharedByCopiesAttribute"/>).
+/// A record of the save tree. Its public fields are its saved form, under their names and in their order; a field that an older save lacks keeps the value from
+/// the constructor. Records are never derived from, and a copy shares nothing with its source unless a field says so (<see cref="SharedByCopiesAttribute"/>).
 /// </summary>
 public abstract class SaveRecord<TSelf> : ICloneable, ISaveRecord where TSelf : SaveRecord<TSelf>
 {
@@ -20,6 +19,6 @@ public abstract class SaveRecord<TSelf> : ICloneable, ISaveRecord where TSelf : 
 
     object? ISaveRecord.CloneSharingFields() => IsCopyAlike ? MemberwiseClone() : null;
 
-    /// <summary>A copy holds the same values. False where <see cref="Clone"/> mends something.</summary>
+    /// <summary>Whether a copy holds the same values. False if <see cref="Clone"/> corrects something.</summary>
     protected virtual bool IsCopyAlike => true;
 }

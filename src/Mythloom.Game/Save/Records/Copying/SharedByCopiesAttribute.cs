@@ -1,8 +1,8 @@
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// Marks what a copy of a record still shares with its source: a change made through one shows in the other. Saves and screens rely on
-/// it where it stands; give it to no new field.
+/// Marks a field whose object a copy of the record shares with its source, so that a change through one is visible in the other. Saves and screens rely on this
+/// for the existing fields; do not use it for new ones.
 /// </summary>
 sealed class SharedByCopiesAttribute() : CloneMethodAttribute(typeof(SameObject))
 {
@@ -12,7 +12,7 @@ sealed class SharedByCopiesAttribute() : CloneMethodAttribute(typeof(SameObject)
     }
 }
 
-/// <summary>As <see cref="SharedByCopiesAttribute"/>, but the copy has a dictionary of its own and only shares the entries in it.</summary>
+/// <summary>Like <see cref="SharedByCopiesAttribute"/>, but the copy has its own dictionary and only shares the entries.</summary>
 sealed class EntriesSharedByCopiesAttribute() : CloneMethodAttribute(typeof(SameEntries))
 {
     sealed class SameEntries : CloneMethod

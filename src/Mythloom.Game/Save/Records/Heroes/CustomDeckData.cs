@@ -5,7 +5,7 @@ namespace Mythloom.Game.Save;
 /// <summary>A deck that the player built.</summary>
 public sealed class CustomDeckData : SaveRecord<CustomDeckData>
 {
-    /// <summary>Its place among the decks. A default deck, which is never saved, has the root of the hero's main class instead.</summary>
+    /// <summary>Its index among the decks. For a default deck, which is never saved, it is the root of the hero's main class.</summary>
     public int id;
 
     public string name = "";
@@ -18,7 +18,7 @@ public sealed class CustomDeckData : SaveRecord<CustomDeckData>
 
     public bool isFavorite;
 
-    /// <summary>Cards were taken from it until too few were left.</summary>
+    /// <summary>Whether cards were taken from it until too few were left.</summary>
     public bool isErrored;
 
     public bool isDefault;
@@ -40,7 +40,7 @@ public sealed class CustomDeckData : SaveRecord<CustomDeckData>
 
     public int GetTotalCards() => cards.Values.Sum();
 
-    /// <summary>Lowers the number of copies of a card; 0 removes it. More copies than the deck has change nothing.</summary>
+    /// <summary>Reduces the number of copies of a card; 0 removes it. A number above the current one changes nothing.</summary>
     public void ChangeAmountCardEquipped(string cardKey, int newValue)
     {
         if (!cards.TryGetValue(cardKey, out int old) || newValue != 0 && newValue >= old) return;
@@ -50,6 +50,6 @@ public sealed class CustomDeckData : SaveRecord<CustomDeckData>
         if (GetTotalCards() < ConfigController.ConfigCustomDeck.minCard) isErrored = true;
     }
 
-    /// <summary>Whether it has any of these cards.</summary>
+    /// <summary>Whether it contains any of these cards.</summary>
     public bool ContainCards(List<string> cardKeys) => cardKeys.Exists(cards.ContainsKey);
 }

@@ -8,41 +8,41 @@ namespace Mythloom.Game.Save;
 /// </summary>
 public sealed class PlayerHeroData : SaveRecord<PlayerHeroData>
 {
-    /// <summary>The levels that open the two slots for sub classes.</summary>
+    /// <summary>The levels that unlock the two slots for sub classes.</summary>
     public static readonly int[] LEVEL_TO_UNLOCK_CLASS = [6, 16];
 
     const int EmptySlot = -1;
 
     public int id;
 
-    /// <summary>Players see one less.</summary>
+    /// <summary>Shown to players as one less.</summary>
     public int level;
 
-    /// <summary>In the endless mode.</summary>
+    /// <summary>The highest stage in the endless mode.</summary>
     public int highestStage;
 
-    /// <summary>The hero's own id is the first skin.</summary>
+    /// <summary>The hero's own id stands for the first skin.</summary>
     public int equipedSkin;
 
     /// <summary>Reserved, always empty: skins belong to the account.</summary>
     public List<int> listUnlockedSkin = [];
 
-    /// <summary>The main class and two sub classes, each as far as it is upgraded.</summary>
+    /// <summary>The main class and two sub classes, each with its current upgrade.</summary>
     public int[] currentEquipedClass = [EmptySlot, EmptySlot, EmptySlot];
 
     /// <summary>Roots and all upgrades reached.</summary>
     public List<int> listUnlockedClasses = [];
 
-    /// <summary>Under "K_" + root, the upgrade that holds now.</summary>
+    /// <summary>The current upgrade of each class, under "K_" + root.</summary>
     public Dictionary<string, int> currentClassLevelID = [];
 
-    /// <summary>The three skill trees. Null only in saves from before there were any.</summary>
+    /// <summary>The three skill trees. Null only in older saves.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Include)]
     public SkillTreeData[]? equippedSkillTreeDatas;
 
     public int spentSkillPoint;
 
-    /// <summary>Runs begun with the hero.</summary>
+    /// <summary>Number of runs started with the hero.</summary>
     public int playTime;
 
     /// <summary>The custom deck in use; -1 for the default deck.</summary>
@@ -50,7 +50,7 @@ public sealed class PlayerHeroData : SaveRecord<PlayerHeroData>
 
     public bool isFavorite;
 
-    // Written to the save for whoever reads it elsewhere, never read back.
+    // Written to the save for external readers, but never read back.
     public int MainClass => currentEquipedClass[0];
 
     public PlayerHeroData CloneObject() => Clone();
@@ -59,7 +59,7 @@ public sealed class PlayerHeroData : SaveRecord<PlayerHeroData>
 
     public bool IsAllowToUseCustomDeck() => level >= ConfigController.ConfigMechanicUnlockRequirement.heroLevelToUnlockCustomDeck;
 
-    /// <summary>Whether or not its slot is open.</summary>
+    /// <summary>Also returned if its slot is locked.</summary>
     public int SubClass(int index) => currentEquipedClass[index + 1];
 
     public bool IsSubClassIndexUnlocked(int index) => IsSubClassIndexUnlocked(index, level);
@@ -70,7 +70,7 @@ public sealed class PlayerHeroData : SaveRecord<PlayerHeroData>
 
     public bool[] GetArrayClassUnlocked(int level) => [true, IsSubClassIndexUnlocked(0, level), IsSubClassIndexUnlocked(1, level)];
 
-    /// <summary>The classes in open slots, -1 elsewhere.</summary>
+    /// <summary>The classes in unlocked slots, -1 for the others.</summary>
     public int[] GetAvailableClass() => GetAvailableClass(level);
 
     public int[] GetAvailableClass(int level) => GetAvailableClass(currentEquipedClass, level);

@@ -3,13 +3,13 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>One of a hero's skill trees and the way taken up it.</summary>
+/// <summary>One of a hero's skill trees and the path learnt in it.</summary>
 public sealed class SkillTreeData : SaveRecord<SkillTreeData>
 {
     /// <summary>The tree that every hero starts with.</summary>
     public const int DEFAULT_SKILL_ID = 101;
 
-    /// <summary>Points that its first skill counts as spent.</summary>
+    /// <summary>The points that its first skill counts as spent.</summary>
     public const int DEFAULT_SKILL_POINT_FREE = 1;
 
     /// <summary>The root skill; -1 in an empty slot.</summary>
@@ -18,7 +18,7 @@ public sealed class SkillTreeData : SaveRecord<SkillTreeData>
     /// <summary>Skills learnt; -1 in an empty slot.</summary>
     public int level;
 
-    /// <summary>An entry for each step of the tree, 0 where it is not learnt yet.</summary>
+    /// <summary>An entry for each level of the tree, 0 if nothing is learnt there yet.</summary>
     public int[] skillPath = [];
 
     /// <summary>The last skill learnt, or the root.</summary>
@@ -34,7 +34,7 @@ public sealed class SkillTreeData : SaveRecord<SkillTreeData>
     {
     }
 
-    /// <summary>The same for a root node whose depth is known already.</summary>
+    /// <summary>Like the other constructor, for a root skill whose depth is already known.</summary>
     public SkillTreeData(int idRoot, int depth) => (idSkillTree, skillPath) = (idRoot, new int[depth]);
 
     /// <summary>The tree of a new hero, with its first skill.</summary>

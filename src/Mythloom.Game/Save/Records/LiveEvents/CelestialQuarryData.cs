@@ -19,24 +19,24 @@ public sealed class QuarryEventMapData : SaveRecord<QuarryEventMapData>
 {
     public int currentFloor;
 
-    /// <summary>Row and column of the digger.</summary>
+    /// <summary>Row and column of the player.</summary>
     public Int2 currentBlock;
 
-    /// <summary>From 3 down to 0, which is open.</summary>
+    /// <summary>Hits that each block still needs, from 3 to 0, which is open.</summary>
     public int[] blockHp = [];
 
-    /// <summary>What lies under a block, as the number of a <see cref="Config.QuarryState"/>.</summary>
+    /// <summary>The content of a block, as the number of a <see cref="Config.QuarryState"/>.</summary>
     public Dictionary<string, int> idRewards = [];
 
     public Dictionary<string, int> toolsReward = [];
 
-    /// <summary>Blocks whose content is known.</summary>
+    /// <summary>Blocks whose content was revealed.</summary>
     public List<int> blockPreview = [];
 
     /// <summary>Blocks whose reward was taken.</summary>
     public List<int> rewardIndexs = [];
 
-    /// <summary>True from the start, so that the first visit digs the first floor.</summary>
+    /// <summary>True at the start, so that the first visit creates the first floor.</summary>
     public bool isCleared = true;
 
     public bool useToolDiscoverChest;

@@ -8,17 +8,17 @@ public sealed class ChainDealData : SaveRecord<ChainDealData>
     /// <summary>What the player picked from each pack taken.</summary>
     public Item[] BuyDic = new Item[Packs];
 
-    /// <summary>The next pack.</summary>
+    /// <summary>The index of the next pack.</summary>
     public int CurrentPack;
 
-    /// <summary>For the quarry's chain, the end.</summary>
+    /// <summary>For the chain of the quarry, this is its end.</summary>
     public DateTime StartTime;
 }
 
 /// <summary>The logins of an event.</summary>
 public sealed class EventDailyLoginData : SaveRecord<EventDailyLoginData>
 {
-    /// <summary>Days counted.</summary>
+    /// <summary>Number of days counted.</summary>
     public int CurrentLogin = 1;
 
     public int CurrentClaimed;

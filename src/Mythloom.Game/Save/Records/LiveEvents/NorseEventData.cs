@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>Progress in a limited event of a god.</summary>
+/// <summary>Progress in a limited event of a hero.</summary>
 public sealed class NorseEventData : SaveRecord<NorseEventData>
 {
     public EventGodQuestStackData dailyQuestStack = new();
@@ -14,14 +14,14 @@ public sealed class NorseEventData : SaveRecord<NorseEventData>
     public EventGodQuestStackData dailyPassQuests = new();
     public EventGodQuestStackData mainPassQuests = new();
 
-    /// <summary>Where each pool of quests begins in <see cref="mainPassQuests"/>.</summary>
+    /// <summary>The start of each pool's quests in <see cref="mainPassQuests"/>.</summary>
     public int[] mainPassQuestsIndex = [];
 
     public bool[] freeBattlePassRewardClaimed = [];
     public bool[] premiumBattlePassRewardClaimed = [];
     public bool[] deluxeBattlePassRewardClaimed = [];
 
-    /// <summary>Rewards that repeat past the last step.</summary>
+    /// <summary>Claimed rewards of the levels beyond the last one.</summary>
     public List<int> freeLoopedRewardClaimed = [];
 
     public List<int> premiumLoopedRewardClaimed = [];

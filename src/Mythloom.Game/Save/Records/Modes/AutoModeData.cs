@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>The expeditions: heroes who are away, one after another.</summary>
+/// <summary>The expeditions: heroes that are sent away one after another.</summary>
 public sealed class AutoModeData : SaveRecord<AutoModeData>
 {
     public const int MAX_SLOT = 12;
@@ -17,14 +17,14 @@ public sealed class AutoModeData : SaveRecord<AutoModeData>
 
     public List<AutoModeRun> runs = [];
 
-    /// <summary>When the hero who is away comes back and the next one leaves.</summary>
+    /// <summary>When the current hero returns and the next one leaves.</summary>
     public DateTime nextQueueTime;
 
-    /// <summary>When the last one comes back. Worked out anew after each load.</summary>
+    /// <summary>When the last hero returns. Calculated after each load.</summary>
     [JsonIgnore]
     public DateTime finishedTime;
 
-    /// <summary>Minutes of one expedition.</summary>
+    /// <summary>Minutes per expedition.</summary>
     public static int GetTimeInMinRequiredToComplete() => 60;
 
     public void AddNewRun(int idCharacter, int diffLevel)
@@ -40,10 +40,10 @@ public sealed class AutoModeData : SaveRecord<AutoModeData>
         runs.Add(run);
     }
 
-    /// <summary>The run under way, or -1.</summary>
+    /// <summary>The current run, or -1.</summary>
     public int FindCurrentRun() => runs.FindIndex(run => run.state == AutoRunState.ONGOING);
 
-    /// <summary>The next to leave, or -1.</summary>
+    /// <summary>The next run in the queue, or -1.</summary>
     public int FindTopQueue() => runs.FindIndex(run => run.state == AutoRunState.INQUEUE);
 
     public bool IsAlreadyInRun(int idCharacter) => runs.Exists(run => run.idCharacter == idCharacter);
@@ -56,7 +56,7 @@ public sealed class AutoModeData : SaveRecord<AutoModeData>
 
     public static List<int> GetAllHeroInRun(List<AutoModeRun> runs) => runs.ConvertAll(run => run.idCharacter);
 
-    // Saves can hold empty entries where a run went missing.
+    // Saves can contain empty entries for missing runs.
     [OnDeserialized]
     void DropMissingRuns(StreamingContext context) => runs.RemoveAll(run => run is null);
 }
@@ -84,10 +84,10 @@ public sealed class AutoModeRun : SaveRecord<AutoModeRun>
         this.itemIDUsed = itemIDUsed;
     }
 
-    /// <summary>It has its result, and waits to be claimed.</summary>
+    /// <summary>Whether it has a result and can be claimed.</summary>
     public bool IsFinished => (state & ~AutoRunState.FINISHED) == 0;
 
-    /// <summary>Sends the hero off and tells when they are back.</summary>
+    /// <summary>Starts the expedition and returns the time of its end.</summary>
     public DateTime Start(DateTime startTime)
     {
         state = AutoRunState.ONGOING;

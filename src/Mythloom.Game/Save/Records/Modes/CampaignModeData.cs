@@ -14,7 +14,7 @@ public sealed class CampaignModeData : SaveRecord<CampaignModeData>
     /// <summary>Under "K_" + map id.</summary>
     public Dictionary<string, CampaignMapData> campaignMapDatas = [];
 
-    /// <summary>Under "K_" + hero id, a flag for each map from the first on: cleared with this hero.</summary>
+    /// <summary>Under "K_" + hero id, a flag for each map in order: whether it was cleared with this hero.</summary>
     public Dictionary<string, bool[]> campaignMapClearedByIDHero = [];
 }
 
@@ -44,6 +44,6 @@ public sealed class CurrentCampaignData : SaveRecord<CurrentCampaignData>
     public string currentMapBG = "";
     public AdventureData? adventureData;
 
-    /// <summary>The map's quests that were open when the run began, under "K_C_Q_" + quest id.</summary>
+    /// <summary>The map's quests that were unfinished when the run began, under "K_C_Q_" + quest id.</summary>
     public Dictionary<string, QuestData> questData = [];
 }

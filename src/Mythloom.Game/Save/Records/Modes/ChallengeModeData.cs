@@ -38,6 +38,6 @@ public enum ChallengeLevelState
     Unlocked = 1,
     Finished = 2,
 
-    /// <summary>It waits until a hero has brought the class far enough.</summary>
+    /// <summary>Locked until a hero has upgraded the class far enough.</summary>
     RequireClassUnlock = 100,
 }

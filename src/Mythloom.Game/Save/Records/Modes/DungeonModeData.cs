@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>The dungeons opened, and how deep the player may go.</summary>
+/// <summary>The opened dungeons, and the highest unlocked tier.</summary>
 public sealed class DungeonModeData : SaveRecord<DungeonModeData>
 {
     public const int CURRENT_MODE_VERSION = 1;
@@ -24,17 +24,17 @@ public sealed class DungeonModeRun : SaveRecord<DungeonModeRun>
     public bool isCleared;
     public bool isPackBonusRewardClaimed;
 
-    /// <summary>It was opened while the day's bonus for its tier was still to be had.</summary>
+    /// <summary>Whether the day's bonus for its tier was still available when it was opened.</summary>
     public bool hasDailyTierClearingReward;
 
-    /// <summary>The rewards of a cleared dungeon. Some are drawn by chance, so they are stored until they are collected.</summary>
+    /// <summary>The rewards of a cleared dungeon. Some are random, so they are stored until they are collected.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public List<Item>? winItems;
 }
 
 public sealed class DungeonModeRunAttempt : SaveRecord<DungeonModeRunAttempt>
 {
-    /// <summary>Where the hero stands before entering.</summary>
+    /// <summary>The hero's position before entering.</summary>
     public static readonly Int2 InitialNodeCoordinate = new(-1, -1);
 
     /// <summary>Attempts left.</summary>
@@ -44,24 +44,24 @@ public sealed class DungeonModeRunAttempt : SaveRecord<DungeonModeRunAttempt>
     public List<Int2> visitedLocations = [];
     public AdventureData? adventureData;
 
-    /// <summary>The passives of which the attempt used a charge. The hero may borrow others while it is in progress.</summary>
+    /// <summary>The passives whose charges the attempt used. The hero can borrow others while it is in progress.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public List<int>? borrowedPassives;
 }
 
-/// <summary>Which of the opened dungeons is played. It is not saved.</summary>
+/// <summary>The index of the opened dungeon that is being played. It is not saved.</summary>
 public sealed class CurrentDungeonData : SaveRecord<CurrentDungeonData>
 {
     public const int NO_RUN_INDEX = -1;
 
     public int runIndex = NO_RUN_INDEX;
 
-    /// <summary>The run is not yet in its place among the opened dungeons.</summary>
+    /// <summary>Whether the run has not been copied to its entry among the opened dungeons yet.</summary>
     [JsonIgnore]
     public bool HasUnsavedRun => runIndex != NO_RUN_INDEX && DataAPIController.IsHasData<AdventureData>(nameof(PlayerData.adventureData));
 }
 
-/// <summary>What a dungeon is built from.</summary>
+/// <summary>The data from which a dungeon is built.</summary>
 public sealed class DungeonMapConfigData : SaveRecord<DungeonMapConfigData>
 {
     public int mapId;

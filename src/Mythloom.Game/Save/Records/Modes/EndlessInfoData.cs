@@ -1,20 +1,20 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>How far the account got in the endless mode, and what it may still do today.</summary>
+/// <summary>The account's progress in the endless mode, and its daily limits.</summary>
 public sealed class EndlessInfoData : SaveRecord<EndlessInfoData>
 {
     const int StagesPerLoop = 60;
 
-    /// <summary>Reached.</summary>
+    /// <summary>The highest stage reached.</summary>
     public int highestStage;
 
-    /// <summary>Cleared.</summary>
+    /// <summary>The highest stage cleared.</summary>
     public int highestStageCleared;
 
-    /// <summary>Under "K_" + hero id, a flag for each difficulty: cleared with this hero.</summary>
+    /// <summary>Under "K_" + hero id, a flag for each difficulty: whether it was cleared with this hero.</summary>
     public Dictionary<string, bool[]> diffClearedByIDHero = [];
 
-    /// <summary>The heroes that earn more at present.</summary>
+    /// <summary>The heroes that currently earn more.</summary>
     public List<int> heroesBonus = [];
 
     /// <summary>Paid changes of the bonus heroes today.</summary>
@@ -25,7 +25,7 @@ public sealed class EndlessInfoData : SaveRecord<EndlessInfoData>
 
     public bool isFreeStamina;
 
-    /// <summary>Heroes raised for a time today.</summary>
+    /// <summary>Temporary enhancements of heroes today.</summary>
     public int timeRefreshTemporaryEnhance;
 
     public bool hasApplyTemporaryLevel;

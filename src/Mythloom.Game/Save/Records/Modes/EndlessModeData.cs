@@ -1,20 +1,20 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>The endless mode. Its record exists from the first visit on.</summary>
+/// <summary>The endless mode. The record is created on the first visit.</summary>
 public sealed class EndlessModeData : SaveRecord<EndlessModeData>
 {
     public AdventureData? adventureData;
     public EndlessMapData currentMapData = new();
 
-    /// <summary>Where the present map ends; int.MaxValue during the final boss.</summary>
+    /// <summary>The last stage of the current map; int.MaxValue during the final boss.</summary>
     public int goalStage;
 
-    /// <summary>What the end of a loop has on offer.</summary>
+    /// <summary>The rewards offered at the end of a loop.</summary>
     public List<EndloopRewardType> endloopReward = [];
 
     public int endloopRewardClaimed;
 
-    /// <summary>The hero earns more this week.</summary>
+    /// <summary>Whether the hero earns more this week.</summary>
     public bool isBonus;
 
     /// <summary>Energy paid at the start.</summary>
@@ -27,7 +27,7 @@ public enum EndloopRewardType
     ConsumableItem = 1,
 }
 
-/// <summary>The island of the present loop.</summary>
+/// <summary>The island of the current loop.</summary>
 public sealed class EndlessMapData : SaveRecord<EndlessMapData>
 {
     /// <summary>-1 before the first choice, int.MaxValue during the final boss.</summary>
@@ -35,7 +35,7 @@ public sealed class EndlessMapData : SaveRecord<EndlessMapData>
 
     public NodeMapGen.NodeMap? nodeMap;
 
-    /// <summary>Seed of the island's look.</summary>
+    /// <summary>Seed of the island's appearance.</summary>
     public int mapVisualSeed;
 
     /// <summary>Reserved, always 0.</summary>
@@ -43,14 +43,14 @@ public sealed class EndlessMapData : SaveRecord<EndlessMapData>
 
     public State state;
 
-    /// <summary>The enemy chosen to grow; -1 while none is.</summary>
+    /// <summary>The enemy that was chosen to be enhanced; -1 for none.</summary>
     public int currentEnhanceMonsterID = -1;
 
     public List<int> unlockedMaps = [];
     public List<int> listDefeatedCharacter = [];
     public WorldMapTreasure? worldMapTreasure;
 
-    /// <summary>How far the choice of the next map is.</summary>
+    /// <summary>The state of the choice of the next map.</summary>
     public enum State
     {
         InitNewLoop = 0,
@@ -59,5 +59,5 @@ public sealed class EndlessMapData : SaveRecord<EndlessMapData>
     }
 }
 
-/// <summary>Holds nothing yet, but has its place in the save.</summary>
+/// <summary>An empty record that belongs to the save format.</summary>
 public sealed class WorldMapTreasure : SaveRecord<WorldMapTreasure>;

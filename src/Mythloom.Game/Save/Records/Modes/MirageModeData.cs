@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>The scored mode and its present challenge.</summary>
+/// <summary>The scored mode and its current challenge.</summary>
 public sealed class MirageModeData : SaveRecord<MirageModeData>
 {
     public int mirageVersion = 2;
@@ -13,7 +13,7 @@ public sealed class MirageModeData : SaveRecord<MirageModeData>
 
     public Dictionary<RatingType, MirageRatingRewardState> claimedRatings = [];
 
-    /// <summary>The one before, whose rewards can still be collected.</summary>
+    /// <summary>The previous mirage, whose rewards can still be collected.</summary>
     public int lastMirageID = -1;
 
     public CurrentMirageData? currentMirageData;

@@ -1,12 +1,12 @@
 using Newtonsoft.Json;
 
-// A node of this map is not one of the stage, and most files speak of the latter.
+// In a namespace of its own, because most files mean the node of the stage.
 namespace Mythloom.Game.Save.NodeMapGen;
 
-/// <summary>The ways across the island of one loop: layers of places, and those visited so far.</summary>
+/// <summary>The paths across the island of one loop: layers of places, and those visited so far.</summary>
 public sealed class NodeMap : SaveRecord<NodeMap>
 {
-    /// <summary>From the camp up. A place in a layer says nothing about its column: look places up by their point.</summary>
+    /// <summary>The layers from the camp upwards. The index within a layer says nothing about the column: find places by their point.</summary>
     public List<List<Node>> nodes;
 
     public List<Node> path;
@@ -27,7 +27,7 @@ public sealed class NodeMap : SaveRecord<NodeMap>
 
     public Node? GetNode(Point point) => nodes.SelectMany(layer => layer).FirstOrDefault(node => node.Point == point);
 
-    /// <summary>Whether this map can still be reached, or is the present one.</summary>
+    /// <summary>Whether this map is still reachable, or is the current one.</summary>
     public bool IsMapAvailable(int idNode) => Reachable().Any(node => node.IdNode == idNode);
 
     public bool IsMapAvailable(Point point) => Reachable().Any(node => node.Point == point);
@@ -46,7 +46,7 @@ public sealed class NodeMap : SaveRecord<NodeMap>
     }
 }
 
-/// <summary>One place on the way. Its point makes it what it is: places with the same point are equal.</summary>
+/// <summary>A place on the way. Places with the same point are equal.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class Node : SaveRecord<Node>, IEquatable<Node>
 {
@@ -82,7 +82,7 @@ public sealed class Node : SaveRecord<Node>, IEquatable<Node>
     /// <summary>The map played here; -1 at the goal.</summary>
     public int IdNode => idNode;
 
-    /// <summary>The boss shown for it.</summary>
+    /// <summary>The boss that is shown for it.</summary>
     public int BlueprintID => blueprintID;
 
     public bool HasNoConnections => incoming.Count == 0 && outgoing.Count == 0;

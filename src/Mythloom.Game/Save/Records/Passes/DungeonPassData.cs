@@ -7,7 +7,7 @@ public sealed class DungeonPassData : SaveRecord<DungeonPassData>
     public RewardData rewardsData = new();
     public EventGodQuestStackData questsData = new();
 
-    /// <summary>Points and claims of one period, under "K_" + id of the step. A new period brings a new record.</summary>
+    /// <summary>Points and claims of one period, under "K_" + id of the step. Each period has a new record.</summary>
     public sealed class RewardData : SaveRecord<RewardData>
     {
         /// <summary>The points gathered.</summary>
@@ -16,7 +16,7 @@ public sealed class DungeonPassData : SaveRecord<DungeonPassData>
         public DateTime nextResetTime;
         public Dictionary<string, RewardItemStatus> dicRarityRecived = [];
 
-        /// <summary>The same for the better track.</summary>
+        /// <summary>The same for the premium track.</summary>
         public Dictionary<string, RewardItemStatus> dicLegendaryRecived = [];
     }
 }

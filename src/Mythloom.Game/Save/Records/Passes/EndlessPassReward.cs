@@ -8,13 +8,13 @@ public sealed class EndlessPassReward : SaveRecord<EndlessPassReward>
 
     public Dictionary<string, RewardItemStatus> dicRarityRecived = [];
 
-    /// <summary>The same for the better track.</summary>
+    /// <summary>The same for the premium track.</summary>
     public Dictionary<string, RewardItemStatus> dicLegendaryRecived = [];
 
     public int version;
 }
 
-/// <summary>What was claimed from the pass of the first week, which nothing fills any more.</summary>
+/// <summary>What was claimed from the pass of the first week, which can no longer make progress.</summary>
 public sealed class FirstWeekPassReward : SaveRecord<FirstWeekPassReward>
 {
     public Dictionary<string, RewardItemStatus> dicRarityRecived = [];

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>The pass of one week. A new week brings a new record.</summary>
+/// <summary>The pass of one week. Each week has a new record.</summary>
 public sealed class WeeklyPassData : SaveRecord<WeeklyPassData>
 {
     public DateTime startTime;
@@ -10,7 +10,7 @@ public sealed class WeeklyPassData : SaveRecord<WeeklyPassData>
     [SharedByCopies]
     public bool[] normalRewardClaimed = [];
 
-    /// <summary>The same for the better track.</summary>
+    /// <summary>The same for the premium track.</summary>
     [SharedByCopies]
     public bool[] premiumRewardClaimed = [];
 }

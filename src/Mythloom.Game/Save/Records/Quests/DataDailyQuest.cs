@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>The quests of one day. A new day brings a new record.</summary>
+/// <summary>The quests of one day. Each day has a new record.</summary>
 public sealed class DataDailyQuest : SaveRecord<DataDailyQuest>
 {
     public DataDailyQuestReward dataDailyQuestReward = new();

@@ -26,7 +26,7 @@ public sealed class EventGodQuestStackData : SaveRecord<EventGodQuestStackData>
         this.state = state;
     }
 
-    /// <summary>Swaps the quest of this id, with its claim, into a place; false if it is missing or stands there already.</summary>
+    /// <summary>Moves the quest with this id, and its claim, to an index by swapping; false if it is missing or already there.</summary>
     public bool MoveTo(int id, int place)
     {
         int from = Array.FindIndex(questDatas, quest => quest?.id == id);

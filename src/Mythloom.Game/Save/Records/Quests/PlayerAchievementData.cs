@@ -18,14 +18,14 @@ public sealed class HeroQuestData : SaveRecord<HeroQuestData>
     /// <summary>Under "H_Q_" + quest id.</summary>
     public Dictionary<string, QuestData> listQuest = [];
 
-    /// <summary>The quests that the table gives a hero.</summary>
+    /// <summary>The quests that the table assigns to a hero.</summary>
     public static HeroQuestData Of(ConfigCharacterRecord hero) => new()
     {
         rewardCompleted = new bool[hero.listReward.Count],
         listQuest = hero.listQuest.ToDictionary(KeyOf, NewQuest),
     };
 
-    /// <summary>Adds the quests and rewards that the table has gained since this was saved. True when there were any.</summary>
+    /// <summary>Adds quests and rewards that are new in the table since the last save. True if there were any.</summary>
     public bool AddMissing(ConfigCharacterRecord hero)
     {
         bool isChanged = rewardCompleted.Length < hero.listReward.Count;

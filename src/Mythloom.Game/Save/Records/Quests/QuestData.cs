@@ -5,7 +5,7 @@ public sealed class QuestData : SaveRecord<QuestData>
 {
     public int id;
 
-    /// <summary>Its place among its fellows.</summary>
+    /// <summary>Its index among the quests of the same kind.</summary>
     public int index;
 
     public QuestStatus status;
@@ -15,7 +15,7 @@ public sealed class QuestData : SaveRecord<QuestData>
     {
     }
 
-    /// <summary>Takes copies of the tasks.</summary>
+    /// <summary>Copies the tasks.</summary>
     public QuestData(int id, int index, QuestStatus status, TaskData[] taskData)
     {
         this.id = id;
@@ -36,16 +36,16 @@ public enum QuestStatus
     WaitingForRemove = 4,
 }
 
-/// <summary>Progress of one goal of a quest.</summary>
+/// <summary>Progress of one task of a quest.</summary>
 public sealed class TaskData : SaveRecord<TaskData>
 {
-    /// <summary>The id of a task that asks for nothing.</summary>
+    /// <summary>The id of a task that has no requirement.</summary>
     public const int ALWAYS_DONE = -1;
 
     /// <summary>A row of the task table, or <see cref="ALWAYS_DONE"/>.</summary>
     public int id;
 
-    /// <summary>Where the count began, or how far it is: that depends on the row.</summary>
+    /// <summary>The value at which counting began, or the progress itself, depending on the row.</summary>
     public float value;
 
     public TaskStatus status;

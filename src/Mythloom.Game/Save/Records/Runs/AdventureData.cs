@@ -3,37 +3,37 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>One run of any mode. Whoever starts a run sets its stage and state; the constructor does not.</summary>
+/// <summary>One run of any mode. The code that starts a run sets its stage and state; the constructor does not.</summary>
 public sealed class AdventureData : SaveRecord<AdventureData>
 {
     public int stage;
 
-    /// <summary>The stage from which the next pool of stage events holds.</summary>
+    /// <summary>The stage from which the next pool of stage events applies.</summary>
     public int stageToChanceWeightStageEvent;
 
     public int form;
     public int levelEnhance;
 
-    /// <summary>Health carried from battle to battle.</summary>
+    /// <summary>The hero's health between battles.</summary>
     public float currentHp;
 
     public float currentExp;
 
-    /// <summary>Classes open to the hero in this run.</summary>
+    /// <summary>The hero's classes in this run.</summary>
     public int[] currentAdventClass = [];
 
     public Dictionary<DamageElemental, int> damageResistance = [];
     public CharacterAttribute attributes = new();
     public GameplayState adventureState;
 
-    /// <summary>What the hero counts for the whole run.</summary>
+    /// <summary>Counters of the hero that last for the whole run.</summary>
     public Dictionary<string, float> combatCounters = [];
 
-    /// <summary>The battle in progress, or the next one. Null once the final boss of a loop is beaten, also after a reload.</summary>
+    /// <summary>The current or next battle. Null once the final boss of a loop is beaten, also after a reload.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Include)]
     public CombatData? combatData = new();
 
-    /// <summary>The present weights of draws that change with each draw.</summary>
+    /// <summary>The current weights of draws whose weights change with each draw.</summary>
     public Dictionary<string, List<float>> eventUnstableWeight = [];
 
     /// <summary>The same, for draws whose entries have ids.</summary>
@@ -46,11 +46,11 @@ public sealed class AdventureData : SaveRecord<AdventureData>
     public GeneralRunInfo generalRunInfo = new();
     public WorldInformationData worldInfo = new();
 
-    /// <summary>An event's hero was raised for this run only.</summary>
+    /// <summary>Whether an event's hero was enhanced for this run only.</summary>
     public bool hasApplyTempLevel;
 }
 
-/// <summary>Where a mode stands in its run.</summary>
+/// <summary>The phase of a mode's run.</summary>
 public enum GameplayState
 {
     Initialize = -1,

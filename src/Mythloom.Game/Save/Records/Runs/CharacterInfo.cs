@@ -7,7 +7,7 @@ public sealed class CharacterInfo : SaveRecord<CharacterInfo>
     public ClassData?[] classData = new ClassData?[4];
 }
 
-/// <summary>What the hero of a run starts each battle with.</summary>
+/// <summary>The hero's attributes at the start of each battle.</summary>
 public sealed class CharacterAttribute : SaveRecord<CharacterAttribute>
 {
     public Dictionary<string, float> soulStat = [];

@@ -2,10 +2,10 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>What a run has seen, and how its enemies have grown.</summary>
+/// <summary>General data of a run, and the growth of its enemies.</summary>
 public sealed class GeneralRunInfo : SaveRecord<GeneralRunInfo>
 {
-    /// <summary>Cards removed at merchants; each makes the next one dearer.</summary>
+    /// <summary>The number of cards removed at merchants; each raises the price of the next.</summary>
     public int currentRemovedCard;
 
     public int monsterKilled;
@@ -15,7 +15,7 @@ public sealed class GeneralRunInfo : SaveRecord<GeneralRunInfo>
     public Dictionary<string, EnemyEnhancePassivePoolData> listMonsterEnhancePassivePool = [];
 }
 
-/// <summary>A passive that the enemies of the run have taken.</summary>
+/// <summary>A passive that the enemies of the run have gained.</summary>
 public sealed class MonsterEnhancePassive : SaveRecord<MonsterEnhancePassive>
 {
     public int id;
@@ -32,7 +32,7 @@ public sealed class MonsterEnhancePassive : SaveRecord<MonsterEnhancePassive>
     }
 }
 
-/// <summary>A passive that the enemies of the run may still take.</summary>
+/// <summary>A passive that the enemies of the run can still gain.</summary>
 public sealed class EnemyEnhancePassivePoolData : SaveRecord<EnemyEnhancePassivePoolData>
 {
     public int id;

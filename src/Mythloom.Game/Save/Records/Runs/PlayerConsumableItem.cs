@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>A stack of gems or of things to use.</summary>
+/// <summary>A stack of gems or of other consumables.</summary>
 public sealed class PlayerConsumableItem : SaveRecord<PlayerConsumableItem>
 {
     public ConsumableItemType type;

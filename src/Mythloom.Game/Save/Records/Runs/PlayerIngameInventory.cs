@@ -1,11 +1,11 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>What the hero carries in a run.</summary>
+/// <summary>The hero's inventory in a run.</summary>
 public sealed class PlayerIngameInventory : SaveRecord<PlayerIngameInventory>
 {
     public const int MAX_GOD_BLESSING_SKILL = 4;
 
-    /// <summary>The limit while a passive raises it.</summary>
+    /// <summary>The limit if a passive raises it.</summary>
     public const int MAX_GOD_BLESSING_SKILL_BY_PASSIVE = 6;
 
     public List<CardInHandData> listDeck = [];
@@ -13,7 +13,7 @@ public sealed class PlayerIngameInventory : SaveRecord<PlayerIngameInventory>
     /// <summary>Under "K_" + currency name.</summary>
     public Dictionary<string, int> currency = [];
 
-    /// <summary>Under the keys of <see cref="PlayerCurrencyData.classShardCurrencyDatas"/>, to which it is added when the run ends.</summary>
+    /// <summary>Under the keys of <see cref="PlayerCurrencyData.classShardCurrencyDatas"/>, to which it is added at the end of the run.</summary>
     public Dictionary<string, int> classCurrency = [];
 
     public List<int> godBlessingSkill = [];
@@ -23,13 +23,13 @@ public sealed class PlayerIngameInventory : SaveRecord<PlayerIngameInventory>
 
 public sealed class PlayerConsumableItemInventory : SaveRecord<PlayerConsumableItemInventory>
 {
-    /// <summary>Gems that are in no card yet.</summary>
+    /// <summary>Gems that are not set into a card yet.</summary>
     public List<PlayerConsumableItem> attachmentGem = [];
 
-    /// <summary>Found in the run.</summary>
+    /// <summary>Consumables found in the run.</summary>
     public List<PlayerConsumableItem> usableConsumableItems = [];
 
-    /// <summary>Brought along.</summary>
+    /// <summary>Consumables brought into the run.</summary>
     public List<PlayerConsumableItem> carryUsableConsumableItems = [];
 }
 
@@ -38,7 +38,7 @@ public sealed class PlayerWorldItemCollection : SaveRecord<PlayerWorldItemCollec
     public List<WorldItemData> worldEffectItem = [];
     public List<WorldItemData> questItem = [];
 
-    /// <summary>They help in the next battles.</summary>
+    /// <summary>Items that help in the next battles.</summary>
     public List<WorldItemData> activeBattleBuffItem = [];
 
     public int Count() => worldEffectItem.Count + questItem.Count + activeBattleBuffItem.Count;

@@ -17,7 +17,7 @@ public sealed class MysteriousMerchantData : SaveRecord<MysteriousMerchantData>
     public DateTime lastRefreshTime;
 }
 
-/// <summary>How often limited offers of the mileage shop were taken, under "K_" + offer id.</summary>
+/// <summary>How often limited offers of the mileage shop were bought, under "K_" + offer id.</summary>
 public sealed class MileageStackData : SaveRecord<MileageStackData>
 {
     public Dictionary<string, int> stacks = [];
@@ -26,7 +26,7 @@ public sealed class MileageStackData : SaveRecord<MileageStackData>
 /// <summary>The card packs of the week.</summary>
 public sealed class CardPackShopData : SaveRecord<CardPackShopData>
 {
-    /// <summary>Under "K_" + offer id, how many are left; -1 has no end.</summary>
+    /// <summary>The remaining number under "K_" + offer id; -1 for no limit.</summary>
     public Dictionary<string, int> weeklyCardPackBoughtCount = [];
 
     public DateTime packShopLastLastRefresh;
@@ -42,13 +42,13 @@ public sealed class CardPackShopData : SaveRecord<CardPackShopData>
     }
 }
 
-/// <summary>When the daily reward of each dungeon pack can be taken again.</summary>
+/// <summary>When the daily reward of each dungeon pack is available again.</summary>
 public sealed class DungeonPackCountdownData : SaveRecord<DungeonPackCountdownData>
 {
     const int Packs = 3;
 
     public DateTime[] timeReceived = [];
 
-    /// <summary>All rewards are ready at once.</summary>
+    /// <summary>A new record, in which all rewards are available.</summary>
     public static DungeonPackCountdownData CreateNewPackCountdownData() => new() { timeReceived = new DateTime[Packs] };
 }

@@ -1,12 +1,12 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>The stories that branch, between the stages of a run.</summary>
+/// <summary>The branching stories between the stages of a run.</summary>
 public sealed class CurrentSpecialEventData : SaveRecord<CurrentSpecialEventData>
 {
-    /// <summary>What may still come.</summary>
+    /// <summary>The stories that can still occur.</summary>
     public List<SpecialEventData> currentPool = [];
 
-    /// <summary>What is told now; empty in between.</summary>
+    /// <summary>The current story; empty between stories.</summary>
     public List<SpecialEventData> activatingEvent = [];
 
     public SpecialEventState state;
@@ -14,11 +14,11 @@ public sealed class CurrentSpecialEventData : SaveRecord<CurrentSpecialEventData
     /// <summary>The choices made so far, in order.</summary>
     public int[] keyBranch = [];
 
-    /// <summary>Each return to the story starts its chances from here again.</summary>
+    /// <summary>The seed of the story's random numbers, used again each time the player returns to it.</summary>
     public int seed;
 }
 
-/// <summary>Where a running story stands; 0 while there is none.</summary>
+/// <summary>The state of a running story; 0 if there is none.</summary>
 public enum SpecialEventState
 {
     AdvancingDialogue = 1,
@@ -32,27 +32,27 @@ public sealed class SpecialEventData : SaveRecord<SpecialEventData>
 
     public string key = "";
 
-    /// <summary>Stages before it may happen.</summary>
+    /// <summary>Number of stages before it can occur.</summary>
     public int unlockCooldown;
 
-    /// <summary>From then on, stages until it must happen. Below 0 it never must.</summary>
+    /// <summary>After that, the number of stages until it must occur. Below 0, it never has to.</summary>
     public int forceExecuteIn;
 
-    /// <summary>Another story brought it in.</summary>
+    /// <summary>Whether another story added it.</summary>
     public bool isInserted;
 
-    /// <summary>What a story says about <see cref="forceExecuteIn"/>. The room that has the stories joins when the game starts.</summary>
+    /// <summary>The value for <see cref="forceExecuteIn"/> from a story's script. Set by the room of the stories.</summary>
     [Joint]
     public static Func<string, int> ForceExecuteInOf { get; set; } = null!;
 
-    /// <summary>The stories that ask to be in the pool of every endless run.</summary>
+    /// <summary>The stories that belong to the pool of every endless run.</summary>
     [Joint]
     public static Func<IEnumerable<string>> OpeningKeys { get; set; } = null!;
 
     public static SpecialEventData FromConfig(string key, int cooldown) =>
         new() { key = key, unlockCooldown = cooldown, forceExecuteIn = ForceExecuteInOf(key) };
 
-    /// <summary>What may happen in an endless run from its start.</summary>
+    /// <summary>The stories that can occur in an endless run from its start.</summary>
     public static List<SpecialEventData> InitEndless() => [.. FirstKeys.Union(OpeningKeys()).Select(key => FromConfig(key, 1))];
 
     public SpecialEventData CloneObject() => Clone();

@@ -9,10 +9,10 @@ public sealed class MerchantEventData : SaveRecord<MerchantEventData>
     public List<MerchantShopSkilldData> lsSkill = [];
     public List<MerchantShopConsumableData> lsAttachmentGem = [];
 
-    /// <summary>The service has been used.</summary>
+    /// <summary>Whether the service was used.</summary>
     public bool isRemovedCard;
 
-    /// <summary>The service has been used.</summary>
+    /// <summary>Whether the service was used.</summary>
     public bool isAttachGem;
 
     public bool canRerollConsume = true;

@@ -3,25 +3,25 @@ using Mythloom.Game.Config;
 namespace Mythloom.Game.Save;
 
 /// <summary>
-/// The stage as the player left it: the events on offer, or the one in progress. Whatever is rolled is rolled once and kept here, so that
-/// coming back shows the same.
+/// The state of the current stage: the offered events, or the one in progress. All random results are stored here, so that returning to the stage shows the
+/// same.
 /// </summary>
 public sealed class StageEventData : SaveRecord<StageEventData>
 {
     public StageEventState currentState;
     public StageEventDataPlayer stageEventDataPlayer = new();
 
-    /// <summary>The part of the campaign's story reached, and its outcome.</summary>
+    /// <summary>The current part of the campaign's story, and its outcome.</summary>
     [SharedByCopies]
     public int[] partCampaignCustom = [0, 0];
 
     /// <summary>How many stages ahead the hidden springs have revealed.</summary>
     public int hiddenSpringAttempt;
 
-    /// <summary>Curses that this run is rid of.</summary>
+    /// <summary>Curses that were removed from this run.</summary>
     public List<int> removeMonsterPassiveID = [];
 
-    /// <summary>The events on offer; empty once one is chosen.</summary>
+    /// <summary>The offered events; empty once one is chosen.</summary>
     public List<CurrentStageEventSelectionData> lsCurrentStageEvent = [];
 }
 
@@ -31,15 +31,15 @@ public enum StageEventState
     ExecutingStage = 1,
 }
 
-/// <summary>One event on offer.</summary>
+/// <summary>One offered event.</summary>
 public sealed class CurrentStageEventSelectionData : SaveRecord<CurrentStageEventSelectionData>
 {
     public StageEventType stageEventType;
 
-    /// <summary>The map puts it here; it was not drawn.</summary>
+    /// <summary>Whether the map inserted it instead of it being drawn.</summary>
     public bool isInserted;
 
-    /// <summary>The enemy to fight, or what the map asks of the event.</summary>
+    /// <summary>The enemy to fight, or the parameter that the map gives to the event.</summary>
     public int specialID;
 
     public CurrentStageEventSelectionData()

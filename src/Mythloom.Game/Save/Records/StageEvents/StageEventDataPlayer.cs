@@ -2,10 +2,10 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>The event in progress. Each event uses what it needs and leaves the rest alone.</summary>
+/// <summary>The event in progress. Each event uses only the fields it needs.</summary>
 public sealed class StageEventDataPlayer : SaveRecord<StageEventDataPlayer>
 {
-    /// <summary>Where the talk stands; "dice" while a roll is under way.</summary>
+    /// <summary>The current line of the dialogue; "dice" during a roll.</summary>
     public string? currentDialogue;
 
     public int[] arrayEventData = [];
@@ -25,7 +25,7 @@ public sealed class StageEventDataPlayer : SaveRecord<StageEventDataPlayer>
     public List<Int2> luckyGodBlessingData = [];
     public SecretLibraryEventData secretLibraryData = new();
 
-    /// <summary>The gods whose passives are on offer.</summary>
+    /// <summary>The heroes whose passives are offered.</summary>
     public List<int> treeOfSoulsSeed = [];
 
     public List<BlackSmithData> blackSmithEventData = [];
@@ -40,7 +40,7 @@ public sealed class BlessingOfKnowledgeData : SaveRecord<BlessingOfKnowledgeData
     /// <summary>Skills to choose from as the reward.</summary>
     public List<int> listSkill = [];
 
-    /// <summary>A wrong answer has been taken away.</summary>
+    /// <summary>Whether a wrong answer was removed.</summary>
     public bool isRemoved;
 }
 
@@ -68,7 +68,7 @@ public sealed class BlackSmithData : SaveRecord<BlackSmithData>
     public int remainUseTime;
     public int maxUseTime;
 
-    /// <summary>A gem may be set once, away from the blacksmith.</summary>
+    /// <summary>Allows setting a single gem, away from the blacksmith.</summary>
     public static BlackSmithData OneTimeAttach() => new() { type = CardModifyGemState.Attach, remainUseTime = 1, maxUseTime = 1 };
 }
 
@@ -83,7 +83,7 @@ public sealed class WishingWellEventData : SaveRecord<WishingWellEventData>
     [SharedByCopies]
     public List<Item> rewars = [];
 
-    /// <summary>Places in the deck of the cards that the well takes.</summary>
+    /// <summary>The deck indexes of the cards that the well takes.</summary>
     [SharedByCopies]
     public int[] indexCardRemove = [];
 }

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>How far the player is with each tutorial.</summary>
+/// <summary>The progress in each tutorial.</summary>
 public sealed class DataTutorials : SaveRecord<DataTutorials>
 {
     public const string KEY_FIRST_TUT = "first_tutorial";
@@ -19,7 +19,7 @@ public sealed class DataTutorials : SaveRecord<DataTutorials>
     public const string KEY_ENEMY_CHECK = "check_enemy_tutorial";
     public const string KEY_PILE = "pile_tutorial";
 
-    /// <summary>The scripted run, while it is played.</summary>
+    /// <summary>The scripted run, while it is in progress.</summary>
     public AdventureData? adventureData;
 
     /// <summary>Under "K_" + name.</summary>
@@ -33,7 +33,7 @@ public sealed class DataTutorial : SaveRecord<DataTutorial>
 {
     public string currentStepKey = "";
 
-    /// <summary>What the last step handed on, as JSON.</summary>
+    /// <summary>The data passed on by the last step, as JSON.</summary>
     public string dataPrevStep = "";
 
     public int id;

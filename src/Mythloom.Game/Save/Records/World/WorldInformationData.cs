@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>What a run remembers beyond one stage.</summary>
+/// <summary>What a run stores for longer than one stage.</summary>
 public sealed class WorldInformationData : SaveRecord<WorldInformationData>
 {
     public List<WorldQuestData> questDatas = [];
@@ -23,16 +23,16 @@ public enum WorldInfoKey
     LuckyMoney = 3,
 }
 
-/// <summary>The merchant who is not what he seems.</summary>
+/// <summary>The merchant who turns out to be an impostor.</summary>
 public sealed class FakeMerchantEventData : SaveRecord<FakeMerchantEventData>
 {
-    /// <summary>How often the player has walked past.</summary>
+    /// <summary>How often the player has passed him by.</summary>
     public int passTime;
 
-    /// <summary>Given back when he is unmasked.</summary>
+    /// <summary>Returned when he is exposed.</summary>
     public int coinSpent;
 
-    /// <summary>Put into the deck when he is unmasked.</summary>
+    /// <summary>Put into the deck when he is exposed.</summary>
     public List<Int2> cardBought = [];
 }
 

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>A quest that a special event gave for this run.</summary>
+/// <summary>A quest of this run that a special event gave.</summary>
 public sealed class WorldQuestData : SaveRecord<WorldQuestData>
 {
     /// <summary>The action of the special event that gave it.</summary>
@@ -12,13 +12,13 @@ public sealed class WorldQuestData : SaveRecord<WorldQuestData>
     public WorldQuestDeadLineType deadLineType;
     public WorldTaskData[] taskDatas = [];
 
-    /// <summary>Stages or loops left.</summary>
+    /// <summary>Remaining stages or loops.</summary>
     public int timer;
 }
 
 public sealed class WorldTaskData : SaveRecord<WorldTaskData>
 {
-    /// <summary>What the task counts: the id of an enemy, say.</summary>
+    /// <summary>Parameters of the task, such as the id of an enemy.</summary>
     [SharedByCopies]
     public int[] paramaters = [];
 

@@ -8,11 +8,11 @@ public static partial class DataMirageModeAPI
 {
     const int ExtraSkillSlots = 3;
 
-    /// <summary>A monster's stat at an enhancement and a level. The battle's rules answer.</summary>
+    /// <summary>A monster's stat at an enhancement and a level. Set by the room of the battle.</summary>
     [Joint]
     public static Func<CharacterStatData, int, int, float> MonsterStat { get; set; } = null!;
 
-    /// <summary>Writes the run of a battle in which everything comes from the mirage's row, and nothing from the player's own heroes.</summary>
+    /// <summary>Creates the run of a battle in which everything comes from the mirage's row, and nothing from the player's own heroes.</summary>
     public static void InitNewData(ConfigMirageModeRecord record)
     {
         int[] classes = [.. Enumerable.Range(0, GameConfig.MAX_CLASS_COUNT).Select(slot => record.playerClassIDs.GetSafe(slot, -1))];
@@ -36,9 +36,9 @@ public static partial class DataMirageModeAPI
     public static Dictionary<string, float> CreatePlayerStats(ConfigMirageModeRecord record) => record.playerStats.ToDictionary(
         stat => StringUtility.ToKey(stat.statType), stat => GameConfig.GetCharacterStat(stat, record.playerLevelEnhance, 1));
 
-    /// <summary>Scores the battle in the mirage's run record.</summary>
+    /// <summary>Calculates the score of the battle in the mirage's run record.</summary>
     /// <param name="turnAmount">Completed rounds.</param>
-    /// <param name="hpPercentLost">All losses of health added up, as a share of the maximum.</param>
+    /// <param name="hpPercentLost">The sum of all health lost, as a share of the maximum.</param>
     public static MirageResult CalculateRating(ConfigMirageModeRecord record, int turnAmount, int numberOfCardsPlayed, float hpPercentLost)
     {
         var factors = CalculatePointFactors(record, turnAmount, numberOfCardsPlayed, hpPercentLost);
@@ -64,7 +64,7 @@ public static partial class DataMirageModeAPI
     static float GetDamageDealtToEnemy(AdventureData run) => run.combatData!.dataCharacterInCombat.combatCounters.Values
         .Where(counter => counter is { unitCounterType: UnitCounterType.DamageDealtToEnemy, type: CounterType.Combat }).Sum(counter => counter.value);
 
-    /// <summary>The lent skills, then the hero's own, which only the battle's record lists.</summary>
+    /// <summary>The skills from the mirage's row, then the hero's own, which is only listed in the battle's record.</summary>
     static ClassData[] CreateSkills(ConfigMirageModeRecord record)
     {
         var hero = ConfigController.ConfigCharacter.GetRecordByKeySearch(record.playerCharacterID)!;

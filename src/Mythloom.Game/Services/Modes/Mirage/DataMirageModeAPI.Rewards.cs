@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-// The best score of the period, and what it pays.
+// The best score of the period, and its rewards.
 public static partial class DataMirageModeAPI
 {
     /// <summary>The best score while no battle has been scored.</summary>
@@ -12,13 +12,13 @@ public static partial class DataMirageModeAPI
 
     public static int HighestPoint => Stored?.highestPoint ?? NoScore;
 
-    /// <summary>A copy.</summary>
+    /// <summary>A copy of the states.</summary>
     public static Dictionary<RatingType, MirageRatingRewardState> ClaimedRatings =>
         DataAPIController.GetData<Dictionary<RatingType, MirageRatingRewardState>>(DataPath.MirageMode.CLAIMED_RATINGS);
 
     public static bool HasRewardToClaim => Claimable.Count > 0;
 
-    /// <summary>An unlocked rating stays claimable when an update of the table raises its threshold.</summary>
+    /// <summary>An unlocked rating stays claimable even if an update of the table raises its threshold.</summary>
     static List<MirageModeRatingReward> Claimable => Current?.ratings.FindAll(static rating =>
         StateOf(rating) == MirageRatingRewardState.Locked ? rating.point <= HighestPoint : StateOf(rating) == MirageRatingRewardState.Unlocked) ?? [];
 
@@ -31,7 +31,7 @@ public static partial class DataMirageModeAPI
         return true;
     }
 
-    /// <summary>Unlocks the ratings that a score reaches. True if any was still locked before.</summary>
+    /// <summary>Unlocks the ratings that a score reaches. True if any of them was still locked.</summary>
     public static bool TryUpdateClaimedRatings(ConfigMirageModeRecord record, int point)
     {
         var locked = record.ratings.FindAll(static rating => StateOf(rating) == MirageRatingRewardState.Locked);
@@ -50,7 +50,7 @@ public static partial class DataMirageModeAPI
         return true;
     }
 
-    /// <summary>Tells the player, once, of the rewards that were granted when the last mirage ended. False if there were none.</summary>
+    /// <summary>Shows the player, once, the rewards that were granted when the last mirage ended. False if there were none.</summary>
     public static bool TryClaimPendingRewards()
     {
         if (TakePendingRewards() is not (true, { } items, { } results)) return false;
@@ -69,7 +69,7 @@ public static partial class DataMirageModeAPI
         return pending.Items.Count > 0 ? (true, pending.Items, pending.Results) : (false, null, null);
     }
 
-    /// <summary>Grants what was unlocked and not claimed. The caller replaces the record afterwards.</summary>
+    /// <summary>Grants unlocked rewards that were not claimed. The caller replaces the record afterwards.</summary>
     static void CollectUnclaimedRatingsFromLastMirage()
     {
         List<Item> unclaimed =
@@ -93,7 +93,7 @@ public static partial class DataMirageModeAPI
         DataAPIController.SetData(states, DataPath.MirageMode.CLAIMED_RATINGS);
     }
 
-    /// <summary>Granted already, and not shown yet.</summary>
+    /// <summary>Rewards that were granted but not shown yet.</summary>
     sealed class PendingRewards
     {
         public List<Item> Items = [];

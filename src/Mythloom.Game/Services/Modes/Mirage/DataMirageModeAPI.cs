@@ -4,33 +4,36 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;
 
-/// <summary>The mirage part of the save. One mirage is current for two days; the rows of the table take turns.</summary>
+/// <summary>The mirage part of the save. Each mirage lasts for two days, in the order of the table's rows.</summary>
 public static partial class DataMirageModeAPI
 {
     public const string RESET_MIRAGE_KEY = "reset_mirage_timer";
     public const int MIRAGE_MODE_DURATION_DAYS = 2;
     public const int CURRENT_MODE_VERSION = 2;
 
-    /// <summary>Seconds until an ended period is checked again, when a battle kept it from being replaced.</summary>
+    /// <summary>Seconds until the next check of an ended period, if a battle prevented its replacement.</summary>
     const double RetrySeconds = 1;
 
     public static readonly DateTime MIRAGE_START_TIME = new(2024, 3, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>After the countdown was set anew, because it ran out or the game was resumed.</summary>
+    /// <summary>Raised after the countdown was restarted, because it ended or the game was resumed.</summary>
     public static event Action? OnResetMirageEvent;
 
-    /// <summary>None if the table no longer has the stored id.</summary>
+    /// <summary>Null if the stored id is no longer in the table.</summary>
     public static ConfigMirageModeRecord? Current => Stored is { } data ? Table.GetRecordByKeySearch(data.currentMirageID) : null;
 
-    /// <summary>0 when the period has ended.</summary>
+    /// <summary>0 if the period has ended.</summary>
     public static double SecondsLeft => IsCurrentMirageEnded(out var now, out var end) ? 0 : (end - now).TotalSeconds;
 
     static ConfigMirageMode Table => ConfigController.ConfigMirageMode;
 
-    /// <summary>The live record.</summary>
+    /// <summary>The stored record, not a copy.</summary>
     static MirageModeData? Stored => DataAPIController.GetRefData<MirageModeData?>(DataPath.MirageMode.DATA);
 
-    /// <summary>A mirage battle lives in the record, and any other battle could be rolled back together with the rewards that a change pays.</summary>
+    /// <summary>
+    /// The record can't be replaced during a mirage battle, which is stored in it, or during any other battle, because losing that would undo the rewards that
+    /// are paid with the replacement.
+    /// </summary>
     static bool CanReplace => !DataAPIController.IsUsingTemporaryData && GameManager.CurrentGameMode != GameMode.Mirage;
 
     public static void Initialize()
@@ -43,7 +46,7 @@ public static partial class DataMirageModeAPI
 
     public static void Dispose() => StopTrackingTime();
 
-    /// <summary>Replaces a mirage that has ended, and counts down to the end of the current one.</summary>
+    /// <summary>Replaces a mirage that has ended, and starts the countdown to the end of the current one.</summary>
     public static void StartTrackingTime()
     {
         CheckEndAndCountDown();
@@ -63,7 +66,7 @@ public static partial class DataMirageModeAPI
         return now >= endTime;
     }
 
-    /// <summary>A record for the running period. It is not saved.</summary>
+    /// <summary>Creates a record for the current period, without saving it.</summary>
     public static MirageModeData CreateNewMirageModeData()
     {
         int period = Math.Max(0, (TimerUtility.GetNow() - MIRAGE_START_TIME).Days / MIRAGE_MODE_DURATION_DAYS);
@@ -78,7 +81,9 @@ public static partial class DataMirageModeAPI
         return data;
     }
 
-    /// <summary>Moves the save on to the running period. Nothing happens before the stored one has ended, or its rewards could be won twice.</summary>
+    /// <summary>
+    /// Updates the save to the current period. It does nothing before the stored period has ended, because the rewards could be won twice otherwise.
+    /// </summary>
     public static void ProcessNextMirageData()
     {
         if (!IsCurrentMirageEnded(out _, out _) || !CanReplace || Stored is not { } old) return;
@@ -116,7 +121,7 @@ public static partial class DataMirageModeAPI
     {
         if (!CanReplace) return;
         if (IsCurrentMirageEnded(out _, out _)) Replace();
-        // The clock was set far back. The mirage keeps its score and claims, but must not last until the old date returns.
+        // The clock was set back far. The mirage keeps its score and claims, but must not last until the old date returns.
         else if (SecondsLeft > 2 * MIRAGE_MODE_DURATION_DAYS * TimerUtility.SECOND_PER_DAY && TimerUtility.GetNow() >= MIRAGE_START_TIME)
             DataAPIController.SetData(CreateNewMirageModeData().currentMirageStartTime, DataPath.MirageMode.CURRENT_MIRAGE_START_TIME);
     }

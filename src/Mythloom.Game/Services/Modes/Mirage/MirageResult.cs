@@ -4,11 +4,11 @@ namespace Mythloom.Game.Services;
 
 /// <summary>The score of one mirage battle.</summary>
 /// <param name="PointFactor">One for each <see cref="PointFactorType"/>, in its order.</param>
-/// <param name="ConfigCharacterRecord">The lent hero.</param>
+/// <param name="ConfigCharacterRecord">The hero of the mirage.</param>
 public readonly record struct MirageResult(
     ConfigMirageModeRecord? ConfigMirageModeRecord, IReadOnlyList<PointFactor>? PointFactor, int TotalPoint, RatingType RatingType,
     ConfigCharacterRecord? ConfigCharacterRecord)
 {
-    /// <summary>The total beat the best score of the period.</summary>
+    /// <summary>Whether the total is a new best score of the period.</summary>
     public bool IsNewBest { get; init; }
 }
