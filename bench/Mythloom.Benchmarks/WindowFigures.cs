@@ -65,7 +65,7 @@ static class WindowFigures
     public static unsafe void OpenBareWindow()
     {
         SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
-        GraphicsCardEasel.Prepare();
+        GraphicsCardSurface.Prepare();
         var window = SDL_CreateWindow("bare", 1920, 1080, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         SDL_GL_CreateContext(window);
         using var context = GRContext.CreateGl(GRGlInterface.Create());

@@ -14,8 +14,8 @@ public class Dropdown : Button, IKeyboardHandler
     int _selected;
     Node? _open;
 
-    /// <param name="makeRow">Makes the row of an option; it is told whether the option is the chosen one.</param>
-    /// <param name="makeList">Makes what the rows lie in; a plain column if none is given.</param>
+    /// <param name="makeRow">Creates the row of an option; the second argument is whether the option is the chosen one.</param>
+    /// <param name="makeList">Creates the parent of the rows; a plain column by default.</param>
     public Dropdown(Func<string, bool, Button> makeRow, Func<LayoutNode>? makeList = null)
     {
         _makeRow = makeRow;

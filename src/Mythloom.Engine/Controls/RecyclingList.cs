@@ -119,7 +119,7 @@ public class RecyclingList : ScrollArea
     public float PlaceOf(int dataIndex) => _starts[dataIndex];
 
     /// <summary>A waiting row of this kind, or a new one. For the owner, while it fills a row.</summary>
-    /// <param name="kind">Tells two templates of one type apart.</param>
+    /// <param name="kind">Distinguishes two templates of the same type.</param>
     public T Take<T>(Func<T> template, string kind = "") where T : CellView
     {
         object key = (typeof(T), kind);

@@ -19,7 +19,7 @@ public class TextField : Control, IKeyboardHandler, IDragHandler
     /// <summary>Characters before the caret, and before the other end of the selection.</summary>
     int _at, _from;
 
-    /// <param name="wraps">The text begins at the top and goes on in the next line, instead of moving sideways.</param>
+    /// <param name="wraps">Whether long text continues in the next line instead of scrolling sideways.</param>
     public TextField(TextStyle style, bool wraps = false)
     {
         _wraps = wraps;

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// A picture that is painted once and then only copied. Its value is its key: equal ones share their images, so a derived record holds
-/// everything that the picture depends on and nothing else. Painting happens on another thread and may use nothing that changes.
+/// A picture that is painted once and then only copied. Its value is its key: equal artworks share their images, so a derived record must contain everything
+/// that the picture depends on and nothing else. Painting happens on another thread and may not use anything that can change.
 /// </summary>
 public abstract record Artwork
 {
@@ -16,33 +16,30 @@ public abstract record Artwork
 
     protected Artwork() { }
 
-    /// <summary>A changed copy is another picture: it must not inherit the images.</summary>
+    /// <summary>A changed copy is another picture, and must not inherit the images.</summary>
     protected Artwork(Artwork _) { }
 
-    /// <summary>All that is painted, shadow and glow included, around the place where it is drawn.</summary>
+    /// <summary>The bounds of everything that is painted, including shadow and glow, relative to the place where it is drawn.</summary>
     public abstract SKRect Bounds { get; }
 
-    /// <summary>The thing itself without its light, where that is less than all that is painted. Nodes give this part their own size.</summary>
+    /// <summary>The bounds of the object itself without its light. Nodes give this part their own size.</summary>
     public virtual SKRect Box => Bounds;
 
-    /// <summary>True for large pictures, which had better appear a moment later than hold up the frame.</summary>
+    /// <summary>True for large pictures, which should appear a moment later rather than delay the frame.</summary>
     protected virtual bool MayComeLate => false;
 
-    /// <summary>True for what swells and shrinks all the time: it is painted for its own size only, and stretched.</summary>
+    /// <summary>True for pictures whose size changes constantly: they are painted for a single size and stretched.</summary>
     protected virtual bool HasOneSize => false;
 
-    /// <summary>
-    /// True where something else serves until the picture is there. It may take its time: it is painted to measure, and never at the cost of the
-    /// running frames.
-    /// </summary>
+    /// <summary>True if something else is shown until the picture is ready. It is then painted with low priority, for its exact size.</summary>
     protected internal virtual bool HasStandIn => false;
 
-    /// <summary>Share of the window's pixels that the picture needs: soft light gets by with few.</summary>
+    /// <summary>Share of the window's pixels that the picture needs; soft light needs few.</summary>
     protected internal virtual float Detail => 1;
 
     /// <summary>
-    /// True for a picture of low <see cref="Detail"/> that covers the window: without a graphics card, scaling it up in every frame costs
-    /// more than a copy in full detail is worth in memory.
+    /// True for a picture of low <see cref="Detail"/> that covers the window: without a graphics card, scaling it up in every frame is slow, so that the memory
+    /// for a copy in full detail is well spent.
     /// </summary>
     protected virtual bool KeepsFullDetailCopy => false;
 
@@ -52,12 +49,10 @@ public abstract record Artwork
 
     public override int GetHashCode() => EqualityContract.GetHashCode();
 
-    /// <summary>
-    /// Begins to paint, so that the first frame finds the picture ready. The scale is the one at which it will be seen, in canvas units.
-    /// </summary>
+    /// <summary>Starts to paint, so that the picture is ready for its first frame. The scale is the one at which it will be seen, in canvas units.</summary>
     public Task Prepare(float scale = 1) => Artworks.OnDemand ? Task.CompletedTask : Images.For(scale * Artworks.PixelsPerUnit).Task;
 
-    /// <summary>Whether drawing would copy it at once.</summary>
+    /// <summary>Whether it can be drawn without waiting.</summary>
     public bool IsReady(float scale = 1)
     {
         if (Artworks.OnDemand || Images.For(scale * Artworks.PixelsPerUnit).Task.IsCompletedSuccessfully) return true;
@@ -66,12 +61,12 @@ public abstract record Artwork
     }
 
     /// <summary>
-    /// Copies the picture to 0,0. False when it may come late and is not there yet. Inside the painting of another picture, on whatever thread,
-    /// it is painted into that one.
+    /// Copies the picture to 0,0. False if it may come late and is not ready yet. While another picture is being painted, on any thread, it is painted directly
+    /// into that one.
     /// </summary>
     /// <param name="canvas">Where to copy it.</param>
     /// <param name="paint">Fades or colours it.</param>
-    /// <param name="mayWait">Off: for whoever has something else to show until the picture is there.</param>
+    /// <param name="mayWait">If false, the frame does not wait, because the caller has something else to show until the picture is ready.</param>
     public bool Draw(SKCanvas canvas, SKPaint? paint = null, bool mayWait = true)
     {
         if (ArtworkImage.IsPainting)
@@ -89,7 +84,7 @@ public abstract record Artwork
         return true;
     }
 
-    /// <summary>Copies only what lies inside the part.</summary>
+    /// <summary>Copies only the given part.</summary>
     public bool DrawPart(SKCanvas canvas, SKRect part, SKPaint? paint = null)
     {
         var matrix = canvas.TotalMatrix;
@@ -103,7 +98,7 @@ public abstract record Artwork
         return true;
     }
 
-    /// <summary>Copies the picture to a box of any size at 0,0. Borders of this thickness keep it, what lies between them stretches.</summary>
+    /// <summary>Copies the picture to a box of any size at 0,0. The borders keep their thickness, and what lies between them is stretched.</summary>
     internal bool DrawSliced(SKCanvas canvas, RectOffset borders, Vector2 size, SKPaint? paint)
     {
         if (Find(canvas.TotalMatrix) is not { } image) return false;
@@ -131,7 +126,7 @@ public abstract record Artwork
     }
 
     /// <summary>
-    /// Where the image goes. Seen upright and at the size it was painted for, it moves to whole pixels, so that it stays as sharp as it was painted.
+    /// The target of the image. If it is seen upright and at the size for which it was painted, it is moved to whole pixels, so that it stays sharp.
     /// </summary>
     static (SKRect Target, SKSamplingOptions Sampling) Fit(SKMatrix matrix, ArtworkImage image)
     {

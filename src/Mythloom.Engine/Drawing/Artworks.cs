@@ -2,62 +2,64 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>
-/// Keeps the images of all artworks, each at the sizes at which it is seen. Main thread only.
-/// </summary>
+/// <summary>Keeps the images of all artworks, at each size at which they are seen. Main thread only.</summary>
 public static class Artworks
 {
-    /// <summary>Images may take this much memory in a window as large as the canvas; what was not seen for a while then goes first.</summary>
+    /// <summary>The memory for images in a window as large as the canvas. Above this, images that were not seen for the longest time are released.</summary>
     const long Budget = 170L << 20;
 
-    /// <summary>Share of the budget that is left when room was made, so that not every new image has to make some.</summary>
+    /// <summary>The share of the budget that remains after images were released, so that not every new image triggers another release.</summary>
     const float Cleared = .9f;
 
-    /// <summary>Seconds for which an image stays after it was seen or prepared, whatever the budget says.</summary>
+    /// <summary>Seconds for which an image is kept after it was seen or prepared, even above the budget.</summary>
     const double KeptSeconds = 3;
 
-    /// <summary>Frames for which a new size of the window must have lasted before everything in sight is painted anew.</summary>
+    /// <summary>Number of frames without a further change of the window's size, after which everything visible is painted again.</summary>
     const int CalmFrames = 12;
 
-    /// <summary>Enough for words and small ornaments, which would flicker if they came late. What takes longer is new on the screen anyway.</summary>
+    /// <summary>
+    /// Long enough for words and small ornaments, which would flicker if they came late. Pictures that take longer usually belong to something that has just
+    /// appeared.
+    /// </summary>
     static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(8);
 
     static readonly Dictionary<Artwork, ArtworkImages> All = [];
-    static readonly Lack Hurried = new();
+    static readonly MissingArtworks Hurried = new();
 
     static bool _isSomethingMissing;
     static float _nextPixelsPerUnit;
     static int _calmFrames;
 
-    /// <summary>Pixels of the window for one canvas unit. Whatever is drawn unscaled is painted for exactly this size.</summary>
+    /// <summary>Pixels of the window for one canvas unit. Unscaled pictures are painted for exactly this size.</summary>
     public static float PixelsPerUnit { get; private set; } = 1;
 
-    /// <summary>For single pictures instead of a film: nothing is painted ahead, and drawing waits for all that it needs.</summary>
+    /// <summary>For taking single pictures: nothing is painted ahead, and drawing waits for everything that it needs.</summary>
     public static bool OnDemand { get; set; }
 
-    /// <summary>While something covers the screen: what is not painted yet is left out, and no frame waits for it.</summary>
+    /// <summary>Set while something covers the screen: unpainted pictures are left out, and no frame waits for them.</summary>
     public static bool MayBeMissing { get; set; }
 
-    /// <summary>The last frame lacked nothing, except what may come late.</summary>
+    /// <summary>Whether the last frame was complete, except for pictures that may come late.</summary>
     public static bool IsWhole { get; private set; } = true;
 
-    /// <summary>Drawn again, the last frame would look the same: nothing in it is still being painted.</summary>
+    /// <summary>Whether the last frame would look the same if it was drawn again, because nothing in it is still being painted.</summary>
     internal static bool IsSettled { get; private set; } = true;
 
-    /// <summary>While a frame is drawn: a missing picture is left out instead of waited for.</summary>
+    /// <summary>Set while a frame is drawn in which missing pictures are left out instead of waited for.</summary>
     internal static bool LeavesOut { get; private set; }
 
-    /// <summary>Hears what is not painted yet, for whoever keeps what he draws.</summary>
-    internal static Lack? Lacking { get; set; }
+    /// <summary>Records what is not painted yet, for nodes that cache what they draw.</summary>
+    internal static MissingArtworks? Missing { get; set; }
 
     /// <summary>Memory of all images, in bytes.</summary>
     public static long Size { get; private set; }
 
-    /// <summary>Ends when everything begun so far is painted.</summary>
+    /// <summary>Completes when everything that was started so far is painted.</summary>
     public static Task Finish() => Task.WhenAll(All.Values.SelectMany(images => images.Tasks));
 
     /// <summary>
-    /// Draws, and where pictures are missing that should not come late, lets all of them be painted side by side for a moment and draws once more.
+    /// Draws the frame. If pictures are missing that should not come late, all of them get a moment to be painted in parallel, and the frame is drawn once
+    /// more.
     /// </summary>
     internal static void DrawWhole(SKCanvas canvas, Action<SKCanvas> draw)
     {
@@ -81,7 +83,7 @@ public static class Artworks
         IsWhole = !_isSomethingMissing;
     }
 
-    /// <summary>Begins to paint all that a branch shows as it stands, also one that is switched off, for when it is seen unscaled.</summary>
+    /// <summary>Starts to paint everything that a branch shows in its current state, for its unscaled size. The branch can be switched off.</summary>
     public static void Prepare(Node branch)
     {
         if (OnDemand) return;
@@ -94,11 +96,11 @@ public static class Artworks
         (LeavesOut, MayBeMissing) = before;
     }
 
-    /// <summary>The frame lacks a picture that should not come late.</summary>
-    internal static void Miss(ArtworkImage image)
+    /// <summary>Reports that the frame lacks a picture which should not come late.</summary>
+    internal static void ReportMissing(ArtworkImage image)
     {
         NoteHole();
-        if (!MayBeMissing && image.Hurry() && Lacking is not { MayComeLate: true }) Hurried.Add(image.Task, isHole: true);
+        if (!MayBeMissing && image.Hurry() && Missing is not { MayComeLate: true }) Hurried.Add(image.Task, isHole: true);
     }
 
     internal static void NoteHole()
@@ -107,7 +109,7 @@ public static class Artworks
         NoteLate();
     }
 
-    /// <summary>Something in the frame will look different when it is painted.</summary>
+    /// <summary>Reports that something in the frame will look different once it is painted.</summary>
     internal static void NoteLate() => IsSettled = false;
 
     public static void Clear()
@@ -117,7 +119,7 @@ public static class Artworks
         Size = 0;
     }
 
-    /// <summary>Told before each frame is drawn. While the window is being pulled, pictures stretch.</summary>
+    /// <summary>Called before each frame is drawn. While the window is being resized, pictures are stretched.</summary>
     internal static void Follow(float pixelsPerUnit)
     {
         if (pixelsPerUnit == PixelsPerUnit) return;
@@ -127,7 +129,7 @@ public static class Artworks
         if (OnDemand || _calmFrames >= CalmFrames) PixelsPerUnit = pixelsPerUnit;
     }
 
-    /// <summary>Told when a stage opens: what is painted ahead of the first frame must fit it.</summary>
+    /// <summary>Called when a stage opens, so that pictures painted before the first frame have the right size.</summary>
     internal static void Start(float pixelsPerUnit) =>
         (PixelsPerUnit, _nextPixelsPerUnit, _calmFrames, MayBeMissing) = (pixelsPerUnit, pixelsPerUnit, 0, false);
 
@@ -154,24 +156,26 @@ public static class Artworks
         if (gone.Count > 0) Free(gone);
     }
 
-    /// <summary>Beside the main thread: handing so much memory back to the system takes as long as a frame.</summary>
+    /// <summary>On another thread, because returning so much memory to the system takes as long as a frame.</summary>
     static void Free(List<ArtworkImage> images) => Task.Run(() =>
     {
         foreach (var image in images) image.Release();
-        SystemLibraries.GiveMemoryBack();
+        SystemLibraries.ReturnMemory();
     });
 }
 
 /// <summary>The images of one artwork, one for each size.</summary>
 sealed class ArtworkImages(Artwork artwork)
 {
-    /// <summary>Sizes for which an image is painted lie this factor apart: scaling down by less does not show.</summary>
+    /// <summary>The factor between the sizes for which images are painted: scaling down by less is not visible.</summary>
     const float Step = 1.25f;
 
-    /// <summary>An image is stretched by this much before a larger one is painted, as when something swells under the pointer.</summary>
+    /// <summary>An image is stretched by up to this factor before a larger one is painted, for example if something grows under the pointer.</summary>
     const float Stretch = 1.06f;
 
-    /// <summary>What stands upright at one scale for so many seconds gets an image to measure: copying it is ten times as fast as scaling.</summary>
+    /// <summary>
+    /// Seconds at one scale after which an upright picture gets an image of exactly its size, because copying is ten times as fast as scaling.
+    /// </summary>
     internal const double CalmSeconds = .2;
 
     readonly List<ArtworkImage> _sizes = [];
@@ -181,14 +185,14 @@ sealed class ArtworkImages(Artwork artwork)
 
     public bool Released { get; private set; }
 
-    /// <summary>Seconds since it was last drawn or prepared. An earlier stage had a clock of its own.</summary>
+    /// <summary>Seconds since it was last drawn or prepared. The absolute value is used because an earlier stage had another clock.</summary>
     public double Unseen => Math.Abs(Clock.RealTime - _lastSeen);
 
     public long Size => _sizes.Sum(image => image.Size);
 
     public IEnumerable<Task> Tasks => _sizes.Select(image => image.Task);
 
-    /// <summary>The best image for now; none when it comes late.</summary>
+    /// <summary>The best available image; null if the picture comes late.</summary>
     public ArtworkImage? Find(float pixelsPerUnit, bool isUpright, bool mayComeLate)
     {
         bool isCalm = isUpright && pixelsPerUnit == _lastScale;
@@ -201,9 +205,9 @@ sealed class ArtworkImages(Artwork artwork)
         if (!Artworks.OnDemand && Nearest(pixelsPerUnit) is var other && (other != null || mayComeLate || Artworks.LeavesOut))
         {
             Artworks.NoteLate();
-            Artworks.Lacking?.Add(right.Task, isHole: other == null);
-            // A kept picture is not seen at all until it is whole.
-            if (other == null && (!mayComeLate || Artworks.Lacking != null)) Artworks.Miss(right);
+            Artworks.Missing?.Add(right.Task, isHole: other == null);
+            // A cached picture is not shown at all until it is complete.
+            if (other == null && (!mayComeLate || Artworks.Missing != null)) Artworks.ReportMissing(right);
             return other;
         }
         right.Paint();
@@ -218,7 +222,7 @@ sealed class ArtworkImages(Artwork artwork)
         return Measured(wanted * artwork.Detail);
     }
 
-    /// <summary>Answers with the images, which nobody draws any more.</summary>
+    /// <summary>Removes and returns the images, which are no longer drawn.</summary>
     public List<ArtworkImage> Release()
     {
         Released = true;
@@ -251,7 +255,7 @@ sealed class ArtworkImages(Artwork artwork)
 /// <summary>One artwork at one size.</summary>
 sealed class ArtworkImage
 {
-    /// <summary>On the threads on which an artwork is being painted.</summary>
+    /// <summary>Set on each thread that is currently painting an artwork.</summary>
     [ThreadStatic] public static bool IsPainting;
 
     readonly TaskCompletionSource<SKImage> _painting = new();
@@ -262,14 +266,14 @@ sealed class ArtworkImage
     {
         PixelsPerUnit = pixelsPerUnit;
         var box = artwork.Bounds;
-        // Whole pixels, so that the image lies on the grid of the window when its place does.
+        // Whole pixels, so that the image is aligned with the pixels of the window if its position is.
         float left = MathF.Floor(box.Left * pixelsPerUnit), top = MathF.Floor(box.Top * pixelsPerUnit);
         int width = Math.Max(1, (int)(MathF.Ceiling(box.Right * pixelsPerUnit) - left)), height = Math.Max(1, (int)(MathF.Ceiling(box.Bottom * pixelsPerUnit) - top));
         Bounds = SKRect.Create(left / pixelsPerUnit, top / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit);
         Size = 4L * width * height;
         var place = SKMatrix.CreateScaleTranslation(pixelsPerUnit, pixelsPerUnit, -left, -top);
         _paint = () => Paint(artwork, new(width, height), place);
-        (artwork.HasStandIn ? Painters.Calm : Painters.Ahead).Add(this);
+        (artwork.HasStandIn ? Painters.LowPriority : Painters.Ahead).Add(this);
     }
 
     public float PixelsPerUnit { get; }
@@ -283,7 +287,7 @@ sealed class ArtworkImage
 
     public SKImage Picture => _painting.Task.Result;
 
-    /// <summary>Lets it pass all that is painted ahead. False when it was hurried before.</summary>
+    /// <summary>Moves it ahead of everything that is painted in advance. False if this was already done.</summary>
     public bool Hurry()
     {
         if (_isHurried) return false;
@@ -291,7 +295,7 @@ sealed class ArtworkImage
         return _isHurried = true;
     }
 
-    /// <summary>On this thread, unless another one has begun.</summary>
+    /// <summary>Paints on the calling thread, unless another thread has already begun.</summary>
     public void Paint()
     {
         if (Interlocked.Exchange(ref _isBegun, true)) return;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>Paints and gradients in the words of the house. Whoever draws in every frame keeps them; whoever bakes disposes them.</summary>
+/// <summary>Shortcuts for paints and gradients. Code that draws in every frame should keep them, code that paints once should dispose them.</summary>
 public static class Brush
 {
     public static SKPaint Fill(SKColor colour) => new() { IsAntialias = true, Color = colour };
@@ -35,7 +35,7 @@ public static class Brush
     public static SKShader Across(float left, float right, params SKColor[] colours) =>
         SKShader.CreateLinearGradient(new(left, 0), new(right, 0), colours, SKShaderTileMode.Clamp);
 
-    /// <summary>From a point outward.</summary>
+    /// <summary>From a point outwards.</summary>
     public static SKShader Ball(float x, float y, float radius, params SKColor[] colours) =>
         SKShader.CreateRadialGradient(new(x, y), radius, colours, SKShaderTileMode.Clamp);
 

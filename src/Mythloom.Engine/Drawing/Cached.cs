@@ -5,21 +5,23 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Keeps its children as one picture until something inside changes. Moving, scaling and fading the node itself then cost next to
-/// nothing, and a faded branch shows nothing of what it covers.
+/// Draws its children as one cached picture until something inside changes. Moving, scaling and fading the node are then very cheap, and a fading branch does
+/// not reveal what its own parts cover.
 /// </summary>
 public sealed class Cached : Node
 {
-    /// <summary>A picture that has to be larger is made larger by this factor.</summary>
+    /// <summary>A picture that must become larger is enlarged by this factor.</summary>
     const float Reserve = 1.25f;
 
-    /// <summary>A frame that has made pictures for so long leaves the others to the next: a whole hand or list of cards is too much for one.</summary>
+    /// <summary>
+    /// After so much time for new pictures in a frame, the others wait for the next one, because a whole hand or list of cards is too much for one frame.
+    /// </summary>
     static readonly TimeSpan LongestMaking = TimeSpan.FromMilliseconds(5);
 
     static TimeSpan _making;
 
     readonly SKPaint _paint = new();
-    readonly Lack _lack = new();
+    readonly MissingArtworks _missing = new();
     SKImage? _image;
     (Vector2 Size, float Scale) _made;
     float _lastScale;
@@ -30,23 +32,23 @@ public sealed class Cached : Node
     public float Margin { get; init; }
 
     /// <summary>
-    /// How much the picture stretches before a larger one is made. What swells and shrinks quickly had better stretch all the way: when it
-    /// rests, it gets a picture to measure.
+    /// How far the picture is stretched before a larger one is painted. For nodes that grow and shrink quickly, this should cover the whole change: at rest,
+    /// they get a picture of their exact size.
     /// </summary>
     public float Stretch { get; set; } = 1.05f;
 
-    /// <summary>The picture is never made for a smaller scale than this one, in canvas units: for what flies in from afar.</summary>
+    /// <summary>The smallest scale for which the picture is painted, in canvas units; for nodes that fly in from a distance.</summary>
     public float LeastScale { get; set; }
 
-    /// <summary>No frame waits for the artworks inside: for those that take longer to paint than a frame would wait.</summary>
-    public bool MayComeLate { get => _lack.MayComeLate; set => _lack.MayComeLate = value; }
+    /// <summary>Whether frames do not wait for the artworks inside, because those take longer to paint than a frame would wait.</summary>
+    public bool MayComeLate { get => _missing.MayComeLate; set => _missing.MayComeLate = value; }
 
-    /// <summary>How many pictures are up to date, so that nobody looks for one where there is none.</summary>
+    /// <summary>The number of valid pictures, so that the search for them can be skipped if there are none.</summary>
     internal static int Pictures { get; private set; }
 
     internal static void BeginFrame() => _making = TimeSpan.Zero;
 
-    /// <summary>Something inside looks different.</summary>
+    /// <summary>Marks the picture as outdated, because something inside looks different.</summary>
     internal void Forget()
     {
         if (!_isStale) Pictures--;
@@ -61,16 +63,16 @@ public sealed class Cached : Node
         if (scale != _lastScale) (_lastScale, _calmSince) = (scale, Clock.RealTime);
         float wanted = MathF.Max(scale, LeastScale * Artworks.PixelsPerUnit);
         bool isAmiss = _made.Size != Size || wanted != _made.Scale && Math.Abs(Clock.RealTime - _calmSince) >= ArtworkImages.CalmSeconds;
-        if (_isStale || _lack.IsMadeUp || !_lack.HasHole && isAmiss) Make(canvas, wanted);
-        else if (!_lack.HasHole && scale > _made.Scale * Stretch) Make(canvas, scale * Reserve);
-        if (_lack.HasHole || _isStale) Artworks.NoteHole();
-        else if (_lack.IsWaiting) Artworks.NoteLate();
+        if (_isStale || _missing.IsPainted || !_missing.HasHole && isAmiss) Make(canvas, wanted);
+        else if (!_missing.HasHole && scale > _made.Scale * Stretch) Make(canvas, scale * Reserve);
+        if (_missing.HasHole || _isStale) Artworks.NoteHole();
+        else if (_missing.IsWaiting) Artworks.NoteLate();
         if (_image == null) return;
         _isInSight = true;
         _paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
         _paint.IsAntialias = matrix.SkewX != 0;
         bool exact = scale == _made.Scale && matrix.SkewX == 0;
-        // Whole pixels keep what is upright as sharp as it was painted.
+        // Upright pictures are aligned to whole pixels, so that they stay sharp.
         float x = exact ? (MathF.Round(matrix.TransX) - matrix.TransX) / scale : 0, y = exact ? (MathF.Round(matrix.TransY) - matrix.TransY) / scale : 0;
         var place = SKRect.Create(x - Margin, y - Margin, _image.Width / _made.Scale, _image.Height / _made.Scale);
         canvas.DrawImage(_image, place, new SKSamplingOptions(exact ? SKFilterMode.Nearest : SKFilterMode.Linear), _paint);
@@ -84,7 +86,7 @@ public sealed class Cached : Node
         Keep(null);
     }
 
-    /// <summary>Half a picture is worse than none: until all in it is painted, the player goes on seeing what he saw.</summary>
+    /// <summary>An incomplete picture is not shown: the old one stays visible until everything in the new one is painted.</summary>
     void Make(SKCanvas target, float scale)
     {
         if (_isStale && !_isInSight) Keep(null);
@@ -95,15 +97,15 @@ public sealed class Cached : Node
         using var surface = target.Context is { } graphics ? SKSurface.Create(graphics, true, pixels) : SKSurface.Create(pixels);
         surface.Canvas.Scale(scale);
         surface.Canvas.Translate(Margin, Margin);
-        var (onDemand, lacking) = (Artworks.OnDemand, Artworks.Lacking);
-        _lack.Clear();
-        // Only a running film comes back for what is late.
-        (Artworks.OnDemand, Artworks.Lacking) = (!Artworks.LeavesOut, _lack);
+        var (onDemand, missing) = (Artworks.OnDemand, Artworks.Missing);
+        _missing.Clear();
+        // A late artwork is only added by a further frame, so a single picture must wait for it.
+        (Artworks.OnDemand, Artworks.Missing) = (!Artworks.LeavesOut, _missing);
         base.DrawInside(surface.Canvas, 1);
-        (Artworks.OnDemand, Artworks.Lacking) = (onDemand, lacking);
+        (Artworks.OnDemand, Artworks.Missing) = (onDemand, missing);
         _isStale = false;
         Pictures++;
-        if (!_lack.HasHole)
+        if (!_missing.HasHole)
         {
             Keep(surface.Snapshot());
             _made = (Size, scale);

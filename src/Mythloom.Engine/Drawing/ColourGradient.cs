@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>Colours along a way from 0 to 1, at even distances.</summary>
+/// <summary>Colours on a line from 0 to 1, at even distances.</summary>
 public sealed class ColourGradient(params SKColor[] colours)
 {
     public SKColor At(float fraction)

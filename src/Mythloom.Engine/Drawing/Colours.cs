@@ -7,13 +7,13 @@ public static class Colours
 {
     extension(SKColor colour)
     {
-        /// <summary>The same colour, this opaque (0 to 1), however opaque it was.</summary>
+        /// <summary>The same colour with this opacity (0 to 1), whatever its opacity was.</summary>
         public SKColor Fade(float opacity) => colour.WithAlpha((byte)Math.Clamp(opacity * 255, 0, 255));
 
         /// <summary>The same colour with this share of its opacity.</summary>
         public SKColor Thin(float share) => share >= 1 ? colour : colour.WithAlpha((byte)(colour.Alpha * share));
 
-        /// <summary>This colour at 0, the other one at 1.</summary>
+        /// <summary>The mixture of both colours: 0 is this one, 1 the other.</summary>
         public SKColor Mix(SKColor other, float share)
         {
             byte Part(byte from, byte to) => (byte)MathF.Round(from + (to - from) * share);
@@ -21,7 +21,7 @@ public static class Colours
         }
     }
 
-    /// <exception cref="FormatException">It is no colour.</exception>
+    /// <exception cref="FormatException">The text is not a colour.</exception>
     public static SKColor Parse(string text) => TryParse(text, out var colour) ? colour : throw new FormatException($"“{text}” is no colour");
 
     /// <summary>Reads "#RGB", "#RRGGBB" or "#RRGGBBAA".</summary>

@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>Lets its children burn away like paper: from holes that glow at their edge until nothing is left.</summary>
+/// <summary>Makes its children burn away like paper, from holes with glowing edges, until nothing is left.</summary>
 public sealed class Dissolve : Node
 {
     const int Side = 256;
 
-    /// <summary>Shares of the whole that the edge of a hole takes, and its glow.</summary>
+    /// <summary>The width of a hole's edge and of its glow, as shares of the whole range.</summary>
     const float Edge = .04f, GlowWidth = .13f;
 
     static readonly Lazy<SKImage> Grain = new(MakeGrain);
@@ -17,13 +17,13 @@ public sealed class Dissolve : Node
 
     readonly SKPaint _paint = Brush.Fill(SKColors.White);
 
-    /// <summary>0 for whole, 1 for gone.</summary>
+    /// <summary>0 is complete, 1 is gone.</summary>
     public float FadeAmount { get; set => SetLook(ref field, Math.Clamp(value, 0, 1)); }
 
     /// <summary>How far the children paint beyond the node's rectangle.</summary>
     public float Margin { get; init; }
 
-    /// <summary>On any thread, so that the first thing to burn need not wait for its grain.</summary>
+    /// <summary>Creates the texture in advance, on any thread, so that the first effect does not have to wait for it.</summary>
     public static void Prepare() => _ = Grain.Value;
 
     private protected override void DrawChildren(SKCanvas canvas, float alpha)
@@ -37,7 +37,7 @@ public sealed class Dissolve : Node
         var area = new SKRect(-Margin, -Margin, Size.X + Margin, Size.Y + Margin);
         int saved = canvas.SaveLayer(area, null);
         base.DrawChildren(canvas, alpha);
-        // The holes reach past the last grain, so that everything is gone at the end.
+        // Goes beyond the highest value of the texture, so that everything is gone at the end.
         float hole = FadeAmount * (1 + Edge) - Edge;
         Paint(canvas, area, Lamplight.Flame, SKBlendMode.SrcATop, grain => 1 - (grain - hole - Edge) / GlowWidth);
         Paint(canvas, area, SKColors.White, SKBlendMode.DstIn, grain => (grain - hole) / Edge);
@@ -57,7 +57,7 @@ public sealed class Dissolve : Node
         (_paint.Shader, _paint.ColorFilter) = (null, null);
     }
 
-    /// <summary>Clouds of which every shade takes the same room, so that paper burns at an even pace.</summary>
+    /// <summary>A texture of clouds in which every shade covers the same area, so that the paper burns at an even speed.</summary>
     static SKImage MakeGrain()
     {
         var random = new SeededRandom(5);

@@ -2,19 +2,19 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>Draws an artwork of low detail from an image with all of the window's pixels, which is painted in the background.</summary>
+/// <summary>Draws an artwork of low detail from an image with the window's full resolution, which is painted in the background.</summary>
 sealed class FullDetailCopy(Artwork source)
 {
     readonly Copy _copy = new(source);
     double? _firstDrawn;
 
-    /// <summary>False while the image is not ready, and wherever it would save nothing.</summary>
+    /// <summary>False while the image is not ready, or if it would not save anything.</summary>
     public bool TryDraw(SKCanvas canvas, SKPaint? paint)
     {
         var matrix = canvas.TotalMatrix;
         bool isUnscaled = matrix.ScaleX == Artworks.PixelsPerUnit && matrix.ScaleY == matrix.ScaleX && matrix.SkewX == 0;
         if (!isUnscaled || Artworks.OnDemand || canvas.Context != null) return false;
-        // Resizing the window shall not paint an image for every size.
+        // Waits a moment, so that resizing the window does not paint an image for every size.
         _firstDrawn ??= Clock.RealTime;
         return Math.Abs(Clock.RealTime - _firstDrawn.Value) >= ArtworkImages.CalmSeconds && _copy.Draw(canvas, paint);
     }

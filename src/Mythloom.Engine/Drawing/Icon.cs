@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>A sign of the icon set in one colour, as large as the node lets it be.</summary>
+/// <summary>An icon of the icon set in one colour, as large as the node allows.</summary>
 public class Icon : Node
 {
     readonly SKPaint _paint = new() { IsAntialias = true };
@@ -27,7 +27,7 @@ public class Icon : Node
     }
 }
 
-/// <summary>An icon for use in texts; it takes their colour.</summary>
+/// <summary>An icon for use in texts, in the colour of the text.</summary>
 public sealed class IconSprite(MaterialIconKind kind) : ITextSprite
 {
     [ThreadStatic] static SKPaint? _paint;

@@ -8,7 +8,7 @@ namespace Mythloom.Engine;
 /// <summary>Outlines of the icon set, by name.</summary>
 public static class Icons
 {
-    /// <summary>Side of the square that every icon is drawn in.</summary>
+    /// <summary>Side of the square in which every icon is defined.</summary>
     const float Grid = 24;
 
     static readonly ConcurrentDictionary<MaterialIconKind, SKPath> Cut = [];
@@ -26,7 +26,7 @@ public static class Icons
     public static SKPath Outline(MaterialIconKind icon, float x, float y, float size, float turn = 0) => Outline(icon).Moved(
         SKMatrix.CreateScale(size / Grid, size / Grid).PostConcat(SKMatrix.CreateRotationDegrees(turn)).PostConcat(SKMatrix.CreateTranslation(x, y)));
 
-    /// <summary>Draws around a middle without making a new outline.</summary>
+    /// <summary>Draws around a centre without creating a new outline.</summary>
     public static void Draw(SKCanvas canvas, MaterialIconKind icon, Vector2 middle, float size, SKPaint paint)
     {
         int saved = canvas.Save();

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>Shows its children only outside its own rectangle, for a cover with a hole; presses in the hole go through.</summary>
+/// <summary>Shows its children only outside its own rectangle, for a cover with a hole. Presses in the hole pass through.</summary>
 public class InvertMask : Node
 {
     protected override bool ShowsAt(Vector2 pixels) => !Covers(pixels);

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// The light that everything on the stage is seen by: one lamp behind dyed paper and leather.
-/// Colours are never made grey or white; they come nearer to the lamp or go further into the dark.
+/// The colours of the stage's light: a single lamp behind dyed paper and leather. Colours never become grey or white; they get closer to the lamp or further
+/// into the dark.
 /// </summary>
 public static class Lamplight
 {
@@ -19,7 +19,7 @@ public static class Lamplight
 
         public SKColor Farther(float share) => colour.Mix(Ink, share);
 
-        /// <summary>A dye with the lamp close behind it: lighter, and its hue slides toward yellow or cyan.</summary>
+        /// <summary>A dye close to the lamp: lighter, with its hue shifted towards yellow or cyan.</summary>
         public SKColor Hot
         {
             get
@@ -30,7 +30,7 @@ public static class Lamplight
             }
         }
 
-        /// <summary>The same dye where the leather is thick: darker, and toward plum.</summary>
+        /// <summary>A dye where the leather is thick: darker, and towards plum.</summary>
         public SKColor Deep => new((byte)(colour.Red * .5f + 12), (byte)(colour.Green * .34f + 6), (byte)(colour.Blue * .52f + 24));
     }
 }

@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>A kept paint that shows pictures in another light. It is made anew only when the light changes.</summary>
+/// <summary>A reusable paint that shows pictures in another light. It is only created again when the light changes.</summary>
 public sealed class LightPaint
 {
     readonly SKPaint _paint = new();
     (SKColor Factor, SKColor Added) _light = (SKColors.White, SKColors.Black);
 
-    /// <summary>None while pictures show as they are.</summary>
+    /// <summary>Null if the pictures are not changed.</summary>
     /// <param name="tint">Multiplied in: black makes a silhouette.</param>
     /// <param name="white">How far everything turns white, 0 to 1.</param>
     /// <param name="dark">How far everything turns to ink, 0 to 1.</param>

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>Shows its children only inside its own rectangle. What is cut off can't be pressed either.</summary>
+/// <summary>Shows its children only inside its own rectangle. Hidden parts can't be pressed either.</summary>
 public class Mask : Node
 {
-    /// <summary>Moves the borders inward; below 0 they reach out.</summary>
+    /// <summary>Moves the borders inwards; negative values move them outwards.</summary>
     public RectOffset Padding { get; set => SetLook(ref field, value); }
 
     protected override bool ShowsAt(Vector2 pixels)

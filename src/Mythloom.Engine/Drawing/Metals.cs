@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>The shine of metals, from one end of an edge to the other.</summary>
+/// <summary>Gradients for the shine of metals, from one end of an edge to the other.</summary>
 public static class Metals
 {
     public static readonly SKColor[] Iron = [new(0xFFC9C6D6), new(0xFF7F7B92), new(0xFF4A4660), new(0xFF8D89A0)];

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Draws another branch a second time, elsewhere in the order, and takes the presses there itself. It stays over its original unless it
-/// is given a place of its own.
+/// Draws another branch a second time, elsewhere in the drawing order, and receives the presses there itself. It stays on top of the original unless it gets a
+/// place of its own.
 /// </summary>
 public class Mirror : Node, IClickHandler
 {
@@ -21,14 +21,14 @@ public class Mirror : Node, IClickHandler
 
     public Action? Clicked { get; set; }
 
-    /// <summary>Off: keeps the place that it was given.</summary>
+    /// <summary>If false, it keeps the place that it was given.</summary>
     public bool Follows { get; init; } = true;
 
     public void OnClick(PointerTouch touch) => Clicked?.Invoke();
 
     internal override void DrawInside(SKCanvas canvas, float alpha)
     {
-        // A mirror may hang in the branch that it shows.
+        // The mirror can be part of the branch that it shows.
         if (_isDrawing || !Original.Alive) return;
         _isDrawing = true;
         Original.DrawInside(canvas, alpha * Original.Alpha);

@@ -2,13 +2,16 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>The knife: every outline on the stage is cut by one of these few functions.</summary>
+/// <summary>The functions that create the outlines of all shapes on the stage.</summary>
 public static class Outlines
 {
-    /// <summary>How far the handles of a smooth outline reach along each segment.</summary>
+    /// <summary>The length of the curve handles of a smooth outline, as a share of each segment.</summary>
     const float SmoothReach = .36f;
 
-    /// <summary>Closed outline through points, smooth except at the sharp ones. It always runs clockwise, so that punched rows lie inside.</summary>
+    /// <summary>
+    /// A closed outline through points, smooth except at the sharp ones. It always runs clockwise, because rows of punched holes are placed on its right, which
+    /// is the inside.
+    /// </summary>
     public static SKPath Smooth(SKPoint[] points, bool[] sharp)
     {
         if (TwiceArea(points) < 0)
@@ -36,7 +39,7 @@ public static class Outlines
         }
     }
 
-    /// <summary>A surface whose corners are bitten out by a round punch.</summary>
+    /// <summary>A rectangle with round notches in its corners.</summary>
     public static SKPath Plate(SKRect box, float bite)
     {
         float r = Math.Min(bite, Math.Min(box.Width, box.Height) / 2);
@@ -64,7 +67,7 @@ public static class Outlines
 
     public static SKPath Circle(float x, float y, float radius) => Build(path => path.AddCircle(x, y, radius, SKPathDirection.Clockwise));
 
-    /// <summary>Regular polygon, or a star when the inner radius is a share of the outer one.</summary>
+    /// <summary>A regular polygon, or a star if the inner radius is a share of the outer one.</summary>
     public static SKPath Star(float x, float y, float radius, int points, float inner = 1, float turn = -90)
     {
         int corners = inner < 1 ? 2 * points : points;
@@ -82,7 +85,7 @@ public static class Outlines
         });
     }
 
-    /// <summary>A sheet with a window in it.</summary>
+    /// <summary>A sheet with a window cut out.</summary>
     public static SKPath Sheet(SKRect box, SKPath window) => Build(path =>
     {
         path.AddRect(box, SKPathDirection.Clockwise);
@@ -90,21 +93,21 @@ public static class Outlines
         path.FillType = SKPathFillType.EvenOdd;
     });
 
-    /// <summary>Many outlines in one path, overlaps filled.</summary>
+    /// <summary>Many outlines in one path, with overlapping areas filled.</summary>
     public static SKPath Join(IEnumerable<SKPath> outlines) => Build(path =>
     {
         foreach (var outline in outlines) path.AddPath(outline, SKPathAddMode.Append);
         path.FillType = SKPathFillType.Winding;
     });
 
-    /// <summary>Many outlines melted into one without inner lines, whichever way each was drawn.</summary>
+    /// <summary>Many outlines merged into one without inner lines, whatever their directions.</summary>
     public static SKPath Melt(IReadOnlyList<SKPath> outlines)
     {
         using var builder = new SKPath.OpBuilder();
         foreach (var outline in outlines) builder.Add(outline, SKPathOp.Union);
         var melted = new SKPath();
         if (builder.Resolve(melted) && !melted.IsEmpty) return melted;
-        // The builder gives up on some nearly touching curves that one pair at a time still melt.
+        // The builder fails for some curves that nearly touch, but merging one pair at a time still works.
         return outlines.Aggregate(new SKPath(), (all, next) => all.Op(next, SKPathOp.Union) ?? all);
     }
 

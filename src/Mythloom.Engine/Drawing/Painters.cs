@@ -2,31 +2,33 @@ using System.Collections.Concurrent;
 
 namespace Mythloom.Engine;
 
-/// <summary>Threads that paint artworks, in the order in which they are asked. Not those of the pool: a frame must never queue behind a picture.</summary>
+/// <summary>
+/// Threads that paint artworks in the order of the requests. They are separate from the thread pool, so that a frame never has to wait behind a picture.
+/// </summary>
 sealed class Painters
 {
     readonly BlockingCollection<ArtworkImage> _waiting = [];
 
-    /// <param name="modesty">How far they stand back behind the frames, which need all cores where there is no graphics card.</param>
-    Painters(int count, int modesty)
+    /// <param name="niceness">How low their priority is: without a graphics card, the frames need all cores.</param>
+    Painters(int count, int niceness)
     {
-        for (int i = 0; i < Math.Max(1, count); i++) new Thread(() => Work(modesty)) { Name = "Painter", IsBackground = true }.Start();
+        for (int i = 0; i < Math.Max(1, count); i++) new Thread(() => Work(niceness)) { Name = "Painter", IsBackground = true }.Start();
     }
 
-    /// <summary>For what a frame lacks now. While that waits, they have the cores to themselves; then it needs them to go on.</summary>
-    public static Painters Hurried { get; } = new(Environment.ProcessorCount / 2, modesty: 4);
+    /// <summary>For what the current frame needs. The frame waits while they work, and needs the cores afterwards.</summary>
+    public static Painters Hurried { get; } = new(Environment.ProcessorCount / 2, niceness: 4);
 
-    /// <summary>For what will be seen soon, or may come late.</summary>
-    public static Painters Ahead { get; } = new(Environment.ProcessorCount - 1, modesty: 5);
+    /// <summary>For what will be visible soon, or may come late.</summary>
+    public static Painters Ahead { get; } = new(Environment.ProcessorCount - 1, niceness: 5);
 
-    /// <summary>For what has a stand-in.</summary>
-    public static Painters Calm { get; } = new(Environment.ProcessorCount / 4, modesty: 10);
+    /// <summary>For pictures that have a substitute until they are ready.</summary>
+    public static Painters LowPriority { get; } = new(Environment.ProcessorCount / 4, niceness: 10);
 
     public void Add(ArtworkImage image) => _waiting.Add(image);
 
-    void Work(int modesty)
+    void Work(int niceness)
     {
-        if (modesty > 0) SystemLibraries.StandBack(modesty);
+        if (niceness > 0) SystemLibraries.LowerPriority(niceness);
         foreach (var image in _waiting.GetConsumingEnumerable()) image.Paint();
     }
 }

@@ -5,22 +5,22 @@ namespace Mythloom.Engine;
 
 public enum PictureMode
 {
-    /// <summary>As large as the node.</summary>
+    /// <summary>Stretched to the size of the node.</summary>
     Stretched,
 
-    /// <summary>As large as the node lets it be without losing its shape.</summary>
+    /// <summary>As large as the node allows without distortion.</summary>
     Whole,
 
-    /// <summary>Borders and corners keep their thickness, only what lies between them stretches.</summary>
+    /// <summary>Borders and corners keep their thickness, only the area between them is stretched.</summary>
     Sliced,
 
-    /// <summary>Side by side as often as the node holds it.</summary>
+    /// <summary>Repeated as often as it fits into the node.</summary>
     Tiled,
 }
 
 public enum PictureFill { FromLeft, FromRight, FromBottom, FromTop, Clockwise, CounterClockwise }
 
-/// <summary>Shows an artwork, or a plain sheet of its colour. It is as large as the artwork unless a size is set.</summary>
+/// <summary>Shows an artwork, or a rectangle of its colour. It has the artwork's size unless another size is set.</summary>
 public class Picture : Node
 {
     readonly SKPaint _paint = new();
@@ -68,10 +68,10 @@ public class Picture : Node
 
     public float TileScale { get; set => SetLook(ref field, value); } = 1;
 
-    /// <summary>The part that is seen, 0 to 1, for bars and rings.</summary>
+    /// <summary>The visible part, 0 to 1, for bars and rings.</summary>
     public float Filled { get; set => SetLook(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
-    /// <summary>Where the seen part begins. Rings begin at the top.</summary>
+    /// <summary>The side from which the visible part begins. Rings begin at the top.</summary>
     public PictureFill FillFrom { get; set => SetLook(ref field, value); }
 
     /// <summary>The size at which the artwork was drawn.</summary>
@@ -84,7 +84,7 @@ public class Picture : Node
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
         if (Filled <= 0 || size.X <= 0 || size.Y <= 0) return;
-        // Upright edges lie on whole pixels; only slanting ones need smoothing.
+        // Upright edges are aligned to whole pixels; only slanted ones need smoothing.
         _paint.IsAntialias = canvas.TotalMatrix.SkewX != 0;
         int saved = canvas.Save();
         if (Filled < 1) Cut(canvas, size);

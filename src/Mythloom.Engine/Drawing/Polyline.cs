@@ -3,22 +3,22 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>A line through points, solid or dashed, and what it encloses. For a curve, take the points from a <see cref="WayPath"/>.</summary>
+/// <summary>A line through points, solid or dashed, and the area inside. For a curve, take the points from a <see cref="WayPath"/>.</summary>
 public class Polyline : Node
 {
     readonly SKPaint _line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
     readonly SKPaint _inside = new() { IsAntialias = true };
     SKPath _path = new();
 
-    /// <summary>0 for no line at all.</summary>
+    /// <summary>0 for no line.</summary>
     public float Thickness { get; set => SetLook(ref field, value); }
 
     public SKColor Colour { get; set => SetLook(ref field, value); } = SKColors.White;
 
-    /// <summary>Of the polygon that the points enclose.</summary>
+    /// <summary>The colour of the polygon that the points enclose.</summary>
     public SKColor? Filling { get; set => SetLook(ref field, value); }
 
-    /// <summary>Takes the points, as seen from the pivot.</summary>
+    /// <summary>Sets the points, relative to the pivot.</summary>
     public void SetPoints(ReadOnlySpan<Vector2> points, bool closed = false)
     {
         using var path = new SKPathBuilder();

@@ -2,12 +2,10 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>
-/// A tapered band along a smooth spine: limbs, blades, tails, horns, hair, wind.
-/// </summary>
+/// <summary>A tapered band along a smooth line: limbs, blades, tails, horns, hair, wind.</summary>
 public sealed class Ribbon
 {
-    /// <summary>Stations between two given points.</summary>
+    /// <summary>Number of stations between two given points.</summary>
     const int Steps = 10;
 
     /// <summary>A place on the spine, the unit vector to its side, and half the width there.</summary>
@@ -33,7 +31,7 @@ public sealed class Ribbon
         _stations = [.. stations];
     }
 
-    /// <summary>Points that roll the end of a spine up into a scroll; a negative radius rolls it to the left.</summary>
+    /// <summary>Points that continue a line as a scroll; a negative radius rolls it to the left.</summary>
     public static IEnumerable<(SKPoint Place, float Width)> Scroll((SKPoint Place, float Width) from, (SKPoint Place, float Width) to, float radius)
     {
         const int count = 9;

@@ -14,7 +14,7 @@ namespace Mythloom.Engine;
 /// </summary>
 public static class ShapeText
 {
-    /// <summary>Any one shape.</summary>
+    /// <summary>Reads a single shape of any kind.</summary>
     public static SKPath Read(string text)
     {
         text = text.Trim();
@@ -45,7 +45,7 @@ public static class ShapeText
         return new(points);
     }
 
-    /// <summary>Numbers parted by commas, at least as many as asked for.</summary>
+    /// <summary>Numbers separated by commas, at least as many as required.</summary>
     public static float[] Numbers(string text, int least)
     {
         float[] numbers = [.. text.Split(',').Select(Number)];

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>Shadow, glow, linen and metal: what makes an outline a thing that lies before a lamp. Slow; for pictures that are kept.</summary>
+/// <summary>Shadow, glow, linen and metal, which make an outline look like an object in front of a lamp. Slow; for pictures that are kept.</summary>
 public static class Surfaces
 {
-    /// <summary>Threads along and across, repeated over any surface.</summary>
+    /// <summary>A texture of woven threads, repeated over any surface.</summary>
     static readonly Lazy<SKShader> Linen = new(WeaveLinen);
 
     public static void DrawShadow(this SKCanvas canvas, SKPath path, float blur = 10, float down = 6, float opacity = .55f)
@@ -30,7 +30,7 @@ public static class Surfaces
         canvas.DrawPath(path, paint);
     }
 
-    /// <summary>A line of metal along an outline, on its dark bed.</summary>
+    /// <summary>A line of metal along an outline, on a dark background line.</summary>
     public static void DrawMetal(this SKCanvas canvas, SKPath path, SKColor[] metal, float width = 3)
     {
         canvas.StrokePath(path, Lamplight.Ink, width + 3);
@@ -49,7 +49,7 @@ public static class Surfaces
 
         void Weave(SKShader noise, float opacity)
         {
-            // The noise's red becomes a stronger grey.
+            // Converts the red channel of the noise to a grey with more contrast.
             using var grey = SKColorFilter.CreateColorMatrix([1.5f, 0, 0, 0, -.25f, 1.5f, 0, 0, 0, -.25f, 1.5f, 0, 0, 0, -.25f, 0, 0, 0, 0, opacity]);
             using var paint = new SKPaint { Shader = noise, ColorFilter = grey };
             surface.Canvas.DrawPaint(paint);

@@ -13,7 +13,7 @@ public enum LeatherTexture { None, Scale, Feather, Dots, Mail, Stripe }
 
 /// <summary>
 /// The material of all figures, emblems and items: dyed leather, dark at the cut edge, lighter where the lamp stands behind it,
-/// and punched so that light comes through. Slow to paint; whoever shows it keeps the picture.
+/// and punched so that light comes through. Painting is slow, so callers should keep the picture.
 /// </summary>
 public sealed record Leather(SKColor Dye, LeatherEdge Edge = LeatherEdge.None, LeatherTexture Texture = LeatherTexture.None,
     IReadOnlyList<LeatherMark>? Marks = null)

@@ -96,7 +96,7 @@ public sealed class Puppet
     /// <param name="pose">Away from rest.</param>
     /// <param name="light">Colours everything, the glow behind it too.</param>
     /// <param name="hidden">Bones whose pieces are left out.</param>
-    /// <param name="halo">Strength of the glow behind. It has the shape of the puppet at rest, so far from that it had better fade.</param>
+    /// <param name="halo">Strength of the glow behind. It has the shape of the puppet at rest, so it should fade in poses that differ much.</param>
     public void Draw(SKCanvas canvas, PuppetPose pose, SKPaint? light = null, IReadOnlySet<int>? hidden = null, float halo = 1)
     {
         // Once complete, the puppet can be drawn at any scale: images of another scale serve until the right ones are painted.

@@ -34,7 +34,7 @@ public sealed record PuppetAct(string Pose, float Seconds)
 
     public static readonly PuppetAct Hurt = new("hurt", .36f) { Share = CurveText.Read("0:0 .167:1 1:0"), White = CurveText.Read("0:0 .12:.8 .5:0 1:0") };
 
-    /// <summary>The puppet does not come back by itself.</summary>
+    /// <summary>The puppet does not return to its rest pose.</summary>
     public static readonly PuppetAct Death = new("death", .6f)
     {
         Share = CurveText.Read("0:0 .45:1 1:1"),

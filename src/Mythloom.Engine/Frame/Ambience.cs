@@ -1,8 +1,8 @@
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Paces what moves slowly and all the time, such as dust, breath and the flicker of a lamp. Without a graphics card each of their movements
-/// costs a whole picture, so they move in small steps, all in the same frame.
+/// Controls slow, constant movements such as dust, breathing and the flicker of a lamp. Without a graphics card, each movement needs a whole new picture, so
+/// they move in small steps, all in the same frame.
 /// </summary>
 public static class Ambience
 {
@@ -10,7 +10,7 @@ public static class Ambience
 
     static double _next;
 
-    /// <summary>Whether such things move in this frame.</summary>
+    /// <summary>Whether such movements advance in this frame.</summary>
     public static bool IsMoving { get; private set; } = true;
 
     internal static void Start() => (_next, IsMoving) = (0, true);
@@ -21,7 +21,7 @@ public static class Ambience
         IsMoving = host.HasGraphicsCard || now >= _next - Clock.Tolerance;
         if (!IsMoving) return;
         double step = host.IsFocused ? Step : StepInBackground;
-        // After a long frame the steps begin anew.
+        // Restarts the steps after a long frame.
         _next = _next + step > now ? _next + step : now + step;
     }
 }

@@ -1,15 +1,15 @@
 namespace Mythloom.Engine;
 
 /// <summary>
-/// The time of the running frame. Game time runs at <see cref="TimeScale"/> and stands still at 0; real time always runs.
-/// Both leave out what lies between two frames while the game was paused. The date is read once per frame.
+/// The time of the current frame. Game time runs at <see cref="TimeScale"/> and stops at 0; real time always runs. Neither includes the time during which the
+/// game was paused. The date is read once per frame.
 /// </summary>
 public static class Clock
 {
-    /// <summary>A frame counts at most this long, so that a heavy one swallows no animation.</summary>
+    /// <summary>The most time that a frame can count, so that a slow frame does not skip an animation.</summary>
     const double LongestFrame = 0.1;
 
-    /// <summary>A span ends in the first frame at or past its end, give or take this much.</summary>
+    /// <summary>A time span ends in the first frame at or after its end, with this tolerance.</summary>
     internal const double Tolerance = 0.0001;
 
     static DateTime? _utcNow;
@@ -28,13 +28,13 @@ public static class Clock
 
     public static float TimeScale { get; set; } = 1;
 
-    /// <summary>Counts the frames; 0 before the first.</summary>
+    /// <summary>The number of the current frame; 0 before the first.</summary>
     public static long Frame { get; private set; }
 
-    /// <summary>The date at the start of this frame; without a running stage, that of the system.</summary>
+    /// <summary>The date at the start of this frame; without a running stage, the system's current date.</summary>
     public static DateTime UtcNow => _utcNow ?? DateTime.UtcNow;
 
-    /// <summary>Milliseconds as a 32-bit number that wraps around: a fresh seed.</summary>
+    /// <summary>Milliseconds as a 32-bit number that wraps around, for use as a new seed.</summary>
     public static int Ticks => unchecked((int)(UtcNow.Ticks / TimeSpan.TicksPerMillisecond));
 
     internal static void Start(DateTime utcNow)
@@ -54,7 +54,7 @@ public static class Clock
         _utcNow = utcNow;
     }
 
-    /// <summary>After a pause, whose end is told before the next frame.</summary>
+    /// <summary>Called after a pause, because its end is reported before the next frame.</summary>
     internal static void SetDate(DateTime utcNow) => _utcNow = utcNow;
 
     internal static void Stop() => _utcNow = null;

@@ -1,6 +1,8 @@
 namespace Mythloom.Engine;
 
-/// <summary>What takes part in one stage of the frame, in the order of its start. Whoever joins during the stage waits for the next one.</summary>
+/// <summary>
+/// Objects that are called in one stage of the frame, in the order in which they were added. Those added during the stage wait for the next one.
+/// </summary>
 sealed class FrameList<T>
 {
     readonly List<T> _items = [];
@@ -9,14 +11,14 @@ sealed class FrameList<T>
 
     public void Clear() => _items.Clear();
 
-    /// <summary>Whoever joins meanwhile is left out.</summary>
+    /// <summary>Calls the action for each item, except for those added meanwhile.</summary>
     public void ForEach(Action<T> action)
     {
         int count = _items.Count;
         for (int i = 0; i < count; i++) action(_items[i]);
     }
 
-    /// <summary>Gives each item its turn and drops those that answer false.</summary>
+    /// <summary>Calls each item and removes those that return false.</summary>
     public void Run(Func<T, bool> stays)
     {
         int count = _items.Count, kept = 0;

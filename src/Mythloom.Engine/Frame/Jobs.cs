@@ -1,6 +1,8 @@
 namespace Mythloom.Engine;
 
-/// <summary>Heavy work beside the main thread. Results come back as a task, in the order of the starts among those ready in one frame.</summary>
+/// <summary>
+/// Runs heavy work on other threads. Results are returned as tasks; if several are ready in one frame, in the order in which they were started.
+/// </summary>
 public static class Jobs
 {
     static readonly FrameList<Job> Running = new();
@@ -21,7 +23,7 @@ public static class Jobs
 
     internal static void DeliverResults() => Running.Run(Deliver);
 
-    /// <summary>Waits for all that runs, so that a headless run always takes the same frames.</summary>
+    /// <summary>Waits for all running work, so that a headless run always takes the same frames.</summary>
     internal static void Finish() => Running.ForEach(static job => job.Await());
 
     internal static void Clear() => Running.Clear();

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Mythloom.Engine;
 
-/// <summary>Brings every task back to the thread of the stage, into its own place in the frame.</summary>
+/// <summary>Continues every task on the thread of the stage, at a fixed point of the frame.</summary>
 sealed class MainThread : SynchronizationContext
 {
     static readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> Posted = new();
@@ -38,7 +38,7 @@ sealed class MainThread : SynchronizationContext
         }
         catch (Exception error)
         {
-            // A condition that fails would fail again in every frame.
+            // A failing condition would fail again in every frame.
             Log.Exception(error);
         }
         Log.Guard(static entry => entry.Continuation(), entry);

@@ -1,11 +1,11 @@
 namespace Mythloom.Engine;
 
-/// <summary>What a node can start that outlasts a call. Its end ends them all.</summary>
+/// <summary>Things that a node can start and that last longer than a call. They all end with the node.</summary>
 public partial class Node
 {
     CancellationTokenSource? _life;
 
-    /// <summary>Falls when the node is destroyed.</summary>
+    /// <summary>Cancelled when the node is destroyed.</summary>
     public CancellationToken Token
     {
         get
@@ -18,12 +18,12 @@ public partial class Node
         }
     }
 
-    /// <summary>Runs until it ends, is stopped, or the node is switched off.</summary>
+    /// <summary>Runs until it ends or is stopped, or the node is switched off.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => new(this, steps);
 
     public void StopRoutines() => Routine.StopAll(this);
 
-    /// <summary>Disposes with the node, at once if it is dead already.</summary>
+    /// <summary>Disposes the subscription together with the node; immediately if the node is already destroyed.</summary>
     internal void Own(IDisposable subscription)
     {
         if (Alive) Destroyed += subscription.Dispose;

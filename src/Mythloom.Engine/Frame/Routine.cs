@@ -1,8 +1,8 @@
 namespace Mythloom.Engine;
 
 /// <summary>
-/// A method that goes on over several frames, one step between two waits. Its first step runs inside the call that starts it.
-/// Stopping abandons it: nothing more runs, not even a finally block. An error counts as an end.
+/// A method that runs over several frames, one step between two waits. Its first step runs inside the call that starts it. Stopping abandons it: nothing more
+/// runs, not even a finally block. An exception ends it too.
 /// </summary>
 public sealed class Routine
 {
@@ -26,12 +26,12 @@ public sealed class Routine
             _ended = true;
             return;
         }
-        // Before its first step, so that whatever this starts comes after it, and can stop it.
+        // Added before its first step, so that everything started by that step comes later in the list, and can stop this routine.
         Running.Add(this);
         Step();
     }
 
-    /// <summary>Ended, stopped, or abandoned because its node was switched off.</summary>
+    /// <summary>Whether it has ended, was stopped, or was abandoned because its node was switched off.</summary>
     public bool IsOver => _ended || !_node.Active || _node.Activation != _activation;
 
     public void Stop() => _ended = true;

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Mythloom.Engine;
 
-/// <summary>A requested change of scene. Awaiting it ends when the new scene has started; a cancelled change ends the task silently.</summary>
+/// <summary>
+/// A requested change of scene. Awaiting it ends when the new scene has started; if the change is cancelled, the awaiting task is cancelled silently.
+/// </summary>
 public sealed class SceneChange
 {
     readonly TaskCompletionSource _done = new();

@@ -1,18 +1,18 @@
 namespace Mythloom.Engine;
 
 /// <summary>
-/// The numbered scenes, of which one is on stage. A change happens between two frames: the old nodes end, <see cref="Unloaded"/>
-/// tells the old name, the new ones are made and started. Nodes marked as <see cref="Node.Kept"/> stay.
+/// The numbered scenes, of which one is active. A change happens between two frames: the old nodes are destroyed, <see cref="Unloaded"/> is raised, and the new
+/// nodes are created and started. Nodes marked as <see cref="Node.Kept"/> stay.
 /// </summary>
 public static class Scenes
 {
     static readonly Dictionary<int, (string Name, Action Build)> Known = [];
     static SceneChange? _change;
 
-    /// <summary>The scene on stage; empty before the first.</summary>
+    /// <summary>The active scene; empty before the first.</summary>
     public static string Current { get; private set; } = "";
 
-    /// <summary>Raised with the old scene's name, before the first node of the next exists.</summary>
+    /// <summary>Raised with the old scene's name, before the first node of the next one exists.</summary>
     public static GameEvent<string> Unloaded { get; } = new();
 
     public static void Define(int number, string name, Action build) => Known[number] = (name, build);
@@ -47,7 +47,7 @@ public static class Scenes
             Log.Guard(static build => build(), build, Current);
             FrameHooks.RunStarts();
         }
-        // Whoever left or came may have asked for yet another scene; that one's turn is in the next frame.
+        // The old or the new nodes may have requested yet another scene, which is loaded in the next frame.
         if (_change != change) return;
         _change = null;
         change.Finish();
@@ -55,7 +55,7 @@ public static class Scenes
 
     static void EndNodes(Node parent)
     {
-        // A copy, because some take others along.
+        // A copy, because destroying one node may destroy others.
         foreach (var node in parent.Children.ToArray())
         {
             if (Layers.IsLayer(node)) EndNodes(node);

@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>The one living tree and the order of its frame. A host opens it, runs its frames and closes it.</summary>
+/// <summary>The root of all active nodes, and the order of steps in a frame. A host opens the stage, runs its frames and closes it.</summary>
 public static class Stage
 {
     public const float FixedStep = 1 / 60f;
 
-    /// <summary>The canvas always holds this much, whatever the window's shape.</summary>
+    /// <summary>The canvas always contains at least this area, whatever the window's shape.</summary>
     public static readonly Vector2 CanvasSize = new(1920, 1080);
 
     static readonly MainThread Context = new();
@@ -16,15 +16,15 @@ public static class Stage
     static double _fixedTime;
     static SynchronizationContext? _formerContext;
 
-    /// <summary>The top of the living tree, in pixels.</summary>
+    /// <summary>The root of the stage's tree, in pixels.</summary>
     public static Node Root { get; private set; } = new();
 
-    /// <summary>Size of what is drawn, in pixels; never with a zero side.</summary>
+    /// <summary>Size of the picture in pixels; no side is ever 0.</summary>
     public static Vector2 PixelSize => Root.Size;
 
     internal static void Open(Vector2 pixelSize, DateTime utcNow)
     {
-        // What still stands on an earlier stage would seem alive but get no frames.
+        // Nodes that are left from an earlier stage would appear alive but get no frames.
         Root.Destroy();
         FrameHooks.Clear();
         Routine.Clear();
@@ -54,11 +54,11 @@ public static class Stage
     }
 
     /// <summary>
-    /// One frame, always in this order. The host has handled its events before. What a stage adds to itself waits for the next frame.
+    /// Runs one frame, always in this order. The host has already processed its events. Anything added during a step waits for the next frame.
     /// </summary>
     internal static void RunFrame(double seconds, DateTime utcNow, Action? draw = null)
     {
-        // A test runner puts its own in place between a test's set-up and its body.
+        // Set in every frame, because a test runner replaces it between a test's set-up and its body.
         SynchronizationContext.SetSynchronizationContext(Context);
         Clock.Advance(seconds, utcNow);
         Ambience.Advance(Host.Current);

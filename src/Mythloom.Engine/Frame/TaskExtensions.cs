@@ -2,8 +2,8 @@ namespace Mythloom.Engine;
 
 public static class TaskExtensions
 {
-    /// <summary>Lets a task run by itself. A failure is logged; being cancelled is none.</summary>
-    /// <remarks>It awaits nothing: a test runner would wait with it, for a frame that never comes.</remarks>
+    /// <summary>Lets a task run without waiting for it. An exception is logged, a cancellation is not.</summary>
+    /// <remarks>It does not use await, because a test runner would then wait too, for a frame that never comes.</remarks>
     public static void Forget(this Task task) =>
         task.ContinueWith(Tell, default, TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
 

@@ -2,7 +2,7 @@ using R3;
 
 namespace Mythloom.Engine;
 
-/// <summary>Time and frames for everything reactive (R3). Game time is the default; all callbacks run on the main thread.</summary>
+/// <summary>Time and frames for reactive code (R3). Game time is the default; all callbacks run on the main thread.</summary>
 public static class Timers
 {
     static readonly FrameList<StageTimer> Running = new();
@@ -10,7 +10,7 @@ public static class Timers
     static readonly FrameStream EveryFrame = new();
     static readonly FrameStream EveryFixedStep = new();
 
-    /// <summary>Stands still at time scale 0.</summary>
+    /// <summary>Stops at time scale 0.</summary>
     public static TimeProvider GameTime { get; } = new StageTime(static () => Clock.Time);
 
     public static TimeProvider RealTime { get; } = new StageTime(static () => Clock.RealTime);
@@ -19,7 +19,7 @@ public static class Timers
 
     public static FrameProvider FixedSteps => EveryFixedStep;
 
-    /// <summary>Ends a subscription with the node.</summary>
+    /// <summary>Disposes a subscription together with the node.</summary>
     public static T AddTo<T>(this T subscription, Node node) where T : IDisposable
     {
         node.Own(subscription);
@@ -60,7 +60,7 @@ public static class Timers
         }
     }
 
-    /// <summary>Fires at most once a frame. A repeating one keeps to the grid of its start.</summary>
+    /// <summary>Fires at most once a frame. A repeating timer keeps its original rhythm, even if it fires late.</summary>
     sealed class StageTimer(Func<double> now, TimerCallback callback, object? state) : ITimer
     {
         double _due = double.PositiveInfinity;

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// What a routine yields and a task awaits. Spans count from the time of the frame in which the wait begins; they end in the
-/// first frame at or past their end, never in the same one.
+/// Something that a routine yields or a task awaits. Time spans count from the time of the frame in which the wait begins; they end in the first frame at or
+/// after their end, never in the same one.
 /// </summary>
 public readonly struct Wait
 {
@@ -20,24 +20,24 @@ public readonly struct Wait
 
     public static Wait NextFrame => new(Kind.Frames, 1);
 
-    /// <summary>After this frame was laid out and drawn: sizes of texts and figures are final.</summary>
+    /// <summary>After this frame was laid out and drawn, when the sizes of texts and figures are final.</summary>
     public static Wait EndOfFrame => new(Kind.EndOfFrame);
 
     public static Wait Frames(int count) => new(Kind.Frames, count);
 
-    /// <summary>Game time, which stands still at time scale 0.</summary>
+    /// <summary>Game time, which stops at time scale 0.</summary>
     public static Wait Seconds(double seconds) => new(Kind.Seconds, seconds);
 
     public static Wait RealSeconds(double seconds) => new(Kind.RealSeconds, seconds);
 
-    /// <summary>Tested once a frame, first in the next one.</summary>
+    /// <summary>Checked once a frame, first in the next one.</summary>
     public static Wait Until(Func<bool> condition) => new(Kind.Until, subject: condition);
 
     public static implicit operator Wait(Routine routine) => new(Kind.Routine, subject: routine);
 
     public static implicit operator Wait(Tween tween) => new(Kind.Tween, subject: tween);
 
-    /// <summary>For tasks: ends the wait, and the task silently, when the token falls.</summary>
+    /// <summary>For tasks: when the token is cancelled, this ends the wait and cancels the task silently.</summary>
     public Wait With(CancellationToken token) => new(_kind, _amount, _subject, token);
 
     /// <summary>For <see cref="Task.WhenAll(Task[])"/> and <see cref="Task.WhenAny(Task[])"/>.</summary>
@@ -47,7 +47,7 @@ public readonly struct Wait
 
     internal Routine? Routine => _subject as Routine;
 
-    /// <summary>Nothing to wait for: the routine or tween has ended already.</summary>
+    /// <summary>The routine or tween has already ended.</summary>
     bool IsOverAtOnce => _subject is Routine { IsOver: true } or Tween { IsOver: true };
 
     public readonly struct Awaiter(Wait wait) : INotifyCompletion
@@ -59,7 +59,7 @@ public readonly struct Wait
         public void OnCompleted(Action continuation) => MainThread.Continue(new(wait), continuation);
     }
 
-    /// <summary>A wait that has begun.</summary>
+    /// <summary>A wait that was started.</summary>
     internal readonly struct Begun(Wait wait)
     {
         readonly Wait _wait = wait;

@@ -3,14 +3,14 @@ using static SDL.SDL3;
 
 namespace Mythloom.Engine;
 
-/// <summary>Holds the game at 60 frames a second, or 15 in the background, asleep in between.</summary>
+/// <summary>Limits the game to 60 frames a second, or 15 in the background, and sleeps in between.</summary>
 sealed class FramePace
 {
     static readonly long Frame = Stopwatch.Frequency / 60, BackgroundFrame = Stopwatch.Frequency / 15;
 
     /// <summary>
-    /// A frame that comes early by less was paced by a display that runs a little faster than 60. Waiting for the rest would make it
-    /// miss a picture every few seconds.
+    /// If a frame is early by less than this, its pace comes from a display that runs slightly faster than 60. Waiting for the rest would skip a picture every
+    /// few seconds.
     /// </summary>
     static readonly long Tolerance = Stopwatch.Frequency / 1000;
 
@@ -26,7 +26,7 @@ sealed class FramePace
             SDL_DelayNS((ulong)(early * (1e9 / Stopwatch.Frequency)));
             now = Stopwatch.GetTimestamp();
         }
-        // A small delay is made up for with the next frame, a display's own pace or a long one is not.
+        // A small delay is made up for with the next frame, but not a long one or the pace of a display.
         bool isOnTime = early > Tolerance || (early < 0 && early > -Frame);
         _due = (isOnTime ? _due : now) + (isInBackground ? BackgroundFrame : Frame);
         double passed = Stopwatch.GetElapsedTime(_last, now).TotalSeconds;

@@ -1,8 +1,8 @@
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Plays the game without a window, on a clock of its own: every step is a frame of 1/60 s, however long it takes. Nothing is drawn
-/// until a picture is asked for. Pointer and keys take the same road as the player's own. Used by tests and benchmarks:
+/// Runs the game without a window, with a simulated clock: every step is a frame of 1/60 s, however long it takes. Nothing is drawn until a
+/// picture is requested. Pointer and keys are processed like the player's own. Used by tests and benchmarks:
 /// <code>
 /// using var game = new Headless(seed: 7);
 /// var title = Layers.Canvas().Add(new TitleScreen());
@@ -15,8 +15,8 @@ public sealed partial class Headless : Host
 {
     readonly List<LogLine> _lines = [];
 
-    /// <param name="seed">Starts all random sources, so that a failure repeats.</param>
-    /// <param name="utcNow">The date at which the game starts; noon of a Monday if none is given.</param>
+    /// <param name="seed">The seed of all random sources, so that a failure can be reproduced.</param>
+    /// <param name="utcNow">The date at which the game starts; by default noon of a Monday.</param>
     /// <param name="width">Of the imagined window, in pixels.</param>
     /// <param name="height">Of the imagined window, in pixels.</param>
     public Headless(int seed = 1, DateTime? utcNow = null, int width = 1920, int height = 1080)
@@ -28,18 +28,18 @@ public sealed partial class Headless : Host
     }
 
     /// <summary>
-    /// The date that the game sees from the next frame on. It runs with the frames and can be moved; a jump forward is a pause to the
-    /// game, as if the machine had slept.
+    /// The date that the game sees from the next frame on. It advances with the frames and can be changed; a jump forward is a pause to the game, as if the
+    /// machine had slept.
     /// </summary>
     public DateTime UtcNow { get; set; }
 
-    /// <summary>Runs in each frame when a window would be painted.</summary>
+    /// <summary>Called in each frame at the point where a window would be painted.</summary>
     internal Action? Drawing { get; set; }
 
     /// <summary>What was logged since the start.</summary>
     public IReadOnlyList<LogLine> Lines => _lines;
 
-    /// <summary>Saves what a node looks like alone.</summary>
+    /// <summary>Saves a picture of a node alone.</summary>
     public string Picture(string name, Node node)
     {
         using var image = node.TakePicture();

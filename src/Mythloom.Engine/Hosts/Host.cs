@@ -3,42 +3,42 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Brings the stage its frames. All hosts pause, go on and end alike; they differ in where time and input come from and where pictures
-/// go. What is not overridden here acts on a window that is only imagined.
+/// Runs the frames of the stage. All hosts pause, resume and end in the same way; they differ in the sources of time and input and in the target of the
+/// pictures. The members that are not overridden use a simulated window.
 /// </summary>
 public partial class Host : IDisposable
 {
-    /// <summary>With more than this between two frames, the system was asleep.</summary>
+    /// <summary>A longer gap between two frames means that the system was asleep.</summary>
     static readonly TimeSpan LongestGap = TimeSpan.FromSeconds(2);
 
-    /// <summary>Seconds for whoever has something to finish before the game ends.</summary>
-    const double LongestFarewell = 10;
+    /// <summary>Seconds for anything that must be finished before the game ends.</summary>
+    const double LongestShutdown = 10;
 
-    /// <summary>Five times as fast as the default, for a quarter more bytes.</summary>
+    /// <summary>Five times as fast as the default, with a quarter more bytes.</summary>
     static readonly SKPngEncoderOptions QuickPng = new(SKPngEncoderFilterFlags.Sub, zLibLevel: 1);
 
     readonly Action<LogLine>? _formerSink = Log.Sink;
     DateTime? _lastFrame;
     DateTime? _pausedAt;
-    Task? _farewell;
-    double _farewellSeconds;
+    Task? _shutdown;
+    double _shutdownSeconds;
 
     protected Host()
     {
     }
 
-    /// <summary>True once the game has ended: no frame follows.</summary>
+    /// <summary>True once the game has ended, after which there are no frames.</summary>
     public bool IsOver { get; private set; }
 
     /// <summary>Whether an error was logged since the start.</summary>
     public bool HadErrors { get; private set; }
 
-    /// <summary>Where <see cref="Picture"/> saves.</summary>
+    /// <summary>The folder in which <see cref="Picture"/> saves.</summary>
     public static string PictureFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "screenshots");
 
     public bool IsPaused => _pausedAt != null;
 
-    /// <summary>To say farewell takes frames, also when the window is minimised.</summary>
+    /// <summary>Whether the game is ending. This takes frames, even if the window is minimised.</summary>
     protected bool IsQuitting { get; private set; }
 
     internal static Host Current { get; private set; } = new();
@@ -54,7 +54,7 @@ public partial class Host : IDisposable
     internal virtual string Clipboard { get; set; } = "";
 
     /// <summary>Saves what the player sees as a PNG. Returns its path.</summary>
-    /// <param name="name">Without extension; it may bring a folder of its own.</param>
+    /// <param name="name">Without extension; it can contain a folder.</param>
     public virtual string Picture(string name)
     {
         using var surface = SKSurface.Create(new SKImageInfo((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y));
@@ -86,7 +86,7 @@ public partial class Host : IDisposable
 
     internal void Quit() => IsQuitting = true;
 
-    /// <summary>Keeps a line of the log. May be called on any thread, though never twice at once.</summary>
+    /// <summary>Stores a line of the log. Can be called on any thread, but never concurrently.</summary>
     protected virtual void Keep(LogLine line)
     {
     }
@@ -112,12 +112,12 @@ public partial class Host : IDisposable
         if (IsPaused) GoOn(utcNow);
         _lastFrame = utcNow;
 
-        if (IsQuitting) _farewell ??= Window.TellQuitting();
+        if (IsQuitting) _shutdown ??= Window.TellQuitting();
         Stage.RunFrame(seconds, utcNow, draw);
-        if (_farewell != null) End(_farewell, seconds);
+        if (_shutdown != null) End(_shutdown, seconds);
     }
 
-    /// <summary>Until the next frame, whenever that is.</summary>
+    /// <summary>Pauses until the next frame, whenever that is.</summary>
     protected void Pause()
     {
         if (IsPaused) return;
@@ -145,7 +145,7 @@ public partial class Host : IDisposable
     protected static void SavePicture(SKImage image, string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        // The surface may lie on a graphics card.
+        // The surface can be on a graphics card.
         using var raster = image.ToRasterImage(ensurePixelData: true);
         using var pixels = raster.PeekPixels();
         using var data = pixels.Encode(QuickPng)!;
@@ -161,12 +161,12 @@ public partial class Host : IDisposable
         Window.TellResumed(away);
     }
 
-    void End(Task farewell, double seconds)
+    void End(Task shutdown, double seconds)
     {
-        _farewellSeconds += seconds;
-        if (!farewell.IsCompleted && _farewellSeconds < LongestFarewell) return;
-        if (farewell.Exception is { } error) Log.Exception(error, "Before the end");
-        if (!farewell.IsCompleted) Log.Error("The game ended although not everybody was ready.");
+        _shutdownSeconds += seconds;
+        if (!shutdown.IsCompleted && _shutdownSeconds < LongestShutdown) return;
+        if (shutdown.Exception is { } error) Log.Exception(error, "Before the end");
+        if (!shutdown.IsCompleted) Log.Error("The game ended although not everybody was ready.");
         Preferences.Flush();
         IsOver = true;
     }

@@ -3,10 +3,10 @@ using SkiaSharp.Internals;
 
 namespace Mythloom.Engine;
 
-/// <summary>Settings of the drawing library for the whole process.</summary>
+/// <summary>Process-wide settings of the drawing library.</summary>
 static class SkiaSetUp
 {
-    /// <summary>To be called before the first object of Skia is made.</summary>
+    /// <summary>Must be called before the first object of Skia is created.</summary>
     public static void Apply()
     {
         if (!OperatingSystem.IsWindows()) PlatformLock.Factory = static () => new PlainLock();
@@ -15,8 +15,8 @@ static class SkiaSetUp
     }
 
     /// <summary>
-    /// Guards the table of all native objects, as SkiaSharp itself does on Windows. Its reader-writer lock for other systems can keep the main
-    /// thread spinning for several frames while the painters create and dispose objects.
+    /// Protects the table of all native objects, as SkiaSharp itself does on Windows. Its reader-writer lock for other systems can keep the main thread
+    /// spinning for several frames while the painters create and dispose objects.
     /// </summary>
     sealed class PlainLock : IPlatformLock
     {

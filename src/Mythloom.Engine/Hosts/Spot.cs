@@ -4,8 +4,7 @@ using System.Text.RegularExpressions;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Where a player points: the middle of a node, that of the uppermost node with this text or name, or a place in pixels from the
-/// lower left.
+/// The target of a simulated pointer: the middle of a node, of the uppermost node with this text or name, or a place in pixels from the lower left.
 /// </summary>
 public readonly partial struct Spot
 {
@@ -21,7 +20,7 @@ public readonly partial struct Spot
 
     public static implicit operator Spot(Vector2 place) => new(null, null, place);
 
-    /// <exception cref="InvalidOperationException">A player could not point there now.</exception>
+    /// <exception cref="InvalidOperationException">A player could not currently point there.</exception>
     internal Vector2 Find(bool mayBeCovered = false)
     {
         var node = _node;

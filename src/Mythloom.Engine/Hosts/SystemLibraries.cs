@@ -4,35 +4,38 @@ using static SDL.SDL3;
 
 namespace Mythloom.Engine;
 
-/// <summary>What has to be asked of the libraries of a Linux desktop directly.</summary>
+/// <summary>Direct calls to libraries of the Linux desktop.</summary>
 static unsafe class SystemLibraries
 {
     /// <summary>
-    /// The library of the X server ends the whole process when the server refuses anything, such as OpenGL on a desktop that is shown over a
-    /// network. To be called before the first window is made.
+    /// Prevents the X server's library from ending the whole process when the server refuses something, such as OpenGL on a desktop that is shared over a
+    /// network. Must be called before the first window is created.
     /// </summary>
-    public static void SurviveTheDisplay()
+    public static void IgnoreDisplayErrors()
     {
         if (SDL_GetCurrentVideoDriver() == "x11" && Find("libX11.so.6", "XSetErrorHandler") is var set and not 0)
             ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, nint, int>, nint>)set)(&GoOn);
     }
 
-    /// <summary>The library of the sound cards fills the terminal when there is none.</summary>
-    public static void QuietTheSoundCards()
+    /// <summary>Stops the library of the sound cards from filling the terminal with messages if there is none.</summary>
+    public static void SilenceSoundCardMessages()
     {
         if (OperatingSystem.IsLinux() && Find("libasound.so.2", "snd_lib_error_set_handler") is var set and not 0)
-            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)set)(&SayNothing);
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)set)(&IgnoreError);
     }
 
-    /// <summary>Lets this thread wait where others want its core. On Linux a thread's priority means nothing, only its niceness.</summary>
-    public static void StandBack(int niceness)
+    /// <summary>Lowers the priority of this thread. On Linux a thread's priority has no effect, only its niceness.</summary>
+    public static void LowerPriority(int niceness)
     {
         Thread.CurrentThread.Priority = ThreadPriority.BelowNormal;
         if (OperatingSystem.IsLinux() && Find("libc.so.6", "nice") is var nice and not 0) ((delegate* unmanaged[Cdecl]<int, int>)nice)(niceness);
     }
 
-    /// <summary>The C library keeps the memory of released pictures for the thread that painted them, however long that has no use for it.</summary>
-    public static void GiveMemoryBack()
+    /// <summary>
+    /// Returns memory to the system. The C library would keep the memory of released pictures for the thread that painted them, even if that thread never needs
+    /// it again.
+    /// </summary>
+    public static void ReturnMemory()
     {
         if (OperatingSystem.IsLinux() && Find("libc.so.6", "malloc_trim") is var trim and not 0) ((delegate* unmanaged[Cdecl]<nuint, int>)trim)(0);
     }
@@ -44,7 +47,7 @@ static unsafe class SystemLibraries
     static int GoOn(nint display, nint refusal) => 0;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void SayNothing(nint file, int line, nint function, int error, nint format)
+    static void IgnoreError(nint file, int line, nint function, int error, nint format)
     {
     }
 }

@@ -4,38 +4,38 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// The game's window, and what the player or the system does with it. Without a real one these calls act on an imagined window.
-/// Listeners stay until the stage closes.
+/// The game's window, and the events from the player or the system that concern it. Without a real window, these members use a simulated one. Listeners are
+/// removed when the stage closes.
 /// </summary>
 public static class Window
 {
-    /// <summary>Frames and sound stand still from here to <see cref="Resumed"/>: the window was minimised or the system slept.</summary>
+    /// <summary>Raised when frames and sound stop until <see cref="Resumed"/>, because the window was minimised or the system slept.</summary>
     public static event Action? Paused;
 
-    /// <summary>With the seconds that were lost, by the date.</summary>
+    /// <summary>Raised with the length of the pause in seconds, based on the date.</summary>
     public static event Action<double>? Resumed;
 
-    /// <summary>The player turned to another window (false) or back. The game runs on.</summary>
+    /// <summary>Raised when the player switches to another window (false) or back. The game continues to run.</summary>
     public static event Action<bool>? FocusChanged;
 
-    /// <summary>With the new size in pixels, no side of which is ever 0.</summary>
+    /// <summary>Raised with the new size in pixels, no side of which is ever 0.</summary>
     public static event Action<Vector2>? SizeChanged;
 
-    /// <summary>The game is about to end. Frames go on until all answers are done, though not for more than ten seconds.</summary>
+    /// <summary>Raised when the game is about to end. Frames continue until all returned tasks are complete, but for at most ten seconds.</summary>
     public static event Func<Task>? Quitting;
 
     public static bool IsFullScreen { get => Host.Current.IsFullScreen; set => Host.Current.IsFullScreen = value; }
 
-    /// <summary>What the display can show, largest first.</summary>
+    /// <summary>The sizes that the display supports, largest first.</summary>
     public static IReadOnlyList<SKSizeI> Sizes => Host.Current.Sizes;
 
-    /// <summary>Changes the size in pixels; full screen it changes the resolution.</summary>
+    /// <summary>Changes the size in pixels; in full screen, the resolution.</summary>
     public static void Resize(SKSizeI size) => Host.Current.Resize(size);
 
-    /// <summary>The pointer's picture; its upper left corner points.</summary>
+    /// <summary>Sets the pointer's picture; its upper left corner is the tip.</summary>
     public static void SetCursor(SKImage picture) => Host.Current.SetCursor(picture);
 
-    /// <summary>Ends the game as the window's own button does.</summary>
+    /// <summary>Ends the game like the window's close button.</summary>
     public static void Quit() => Host.Current.Quit();
 
     internal static void Open() => Stage.Root.SizeChanged += static () => Log.GuardEach(SizeChanged, static listener => listener(Stage.PixelSize));

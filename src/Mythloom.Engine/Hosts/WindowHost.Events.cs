@@ -7,7 +7,7 @@ using static SDL.SDL3;
 
 namespace Mythloom.Engine;
 
-/// <summary>What player and system do with the window. Here, and only here, points of the desktop with y down become pixels with y up.</summary>
+/// <summary>Events of the player and the system for the window. Only here, positions of the desktop with y down are converted to pixels with y up.</summary>
 public sealed unsafe partial class WindowHost
 {
     bool _isMinimised;
@@ -24,8 +24,8 @@ public sealed unsafe partial class WindowHost
     }
 
     /// <summary>
-    /// Some systems keep the program inside the call for the next event for as long as the player holds the window's edge. Without
-    /// frames from here the picture would stand still, and the game take it for a sleep.
+    /// Some systems do not return from the call for the next event while the player holds the window's edge. Without frames from here, the picture would
+    /// freeze, and the game would treat this as a pause.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool PaintWhileResizing(nint data, SDL_Event* next)
@@ -112,7 +112,7 @@ public sealed unsafe partial class WindowHost
         return new(width, height);
     }
 
-    /// <summary>The system puts letters together, and shows its own keyboard or choices, only while somebody is typing.</summary>
+    /// <summary>The system only composes letters, and shows its on-screen keyboard or choices, while text input is active.</summary>
     void FollowKeyboard()
     {
         if (_typing == Keyboard.Focus) return;

@@ -5,15 +5,15 @@ using static SDL.SDL3;
 
 namespace Mythloom.Engine;
 
-/// <summary>The window's shape and what the desktop around it offers.</summary>
+/// <summary>The window's size and position, and functions of the desktop.</summary>
 public sealed unsafe partial class WindowHost
 {
-    /// <summary>How much of a desktop the first window takes.</summary>
+    /// <summary>The share of the desktop that the first window covers.</summary>
     const float FirstShare = 0.9f;
 
     SDL_Cursor* _cursor;
 
-    internal override bool HasGraphicsCard => _easel is GraphicsCardEasel;
+    internal override bool HasGraphicsCard => _windowSurface is GraphicsCardSurface;
 
     internal override bool IsFullScreen
     {
@@ -47,7 +47,7 @@ public sealed unsafe partial class WindowHost
 
     internal override string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
 
-    /// <summary>Shows a picture file in the title bar and the task bar. If it cannot be read, the system's icon stays.</summary>
+    /// <summary>Sets the icon for the title bar and the task bar from a picture file. If it cannot be read, the system's icon stays.</summary>
     public void SetIcon(string path)
     {
         using var picture = SKImage.FromEncodedData(path);
@@ -97,7 +97,7 @@ public sealed unsafe partial class WindowHost
 
     static SKSizeI SizeOf(in SDL_DisplayMode mode) => new((int)(mode.w * mode.pixel_density), (int)(mode.h * mode.pixel_density));
 
-    /// <summary>As large a wide picture as the desktop holds beside its bars, up to the size for which everything is drawn.</summary>
+    /// <summary>The largest widescreen size that fits on the desktop beside its bars, up to the size for which everything is drawn.</summary>
     static SKSizeI FirstSize()
     {
         SDL_Rect desktop;
@@ -107,7 +107,7 @@ public sealed unsafe partial class WindowHost
         return new((int)(canvas.X * scale), (int)(canvas.Y * scale));
     }
 
-    /// <summary>The display on which the player left the window may be gone, or smaller than it was.</summary>
+    /// <summary>The display with the window's last place may be gone, or smaller than before.</summary>
     static bool IsOnDisplay(WindowPlace place)
     {
         using var displays = SDL_GetDisplays();
@@ -122,7 +122,7 @@ public sealed unsafe partial class WindowHost
         return false;
     }
 
-    /// <summary>What a maximised or full-screen window goes back to is the place it had before.</summary>
+    /// <summary>Stores the place to which a maximised or full-screen window returns, which is the one it had before.</summary>
     void NotePlace()
     {
         bool isMaximised = Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);

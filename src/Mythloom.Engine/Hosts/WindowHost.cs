@@ -7,7 +7,7 @@ using static SDL.SDL3;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// A window on the player's desktop. It stands with its first picture, the bare cloth, before anything else of the game is loaded:
+/// A window on the player's desktop. It opens with a first picture, the plain background, before anything else of the game is loaded:
 /// <code>
 /// using var host = new WindowHost("Mythloom", cloth);
 /// host.Run(start: () => Layers.Canvas().Add(new TitleScreen()));
@@ -15,10 +15,10 @@ namespace Mythloom.Engine;
 /// </summary>
 public sealed unsafe partial class WindowHost : Host
 {
-    /// <summary>Milliseconds between two looks at a window that shows nothing.</summary>
+    /// <summary>Milliseconds between two checks of a window that is not visible.</summary>
     const int IdleWait = 250;
 
-    /// <summary>In a smaller window no text can be read.</summary>
+    /// <summary>In a smaller window no text would be readable.</summary>
     const int LeastWidth = 640, LeastHeight = 360;
 
     readonly string _folder;
@@ -28,12 +28,12 @@ public sealed unsafe partial class WindowHost : Host
     readonly List<LogLine> _early = [];
     WindowPlace? _place;
     SDL_Window* _window;
-    Easel _easel;
+    WindowSurface _windowSurface;
     SKSizeI _size;
     LogFile? _log;
     string? _picturePath;
 
-    /// <param name="title">Of the window; the player's files lie under this name as well.</param>
+    /// <param name="title">The title of the window; the player's files are stored under this name too.</param>
     /// <param name="cloth">The colour behind everything.</param>
     /// <param name="forcesOpenGl">Paints with OpenGL even where that is slower than the processor alone.</param>
     /// <exception cref="NoWindowException" />
@@ -49,22 +49,22 @@ public sealed unsafe partial class WindowHost : Host
         _placePath = Path.Combine(_folder, "window.txt");
         SDL_SetAppMetadata(title, Device.Version, title.ToLowerInvariant());
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
-        SystemLibraries.SurviveTheDisplay();
+        SystemLibraries.IgnoreDisplayErrors();
         _place = WindowPlace.Read(_placePath);
-        _easel = OpenWindow(title, forcesOpenGl);
+        _windowSurface = OpenWindow(title, forcesOpenGl);
         ShowWindow();
     }
 
-    /// <summary>Nobody is there to read and close a message, and whatever else has the focus is no reason to run slowly.</summary>
+    /// <summary>Set for automated runs: no message waits for an answer, and the game does not slow down without the focus.</summary>
     public bool IsUnattended { get; init; }
 
-    /// <summary>Tells a benchmark how long each frame took, from its first step until it was on the screen.</summary>
+    /// <summary>Reports to a benchmark how long each frame took, from its first step until it was on the screen.</summary>
     internal event Action<TimeSpan>? FrameShown;
 
-    /// <summary>Plays until the game ends.</summary>
+    /// <summary>Runs the game until it ends.</summary>
     public void Run(Action start)
     {
-        // Whoever asks twice is not kept waiting.
+        // A second signal ends the process immediately.
         void End(PosixSignalContext signal)
         {
             signal.Cancel = !IsQuitting;
@@ -79,7 +79,7 @@ public sealed unsafe partial class WindowHost : Host
             OpenStage(_size, DateTime.UtcNow);
             Preferences.Open(_folder);
             OpenLog();
-            if (_easel is ProcessorEasel) Log.Information("There is no graphics card with OpenGL; the processor paints.");
+            if (_windowSurface is ProcessorSurface) Log.Information("There is no graphics card with OpenGL; the processor paints.");
             using var speakers = new Speakers();
             Window.Paused += () => speakers.IsPaused = true;
             Window.Resumed += _ => speakers.IsPaused = false;
@@ -91,27 +91,27 @@ public sealed unsafe partial class WindowHost : Host
             Log.Exception(error, "The game cannot go on");
             if (_log == null) Console.Error.WriteLine(error.Message);
             if (IsUnattended) return;
-            // It would stand there without an answer to anything.
+            // The window would stay visible without reacting.
             SDL_HideWindow(_window);
             SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, SDL_GetWindowTitle(_window) ?? "", error.Message, null);
         }
     }
 
-    /// <summary>Lends what the window is painted on to a benchmark: the canvas, and the call that waits for its strokes.</summary>
-    internal void MeasureWith(Action<SKCanvas, Action> measure) => measure(_easel.Begin(_size), () =>
+    /// <summary>For a benchmark: passes on the window's canvas, and the call that waits until everything on it is drawn.</summary>
+    internal void MeasureWith(Action<SKCanvas, Action> measure) => measure(_windowSurface.Begin(_size), () =>
     {
-        _easel.Finish();
-        _easel.Surface!.Flush(submit: true, synchronous: true);
+        _windowSurface.Finish();
+        _windowSurface.Surface!.Flush(submit: true, synchronous: true);
     });
 
-    /// <summary>Saves the next frame, as it goes to the screen.</summary>
+    /// <summary>Saves the next frame, exactly as it is shown.</summary>
     public override string Picture(string name) => _picturePath = PathOf(name);
 
     public override void Dispose()
     {
         base.Dispose();
         SDL_RemoveEventWatch(&PaintWhileResizing, 0);
-        _easel.Dispose();
+        _windowSurface.Dispose();
         SDL_DestroyWindow(_window);
         SDL_Quit();
         _log?.Dispose();
@@ -138,7 +138,7 @@ public sealed unsafe partial class WindowHost : Host
         else _log.Write(line);
     }
 
-    /// <summary>Not before the folder is known to belong to this process: another one may be writing its log there.</summary>
+    /// <summary>Only called once the folder is known to belong to this process, because another one may be writing its log there.</summary>
     void OpenLog()
     {
         _log = LogFile.In(_folder);
@@ -161,36 +161,36 @@ public sealed unsafe partial class WindowHost : Host
     {
         Repaint.Begin();
         if (_size.IsEmpty) return;
-        Artworks.DrawWhole(_easel.Begin(_size), _drawStage);
-        _easel.Finish();
-        if (_picturePath != null) SavePicture(_easel.Surface!, _picturePath);
+        Artworks.DrawWhole(_windowSurface.Begin(_size), _drawStage);
+        _windowSurface.Finish();
+        if (_picturePath != null) SavePicture(_windowSurface.Surface!, _picturePath);
         _picturePath = null;
-        _easel.Show();
+        _windowSurface.Show();
     }
 
-    Easel OpenWindow(string title, bool forcesOpenGl)
+    WindowSurface OpenWindow(string title, bool forcesOpenGl)
     {
-        // Out of sight until it is known which window stays.
+        // Hidden until it is known which window is used.
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
-        GraphicsCardEasel.Prepare();
+        GraphicsCardSurface.Prepare();
         CreateWindow(title, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (_window != null)
         {
-            if (GraphicsCardEasel.TryCreate(_window, forcesOpenGl) is { } easel) return easel;
+            if (GraphicsCardSurface.TryCreate(_window, forcesOpenGl) is { } surface) return surface;
             SDL_DestroyWindow(_window);
         }
         CreateWindow(title, flags);
         if (_window == null) throw new NoWindowException(SDL_GetError() ?? "");
-        return new ProcessorEasel(_window);
+        return new ProcessorSurface(_window);
     }
 
-    /// <summary>Painted once unseen, the first picture is there almost with the window itself.</summary>
+    /// <summary>Painting the first picture once before the window is visible makes it appear almost together with the window.</summary>
     void ShowWindow()
     {
         _size = MeasureWindow();
         Paint();
         SDL_ShowWindow(_window);
-        // Maximised and full screen it gets its size only now, and everything is about to be painted for that size.
+        // A maximised or full-screen window only gets its size now, and everything is about to be painted for that size.
         if (_place is { IsMaximised: true } or { IsFullScreen: true }) SDL_SyncWindow(_window);
         _size = MeasureWindow();
         Paint();

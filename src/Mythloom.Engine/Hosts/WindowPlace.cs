@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Mythloom.Engine;
 
-/// <summary>How the player left the window, in a file of its own that outlives a wipe of the preferences.</summary>
-/// <param name="X">In points of the desktop, like all of these; with the size that the window has when it is not maximised.</param>
+/// <summary>The last place and state of the window. It has a separate file, so that it is kept when the preferences are deleted.</summary>
+/// <param name="X">In points of the desktop, like all of these values. They describe the window when it is not maximised.</param>
 readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool IsMaximised, bool IsFullScreen)
 {
-    /// <summary>A window with a shorter side was put out of the way rather than sized: nobody would find it again.</summary>
+    /// <summary>A window with a shorter side was moved out of the way rather than resized, and the player would not find it again.</summary>
     const int ShortestSide = 180;
 
     public bool IsUsable => Width >= ShortestSide && Height >= ShortestSide;
 
-    /// <summary>None before the first start, or when the file is damaged.</summary>
+    /// <summary>Null before the first start, or if the file is damaged.</summary>
     public static WindowPlace? Read(string path)
     {
         try

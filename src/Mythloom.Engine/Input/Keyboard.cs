@@ -49,7 +49,7 @@ public static class Keyboard
 
     internal static void Reset() => (_focus, Unclaimed) = (null, null);
 
-    /// <summary>The player pressed on a node, or beside all of them: the focus ends unless the press was on its node or in its branch.</summary>
+    /// <summary>The player pressed on a node, or on none. The focus ends unless the press was on its node or in that node's branch.</summary>
     internal static void PressedOn(Node? node)
     {
         for (; node != null; node = node.Parent)

@@ -26,7 +26,7 @@ public static class Log
     /// <summary>Calls a callback whose exception must not stop the caller: it is logged instead.</summary>
     /// <param name="call">What to do with the argument.</param>
     /// <param name="argument">Spares the call a closure.</param>
-    /// <param name="place">Where it happens: a node, which tells its path, or a text.</param>
+    /// <param name="place">Where it happens: a node, whose path is logged, or a text.</param>
     public static void Guard<T>(Action<T> call, T argument, object? place = null)
     {
         try

@@ -10,7 +10,7 @@ sealed class LogFile(TextWriter? writer) : IDisposable
 
     int _letters;
 
-    /// <summary>Opens the log of this run and keeps that of the previous run beside it.</summary>
+    /// <summary>Opens the log of this run and keeps that of the previous run in a second file.</summary>
     public static LogFile In(string folder)
     {
         string path = Path.Combine(folder, "log.txt");

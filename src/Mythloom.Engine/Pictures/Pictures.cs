@@ -93,7 +93,7 @@ sealed class PictureIndex
     }
 }
 
-/// <summary>A name and how to make its picture. The place is where it stands in the files.</summary>
+/// <summary>A name and how to create its picture. The place is its position in the files, for messages.</summary>
 sealed class PictureEntry(string folder, string name, string[] labels, string place, Func<Artwork?> make)
 {
     public static readonly PictureEntry Missing = new("", "", [], "", () => null);

@@ -26,7 +26,7 @@ public static class Sounds
 
     static Dictionary<string, Clip> Pieces => AllPieces.Value;
 
-    /// <summary>The versions of a short sound; none when the name is unknown.</summary>
+    /// <summary>The versions of a short sound; an empty list if the name is unknown.</summary>
     public static IReadOnlyList<Clip> Cue(string name) => Find(Cues, name) ?? [];
 
     public static Clip? Music(string name)

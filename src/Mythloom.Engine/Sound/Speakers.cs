@@ -13,7 +13,7 @@ sealed unsafe class Speakers : IDisposable
     public Speakers()
     {
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Clip.Rate };
-        SystemLibraries.QuietTheSoundCards();
+        SystemLibraries.SilenceSoundCardMessages();
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
         if (_stream == null)

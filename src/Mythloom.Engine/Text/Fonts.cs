@@ -3,7 +3,7 @@ using Topten.RichTextKit;
 
 namespace Mythloom.Engine;
 
-/// <summary>The fonts of the game, read from the files beside it. Any thread may ask.</summary>
+/// <summary>The fonts of the game, read from the files beside it. Any thread may call it.</summary>
 public static class Fonts
 {
     static readonly Dictionary<string, SKTypeface> Faces = [];

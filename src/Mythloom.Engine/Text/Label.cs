@@ -5,7 +5,7 @@ namespace Mythloom.Engine;
 
 /// <summary>
 /// A text with tags. It takes the size of its text unless a size is set; then the lines break to its width. Letters are shaped when
-/// the text changes, and only if somebody measures or sees them.
+/// the text changes, and only if they are measured or seen.
 /// </summary>
 public class Label : Node
 {
@@ -106,7 +106,7 @@ public class Label : Node
 
     TextFrame Frame => _frame with { Size = Size };
 
-    /// <summary>Sets the text only if it differs, so that a counter which formats into a buffer costs nothing while it stands still.</summary>
+    /// <summary>Sets the text only if it differs, so that a counter which formats into a buffer costs nothing while its text does not change.</summary>
     public void SetText(ReadOnlySpan<char> text)
     {
         if (!text.SequenceEqual(_text)) Text = text.ToString();

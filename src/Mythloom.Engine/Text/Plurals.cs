@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Mythloom.Engine;
 
-/// <summary>Which form of a word each language puts beside a number: of "card|cards", 2 takes "cards".</summary>
+/// <summary>Which form of a word each language uses with a number: of "card|cards", 2 takes "cards".</summary>
 public static partial class Plurals
 {
-    /// <summary>How many forms a translator writes. With 1 there is nothing to choose, and the word stands in the text as it is.</summary>
+    /// <summary>How many forms a translator writes. With 1 there is nothing to choose, and the text contains the word as it is.</summary>
     public static int FormsOf(string language) => Stem(language) switch
     {
         "zh" or "ja" or "ko" or "th" or "vi" or "id" or "tr" => 1,
@@ -14,7 +14,7 @@ public static partial class Plurals
         _ => 2,
     };
 
-    /// <summary>An English text that stands in for a missing one brings its own two forms; they go by the English rule.</summary>
+    /// <summary>An English text shown instead of a missing one has two forms, which are chosen by the English rule.</summary>
     internal static string Choose(string forms, object? number, string language)
     {
         string[] each = forms.Split('|');

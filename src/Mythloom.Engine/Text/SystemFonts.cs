@@ -27,7 +27,7 @@ sealed class SystemFonts : ICharacterMatcher
         Find(character, isCarved: width < (int)SKFontStyleWidth.Normal, isBold: weight >= (int)SKFontStyleWeight.SemiBold)
         ?? SKFontManager.Default.MatchCharacter(familyName, weight, width, slant, bcp47, character);
 
-    /// <summary>None if no family that is known here has the character.</summary>
+    /// <summary>Null if none of the families below has the character.</summary>
     public static SKTypeface? Find(int character, bool isCarved, bool isBold)
     {
         var languages = LanguagesOf(character);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Mythloom.Engine;
 
-/// <summary>Writes the values of a text as its language does: the number itself in {0:N0}, the word beside it in {0:card|cards}.</summary>
+/// <summary>Formats the values of a text by the rules of its language: a number in {0:N0}, the form of a word that goes with it in {0:card|cards}.</summary>
 sealed class TextFormat(string language) : IFormatProvider, ICustomFormatter
 {
     const string HardBlank = "\u00A0";

@@ -111,8 +111,8 @@ sealed class TextMarkup
             case "i" when end < 0: return Count(ref _italic, 1);
             case "link" when value.Length > 0: return OpenLink(value.ToString());
             case "style" when value.Length > 0: return OpenStyle(value.ToString(), depth);
-            case "sprite" when value.Length > 0: return Stand(sprite: value.ToString());
-            case "space" when ReadLength(value) is { } length: return Stand(space: length);
+            case "sprite" when value.Length > 0: return AddPlaceholder(sprite: value.ToString());
+            case "space" when ReadLength(value) is { } length: return AddPlaceholder(space: length);
             // Outlines belong to the label's style.
             case "material" when value.Length > 0: return true;
             case "/color": return Pop(_colours);
@@ -177,7 +177,7 @@ sealed class TextMarkup
     }
 
     /// <summary>Inserts a sprite or a gap, which takes the place of a letter.</summary>
-    bool Stand(string? sprite = null, TextLength space = default)
+    bool AddPlaceholder(string? sprite = null, TextLength space = default)
     {
         Mark(sprite, space);
         _plain.Append(Placeholder);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>A little picture that stands in a text like a letter.</summary>
+/// <summary>A small picture that is placed in a text like a letter.</summary>
 public interface ITextSprite
 {
     /// <summary>Width by height.</summary>
@@ -17,7 +17,7 @@ public static class TextSprites
     static readonly HashSet<string> Missing = [];
 
     /// <summary>
-    /// Answers the picture of <c>&lt;sprite&gt;</c> by its name or number before the <see cref="Pictures"/> are asked. Set by the game; any thread may ask.
+    /// Finds the picture of <c>&lt;sprite&gt;</c> by its name or number, before the <see cref="Pictures"/> are searched. Set by the game; called on any thread.
     /// </summary>
     public static Func<string, ITextSprite?>? Source { get; set; }
 

@@ -24,7 +24,7 @@ public sealed class TextTable
 
     public string? Find(string key) => _texts.GetValueOrDefault(key);
 
-    /// <summary>Adds a text that stands in another file.</summary>
+    /// <summary>Adds a text from another file.</summary>
     public void Define(string key, string text) => _texts[key] = text;
 
     (int Column, string Mistake)? Read(string line)

@@ -59,7 +59,7 @@ public partial class Node
         ForgetPictures(_parent);
     }
 
-    /// <summary>For properties that only decide what is painted.</summary>
+    /// <summary>For properties that only affect how the node is painted.</summary>
     protected void SetLook<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;

@@ -266,7 +266,7 @@ public partial class Node
         var local = onScreen * fromScreen;
         float width = MathF.Sqrt(local.M11 * local.M11 + local.M12 * local.M12);
         Angle = float.RadiansToDegrees(MathF.Atan2(local.M12, local.M11));
-        // Edge-on nobody can see how wide it is.
+        // Seen edge-on, the node has no apparent width to calculate with.
         if (MathF.Abs(Breadth) > .001f) Scale = new(width / Breadth, width == 0 ? 0 : local.GetDeterminant() / width);
         LocalPlace = local.Translation;
     }

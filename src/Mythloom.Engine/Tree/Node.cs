@@ -2,8 +2,8 @@ namespace Mythloom.Engine;
 
 /// <summary>
 /// Everything on the stage: a node of a tree, with a place, hooks for its life cycle and, if it paints, a picture. The constructor builds the branch and
-/// touches nothing outside it; everything else belongs into the hooks. A destroyed node stays a plain object whose calls do nothing, so whoever keeps one
-/// checks <see cref="Alive"/>.
+/// touches nothing outside it; everything else belongs into the hooks. A destroyed node stays a plain object whose calls do nothing, so code that keeps a
+/// reference checks <see cref="Alive"/>.
 /// </summary>
 public partial class Node
 {
@@ -159,7 +159,8 @@ public partial class Node
     }
 
     /// <summary>
-    /// The player chose another language, and the labels below have followed as far as they can. Comes to the whole living tree, also to what is switched off.
+    /// Called after the player chose another language and the labels below were updated as far as possible. Runs for the whole tree, including nodes that are
+    /// switched off.
     /// </summary>
     protected virtual void OnLanguageChanged()
     {
@@ -189,7 +190,7 @@ public partial class Node
         Safely(static node => node.OnLanguageChanged());
     }
 
-    /// <summary>Makes this node the root of the living tree.</summary>
+    /// <summary>Makes this node the root of the stage's tree.</summary>
     internal void Live()
     {
         SetLiving(true);

@@ -73,7 +73,7 @@ public class LoadingController : Singleton<LoadingController>
         Log.GuardEach(Closing, static close => close());
     }
 
-    /// <summary>Returns at once. One of the callbacks runs later, or none when another change replaces this one.</summary>
+    /// <summary>Returns immediately. One of the callbacks runs later, or none if another change replaces this one.</summary>
     /// <param name="index">See <see cref="SceneNumber"/>.</param>
     /// <param name="callBack">Called when the new scene exists, still covered by the loading screen.</param>
     /// <param name="onError">Called when the change failed. The loading screen stays for the next attempt.</param>

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The event of a card that removes a modifier from it.</summary>
+/// <summary>When a modifier is removed from its card.</summary>
 public enum CardModifyRemoveType
 {
     None = 0,

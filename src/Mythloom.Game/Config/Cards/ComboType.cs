@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The colours of souls. The masteries turn a base colour into one with marks of its own.</summary>
+/// <summary>The colours of souls. The masteries turn a base colour into one with separate thresholds.</summary>
 public enum ComboType
 {
     None = -1,

@@ -47,7 +47,7 @@ public sealed class ConfigCardData : KeyedTable<ConfigCardDataRecord>, IRecordSe
             records.Index().GroupBy(card => ColourOf(card.Item.id)).ToDictionary(group => group.Key, group => (group.First().Index, group.Last().Index + 1));
     }
 
-    /// <summary>The cards of a pool, whose ids must ascend within each colour: the search for each goes on where the last one ended.</summary>
+    /// <summary>The cards of a pool. Its ids must ascend within each colour, because each search continues where the last one ended.</summary>
     public List<ConfigCardDataRecord> GetRandomCardReward(IReadOnlyList<Int2> listIdPool)
     {
         List<ConfigCardDataRecord> cards = [];

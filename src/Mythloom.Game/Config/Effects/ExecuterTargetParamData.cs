@@ -5,7 +5,7 @@ public sealed class ExecuterTargetParamData(List<float> parameters, string feedb
 {
     public readonly List<float> parameters = parameters;
 
-    /// <summary>A feedback named inside the numbers; empty when there is none.</summary>
+    /// <summary>The name of a feedback among the numbers; empty if there is none.</summary>
     public readonly string feedbackEntity = feedbackEntity;
 
     public ExecuterTargetParamData() : this([0], "")

@@ -3,7 +3,7 @@ namespace Mythloom.Game.Config;
 /// <summary>The player's energy.</summary>
 public sealed class ConfigPlayerStamina : SingleDataCreator<ConfigPlayerStamina>
 {
-    /// <summary>Up to here it comes back by itself.</summary>
+    /// <summary>Energy regrows up to this amount.</summary>
     public int maxStamina;
 
     /// <summary>Seconds for one point.</summary>

@@ -81,7 +81,7 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetCardRarity(CardRarity rarity) => GetBattleSprite($"cardSpriteAtlas/icon_rarity_{Lower(rarity)}");
 
-    /// <summary>Pack 1 holds cards of every class. The last digit of the others tells packs of a class from those of a colour.</summary>
+    /// <summary>Pack 1 holds cards of every class. For the others, the last digit distinguishes packs of a class from those of a colour.</summary>
     public Artwork? GetCardPack(int idPack) => GetGeneralSprite($"{SPRITE_CARD_PACK}card_packs/pack_{PackName(idPack)}") ?? placeholderTexture;
 
     /// <summary>The same paper without its thread.</summary>
@@ -132,7 +132,7 @@ public sealed partial class ResourceLoader
     public Artwork? GetIconAdditionalSkillByIdConfig(int idSkill) =>
         GetIconAdditionalSkill(ConfigController.ConfigAdditionalSkill.TryGetRecordByKeySearch(idSkill, out var skill) ? skill.idIcon : -1);
 
-    // What works on somebody in a battle or on a map.
+    // Effects in battles and on maps.
 
     public Artwork? GetEffectIconSprite(string key) => GetBattleSprite($"effectIconSpriteAtlas/{key}");
 

@@ -57,7 +57,7 @@ public sealed partial class ResourceLoader
 
     public static SKColor GetResistanceTextMaterial(DamageElemental element) => ColorUIUtilty.FromHex(ColorUIUtilty.DamageElementalToColor(element));
 
-    /// <summary>Around the level of a class; none for ids that are no class.</summary>
+    /// <summary>The outline of a class's level; null for ids that are not a class.</summary>
     public static SKColor? GetOutlineClassLevelTxt(int idClass) =>
         ColorUIUtilty.COLOR_FOR_CLASS_NAME_TITLE.TryGetValue(idClass / 100, out string? colour) ? ColorUIUtilty.FromHex(colour) : null;
 

@@ -3,9 +3,9 @@ namespace Mythloom.Game.Config;
 /// <summary>How a relic treats its conditions and its stack.</summary>
 public enum RelicKind
 {
-    /// <summary>Is used up by a battle even when its conditions fail. Each effect may have a condition of its own.</summary>
+    /// <summary>Used up by a battle even if its conditions are not met. Each effect can have a separate condition.</summary>
     ActiveEffectdWorldItemDataSO,
 
-    /// <summary>Waits until its conditions hold, and is always as strong as its stack.</summary>
+    /// <summary>Only used when its conditions are met. Its strength is always that of its stack.</summary>
     WorldEffectDataSO,
 }

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>Something the merchant can offer. Amount, price and discount are drawn anew for each offer.</summary>
+/// <summary>Something the merchant can offer. Amount, price and discount are drawn for each offer.</summary>
 public sealed class ConfigMysteriousMerchantPoolRecord
 {
     public int id;

@@ -45,7 +45,7 @@ public static partial class LocalizeConfig
     [GeneratedRegex(@",?\s?<style=conductor>[^<]*</style>(, )?")]
     public static partial Regex KEY_CONDUCTOR_EFFECT_PARTTERN { get; }
 
-    /// <summary>Matches nothing.</summary>
+    /// <summary>Matches only the empty string, so that replacing its matches removes nothing.</summary>
     [GeneratedRegex("")]
     public static partial Regex EMPTY { get; }
 
@@ -59,7 +59,7 @@ public static partial class LocalizeConfig
     [GeneratedRegex("<link=(.*?)>")]
     public static partial Regex linkReg { get; }
 
-    /// <summary>How many of the six keywords that say when a card comes and goes stand in the text.</summary>
+    /// <summary>The number of keywords in the text, out of the six about when a card is drawn, used and removed.</summary>
     public static int IsMatchAny(string source)
     {
         Regex[] patterns =

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Game.Config;
 
-/// <summary>What somebody says at a step of a tutorial.</summary>
+/// <summary>A line of dialogue at a step of a tutorial.</summary>
 public sealed class TutorialConversationRecord
 {
     public int id;

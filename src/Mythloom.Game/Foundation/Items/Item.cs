@@ -100,7 +100,7 @@ public readonly struct Item : IComparable<Item>, IEquatable<Item>, IRewardShower
 
     public override string ToString() => Describe(this);
 
-    /// <summary>Tells the item by its numbers, for lines of the log.</summary>
+    /// <summary>Describes the item by its numbers, for the log.</summary>
     public string ToNonLocalizedString() => itemType switch
     {
         ItemType.Currency => $"{(CurrencyType)id} {amount}",

@@ -79,66 +79,61 @@ public interface IQuestPreview : IQuestBoardElement
     IReadOnlyList<Item> Rewards { get; }
 }
 
-/// <summary>A main quest, or one of a limited event.</summary>
-public sealed class EventQuest : WordedQuest, IQuestPreview
+/// <summary>A quest whose row shows progress, points and rewards beside its text.</summary>
+public abstract class PreviewedQuest : WordedQuest, IQuestPreview
 {
-    public ConfigEventDailyQuestRecord ConfigEvent { get; private set; } = new();
-
     /// <summary>The group of the quest, for code that keeps quests in groups.</summary>
     public int GroupIndex { get; set; }
 
     public int Index => Data.index;
 
-    public int QuestPoint => 0;
+    public virtual int QuestPoint => 0;
 
     public float Progress => task.Progress;
 
     public float Goal => task.GoalValue;
 
-    public IReadOnlyList<Item> Rewards => ConfigEvent.rewardItems;
-
-    protected override int TextNumber => ConfigEvent.localizeKeys;
+    public abstract IReadOnlyList<Item> Rewards { get; }
 
     protected override bool IsProgressInText => false;
+
+    public override string GetProgress() => ProgressUpToGoal();
+}
+
+/// <summary>A main quest, or one of a limited event.</summary>
+public sealed class EventQuest : PreviewedQuest
+{
+    public ConfigEventDailyQuestRecord ConfigEvent { get; private set; } = new();
+
+    public override IReadOnlyList<Item> Rewards => ConfigEvent.rewardItems;
+
+    protected override int TextNumber => ConfigEvent.localizeKeys;
 
     public void InitEventQuest(string key, QuestData data, ConfigEventDailyQuestRecord configEvent)
     {
         ConfigEvent = configEvent;
         Init(key, data);
     }
-
-    public override string GetProgress() => ProgressUpToGoal();
 }
 
 /// <summary>A quest that fills the pass of a limited event.</summary>
-public sealed class EventBattlePassQuest : WordedQuest, IQuestPreview
+public sealed class EventBattlePassQuest : PreviewedQuest
 {
+    IReadOnlyList<Item> _rewards = [];
+
     public ConfigEventBattlePassQuestRecord ConfigEvent { get; private set; } = new();
 
-    /// <inheritdoc cref="EventQuest.GroupIndex"/>
-    public int GroupIndex { get; set; }
-
-    public int Index => Data.index;
-
-    public int QuestPoint => ConfigEvent.pointReward;
-
-    public float Progress => task.Progress;
-
-    public float Goal => task.GoalValue;
+    public override int QuestPoint => ConfigEvent.pointReward;
 
     /// <summary>The experience of the pass comes first.</summary>
-    public IReadOnlyList<Item> Rewards { get; private set; } = [];
+    public override IReadOnlyList<Item> Rewards => _rewards;
 
     protected override int TextNumber => ConfigEvent.localizeKeys;
-
-    protected override bool IsProgressInText => false;
 
     public void InitEventQuest(string key, QuestData data, ConfigEventBattlePassQuestRecord configEvent)
     {
         ConfigEvent = configEvent;
-        Rewards = [new(ItemType.EventPassExp, 1, configEvent.pointReward), .. configEvent.rewardItems];
+        _rewards = [new(ItemType.EventPassExp, 1, configEvent.pointReward), .. configEvent.rewardItems];
         Init(key, data);
     }
-
-    public override string GetProgress() => ProgressUpToGoal();
 }

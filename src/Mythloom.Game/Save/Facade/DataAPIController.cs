@@ -130,7 +130,7 @@ public static partial class DataAPIController
     }
 
     /// <summary>
-    /// Replaces the stored save by one from the server, completely or not at all. The completion is told whether this succeeded. If so, the game must load it,
+    /// Replaces the stored save by one from the server, completely or not at all. The completion gets whether this succeeded. If so, the game must load it,
     /// and what is in memory is never saved again; if not, the current save stays in use.
     /// </summary>
     public static void SetDataFromServer(string text, Action<bool>? completion = null)

@@ -55,7 +55,7 @@ public partial class ServerManager
     }
 
     /// <summary>Offers the cloud copy if it is the newer one. An account without a copy gets the local save instead.</summary>
-    /// <param name="successCallback">Called with an empty text after a load, <see cref="MostRecent"/>, or the answer to an upload.</param>
+    /// <param name="successCallback">Called with an empty text after a load, with <see cref="MostRecent"/>, or with the answer to an upload.</param>
     public void LoadDataFromServer(Action<string> successCallback, Action<string> failedCallback)
     {
         LookUp(copy =>

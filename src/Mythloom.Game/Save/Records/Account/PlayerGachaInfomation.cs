@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Save;
 
-/// <summary>The player's data for summoning: what is drawn from, and the wish lists.</summary>
+/// <summary>The player's data for summoning, and the wish lists.</summary>
 public sealed class PlayerGachaInfomation : SaveRecord<PlayerGachaInfomation>
 {
     public int currentSeed;

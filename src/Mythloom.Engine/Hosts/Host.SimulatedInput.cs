@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Engine;
 
-/// <summary>The hands of a test or a benchmark that plays by itself. Every call runs the frames that its gesture takes.</summary>
+/// <summary>Simulated input for a test or a benchmark. Every call runs the frames that its gesture takes.</summary>
 public partial class Host
 {
     public const double StepSeconds = 1 / 60.0;
@@ -15,7 +15,7 @@ public partial class Host
     public void Run(double seconds) => Step((int)Math.Ceiling(seconds / StepSeconds - 0.001));
 
     /// <summary>Runs frames until the condition holds.</summary>
-    /// <exception cref="TimeoutException">It did not hold within <paramref name="atMost"/> seconds of game.</exception>
+    /// <exception cref="TimeoutException">It was not true within <paramref name="atMost"/> seconds of game.</exception>
     public void RunUntil(Func<bool> condition, double atMost = 10)
     {
         for (double passed = 0; !condition(); passed += StepSeconds)
@@ -25,7 +25,7 @@ public partial class Host
         }
     }
 
-    /// <summary>Whether a press on the middle of a node would reach it now.</summary>
+    /// <summary>Whether a press on the middle of a node would currently reach it.</summary>
     public bool CanPress(Node node)
     {
         if (!node.Active || !node.Usable) return false;
@@ -36,7 +36,7 @@ public partial class Host
         return hit != null;
     }
 
-    /// <summary>Moves the pointer there.</summary>
+    /// <summary>Moves the pointer to the spot.</summary>
     public void Hover(Spot spot)
     {
         Pointer.Move(spot.Find());
@@ -57,7 +57,7 @@ public partial class Host
         Step();
     }
 
-    /// <param name="hold">Seconds between press and release; without any they fall into two frames in a row.</param>
+    /// <param name="hold">Seconds between press and release; by default they are in two successive frames.</param>
     public void Tap(Spot spot, double hold = 0)
     {
         Press(spot);
@@ -65,7 +65,7 @@ public partial class Host
         Release();
     }
 
-    /// <summary>Presses, moves and lets go.</summary>
+    /// <summary>Presses, moves and releases.</summary>
     public void Drag(Spot from, Spot to, double seconds = 0.2)
     {
         Vector2 start = from.Find(), end = to.Find(mayBeCovered: true);
@@ -83,7 +83,7 @@ public partial class Host
         Step();
     }
 
-    /// <summary>Types into the field that has the keyboard.</summary>
+    /// <summary>Types into the field that has the keyboard focus.</summary>
     public void Type(string text)
     {
         Keyboard.Type(text);

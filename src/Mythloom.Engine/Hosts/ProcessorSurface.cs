@@ -4,26 +4,26 @@ using static SDL.SDL3;
 
 namespace Mythloom.Engine;
 
-/// <summary>Paints with the processor, for machines without a graphics card: all cores at once, each a band of the picture.</summary>
-sealed unsafe class ProcessorEasel : Easel
+/// <summary>Paints with the processor, for machines without a graphics card: all cores at the same time, each a horizontal band of the picture.</summary>
+sealed unsafe class ProcessorSurface : WindowSurface
 {
     /// <summary>More bands than cores, since some have more to paint than others.</summary>
     const int BandsPerCore = 3;
 
-    /// <summary>Otherwise the pool puts in more threads than there are cores, and the picture waits for the last of them to get its turn.</summary>
+    /// <summary>Without it, the pool adds more threads than there are cores, and the picture waits until the last of them gets its turn.</summary>
     static readonly ParallelOptions EachCore = new() { MaxDegreeOfParallelism = Environment.ProcessorCount };
 
     readonly SDL_Window* _window;
     readonly SKPictureRecorder _recorder = new();
     SKSurface[] _bands = [];
 
-    /// <summary>Kept, because asking a surface for its canvas takes a lock that a painter thread may hold.</summary>
+    /// <summary>Kept, because requesting a surface's canvas takes a lock that a painter thread may hold.</summary>
     SKCanvas[] _canvases = [];
 
-    public ProcessorEasel(SDL_Window* window)
+    public ProcessorSurface(SDL_Window* window)
     {
         _window = window;
-        // These can show a picture themselves; the others need what passes for a graphics card here.
+        // These drivers can show a picture themselves; the others need a software renderer for it.
         if (SDL_GetCurrentVideoDriver() is "x11" or "windows") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
     }
 

@@ -6,13 +6,13 @@ using static SDL.SDL3;
 namespace Mythloom.Engine;
 
 /// <summary>Paints with the graphics card.</summary>
-sealed unsafe class GraphicsCardEasel : Easel
+sealed unsafe class GraphicsCardSurface : WindowSurface
 {
     const uint Rgba8 = 0x8058, RendererName = 0x1F01;
     const int StencilBits = 8;
 
-    /// <summary>Parts of the names under which a processor passes for a graphics card. It paints faster without that disguise.</summary>
-    static readonly string[] Disguises = ["llvmpipe", "softpipe", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
+    /// <summary>Parts of the names under which software renderers appear as graphics cards. Painting with the processor directly is faster.</summary>
+    static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
 
     readonly SDL_Window* _window;
     readonly SDL_GLContextState* _state;
@@ -20,7 +20,7 @@ sealed unsafe class GraphicsCardEasel : Easel
     readonly GRContext _context;
     GRBackendRenderTarget? _target;
 
-    GraphicsCardEasel(SDL_Window* window, SDL_GLContextState* state, GRGlInterface functions, GRContext context)
+    GraphicsCardSurface(SDL_Window* window, SDL_GLContextState* state, GRGlInterface functions, GRContext context)
     {
         _window = window;
         _state = state;
@@ -29,7 +29,7 @@ sealed unsafe class GraphicsCardEasel : Easel
         SDL_GL_SetSwapInterval(1);
     }
 
-    /// <summary>To be called before the window is made.</summary>
+    /// <summary>Must be called before the window is created.</summary>
     public static void Prepare()
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, 1);
@@ -38,15 +38,15 @@ sealed unsafe class GraphicsCardEasel : Easel
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
     }
 
-    /// <summary>None where there is no graphics card, or its driver is not up to it.</summary>
-    /// <param name="window">Made with <see cref="Prepare"/>.</param>
-    /// <param name="acceptsProcessor">Takes a processor in disguise as well, to check this way of painting on machines without a card.</param>
-    public static GraphicsCardEasel? TryCreate(SDL_Window* window, bool acceptsProcessor)
+    /// <summary>Null if there is no graphics card, or its driver lacks features.</summary>
+    /// <param name="window">Created after <see cref="Prepare"/>.</param>
+    /// <param name="acceptsProcessor">Also accepts a software renderer, to test this class on machines without a card.</param>
+    public static GraphicsCardSurface? TryCreate(SDL_Window* window, bool acceptsProcessor)
     {
         var state = SDL_GL_CreateContext(window);
         if (state == null) return null;
-        // Finds the current context by itself; the forms that take a loader function crash.
-        if ((acceptsProcessor || !IsDisguisedProcessor()) && GRGlInterface.Create() is { } functions)
+        // Finds the current context by itself; the overloads with a loader function crash.
+        if ((acceptsProcessor || !IsSoftwareRenderer()) && GRGlInterface.Create() is { } functions)
         {
             if (GRContext.CreateGl(functions) is { } context) return new(window, state, functions, context);
             functions.Dispose();
@@ -75,10 +75,10 @@ sealed unsafe class GraphicsCardEasel : Easel
         return SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 
-    static bool IsDisguisedProcessor()
+    static bool IsSoftwareRenderer()
     {
         var getText = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
         string name = getText == null ? "" : Marshal.PtrToStringUTF8((nint)getText(RendererName)) ?? "";
-        return Disguises.Any(part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
+        return SoftwareRenderers.Any(part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
     }
 }

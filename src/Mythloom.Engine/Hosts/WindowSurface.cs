@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>What the window's pictures are painted on.</summary>
-abstract class Easel : IDisposable
+/// <summary>The surface on which the window's pictures are painted.</summary>
+abstract class WindowSurface : IDisposable
 {
     SKSizeI _size;
 
-    /// <summary>Holds the picture after <see cref="Finish"/>.</summary>
+    /// <summary>Contains the picture after <see cref="Finish"/>.</summary>
     public SKSurface? Surface { get; private set; }
 
-    /// <summary>The canvas for the next picture. It may still hold an old one.</summary>
+    /// <summary>The canvas for the next picture. It can still contain an old one.</summary>
     public SKCanvas Begin(SKSizeI size)
     {
         if (Surface == null || size != _size)
@@ -22,10 +22,10 @@ abstract class Easel : IDisposable
         return Begin(Surface);
     }
 
-    /// <summary>Paints everything that was asked for since the beginning.</summary>
+    /// <summary>Executes all drawing since <see cref="Begin"/>.</summary>
     public abstract void Finish();
 
-    /// <summary>Brings the picture to the screen. May wait for the display.</summary>
+    /// <summary>Shows the picture on the screen. May wait for the display.</summary>
     public abstract void Show();
 
     public virtual void Dispose() => Surface?.Dispose();

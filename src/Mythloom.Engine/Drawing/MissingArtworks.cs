@@ -1,0 +1,33 @@
+namespace Mythloom.Engine;
+
+/// <summary>Records what was not painted yet when something was drawn.</summary>
+sealed class MissingArtworks
+{
+    readonly List<Task> _paintings = [];
+
+    /// <summary>Whether the frame does not wait for missing artworks. They are still painted first.</summary>
+    public bool MayComeLate { get; set; }
+
+    /// <summary>Whether something was left out because there was not even an image of another size.</summary>
+    public bool HasHole { get; private set; }
+
+    /// <summary>Whether something was missing that is now completely painted.</summary>
+    public bool IsPainted => _paintings.Count > 0 && _paintings.TrueForAll(static painting => painting.IsCompleted);
+
+    /// <summary>Whether something was missing, so that the picture should be painted again.</summary>
+    public bool IsWaiting => _paintings.Count > 0;
+
+    public void Add(Task painting, bool isHole)
+    {
+        _paintings.Add(painting);
+        HasHole |= isHole;
+    }
+
+    public void Await(TimeSpan atMost) => Task.WaitAll([.. _paintings], atMost);
+
+    public void Clear()
+    {
+        _paintings.Clear();
+        HasHole = false;
+    }
+}
