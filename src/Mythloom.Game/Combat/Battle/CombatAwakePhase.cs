@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A battle begins: both sides bring in what they can do.</summary>
+/// <summary>First phase of a battle: both units register their passives, skills and effects.</summary>
 public class CombatAwakePhase : CombatPhase
 {
     public override void OnEnter(object[] data)

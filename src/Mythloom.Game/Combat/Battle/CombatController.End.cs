@@ -12,7 +12,7 @@ public partial class CombatController
 
     float? _timeScaleBefore;
 
-    /// <summary>Each comes once in a battle: a winner is known, and the match is closed.</summary>
+    /// <summary>Each becomes true once in a battle: when there is a winner, and when the battle is closed.</summary>
     bool _isDecided, _isMatchOver;
 
     /// <summary>The player has seen that a unit has no health left.</summary>
@@ -49,7 +49,7 @@ public partial class CombatController
         EndSlowly(winner);
     }
 
-    /// <summary>A unit is struck down at one blow: shows it, then ends the battle.</summary>
+    /// <summary>A unit was killed outright by an effect: shows that, then ends the battle.</summary>
     public void UnitExecuted(ILogData job, IUnit winner)
     {
         if (!GameManager.isDummyModeOn) _isUpdating = false;
@@ -108,7 +108,7 @@ public partial class CombatController
         if (battle == _battle && CombatListerner == listener) LeaveCombat();
     }
 
-    /// <summary>Whoever started the battle has decided it otherwise.</summary>
+    /// <summary>Ends the battle without a winner, at the request of whoever started it.</summary>
     public void OnStopCombat()
     {
         // Its rewards may still be open when the battle itself is over.
@@ -188,7 +188,7 @@ public partial class CombatController
         _isUpdating = false;
     }
 
-    /// <summary>The last blow is worth a longer look.</summary>
+    /// <summary>Slows the game down while the last hit is shown.</summary>
     void EndSlowly(IUnit winner)
     {
         enemyUnit.LeaveState();

@@ -28,7 +28,7 @@ public partial class CombatController
     public void InsertHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) =>
         _combatUnitManager.InsertHandExecuteJob(type, param, callback);
 
-    // A card that decided the battle still comes to its end, but nobody looks any more.
+    // The card that ended the battle still finishes its steps, but they are no longer shown.
 
     /// <summary>Looks for a winner, saves the effects of both units, and goes on when the player has seen everything so far.</summary>
     public void BlockJob(Action? callback)

@@ -3,7 +3,7 @@ namespace Mythloom.Game.Combat;
 /// <summary>Waits that belong to one battle, and end with it.</summary>
 public partial class CombatController
 {
-    /// <summary>What eyes need. Where nobody watches it lasts a frame.</summary>
+    /// <summary>A pause that lets the player follow what happens. Lasts one frame when the battle has no screen.</summary>
     public Wait Pace(float seconds) => (Shown.IsPaced ? Wait.Seconds(seconds) : Wait.NextFrame).With(Session);
 
     /// <inheritdoc cref="Pace"/>

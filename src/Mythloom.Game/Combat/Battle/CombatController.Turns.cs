@@ -58,7 +58,7 @@ public partial class CombatController
         playerUnit.skillManager.SetActive(isActive);
     }
 
-    /// <summary>Whoever's turn it is may act now.</summary>
+    /// <summary>Lets the unit whose turn it is act.</summary>
     public virtual void OnFinishTurn()
     {
     }

@@ -60,7 +60,7 @@ public partial class CombatController : FSMSystem
     /// <summary>Grows by one whenever a turn is handed over.</summary>
     public int CurrentTurn { get; private set; }
 
-    /// <summary>Every roll of the battle that must repeat.</summary>
+    /// <summary>Random source for everything that must repeat after a restart.</summary>
     public SeededRandom combatRNG { get; private set; } = new(0);
 
     public ICombatListerner? CombatListerner { get; private set; }
@@ -70,7 +70,7 @@ public partial class CombatController : FSMSystem
     /// <summary>Whether the player may change the first hand.</summary>
     public virtual bool IsHasMulligan => CombatListerner?.IsHaveMulligan ?? true;
 
-    /// <summary>Falls when another battle begins or this one is given up.</summary>
+    /// <summary>Cancelled when another battle begins or this one is abandoned.</summary>
     public CancellationToken Session => _session.Token;
 
     public int CardNumber => playerUnit.CardNumber;
@@ -169,7 +169,7 @@ public partial class CombatController : FSMSystem
 
     protected override void OnEnabled()
     {
-        // One that went with its stage gives up its place.
+        // A controller that was removed with its stage is replaced by this one.
         if (instance is not { Alive: true }) instance = this;
     }
 
@@ -181,7 +181,7 @@ public partial class CombatController : FSMSystem
     /// <summary>A seed for what comes next.</summary>
     internal int NewSeed() => _seeds?.Next(int.MinValue, int.MaxValue) ?? Clock.Ticks;
 
-    /// <summary>From now on nothing counts before the next checkpoint.</summary>
+    /// <summary>From now on changes go to a temporary copy of the save until the next checkpoint.</summary>
     internal void FightOnTemporarySave()
     {
         DataAPIController.SwitchToTempData();

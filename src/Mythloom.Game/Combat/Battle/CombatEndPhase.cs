@@ -41,7 +41,7 @@ public class CombatEndPhase : CombatPhase
     /// <summary>When passives hear of the end of a turn, the next side has the turn already.</summary>
     protected virtual IEnumerator<Wait> IEEndTurn(TargetType turnOwner)
     {
-        // Turns that nobody watches would otherwise lie within each other.
+        // Without this frame, turns of an unseen battle would run nested inside each other's calls.
         yield return Wait.NextFrame;
         var next = turnOwner == TargetType.Enemy ? TargetType.Self : TargetType.Enemy;
         DataAPIController.SetData(next, DataPath.CURRENT_TURN_OWNER);

@@ -6,7 +6,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Whoever started a battle, and hears how it goes.</summary>
+/// <summary>Implemented by whatever started a battle; it is told how the battle goes.</summary>
 public interface ICombatListerner
 {
     /// <summary>Whether the hero's health after the battle is that of the run.</summary>
@@ -27,14 +27,14 @@ public interface ICombatListerner
     void OnFinishCombat();
 }
 
-/// <summary>Whoever may end a battle between two turns.</summary>
+/// <summary>Can end a battle between two turns.</summary>
 public interface ICombatRoundListener
 {
     /// <summary>Answers false when it has ended the battle itself.</summary>
     bool TryEndRound(TargetType nextTurnOwner);
 }
 
-/// <summary>Whoever sets up a battle by hand.</summary>
+/// <summary>Sets up a battle with fixed cards, as puzzles and lessons do.</summary>
 public interface IFixCombatListener
 {
     int LevelEnhance { get; }

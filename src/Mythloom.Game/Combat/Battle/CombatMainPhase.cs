@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Whoever's turn it is acts. On the player's turn a restart goes on from here.</summary>
+/// <summary>The main phase: the unit whose turn it is acts. On the player's turn a restart goes on from here.</summary>
 /// <param name="botFinish">The enemy has done everything that it wanted to.</param>
 public sealed class CombatMainPhase(VoidEventChannel botFinish) : CombatPhase
 {

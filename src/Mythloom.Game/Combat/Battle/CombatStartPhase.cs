@@ -11,7 +11,7 @@ public class CombatStartPhase : CombatPhase
     /// <summary>Flags that count what the player does in one turn.</summary>
     static readonly int[] FlagsOfTurn = [6, 7];
 
-    /// <summary>The battle has been left; whoever still answers moves nothing.</summary>
+    /// <summary>The battle has been left: late callbacks are ignored.</summary>
     protected bool disposed;
 
     PlayerUnit Hero => parent.playerUnit;

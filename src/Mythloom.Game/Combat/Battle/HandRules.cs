@@ -13,13 +13,13 @@ public static class HandRules
     public const int MostCardsInTurn = 30;
 
     /// <summary>
-    /// So often a card may be free within a turn. Free cards that draw others would otherwise follow each other until the enemy has fallen.
+    /// How often copies of the same card may be free within a turn. Free cards that draw others would otherwise follow each other until the enemy has fallen.
     /// </summary>
     public const int FreePlays = 2;
 
     public static bool IsTurnFull(PlayerUnit unit) => unit.CardPlayedInTurn >= MostCardsInTurn;
 
-    /// <summary>What the card costs at least, in Mana, since the hero has played its like this turn. Cards made in battle and puzzles know no such limit.</summary>
+    /// <summary>The lowest price of the card in Mana after earlier copies this turn. Cards made in battle, and puzzles, have none.</summary>
     public static int LeastCost(IUnit unit, CardBehaviorData card)
     {
         if (unit.self != TargetType.Self || unit.CardPlayedInTurn < FreePlays || card.record!.isSubCard) return 0;
@@ -36,7 +36,7 @@ public static class HandRules
         && (!card.record!.cardEffects.Contains(CardEffect.Foretell) || unit.drawManager.IsHaveAnyCardLeft());
 
     /// <summary>Whether a card may join those that the player has picked for something.</summary>
-    /// <param name="message">Says why not; null when it is plain to see.</param>
+    /// <param name="message">The reason for a refusal; null when the screen shows it already.</param>
     public static bool IsAllowToPush(PlayerUnit unit, DiscardParam param, IReadOnlyList<ICardContainer> picked, CardBehaviorData card, out string? message)
     {
         message = null;

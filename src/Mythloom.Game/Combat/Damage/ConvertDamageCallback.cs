@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Something that may step in when a hit would be a unit's last. The highest priority is asked first.</summary>
+/// <summary>Can prevent a hit from killing a unit. The highest priority is asked first.</summary>
 public abstract class ConvertDamageCallback(int priority)
 {
     public readonly int priority = priority;
@@ -28,7 +28,7 @@ public interface IFatalDamageCallback
 
     void OnTrigger(ExecuteStepData stepData, object? data);
 
-    /// <summary>Once it has stepped in, it does not again.</summary>
+    /// <summary>By default it works only once.</summary>
     bool IsNeededToRemove() => true;
 }
 
@@ -46,7 +46,7 @@ public sealed class LastChanceDamageCallback(IFatalDamageCallback callback, int 
         float reach = pierces ? hp : hp + block;
         (cHp, cBlock, lastDamage, newDamageTable) = (hp, block, 0, damageTable);
         if (damageTable.strength < reach) return false;
-        // Whoever has less than one point left keeps it.
+        // A unit that has less than one point left keeps that.
         newDamageTable.strength = Math.Max(reach - 1, 0);
         (cHp, cBlock) = (Math.Min(hp, 1), pierces ? block : 0);
         return true;

@@ -6,7 +6,7 @@ namespace Mythloom.Game.Combat;
 public sealed class DamageModifier(float value, TargetType damageOwner, StatModType type, int stack, StatModLifeTimeType lifeTimeType, string? key,
     Action? onUpdateLifeTime) : StatModifier(value, type, stack, lifeTimeType, key, onUpdateLifeTime)
 {
-    /// <summary>Whose hits it changes, seen from the unit that holds it.</summary>
+    /// <summary>The side whose hits it changes, relative to the unit that has the modifier.</summary>
     public TargetType damageOwner = damageOwner;
 
     /// <summary>Every element for NotFound.</summary>
@@ -43,7 +43,7 @@ public sealed class DamageModifier(float value, TargetType damageOwner, StatModT
         return value;
     }
 
-    /// <summary>One use passes for every modifier that lasts for a number of uses. One that ends may take itself out of the list.</summary>
+    /// <summary>Takes one use off every modifier that lasts for a number of uses. One that ends may take itself out of the list.</summary>
     public static void TickUses(List<DamageModifier> modifiers)
     {
         int first = modifiers.FindIndex(static mod => mod.LifeTimeType == StatModLifeTimeType.UseTime);

@@ -6,7 +6,7 @@ public interface IConverter<T>
     T Converter(T type);
 }
 
-/// <summary>An effect that has something to give for a kind of thing, or null.</summary>
+/// <summary>An effect that answers with a result for certain inputs, otherwise null.</summary>
 public interface IConverter<out TResult, in T> where TResult : class
 {
     TResult? Converter(T type);

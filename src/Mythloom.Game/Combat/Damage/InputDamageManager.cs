@@ -3,13 +3,13 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>What a unit's resistances, effects and last chances leave of the hits that reach it.</summary>
+/// <summary>Reduces the hits that reach a unit by its resistances and effects, and asks the effects that can prevent its death.</summary>
 /// <param name="parent">The unit that is hit.</param>
 /// <param name="statModifiers">The changes it begins with.</param>
 /// <param name="damageResistance">Its stacks by element, shared with the <see cref="OutputDamageManager"/>.</param>
 public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers, Dictionary<DamageElemental, int> damageResistance)
 {
-    /// <summary>What a stack of an element more than the stacks of the one that beats it is worth.</summary>
+    /// <summary>Resistance gained for each stack of an element beyond the stacks of the element that beats it.</summary>
     public const float RESISTACE_PER_SPRITE = 0.04f;
 
     const float BaseCap = 0.75f;

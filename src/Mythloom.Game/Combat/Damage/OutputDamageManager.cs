@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>What a unit's elements and effects make of the hits it deals.</summary>
+/// <summary>Changes the hits that a unit deals by its elements and effects.</summary>
 /// <param name="parent">The attacker.</param>
 /// <param name="resistance">Its stacks by element, shared with the <see cref="InputDamageManager"/>.</param>
 public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> resistance)
@@ -13,7 +13,7 @@ public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> 
     readonly List<Func<DamageElemental, DamageType, DamageType>> damageTypeConverter = [];
     readonly List<IConverter<DamageElemental>> elementalConverter = [];
 
-    /// <summary>Effects that last for some hits have served for one more.</summary>
+    /// <summary>Also takes one use off the effects that last for a number of hits.</summary>
     /// <inheritdoc cref="Foretell"/>
     public float ActiveOutputDamageModifier(float strength, DamageType damageType, DamageElemental elementalType, bool isAttacking)
     {
@@ -23,7 +23,7 @@ public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> 
         return dealt;
     }
 
-    /// <summary>What would become of a hit now.</summary>
+    /// <summary>The strength that a hit would have now, without using up any effect.</summary>
     /// <param name="isAttacking">The hit is aimed at the other side.</param>
     public float Foretell(float strength, DamageType damageType, DamageElemental elementalType, bool isAttacking)
     {
@@ -51,7 +51,7 @@ public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> 
 
     public void RemoveAttackingStatMod(string key) => CharacterStat.RemoveModifiersFromKey(attackingModifier, key);
 
-    /// <summary>Converters don't build on each other: the latest decides.</summary>
+    /// <summary>Only the latest converter counts.</summary>
     public DamageType GetOutputDamageType(DamageType damageType, DamageElemental elementalType)
     {
         var converted = damageType;

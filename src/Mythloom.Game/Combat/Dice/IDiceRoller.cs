@@ -6,7 +6,7 @@ public enum DiceRollingType
     D6_2 = 1,
 }
 
-/// <summary>What the dice mean for whoever rolled them; None when they are only a number.</summary>
+/// <summary>Whether a roll of dice was a success for the unit that rolled; None when only the number matters.</summary>
 public enum RollDiceResult : byte
 {
     None = 0,
@@ -14,7 +14,7 @@ public enum RollDiceResult : byte
     Failure = 2,
 }
 
-/// <summary>Something that changes the dice, shown beside them.</summary>
+/// <summary>An effect that changes the dice; the screen shows it beside them.</summary>
 public struct DiceEffect(string key, int stack)
 {
     public string Key = key;
@@ -23,7 +23,7 @@ public struct DiceEffect(string key, int stack)
     public int Stack = stack;
 }
 
-/// <summary>What becomes of dice that lie on the table.</summary>
+/// <summary>What happens after the dice have fallen: keep the result or roll again.</summary>
 public readonly struct ReRollDecision(bool keepRolling, Int2 newResult, string? effectThatCausesReroll, bool[] indexRerolled)
 {
     public readonly bool KeepRolling = keepRolling;
@@ -47,7 +47,7 @@ public interface IDiceRoller
     /// <summary>The player has seen enough.</summary>
     void Confirm();
 
-    /// <summary>Asked after every fall, until the dice may lie.</summary>
+    /// <summary>Asked after every roll, until the result is accepted.</summary>
     ReRollDecision DecideIfTheResultValid(Int2 result);
 
     /// <summary>The player wants better dice.</summary>

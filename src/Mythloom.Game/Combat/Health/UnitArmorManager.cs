@@ -15,7 +15,7 @@ public class UnitArmorManager
     readonly List<(string Key, ConvertDataCallback Keep)> armorResetMod = [];
     int currentFirstTurnBlock;
 
-    /// <summary>For a foretold battle, which brings values of its own.</summary>
+    /// <summary>Used by the forecast, which has values of its own.</summary>
     protected UnitArmorManager()
     {
     }
@@ -94,7 +94,7 @@ public class UnitArmorManager
     }
 }
 
-/// <summary>Makes another number of a number.</summary>
+/// <summary>Replaces a number by the result of a function.</summary>
 public sealed class ConvertDataCallback(Func<float, float>? callback = null)
 {
     public Func<float, float>? callback = callback;

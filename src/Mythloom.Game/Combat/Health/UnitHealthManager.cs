@@ -14,7 +14,7 @@ public class UnitHealthManager
     protected float currentHp, maxHp, statMaxHP;
     readonly CharacterStat healStat = new();
 
-    /// <summary>For a foretold battle, which brings values of its own.</summary>
+    /// <summary>Used by the forecast, which has values of its own.</summary>
     protected UnitHealthManager()
     {
     }
@@ -86,7 +86,7 @@ public class UnitHealthManager
 
     public void RemoveHealthMod(string key) => healStat.RemoveModifiersFromKey(key);
 
-    /// <summary>Another most health; the share that is filled stays.</summary>
+    /// <summary>Changes the maximum health and keeps the filled share.</summary>
     public void ChangeMaxHeal(float value)
     {
         Rescale(value);
@@ -95,7 +95,7 @@ public class UnitHealthManager
 
     public virtual void SetHPToDb(float hp) => parent.Ledger.Health = hp;
 
-    /// <summary>The battle's changes to the most health end.</summary>
+    /// <summary>Removes the changes that the battle made to the maximum health.</summary>
     public void ResetStat()
     {
         Rescale(UnitLedger.HeroMaxHealth);

@@ -220,7 +220,7 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         }
         var logs = currentLogList;
         ForgetLogs();
-        // Whatever the last blow still does after the end has been seen, nobody looks any more.
+        // Once the end has been shown, further effects of the last hit are dropped.
         if (IsDisposed && UnitFeedbackJobManager.instance.IsDisposed) return;
         if (IS_SHOW_LOG)
             foreach (var log in logs) log.ShowLog();

@@ -1,12 +1,12 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>Which step of a battle an effect or a trigger belongs to. It travels by value: whoever changes it changes a copy.</summary>
+/// <summary>Which step of a battle an effect or a trigger belongs to. Passed by value, so that a change stays with the callee.</summary>
 public struct ExecuteStepData
 {
-    /// <summary>A chain of triggers that has come this deep goes no further.</summary>
+    /// <summary>The depth at which a chain of triggers is cut off.</summary>
     public const byte MAX_STEP = 10;
 
-    /// <summary>Reaches no passive at all.</summary>
+    /// <summary>Triggers no passives.</summary>
     public static readonly ExecuteStepData STOP = new() { step = MAX_STEP };
 
     /// <summary>0 while the step has no identity of its own.</summary>
@@ -24,7 +24,7 @@ public struct ExecuteStepData
     /// <summary>How many triggers led here.</summary>
     public byte step;
 
-    /// <summary>Began anew for the effects of a passive.</summary>
+    /// <summary>Set when a passive's effects start a step sequence of their own.</summary>
     public bool splited;
 
     /// <summary>The passive whose trigger led here, or 0.</summary>

@@ -11,7 +11,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
     int _next;
     Action? currentCallback;
 
-    /// <summary>Whoever still comes back from an earlier battle is not heard.</summary>
+    /// <summary>The number of the battle; callbacks of earlier ones are ignored.</summary>
     int _battle;
 
     /// <summary>Where the pictures are; the screen of the battle brings one.</summary>
@@ -47,7 +47,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
         if (!IsExecuting) Play();
     }
 
-    /// <summary>Plays a list at once, past those that wait. The callback comes once for each feedback in it.</summary>
+    /// <summary>Plays a list at once, ahead of the queued ones. The callback comes once for each feedback in it.</summary>
     public void ForceExecute(List<ILogData> log, Action? callback)
     {
         if (IsDisposed) return;
@@ -68,10 +68,10 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
         }
     }
 
-    /// <summary>Shows a feedback that changes nothing, past those that wait.</summary>
+    /// <summary>Shows a feedback that changes nothing, ahead of the queued ones.</summary>
     public void ExecuteImmediately(string jobId, IUnit owner, IUnit target) => Pictures.TryPlay(jobId, owner, target, [], null);
 
-    /// <summary>The battle is over: nothing more is played. Whoever waits for the record that is on hears of its end.</summary>
+    /// <summary>The battle is over: nothing more is played. The callback of the record being shown still runs.</summary>
     public void Dispose()
     {
         IsExecuting = false;
@@ -124,7 +124,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
             case RollingDiceLogData roll:
                 return ShowDice(roll);
             case EndCombatPhaseLog end:
-                // Nothing that was to follow is seen any more. The answer may already have begun another phase, which is playing by now.
+                // Records that were to follow are dropped. The answer may already have begun another phase, which is playing by now.
                 Dispose();
                 CombatController.instance.PhaseEnded(end.winner);
                 return false;
@@ -169,7 +169,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
             player.Play();
         }
 
-        /// <summary>Also when it can't be shown: the battle goes on.</summary>
+        /// <summary>Also ends when the feedback fails, so that the battle goes on.</summary>
         public async Task EndAfter(Func<Task> show)
         {
             try

@@ -2,7 +2,7 @@ namespace Mythloom.Game.Combat;
 
 public partial interface IUnit
 {
-    /// <summary>Where the unit's managers write for good. That of a foretold unit keeps nothing.</summary>
+    /// <summary>Where the unit's managers save their values. The ledger of a forecast unit saves nothing.</summary>
     UnitLedger Ledger { get; }
 }
 

@@ -6,7 +6,7 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// Where a unit writes what must outlive the moment: its state in the save of the run, and the player's deeds for the quests. Everything is
+/// Saves a unit's state in the run's record, and reports the player's actions to the quests. Everything is
 /// written as soon as it changes, so that a battle goes on after a restart as it was left.
 /// </summary>
 public class UnitLedger(TargetType side)
@@ -48,14 +48,14 @@ public class UnitLedger(TargetType side)
 
     public void RemoveBuff(string key) => RemoveEntry(DataPath.BuffPath(side), key);
 
-    /// <summary>The hero has had block: this loop is none without.</summary>
+    /// <summary>Records that the hero gained block, for the quest to win a loop without any.</summary>
     public void NoteBlock()
     {
         if (DataAPIController.GetData<bool>(DataPath.CACHE_BOOL_FLAG, LoopWithoutBlock))
             WriteEntry(false, DataPath.CACHE_BOOL_FLAG, StringUtility.ToKey(LoopWithoutBlock));
     }
 
-    /// <summary>For whatever has no name of its own here.</summary>
+    /// <summary>Saves any other value by its path.</summary>
     public virtual void Write<T>(T value, string path) => DataAPIController.SetData(value, path);
 
     protected virtual void WriteEntry<T>(T value, string path, string key) => DataAPIController.SetDataByRawKey(value, path, key);
@@ -76,7 +76,7 @@ public class UnitLedger(TargetType side)
     public virtual void ReportInRun(TaskType deed, int value, params int[] data) => DataAdventureAPI.SetTaskDataRun(value, deed, data);
 }
 
-/// <summary>The ledger of a foretold battle: it knows how things stand, and keeps nothing.</summary>
+/// <summary>The ledger of a forecast: it can be read, but saves and reports nothing.</summary>
 public sealed class SilentLedger(TargetType side) : UnitLedger(side)
 {
     public override void Write<T>(T value, string path)

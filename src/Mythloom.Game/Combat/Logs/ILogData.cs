@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>Something that happened in a battle and that the player is yet to see.</summary>
+/// <summary>An event of the battle that the screen has not shown yet.</summary>
 public interface ILogData
 {
     /// <summary>Prints it for developers.</summary>
@@ -15,7 +15,7 @@ public sealed class EndCombatPhaseLog(IUnit winner) : ILogData
     public void ShowLog() => Log.Information("<b>Combat has ended");
 }
 
-/// <summary>Dice fell without the player's doing.</summary>
+/// <summary>Dice were rolled by an effect, not by the player.</summary>
 public sealed class RollingDiceLogData(int[] dice, RollDiceResult result) : ILogData
 {
     /// <summary>In the order in which they fell.</summary>

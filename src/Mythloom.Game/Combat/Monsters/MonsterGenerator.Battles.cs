@@ -13,7 +13,7 @@ public sealed partial class MonsterGenerator
         return enemy;
     }
 
-    /// <param name="initDiff">Makes it so much harder than the mode alone.</param>
+    /// <param name="initDiff">Added to the difficulty of the mode.</param>
     public static DataEnemyInCombat CreateNewMonster(EnemyTier enemyTier, int id, int initDiff, bool isHasTreasure)
     {
         var monster = FindMonster(id);

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Combat;
 
 public sealed partial class MonsterGenerator
 {
-    /// <summary>The monster of a room in a dungeon. Two are equal when everything about them is.</summary>
+    /// <summary>The monster of a room in a dungeon. Equality compares all fields.</summary>
     public readonly struct DungeonMonster(DungeonMonster.Id id, EnemyTier enemyTier, ConfigDungeonTierRecord tierRecord) : IEquatable<DungeonMonster>
     {
         public readonly Id id = id;

@@ -10,8 +10,8 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
 
     public int GetEnemyID(EnemyTier tier, params ICollection<int> met) => GetEnemyID(tier, _currentMonsterRecord, met);
 
-    /// <summary>0 when nobody of that tier lives there.</summary>
-    /// <param name="met">These come only when nobody else is left.</param>
+    /// <summary>0 when the collection has no monster of that tier.</summary>
+    /// <param name="met">Monsters met before; chosen only when no others are left.</param>
     public static int GetEnemyID(EnemyTier tier, ConfigMonsterCollectionRecord enemyCollection, params ICollection<int> met)
     {
         var monsters = GetMonsterCollectionFromEnemyTier(tier, enemyCollection);
@@ -33,7 +33,7 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
         _ => enemyCollection.bossCollection,
     };
 
-    /// <summary>What a stat is worth at an enhancement and a level, both counted from 1.</summary>
+    /// <summary>The value of a stat at an enhancement and a level, both counted from 1.</summary>
     public static float GetMonsterStat(CharacterStatData data, int levelEnhance, int level)
     {
         float value = data.statBase;
@@ -63,7 +63,7 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
         return CreateEnemy(stats, monsterData.idCharacter, monsterData.id, tier, level, monsterData.levelEnhance);
     }
 
-    /// <summary>For battles made by hand: the enhancement awakes passives, but adds nothing to the stats.</summary>
+    /// <summary>For fixed battles: the enhancement unlocks passives, but does not raise the stats.</summary>
     public static DataEnemyInCombat CreateMonsterData(int id, EnemyTier tier, int level, int levelEnhance)
     {
         var monster = FindMonster(id);
@@ -98,7 +98,7 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
         currentHp = stats.GetValueOrDefault(StatType.MaxHP.ToKey()),
     };
 
-    /// <summary>A battle against nobody could not be fought.</summary>
+    /// <summary>Falls back to a known monster, because a battle needs an enemy.</summary>
     static ConfigMonsterDataRecord FindMonster(int id)
     {
         if (ConfigController.ConfigMonsterData.GetRecordByKeySearch(id) is { } monster) return monster;

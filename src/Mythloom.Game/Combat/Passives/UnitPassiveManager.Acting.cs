@@ -63,7 +63,7 @@ public partial class UnitPassiveManager
     /// <summary>The opponent's turn begins.</summary>
     public void OnStartTurnTarget() => Visit(static passive => passive.OnStartTurnTarget(), static buff => buff.OnStartTurnTarget());
 
-    /// <summary>Drops every effect that came from nothing else.</summary>
+    /// <summary>Removes the effects that came only from this source.</summary>
     public void ClearEffectFromSource(EffectSource source) => Visit(passive => passive.RemoveSource(source), buff =>
     {
         buff.RemoveSource(source);
@@ -137,7 +137,7 @@ public partial class UnitPassiveManager
         return (passives, buffs);
     }
 
-    /// <summary>One by chance; of the other family when this one has none.</summary>
+    /// <summary>A random effect; from buffs when there is no passive, and the other way round.</summary>
     public IEffect? GetRandomEffectByAffectivity(bool isPassive, float affectivity, bool isCleansing)
     {
         List<IEffect> found = [];

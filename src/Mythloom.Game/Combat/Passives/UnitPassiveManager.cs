@@ -32,7 +32,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         InitEffectData(isAddIcon: true);
     }
 
-    /// <summary>Takes up what the save holds.</summary>
+    /// <summary>Restores the effects from the save.</summary>
     protected virtual void InitEffectData(bool isAddIcon)
     {
         foreach (var (_, passive) in dicPassive) passive.UnregisteringPassive();
@@ -78,10 +78,10 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
 
     public void RemoveBuffListener(IUnitBuffListener listener) => buffListeners.Remove(listener);
 
-    /// <summary>It is held, with a stack at least.</summary>
+    /// <summary>Whether the unit holds it with at least one stack.</summary>
     public bool ContainPassive(string keyID) => GetStackPassive(keyID) > 0;
 
-    /// <summary>It is held, with a stack at least.</summary>
+    /// <summary>Whether the unit holds it with at least one stack.</summary>
     public bool ContainBuff(string keyID) => GetStackBuff(keyID) > 0;
 
     public int GetStackPassive(string keyID) => dicPassive.TryGetValue(keyID, out var passive) ? passive.CurrentStack : 0;
@@ -147,7 +147,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         return stack;
     }
 
-    /// <summary>Whoever asks for it keeps it.</summary>
+    /// <summary>The caller owns the new instance.</summary>
     public PassiveBehavior CreatePassiveInstance(IUnit source, EffectSource effectSource, ConfigPassiveDataRecord dataConfig, int stackApplied)
     {
         var passive = GetPassiveByType(dataConfig.passiveType) ?? new PassiveBehavior();
@@ -156,7 +156,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         return passive;
     }
 
-    /// <summary>What luminosity leaves of a harmful effect. It loses a stack for each that it stops.</summary>
+    /// <summary>The stacks of a harmful effect that remain after luminosity. It loses a stack for each that it stops.</summary>
     public int GetApplyEffectStack(int stack, bool isCleanable, EffectSide affectivity)
     {
         if (!isCleanable || affectivity != EffectSide.Negative) return stack;

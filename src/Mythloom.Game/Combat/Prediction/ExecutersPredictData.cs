@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>What a card, or a whole turn, is going to do.</summary>
+/// <summary>The forecast of a card or a whole turn.</summary>
 public sealed class ExecutersPredictData
 {
     public bool isError;
@@ -19,13 +19,13 @@ public sealed class ExecutersPredictData
 
     public float damageToEnemy;
 
-    /// <summary>Past the block, or without a hit.</summary>
+    /// <summary>Damage that ignores block, or comes without a hit.</summary>
     public float damagePureToEnemy;
 
-    /// <summary>Below 0 for health won.</summary>
+    /// <summary>Negative when health is gained.</summary>
     public float damageToOwner;
 
-    /// <summary>Below 0 for block lost.</summary>
+    /// <summary>Negative when block is lost.</summary>
     public float shieldToOwner;
 
     public ExecutersPredictData Clone() => (ExecutersPredictData)MemberwiseClone();

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>Whoever shows what is going to happen.</summary>
+/// <summary>Shows a forecast.</summary>
 public interface IPredictListerner
 {
     /// <summary>Asks for the own forecast now.</summary>

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Several cards in a row and the enemy's answer, for players that are no people. The foretold units stay as they are then, to be looked at.</summary>
+/// <summary>Forecasts several cards in a row and the enemy's answer, for computer players. The foretold units stay as they are then, to be looked at.</summary>
 public sealed partial class PredictionManager
 {
     /// <summary>Plays cards of the hero's hand in this order. Answers false when one of them could not be paid.</summary>

@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Plays a card or a turn that hasn't come yet.</summary>
+/// <summary>Plays a card or a turn on the forecast units.</summary>
 public sealed partial class PredictionManager
 {
     const int Wet = BuffBehavior.WET_BUFF_ID, LongFight = 303;
@@ -193,11 +193,11 @@ public sealed partial class PredictionManager
         enemyPassiveCondition.Dispose();
         playerUnit.Init();
         enemyUnit.Init();
-        // What the effects changed while they were taken up is no news.
+        // Changes made while the effects were restored are not part of the forecast.
         executerData = new() { owner = owner };
     }
 
-    /// <param name="isRepeatedByItself">Only the first of several runs is the player's own.</param>
+    /// <param name="isRepeatedByItself">Only the first run of the card counts as played by the player.</param>
     void Play(CardBehaviorData card, TargetType owner, int index, int handCount, int cardPlayed, bool isRepeatedByItself)
     {
         PredictCardBehavior play = new(cardPlayed, executerData);

@@ -26,7 +26,7 @@ public sealed partial class PredictionManager : Singleton<PredictionManager>, IT
 
     public PassiveConditionEventChannel enemyPassiveCondition { get; } = new();
 
-    /// <summary>Whose turn is foretold at the moment.</summary>
+    /// <summary>The side whose turn is being forecast.</summary>
     public TargetType TurnOwner { get; private set; }
 
     static CombatController Battle => CombatController.instance;

@@ -2,10 +2,10 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>All places through which a battle can be seen. What nobody fills stays unseen, and the battle goes on all the same.</summary>
+/// <summary>The displays of a battle. Those that are not set are replaced by silent ones.</summary>
 public sealed class BattleShown
 {
-    /// <summary>Somebody watches, so that things take the time that eyes need. Otherwise every such span lasts a frame.</summary>
+    /// <summary>Whether pauses last as long as the player needs to follow. Without a screen each lasts one frame.</summary>
     public bool IsPaced { get; init; }
 
     public ICombatView View { get; init; } = ICombatView.Unseen;

@@ -23,7 +23,7 @@ public sealed class PlayerComboManager(PlayerUnit hero) : ComboManager(hero)
 
     protected override ISoulContainer Gauge => soulContainer;
 
-    /// <summary>Takes up what the save holds. Effects register again when they are taken up themselves.</summary>
+    /// <summary>Restores the effects from the save. Effects register again when they are taken up themselves.</summary>
     public void Init()
     {
         var saved = DataAPIController.GetData<DataCharacterSoulCollected?>(DataPath.SOUL_COLLECTED_DATA_CHARACTER) ?? new();
