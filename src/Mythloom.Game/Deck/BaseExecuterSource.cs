@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>The source of effects that come from no card. Whoever is handed one has a copy of its own.</summary>
+/// <summary>The source of effects that come from no card. A struct, so every effect works on its own copy.</summary>
 public struct BaseExecuterSource(int lifeTime, int strengthMul) : IExecuteSource
 {
     public static readonly BaseExecuterSource Zero = new(0, 1);

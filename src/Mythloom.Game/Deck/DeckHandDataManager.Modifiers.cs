@@ -4,14 +4,14 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Game.Deck;
 
 /// <summary>
-/// Modifiers for many cards of the hand at once. Lightning charges are drawn to conductors: as long as the hand holds one, it takes what
-/// others would get.
+/// Adds modifiers to many cards of the hand. While the hand holds cards with the conductor keyword, they receive all lightning charges that other
+/// cards would get.
 /// </summary>
 public sealed partial class DeckHandDataManager
 {
     static bool IsConductor(CardBehaviorData card) => card.CardEffects.Contains(CardEffect.Conductor);
 
-    /// <summary>Adds to the card at a place. Answers which card it really was; no card when the place is none of the hand's.</summary>
+    /// <summary>Adds a modifier to the card at an index. Returns the card that received it, or no card if the index is outside the hand.</summary>
     public (int Index, CardBehaviorData? Card) AddModiferToSomeCard(int id, int stack, int which)
     {
         if (Hand(which) is not { } card) return (0, null);
@@ -20,16 +20,16 @@ public sealed partial class DeckHandDataManager
         return target;
     }
 
-    /// <summary>The cards need not be in the hand.</summary>
+    /// <summary>The cards may be outside the hand.</summary>
     public void OnAddModIntoCards(int id, int stack, IEnumerable<CardBehaviorData> cards)
     {
         if (Conductors(id) is { Count: > 0 } conductors) cards = [_parent.GetRandomElement(conductors).Card];
         foreach (var card in cards) card.AddMod(id, stack);
     }
 
-    /// <summary>Gives the conductors, if these are charges and there are any, what so many cards would have got.</summary>
-    /// <param name="getChargeCount">How many cards the hand has that would have got some.</param>
-    /// <param name="ints">The places of the conductors that were charged.</param>
+    /// <summary>If the modifier is the lightning charge and the hand has conductors, gives them the charges of all cards that would get some.</summary>
+    /// <param name="getChargeCount">Counts the cards of the hand that would get charges.</param>
+    /// <param name="ints">The indices of the conductors that were charged.</param>
     public bool TryChargeConductorCard(int id, Func<List<CardBehaviorData>, int> getChargeCount, int stack, int repeat, out List<int>? ints)
     {
         ints = null;
@@ -38,7 +38,7 @@ public sealed partial class DeckHandDataManager
         return true;
     }
 
-    /// <summary>Adds to every card that is paid in mana and whose cost passes.</summary>
+    /// <summary>Adds to every card that is paid in mana and whose cost meets the condition.</summary>
     public List<int> OnAddModifierToHandWithCostCondition(int id, int stack, int repeat, Func<int, bool> costCondition)
     {
         bool Passes(CardBehaviorData card) => card.CostType == CardCostType.Mana && costCondition((int)card.Cost);
@@ -46,7 +46,7 @@ public sealed partial class DeckHandDataManager
         return ChangeAll(Passes, card => card.AddMod(id, stack * repeat));
     }
 
-    /// <summary>Answers the places of the changed cards, or null for the whole hand.</summary>
+    /// <summary>Returns the indices of the changed cards, or null for the whole hand.</summary>
     public List<int>? AddModiferToAllCard(int id, CardType cardType, int stack, int repeat)
     {
         bool Passes(CardBehaviorData card) => DrawDataManager.IsOfType(card, cardType);
@@ -55,7 +55,7 @@ public sealed partial class DeckHandDataManager
         return cardType == CardType.All ? null : changed;
     }
 
-    /// <summary>Adds to so many random cards, and that so many times. Null for an empty hand.</summary>
+    /// <summary>Chooses up to <paramref name="count"/> random cards, <paramref name="repeat"/> times over. Null for an empty hand.</summary>
     public List<(int Index, CardBehaviorData Card)>? AddModiferToRandomCard(CardType cardType, int id, int stack, int count, int repeat)
     {
         if (_cards.Count == 0) return null;
@@ -69,14 +69,14 @@ public sealed partial class DeckHandDataManager
         return Give(id, stack, drawn);
     }
 
-    /// <summary>Answers the places of the changed cards, or null for the whole hand.</summary>
+    /// <summary>Returns the indices of the changed cards, or null for the whole hand.</summary>
     public List<int>? MultiplyModiferForAllCard(int id, CardType cardType, float mul)
     {
         var changed = ChangeAll(card => DrawDataManager.IsOfType(card, cardType), card => card.MulMod(id, mul));
         return cardType == CardType.All ? null : changed;
     }
 
-    /// <summary>Null when no card was there to change.</summary>
+    /// <summary>Null if there was no card to change.</summary>
     public List<(int Index, CardBehaviorData Card)>? MultiplyModiferForRandomCard(CardType cardType, int id, float mul, int count)
     {
         if (_cards.Count == 0) return null;
@@ -93,7 +93,7 @@ public sealed partial class DeckHandDataManager
         return drawn;
     }
 
-    /// <summary>A keyword or a way of being consumed that the modifier would give is wasted on a card that has it.</summary>
+    /// <summary>Whether the card already has the keyword or way of being consumed that the modifier gives, so that adding it would have no effect.</summary>
     static bool HasAlready(CardBehaviorData card, int id, CardType cardType) => ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(id) switch
     {
         { modifierType: CardBehaviorModifierType.AddCardEffect } mod => card.CardEffects.Contains((CardEffect)(int)mod.parameter[0]),
@@ -102,10 +102,10 @@ public sealed partial class DeckHandDataManager
         _ => false,
     };
 
-    /// <summary>The cards that attract this modifier; none unless it is the lightning charge.</summary>
+    /// <summary>The conductors in hand; empty unless the modifier is the lightning charge.</summary>
     List<(int Index, CardBehaviorData Card)> Conductors(int id) => id == CardBehaviorData.LIGHTNING_CHARGE_ID ? IndexedWhere(IsConductor) : [];
 
-    /// <summary>The same card can come again.</summary>
+    /// <summary>Picks random cards; the same card may be picked several times.</summary>
     List<(int Index, CardBehaviorData Card)> Draw(List<(int Index, CardBehaviorData Card)> candidates, int count)
     {
         List<(int, CardBehaviorData)> drawn = [];
@@ -113,7 +113,7 @@ public sealed partial class DeckHandDataManager
         return drawn;
     }
 
-    /// <summary>Each card comes once at most.</summary>
+    /// <summary>Picks random cards, each at most once.</summary>
     List<(int Index, CardBehaviorData Card)> DrawOnce(List<(int Index, CardBehaviorData Card)> candidates, int count)
     {
         List<(int, CardBehaviorData)> drawn = [], left = [.. candidates];
@@ -126,7 +126,7 @@ public sealed partial class DeckHandDataManager
         return drawn;
     }
 
-    /// <summary>Each card gets at once what all its draws give. Answers each card once.</summary>
+    /// <summary>Adds the combined stacks of all its picks to each card. Returns each card once.</summary>
     static List<(int Index, CardBehaviorData Card)> Give(int id, int stack, List<(int Index, CardBehaviorData Card)> drawn)
     {
         var groups = drawn.GroupBy(entry => entry.Index).ToList();

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>The player's hand from left to right. It knows no limit; the rules do.</summary>
+/// <summary>The player's hand from left to right. The limit on cards in hand is checked elsewhere.</summary>
 public sealed partial class DeckHandDataManager
 {
     List<CardBehaviorData> _cards = [];
@@ -43,9 +43,7 @@ public sealed partial class DeckHandDataManager
         return added;
     }
 
-    /// <summary>
-    /// Answers where the card stands now: at the end when the place is none of the hand's. Inside the hand it keeps its mark of where it was.
-    /// </summary>
+    /// <summary>Returns the card's new index. An index outside the hand appends the card, which also marks it as being in hand.</summary>
     public int Insert(CardBehaviorData card, int index)
     {
         if (index < 0 || index >= _cards.Count)
@@ -69,7 +67,7 @@ public sealed partial class DeckHandDataManager
         return index >= 0;
     }
 
-    /// <summary>Removes this very card and answers its place, or -1.</summary>
+    /// <summary>Removes exactly this card object and returns its index, or -1.</summary>
     public int RemoveRef(CardBehaviorData card)
     {
         int index = _cards.FindIndex(other => ReferenceEquals(other, card));
@@ -88,14 +86,14 @@ public sealed partial class DeckHandDataManager
         return card;
     }
 
-    /// <summary>Takes the first card of this id out of the hand; (-1, null) when there is none.</summary>
+    /// <summary>Removes and returns the first card with this id; (-1, null) if there is none.</summary>
     public (int Index, CardBehaviorData? Card) ExecuteCardById(Int2 id)
     {
         int index = _cards.FindIndex(card => card.id == id);
         return (index, RemoveAt(index));
     }
 
-    /// <summary>Empties the hand and answers what it held.</summary>
+    /// <summary>Empties the hand and returns its cards.</summary>
     public List<CardBehaviorData> Clear()
     {
         var cards = _cards;
@@ -106,10 +104,10 @@ public sealed partial class DeckHandDataManager
 
     public CardBehaviorData? Hand(int index) => index >= 0 && index < _cards.Count ? _cards[index] : null;
 
-    /// <summary>In a list of its own.</summary>
+    /// <summary>A copy of the list.</summary>
     public List<CardBehaviorData> GetHand() => [.. _cards];
 
-    /// <summary>The place of the first card that is equal to this one, or -1.</summary>
+    /// <summary>The index of the first card that is equal to this one, or -1.</summary>
     public int GetIndex(CardBehaviorData card) => _cards.FindIndex(other => other == card);
 
     public bool Contains(CardBehaviorData card) => _cards.Exists(other => ReferenceEquals(other, card));
@@ -126,7 +124,7 @@ public sealed partial class DeckHandDataManager
 
     public int GetDiscardableCard() => _cards.Count(IsDiscardable);
 
-    /// <summary>Leaves out the numbers that were discarded in this turn already.</summary>
+    /// <summary>Leaves out card numbers that were already discarded this turn.</summary>
     public int GetUnqueDiscardableCard()
     {
         var discarded = DataAPIController.GetRefData<List<int>?>(DataPath.LIST_CARD_DISCARDED_IN_ROUND) ?? [];
@@ -138,7 +136,7 @@ public sealed partial class DeckHandDataManager
     public CardBehaviorData? GetRandomCardByCondition(Func<CardBehaviorData, bool> condition) =>
         _parent.GetRandomElement(_cards.FindAll(card => card.deckIndex == DeckIndex.InHand && condition(card)));
 
-    /// <summary>The place of the dearest card, and whether it stands at either end of the hand.</summary>
+    /// <summary>The index of the most expensive card, and whether it is the first or last in hand.</summary>
     public (int Index, bool IsAtEdge) GetHighestCostCardInHand()
     {
         if (_cards.Count == 0) return (-1, false);
@@ -148,7 +146,7 @@ public sealed partial class DeckHandDataManager
         return (index, index == 0 || index == _cards.Count - 1);
     }
 
-    /// <summary>The card that has waited longest in the hand, but for the one being played.</summary>
+    /// <summary>The card that has been in hand longest, except for the one being played.</summary>
     public CardBehaviorData? GetOldestCard(IExecuteSource? source)
     {
         var others = _cards.FindAll(card => !ReferenceEquals(card, source?.sourceData));
@@ -173,14 +171,14 @@ public sealed partial class DeckHandDataManager
         return transformed;
     }
 
-    /// <summary>Tells for each place where its card stood before.</summary>
+    /// <summary>Returns for each new index the old index of its card.</summary>
     public int[] Shuffle()
     {
         _cards.Shuffle(out int[] places);
         return places;
     }
 
-    /// <summary>Answers the places of the cards that changed.</summary>
+    /// <summary>Returns the indices of the cards that changed.</summary>
     public List<int> TickStartTurn()
     {
         List<int> changed = [];

@@ -1,7 +1,7 @@
 namespace Mythloom.Game.Deck;
 
 /// <summary>
-/// Where a card is. Rules that pick one of the piles take every value but <see cref="InDrawPipe"/> for the discard pile, unless they name the hand.
+/// Where a card is. Methods that take a pile treat every value but <see cref="InDrawPipe"/> as the discard pile, unless they mention the hand.
 /// </summary>
 public enum DeckIndex
 {

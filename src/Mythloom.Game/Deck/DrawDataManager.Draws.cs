@@ -3,13 +3,13 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>Draws only take cards out of the piles; what becomes of them is the caller's business.</summary>
+/// <summary>Draws remove cards from the piles and return them; the caller decides where they go.</summary>
 public sealed partial class DrawDataManager
 {
-    /// <summary>What the next draw without a queue picks from.</summary>
+    /// <summary>The cards from which the next draw picks when the queue is empty.</summary>
     List<PileSlot> DrawPool => _topDeckPool.Count > 0 ? _topDeckPool : _normalPool;
 
-    /// <param name="swapPileIndex">Before which card the discard pile was shuffled in; -1 if it wasn't.</param>
+    /// <param name="swapPileIndex">Index of the first card drawn after the discard pile was shuffled in; -1 if it wasn't.</param>
     public List<CardBehaviorData> OnBlindDraw(int count, out int swapPileIndex, out PileMove dataSwap)
     {
         (swapPileIndex, dataSwap) = (-1, PileMove.None);
@@ -67,7 +67,7 @@ public sealed partial class DrawDataManager
         return slot.Card;
     }
 
-    /// <summary>The cards that a draw would take, without taking them. They are the next ones only once: the generator has moved on.</summary>
+    /// <summary>The cards that a draw would take, without removing them. Uses up random numbers, so a second call gives other cards.</summary>
     public List<CardBehaviorData> OnPreviewDraw(int count)
     {
         List<PileSlot> queue = [.. _queue], topDeck = [.. _topDeckPool], normal = [.. _normalPool];
@@ -83,7 +83,7 @@ public sealed partial class DrawDataManager
         return preview;
     }
 
-    /// <summary>The card that the next draw will take. Nothing changes, not even the generator.</summary>
+    /// <summary>The card that the next draw will take. Uses up no random numbers.</summary>
     public CardBehaviorData? TestDraw()
     {
         if (_queue.Count > 0) return _queue[0].Card;
@@ -94,7 +94,7 @@ public sealed partial class DrawDataManager
         return PlayerDeckDataManager.GetRandomForDraw(_parent.randomForDrawing.CloneRandom(), pool);
     }
 
-    /// <summary>(0, 0) when there is no card. Equally dear ones are drawn for; none leaves the pile.</summary>
+    /// <summary>The id of the most expensive card, chosen at random among equals; it stays in the pile. (0, 0) if there is none.</summary>
     public Int2 GetHighestCostCardInDrawPile(out PileMove dataSwap)
     {
         dataSwap = PileMove.None;
@@ -108,7 +108,10 @@ public sealed partial class DrawDataManager
 
     public bool IsAllowToSwapPile => _parent.parent.GetStackBuff(StringUtility.ToBuffKey(BuffBehavior.DISRUPTOR_BUFF_ID)) < 1;
 
-    /// <summary>Shuffles the discard pile into the draw pile. The cards keep the marks of the discard pile until they move on.</summary>
+    /// <summary>
+    /// Shuffles the discard pile into the draw pile. The cards' <see cref="CardBehaviorData.deckIndex"/> still names the discard pile until they move
+    /// on.
+    /// </summary>
     public bool SwapPile(out PileMove dataSwap)
     {
         dataSwap = PileMove.None;
@@ -133,7 +136,7 @@ public sealed partial class DrawDataManager
         return slot.Card;
     }
 
-    /// <summary>Draws only cards that pass, queued or not, and shuffles the discard pile in when none is left, even if other cards are.</summary>
+    /// <summary>Draws only cards that match, whether queued or not. Shuffles the discard pile in when no match is left, even if other cards remain.</summary>
     List<CardBehaviorData> DrawByPool(int count, Func<CardBehaviorData, bool> filter, bool isSwapping, out int swapPileIndex, out PileMove dataSwap)
     {
         (swapPileIndex, dataSwap) = (-1, PileMove.None);

@@ -3,10 +3,10 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>What happens to whole piles, or to many of their cards at once.</summary>
+/// <summary>Operations on whole piles, or on many of their cards.</summary>
 public sealed partial class DrawDataManager
 {
-    /// <summary>Moves all cards of a number from one pile to the other.</summary>
+    /// <summary>Moves all cards with a number from one pile to the other.</summary>
     public List<CardBehaviorData> OnSwapHand(int IDx, DeckIndex from)
     {
         var moved = GetDataByIndex(from).FindAll(card => card.id.x == IDx);
@@ -27,7 +27,7 @@ public sealed partial class DrawDataManager
         return moved;
     }
 
-    /// <summary>The piles change places. Answers how many cards each has now.</summary>
+    /// <summary>Exchanges the two piles. Returns how many cards each has now.</summary>
     public (int Discarded, int Drawable) OnSwapWholePile()
     {
         if (_drawPile.Count == 0 && _discardPile.Count == 0) return (0, 0);
@@ -58,7 +58,7 @@ public sealed partial class DrawDataManager
         }
     }
 
-    /// <summary>Removes the first cards of a number, all of them for a count below 0, and answers how many.</summary>
+    /// <summary>Removes the first cards with a number (all of them if count is below 0) and returns how many.</summary>
     public int BurnCardByID(DeckIndex deckIndex, int count, int id)
     {
         var burnt = GetDataByIndex(deckIndex).FindAll(card => card.id.x == id);
@@ -105,7 +105,7 @@ public sealed partial class DrawDataManager
     public void MultiplyModifierForRandomDiscardPile(CardType type, int id, float mul, int count) =>
         ChangeRandom(DeckIndex.InDiscardPipe, type, count, card => card.MulMod(id, mul));
 
-    /// <summary>The card of another number, in the same variant if it has that one.</summary>
+    /// <summary>The card with another number, in the same variant if that exists.</summary>
     internal static Int2 SameVariant(Int2 id, int to) =>
         id.y != 0 && ConfigController.ConfigCardData.HasRecord(new Int2(to, id.y)) ? new(to, id.y) : new(to, 0);
 
@@ -117,7 +117,7 @@ public sealed partial class DrawDataManager
         }
     }
 
-    /// <summary>Changes so many cards, each once.</summary>
+    /// <summary>Changes up to that many random cards, each once.</summary>
     void ChangeRandom(DeckIndex deckIndex, CardType type, int count, Action<CardBehaviorData> change)
     {
         var candidates = GetDataByIndex(deckIndex).FindAll(card => IsOfType(card, type));

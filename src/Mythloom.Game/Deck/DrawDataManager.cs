@@ -6,14 +6,14 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Deck;
 
 /// <summary>
-/// The player's cards that are not in hand: the draw pile, the discard pile, and the cards that must be drawn next. A draw takes those in
-/// their order, then any card that belongs on top, then any other; the order of the draw pile is only for the eye.
+/// The player's cards outside the hand: the draw pile, the discard pile and a queue of cards that must be drawn next. A draw takes the queue in
+/// order, then random cards with the top-deck keyword, then any others. The order of the draw pile only matters for display.
 /// </summary>
 public sealed partial class DrawDataManager
 {
     readonly List<CardBehaviorData> _discardPile = [];
 
-    /// <summary>Every card that can still be drawn. Each place is in the queue or in one of the pools too.</summary>
+    /// <summary>All cards that can still be drawn. Every slot is also in either the queue or one of the two pools.</summary>
     readonly List<PileSlot> _drawPile = [], _queue = [], _normalPool = [], _topDeckPool = [];
 
     PlayerDeckDataManager _parent = null!;
@@ -36,7 +36,7 @@ public sealed partial class DrawDataManager
         PushCardToDrawPilePopup();
     }
 
-    /// <summary>Puts pile and pools into the order that a reload finds, so that it draws the same cards.</summary>
+    /// <summary>Sorts pile and pools as they will be after loading, so that the same cards are drawn then.</summary>
     public void Save()
     {
         SortDrawPile();
@@ -52,7 +52,7 @@ public sealed partial class DrawDataManager
         foreach (var card in _discardPile) card.Refresh();
     }
 
-    /// <summary>Deals the draw pile out to the pools anew.</summary>
+    /// <summary>Distributes the draw pile to the pools again.</summary>
     public void SetupPlayerDeck()
     {
         _normalPool.Clear();
@@ -146,11 +146,11 @@ public sealed partial class DrawDataManager
 
     public bool Any(DeckIndex deckIndex, Func<CardBehaviorData, bool> condition) => GetDataByIndex(deckIndex).Any(condition);
 
-    /// <summary>The cards of a pile, in a list of their own.</summary>
+    /// <summary>A new list with the cards of a pile.</summary>
     public List<CardBehaviorData> GetDataByIndex(DeckIndex deckIndex) =>
         deckIndex == DeckIndex.InDrawPipe ? _drawPile.ConvertAll(slot => slot.Card) : [.. _discardPile];
 
-    /// <summary>The order in which the player sees the draw pile: the rarest first, then by gem and number.</summary>
+    /// <summary>Display order of the draw pile: the rarest first, then by gem and number.</summary>
     public static int SortPipe(CardBehaviorData x, CardBehaviorData y) =>
         (RarityOf(y), y.GetGemID(), y.id.x).CompareTo((RarityOf(x), x.GetGemID(), x.id.x));
 
@@ -178,7 +178,7 @@ public sealed partial class DrawDataManager
     IEnumerable<CardBehaviorData> Load(string path, DeckIndex deckIndex) =>
         DataAPIController.GetData<List<CardInHandData>?>(path)?.Select(card => new CardBehaviorData(card, _parent.parent, deckIndex)) ?? [];
 
-    /// <summary>A queued card was saved in the draw pile too: it is found there again. One that is not there is still drawn.</summary>
+    /// <summary>Queued cards are saved in the draw pile too, so each is matched with its slot there. One without a match is added.</summary>
     void LoadQueue()
     {
         _queue.Clear();

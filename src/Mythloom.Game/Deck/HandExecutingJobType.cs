@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Deck;
 
-/// <summary>What the player should see happen to the hand. A job's arguments are read by position.</summary>
+/// <summary>Animations of the hand. The comments list each job's arguments, which are read by position.</summary>
 public enum HandExecutingJobType
 {
     /// <summary>(card)</summary>

@@ -3,24 +3,24 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>A card as the player holds it. Where nobody looks, <see cref="UnseenCard"/> stands in.</summary>
+/// <summary>A card as it is shown in the player's hand. Without a screen, <see cref="UnseenCard"/> takes its place.</summary>
 public interface ICardContainer
 {
-    /// <summary>Read it before the card is played or put away: the view is pooled, and the next draw may give it another card.</summary>
+    /// <summary>Read it before the card is played or put away: views are reused, and the next draw may assign another card.</summary>
     CardBehaviorData cardData { get; }
 
-    /// <summary>The card's place in the hand of the rules, -1 outside.</summary>
+    /// <summary>The card's index in the hand, -1 outside.</summary>
     int Index { get; }
 
-    /// <summary>Its neighbours' places, which outlast its own when it leaves the hand.</summary>
+    /// <summary>The neighbours' indices. They remain valid after the card has left the hand.</summary>
     int LeftIndex { get; set; }
 
     int RightIndex { get; set; }
 
-    /// <summary>In the stage's units, seen from its middle.</summary>
+    /// <summary>In stage units, relative to the centre of the stage.</summary>
     Vector2 Position { get; }
 
-    /// <summary>Sets the neighbours too.</summary>
+    /// <summary>Also sets <see cref="LeftIndex"/> and <see cref="RightIndex"/>.</summary>
     void SetIndex(int index);
 
     void GoToExecute();
@@ -31,6 +31,6 @@ public interface ICardContainer
 
     void GoToConsume();
 
-    /// <summary>The card stays where it is until somebody else moves it.</summary>
+    /// <summary>Leaves the card where it is; other code will move it.</summary>
     void GoToEmpty();
 }

@@ -2,7 +2,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>Shows how many cards lie where, and what lies in the piles.</summary>
+/// <summary>Shows the number of cards in hand and piles, and the content of the piles.</summary>
 public interface IDeckDisplay
 {
     void ShowDrawPile(IReadOnlyList<CardBehaviorData> cards);
@@ -11,6 +11,6 @@ public interface IDeckDisplay
 
     void SetHandStatNumber(int count, int limit);
 
-    /// <summary>The discard pile would have to be shuffled in, but an effect forbids it.</summary>
+    /// <summary>Called when the discard pile would have to be shuffled in, but an effect forbids it.</summary>
     void ShowReshuffleLocked();
 }

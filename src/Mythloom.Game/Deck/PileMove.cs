@@ -2,7 +2,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>Cards that went from one pile to the other.</summary>
+/// <summary>Cards that were moved from one pile to the other.</summary>
 /// <param name="Count">How many cards to show flying.</param>
 public readonly record struct PileMove(int Count, IReadOnlyList<CardBehaviorData> Cards)
 {

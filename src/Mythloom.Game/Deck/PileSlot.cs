@@ -3,8 +3,8 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Game.Deck;
 
 /// <summary>
-/// One place in the draw pile. Two equal cards, or one card that lies there twice, have a place each: what is forced to come next or
-/// waits in a pool is the place, so that no card is drawn twice and none gets lost.
+/// One entry of the draw pile. Equal cards, or one card that is in the pile twice, have separate slots. Queue and pools refer to slots instead of
+/// cards, so that no card is drawn twice or lost.
 /// </summary>
 sealed class PileSlot(CardBehaviorData card)
 {

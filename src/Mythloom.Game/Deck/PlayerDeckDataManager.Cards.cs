@@ -3,7 +3,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>The ways to the piles and to the hand.</summary>
+/// <summary>Passes operations on to the piles and the hand.</summary>
 public sealed partial class PlayerDeckDataManager
 {
     public List<CardBehaviorData> OnBlindDraw(int count, bool isHandLimit, out int swapPileIndex, out PileMove dataSwap) =>
@@ -64,7 +64,7 @@ public sealed partial class PlayerDeckDataManager
     public bool AnyCardCardInHand(DeckIndex deckIndex, Func<CardBehaviorData, bool> condition) =>
         deckIndex == DeckIndex.InHand ? _handData.Any(condition) : _drawData.Any(deckIndex, condition);
 
-    /// <summary>Answers the changed places of the hand; null for another pile, or when the whole hand changed.</summary>
+    /// <summary>Returns the changed indices of the hand; null for another pile, or if the whole hand changed.</summary>
     public List<int>? AddModifierToAllCard(DeckIndex deckIndex, CardType type, int id, int stack, int repeat)
     {
         if (deckIndex == DeckIndex.InHand) return _handData.AddModiferToAllCard(id, type, stack, repeat);
@@ -73,7 +73,7 @@ public sealed partial class PlayerDeckDataManager
         return null;
     }
 
-    /// <summary>Answers the changed cards of the hand; null for another pile.</summary>
+    /// <summary>Returns the changed cards of the hand; null for another pile.</summary>
     public List<(int Index, CardBehaviorData Card)>? AddModifierToRandomCard(DeckIndex deckIndex, CardType type, int id, int stack, int count, int repeat)
     {
         if (deckIndex == DeckIndex.InHand) return _handData.AddModiferToRandomCard(type, id, stack, count, repeat);
@@ -150,6 +150,6 @@ public sealed partial class PlayerDeckDataManager
     public bool IsValidCardInHand(CardBehaviorData card) => _handData.Contains(card);
     public string GetHandInfo() => _handData.ToString();
 
-    /// <summary>No more than the hand has room for.</summary>
+    /// <summary>Limits the number to the room in the hand.</summary>
     int Fitting(int count, bool isHandLimit = true) => isHandLimit ? Math.Min(count, HandRoom) : count;
 }

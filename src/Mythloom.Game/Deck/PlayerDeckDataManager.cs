@@ -5,15 +5,12 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>
-/// The player's piles and hand in one battle, with the generators that all their chances come from: the same seed gives the same draws,
-/// so that a reload changes nothing.
-/// </summary>
+/// <summary>The player's piles and hand in one battle, with their random sources. Seeds are fixed, so reloading a battle gives the same draws.</summary>
 public sealed partial class PlayerDeckDataManager
 {
     public const int MAX_CARD_IN_HAND = 12;
 
-    /// <summary>Numbers from here on have no colour: cards that are met only in runs, curses, cards of enemies.</summary>
+    /// <summary>Cards with this number or a higher one have no colour: cards found only in runs, curses, and cards of enemies.</summary>
     const int FirstWithoutColour = 5000;
 
     const int DrawSeedOffset = 3968367;
@@ -32,15 +29,15 @@ public sealed partial class PlayerDeckDataManager
         _topDeckCount = deck.Count(IsTopDeck);
     }
 
-    /// <summary>Whoever shows the piles; nobody in a battle without pictures.</summary>
+    /// <summary>Shows the piles; null in a battle without a screen.</summary>
     public static IDeckDisplay? Display { get; set; }
 
-    /// <summary>For everything but draws.</summary>
+    /// <summary>Random source for everything except draws.</summary>
     public SeededRandom random { get; private set; } = null!;
 
     public SeededRandom randomForDrawing { get; private set; } = null!;
 
-    /// <summary>How many colours the deck of the run has.</summary>
+    /// <summary>Number of colours in the run's deck.</summary>
     public int ColorInDeck { get; }
 
     public int CardNumber => _handData.CardNumber;
@@ -58,7 +55,7 @@ public sealed partial class PlayerDeckDataManager
 
     int HandRoom => Math.Max(0, MAX_CARD_IN_HAND - CardNumber);
 
-    /// <summary>Takes piles and hand from the saved battle.</summary>
+    /// <summary>Loads piles and hand from the saved battle.</summary>
     public void Initialize()
     {
         _drawData.Init(this);
@@ -86,7 +83,7 @@ public sealed partial class PlayerDeckDataManager
 
     public void UpdateHandIndicator() => Display?.SetHandStatNumber(CardNumber, MAX_CARD_IN_HAND);
 
-    /// <summary>A place in a list of so many; -1 for an empty one.</summary>
+    /// <summary>A random index for a list of that length; -1 if it is empty.</summary>
     public int GetRandomElement(int count) => count == 0 ? -1 : random.Next(0, count);
 
     /// <summary>The default for an empty list.</summary>
@@ -94,7 +91,7 @@ public sealed partial class PlayerDeckDataManager
 
     public static T? GetRandomForDraw<T>(SeededRandom random, IReadOnlyList<T> list) => list.Count == 0 ? default : list[random.Next(0, list.Count)];
 
-    /// <summary>Ids for the room that is left in the hand, the same one perhaps more than once; null when no card will do.</summary>
+    /// <summary>Random card ids for the room left in the hand, perhaps with repetitions; null if no card matches.</summary>
     public List<Int2>? OnRandomDrawByCardType(int count, CardType type) =>
         AddRandomCard(count, ConfigController.ConfigCardData.GetDrawableRecords(card => card.id.y == 0 && card.cardType.Contains(type), false));
 
@@ -108,17 +105,17 @@ public sealed partial class PlayerDeckDataManager
     /// <inheritdoc cref="OnRandomDrawByCardType"/>
     public List<Int2>? AddRandomCard(int count, List<ConfigCardDataRecord> records) => PickIds(Math.Min(count, HandRoom), records);
 
-    /// <summary>Curses too, and as many as asked for; null when no card will do.</summary>
+    /// <summary>Includes curses and ignores the hand limit; null if no card matches.</summary>
     public List<Int2>? OnAddRandomCardToDrawPipe(int count, Func<ConfigCardDataRecord, bool> condition) =>
         PickIds(count, ConfigController.ConfigCardData.GetDrawableRecords(condition, true));
 
-    /// <summary>Remembers which cards this turn has discarded.</summary>
+    /// <summary>Remembers which card numbers were discarded this turn.</summary>
     public void AddUniqueDiscard(List<CardBehaviorData> cards) =>
         DataAPIController.AddListToList(cards.ConvertAll(card => card.id.x), DataPath.LIST_CARD_DISCARDED_IN_ROUND, isAllowDupElement: false);
 
     public int GetKeywordCount(CardEffect keyword) => keyword == CardEffect.TopDeck ? _topDeckCount : 0;
 
-    /// <summary>In the piles and in the hand.</summary>
+    /// <summary>Counts piles and hand.</summary>
     public int CardCount(Int2 id) => _drawData.CountOf(id) + _handData.CountOf(id);
 
     public int BurnCardByID(DeckIndex deckIndex, int count, int id)
@@ -128,7 +125,7 @@ public sealed partial class PlayerDeckDataManager
         return 0;
     }
 
-    /// <summary>A colour is the thousands of a card's number.</summary>
+    /// <summary>A card's colour is its number divided by 1000.</summary>
     internal static int CountColours(IEnumerable<Int2> ids) => ids.Where(id => id.x < FirstWithoutColour).Select(id => id.x / 1000).Distinct().Count();
 
     static bool IsTopDeck(CardInHandData card) =>
@@ -143,7 +140,7 @@ public sealed partial class PlayerDeckDataManager
         return ids;
     }
 
-    /// <summary>The first card that is paid in earth essence brings the resource into the battle.</summary>
+    /// <summary>The first card that is paid in earth essence makes that energy available in the battle.</summary>
     void NoticeCost(CardBehaviorData card)
     {
         if (card.CostType == CardCostType.EarthEssence) ActivateEarthEssence();

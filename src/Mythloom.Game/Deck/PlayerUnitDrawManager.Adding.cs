@@ -4,12 +4,12 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>Cards that come into being in a battle, and copies of cards.</summary>
+/// <summary>Creating and copying cards during a battle.</summary>
 public sealed partial class PlayerUnitDrawManager
 {
     public void AddCardToDiscardPile(List<CardBehaviorData> cards) => cards.ForEach(AddCardToDiscardPile);
 
-    /// <summary>Puts so many copies of each card there, which fly in from around the middle.</summary>
+    /// <summary>Adds copies of each card. They are shown flying in from random points near the centre.</summary>
     public override void AddCardToDiscardPile(CardBehaviorData[] cards, int each)
     {
         foreach (var card in cards)
@@ -32,7 +32,7 @@ public sealed partial class PlayerUnitDrawManager
         callback?.Invoke();
     }
 
-    /// <summary>Shuffles so many copies of each card in.</summary>
+    /// <summary>Adds that many copies of each card to the draw pile.</summary>
     public override void AddCardToDrawPile(CardBehaviorData[] cards, int each)
     {
         if (each < 1) return;
@@ -52,7 +52,10 @@ public sealed partial class PlayerUnitDrawManager
         }
     }
 
-    /// <summary>A new card, or with <paramref name="isFromPool"/> one of the draw pile. A full hand takes none, and one of the pile is lost then.</summary>
+    /// <summary>
+    /// Adds a new card to the hand, or with <paramref name="isFromPool"/> one from the draw pile. If the hand is full nothing is added, and a card
+    /// taken from the pile is lost.
+    /// </summary>
     public CardBehaviorData? AddCardById(Int2 id, bool isFromPool, Action? callback)
     {
         var card = isFromPool ? _deckDataManager.DrawByID(id) : NewCard(id, DeckIndex.InHand);
@@ -81,7 +84,7 @@ public sealed partial class PlayerUnitDrawManager
         EndBlock(callback);
     }
 
-    /// <summary>A card that acts when it is drawn comes only once, and then nobody is called back.</summary>
+    /// <summary>Stops at a card that acts when drawn: only one such card is created, and the callback isn't called.</summary>
     public override void AddCardByData(Int2 id, int count, Action? callback = null)
     {
         for (; count > 0 && !_deckDataManager.IsFull; count--)
@@ -113,7 +116,7 @@ public sealed partial class PlayerUnitDrawManager
         return [.. Enumerable.Range(0, time).Select(_ => _deckDataManager.GetRandomElement(records)!.id)];
     }
 
-    /// <summary>The copy lies to the right of the card.</summary>
+    /// <summary>Inserts the copy to the right of the card.</summary>
     public override void CloningCard(int index)
     {
         if (_deckDataManager.IsFull || HandAt(index) is not { } card) return;
@@ -137,7 +140,7 @@ public sealed partial class PlayerUnitDrawManager
         AddHandExecuteJob(HandExecutingJobType.CloneCardFromPosition, null, copy, from);
     }
 
-    /// <summary>Answers false when the card acted instead of coming into the hand.</summary>
+    /// <summary>Returns false when the card acted at once instead of joining the hand.</summary>
     bool TryTakeNew(CardBehaviorData card)
     {
         bool isConsumed = TryActiveEffectWhenDraw(card);

@@ -3,7 +3,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>Cards that change where they are. The hand is told which of its cards to show anew.</summary>
+/// <summary>Changes to cards in piles and hand. Queues a job for each card in hand that must be redrawn.</summary>
 public sealed partial class PlayerUnitDrawManager
 {
     public override void OnAddModifierToAllCard(DeckIndex deckIndex, CardType cardType, int id, int stack, int repeat)
@@ -37,7 +37,7 @@ public sealed partial class PlayerUnitDrawManager
         AddHandExecuteJob(HandExecutingJobType.InsertGemInHand, null, picked);
     }
 
-    /// <summary>A count below 1 means every card, also those that don't age.</summary>
+    /// <summary>A count below 1 means every card, including those that don't age.</summary>
     public override void IncreaseLifeTimeRandomCard(int count, int time)
     {
         if (count < 1)
@@ -52,7 +52,7 @@ public sealed partial class PlayerUnitDrawManager
         ShowChanged(picked.ConvertAll(entry => entry.Index));
     }
 
-    /// <summary>So many cards of the hand that pass, in the hand's order; null when none does.</summary>
+    /// <summary>Up to that many cards in hand that meet the condition, in the hand's order; null if there are none.</summary>
     public List<(CardBehaviorData Card, int Index)>? GetRandomCardByCondition(int count, Func<CardBehaviorData, bool> condition)
     {
         List<(CardBehaviorData Card, int Index)> picked =
@@ -77,7 +77,7 @@ public sealed partial class PlayerUnitDrawManager
 
     public override void SetAllDynamicValueAsTheirRange(bool isHighest) => ChangeHand(_ => true, card => card.SetDynamicValueAsTheirRange(isHighest));
 
-    /// <summary>-1 for both leaves everything as it is.</summary>
+    /// <summary>Does nothing if both values are -1.</summary>
     public override void SetAllDynamicValue(int cost, int value)
     {
         if (cost != -1 || value != -1) ChangeHand(_ => true, card => card.SetDynamicValue(cost, value));

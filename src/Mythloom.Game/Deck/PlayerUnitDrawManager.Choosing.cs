@@ -4,13 +4,13 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>Draws that leave the player a choice, or that use the card at once.</summary>
+/// <summary>Draws after which the player chooses among the cards, or the card is used at once.</summary>
 public sealed partial class PlayerUnitDrawManager
 {
-    /// <summary>Offers the top cards. Those that the player leaves come next, in any order.</summary>
+    /// <summary>Offers the top cards. Those not chosen are drawn next, in random order.</summary>
     public override void LookThenDraw(int time)
     {
-        // Cards that nobody can be offered would have left the pile for good.
+        // Checked first: cards that can't be offered now would already be missing from the pile.
         if (_deckDataManager.IsFull || CombatController.instance.TurnOwner != TargetType.Self) return;
         var cards = _deckDataManager.OnBlindDraw(time, false, out _, out var dataSwap);
         Action? offer = cards.Count > 0 ? () => CombatController.instance.LookIntoFuture(Offer(cards, PutOnTop), cards) : null;
@@ -23,14 +23,14 @@ public sealed partial class PlayerUnitDrawManager
         if (!_deckDataManager.IsFull) CombatController.instance.LookIntoFuture(Offer(pool, Consume), pool);
     }
 
-    /// <summary>The chosen card is played at once.</summary>
+    /// <summary>Plays the chosen card at once.</summary>
     public override void ChooseToActive(List<CardBehaviorData> pool) => CombatController.instance.SelectPool(Offer(pool, Consume), pool, card =>
     {
         card.cardData.Refresh();
         parent.ExecuteCardById(card, [], true, true);
     });
 
-    /// <summary>The chosen card comes into the hand so many times.</summary>
+    /// <summary>Adds the chosen card to the hand several times.</summary>
     public override void LookThenAddMultiple(int amount, List<CardBehaviorData> pool)
     {
         if (_deckDataManager.IsFull) return;
@@ -45,7 +45,7 @@ public sealed partial class PlayerUnitDrawManager
 
     public void DrawThenDiscard(int t, CardType cardType) => DrawThenDiscard(_deckDataManager.OnBlindDrawWithoutSwap(t, cardType, isClamp: false));
 
-    /// <summary>The cards pass through the hand, and those that can't be discarded stay there.</summary>
+    /// <summary>Adds the cards to the hand and discards them; those that can't be discarded stay in hand.</summary>
     public void DrawThenDiscard(List<CardBehaviorData> cards)
     {
         List<(CardBehaviorData Card, int Index)> discarded = [];
@@ -69,7 +69,7 @@ public sealed partial class PlayerUnitDrawManager
 
     public override void AddThenExecute(CardBehaviorData card, bool isAuto) => ActivateUnheld(card, isAuto);
 
-    /// <summary>Plays card after card from the pile; the first one that passes comes into the hand and ends it.</summary>
+    /// <summary>Plays cards from the pile until one meets the condition; that card joins the hand.</summary>
     public override void DrawAndExecuteUntil(int max, Func<CardBehaviorData, bool> until)
     {
         for (; max > 0; max--)
@@ -88,7 +88,7 @@ public sealed partial class PlayerUnitDrawManager
         }
     }
 
-    /// <param name="onLeft">What becomes of the cards that the player leaves.</param>
+    /// <param name="onLeft">Called with the cards that the player didn't choose.</param>
     static DiscardParam Offer(List<CardBehaviorData> cards, Action<List<ICardContainer>> onLeft) =>
         new() { max = cards.Count, type = ModifyHandType.SelectCardThenReturn, callback = onLeft };
 

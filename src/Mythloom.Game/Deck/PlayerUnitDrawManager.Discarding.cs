@@ -5,24 +5,24 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Game.Deck;
 
 /// <summary>
-/// Cards that leave the hand without being played, and piles that move as a whole. A job names the place that a card has at the moment at
-/// which it leaves; it also carries the card, which finds its way even when an effect has changed the hand in between.
+/// Cards that leave the hand without being played, and moves of whole piles. A job stores both the card and its index at the time it left, because
+/// other effects may change the hand before the job is shown.
 /// </summary>
 public sealed partial class PlayerUnitDrawManager
 {
     static bool IsExecutionStopped => CombatController.instance.IsExecutionStopped();
 
-    /// <summary>Answers how many were discarded.</summary>
+    /// <summary>Returns how many cards were discarded.</summary>
     public int DiscardAllHand()
     {
         var cards = GetHand().FindAll(IsInHandAndDiscardable);
-        // From now on no effect finds them in the hand.
+        // Marked as discarded first, so that effects triggered below no longer treat them as cards in hand.
         foreach (var card in cards) card.deckIndex = DeckIndex.InDiscardPipe;
         CountDiscarded(cards.Count);
         int removed = 0;
         foreach (var card in cards)
         {
-            // They must forget what only lasts in the hand, and those that stay are in it again.
+            // Restored, because discarding removes what only lasts in hand, and a card that isn't discarded stays there.
             card.deckIndex = DeckIndex.InHand;
             if (!IsExecutionStopped && TryDiscard(card)) removed++;
         }
@@ -42,7 +42,7 @@ public sealed partial class PlayerUnitDrawManager
         Discard(card, index);
     }
 
-    /// <summary>Discards every card of the number, however many were asked for.</summary>
+    /// <summary>Discards all cards with the number; <paramref name="amount"/> is ignored.</summary>
     public override int DiscardByID(int id, int amount)
     {
         var cards = GetHand().FindAll(card => card.id.x == id && IsInHandAndDiscardable(card));
@@ -78,7 +78,7 @@ public sealed partial class PlayerUnitDrawManager
 
     public override void BurnCard(int count)
     {
-        // The hand as the player still sees it when the cards burn.
+        // The hand as it is displayed when the cards burn.
         var shown = GetHand();
         List<CardBehaviorData> removed = [], burnt = [];
         for (; count > 0 && CardNumber > 0 && !IsExecutionStopped; count--)
@@ -118,7 +118,7 @@ public sealed partial class PlayerUnitDrawManager
         return cards;
     }
 
-    /// <summary>Cards that only last a turn are gone for this battle.</summary>
+    /// <summary>Removes cards with the fleeting keyword from this battle.</summary>
     public void CheckFleetingCard()
     {
         foreach (var card in GetHand().FindAll(card => card.CardEffects.Contains(CardEffect.Fleeting)))
@@ -164,7 +164,7 @@ public sealed partial class PlayerUnitDrawManager
     static void TriggerBurn(List<CardBehaviorData> cards) => CombatEnvironmentController.instance.TriggerCondition(PassiveConditionType.ExceuteConsumeCard,
         default, new ModifyHandPassiveData(cards, ModifyHandType.ConsumeDiscard), TargetType.Self);
 
-    /// <summary>False when an effect has taken the card out of the hand meanwhile.</summary>
+    /// <summary>Returns false when an effect has removed the card from the hand in the meantime.</summary>
     bool TryDiscard(CardBehaviorData card)
     {
         int index = RemoveRef(card);
@@ -173,7 +173,7 @@ public sealed partial class PlayerUnitDrawManager
         return true;
     }
 
-    /// <summary>For a card that has left the hand: some work when they are discarded, and those full of hydro charges go back to the draw pile.</summary>
+    /// <summary>Handles a card that has left the hand: some act when discarded, and those with enough hydro charges return to the draw pile.</summary>
     void Discard(CardBehaviorData card, int index)
     {
         if (card.CardEffects.Contains(CardEffect.ActiveWhenDiscard))

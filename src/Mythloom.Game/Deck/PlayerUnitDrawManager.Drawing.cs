@@ -6,8 +6,7 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Game.Deck;
 
 /// <summary>
-/// Drawing cards. What a card does when it is drawn happens at once and to its end, before the next card of the same draw comes; the jobs
-/// of such inner draws lie between those of the outer one.
+/// Drawing cards. Effects of a drawn card run completely before the next card of the same draw, so their jobs are queued between those of the draw.
 /// </summary>
 public sealed partial class PlayerUnitDrawManager
 {
@@ -24,7 +23,7 @@ public sealed partial class PlayerUnitDrawManager
         EndBlock(callback);
     }
 
-    /// <summary>Into the hand with a card that already left its pile. A full hand loses it.</summary>
+    /// <summary>Adds a card that was already removed from its pile. It is lost if the hand is full.</summary>
     public void OnDraw(CardBehaviorData card)
     {
         if (_deckDataManager.IsFull) return;
@@ -35,7 +34,7 @@ public sealed partial class PlayerUnitDrawManager
         if (!isConsumed) ShowArrival(card);
     }
 
-    /// <summary>Some cards act when they are drawn instead of staying in the hand. Answers whether this one did.</summary>
+    /// <summary>Some cards act when drawn instead of joining the hand. Returns whether this one did.</summary>
     public bool TryActiveEffectWhenDraw(CardBehaviorData card)
     {
         if (card.CardEffects.Contains(CardEffect.BurnWhenDrawThenDraw))
@@ -81,11 +80,11 @@ public sealed partial class PlayerUnitDrawManager
         return id;
     }
 
-    /// <summary>The first hand, as long as the player may still refuse it.</summary>
+    /// <summary>The starting hand while the player can still replace it.</summary>
     public List<CardBehaviorData> GetPreviewDraw(int time) => _deckDataManager.OnPreviewDraw(time);
 
-    /// <summary>The player keeps the first hand.</summary>
-    /// <param name="data">Its cards, and where they are shown.</param>
+    /// <summary>Called when the player keeps the starting hand.</summary>
+    /// <param name="data">The cards and their positions on the screen.</param>
     public void OnApplyPreviewDraw(List<(CardBehaviorData Card, Vector2 Position)> data, Action? callback)
     {
         var cards = _deckDataManager.OnApplyPreviewDraw(data.ConvertAll(entry => entry.Card));
@@ -136,7 +135,7 @@ public sealed partial class PlayerUnitDrawManager
         PutAway(card, isReturning: true);
     }
 
-    /// <summary>The whole hand counts as drawn; those that burn when drawn do so now, and others come for them.</summary>
+    /// <summary>Treats the whole hand as drawn: cards that burn when drawn are burnt and replaced.</summary>
     void BurnDrawnHand()
     {
         List<int> places = [];
@@ -173,7 +172,7 @@ public sealed partial class PlayerUnitDrawManager
         AddHandExecuteJob(HandExecutingJobType.Draw, null, card);
     }
 
-    /// <summary>Nothing when no card was shuffled in.</summary>
+    /// <summary>Does nothing if no card was shuffled in.</summary>
     void ShowReshuffle(PileMove dataSwap, Action? callback = null)
     {
         if (dataSwap.Count > 0) AddHandExecuteJob(HandExecutingJobType.MoveCardIntoAnotherPipe, callback, dataSwap, DeckIndex.InDiscardPipe, 1);

@@ -5,10 +5,10 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>Cards at work: played by the player from the hand, or by themselves under a card key.</summary>
+/// <summary>Running cards: played by the player from the hand, or automatically. Automatic cards are identified on the screen by a card key.</summary>
 public sealed partial class PlayerUnitDrawManager
 {
-    /// <summary>The card has left the hand and passed all tests; whoever played it puts it away afterwards.</summary>
+    /// <summary>Runs a card that was checked and removed from the hand already. The caller moves it to its pile afterwards.</summary>
     public void OnPlayCard(ICardContainer card, List<CardBehaviorData>? subCard, bool isAuto, int diceRolled, bool isTriggerCondition, bool isForetell)
     {
         var cardData = card.cardData;
@@ -37,9 +37,9 @@ public sealed partial class PlayerUnitDrawManager
         EndBlock();
     }
 
-    /// <summary>A card works by itself.</summary>
-    /// <param name="indexCard">Its place in the hand, -1 when it never was there.</param>
-    /// <param name="key">Under which the hand already shows it; below 0 the hand lifts it from its place.</param>
+    /// <summary>Runs a card automatically.</summary>
+    /// <param name="indexCard">Its index in the hand, -1 if it was never there.</param>
+    /// <param name="key">The key of its view if it is shown already; below 0 its view is taken from the hand.</param>
     public void OnActiveCardInHand(int indexCard, Vector2 pos, CardBehaviorData cardData, int diceRolled, int key, bool isActiveWhenDraw, bool isDiscarded,
         bool isAuto)
     {
@@ -88,8 +88,8 @@ public sealed partial class PlayerUnitDrawManager
     }
 
     /// <summary>
-    /// A wet card gives its lightning to its neighbours: all of it to the right one of the leftmost card, to the last card when it lay beside
-    /// it, else half to each side, the odd one to the left. Answers whether it had any to give.
+    /// A card with hydro charges passes its lightning charges on: the leftmost card to its right neighbour, the rightmost to the new last card, any
+    /// other half to each side with the odd one to the left. Returns whether it had any.
     /// </summary>
     bool TrySpreadLightning(ICardContainer card, int index)
     {
@@ -117,11 +117,11 @@ public sealed partial class PlayerUnitDrawManager
         if (card is not null) AddHandExecuteJob(HandExecutingJobType.InteractWithCardBehaviorData, null, place, card);
     }
 
-    /// <summary>Lets the card's dice fall first, if it has any.</summary>
+    /// <summary>Rolls the card's dice first, if it has any.</summary>
     void Activate(CardBehaviorData card, int index, int key, bool isActiveWhenDraw, bool isDiscarded = false, bool isAuto = true, Vector2 position = default) =>
         UnitIngame.AutoRollDiceThenExecute(parent, card, dice => OnActiveCardInHand(index, position, card, dice, key, isActiveWhenDraw, isDiscarded, isAuto));
 
-    /// <summary>Activates a card that never was in the hand.</summary>
+    /// <summary>Activates a card that was never in the hand.</summary>
     void ActivateUnheld(CardBehaviorData card, bool isAuto = true)
     {
         int key = GetCardInVisualID();
@@ -129,8 +129,8 @@ public sealed partial class PlayerUnitDrawManager
         Activate(card, -1, key, isActiveWhenDraw: true, isAuto: isAuto);
     }
 
-    /// <summary>Where a card goes that has worked by itself: what is consumed goes nowhere.</summary>
-    /// <param name="isReturning">A card full of hydro charges goes back to the draw pile.</param>
+    /// <summary>Puts away a card that ran automatically. Cards that are consumed go to no pile.</summary>
+    /// <param name="isReturning">Whether a card with enough hydro charges returns to the draw pile.</param>
     void PutAway(CardBehaviorData card, bool isReturning)
     {
         if (card.CardConsumeType != CardConsumeType.Normal) return;

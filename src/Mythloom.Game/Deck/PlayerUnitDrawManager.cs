@@ -7,12 +7,12 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Deck;
 
 /// <summary>
-/// The player's cards in one battle, and all that can happen to them. Piles and hand change at once; what the player should see is
-/// written down as hand jobs, which the hand plays in their order.
+/// The player's cards in one battle and all operations on them. Piles and hand change at once; the animations are queued as hand jobs and shown in
+/// order.
 /// </summary>
 public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 {
-    /// <summary>From so many hydro charges on, a card goes back to the draw pile when others are discarded.</summary>
+    /// <summary>With this many hydro charges, a card returns to the draw pile instead of being discarded.</summary>
     const int HydroReturn = 10;
 
     readonly PlayerDeckDataManager _deckDataManager;
@@ -27,7 +27,7 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 
     public override int CardNumber => _deckDataManager.CardNumber;
 
-    /// <summary>Reads the piles and the hand from the saved battle.</summary>
+    /// <summary>Loads the piles and the hand from the saved battle.</summary>
     public void Initialize()
     {
         _deckDataManager.Initialize();
@@ -54,19 +54,19 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
         if (mod is not null && IsDrawBlock(mod)) SetAllowToDraw(true);
     }
 
-    /// <summary>Runs the draw at once unless drawing is locked, and answers whether it may.</summary>
+    /// <summary>Runs the draw at once unless drawing is locked. Returns whether it ran.</summary>
     public bool TryDrawFromPool(Action? onSuccess = null)
     {
         if (IsAllowToDraw) onSuccess?.Invoke();
         return IsAllowToDraw;
     }
 
-    /// <summary>While it is set, a card that acts because it was drawn acts once more.</summary>
+    /// <summary>While set, cards that act when drawn run one more time.</summary>
     public override void SetDoubleActiveActiveWhenDraw() => _isDoubleActiveWhenDraw = true;
 
     public override void RemoveDoubleActiveActiveWhenDraw() => _isDoubleActiveWhenDraw = false;
 
-    /// <summary>A new name for a card that acts without being in the hand.</summary>
+    /// <summary>A new key for showing a card that acts outside the hand.</summary>
     public int GetCardInVisualID() => _doubleActiveID++;
 
     public override List<CardBehaviorData> GetHand() => _deckDataManager.GetHand();
@@ -79,12 +79,12 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 
     public CardBehaviorData? RemoveAtHand(int index) => _deckDataManager.RemoveAtHand(index);
 
-    /// <summary>The place that this very card had, or -1.</summary>
+    /// <summary>The index that exactly this card object had, or -1.</summary>
     public int RemoveRef(CardBehaviorData card) => _deckDataManager.RemoveHandRef(card);
 
     public void InsertCard(ICardContainer card, int index, CardBehaviorData cardData) => card.SetIndex(_deckDataManager.InsertHand(cardData, index));
 
-    /// <summary>Into the hand, unseen and unheard.</summary>
+    /// <summary>Adds the card to the hand without animation or triggers.</summary>
     public void DirectAdd(CardBehaviorData card) => _deckDataManager.AddHand(card);
 
     public void AddCardToDrawPile(CardBehaviorData card) => _deckDataManager.AddDrawPile(card);
@@ -95,7 +95,7 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
         _deckDataManager.AddDiscardPile(card);
     }
 
-    /// <summary>Takes the card out of the hand; the caller plays it. (-1, null) when there is none.</summary>
+    /// <summary>Removes the card from the hand; the caller plays it. (-1, null) if there is none.</summary>
     public (int Index, CardBehaviorData? Card) ExecuteCardById(Int2 id) => _deckDataManager.ExecuteCardById(id);
 
     public override int GetColorInHand() => _deckDataManager.GetColorInHand();
@@ -134,7 +134,7 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
     {
     }
 
-    /// <summary>Puts one of every card that is neither a curse nor an enemy's into the forced draws.</summary>
+    /// <summary>Adds one of every card, except curses and cards of enemies, to the queue of cards to draw next.</summary>
     public void AddManyIntoQueue()
     {
         const int firstCurse = 6000;
@@ -142,7 +142,7 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
             .Select(card => new CardBehaviorData(card, parent, DeckIndex.InDrawPipe)));
     }
 
-    /// <summary>For the quests, whether or not anybody saw the cards burn.</summary>
+    /// <summary>Reports burnt cards to the quests.</summary>
     public void CountBurned(int count)
     {
         if (count > 0) QuestnAchievementController.instance.Add(TaskType.BurnCard, count, true);
@@ -151,10 +151,10 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
     public void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) =>
         CombatController.instance.AddHandExecuteJob(type, args, callback);
 
-    /// <summary>Appends as well: hand jobs are never put ahead of others.</summary>
+    /// <summary>Also appends to the queue: hand jobs always run in order.</summary>
     public void InsertHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) => AddHandExecuteJob(type, callback, args);
 
-    /// <summary>Shown now, ahead of everything that waits to be shown.</summary>
+    /// <summary>Shows the animation at once, before all queued jobs.</summary>
     static void PlayAtOnce(HandExecutingJobType type, params object?[] args) =>
         CombatController.instance.ForceExecuteDeckJob(new HandLogData(type, args, null), null);
 
@@ -170,14 +170,14 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 
     void Trigger(PassiveConditionType type, CardBehaviorData card) => parent.TriggerPassiveCondition(type, default, card);
 
-    /// <summary>Counts discarded cards and tells those that wait for it.</summary>
+    /// <summary>Counts discarded cards and triggers the passives that react to discarding.</summary>
     void CountDiscarded(int count)
     {
         parent.AddCounter(UnitCounterType.CardDiscarded, 0, count);
         parent.TriggerPassiveCondition(PassiveConditionType.CardDiscarded, default, (float)count);
     }
 
-    /// <summary>Some cards are paid in another way when health is low.</summary>
+    /// <summary>Passes a change of Health on to the cards in hand, because some change their kind of cost when it is low.</summary>
     void TellHand(float old, float current)
     {
         for (int i = 0; i < CardNumber; i++) HandAt(i)?.OnHPChanged(old, current);

@@ -6,17 +6,17 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Game.Deck;
 
 /// <summary>
-/// What card effects can ask of a unit's cards. This plain form is that of a unit without cards, the enemy: it changes nothing and
-/// answers as if nothing stood in the way; all it can do is play a card that it is handed.
+/// Everything that card effects can do with a unit's cards. This base class is used for enemies, which have no cards: it changes nothing, returns
+/// neutral values, and can only play a card that is passed to it.
 /// </summary>
 public class UnitDrawManager(IUnit parent)
 {
-    /// <summary>How many cards a turn draws; none for a unit without cards.</summary>
+    /// <summary>Number of cards drawn per turn; null for a unit without cards.</summary>
     public CharacterStat? drawStats;
 
     public IUnit parent = parent;
 
-    /// <summary>The least a card can be made to cost in mana.</summary>
+    /// <summary>The lowest mana cost to which a card can be reduced.</summary>
     public int MinimumManaCost;
 
     public bool IsAllowToDraw { get; protected set; } = true;
@@ -39,7 +39,7 @@ public class UnitDrawManager(IUnit parent)
 
     public virtual int GetColorInDeck() => 0;
 
-    /// <summary>A list of its own; null for a unit without a hand.</summary>
+    /// <summary>A copy of the list; null for a unit without a hand.</summary>
     public virtual List<CardBehaviorData>? GetHand() => null;
 
     public virtual void RefreshDeckMod()
@@ -66,7 +66,7 @@ public class UnitDrawManager(IUnit parent)
 
     public virtual CardBehaviorData? GetOldestCard(IExecuteSource? source) => null;
 
-    /// <summary>Picks ids and adds nothing; null when no card will do.</summary>
+    /// <summary>Only picks ids and adds no cards; null if no card matches.</summary>
     public virtual List<Int2>? GetRandomAddByCardType(int time, Func<ConfigCardDataRecord, bool> condition) => null;
 
     public virtual void DrawByCondition(Func<CardBehaviorData, bool> condition)
@@ -111,7 +111,7 @@ public class UnitDrawManager(IUnit parent)
     {
     }
 
-    /// <summary>The enemy plays the card on the spot.</summary>
+    /// <summary>An enemy plays the card at once.</summary>
     public virtual void AddThenExecute(CardBehaviorData card, bool isAuto)
     {
         if (parent is not EnemyUnit) return;
@@ -172,7 +172,7 @@ public class UnitDrawManager(IUnit parent)
     {
     }
 
-    /// <summary>The place of the dearest card, and whether it stands at either end of the hand.</summary>
+    /// <summary>The index of the most expensive card, and whether it is the first or last in hand.</summary>
     public virtual (int Index, bool IsAtEdge) GetHighestCostCardInHand() => (-1, false);
 
     /// <summary>(0, 0) when there is none.</summary>
@@ -196,7 +196,7 @@ public class UnitDrawManager(IUnit parent)
     {
     }
 
-    /// <summary>Answers how many were discarded.</summary>
+    /// <summary>Returns how many were discarded.</summary>
     public virtual int DiscardByID(int id, int amount) => 0;
 
     public virtual void LookThenDraw(List<CardBehaviorData> pool)
@@ -215,7 +215,7 @@ public class UnitDrawManager(IUnit parent)
     {
     }
 
-    /// <summary>Answers how many were moved.</summary>
+    /// <summary>Returns how many were moved.</summary>
     public virtual int MoveAllCardToDrawPile() => CardNumber;
 
     public virtual CardBehaviorData? HandAt(int index) => null;
@@ -236,7 +236,7 @@ public class UnitDrawManager(IUnit parent)
     {
     }
 
-    /// <summary>The card that the next draw would give; it stays where it is.</summary>
+    /// <summary>The card that the next draw would take; it stays in the pile.</summary>
     public virtual CardBehaviorData? RevealTopCard() => null;
 
     public virtual void SetAllDynamicValue(int cost, int value)
@@ -259,6 +259,6 @@ public class UnitDrawManager(IUnit parent)
     {
     }
 
-    /// <summary>Lets every card in hand work out anew what it does.</summary>
+    /// <summary>Marks all cards in hand to be redrawn.</summary>
     public void SetDirtyForHand() => GetHand()?.ForEach(card => card.IsDirty = true);
 }

@@ -3,7 +3,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Deck;
 
-/// <summary>A card in the hand of a battle that nobody watches.</summary>
+/// <summary>A card in hand during a battle without a screen.</summary>
 public sealed class UnseenCard : ICardContainer
 {
     public UnseenCard(CardBehaviorData card, int index)

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Effects;
 
 /// <summary>
-/// Anything with stacks that sits on a unit or a card: a buff, a passive, a card's modifier. Icon rows, tooltips and cleansing see no more than this.
+/// Anything with stacks on a unit or a card: a buff, a passive or a card's modifier. Icon rows, tooltips and cleansing only use this interface.
 /// </summary>
 public interface IEffect
 {
@@ -28,12 +28,12 @@ public interface IEffect
 
     bool IsShowIcon { get; }
 
-    /// <summary>A replacement for the icon that belongs to the id, if any.</summary>
+    /// <summary>Replaces the default icon, if set.</summary>
     string? KeyIcon { get; }
 
     bool IsIconActive { get; }
 
-    /// <summary>Turns it into another effect of its kind. False when it vanished instead.</summary>
+    /// <summary>Turns it into another effect of its kind. Returns false if no stack was left and it was removed.</summary>
     bool Transform(int to);
 
     /// <summary>The text on the icon; may hold colour tags.</summary>
@@ -43,7 +43,7 @@ public interface IEffect
 
     void RemoveSource(EffectSource source);
 
-    /// <summary>The separate entries of an effect that keeps them.</summary>
+    /// <summary>The separate stack entries of a passive; null for effects without them.</summary>
     IReadOnlyList<EffectStackData>? GetRawData();
 
     IEffectLocalizeData? GetIconData();

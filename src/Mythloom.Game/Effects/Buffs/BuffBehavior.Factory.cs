@@ -37,7 +37,7 @@ public partial class BuffBehavior
         BuffType.ComboConvertBaseOnEvenCardPlayed => new ComboConvertBaseOnEvenCardPlayedBuff(),
         BuffType.SetMinimumManaCost => new SetMinimumManaCostBuff(),
         BuffType.SetMaxEffectStack => new SetMaxEffectStackBuff(),
-        // The rule of the others lies with those who ask for their stacks.
+        // These buffs have no code of their own: other rules look up how many stacks the unit has.
         _ => new BuffBehavior(),
     };
 }

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Effects;
 
-// How a buff grows old.
+// How turns and uses wear a buff off.
 public partial class BuffBehavior
 {
     public void OnEndTurn()
@@ -24,13 +24,13 @@ public partial class BuffBehavior
         if (IsAlive() && dataConfig.lifeTimeType is StatModLifeTimeType.ItsStartPhase or StatModLifeTimeType.StartPhase) OnUpdate();
     }
 
-    /// <summary>The opponent's turn begins. That counts even before the buff's own life does.</summary>
+    /// <summary>Called when the opponent's turn begins. Works even while the buff's first cooldown is still running.</summary>
     public void OnStartTurnTarget()
     {
         if (dataConfig.lifeTimeType == StatModLifeTimeType.StartPhase) OnUpdate();
     }
 
-    /// <summary>One step of the buff's life.</summary>
+    /// <summary>Called when a turn or use that counts for this buff has passed. Removes a stack when its delay is over.</summary>
     public virtual void OnUpdate()
     {
         if (--currentDelayTimer < 0)
@@ -47,7 +47,7 @@ public partial class BuffBehavior
         OnRemoveBuff();
     }
 
-    /// <summary>While the first cooldown runs, the turn only counts it down.</summary>
+    /// <summary>False while the first cooldown runs; each call then counts it down by one.</summary>
     bool IsAlive()
     {
         if (isInited) return true;

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Something that is switched on for as long as its unit carries stacks of it. This base class has no effect of its own.</summary>
+/// <summary>A lasting effect that is in force as long as its unit has stacks of it. This base class has no effect of its own.</summary>
 public partial class BuffBehavior : IEffect, IDisposable
 {
     public const int WET_BUFF_ID = 13;
@@ -32,23 +32,23 @@ public partial class BuffBehavior : IEffect, IDisposable
 
     public int id;
 
-    /// <summary>Belongs to a special form: reads as one stack and never counts.</summary>
+    /// <summary>True for a buff that comes with a special form: it always has exactly one stack.</summary>
     public bool IsFakeBuff;
 
-    /// <summary>Changed since it was last saved.</summary>
+    /// <summary>True when it has changed since it was last saved.</summary>
     public bool IsDirty;
 
     protected int currentStack;
     protected ConfigBuffDataRecord dataConfig = null!;
     protected IUnit parent = null!;
 
-    /// <summary>Turns until its life begins.</summary>
+    /// <summary>Turns until the buff takes effect.</summary>
     protected int currentCooldown;
 
-    /// <summary>Steps of its life until the next stack goes.</summary>
+    /// <summary>How many more calls of <see cref="OnUpdate"/> pass before the next stack is removed.</summary>
     protected int currentDelayTimer;
 
-    /// <summary>Its life has begun.</summary>
+    /// <summary>True once the first cooldown is over.</summary>
     protected bool isInited;
 
     public EffectSource Sources { get; protected set; }
@@ -77,7 +77,7 @@ public partial class BuffBehavior : IEffect, IDisposable
 
     public bool IsCompleted => CurrentStack < 1;
 
-    /// <summary>The unit's manager removes it after a turn hook. What never ages stays until its last source is gone.</summary>
+    /// <summary>The unit's manager checks this after each turn event. A buff without a limited life stays until its last source is gone.</summary>
     public bool IsForcedCompleted => dataConfig.lifeTimeType == StatModLifeTimeType.None ? Sources == 0 : CurrentStack < 1;
 
     public DataBuff Data => new(id, Sources, currentCooldown, CurrentStack, currentDelayTimer);
@@ -100,7 +100,7 @@ public partial class BuffBehavior : IEffect, IDisposable
         currentCooldown = dataBuff.currentCooldown;
         currentStack = dataBuff.currentStack;
         isInited = currentCooldown < 1;
-        // A new buff acts at once, whatever its cooldown; so must one that comes back.
+        // A new buff takes effect at once, whatever its cooldown, so a loaded one must too.
         RecalculateBuff();
         OnInit();
     }
@@ -123,7 +123,7 @@ public partial class BuffBehavior : IEffect, IDisposable
         RecalculateBuff();
     }
 
-    /// <summary>False, and no change, for less than one.</summary>
+    /// <summary>Returns false and changes nothing if <paramref name="stack"/> is below one.</summary>
     public bool SetStack(int stack)
     {
         int change = stack - CurrentStack;
@@ -134,7 +134,7 @@ public partial class BuffBehavior : IEffect, IDisposable
         return true;
     }
 
-    /// <summary>True when no stack is left. The buff then goes at once if forced to, otherwise after the next turn hook.</summary>
+    /// <summary>Returns true when no stack is left. The buff is then removed at once if forced, otherwise after the next turn event.</summary>
     public bool RemoveStack(int stack, bool isForceUpdateStack)
     {
         currentStack -= stack;
@@ -148,7 +148,7 @@ public partial class BuffBehavior : IEffect, IDisposable
         return true;
     }
 
-    /// <summary>False when the buff was removed.</summary>
+    /// <summary>Returns false when the buff was removed.</summary>
     public bool MulStack(float mul)
     {
         int stack = (int)MathF.Ceiling(currentStack * mul);
@@ -187,17 +187,17 @@ public partial class BuffBehavior : IEffect, IDisposable
         return true;
     }
 
-    /// <summary>Puts the effect into force, again whenever the stacks change.</summary>
+    /// <summary>Applies the effect. Called again whenever the stacks change.</summary>
     public virtual void RecalculateBuff()
     {
     }
 
-    /// <summary>Takes the effect back.</summary>
+    /// <summary>Undoes the effect.</summary>
     public virtual void OnRemoveBuff() => Disposed = true;
 
     public void ClearBySource() => OnRemoveBuff();
 
-    /// <summary>For a buff that its unit has dropped, so that listeners see it without stacks.</summary>
+    /// <summary>Called after the unit has removed the buff, so that listeners see it without stacks.</summary>
     public void ClearStacks() => currentStack = 0;
 
     public void Save()
@@ -222,7 +222,7 @@ public partial class BuffBehavior : IEffect, IDisposable
 
     public void Dispose() => Dispose(true);
 
-    /// <summary>The buff is there, new or again.</summary>
+    /// <summary>Called once the buff is set up, whether new or loaded.</summary>
     protected virtual void OnInit()
     {
     }

@@ -10,7 +10,7 @@ public partial class BuffBehavior
 
     protected int Whole(int index, int missing = 0) => (int)Number(index, missing);
 
-    /// <summary>What the stacks are worth. A unit keeps one for each buff, so that a new one takes the place of the old.</summary>
+    /// <summary>The modifier for the current stacks. A unit keeps one per buff, so a new one replaces the old.</summary>
     protected StatModifier Modifier() => new(dataConfig.strength * CurrentStack, dataConfig.modType, CurrentStack, dataConfig.lifeTimeType, EffectID, OnUpdate);
 
     protected DamageModifier HitModifier(float value, TargetType hitsOf = TargetType.Both) =>
@@ -18,7 +18,7 @@ public partial class BuffBehavior
 
     protected DamageModifier HitModifier() => HitModifier(dataConfig.strength * CurrentStack);
 
-    /// <summary>Grows older without a delay: one use, or so many stacks, and it is written down at once.</summary>
+    /// <summary>Removes the whole buff if it lasts for one use, otherwise <paramref name="stacks"/> stacks; saves at once, without the usual delay.</summary>
     protected void WearOff(int stacks)
     {
         if (dataConfig.lifeTimeType == StatModLifeTimeType.UseTime)
@@ -31,7 +31,7 @@ public partial class BuffBehavior
     }
 }
 
-/// <summary>Stat.</summary>
+/// <summary>Changes a stat. Parameter: the stat.</summary>
 public sealed class StatBuff : BuffBehavior
 {
     public override void RecalculateBuff() => parent.AddStatModifier(Modifier(), (StatType)Whole(0));
@@ -43,7 +43,7 @@ public sealed class StatBuff : BuffBehavior
     }
 }
 
-/// <summary>Normal or piercing hits.</summary>
+/// <summary>Changes the owner's hits. Parameter: the damage type, normal or piercing.</summary>
 public sealed class OutputDamageBuff : BuffBehavior
 {
     public override void RecalculateBuff() => parent.AddOutputDamageModifier(HitModifier(), (DamageType)Whole(0));
@@ -57,7 +57,7 @@ public sealed class OutputDamageBuff : BuffBehavior
     }
 }
 
-/// <summary>Only hits on the other side.</summary>
+/// <summary>Changes the owner's hits on the opponent, but not those on itself.</summary>
 public sealed class OutputDamageAttackBuff : BuffBehavior
 {
     public override void RecalculateBuff() => parent.outputDamageManager.AddAttackingStatMod(HitModifier());
@@ -71,7 +71,7 @@ public sealed class OutputDamageAttackBuff : BuffBehavior
     }
 }
 
-/// <summary>Whose hits. More stacks last longer, but are no stronger.</summary>
+/// <summary>Changes the hits that the owner takes. More stacks last longer, but are no stronger. Parameter: the side whose hits it changes.</summary>
 public sealed class InputDamageBuff : BuffBehavior
 {
     public override void RecalculateBuff() => parent.AddInputDamageModifier(HitModifier(dataConfig.strength, (TargetType)Whole(0)));
@@ -94,7 +94,7 @@ public sealed class InputDamageBuff : BuffBehavior
     }
 }
 
-/// <summary>Whose hits, how many stacks go at a time. More stacks are stronger.</summary>
+/// <summary>Like <see cref="InputDamageBuff"/>, but stronger with more stacks. Parameters: the side whose hits it changes, stacks lost per use.</summary>
 public sealed class DamageInputStackable : BuffBehavior
 {
     public override void RecalculateBuff() => parent.AddInputDamageModifier(HitModifier(dataConfig.strength * CurrentStack + 1, (TargetType)Whole(0)));
@@ -130,7 +130,7 @@ public sealed class InitDrawBuff : BuffBehavior
     }
 }
 
-/// <summary>Souls of which type.</summary>
+/// <summary>Changes how many souls a milestone needs. Parameter: the soul type.</summary>
 public sealed class ComboMilestoneBuff : BuffBehavior
 {
     public override void RecalculateBuff() => parent.AddComboMilestoneBuff(Modifier(), (ComboType)Whole(0));
@@ -153,7 +153,7 @@ public sealed class HealBuff : BuffBehavior
     }
 }
 
-/// <summary>Element.</summary>
+/// <summary>Changes the resistance to an element. Parameter: the element.</summary>
 public sealed class ResistanceBuff : BuffBehavior
 {
     public override void RecalculateBuff() => parent.AddResistanceMod(Modifier(), (DamageElemental)Whole(0));
@@ -165,7 +165,7 @@ public sealed class ResistanceBuff : BuffBehavior
     }
 }
 
-/// <summary>Element.</summary>
+/// <summary>Changes the upper limit of a resistance. Parameter: the element.</summary>
 public sealed class ResistanceCapBuff : BuffBehavior
 {
     public override void RecalculateBuff() => parent.AddResistanceCapMod(Modifier(), (DamageElemental)Whole(0));
@@ -188,7 +188,7 @@ public sealed class WetBuff : BuffBehavior
     }
 }
 
-/// <summary>Energy.</summary>
+/// <summary>Changes the upper limit of an energy. Parameter: the energy.</summary>
 public sealed class EnergyCapBuff : BuffBehavior
 {
     public override void RecalculateBuff() => parent.AddEnergyCap((CardCostType)Whole(0), Modifier());
@@ -200,7 +200,7 @@ public sealed class EnergyCapBuff : BuffBehavior
     }
 }
 
-/// <summary>A share of the most Health, beyond which Block doesn't grow.</summary>
+/// <summary>Limits Block to a share of the maximum Health.</summary>
 public sealed class CapMaxBlockByMaxHPBuff : BuffBehavior
 {
     public override void RecalculateBuff() => parent.AddMaxBlockModify(EffectID, unit => unit.unitHealthManager.GetHPByPercent(dataConfig.strength));
@@ -212,7 +212,7 @@ public sealed class CapMaxBlockByMaxHPBuff : BuffBehavior
     }
 }
 
-/// <summary>Another effect, 2 if it is a buff. That one may have more stacks.</summary>
+/// <summary>Raises the stack limit of another effect. Parameters: the effect's id, 2 if it is a buff (otherwise a passive).</summary>
 public sealed class SetMaxEffectStackBuff : BuffBehavior
 {
     string Raised => Whole(1) <= 1 ? StringUtility.ToPassiveKey(Whole(0)) : StringUtility.ToBuffKey(Whole(0));
@@ -226,7 +226,7 @@ public sealed class SetMaxEffectStackBuff : BuffBehavior
     }
 }
 
-/// <summary>Percent of Health. Hits grow with each such part that is missing.</summary>
+/// <summary>Hits grow with missing Health. Parameters: the percentage of Health that counts as one step, the element (none for all).</summary>
 public sealed class RageBuff : BuffBehavior
 {
     float power;

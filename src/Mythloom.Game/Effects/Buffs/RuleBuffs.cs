@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Cards that work when drawn work once more.</summary>
+/// <summary>Cards that act when drawn act twice.</summary>
 public sealed class ZuesBuff : BuffBehavior
 {
     public override void RecalculateBuff() => parent.drawManager.SetDoubleActiveActiveWhenDraw();
@@ -17,7 +17,7 @@ public sealed class ZuesBuff : BuffBehavior
     }
 }
 
-/// <summary>From ten stacks on, odd ones forbid attack cards and even ones defence cards. The icon says which.</summary>
+/// <summary>From ten stacks on, an odd number forbids attack cards and an even number defence cards. The icon shows which.</summary>
 public sealed class FreezeBuff : BuffBehavior
 {
     const int Frozen = 10;
@@ -42,7 +42,7 @@ public sealed class FreezeBuff : BuffBehavior
     }
 }
 
-/// <summary>Forbids the card type that is its strength.</summary>
+/// <summary>Forbids one card type; the record's strength holds the type.</summary>
 public sealed class FreezeCardBuff : BuffBehavior
 {
     public override void RecalculateBuff() => parent.FreezeCardType((CardType)(int)dataConfig.strength);
@@ -54,7 +54,7 @@ public sealed class FreezeCardBuff : BuffBehavior
     }
 }
 
-/// <summary>Forbids cards that cost the energy that is its strength.</summary>
+/// <summary>Forbids cards that are paid with one energy; the record's strength holds the energy.</summary>
 public sealed class FreezeCardCostBuff : BuffBehavior
 {
     public override void RecalculateBuff() => parent.FreezeCardCostType((CardCostType)(int)dataConfig.strength);
@@ -88,7 +88,7 @@ public sealed class SetMinimumManaCostBuff : BuffBehavior
     }
 }
 
-/// <summary>A buff that registers something with its unit once, when it comes or comes back.</summary>
+/// <summary>A buff that registers something with its unit once, when it is added or loaded.</summary>
 public abstract class RegisteringBuff : BuffBehavior
 {
     protected override void OnInit() => Register();
@@ -104,7 +104,7 @@ public abstract class RegisteringBuff : BuffBehavior
     protected abstract void Unregister();
 }
 
-/// <summary>Element, below 0 for all; what its hits become, normal or piercing.</summary>
+/// <summary>Changes the damage type of hits. Parameters: the element (below 0 for all), the new damage type.</summary>
 public sealed class OutputDamageTypeConverBuff : RegisteringBuff
 {
     protected override void Register() => parent.RegisterDamageConverter(Converter);
@@ -114,7 +114,7 @@ public sealed class OutputDamageTypeConverBuff : RegisteringBuff
     DamageType Converter(DamageElemental element, DamageType damageType) => Whole(0) >= 0 && (int)element != Whole(0) ? damageType : (DamageType)Whole(1);
 }
 
-/// <summary>What hits become an element, then the stats whose hits do.</summary>
+/// <summary>Changes the element of hits. Parameters: the new element, then the stats whose elements are replaced.</summary>
 public sealed class OutputDamageElemetalTypeConverBuff : RegisteringBuff, IConverter<DamageElemental>
 {
     protected override void Register() => parent.outputDamageManager.RegisterConvertDamageElemental(this);
@@ -133,7 +133,7 @@ public sealed class OutputDamageElemetalTypeConverBuff : RegisteringBuff, IConve
     }
 }
 
-/// <summary>Souls, -1 for all; what they become; the order among such buffs.</summary>
+/// <summary>Turns souls into another type. Parameters: the soul type (-1 for all), the new type, the order among such buffs.</summary>
 public sealed class ComboConvertBuff : RegisteringBuff, IConverter<ComboType>
 {
     protected override void Register() => parent.RegisterComboConverter(Whole(2), this);
@@ -143,7 +143,7 @@ public sealed class ComboConvertBuff : RegisteringBuff, IConverter<ComboType>
     public ComboType Converter(ComboType type) => Whole(0) == -1 || Whole(0) == (int)type ? (ComboType)Whole(1) : type;
 }
 
-/// <summary>Above 0 for odd plays, otherwise even ones; what their souls become; the order among such buffs; souls on top.</summary>
+/// <summary>For every second card. Parameters: above 0 for odd cards, the souls' new type, the order among such buffs, extra souls.</summary>
 public sealed class ComboConvertBaseOnEvenCardPlayedBuff : RegisteringBuff, IConverter<ComboType>, IBonus
 {
     bool IsItsPlay => Number(0) > 0 == int.IsOddInteger(parent.CardPlayedInTurn + 1);
@@ -165,7 +165,7 @@ public sealed class ComboConvertBaseOnEvenCardPlayedBuff : RegisteringBuff, ICon
     public int GetBonus() => IsItsPlay ? Whole(3) : 0;
 }
 
-/// <summary>Souls, -1 for all; the milestone that they reach besides their own.</summary>
+/// <summary>Souls trigger a second milestone besides their own. Parameters: the soul type (-1 for all), the milestone.</summary>
 public sealed class ComboTriggerExtenderBuff : RegisteringBuff, IConverter<ComboTriggerMileStone, ComboType>
 {
     ComboTriggerMileStone? _mileStone;
@@ -181,7 +181,7 @@ public sealed class ComboTriggerExtenderBuff : RegisteringBuff, IConverter<Combo
     public ComboTriggerMileStone? Converter(ComboType type) => Whole(0) == -1 || Whole(0) == (int)type ? _mileStone : null;
 }
 
-/// <summary>A form, then what it brings: pairs of an effect and 2 if it is a buff.</summary>
+/// <summary>Puts the unit into a special form. Parameters: the form, then pairs of an effect that comes with it and 2 if that is a buff.</summary>
 public sealed class SpecialFormBuff : RegisteringBuff
 {
     readonly List<BuffBehavior> _buffBehaviors = [];
@@ -230,7 +230,7 @@ public sealed class SpecialFormBuff : RegisteringBuff
     }
 }
 
-/// <summary>A card modifier for every card in hand.</summary>
+/// <summary>Gives every card in hand a modifier. Parameter: the modifier.</summary>
 public sealed class AddGlobalModBuff : BuffBehavior, ICardModifier
 {
     CardBehaviorModifier? mod;
@@ -271,7 +271,7 @@ public sealed class AddGlobalModBuff : BuffBehavior, ICardModifier
         Mod.ProcessDes(des, baseCardConsume, cardEffectAdded);
 }
 
-/// <summary>Card type, how many times more its cards run. With a condition on a buff or a passive, the hand follows that.</summary>
+/// <summary>Cards of one type run more often. Parameters: card type, how many times more. Cards are recalculated when the buff's condition changes.</summary>
 public sealed class AddExecuterTimeForCardTypeBuff : RegisteringBuff, ICardModifier, IUnitPassiveListener, IUnitBuffListener
 {
     ConfigConditionExecuterRecord? _condition;

@@ -5,19 +5,19 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>One play of one card, and the source of every step that it puts into the job queue. It may run the card several times.</summary>
+/// <summary>One play of one card, and the source of every step it puts into the job queue. It may run the card several times.</summary>
 public class CardBehavior : IExecuteSource
 {
     const float FullHealth = 100;
 
     public CardBehaviorData data = null!;
 
-    /// <summary>Cards that were given up for this one.</summary>
+    /// <summary>Cards that the player gave up to play this one.</summary>
     public List<CardBehaviorData>? subData;
 
     public TargetType owner;
 
-    /// <summary>The card takes all the energy of its kind.</summary>
+    /// <summary>The card spends all the energy of its kind.</summary>
     public bool isUseSpecialMana;
 
     /// <summary>The card was the leftmost or the rightmost in hand.</summary>
@@ -99,7 +99,7 @@ public class CardBehavior : IExecuteSource
     protected virtual bool TryExecute() =>
         !data.CardType.Contains(CardType.Attack) || CombatController.instance.GetUnitEnemy(owner) is not UnitIngame target || target.TryDodge();
 
-    /// <summary>A step runs because of its condition.</summary>
+    /// <summary>Called when a step runs because its condition holds.</summary>
     protected virtual void OnTriggerCondition()
     {
     }
@@ -147,7 +147,7 @@ public class CardBehavior : IExecuteSource
         return power == XCostPower.MultipilerUseTime ? mana + additional : mana * additional;
     }
 
-    /// <summary>The steps whose conditions hold or, where the condition's id is negative, don't. Steps that name the same one ask once.</summary>
+    /// <summary>The steps whose conditions hold. A negative id means that the condition must not hold. Each condition is checked once.</summary>
     protected List<ExecuterTargetData> StepsInForce(List<ExecuterTargetData> steps)
     {
         if (!steps.Exists(static step => step.idCondition != 0)) return steps;

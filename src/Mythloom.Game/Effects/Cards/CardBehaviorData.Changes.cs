@@ -4,7 +4,7 @@ using Mythloom.Game.Deck;
 
 namespace Mythloom.Game.Effects;
 
-// What happens to the card.
+// Changes to the card: modifiers, gems, transformation, and what turns and plays do to it.
 public sealed partial class CardBehaviorData
 {
     public void AddMod(int id, int stack) => AddMod(ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(id)!, stack);
@@ -14,7 +14,7 @@ public sealed partial class CardBehaviorData
         IsDirty = true;
         if (rc.id == LIGHTNING_CHARGE_ID && HydroChargeCount >= HYDRO_CHARGE_FIRST_STAGE) stack *= 2;
         var mod = Find(rc.id);
-        // What would go over the top is refused as a whole, unless it alone fills the card.
+        // Stacks that would exceed the limit are refused entirely, unless they reach it by themselves.
         if (mod is not null && rc.maxStack > stack && mod.currentStack + stack > rc.maxStack) return;
         int before = mod?.currentStack ?? 0;
         if (mod is null) mods.Add(mod = new(rc, stack));
@@ -33,7 +33,7 @@ public sealed partial class CardBehaviorData
         Refresh();
     }
 
-    /// <summary>Adds without working the card out again.</summary>
+    /// <summary>Adds modifiers without recalculating the card.</summary>
     public void AddMods(List<CardBehaviorModifier> additionalMods)
     {
         IsDirty = true;
@@ -54,7 +54,7 @@ public sealed partial class CardBehaviorData
         Refresh();
     }
 
-    /// <summary>Without working the card out again.</summary>
+    /// <summary>Removes a modifier without recalculating the card.</summary>
     public void RemoveMod(int idMod) => IsDirty = Find(idMod) is { } mod && mods.Remove(mod);
 
     /// <summary>Does nothing when the card has a gem already.</summary>
@@ -97,7 +97,7 @@ public sealed partial class CardBehaviorData
         if (CostType == CardCostType.HP && owner is not null) OnHPChanged(0, owner.unitHealthManager.GetCurrentHPPercent());
     }
 
-    /// <summary>The card is about to be played by itself.</summary>
+    /// <summary>Called just before the card is played automatically.</summary>
     public void SetAutoActive()
     {
         if (owner is null || owner.GetStackBuff(AutomaticCardsKey) < 1) return;
@@ -105,7 +105,7 @@ public sealed partial class CardBehaviorData
         cardExecutingInfo.executeTime--;
     }
 
-    /// <summary>The card was drawn, or made straight into the hand or a pile.</summary>
+    /// <summary>Called when the card was drawn, or created in the hand or a pile.</summary>
     public void OnAdded()
     {
         RollIfUnset(IsDynamicCost);
@@ -129,7 +129,7 @@ public sealed partial class CardBehaviorData
         GetCardExecuterInfo(isFirstTime: true);
     }
 
-    /// <summary>For cards in hand. True when the card's view must be drawn anew or the card wants to turn into another.</summary>
+    /// <summary>Called for cards in hand. Returns true when the card's view must be redrawn or the card is about to transform.</summary>
     public bool OnStartTurn()
     {
         IsDirty |= IsEscalated || IsRepeated;
@@ -145,7 +145,7 @@ public sealed partial class CardBehaviorData
         return IsDirty;
     }
 
-    /// <summary>For cards in hand.</summary>
+    /// <summary>Called for cards in hand.</summary>
     public void OnEndTurn()
     {
         lifeTime++;
@@ -156,7 +156,7 @@ public sealed partial class CardBehaviorData
         Refresh();
     }
 
-    /// <summary>After a play.</summary>
+    /// <summary>Called after the card was played.</summary>
     public void OnExecuted()
     {
         RemoveMods(CardModifyRemoveType.OnExecute);
@@ -193,7 +193,7 @@ public sealed partial class CardBehaviorData
         if (IsDirty) Refresh();
     }
 
-    /// <summary>What every copy has, with the numbers it rolled earlier. In hand, missing ones are rolled now.</summary>
+    /// <summary>Modifiers that every copy of the card has, with their saved rolls. In hand, missing rolls are made now.</summary>
     void InitDefaultMod(int dynamicCost, int dynamicValue)
     {
         if (record is not { defaultCardMod: { Length: > 0 } built }) return;
@@ -211,7 +211,7 @@ public sealed partial class CardBehaviorData
         }
     }
 
-    /// <summary>Outside a battle a card shows only what it rolled.</summary>
+    /// <summary>Outside a battle a card shows only values that were rolled already.</summary>
     void InitRolledMod(int dynamicCost, int dynamicValue)
     {
         List<CardBehaviorModifier> rolled = [];
@@ -247,7 +247,7 @@ public sealed partial class CardBehaviorData
         }
     }
 
-    /// <summary>Picks another card that this one turns into. False for modifiers that do nothing of the kind, or have no other card.</summary>
+    /// <summary>Picks the card that this one turns into. False if the modifier doesn't transform cards, or there is no other card.</summary>
     bool PickTransformation(CardBehaviorModifier mod)
     {
         if (mod.modifierType != CardBehaviorModifierType.TransformIntoOther) return false;

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Effects;
 
-// What the card brings into a play beside its own steps, and what it says.
+// The extra steps that the card adds to a play, and its description.
 public sealed partial class CardBehaviorData
 {
     readonly List<CardEffect> _cardEffectAdded = [];
@@ -24,7 +24,7 @@ public sealed partial class CardBehaviorData
     public static ExecuterTargetData Echo(int idX, int idY) =>
         new((int)ExecuterType.DrawCardById, TargetType.Self, new([idX, idY, 1], ""), "", XCostPower.None, 0, 1);
 
-    /// <summary>A modifier may give a keyword under a condition. Of those only the echo matters in a play.</summary>
+    /// <summary>A modifier may give a keyword under a condition. During a play only the echo keyword is checked.</summary>
     bool IsEchoingNow(int diceRolled)
     {
         foreach (var mod in defaultMod ?? [])
@@ -50,7 +50,7 @@ public sealed partial class CardBehaviorData
         des = CardText.EmptyLines.Replace(des, "");
     }
 
-    /// <summary>"5 (3 - 7)"; only the range as long as nothing was rolled.</summary>
+    /// <summary>For example "5 (3 - 7)"; only the range while nothing was rolled.</summary>
     string RolledValue()
     {
         if (IsDynamicValue >= 0)

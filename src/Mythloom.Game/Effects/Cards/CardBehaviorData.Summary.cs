@@ -4,13 +4,13 @@ using Mythloom.Game.Deck;
 
 namespace Mythloom.Game.Effects;
 
-// What the card is right now.
+// Calculates the card's current cost, keywords and other values.
 public sealed partial class CardBehaviorData
 {
-    /// <summary>The list that the modifiers were last sorted in, for the next time.</summary>
+    /// <summary>A list for sorting modifiers, kept so that each calculation needn't create one.</summary>
     static List<ICardModifier>? _spare;
 
-    /// <summary>Works the card out anew.</summary>
+    /// <summary>Recalculates the card.</summary>
     public void Refresh() => GetCardExecuterInfo(isFirstTime: false);
 
     void GetCardExecuterInfo(bool isFirstTime)
@@ -37,7 +37,7 @@ public sealed partial class CardBehaviorData
         if (CostType != CardCostType.HP) SetCostMod();
     }
 
-    /// <summary>A card that spends whatever there is then needs at least so much.</summary>
+    /// <summary>Raises the cost to the minimum for a card whose copies were played this turn, even if the card spends all energy.</summary>
     void ChargeForRepeating(IUnit unit)
     {
         int least = deckIndex == DeckIndex.InHand ? CombatConfig.ConvertCost(CostType, HandRules.LeastCost(unit, this)) : 0;
@@ -51,7 +51,7 @@ public sealed partial class CardBehaviorData
         cardExecutingInfo.costMod = Math.Sign(baseCost - Cost);
     }
 
-    /// <summary>By type, the rolled cost first, so that it doesn't matter in which order they came.</summary>
+    /// <summary>Sorted by type with the rolled cost first, so that the order in which they were added doesn't matter.</summary>
     void ApplyModifiers(IUnit? owner)
     {
         if (mods.Count == 0 && defaultMod is null && (owner is null || deckIndex != DeckIndex.InHand || owner.globalCardModifiers.Count == 0)) return;
@@ -60,7 +60,7 @@ public sealed partial class CardBehaviorData
         _spare = null;
         foreach (var mod in mods)
         {
-            // One whose turns are over stays with the card until it moves, but counts no more.
+            // A modifier that has run out stays on the card until the card moves, but has no effect.
             mod.isActive = mod.currentStack > 0 || mod.record.lifeTimeType != StatModLifeTimeType.EndPhase;
             if (mod.isActive) Insert(sorted, mod);
         }
@@ -91,8 +91,8 @@ public sealed partial class CardBehaviorData
     static int Order(ICardModifier mod) => mod.modifierType == CardBehaviorModifierType.DynamicCost ? int.MinValue : (int)mod.modifierType;
 
     /// <summary>
-    /// The owner's Health has changed; both in percent. With the right modifier a card in hand takes Block for Health as long as there is too
-    /// little of it.
+    /// Called with the owner's old and new Health in percent. With a certain modifier, cards in hand cost Block instead while Health is too low to
+    /// pay.
     /// </summary>
     public void OnHPChanged(float old, float current)
     {

@@ -8,34 +8,34 @@ using SkiaSharp;
 namespace Mythloom.Game.Effects;
 
 /// <summary>
-/// One card of a battle: its row in the table and everything that has happened to this copy. What it is right now is worked out anew from
-/// the row whenever something changes, and never patched.
+/// One card in a battle: its table row and everything that has happened to this copy. After each change its current values are calculated anew from
+/// the row.
 /// </summary>
 public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstance, ICloneable
 {
-    /// <summary>From so many hydro charges on, lightning charges added to the card count twice and it works when discarded.</summary>
+    /// <summary>With this many hydro charges, lightning charges added to the card count twice and the card acts when discarded.</summary>
     public const int HYDRO_CHARGE_FIRST_STAGE = 5;
 
     public const int LIGHTNING_CHARGE_ID = 6;
     public const int HYDRO_CHARGE_ID = 18;
 
-    /// <summary>While a unit carries it, cards that are played by themselves run one time less.</summary>
+    /// <summary>While a unit has this buff, cards that are played automatically run one time less.</summary>
     const int AutomaticCardsBuff = 25001;
 
-    /// <summary>Colours the cards that are played every second time.</summary>
+    /// <summary>With this buff, every second card has another colour.</summary>
     const int SecondCardsBuff = 37;
 
     public static readonly SKColor PURE_COLOR = (SKColor)new SKColorF(0.5647849f, 0.4951940f, 0.9811321f);
     public static readonly SKColor NORMAL_COLOR = (SKColor)new SKColorF(0.4549020f, 0.9921569f, 1);
 
-    /// <summary>Of a card that works by itself.</summary>
+    /// <summary>Frame colour of a card that is acting automatically.</summary>
     public static readonly SKColor TRIGGER_COLOR = (SKColor)new SKColorF(1, 0.9568628f, 0.4392157f);
 
     public static readonly SKColor REMIND_COLOR = (SKColor)new SKColorF(0.8705883f, 0.9686275f, 0.9686275f);
 
     static readonly string AutomaticCardsKey = StringUtility.ToBuffKey(AutomaticCardsBuff), SecondCardsKey = StringUtility.ToBuffKey(SecondCardsBuff);
 
-    /// <summary>Turn ends the card has stayed in hand since it last changed its pile.</summary>
+    /// <summary>Number of turn ends the card has spent in hand since it last changed its pile.</summary>
     public int lifeTime;
 
     public bool isOriginal;
@@ -43,15 +43,15 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     /// <summary>The rolled value has changed since the description was made.</summary>
     public bool IsNeedToRefreshDes;
 
-    /// <summary>The card's view must be drawn anew; the view clears it.</summary>
+    /// <summary>The card's view must be redrawn; the view resets it.</summary>
     public bool IsDirty;
 
-    /// <summary>The view's own mark.</summary>
+    /// <summary>Set and read by the card's view only.</summary>
     public bool IsShowed;
 
     public bool IsEscalated;
 
-    /// <summary>It costs more because its like was played so often this turn.</summary>
+    /// <summary>It costs more because copies of it were played this turn.</summary>
     public bool IsRepeated;
 
     public bool IsMirrored;
@@ -62,22 +62,22 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     public DeckIndex deckIndex;
     public CardExecutingInfo cardExecutingInfo;
 
-    /// <summary>What every copy of the card has.</summary>
+    /// <summary>Modifiers that every copy of the card has.</summary>
     public CardBehaviorModifier[]? defaultMod;
 
     public CardDataUIListerner? listerner;
 
-    /// <summary>What the card turns into at the next chance; (0, 0) for nothing.</summary>
+    /// <summary>The card it will turn into at the next opportunity; (0, 0) for none.</summary>
     public Int2 NeededToTransformTo;
 
     public int HydroChargeCount;
 
-    /// <summary>Its owner allows it to be played now.</summary>
+    /// <summary>False while its owner forbids playing it.</summary>
     public bool IsPlayable = true;
 
     public bool IsEcho;
 
-    /// <summary>Places of the rolled cost and the rolled value among <see cref="defaultMod"/>, -1 without one.</summary>
+    /// <summary>Indices of the rolled cost and the rolled value in <see cref="defaultMod"/>, -1 if there is none.</summary>
     public int IsDynamicCost = -1;
 
     public int IsDynamicValue = -1;
@@ -104,7 +104,7 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
         GetCardExecuterInfo(isFirstTime: true);
     }
 
-    /// <summary>Works out nothing yet: call <see cref="OnAdded"/> or <see cref="Refresh"/> before the card is read.</summary>
+    /// <summary>Doesn't calculate the card yet: call <see cref="OnAdded"/> or <see cref="Refresh"/> before reading it.</summary>
     public CardBehaviorData(Int2 id, IUnit? owner, DeckIndex deckIndex)
     {
         this.owner = owner;
@@ -155,14 +155,14 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
 
     public CardConsumeType CardConsumeType => cardExecutingInfo.consumeType;
 
-    /// <summary>The cost in whole mana, whatever it is paid with.</summary>
+    /// <summary>The cost converted to whole mana, whatever it is paid with.</summary>
     public int RawCost => (int)Cost / (CostType is CardCostType.Mana or CardCostType.EarthEssence ? 1 : CombatConfig.ConvertCost(CardCostType.HP, 1));
 
     Int2 ICardInstance.CardID => id;
 
     IReadOnlyList<int> ICardInstance.Gems => gems.ConvertAll(gem => gem.ID);
 
-    /// <summary>What has to be paid: Health and Block as points, not as the percentage on the card.</summary>
+    /// <summary>The amount to pay: Health and Block in points, not as the percentage on the card.</summary>
     public float GetCost() => CostType is CardCostType.HP or CardCostType.Block && owner is not null
         ? MathF.Ceiling(owner.unitHealthManager.MaxHp * cardExecutingInfo.costModifier * Cost / 100)
         : Cost;
@@ -202,8 +202,8 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     object ICloneable.Clone() => Clone();
 
     /// <summary>
-    /// Cards that a player can't tell apart: of one age and kind, and the right one has each gem and modifier of the left one, whatever its
-    /// stacks. Lists look for the very card instead.
+    /// True for cards that look the same to the player: same age and id, and b has every gem and modifier of a, whatever the stacks. Lists compare
+    /// references instead.
     /// </summary>
     public static bool operator ==(CardBehaviorData? a, CardBehaviorData? b)
     {

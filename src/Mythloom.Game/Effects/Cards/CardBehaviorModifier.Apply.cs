@@ -7,7 +7,7 @@ namespace Mythloom.Game.Effects;
 
 public sealed partial class CardBehaviorModifier
 {
-    /// <summary>From so many lightning charges on a card runs once more.</summary>
+    /// <summary>A card with at least this many lightning charges runs once more.</summary>
     const int FullCharge = 10;
 
     public void Apply(ref CardExecutingInfo target, CardBehaviorData dataOwner, IUnit? owner, DeckIndex deck)
@@ -73,16 +73,16 @@ public sealed partial class CardBehaviorModifier
         }
     }
 
-    /// <summary>Under this number a unit counts how often a card was played.</summary>
+    /// <summary>The key under which a unit counts how often a card was played.</summary>
     public static int PlayedKey(Int2 id) => id.y == 0 ? id.x : id.x * 10 + id.y;
 
-    /// <summary>A cost below 0 is all the mana there is, and no price that could change.</summary>
+    /// <summary>False for a cost below 0: such a card spends all mana, so its price can't change.</summary>
     static bool IsOnMana(CardExecutingInfo info) => info.cost >= 0 && info.costType == CardCostType.Mana;
 
     static float AtLeast(float cost, CardExecutingInfo info, CardBehaviorData card, IUnit? owner) =>
         Math.Max(Math.Max(owner?.drawManager.MinimumManaCost ?? 0, Floor(info, card)), cost);
 
-    /// <summary>A card that comes back by itself never becomes free.</summary>
+    /// <summary>The lowest price: an echo card never becomes free, unless the table says so.</summary>
     static int Floor(CardExecutingInfo info, CardBehaviorData card) => info.cardEffects.Contains(CardEffect.Echo) ? Math.Min(card.record!.cost, 1) : 0;
 
     float Number(int index, float missing = 0) => index < record.parameter.Count ? record.parameter[index] : missing;

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Effects;
 
 public sealed partial class CardBehaviorModifier
 {
-    /// <summary>Keywords from here on go without saying.</summary>
+    /// <summary>Keywords with this id or a higher one are not written on the card.</summary>
     const int FirstUnspoken = 100;
 
     public (string des, CardConsumeType consumeType) ProcessDes(string des, CardConsumeType baseCardConsume, List<CardEffect> cardEffectAdded)
@@ -18,7 +18,7 @@ public sealed partial class CardBehaviorModifier
                 return (CardText.AddKeyword(des, CardEffect.ActiveWhenDiscard, cardEffectAdded), baseCardConsume);
             case CardBehaviorModifierType.RemoveCardEffect when Whole(0) < FirstUnspoken:
                 return (LocalizeConfig.GetKeyByCardType((CardEffect)Whole(0)).Replace(des, ""), baseCardConsume);
-            // This kind changes nothing by itself. Steps and passives count its stacks, so the player must see them.
+            // This kind changes nothing by itself, but steps and passives count its stacks, so the player must see them.
             case CardBehaviorModifierType.AddExecuter when record.isShowIcon:
                 return (CardText.PutBefore(des, Texts.Card(KeyLocalize, currentStack)), baseCardConsume);
             case CardBehaviorModifierType.Escalate:

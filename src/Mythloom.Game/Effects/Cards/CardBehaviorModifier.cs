@@ -10,10 +10,10 @@ public sealed partial class CardBehaviorModifier : IEffect, ICardModifier, IClon
 {
     public readonly ConfigCardBehaviorModifierRecord record;
 
-    /// <summary>For a rolled cost or value the number that fell, -1 before.</summary>
+    /// <summary>For a rolled cost or value the rolled number, -1 before the roll.</summary>
     public int currentStack;
 
-    /// <summary>It changed the card when the card was last worked out, so the description must say so.</summary>
+    /// <summary>True if it affected the card in the last calculation, so the description must mention it.</summary>
     public bool isActive = true;
 
     public CardBehaviorModifier(int id, int stack) : this(ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(id)!, stack)
@@ -60,7 +60,7 @@ public sealed partial class CardBehaviorModifier : IEffect, ICardModifier, IClon
 
     public void AddModStack(int stack) => SetStack(currentStack + stack);
 
-    /// <summary>False when no stack is left.</summary>
+    /// <summary>Returns false when no stack is left.</summary>
     public bool MulStack(float mul)
     {
         SetStack(UtilitiesFunction.IntValue(currentStack * mul));
@@ -69,7 +69,7 @@ public sealed partial class CardBehaviorModifier : IEffect, ICardModifier, IClon
 
     public void SetStack(int stack) => currentStack = MaxStack >= 1 ? Math.Min(stack, MaxStack) : stack;
 
-    /// <summary>True when no stack is left.</summary>
+    /// <summary>Returns true when no stack is left.</summary>
     public bool RemoveModStack(int stack) => (currentStack -= stack) < 1;
 
     public bool OnCheckStack(StatModLifeTimeType lifeTimeType) => lifeTimeType == record.lifeTimeType && RemoveModStack(1);

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>What a card is right now, after everything that changes it.</summary>
+/// <summary>A card's current cost, keywords, types and souls, after everything that changes it.</summary>
 public struct CardExecutingInfo
 {
     bool isOwnEffects, isOwnTypes;
@@ -22,34 +22,34 @@ public struct CardExecutingInfo
 
     public CardCostType costType;
 
-    /// <summary>Below 0 the card takes all of its energy.</summary>
+    /// <summary>Below 0 the card spends all energy of its kind.</summary>
     public float cost;
 
     /// <summary>Multiplies costs in Health and Block.</summary>
     public float costModifier;
 
-    /// <summary>1 when the card has become cheaper, -1 when dearer.</summary>
+    /// <summary>1 when the card has become cheaper, -1 when more expensive.</summary>
     public int costMod;
 
-    /// <summary>The table's own list until the card changes; only for reading.</summary>
+    /// <summary>Shared with the table until the card changes it: read only.</summary>
     public List<CardEffect> cardEffects { get; private set; }
 
-    /// <summary>The table's own list until the card changes; only for reading.</summary>
+    /// <summary>Shared with the table until the card changes it: read only.</summary>
     public List<CardType> cardType { get; private set; }
 
     public ComboType soulType;
     public CardConsumeType consumeType;
 
-    /// <summary>A modifier has set the mana cost outright; changes no longer count.</summary>
+    /// <summary>A modifier has set the mana cost to a fixed value; other changes are ignored.</summary>
     public bool isSetMana;
 
-    /// <summary>Souls the card gives. A negative n stands for the energy spent and -n - 1 more.</summary>
+    /// <summary>Souls the card gives. A negative n means the energy spent plus (-n - 1).</summary>
     public int combo;
 
     /// <summary>How many times one play runs the card.</summary>
     public int executeTime;
 
-    /// <summary>False when the card has it already.</summary>
+    /// <summary>Returns false if the card has it already.</summary>
     public bool Add(CardEffect effect)
     {
         if (cardEffects.Contains(effect)) return false;
@@ -57,7 +57,7 @@ public struct CardExecutingInfo
         return true;
     }
 
-    /// <summary>False when the card doesn't have it.</summary>
+    /// <summary>Returns false if the card doesn't have it.</summary>
     public bool Remove(CardEffect effect) => cardEffects.Contains(effect) && OwnEffects().Remove(effect);
 
     public void Add(CardType type)

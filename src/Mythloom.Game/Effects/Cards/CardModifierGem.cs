@@ -2,13 +2,13 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>A gem in a card. It changes the card for good and always in the same way.</summary>
+/// <summary>A gem in a card. It changes the card permanently and always in the same way.</summary>
 public readonly struct CardModifierGem
 {
     public readonly IReadOnlyList<ConfigModifierGemBehaviorRecord> behaviorRecords;
     public readonly int ID;
 
-    /// <summary>A keyword text that the card's description ends with.</summary>
+    /// <summary>Text that is appended to the card's description.</summary>
     public readonly string AppendDes;
 
     public CardModifierGem(int id)
@@ -29,7 +29,7 @@ public readonly struct CardModifierGem
         }
     }
 
-    /// <summary>False when the rest of the gem no longer matters.</summary>
+    /// <summary>Returns false when the remaining entries of the gem must be skipped.</summary>
     static bool Apply(ConfigModifierGemBehaviorRecord behavior, ref CardExecutingInfo target)
     {
         float Number(int index) => index < behavior.parameters.Count ? behavior.parameters[index] : 0;
@@ -61,7 +61,7 @@ public readonly struct CardModifierGem
                 target.costModifier = Number(1);
                 return false;
             case ModifierGemType.AddCombo:
-                // A negative number stands for the energy spent, which is more the lower it is.
+                // A negative number stands for the energy spent plus a bonus, so subtracting raises it.
                 bool isEnergySpent = target.combo < 0;
                 target.combo += isEnergySpent ? -value : value;
                 return !isEnergySpent;
@@ -76,7 +76,7 @@ public readonly struct CardModifierGem
         }
     }
 
-    /// <summary>Adds the steps that the gem runs with every play.</summary>
+    /// <summary>Adds the gem's own steps, which run with every play.</summary>
     public void OnGetBonusExecute(List<ExecuterTargetData> list)
     {
         foreach (var behavior in behaviorRecords)

@@ -6,20 +6,20 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>What quests hear of the cards that the player plays.</summary>
+/// <summary>Reports the player's card plays to quests and achievements.</summary>
 static class CardReports
 {
-    /// <summary>Counts that achievements know by number.</summary>
+    /// <summary>Counter numbers that achievements refer to.</summary>
     const int CardsInTurn = 10, AllCardsSeen = 14;
 
-    /// <summary>From here on cards are curses and the like, which nobody collects.</summary>
+    /// <summary>Cards with this number or a higher one are curses and the like, which are not part of the collection.</summary>
     const int FirstCurse = 6000;
 
     const int FullCharge = 10;
 
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
-    /// <summary>The enemy was unhurt before the card, and dead after it.</summary>
+    /// <summary>Called when one card killed an enemy that had full Health.</summary>
     public static void KilledAtOnce() => Quests.TriggerNonDC(TaskType.KillEnemyByACardWithHPPercent, 100);
 
     public static void Executed(CardBehaviorData card, bool isAuto)

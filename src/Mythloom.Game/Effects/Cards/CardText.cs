@@ -3,16 +3,16 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Keywords in the description of a card: one line above the text, with commas.</summary>
+/// <summary>Keywords in a card's description: on one line above the text, separated by commas.</summary>
 static partial class CardText
 {
-    /// <summary>Empty lines, wherever a keyword was taken out.</summary>
+    /// <summary>Matches the empty lines that remain where a keyword was removed.</summary>
     [GeneratedRegex(@"^[\r\n]+", RegexOptions.Multiline)]
     public static partial Regex EmptyLines { get; }
 
     public static string PutBefore(string des, string keyword) => keyword + (LocalizeConfig.IsMatchAny(des) > 0 ? ", " : "\n") + des;
 
-    /// <summary>Says a keyword, unless it was said already or goes without saying.</summary>
+    /// <summary>Adds a keyword, unless it is there already or has no text.</summary>
     public static string AddKeyword(string des, CardEffect effect, List<CardEffect> added)
     {
         if (added.Contains(effect)) return des;

@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Conditions on effect steps, passives and card modifiers, asked of the battle that is on.</summary>
+/// <summary>Checks the conditions of effect steps, passives and card modifiers against the current battle.</summary>
 public static class CheckCondition
 {
     /// <param name="owner">The side whose effect asks.</param>
@@ -20,7 +20,7 @@ public static class CheckCondition
         int Hand() => battle.playerUnit.drawManager.CardNumber;
         return data.type switch
         {
-            // Only the player has a hand, and only he can be asked about it.
+            // Only the player has a hand. If the condition's target isn't the owner, these conditions hold.
             ExecuterConditionType.CheckCardInHand => data.target != owner || IsIn(Hand(), range),
             ExecuterConditionType.CheckHandOdd => data.target != owner || int.IsEvenInteger(Hand()),
             ExecuterConditionType.CheckDiscardedCard => data.target != owner || IsIn(battle.playerUnit.GetUnqueDiscardableCard(), range),
@@ -35,7 +35,7 @@ public static class CheckCondition
         };
     }
 
-    /// <summary>Conditions that ask of a foretold battle what they ask of a real one.</summary>
+    /// <summary>Conditions that are checked in the same way for a real battle and for a preview.</summary>
     /// <param name="unit">The one that the condition looks at.</param>
     /// <param name="side">The unit of a side.</param>
     internal static bool Check(TargetType owner, ConfigConditionExecuterRecord data, IUnit unit, Func<TargetType, IUnit> side)
@@ -72,7 +72,7 @@ public static class CheckCondition
 
     internal static bool IsIn(float value, Int2 range) => UtilitiesFunction.IsInRange(value, range);
 
-    /// <summary>Above 0 the owner's stat must be the higher one, below 0 the lower.</summary>
+    /// <summary>Above 0 the owner's stat must be the higher one, below 0 the lower one.</summary>
     static bool Compare(IUnit own, IUnit other, int stat)
     {
         float difference = own.GetStatValue((StatType)Math.Abs(stat)) - other.GetStatValue((StatType)Math.Abs(stat));

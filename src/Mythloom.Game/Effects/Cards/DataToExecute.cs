@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>A step on its way into the job queue, with the count that came from the energy spent.</summary>
+/// <summary>A step about to be queued, with the number of times that results from the energy spent.</summary>
 public readonly struct DataToExecute(ExecuterTargetData executeData, int strengthMul, bool isUsingXCost)
 {
     public readonly ExecuterTargetData executeData = executeData;

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>The same conditions, asked of the foretold battle, in which the card that is looked at has left the hand.</summary>
+/// <summary>The same conditions for the preview of a card, calculated as if the card had left the hand already.</summary>
 public static class PredictCondition
 {
     /// <param name="conditionValue">How many cards will have been played then.</param>
@@ -20,7 +20,7 @@ public static class PredictCondition
             ExecuterConditionType.CheckSourceModifyStack =>
                 sourceData is not null && CheckCondition.IsIn(sourceData.GetModStack(data.idEffect), data.rangeCondition),
             ExecuterConditionType.CheckUniqueCard => sourceData is CardBehaviorData card && foretold.GetUnitSelfOf(owner).CardCount(card.id) == 1,
-            // Nobody knows yet what will be thrown away or rolled.
+            // Not known before the card is played.
             ExecuterConditionType.CheckDiscardedCard or ExecuterConditionType.CheckDiscardableCard or ExecuterConditionType.CheckDeckCard or
                 ExecuterConditionType.CheckCardColorCount => true,
             ExecuterConditionType.CheckForetell or ExecuterConditionType.CheckDice => false,

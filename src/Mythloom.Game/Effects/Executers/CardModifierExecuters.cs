@@ -12,28 +12,28 @@ public partial class Executer
     protected CardType Type(int index) => (CardType)Whole(index);
 }
 
-/// <summary>Modifier, stacks.</summary>
+/// <summary>Parameters: modifier, stacks.</summary>
 public sealed class AddGlobalCardModifierExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
         ownerEntity.AddGlobalCardModifier(Whole(0), UtilitiesFunction.IntValue(Number(1) * strengthMul));
 }
 
-/// <summary>Pile, card type, modifier, stacks.</summary>
+/// <summary>Parameters: pile, card type, modifier, stacks.</summary>
 public sealed class AddModifierToAllCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
         ownerEntity.drawManager.OnAddModifierToAllCard(Pile(0), Type(1), Whole(2), Whole(3), (int)strengthMul);
 }
 
-/// <summary>Pile, card type, modifier, stacks, number of cards.</summary>
+/// <summary>Parameters: pile, card type, modifier, stacks, number of cards.</summary>
 public sealed class AddModifierToRandomCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
         targetEntity.drawManager.OnAddModifierToRandomCard(Pile(0), Type(1), Whole(2), Whole(3), Whole(4), (int)strengthMul);
 }
 
-/// <summary>The same, with strength as more stacks on the same cards.</summary>
+/// <summary>Same parameters. A higher strength puts more stacks on the same cards instead of choosing cards again.</summary>
 public sealed class AddModifierToRandomCardMultipleStackExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -43,7 +43,7 @@ public sealed class AddModifierToRandomCardMultipleStackExecuterType : Executer
     }
 }
 
-/// <summary>Modifier, stacks, then which costs: 0 equal to, -1 below, otherwise above the last number.</summary>
+/// <summary>Parameters: modifier, stacks, comparison (0 equal, -1 below, otherwise above), the mana cost to compare with.</summary>
 public sealed class AddModifierToHandWithCostConditionExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -59,7 +59,7 @@ public sealed class AddModifierToHandWithCostConditionExecuterType : Executer
     }
 }
 
-/// <summary>0 for the first card in hand, otherwise the last; modifier, stacks.</summary>
+/// <summary>Parameters: 0 for the first card in hand (otherwise the last), modifier, stacks.</summary>
 public sealed class AddModifierToCardAtEdgeExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -72,27 +72,27 @@ public sealed class AddModifierToCardAtEdgeExecuterType : Executer
     }
 }
 
-/// <summary>Pile, card type, modifier, factor.</summary>
+/// <summary>Parameters: pile, card type, modifier, factor.</summary>
 public sealed class MultiplyModStackForAllCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
         ownerEntity.MultiplyModifierStackForAllCard(Pile(0), Type(1), Whole(2), Number(3) * strengthMul);
 }
 
-/// <summary>Pile, card type, modifier, factor, number of cards.</summary>
+/// <summary>Parameters: pile, card type, modifier, factor, number of cards.</summary>
 public sealed class MultiplyModStackForRandomCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
         ownerEntity.MultiplyModifierStackForRandomCard(Pile(0), Type(1), Whole(2), Number(3) * strengthMul, Whole(4));
 }
 
-/// <summary>Number of cards, turns.</summary>
+/// <summary>Parameters: number of cards, turns.</summary>
 public sealed class IncreaseLifeTimeRandomCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => ownerEntity.drawManager.IncreaseLifeTimeRandomCard(Whole(0), Whole(1));
 }
 
-/// <summary>Place of the card, its pile, its new pile.</summary>
+/// <summary>Parameters: card number, its pile, its new pile.</summary>
 public sealed class SwapDeckIndexExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => ownerEntity.OnSwapDeckIndex(Whole(0), Pile(1), Pile(2));
@@ -113,7 +113,7 @@ public sealed class ShuffleHandExecuterType : Executer
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => ownerEntity.drawManager.ShuffleHand();
 }
 
-/// <summary>For an attack card that was given up comes a defence card, if there is one; otherwise an attack card.</summary>
+/// <summary>Draws a defence card if an attack card was discarded for this one and the pile has any, otherwise an attack card.</summary>
 public sealed class SwapCardTypeInDrawPileExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)

@@ -4,7 +4,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Gives the target stacks of an effect: its id, then the stacks for each time.</summary>
+/// <summary>Gives the target stacks of an effect. Parameters: the effect's id, stacks.</summary>
 public abstract class CreateEffect : Executer
 {
     protected int id => Whole(0);

@@ -6,13 +6,13 @@ namespace Mythloom.Game.Effects;
 
 public partial class Executer
 {
-    /// <summary>What the hits of an element are made of after the owner's effects.</summary>
+    /// <summary>The element of a hit after the owner's effects have changed it.</summary>
     protected DamageElemental Element(int index, DamageElemental missing = DamageElemental.Physical) =>
         ownerEntity.outputDamageManager.ConvertDamageElemental((DamageElemental)Whole(index, (int)missing));
 
-    /// <summary>The hit itself. Whoever hits himself attacks nobody.</summary>
-    /// <param name="told">The strength that those who react to the attack hear of.</param>
-    /// <param name="feedback">Plays when the hit has landed on the other side.</param>
+    /// <summary>Deals the hit and notifies both units' passives. A unit that hits itself triggers no attack passives.</summary>
+    /// <param name="told">The strength that is passed to passives which react to the attack.</param>
+    /// <param name="feedback">Plays on the target after a hit on the opponent.</param>
     protected void Strike(float strength, float told, DamageElemental element, DamageType damageType, ExecuteStepData stepData, string feedback = "")
     {
         var hit = targetEntity.inputDamageManager.ActiveInputDamageModifier(new(strength, owner, element, damageType), stepData);
@@ -25,7 +25,7 @@ public partial class Executer
         targetEntity.TriggerPassiveCondition(PassiveConditionType.BeingAttackByTime, stepData, 1f);
     }
 
-    /// <summary>A hit that grows with the stat of its element, or with Health when it has none.</summary>
+    /// <summary>A hit scaled by the stat that belongs to its element, or by maximum Health if it has no element.</summary>
     protected void StrikeWithStat(DamageElemental element, float factor, ExecuteStepData stepData)
     {
         var stat = element switch
@@ -41,18 +41,18 @@ public partial class Executer
     }
 }
 
-/// <summary>Strength, element.</summary>
+/// <summary>Parameters: strength, element.</summary>
 public class DealDamageExecuterType : MultipleExcuter
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => StrikeWithStat(GetDamageType(), 1, stepData);
 
-    /// <summary>Reads the optional flag after the element. No rule asks for it.</summary>
+    /// <summary>The optional parameter after the element. Not used by any rule.</summary>
     public virtual bool IsBasedOnMaxHP() => Number(2) > 0;
 
     protected virtual DamageElemental GetDamageType() => Element(1, DamageElemental.NotFound);
 }
 
-/// <summary>Grows with the target's stat instead of the attacker's.</summary>
+/// <summary>Scales with the target's stat instead of the attacker's.</summary>
 public sealed class DealDamageBasedOnTargetStatExecuterType : DealDamageExecuterType
 {
     public override float GetDamageTableBaseStrength(StatType type, DamageElemental elementalType, DamageType damageType, bool isActivePassive) =>
@@ -75,7 +75,7 @@ public sealed class DealDamageUsingMissingHealthExecuterType : DealDamageExecute
     public override float GetValueStrength(float baseValue) => (ownerEntity.unitHealthManager.MaxHp - ownerEntity.unitHealthManager.CurrentHP) * Number(0);
 }
 
-/// <summary>Counter, its scope, its index, strength for each, element.</summary>
+/// <summary>Parameters: counter, its scope, its index, strength per count, element.</summary>
 public sealed class DealDamageUsingCounterExecuterType : DealDamageExecuterType
 {
     public override float GetValueStrength(float baseValue) => Number(3) * Counter(0);
@@ -85,7 +85,7 @@ public sealed class DealDamageUsingCounterExecuterType : DealDamageExecuterType
     protected override DamageElemental GetDamageType() => Element(4);
 }
 
-/// <summary>Share of the block, element, whose block.</summary>
+/// <summary>Parameters: share of the Block, element, the side whose Block counts.</summary>
 public sealed class DealDamageByArmorExecuterType : MultipleExcuter
 {
     public override float GetValueStrength() => ownerEntity.GetUnitTarget((TargetType)Whole(2)).armorManager.CurrentBlock * Number(0);
@@ -100,7 +100,7 @@ public sealed class DealDamageByArmorExecuterType : MultipleExcuter
     }
 }
 
-/// <summary>Strength, element, the factor from one hit to the next.</summary>
+/// <summary>Parameters: strength, element, the factor from one hit to the next.</summary>
 public sealed class DealDamageByGeometricSequenceExecuterType : GeometricSequnceExcuter
 {
     /// <inheritdoc cref="DealDamageExecuterType.IsBasedOnMaxHP"/>
@@ -110,7 +110,7 @@ public sealed class DealDamageByGeometricSequenceExecuterType : GeometricSequnce
         StrikeWithStat(Element(1), (float)Math.Min(Math.Pow(Number(2), stepData.geometricSequenceStep), float.MaxValue), stepData);
 }
 
-/// <summary>Ends the battle when the target's health is below a mark: percent, or points for piercing damage.</summary>
+/// <summary>Kills at once if the target's Health is below the parameter: percent, or points for piercing damage. Below 0 it always kills.</summary>
 public sealed class CullingBladeExecuterType : MultipleExcuter
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)

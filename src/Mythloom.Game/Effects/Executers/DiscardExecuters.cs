@@ -8,7 +8,7 @@ namespace Mythloom.Game.Effects;
 
 public partial class Executer
 {
-    /// <summary>The cards that were given up for this one, up to the first that is no card.</summary>
+    /// <summary>The "given cards": those the player gave up to play this one. Stops at the first entry that is no card.</summary>
     protected List<CardBehaviorData> SubCards()
     {
         List<CardBehaviorData> cards = [];
@@ -22,7 +22,7 @@ public partial class Executer
     }
 }
 
-/// <summary>A step that runs once for each card, or 0.</summary>
+/// <summary>Parameter: a nested step that runs once per discarded card, or 0 for none.</summary>
 public sealed class DiscardAllHandExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -32,7 +32,7 @@ public sealed class DiscardAllHandExecuterType : Executer
     }
 }
 
-/// <summary>A step that grows with each card, or 0.</summary>
+/// <summary>Parameter: a nested step whose strength is the number of discarded cards, or 0 for none.</summary>
 public sealed class DiscardAllHandMulExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -42,7 +42,7 @@ public sealed class DiscardAllHandMulExecuterType : Executer
     }
 }
 
-/// <summary>The whole hand goes back into the pile for a new one.</summary>
+/// <summary>Returns the whole hand to the draw pile and draws as many cards.</summary>
 public sealed class GlideExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -74,7 +74,7 @@ public sealed class BurnCardExecuterType : Executer
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => targetEntity.drawManager.BurnCard(Whole(0));
 }
 
-/// <summary>Pile, how many, card.</summary>
+/// <summary>Parameters: pile, number of copies, card number.</summary>
 public sealed class BurnCardByIDExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => targetEntity.drawManager.BurnCardByID(Pile(0), Whole(1), Whole(2));
@@ -89,7 +89,7 @@ public sealed class BurnHandThenExecuteExecuterType : Executer
     }
 }
 
-/// <summary>A step that grows with each burned card.</summary>
+/// <summary>Parameter: a nested step whose strength is the number of burned cards.</summary>
 public sealed class BurnHandThenExecuteByCountExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -99,7 +99,7 @@ public sealed class BurnHandThenExecuteByCountExecuterType : Executer
     }
 }
 
-/// <summary>The steps that follow on the same card grow with the colours in hand.</summary>
+/// <summary>Multiplies the strength of the card's later steps by the number of colours in hand.</summary>
 public sealed class BurnHandThenExecuteByColorCountExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -109,7 +109,7 @@ public sealed class BurnHandThenExecuteByColorCountExecuterType : Executer
     }
 }
 
-/// <summary>Card type; above 0 if one of the given cards must have it, otherwise none may; the step.</summary>
+/// <summary>Parameters: card type, above 0 if a given card must have it (otherwise none may), the nested step.</summary>
 public sealed class BurnCardThenCheckCardTypeExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -120,7 +120,7 @@ public sealed class BurnCardThenCheckCardTypeExecuterType : Executer
     }
 }
 
-/// <summary>The card to discard, the card that comes for each.</summary>
+/// <summary>Parameters: number of the card to discard, number of the card that replaces each.</summary>
 public sealed class DiscardByIdThenAddCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -130,7 +130,7 @@ public sealed class DiscardByIdThenAddCardExecuterType : Executer
     }
 }
 
-/// <summary>Every card in hand becomes as it was made.</summary>
+/// <summary>Replaces every card in hand with a new copy, without modifiers.</summary>
 public sealed class RemoveHandThenCopyExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -153,7 +153,7 @@ public sealed class ActiveHighestCardCostExecuterType : Executer
     }
 }
 
-/// <summary>Pays out the mana that the given cards would have cost.</summary>
+/// <summary>Gives back the mana cost of the given cards, up to a limit.</summary>
 public sealed class ConsumeSubSourceCostExecuterType : Executer
 {
     const int MostMana = 10;
@@ -170,7 +170,7 @@ public sealed class ConsumeSubSourceCostExecuterType : Executer
     }
 }
 
-/// <summary>1 for nowhere, 2 for the discard pile, otherwise the draw pile; copies of each given card.</summary>
+/// <summary>Parameters: 1 for no pile, 2 for the discard pile (otherwise the draw pile), copies of each given card.</summary>
 public sealed class AddConsumedCardIntoPileExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -181,7 +181,7 @@ public sealed class AddConsumedCardIntoPileExecuterType : Executer
     }
 }
 
-/// <summary>1 for nothing, otherwise a new card for each given one.</summary>
+/// <summary>Adds a new copy of each given card to the hand. Parameter: 1 turns this off.</summary>
 public sealed class CreateCopyOfSourceCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -195,7 +195,7 @@ public sealed class CreateCopyOfSourceCardExecuterType : Executer
     }
 }
 
-/// <summary>A step that grows with each given card.</summary>
+/// <summary>Parameter: a nested step whose strength is the number of given cards.</summary>
 public sealed class UsingSubSourceCountAsStrengthMulExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -205,7 +205,7 @@ public sealed class UsingSubSourceCountAsStrengthMulExecuterType : Executer
     }
 }
 
-/// <summary>Below 0 if cards in hand weaken the step; what it starts from; the step.</summary>
+/// <summary>Parameters: below 0 if cards in hand weaken the nested step, its base strength, the step.</summary>
 public sealed class UsingHandCountAsCouterExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)

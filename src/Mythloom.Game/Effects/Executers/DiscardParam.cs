@@ -3,13 +3,13 @@ using Mythloom.Game.Deck;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Asks the player to pick cards, or shows some.</summary>
+/// <summary>Options of the panel in which the player picks cards, or looks at some.</summary>
 public sealed class DiscardParam
 {
     public string titleDisard = "";
     public string btnDiscard = "";
 
-    /// <summary>Gets the cards that are in the panel when it closes.</summary>
+    /// <summary>Called with the cards that are in the panel when it closes.</summary>
     public Action<List<ICardContainer>>? callback;
 
     public Action? onCancel;

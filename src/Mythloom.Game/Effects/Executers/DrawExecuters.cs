@@ -8,18 +8,18 @@ namespace Mythloom.Game.Effects;
 
 public partial class Executer
 {
-    /// <summary>The most cards a hand holds.</summary>
+    /// <summary>The maximum number of cards in hand.</summary>
     protected const int HandLimit = 12;
 
     protected int RoomInHand => HandLimit - ownerEntity.drawManager.CardNumber;
 
-    /// <summary>Draws only while nothing forbids it.</summary>
+    /// <summary>Runs the draw unless drawing is forbidden.</summary>
     protected void Draw(Action draw) => ownerEntity.TryDrawFromPool(draw, null);
 
-    /// <summary>Makes a new card.</summary>
+    /// <summary>Adds a new card to the hand.</summary>
     protected static void AddNew(IUnit unit, Int2 id) => unit.AddCardById(id, false, null);
 
-    /// <summary>New cards for the player to pick from, one for each number from the index on.</summary>
+    /// <summary>New cards for the player to pick from, one for each parameter from <paramref name="index"/> on.</summary>
     protected List<CardBehaviorData> Pool(int index)
     {
         List<CardBehaviorData> pool = [];
@@ -29,7 +29,7 @@ public partial class Executer
     }
 }
 
-/// <summary>Number of cards.</summary>
+/// <summary>Parameter: number of cards.</summary>
 public sealed class DrawExecuterType : Executer
 {
     public override float GetValueStrength() => Number(0) * strengthMul;
@@ -37,7 +37,7 @@ public sealed class DrawExecuterType : Executer
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => Draw(() => ownerEntity.OnDraw((int)GetValueStrength(), null));
 }
 
-/// <summary>Card, how many.</summary>
+/// <summary>Parameters: card number, variant, how many.</summary>
 public sealed class DrawCardByIdExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -47,14 +47,14 @@ public sealed class DrawCardByIdExecuterType : Executer
     }
 }
 
-/// <summary>Card, how many.</summary>
+/// <summary>Parameters: card number, variant, how many.</summary>
 public sealed class AddCardToDrawPoolExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
         targetEntity.AddCardToDrawPile(Card(0), (int)(strengthMul * Whole(2, 1)), position, null);
 }
 
-/// <summary>The size that the hand is filled up to.</summary>
+/// <summary>Parameter: the number of cards in hand to draw up to.</summary>
 public sealed class DrawUntilExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => Draw(() =>
@@ -64,14 +64,14 @@ public sealed class DrawUntilExecuterType : Executer
     });
 }
 
-/// <summary>Card type, how many.</summary>
+/// <summary>Parameters: card type, how many.</summary>
 public sealed class AddRandomCardByCardType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
         ownerEntity.drawManager.OnRandomAddByCardType((int)(Number(1) * strengthMul), Type(0));
 }
 
-/// <summary>Card type.</summary>
+/// <summary>Parameter: card type.</summary>
 public sealed class FillHandByCardType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -81,7 +81,7 @@ public sealed class FillHandByCardType : Executer
     }
 }
 
-/// <summary>How many, card type.</summary>
+/// <summary>Parameters: how many, card type.</summary>
 public sealed class DrawThenDiscardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => Draw(() =>
@@ -90,7 +90,7 @@ public sealed class DrawThenDiscardExecuterType : Executer
     });
 }
 
-/// <summary>Above 0 for cards that cost at least, otherwise at most so much mana; the cost; how many.</summary>
+/// <summary>Parameters: above 0 for cards that cost at least (otherwise at most) this much, the mana cost, how many.</summary>
 public sealed class AddCardByCostConditionExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -102,7 +102,7 @@ public sealed class AddCardByCostConditionExecuterType : Executer
     }
 }
 
-/// <summary>Draws cards that pass a test, as long as there are any.</summary>
+/// <summary>Draws cards that meet a condition, as long as there are any.</summary>
 public class DrawCardConditionExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -119,14 +119,14 @@ public class DrawCardConditionExecuterType : Executer
     protected virtual bool IsAllowToDraw(CardBehaviorData data) => true;
 }
 
-/// <summary>Above 0 for cards that cost at least, otherwise at most so much mana; the cost; how many.</summary>
+/// <summary>Parameters: above 0 for cards that cost at least (otherwise at most) this much, the mana cost, how many.</summary>
 public sealed class DrawCardByCostConditionExecuterType : DrawCardConditionExecuterType
 {
     protected override bool IsAllowToDraw(CardBehaviorData data) =>
         data.CostType == CardCostType.Mana && (Number(0) > 0 ? data.Cost >= Number(1) : data.Cost <= Number(1));
 }
 
-/// <summary>Keyword, how many.</summary>
+/// <summary>Parameters: the keyword that the cards must not have, how many.</summary>
 public sealed class DrawCardWithoutCardEffectExecuterType : DrawCardConditionExecuterType
 {
     protected override int DrawTime() => Whole(1);
@@ -134,13 +134,13 @@ public sealed class DrawCardWithoutCardEffectExecuterType : DrawCardConditionExe
     protected override bool IsAllowToDraw(CardBehaviorData data) => !data.CardEffects.Contains((CardEffect)Whole(0));
 }
 
-/// <summary>Card type, how many.</summary>
+/// <summary>Parameters: card type, how many.</summary>
 public sealed class DrawRandomCardByCardTypeExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => Draw(() => ownerEntity.DrawByType((int)strengthMul * Whole(1), Type(0)));
 }
 
-/// <summary>How many cards the player may look at and pick from.</summary>
+/// <summary>Parameter: how many cards the player is shown to pick from.</summary>
 public sealed class LookThenDrawExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -150,7 +150,7 @@ public sealed class LookThenDrawExecuterType : Executer
     }
 }
 
-/// <summary>Card type, how many.</summary>
+/// <summary>Parameters: card type, how many.</summary>
 public sealed class AddRandomCardToDrawPipeByCardTypeExecuter : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -160,7 +160,7 @@ public sealed class AddRandomCardToDrawPipeByCardTypeExecuter : Executer
     }
 }
 
-/// <summary>Card type, how many. A card never casts itself.</summary>
+/// <summary>Parameters: card type, how many. The card itself is excluded.</summary>
 public sealed class CastRandomCardByCardType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -171,26 +171,26 @@ public sealed class CastRandomCardByCardType : Executer
     }
 }
 
-/// <summary>Card type, the most cards.</summary>
+/// <summary>Plays cards from the pile until one is of another type. Parameters: card type, the maximum number of cards.</summary>
 public sealed class DrawAndExecuteUntilCardTypeNotMatchExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
         Draw(() => ownerEntity.drawManager.DrawAndExecuteUntil(Whole(1), card => !card.CardType.Contains(Type(0))));
 }
 
-/// <summary>How many copies of the picked card, then the cards to pick from.</summary>
+/// <summary>Parameters: copies of the picked card, then the cards to pick from.</summary>
 public sealed class ChooseCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => ownerEntity.drawManager.LookThenAddMultiple(Whole(0), Pool(1));
 }
 
-/// <summary>A number without a meaning, then the cards to pick from.</summary>
+/// <summary>Parameters: one that is not used, then the cards to pick from.</summary>
 public sealed class ChooseCardToActiveExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => ownerEntity.drawManager.ChooseToActive(Pool(1));
 }
 
-/// <summary>The card that is left out, how many.</summary>
+/// <summary>Parameters: the card that is not drawn, how many.</summary>
 public sealed class DrawCardThatNotIdExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
@@ -206,7 +206,7 @@ public sealed class DrawHighestCardCostExecuterType : MultipleExcuter
     });
 }
 
-/// <summary>Colour, how many.</summary>
+/// <summary>Parameters: colour, how many.</summary>
 public sealed class AddCardRandomByCardColorExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -217,7 +217,7 @@ public sealed class AddCardRandomByCardColorExecuterType : Executer
     }
 }
 
-/// <summary>Shows the card that comes next.</summary>
+/// <summary>Shows the next card of the draw pile.</summary>
 public sealed class RevealTopCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -234,10 +234,10 @@ public sealed class RevealTopCardExecuterType : Executer
     }
 }
 
-/// <summary>How many of the cards that were used up in this battle the player may pick from.</summary>
+/// <summary>Parameter: how many of the cards consumed in this battle the player may pick from.</summary>
 public sealed class GetBackConsumedCardExecuterType : Executer
 {
-    /// <summary>A bar, then number and variant in four digits each with a comma between.</summary>
+    /// <summary>Each entry is a separator, then number and variant with four digits each and a comma between.</summary>
     const int EntryLength = 10;
 
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)

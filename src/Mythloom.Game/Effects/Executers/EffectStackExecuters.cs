@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Effect, stacks.</summary>
+/// <summary>Parameters: effect, stacks.</summary>
 public abstract class RemoveStackExecuter(PassiveActiveEffect type) : Executer
 {
     public override float GetValueStrength() => strengthMul * Whole(1);
@@ -17,7 +17,7 @@ public sealed class RemovePassiveExecuterType() : RemoveStackExecuter(PassiveAct
 
 public sealed class RemoveBuffExecuterType() : RemoveStackExecuter(PassiveActiveEffect.ActiveBuff);
 
-/// <summary>Effect, factor.</summary>
+/// <summary>Parameters: effect, factor.</summary>
 public abstract class MultiplyStackExecuter(PassiveActiveEffect type) : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -46,7 +46,7 @@ public sealed class MultiplyStackBuffExecuterType() : MultiplyStackExecuter(Pass
     protected override void Multiply(IUnit unit, int id, float factor) => unit.OnMultiplyBuff(id, factor);
 }
 
-/// <summary>Below 0 for harmful effects, factor. Each time takes one of them by chance.</summary>
+/// <summary>Changes one random effect per point of strength. Parameters: below 0 for harmful effects, factor.</summary>
 public sealed class MultiplyStackEffectByAffectivityExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -60,7 +60,7 @@ public sealed class MultiplyStackEffectByAffectivityExecuterType : Executer
     IEffect? GetEffect() => targetEntity.GetRandomEffectByAffectivity(CombatController.instance.combatRNG.NextDouble() > 0.5, Number(0), false);
 }
 
-/// <summary>1 for a passive, which effect. The two units exchange their stacks.</summary>
+/// <summary>The two units exchange their stacks of an effect. Parameters: 1 for a passive (otherwise a buff), the effect.</summary>
 public sealed class SwapEffectStackExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -78,7 +78,7 @@ public sealed class SwapEffectStackExecuterType : Executer
     }
 }
 
-/// <summary>1 for passives, the two effects of one unit that exchange their stacks.</summary>
+/// <summary>Two effects of the same unit exchange their stacks. Parameters: 1 for passives (otherwise buffs), the two effects.</summary>
 public sealed class SwapOwnerEffectStackExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -88,7 +88,7 @@ public sealed class SwapOwnerEffectStackExecuterType : Executer
     }
 }
 
-/// <summary>1 for a passive, which effect, the share of its stacks that is turned into the step.</summary>
+/// <summary>Turns stacks of an effect into a nested step. Parameters: 1 for a passive, the effect, the share of its stacks, the step.</summary>
 public sealed class TransformSomeEffectExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -101,7 +101,7 @@ public sealed class TransformSomeEffectExecuterType : Executer
     int GetExecuteTime() => UtilitiesFunction.IntValue(Number(2) * Stacks(targetEntity, 0, 1));
 }
 
-/// <summary>Below 0 for harmful effects, how many stacks. Each stack is as likely as its effect.</summary>
+/// <summary>Removes stacks from random effects. Parameters: below 0 for harmful effects, how many stacks.</summary>
 public sealed class DeactiveStackEffectByAffectivityExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -125,7 +125,7 @@ public sealed class DeactiveStackEffectByAffectivityExecuterType : Executer
         else targetEntity.passiveManager.DeactiveBuff(id, stacks);
     }
 
-    /// <summary>Takes one stack out of the lists.</summary>
+    /// <summary>Picks one random stack and removes it from the lists.</summary>
     static (int id, bool isPassive)? Draw(List<(int id, int stack)> passives, List<(int id, int stack)> buffs)
     {
         var random = CombatController.instance.combatRNG;
@@ -141,7 +141,7 @@ public sealed class DeactiveStackEffectByAffectivityExecuterType : Executer
     }
 }
 
-/// <summary>Below 0 for harmful effects, how many stacks go over to the other unit.</summary>
+/// <summary>Moves stacks of random effects to the other unit. Parameters: below 0 for harmful effects, how many stacks.</summary>
 public sealed class ConvictionExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)

@@ -2,7 +2,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>The source of effects that no card and no skill has sent.</summary>
+/// <summary>The source of effects that come from neither a card nor a skill.</summary>
 public sealed class EmptySource(EffectSource effectSource) : IExecuteSource
 {
     public float cost => 0;

@@ -4,7 +4,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Effects;
 
-// How executers read the numbers of their step. Whole numbers lose their fraction; a number that the step lacks reads as 0.
+// Reads the parameters of a step. Whole numbers drop their fraction; a missing parameter reads as 0.
 public partial class Executer
 {
     protected float Number(int index, float missing = 0)
@@ -15,7 +15,7 @@ public partial class Executer
 
     protected int Whole(int index, int missing = 0) => (int)Number(index, missing);
 
-    /// <summary>A card by number and variant.</summary>
+    /// <summary>A card's number and variant, from two parameters.</summary>
     protected Int2 Card(int index) => new(Whole(index), Whole(index + 1));
 
     /// <summary>The step that this one carries within its own numbers. It acts on the same unit.</summary>
@@ -24,7 +24,7 @@ public partial class Executer
     protected ExecuterTargetData Nested(int id, int parameters) => new(Whole(id), ownerEntity.GetTarget(target),
         ExecuterTargetData.GetNestedData(Params, parameters, ""), dataTarget.parameters.feedbackEntity, XCostPower.None, 0, 1);
 
-    /// <summary>Runs the step within. A count or strength below 0 runs nothing.</summary>
+    /// <summary>Runs a nested step. Does nothing if count or strength is below 0.</summary>
     protected void Launch(ExecuterTargetData step, ExecuteStepData stepData, Vector2 position, int count, float strength) =>
         ownerEntity.OnExecuted(source, step, stepData, position, count, strength);
 }

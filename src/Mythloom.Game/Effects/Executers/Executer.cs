@@ -5,10 +5,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>One application of one effect step. It acts when the job queue reaches its job, not before. This base class does nothing.</summary>
+/// <summary>Carries out one effect step on one unit when the job queue reaches it. This base class does nothing.</summary>
 public partial class Executer
 {
-    /// <summary>The card of which five pieces in hand win the battle.</summary>
+    /// <summary>The number of the card that wins the battle when all its five pieces are in hand.</summary>
     public const int EXODIA_ID_X = 4050;
 
     public const int EXODIA_ID_Y = 5;
@@ -16,7 +16,7 @@ public partial class Executer
     protected ConfigExecuterDataRecord dataRecord = null!;
     protected ExecuterTargetData dataTarget;
 
-    /// <summary>The side of the unit that acts: the player's is Self, whoever asks.</summary>
+    /// <summary>The side of the acting unit. Absolute: the player's side is always Self.</summary>
     protected TargetType owner;
 
     /// <summary>The side of the unit it acts on.</summary>
@@ -57,14 +57,14 @@ public partial class Executer
         this.source = source;
     }
 
-    /// <summary>Queues the effect behind the waiting jobs.</summary>
+    /// <summary>Adds the effect to the end of the job queue.</summary>
     public virtual void Execute(int executeTime, ExecuteStepData stepData, Vector2 position)
     {
         strengthMul *= executeTime;
         Queue(stepData, position);
     }
 
-    /// <summary>Queues the effect before the waiting jobs.</summary>
+    /// <summary>Adds the effect to the front of the job queue.</summary>
     public virtual void Play(int executeTime, ExecuteStepData stepData)
     {
         strengthMul *= executeTime;
@@ -89,7 +89,7 @@ public partial class Executer
     {
     }
 
-    /// <summary>What the owner's own strength makes of a hit. It doesn't help him against himself.</summary>
+    /// <summary>Strength of a hit after the owner's damage modifiers, which don't apply when the owner hits itself.</summary>
     protected float Outgoing(float strength, DamageType damageType, DamageElemental elementalType, bool isActivePassive) => owner == target
         ? strength
         : ownerEntity.outputDamageManager.ActiveOutputDamageModifier(strength, damageType, elementalType, isActivePassive);
@@ -98,7 +98,7 @@ public partial class Executer
 
     protected void QueueFirst(ExecuteStepData stepData) => ownerEntity.InsertJob(dataTarget.feedbackEntity, this, stepData, Vector2.Zero);
 
-    /// <summary>Something the executer still has to do, in its turn and under its own feedback.</summary>
+    /// <summary>Wraps a callback as a job of its own for the queue.</summary>
     protected InvokeCallbackExecuter Later(Action<ExecuteStepData> callback) => new(callback, ownerEntity, targetEntity, 1);
 
     void Bind(IUnit ownerEntity, IUnit targetEntity)

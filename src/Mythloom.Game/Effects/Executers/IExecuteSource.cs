@@ -2,7 +2,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>What an effect comes from: the play of a card, a skill, or nothing in particular.</summary>
+/// <summary>What an effect comes from: the play of a card, a skill, or neither.</summary>
 public interface IExecuteSource
 {
     float cost { get; }
@@ -20,9 +20,9 @@ public interface IExecuteSource
     /// <summary>The card behind it, if any.</summary>
     IExecuterSourceData? sourceData { get; }
 
-    /// <summary>Further cards that were given up for it.</summary>
+    /// <summary>Cards that were given up for it.</summary>
     IReadOnlyList<IExecuterSourceData>? subSourceData { get; }
 
-    /// <summary>Stacks of a modifier on the card, which loses the modifier when <paramref name="isConsumed"/>.</summary>
+    /// <summary>Stacks of a modifier on the card. With <paramref name="isConsumed"/> the modifier is removed.</summary>
     int GetModifierStack(int idCharge, bool isConsumed);
 }

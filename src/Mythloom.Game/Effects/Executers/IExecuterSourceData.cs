@@ -1,9 +1,9 @@
 namespace Mythloom.Game.Effects;
 
-/// <summary>What an executer may ask of the card it runs for.</summary>
+/// <summary>The data of the card that an executer runs for.</summary>
 public interface IExecuterSourceData
 {
-    /// <summary>Stacks of a card modifier.</summary>
+    /// <summary>The stacks of a card modifier.</summary>
     int GetModStack(int id);
 
     float Cost { get; }

@@ -3,7 +3,7 @@ using Mythloom.Game.Combat;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Carries a piece of code into the job queue, so that it runs in its turn.</summary>
+/// <summary>Runs a callback as a job of the queue.</summary>
 public sealed class InvokeCallbackExecuter : MultipleExcuter
 {
     readonly Action<ExecuteStepData>? onExecute;

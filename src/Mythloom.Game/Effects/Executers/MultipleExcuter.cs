@@ -3,10 +3,10 @@ using Mythloom.Game.Combat;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>An executer that acts once for each time it is to be run, instead of once with that many times the strength.</summary>
+/// <summary>When run several times, acts that many times instead of once with multiplied strength.</summary>
 public class MultipleExcuter : Executer
 {
-    /// <summary>What goes beyond it acts once, with the strength of all the rest.</summary>
+    /// <summary>Limit for separate runs. All further ones are combined into a single run with their total strength.</summary>
     public const int MAX_REPETITIVE_TIME = 100;
 
     public MultipleExcuter()
@@ -49,7 +49,7 @@ public class MultipleExcuter : Executer
     });
 }
 
-/// <summary>An executer that acts once for each time it is to be run and knows the how many-th time it is.</summary>
+/// <summary>Like <see cref="MultipleExcuter"/>, but each run knows its index.</summary>
 public class GeometricSequnceExcuter : Executer
 {
     public override void Execute(int executeTime, ExecuteStepData stepData, Vector2 position)

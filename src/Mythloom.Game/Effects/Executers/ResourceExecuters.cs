@@ -4,7 +4,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Strength; above or below 0 if it grows with Health instead of Guard.</summary>
+/// <summary>Parameters: strength, any number but 0 to scale with maximum Health instead of Guard.</summary>
 public sealed class AddArmorExecuterType : MultipleExcuter
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
@@ -24,7 +24,7 @@ public sealed class MultiplyArmorExecuterType : MultipleExcuter
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => targetEntity.armorManager.Multiply(Number(0), out _);
 }
 
-/// <summary>Souls, their type.</summary>
+/// <summary>Parameters: number of souls, their type.</summary>
 public sealed class AddComboExecuterType : Executer
 {
     public override float GetValueStrength() => Number(0) * strengthMul;
@@ -38,7 +38,7 @@ public sealed class ChangeManaExecuterType : Executer
         targetEntity.OnAddMana(UtilitiesFunction.IntValue(Number(0) * strengthMul), stepData);
 }
 
-/// <summary>Of the mana there is now; it comes when the queue gets there.</summary>
+/// <summary>Multiplies the mana that the owner has when this runs. The difference is added by a job of its own.</summary>
 public sealed class MultiplyManaExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -49,7 +49,7 @@ public sealed class MultiplyManaExecuterType : Executer
     }
 }
 
-/// <summary>An amount; below 0 all that is missing.</summary>
+/// <summary>Parameter: the amount; below 0 fills it up.</summary>
 public sealed class AddEarthEssenceExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -70,7 +70,7 @@ public sealed class AddEarthEssenceByMaxExecuterType : Executer
         UtilitiesFunction.IntValue(Number(0) * targetEntity.GetMaxEnergy(CardCostType.EarthEssence)), stepData);
 }
 
-/// <summary>Strength, then what it grows with: 0 for the highest stat and Mending, 1 for Health, anything else or nothing for Mending.</summary>
+/// <summary>Parameters: strength, what it scales with (0 highest stat and Mending, 1 maximum Health, otherwise Mending).</summary>
 public class HealExecuterType : Executer
 {
     public override float GetValueStrength() => GetValueStrength(Number(1, -1) switch
@@ -80,7 +80,7 @@ public class HealExecuterType : Executer
         _ => ownerEntity.GetStatValue(StatType.AmplifyHealing),
     });
 
-    /// <summary>A strength below 0 hurts, and no defence but block helps.</summary>
+    /// <summary>A strength below 0 deals damage that only Block reduces.</summary>
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         float strength = GetValueStrength();
@@ -91,13 +91,13 @@ public class HealExecuterType : Executer
     protected virtual Action<float>? OnOverHeal => null;
 }
 
-/// <summary>What is too much of the healing becomes the owner's block.</summary>
+/// <summary>Healing beyond the maximum becomes the owner's Block.</summary>
 public sealed class OverloadedHealToArmorExecuterType : HealExecuterType
 {
     protected override Action<float>? OnOverHeal => overheal => ownerEntity.armorManager.AddBlock(overheal);
 }
 
-/// <summary>A share of 1.</summary>
+/// <summary>Parameter: the share of Health, from 0 to 1.</summary>
 public sealed class SetHPByPercentExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => ownerEntity.SetHPByPercent(Number(0) * strengthMul, stepData);
@@ -124,7 +124,7 @@ public sealed class ChangeTurnCDExecuterType : Executer
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => targetEntity.ChangeTurnCD(Whole(0));
 }
 
-/// <summary>Battles don't pay this way.</summary>
+/// <summary>Not available in battles: only logs an error.</summary>
 public sealed class ChangeAdventureCurrencyExecuter : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => Log.Error($"Cannot change {(CurrencyType)Whole(0)}");

@@ -8,18 +8,18 @@ namespace Mythloom.Game.Effects;
 
 public partial class Executer
 {
-    /// <summary>Something the owner has counted: what, since when, which of its kind.</summary>
+    /// <summary>A counter of the owner, given by three parameters: which counter, its scope, its index.</summary>
     protected float Counter(int index) => ownerEntity.GetCounter((CounterType)Whole(index + 1), (UnitCounterType)Whole(index), Whole(index + 2));
 
-    /// <summary>The unit that a number of the step means.</summary>
+    /// <summary>The unit whose side a parameter gives.</summary>
     protected IUnit Unit(int index) => ownerEntity.GetUnitTarget((TargetType)Whole(index));
 
-    /// <summary>Stacks of a passive, where the first number is 1, or else of a buff.</summary>
+    /// <summary>Stacks of an effect: a passive if the parameter <paramref name="kind"/> is 1, otherwise a buff.</summary>
     protected int Stacks(IUnit unit, int kind, int id) => Whole(kind) == 1
         ? unit.GetStackPassive(StringUtility.ToPassiveKey(Whole(id)))
         : unit.GetStackBuff(StringUtility.ToBuffKey(Whole(id)));
 
-    /// <summary>Takes all stacks away and answers how many there were.</summary>
+    /// <summary>Removes all stacks and returns how many there were.</summary>
     protected int Consume(IUnit unit, int kind, int id)
     {
         int stacks = Stacks(unit, kind, id);
@@ -29,7 +29,7 @@ public partial class Executer
     }
 }
 
-/// <summary>Isn't even queued when there is nothing to do.</summary>
+/// <summary>Is not queued if there is nothing to do.</summary>
 public abstract class ExecuterThatTriggerExecuter : Executer
 {
     protected abstract bool IsAllowToTrigger();
@@ -45,7 +45,7 @@ public abstract class ExecuterThatTriggerExecuter : Executer
     }
 }
 
-/// <summary>The same for executers that act once for each time.</summary>
+/// <summary>Like <see cref="ExecuterThatTriggerExecuter"/>, for executers that act once per run.</summary>
 public abstract class ExecuterThatTriggerExecuterMultipleTime : MultipleExcuter
 {
     protected abstract bool IsAllowToTrigger();
@@ -61,13 +61,13 @@ public abstract class ExecuterThatTriggerExecuterMultipleTime : MultipleExcuter
     }
 }
 
-/// <summary>Runs the step within its numbers as strong as what it counts. It counts twice: to see whether it is worth a job, and when the job comes.</summary>
-/// <param name="step">The place of the step.</param>
+/// <summary>Runs a nested step whose strength is a count. Counted before queueing, to skip useless jobs, and again when the job runs.</summary>
+/// <param name="step">Index of the parameter at which the nested step begins.</param>
 public abstract class CountingExecuter(int step) : ExecuterThatTriggerExecuter
 {
     protected abstract float Count();
 
-    /// <summary>For those that grow with the energy spent, too.</summary>
+    /// <summary>Also applies the strength that comes from the energy spent.</summary>
     protected float Multiplied(float count) => strengthMul > 0 ? strengthMul * count : count;
 
     protected override bool IsAllowToTrigger() => Count() > 0;
@@ -79,7 +79,7 @@ public abstract class CountingExecuter(int step) : ExecuterThatTriggerExecuter
     }
 }
 
-/// <summary>Counter, scope, index, what is added, the step.</summary>
+/// <summary>Parameters: counter, scope, index, a number to add, the nested step.</summary>
 public sealed class UsingCounterAsStrengthExecuterType : ExecuterThatTriggerExecuterMultipleTime
 {
     float Count() => Number(3) + UtilitiesFunction.IntValue(Counter(0));
@@ -93,21 +93,21 @@ public sealed class UsingCounterAsStrengthExecuterType : ExecuterThatTriggerExec
     }
 }
 
-/// <summary>Counter, scope, index, the step that runs so many times.</summary>
+/// <summary>Parameters: counter, scope, index, the nested step, which runs that many times.</summary>
 public sealed class MultiplyExecuterTimeByCounterExecuterType : MultipleExcuter
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
         Launch(Nested(3, 4), stepData, position, UtilitiesFunction.IntValue(Counter(0)), 1);
 }
 
-/// <summary>A share of the Health that is left, the step.</summary>
+/// <summary>Scales with the Health that is left. Parameters: its share, the nested step.</summary>
 public sealed class UsingMissingHealthAsStrengthExecuterType : MultipleExcuter
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
         Launch(Nested(1, 2), stepData, position, 1, ownerEntity.unitHealthManager.CurrentHP * Number(0));
 }
 
-/// <summary>Card type, pile, the step that runs once for each card.</summary>
+/// <summary>Parameters: card type, pile, the nested step, which runs once per card.</summary>
 public sealed class MultiplyExecuteTimeByCardTypeExecuterType : ExecuterThatTriggerExecuter
 {
     int Cards => ownerEntity.GetCardNumberByCardType(Type(0), Pile(1));
@@ -117,25 +117,25 @@ public sealed class MultiplyExecuteTimeByCardTypeExecuterType : ExecuterThatTrig
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => Launch(Nested(2, 3), stepData, position, Cards, 1);
 }
 
-/// <summary>Whose, 1 for a passive, which effect, what is added, the step.</summary>
+/// <summary>Parameters: side, 1 for a passive, the effect, a number to add, the nested step.</summary>
 public sealed class UsingEffectStackAsExcuteTimeExecuterType() : CountingExecuter(4)
 {
     protected override float Count() => Multiplied(Stacks(Unit(0), 1, 2) + Whole(3));
 }
 
-/// <summary>So much mana, less what was spent this turn; the step.</summary>
+/// <summary>Strength is an amount of mana minus the mana spent this turn. Parameters: the amount, the nested step.</summary>
 public sealed class SubtractManaUsedExecuterType() : CountingExecuter(1)
 {
     protected override float Count() => Multiplied(Number(0) - (int)ownerEntity.GetCounter(CounterType.Turn, UnitCounterType.ManaUsed, 0));
 }
 
-/// <summary>Whose, element, what is added, the step.</summary>
+/// <summary>Parameters: side, element, a number to add, the nested step.</summary>
 public sealed class UsingResistanceStackAsStrengthExecuterType() : CountingExecuter(3)
 {
     protected override float Count() => Number(2) + Unit(0).GetResistanceStat((DamageElemental)Whole(1));
 }
 
-/// <summary>Card type, pile, what is added, the step. The card that is being played counts as in hand.</summary>
+/// <summary>The card being played counts as in hand. Parameters: card type, pile, a number to add, the nested step.</summary>
 public sealed class UsingCardTypeCountAsMultiplyStrengthExecuterType() : CountingExecuter(3)
 {
     protected override float Count()
@@ -145,7 +145,7 @@ public sealed class UsingCardTypeCountAsMultiplyStrengthExecuterType() : Countin
     }
 }
 
-/// <summary>Whose, 1 for a passive, which effect, the step. All stacks go.</summary>
+/// <summary>Removes all stacks of the effect. Parameters: side, 1 for a passive, the effect, the nested step.</summary>
 public sealed class ConsumeEffectAndUseAsStrengthMulExecuterType : ExecuterThatTriggerExecuter
 {
     protected override bool IsAllowToTrigger() => Stacks(Unit(0), 1, 2) > 0;
@@ -157,7 +157,7 @@ public sealed class ConsumeEffectAndUseAsStrengthMulExecuterType : ExecuterThatT
     }
 }
 
-/// <summary>Whose, 1 for passives, which effects. All stacks go, and the steps that follow on the same card grow with them.</summary>
+/// <summary>Removes all stacks and multiplies the strength of the card's later steps by their number. Parameters: side, 1 for passives, the effects.</summary>
 public sealed class ConsumeEffectForNextExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -168,7 +168,7 @@ public sealed class ConsumeEffectForNextExecuterType : Executer
     }
 }
 
-/// <summary>For each turn so far, what is added, the step.</summary>
+/// <summary>Parameters: strength per turn so far, a number to add, the nested step.</summary>
 public sealed class UsingCurrentTurnAsStrengthMulExecuterType() : CountingExecuter(2)
 {
     int Turns => UtilitiesFunction.IntValue(Number(0) * ownerEntity.GetCurrentTurn());
@@ -178,7 +178,7 @@ public sealed class UsingCurrentTurnAsStrengthMulExecuterType() : CountingExecut
     protected override float Count() => Turns + Number(1);
 }
 
-/// <summary>How many rounds ago, the step. It grows with the Health the owner had then.</summary>
+/// <summary>Strength is the Health that the owner had some rounds ago. Parameters: how many rounds, the nested step.</summary>
 public sealed class UsingSavedHealthValueAsStrengthMulExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -186,7 +186,7 @@ public sealed class UsingSavedHealthValueAsStrengthMulExecuterType : Executer
         int current = DataAPIController.GetData<int>(DataPath.CURRENT_ROUND_DATA_CHARACTER);
         int round = current - Whole(0) - 1;
         float health = Saved(Math.Max(round, 0));
-        // The health at the start has the number 0, by which the unit answers the sum of all.
+        // Index 0 stands for the starting Health, but the counter returns the sum of all rounds for it, so the others are subtracted.
         for (int i = 1; round <= 0 && i <= current; i++) health -= Saved(i);
         Launch(Nested(1, 2), stepData, position, 1, health);
     }
@@ -194,7 +194,7 @@ public sealed class UsingSavedHealthValueAsStrengthMulExecuterType : Executer
     float Saved(int round) => ownerEntity.GetCounter(CounterType.Combat, UnitCounterType.SavedHealthValue, round);
 }
 
-/// <summary>1 for percent, otherwise points of lost Health; the step.</summary>
+/// <summary>Strength is the Health lost. Parameters: 1 for percent (otherwise points), the nested step.</summary>
 public sealed class UsingLostHPValueAsStrengthMulExecuterType() : CountingExecuter(1)
 {
     protected override float Count() => Number(0) == 1
@@ -202,19 +202,19 @@ public sealed class UsingLostHPValueAsStrengthMulExecuterType() : CountingExecut
         : ownerEntity.GetStatValue(StatType.MaxHP) - ownerEntity.unitHealthManager.CurrentHP;
 }
 
-/// <summary>The step.</summary>
+/// <summary>Parameter: the nested step.</summary>
 public sealed class UsingRemainingManaAsStrengthMulExecuterType() : CountingExecuter(0)
 {
     protected override float Count() => ownerEntity.GetEnergy(CardCostType.Mana);
 }
 
-/// <summary>Below 0 for harmful effects, what is added, the step.</summary>
+/// <summary>Parameters: below 0 for harmful effects, a number to add, the nested step.</summary>
 public sealed class UsingAffectivityEffectStackAsStrengthMulExecuterType() : CountingExecuter(2)
 {
     protected override float Count() => ownerEntity.passiveManager.GetEffectStackByAffectivity(Number(0)) + Number(1);
 }
 
-/// <summary>Souls of which type, the step.</summary>
+/// <summary>Parameters: soul type, the nested step.</summary>
 public sealed class UsingComboAsStrengthMulExecuterType : ExecuterThatTriggerExecuter
 {
     protected override bool IsAllowToTrigger() => (int)ownerEntity.GetCurrentCombo().Item1 == Whole(0);
@@ -226,7 +226,7 @@ public sealed class UsingComboAsStrengthMulExecuterType : ExecuterThatTriggerExe
     }
 }
 
-/// <summary>From this face up or, below 0, up to this face; what is added; the step.</summary>
+/// <summary>Counts dice rolled in this battle. Parameters: the lowest face, or below 0 the highest one; a number to add; the nested step.</summary>
 public sealed class UsingDiceAsStrengthMulExecuterType() : CountingExecuter(2)
 {
     const int Faces = 6;
@@ -246,7 +246,7 @@ public sealed class UsingDiceAsStrengthMulExecuterType() : CountingExecuter(2)
     }
 }
 
-/// <summary>Souls of which type, -1 for any; strength for each; the step. The souls are spent.</summary>
+/// <summary>Spends the souls. Parameters: soul type (-1 for any), strength per soul, the nested step.</summary>
 public sealed class ConsumeComboAndUseAsStrengthType : ExecuterThatTriggerExecuter
 {
     protected override bool IsAllowToTrigger() => Whole(0) == -1 || (int)ownerEntity.GetCurrentCombo().Item1 == Whole(0);

@@ -8,7 +8,7 @@ namespace Mythloom.Game.Effects;
 
 public partial class Executer
 {
-    /// <summary>Whether a card is of the colour group that a number of the step names.</summary>
+    /// <summary>Tests whether a card belongs to the colour group that a parameter gives.</summary>
     protected Func<CardBehaviorData, bool> IsOfGroup(int index)
     {
         int group = Whole(index);
@@ -16,7 +16,7 @@ public partial class Executer
     }
 }
 
-/// <summary>Colour group; the card that its cards in hand become; the variants to choose from, if not the plain one.</summary>
+/// <summary>Parameters: colour group, the card that its cards in hand turn into, optional variants to choose from.</summary>
 public sealed class TransformCardFromACatToBCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -30,7 +30,7 @@ public sealed class TransformCardFromACatToBCardExecuterType : Executer
     }
 }
 
-/// <summary>Colour group, the colour of the cards that its cards in hand become.</summary>
+/// <summary>Parameters: colour group, the colour of the cards that its cards in hand turn into.</summary>
 public sealed class TransformCardFromACatToBCatExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -41,7 +41,7 @@ public sealed class TransformCardFromACatToBCatExecuterType : Executer
     }
 }
 
-/// <summary>The card that becomes, what it becomes.</summary>
+/// <summary>Parameters: the old card, the new card.</summary>
 public sealed class TransformCardEverywhereType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => ownerEntity.drawManager.TransformAllCard(Whole(0), Whole(1));
@@ -55,7 +55,7 @@ public sealed class TransformIntoTheOldestCardExecuterType : Executer
     }
 }
 
-/// <summary>Below 0 for the first card in hand, otherwise the last.</summary>
+/// <summary>Parameter: below 0 for the first card in hand, otherwise the last.</summary>
 public sealed class TransformIntoTheEdgeCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -64,14 +64,14 @@ public sealed class TransformIntoTheEdgeCardExecuterType : Executer
     }
 }
 
-/// <summary>Below 0 for the first card in hand, otherwise the last.</summary>
+/// <summary>Parameter: below 0 for the first card in hand, otherwise the last.</summary>
 public sealed class CloningIntoTheEdgeCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
         ownerEntity.CloningCard(Number(0) < 0 ? 0 : ownerEntity.drawManager.CardNumber - 1);
 }
 
-/// <summary>Card type.</summary>
+/// <summary>Parameter: card type.</summary>
 public sealed class CloneCardByTypeExecuterType : MultipleExcuter
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -80,7 +80,7 @@ public sealed class CloneCardByTypeExecuterType : MultipleExcuter
     }
 }
 
-/// <summary>How many copies of the card that was played last.</summary>
+/// <summary>Parameter: number of copies of the card that was played last.</summary>
 public sealed class CloneLastCardExecuterType : MultipleExcuter
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -91,14 +91,14 @@ public sealed class CloneLastCardExecuterType : MultipleExcuter
     }
 }
 
-/// <summary>Gem, number of cards.</summary>
+/// <summary>Parameters: gem, number of cards.</summary>
 public sealed class AddGemToRandomCardExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
         ownerEntity.drawManager.AddGemToRandomCard(Whole(0), (int)(Number(1) * strengthMul));
 }
 
-/// <summary>The gems to choose from.</summary>
+/// <summary>Parameters: the gems to choose from.</summary>
 public sealed class AddRandomGemToRandomCardExecuterType : MultipleExcuter
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
@@ -125,7 +125,7 @@ public sealed class SetAllDynamicValueAsLowestValueExecuterType : MultipleExcute
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => ownerEntity.drawManager.SetAllDynamicValueAsTheirRange(false);
 }
 
-/// <summary>The card that the given cards become.</summary>
+/// <summary>Parameter: the card that the given cards turn into.</summary>
 public sealed class TransformSubCardSourceExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -134,7 +134,7 @@ public sealed class TransformSubCardSourceExecuterType : Executer
     }
 }
 
-/// <summary>Card type of the cards that the given ones become.</summary>
+/// <summary>Parameter: type of the cards that the given cards turn into.</summary>
 public sealed class TransformSubCardSourceToCardTypeExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -147,7 +147,7 @@ public sealed class TransformSubCardSourceToCardTypeExecuterType : Executer
     }
 }
 
-/// <summary>Modifier, stacks on each of the given cards.</summary>
+/// <summary>Parameters: modifier, stacks for each of the given cards.</summary>
 public sealed class AddModToSourceExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -157,7 +157,7 @@ public sealed class AddModToSourceExecuterType : Executer
     }
 }
 
-/// <summary>Keyword; the modifier of the given cards that have it, and of those that don't. Never both.</summary>
+/// <summary>Each given card gets exactly one of two modifiers. Parameters: keyword, the modifier for cards that have it, the modifier for the others.</summary>
 public sealed class AddModToSourceDependOnCardEffectExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -173,7 +173,7 @@ public sealed class AddModToSourceDependOnCardEffectExecuterType : Executer
     }
 }
 
-/// <summary>Above 0 for one skill by chance, otherwise all; turns.</summary>
+/// <summary>Parameters: above 0 for one random skill (otherwise all), turns.</summary>
 public sealed class ChangeSkillCooldownExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -191,7 +191,7 @@ public sealed class ResetSkillCooldownExecuterType : Executer
     }
 }
 
-/// <summary>The three skills of the classes, not the hero's own.</summary>
+/// <summary>Resets the three class skills, but not the hero's own.</summary>
 public sealed class ResetAllCooldownExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -200,7 +200,7 @@ public sealed class ResetAllCooldownExecuterType : Executer
     }
 }
 
-/// <summary>The skill that takes the place of the one that was used.</summary>
+/// <summary>Parameter: the skill that replaces the one just used.</summary>
 public sealed class ChangeSourceSkillExecuterType : Executer
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
@@ -210,8 +210,8 @@ public sealed class ChangeSourceSkillExecuterType : Executer
     }
 }
 
-/// <summary>Runs the step within its numbers as strong as a start value and something about the card that is played.</summary>
-/// <param name="step">The place of the step; the start value stands before it.</param>
+/// <summary>Runs a nested step whose strength is a base value plus a value taken from the played card.</summary>
+/// <param name="step">Index of the parameter at which the nested step begins; the base value is the parameter before it.</param>
 public abstract class CardStrengthExecuter(int step) : MultipleExcuter
 {
     protected abstract float GetMulStrength();
@@ -223,19 +223,19 @@ public abstract class CardStrengthExecuter(int step) : MultipleExcuter
     }
 }
 
-/// <summary>For each turn in hand, start value, the step.</summary>
+/// <summary>Parameters: strength per turn in hand, base value, the nested step.</summary>
 public sealed class UsingCardLifeTimeAsStrengthExcecuterType() : CardStrengthExecuter(2)
 {
     protected override float GetMulStrength() => Number(0) * (source?.LifeTime ?? 0);
 }
 
-/// <summary>For each colour in the deck, start value, the step.</summary>
+/// <summary>Parameters: strength per colour in the deck, base value, the nested step.</summary>
 public sealed class UsingCardColorInDeckAsStrengthExcecuterType() : CardStrengthExecuter(2)
 {
     protected override float GetMulStrength() => Number(0) * ownerEntity.GetColorInDeck();
 }
 
-/// <summary>Modifier, for each of its stacks on the card, start value, the step. An enemy's cards count its mana instead.</summary>
+/// <summary>For an enemy its mana counts instead. Parameters: modifier, strength per stack on the card, base value, the nested step.</summary>
 public class UsingModifierStackAsStrengthMulExcecuterType() : CardStrengthExecuter(3)
 {
     protected virtual bool IsConsumed => false;

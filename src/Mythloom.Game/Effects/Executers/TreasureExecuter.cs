@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Item type, item, how many the battle will pay. Of some items, effects can give only so many in a run.</summary>
+/// <summary>Adds an item to the battle's reward; some items are limited per run. Parameters: item type, item, amount.</summary>
 public sealed class InsertTreasureExecuterType : Executer
 {
     const string RewardItems = "/listItemRewards";
@@ -23,7 +23,7 @@ public sealed class InsertTreasureExecuterType : Executer
         DataAPIController.SetData(rewards, path);
     }
 
-    /// <summary>How many of them may still be given; they count as given from now on.</summary>
+    /// <summary>How many may still be given in this run. Counts them as given.</summary>
     static int Count(UsableConsumableItemType type, int amount)
     {
         string key = BattleHost.Run.GetUniqueKey(type);

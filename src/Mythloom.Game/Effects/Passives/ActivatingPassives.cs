@@ -6,7 +6,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Runs its effects, as often as it has stacks and as strong as its condition was met.</summary>
+/// <summary>Runs its effects once per stack. Their strength is how many times the condition was met.</summary>
 public class ActiveEffectPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -24,7 +24,7 @@ public class ActiveEffectPassive : PassiveBehavior
     };
 }
 
-/// <summary>Chance.</summary>
+/// <summary>Acts by chance. Parameter: the chance.</summary>
 public sealed class ActiveEffectByChancePassive : ActiveEffectPassive
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -33,7 +33,7 @@ public sealed class ActiveEffectByChancePassive : ActiveEffectPassive
     }
 }
 
-/// <summary>Runs more often instead of stronger.</summary>
+/// <summary>If the condition was met several times, runs its effects more often instead of stronger.</summary>
 public class ActiveEffectMultipleTimePassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -43,7 +43,7 @@ public class ActiveEffectMultipleTimePassive : PassiveBehavior
     }
 }
 
-/// <summary>Chance of each time.</summary>
+/// <summary>Like <see cref="ActiveEffectMultipleTimePassive"/>, with a chance for each time. Parameter: the chance.</summary>
 public sealed class ActiveEffectByChanceMultipleTimePassive : ActiveEffectMultipleTimePassive
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -58,7 +58,7 @@ public sealed class ActiveEffectByChanceMultipleTimePassive : ActiveEffectMultip
     }
 }
 
-/// <summary>Card modifier, what is added. Its effects grow with the stacks on the card that was played.</summary>
+/// <summary>Strength is the stacks of a modifier on the played card. Parameters: the modifier, a number to add.</summary>
 public sealed class ActiveEffectPassiveUsingCardModStack : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -72,7 +72,7 @@ public sealed class ActiveEffectPassiveUsingCardModStack : PassiveBehavior
     }
 }
 
-/// <summary>Doesn't wait for its turn.</summary>
+/// <summary>Its effects don't wait for the jobs that are queued already.</summary>
 public sealed class ActiveEffectImmediatelyPassive : ActiveEffectPassive
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -85,7 +85,7 @@ public sealed class ActiveEffectImmediatelyPassive : ActiveEffectPassive
     }
 }
 
-/// <summary>How often for the first stack. Each time makes the next one run more often.</summary>
+/// <summary>Gains a stack each time it acts, so it runs more often the next time. Parameter: how often it runs with the first stack.</summary>
 public sealed class ActiveEffectIncreaseStackPassive : ActiveEffectPassive
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -100,7 +100,7 @@ public sealed class ActiveEffectIncreaseStackPassive : ActiveEffectPassive
     }
 }
 
-/// <summary>Is used up by acting.</summary>
+/// <summary>Loses all its stacks when it acts.</summary>
 public sealed class ConsumeToTriggerPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -112,7 +112,7 @@ public sealed class ConsumeToTriggerPassive : PassiveBehavior
     }
 }
 
-/// <summary>Its effects are as strong as the hit or the amount that set them off.</summary>
+/// <summary>The strength of its effects is the hit or the amount that triggered it.</summary>
 public sealed class UsingDataAsStrengthMulPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -127,7 +127,7 @@ public sealed class UsingDataAsStrengthMulPassive : PassiveBehavior
     }
 }
 
-/// <summary>Item, how many of it count as one, what is added. Grows with the items that the player had when it came.</summary>
+/// <summary>Strength depends on the items the player had when the passive was added. Parameters: item, items per point of strength, a number to add.</summary>
 public sealed class UsingUsableConsumableItemStackAsStrengthPassive : ActiveEffectPassive
 {
     int mulStrength;
@@ -142,7 +142,7 @@ public sealed class UsingUsableConsumableItemStackAsStrengthPassive : ActiveEffe
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data) => base.GetPassiveCallbackData(stepData, mulStrength);
 }
 
-/// <summary>Its effects are as strong as the hit that set them off, in whole points.</summary>
+/// <summary>The strength of its effects is the hit that triggered it, in whole points.</summary>
 public sealed class ConsumeDamageTableStrengthPassive : ActiveEffectPassive
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -157,7 +157,7 @@ public sealed class ConsumeDamageTableStrengthPassive : ActiveEffectPassive
     }
 }
 
-/// <summary>The card that sets it off is thrown away.</summary>
+/// <summary>Discards the card that triggered it.</summary>
 public sealed class DiscardRightAfterDrawPassive : ActiveEffectPassive
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -168,7 +168,7 @@ public sealed class DiscardRightAfterDrawPassive : ActiveEffectPassive
     }
 }
 
-/// <summary>Nobody reacts to its effects.</summary>
+/// <summary>Runs its effects as steps of their own. Passives that react to given effects are not triggered.</summary>
 public sealed class PlayEffectPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -179,7 +179,7 @@ public sealed class PlayEffectPassive : PassiveBehavior
     }
 }
 
-/// <summary>1 if the opponent plays its effects. They run once for each stack.</summary>
+/// <summary>Like <see cref="PlayEffectPassive"/>, but once per stack. Parameter: 1 if the effects start from the opponent.</summary>
 public sealed class PlayEffectMultipleTimePassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -194,7 +194,7 @@ public sealed class PlayEffectMultipleTimePassive : PassiveBehavior
     }
 }
 
-/// <summary>Takes stacks of other effects away.</summary>
+/// <summary>Removes stacks of other effects.</summary>
 public sealed class DeactiveEffectPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -206,7 +206,7 @@ public sealed class DeactiveEffectPassive : PassiveBehavior
     }
 }
 
-/// <summary>Runs steps as strong as the hit that set it off. The last number of each is its condition.</summary>
+/// <summary>Runs steps whose strength is the hit that triggered it. The last parameter of each step is its condition.</summary>
 public sealed class SpiritReactPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)

@@ -11,7 +11,7 @@ public partial class PassiveBehavior
 
     protected static bool IsLucky(float chance) => chance >= 1 || CombatController.instance.combatRNG.NextDouble() <= chance;
 
-    /// <summary>The passive ignores whatever the copy sets off; otherwise it would copy its own copies without end.</summary>
+    /// <summary>Plays a copy of the card. The passive ignores everything the copy triggers; otherwise it would copy its own copies endlessly.</summary>
     protected void PlayCopy(CardBehaviorData card, IUnit unit, bool isAuto)
     {
         var copy = card.Clone();
@@ -28,7 +28,7 @@ public partial class PassiveBehavior
     }
 }
 
-/// <summary>A copy of the card runs by itself.</summary>
+/// <summary>Runs a copy of the played card automatically.</summary>
 public sealed class ExecuteSourceCardPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -37,7 +37,7 @@ public sealed class ExecuteSourceCardPassive : PassiveBehavior
     }
 }
 
-/// <summary>Who plays a copy of the card.</summary>
+/// <summary>Plays a copy of the played card. Parameter: the side that plays it.</summary>
 public sealed class PlaySourceCardPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -46,7 +46,7 @@ public sealed class PlaySourceCardPassive : PassiveBehavior
     }
 }
 
-/// <summary>The card's steps run once more.</summary>
+/// <summary>Runs the steps of the played card once more.</summary>
 public sealed class CloneCardExecuterPassive : PassiveBehavior
 {
     protected override PassiveCondition GetCondition() => new CloneCardCondition(parent.self);
@@ -60,7 +60,7 @@ public sealed class CloneCardExecuterPassive : PassiveBehavior
     }
 }
 
-/// <summary>Chance of a copy in the discard pile. Curses have none.</summary>
+/// <summary>Puts a copy of the played card into the discard pile, except for curses. Parameter: the chance.</summary>
 public sealed class CloneCardByChancePassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -70,7 +70,7 @@ public sealed class CloneCardByChancePassive : PassiveBehavior
     }
 }
 
-/// <summary>Chance, card modifier, its stacks.</summary>
+/// <summary>Parameters: chance, card modifier, its stacks.</summary>
 public sealed class AddModifyToSourceByChancePassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -79,7 +79,7 @@ public sealed class AddModifyToSourceByChancePassive : PassiveBehavior
     }
 }
 
-/// <summary>The colour group that is left out, card modifier, its stacks.</summary>
+/// <summary>Parameters: a colour group to leave out (0 for none), card modifier, its stacks.</summary>
 public sealed class AddCardModifyToTargetPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -91,7 +91,7 @@ public sealed class AddCardModifyToTargetPassive : PassiveBehavior
     }
 }
 
-/// <summary>Hydro charges: one, and one more for every five cards that the deck had when it came.</summary>
+/// <summary>Gives cards one hydro charge, plus one for every five cards in the deck when the passive was added.</summary>
 public sealed class TorrentialDelugePassive : PassiveBehavior
 {
     const int CardsOfOneCharge = 5;
@@ -105,7 +105,7 @@ public sealed class TorrentialDelugePassive : PassiveBehavior
         (data as CardBehaviorData)?.AddMod(CardBehaviorData.HYDRO_CHARGE_ID, _cardBonus + 1);
 }
 
-/// <summary>Souls for every second card. Parameter of the condition: above 0 for odd ones. The icon lights up when the next card is one.</summary>
+/// <summary>Extra souls for every second card. Condition parameter: above 0 for odd cards. The icon lights up when the next card counts.</summary>
 public sealed class AddExtraComboPassive : PassiveBehavior
 {
     bool _isShowIcon;

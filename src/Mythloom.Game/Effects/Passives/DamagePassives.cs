@@ -6,14 +6,14 @@ namespace Mythloom.Game.Effects;
 
 public partial class PassiveBehavior
 {
-    /// <summary>Quests hear of an enemy that a passive has finished.</summary>
+    /// <summary>Reports to the quests when a passive has killed the enemy.</summary>
     protected void ReportDefeat()
     {
         if (parent.self == TargetType.Enemy && parent.unitHealthManager.CurrentHP <= 0) parent.Ledger.Count(TaskType.DefeatEnemyByPassive, 1);
     }
 }
 
-/// <summary>Share of the stat for each stack, element, normal or piercing. It hits with the stats of whoever laid the stacks.</summary>
+/// <summary>Uses the stats of the unit that applied the stacks. Parameters: share of the stat per stack, element, damage type.</summary>
 public sealed class DealDamagePassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -41,7 +41,7 @@ public sealed class DealDamagePassive : PassiveBehavior
     }
 }
 
-/// <summary>Share of the most Health for each stack. Each time uses two stacks up.</summary>
+/// <summary>Uses up two stacks each time. Parameter: share of maximum Health per stack.</summary>
 public sealed class PoisonPassive : PassiveBehavior
 {
     const int UsedUp = 2;
@@ -67,10 +67,10 @@ public sealed class PoisonPassive : PassiveBehavior
     }
 }
 
-/// <summary>Share of the most Health, what is added to it for each time so far.</summary>
+/// <summary>Parameters: share of maximum Health, how much the share grows each time.</summary>
 public sealed class LastEmbracePassive : PassiveBehavior
 {
-    // The delay counts the times, so turns don't touch it.
+    // This passive uses the delay timer to count how often it acted, so turns must not change it.
     public override void OnEndTurn()
     {
     }
@@ -87,7 +87,7 @@ public sealed class LastEmbracePassive : PassiveBehavior
     }
 }
 
-/// <summary>Share of the hit that goes back.</summary>
+/// <summary>Parameter: the share of the hit that is reflected.</summary>
 public sealed class ReflectPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -98,7 +98,7 @@ public sealed class ReflectPassive : PassiveBehavior
     }
 }
 
-/// <summary>Share of all damage taken so far, element, normal or piercing.</summary>
+/// <summary>Parameters: share of all damage taken so far, element, damage type.</summary>
 public sealed class ReflectAllDamageReceivePassive : PassiveBehavior
 {
     float _damageTaken;
@@ -135,13 +135,13 @@ public sealed class ReflectAllDamageReceivePassive : PassiveBehavior
     }
 }
 
-/// <summary>Share of a hit that comes after it, normal or piercing. Only a last chance helps against it.</summary>
+/// <summary>Deals a part of a hit afterwards, reduced only by protection from death. Parameters: the share, damage type.</summary>
 public sealed class DealDamageAfterAttackingPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
         if (data is not DamageTable { strength: > 0 } hit) return;
-        // The hit was weakened by this share, so what follows is a share of what it would have been.
+        // The hit was already reduced by this share, so the original strength is restored first.
         float share = Number(0);
         if (MathF.Abs(share - 1) > 1e-6f) hit.strength = hit.strength / (1 - share) * share;
         hit.damageType = (DamageType)Whole(1);
@@ -153,7 +153,7 @@ public sealed class DealDamageAfterAttackingPassive : PassiveBehavior
     }
 }
 
-/// <summary>Share of the wounds that heals, for each stack. Parameter of the condition: the element, below 0 for any.</summary>
+/// <summary>Heals by a share of the damage dealt. Parameter: the share per stack. Condition parameter: the element, below 0 for any.</summary>
 public sealed class LifeStealerPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -166,7 +166,7 @@ public sealed class LifeStealerPassive : PassiveBehavior
     }
 }
 
-/// <summary>Share of hits of an element that heals the opponent, for each stack; twice that if the owner has water spirit.</summary>
+/// <summary>Heals the opponent when the owner is hit by one element; doubled with water resistance. Parameter: the share per stack.</summary>
 public sealed class LeechSeedPassive : PassiveBehavior
 {
     float str = 1;
@@ -182,7 +182,7 @@ public sealed class LeechSeedPassive : PassiveBehavior
     }
 }
 
-/// <summary>Pays its stacks out as mana.</summary>
+/// <summary>Gives mana equal to its stacks, then is removed.</summary>
 public sealed class ReservedManaPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -192,7 +192,7 @@ public sealed class ReservedManaPassive : PassiveBehavior
     }
 }
 
-/// <summary>Takes its stacks in mana.</summary>
+/// <summary>Takes mana equal to its stacks, then is removed.</summary>
 public sealed class OverloadPassive : PassiveBehavior
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -202,7 +202,7 @@ public sealed class OverloadPassive : PassiveBehavior
     }
 }
 
-/// <summary>Turns as much Block into Health as the amount that sets it off.</summary>
+/// <summary>Turns Block into Health, up to the amount that triggered it.</summary>
 public sealed class SoulOfEarthPassive : ActiveEffectPassive
 {
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
@@ -217,7 +217,7 @@ public sealed class SoulOfEarthPassive : ActiveEffectPassive
     }
 }
 
-/// <summary>Every five stacks weigh on the milestones of souls. A hit turns all of it into burn.</summary>
+/// <summary>Every five stacks raise the number of souls that milestones need. A hit turns all stacks into burn.</summary>
 public sealed class OilPassive : PassiveBehavior
 {
     const int StacksOfOneStep = 5;

@@ -4,7 +4,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Effects;
 
-// What passives share in acting.
+// Helpers with which passives run their effects.
 public partial class PassiveBehavior
 {
     protected IUnit Opponent => parent.GetUnitTarget(TargetType.Enemy);
@@ -13,14 +13,14 @@ public partial class PassiveBehavior
 
     protected int Whole(int index, int missing = 0) => (int)Number(index, missing);
 
-    /// <summary>Acts in its turn, under the passive's feedback.</summary>
+    /// <summary>Adds a job to the queue, shown with the passive's feedback.</summary>
     protected void Queue(ExecuteStepData stepData, Action<ExecuteStepData> act) => Queue(stepData, act, dataConfig.triggerFeedback, parent, parent);
 
     protected void Queue(ExecuteStepData stepData, Action<ExecuteStepData> act, string feedback, IUnit actor, IUnit target) =>
         parent.AddJob(feedback, new InvokeCallbackExecuter(act, actor, target, 1), stepData, Vector2.Zero);
 
     /// <summary>Runs every effect of the record whose condition holds.</summary>
-    /// <param name="times">How many times as often as the record says.</param>
+    /// <param name="times">Multiplies the number of runs that the record gives.</param>
     protected void RunEffects(ExecuteStepData stepData, int times, float strength)
     {
         var sources = Sources;
@@ -32,7 +32,7 @@ public partial class PassiveBehavior
         });
     }
 
-    /// <summary>Runs every effect of the record as it stands there.</summary>
+    /// <summary>Runs every effect of the record without checking conditions.</summary>
     protected void RunAllEffects(ExecuteStepData stepData, float strength)
     {
         stepData.idSourcePassive = id;
@@ -43,8 +43,8 @@ public partial class PassiveBehavior
         }
     }
 
-    /// <summary>Effects that name the same condition ask it once. One with a negative id must not hold.</summary>
-    /// <param name="side">The side that is asked.</param>
+    /// <summary>Calls <paramref name="run"/> for effects whose condition holds. Each condition is checked once; a negative id means it must not hold.</summary>
+    /// <param name="side">The side whose point of view the conditions take.</param>
     protected void ForEachEffect(TargetType side, Action<PassiveActiveEffectData, int> run)
     {
         Dictionary<int, bool>? answers = null;
@@ -65,7 +65,7 @@ public partial class PassiveBehavior
         return holds == condition > 0;
     }
 
-    /// <summary>A hit by the passive itself, on the unit that carries it.</summary>
+    /// <summary>Deals damage to the unit that has the passive.</summary>
     protected void HurtOwner(DamageTable hit, ExecuteStepData stepData) => Hurt(parent, hit, stepData);
 
     protected void Hurt(IUnit unit, DamageTable hit, ExecuteStepData stepData)
@@ -77,7 +77,7 @@ public partial class PassiveBehavior
 
 static class PassiveActiveEffects
 {
-    /// <summary>The same effect, so many times; its condition has been asked.</summary>
+    /// <summary>The same effect with another number of runs and without its condition, which was checked already.</summary>
     public static PassiveActiveEffectData Times(this PassiveActiveEffectData effect, float times) =>
         effect.executeTime == times && effect.activeCondition == 0 ? effect : new(effect, times);
 }

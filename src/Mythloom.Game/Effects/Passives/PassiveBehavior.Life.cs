@@ -3,10 +3,10 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Effects;
 
-// When it acts, and how it grows old.
+// When a passive acts, and how turns and uses wear it off.
 public partial class PassiveBehavior
 {
-    /// <summary>The moment it waits for has come.</summary>
+    /// <summary>Called when its condition is met.</summary>
     public void OnTrigger(ExecuteStepData stepData, object? data)
     {
         if (_isPlayingCopy) return;
@@ -16,7 +16,7 @@ public partial class PassiveBehavior
         else TriggerEach(stepData, data);
     }
 
-    /// <summary>What it does then.</summary>
+    /// <summary>What the passive does when it acts.</summary>
     public virtual void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
     }
@@ -44,7 +44,7 @@ public partial class PassiveBehavior
         if (currentDelayTimer <= 0 && dataConfig.lifeTimeType is StatModLifeTimeType.ItsStartPhase or StatModLifeTimeType.StartPhase) GrowOlder();
     }
 
-    /// <summary>The opponent's turn begins.</summary>
+    /// <summary>Called when the opponent's turn begins.</summary>
     public virtual void OnStartTurnTarget()
     {
         PassiveCondition.OnStartTurn();
@@ -85,7 +85,7 @@ public partial class PassiveBehavior
         if (dataConfig.lifeTimeType != StatModLifeTimeType.AutoRemove) currentCooldown = dataConfig.cooldown;
     }
 
-    /// <summary>Each stack waits and goes by itself.</summary>
+    /// <summary>For passives whose stacks each have their own cooldown.</summary>
     void TriggerEach(ExecuteStepData stepData, object? data)
     {
         bool isWaiting = currentCooldown >= 1;

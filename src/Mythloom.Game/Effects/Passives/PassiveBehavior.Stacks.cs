@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-// How its stacks come and go.
+// Adding and removing stacks.
 public partial class PassiveBehavior
 {
     public void AddStack(int stack, bool isSelf, EffectSource effectSource)
@@ -27,7 +27,7 @@ public partial class PassiveBehavior
         LogStack();
     }
 
-    /// <summary>Takes over the entries of another passive.</summary>
+    /// <summary>Adds the stack entries of another passive.</summary>
     public void AddStack(IReadOnlyList<EffectStackData> stacks, EffectSource effectSource)
     {
         for (int i = 0; i < stacks.Count && (MaxStack < 1 || CurrentStack < MaxStack); i++)
@@ -37,7 +37,7 @@ public partial class PassiveBehavior
         LogStack();
     }
 
-    /// <summary>True when no stack is left. The passive then goes at once if forced to, otherwise after the next turn hook.</summary>
+    /// <summary>Returns true when no stack is left. The passive is then removed at once if forced, otherwise after the next turn event.</summary>
     public virtual bool RemoveStack(int stack, bool isForceUnregister)
     {
         while (stack > 0 && currentStack.Count > 0)
@@ -76,7 +76,7 @@ public partial class PassiveBehavior
         return true;
     }
 
-    /// <summary>False when no stack is left.</summary>
+    /// <summary>Returns false when no stack is left.</summary>
     public bool MulStack(float mul)
     {
         if (mul == 0) Empty();
@@ -117,7 +117,7 @@ public partial class PassiveBehavior
         return true;
     }
 
-    /// <summary>The stacks that can act now.</summary>
+    /// <summary>The number of stacks that are not on cooldown.</summary>
     public int GetAvailableStacks(int min)
     {
         if (IsStackable) return Math.Max(CurrentStack, min);
@@ -129,7 +129,7 @@ public partial class PassiveBehavior
         return ready;
     }
 
-    /// <summary>The stacks that make it act stronger.</summary>
+    /// <summary>The number of stacks that count when it acts.</summary>
     public int GetAvailableStacksToTrigger(int min) => dataConfig.triggerStackType == TriggerStackType.OneByOne ? 1 : GetAvailableStacks(min);
 
     protected EffectStackData CreateNewStack(bool isSelf, int count) =>

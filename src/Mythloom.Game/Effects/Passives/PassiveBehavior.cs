@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Something that a unit does by itself whenever its moment comes. This base class waits, but does nothing.</summary>
+/// <summary>An effect that acts by itself whenever its condition is met. This base class does nothing when it acts.</summary>
 public partial class PassiveBehavior : IEffect, IDisposable
 {
     public const int BURN_ID = 1501;
@@ -16,31 +16,31 @@ public partial class PassiveBehavior : IEffect, IDisposable
 
     public int id;
 
-    /// <summary>Changed since it was last saved.</summary>
+    /// <summary>True when it has changed since it was last saved.</summary>
     public bool IsDirty;
 
-    /// <summary>Moments until it acts.</summary>
+    /// <summary>How many more times the condition must be met before it acts.</summary>
     protected int currentCooldown;
 
-    /// <summary>One entry for each run of stacks from one side or, when they don't stack, for each stack.</summary>
+    /// <summary>One entry per group of stacks from the same side; one per stack if the passive isn't stackable.</summary>
     protected List<EffectStackData> currentStack = [];
 
     protected ConfigPassiveDataRecord dataConfig = null!;
     protected PassiveConditionEventChannel passiveConditionEventChannel = null!;
     protected IUnit parent = null!;
 
-    /// <summary>Turns until the next stacks go.</summary>
+    /// <summary>Turns until the next stacks are removed.</summary>
     protected int currentDelayTimer;
 
-    /// <summary>Stacks from the owner's own side, and from the other one.</summary>
+    /// <summary>Stacks applied by the owner's side, and by the opponent.</summary>
     protected int selfStack, targetStack;
 
-    /// <summary>Its number on its unit.</summary>
+    /// <summary>Identifies the passive on its unit.</summary>
     protected uint guid;
 
     bool _disposed;
 
-    /// <summary>What the condition had counted when the passive was last saved. Forecasts are built from the save, and need every change.</summary>
+    /// <summary>The condition's count when the passive was last saved. Previews are built from the save, so every change must be saved.</summary>
     float _savedCount;
 
     public EffectSource Sources { get; protected set; }
@@ -69,7 +69,7 @@ public partial class PassiveBehavior : IEffect, IDisposable
 
     public bool IsCompleted => CurrentStack < 1;
 
-    /// <summary>The unit's manager removes it after a turn hook. What never ages stays until its last source is gone.</summary>
+    /// <summary>The unit's manager checks this after each turn event. A passive without a limited life stays until its last source is gone.</summary>
     public bool IsForcedCompleted => dataConfig.lifeTimeType == StatModLifeTimeType.None ? Sources == 0 : CurrentStack < 1;
 
     public virtual DataPassive Data => DataWith(PassiveCondition.CurrentConditionValue);
@@ -137,8 +137,8 @@ public partial class PassiveBehavior : IEffect, IDisposable
 
     protected virtual PassiveCondition GetCondition() => PassiveCondition.Create(dataConfig.passiveCondition, parent);
 
-    /// <summary>The passive is there, new or again.</summary>
-    /// <param name="saved">What <see cref="Data"/> kept in the place of the condition's count; 0 for a new passive.</param>
+    /// <summary>Called once the passive is set up, whether new or loaded.</summary>
+    /// <param name="saved">The saved condition value from <see cref="Data"/>; 0 for a new passive.</param>
     protected virtual void OnInit(float saved)
     {
     }
@@ -147,12 +147,12 @@ public partial class PassiveBehavior : IEffect, IDisposable
     {
     }
 
-    /// <param name="conditionValue">What the condition has counted, or what a passive keeps in its place.</param>
+    /// <param name="conditionValue">The condition's count, or another value that the passive saves in its place.</param>
     protected DataPassive DataWith(float conditionValue) => new(id, currentCooldown, [.. currentStack], Sources, currentDelayTimer, conditionValue);
 
     protected void LogStack() => parent.AddLog(ExecutingJobType.SetEffectStack, parent, this, CurrentStack);
 
-    /// <summary>It no longer waits, and its unit forgets it.</summary>
+    /// <summary>Unregisters the passive and removes it from its unit.</summary>
     protected void Leave()
     {
         UnregisteringPassive();

@@ -3,30 +3,30 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Decides when a passive acts: listens on the channel of its side, filters and counts.</summary>
+/// <summary>Decides when a passive acts: listens to the events of its side, filters and counts them.</summary>
 public class PassiveCondition(TargetType owner)
 {
     protected PassiveConditionType defaultConditionType;
     protected List<int> conditionParam = [];
     protected PassiveConditionEventChannel passiveConditionEventChannel = null!;
 
-    /// <summary>(0, 0) lets everything pass that isn't counted.</summary>
+    /// <summary>The accepted range of values; (0, 0) accepts everything. When counting, the number needed.</summary>
     protected Int2 conditionRange;
 
     protected float currentConditionValue;
     protected Action<ExecuteStepData, object?> onQualified = null!;
 
-    /// <summary>Counts moments, or adds up numbers, until there are enough.</summary>
+    /// <summary>Counts events or adds up their amounts until the range is reached.</summary>
     protected bool isStackCondition;
 
     protected readonly TargetType owner = owner;
 
     bool _isResetEachTurn;
 
-    /// <summary>The passive's number on its unit.</summary>
+    /// <summary>Identifies the passive on its unit.</summary>
     public uint guid { get; private set; }
 
-    /// <summary>Higher ones are asked first.</summary>
+    /// <summary>Conditions with a higher priority are notified first.</summary>
     public byte Priority { get; private set; }
 
     public float CurrentConditionValue => currentConditionValue;
@@ -77,12 +77,12 @@ public class PassiveCondition(TargetType owner)
         }
     }
 
-    /// <summary>Takes up a saved count.</summary>
+    /// <summary>Restores a saved count.</summary>
     public virtual void Restore(float value) => currentConditionValue = value;
 
     public virtual void UnregisterEvent() => passiveConditionEventChannel.UnregisterEvent(conditionType, this);
 
-    /// <summary>Of either side.</summary>
+    /// <summary>Called at the start of either side's turn.</summary>
     public void OnStartTurn()
     {
         if (_isResetEachTurn) currentConditionValue = 0;
@@ -107,7 +107,7 @@ public class PassiveCondition(TargetType owner)
 
     public virtual void TryTrigger(ExecuteStepData stepData, float value) => AddUp(stepData, value, value);
 
-    /// <summary>Parameters: the element, the passive that the hit came from; below 0 for any.</summary>
+    /// <summary>Parameters: the element, the passive that caused the hit; below 0 for any.</summary>
     public virtual void TryTrigger(ExecuteStepData stepData, DamageTable hit)
     {
         if (Param(0, -1) >= 0 && (int)hit.elementType != Param(0, -1)) return;
@@ -115,7 +115,7 @@ public class PassiveCondition(TargetType owner)
         AddUp(stepData, hit.strength, hit);
     }
 
-    /// <summary>Parameter: what was done with the cards.</summary>
+    /// <summary>Parameter: what happened to the cards.</summary>
     public virtual void TryTrigger(ExecuteStepData stepData, ModifyHandPassiveData cards)
     {
         if (conditionType == PassiveConditionType.ExceuteConsumeCard && Param(0, (int)cards.ConsumeDiscard) == (int)cards.ConsumeDiscard)
@@ -151,14 +151,14 @@ public class PassiveCondition(TargetType owner)
 
     protected bool IsPassing(float value) => conditionRange == Int2.Zero || UtilitiesFunction.IsInRange(value, conditionRange);
 
-    /// <summary>One more. Enough of them set the passive off, several times if the range is wide, and are used up.</summary>
+    /// <summary>Counts one event. Triggers the passive, perhaps several times, while the count is high enough, and subtracts what was used.</summary>
     protected void CountOne(ExecuteStepData stepData, object data)
     {
         currentConditionValue++;
         TriggerWhileEnough(stepData, data);
     }
 
-    /// <summary>Adds so many and answers how often that makes enough. Those are used up.</summary>
+    /// <summary>Adds an amount and returns how many times it reaches the needed number; that part is subtracted.</summary>
     protected int AddUp(float amount)
     {
         currentConditionValue += amount;
@@ -168,7 +168,7 @@ public class PassiveCondition(TargetType owner)
         return times;
     }
 
-    /// <summary>A count that needs less than one would never end.</summary>
+    /// <summary>At least one: with 0 the loop in <see cref="TriggerWhileEnough"/> would never end.</summary>
     int Needed => Math.Max(conditionRange.x, 1);
 
     bool IsEnough() => currentConditionValue >= Needed && currentConditionValue <= Math.Max(conditionRange.y, Needed);
@@ -191,7 +191,7 @@ public class PassiveCondition(TargetType owner)
         TriggerWhileEnough(stepData, data);
     }
 
-    /// <summary>The count is used up before the passive acts, because what it does may be counted in turn.</summary>
+    /// <summary>Subtracts before triggering, because the passive's own effects may be counted again.</summary>
     void TriggerWhileEnough(ExecuteStepData stepData, object data)
     {
         while (IsEnough())

@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Parameters: who gets it, 1 for a passive, which effect.</summary>
+/// <summary>Parameters: the receiving side, 1 for a passive, the effect.</summary>
 public class ActiveEffectCondition(TargetType owner) : PassiveCondition(owner)
 {
     public override void TryTrigger(ExecuteStepData stepData, ActiveEffectPassiveParam effect)
@@ -19,7 +19,7 @@ public class ActiveEffectCondition(TargetType owner) : PassiveCondition(owner)
         Param(0) == (int)effect.target && Param(1) == 1 == effect.isPassive && Param(2) == effect.effectID;
 }
 
-/// <summary>Parameter: below 0 for harmful effects.</summary>
+/// <summary>Parameter: the side value of the effects that count; below 0 for harmful ones.</summary>
 public sealed class ReceiveEffectWithSideCondition(TargetType owner) : ActiveEffectCondition(owner)
 {
     public override PassiveConditionType conditionType => PassiveConditionType.ReceiveEffect;
@@ -29,7 +29,7 @@ public sealed class ReceiveEffectWithSideCondition(TargetType owner) : ActiveEff
         : ConfigController.ConfigBuffData.GetRecordByKeySearch(effect.effectID)?.effectSide) == Param(0);
 }
 
-/// <summary>Health, in percent, comes into the range.</summary>
+/// <summary>Met when Health, in percent, enters the range.</summary>
 public sealed class CheckHPByPercentCondition(IUnit ownerEntity) : PassiveCondition(ownerEntity.self)
 {
     public override void Init(uint guid, ConfigPassiveDataRecord record, PassiveConditionEventChannel channel, Action<ExecuteStepData, object?> onQualified)
@@ -46,7 +46,7 @@ public sealed class CheckHPByPercentCondition(IUnit ownerEntity) : PassiveCondit
     }
 }
 
-/// <summary>Asked once, as the passive comes: no two cards of the player's deck are alike, curses aside.</summary>
+/// <summary>Checked once when the passive is added: the player's deck has no two equal cards, apart from curses.</summary>
 public sealed class NonDuplicatedDeckCondition(IUnit ownerEntity) : PassiveCondition(ownerEntity.self)
 {
     public override void Init(uint guid, ConfigPassiveDataRecord record, PassiveConditionEventChannel channel, Action<ExecuteStepData, object?> onQualified)
@@ -62,7 +62,7 @@ public sealed class NonDuplicatedDeckCondition(IUnit ownerEntity) : PassiveCondi
     }
 }
 
-/// <summary>Parameters: 2 for percent instead of points, 1 to begin anew each turn, 1 for the owner's own turns only.</summary>
+/// <summary>Parameters: 2 for percent instead of points, 1 to restart the count each turn, 1 to count only in the owner's turns.</summary>
 public sealed class LosingAmountHPCondition(IUnit ownerEntity) : PassiveCondition(ownerEntity.self)
 {
     bool isPercentBased => Param(0) == 2;
@@ -96,7 +96,7 @@ public sealed class LosingAmountHPCondition(IUnit ownerEntity) : PassiveConditio
     }
 }
 
-/// <summary>Parameter: the card's number. The play that brought the passive doesn't count.</summary>
+/// <summary>Parameter: the card's number. The first play is ignored, because it is the one that added the passive.</summary>
 public class PlaySpecificCardCondition(TargetType owner) : PassiveCondition(owner)
 {
     bool isFirstTimeActive = true;
@@ -153,7 +153,7 @@ public sealed class EnemyExecuteCardByTypeCondition(TargetType owner) : PlayCard
     protected override bool IsMeant(CardBehaviorData card) => Param(0) <= 0 || card.CardType.Contains((CardType)Param(0));
 }
 
-/// <summary>Every play but the first.</summary>
+/// <summary>Met by every play but the first, which is the one that added the passive.</summary>
 public sealed class CloneCardCondition(TargetType owner) : PassiveCondition(owner)
 {
     bool isFirstTimeActive = true;
@@ -170,7 +170,7 @@ public sealed class CloneCardCondition(TargetType owner) : PassiveCondition(owne
     }
 }
 
-/// <summary>Moments of its owner's own side.</summary>
+/// <summary>Met only by events of the owner's side.</summary>
 public sealed class PoisonCondition(TargetType owner) : PassiveCondition(owner)
 {
     public override void TryTrigger(ExecuteStepData stepData, TargetType side)

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 
-/// <summary>Survives one deadly hit, runs its effects and is gone.</summary>
+/// <summary>Survives one deadly hit, runs its effects and is removed.</summary>
 public sealed class LastChancePassive : PassiveBehavior, IFatalDamageCallback
 {
     public bool IsActive { get; private set; }
@@ -28,7 +28,7 @@ public sealed class LastChancePassive : PassiveBehavior, IFatalDamageCallback
     }
 }
 
-/// <summary>Shares of Health, one after the other. Falling below one sets Health to it and runs the effects; until the last, no hit is deadly.</summary>
+/// <summary>Parameters: shares of Health, highest first. Falling below one sets Health to it and runs the effects. No hit kills before the last one.</summary>
 public sealed class HpReachThresholdPassive : ActiveEffectPassive, IFatalDamageCallback
 {
     int _index;
@@ -59,7 +59,7 @@ public sealed class HpReachThresholdPassive : ActiveEffectPassive, IFatalDamageC
     }
 }
 
-/// <summary>Block stays when the turn begins.</summary>
+/// <summary>Keeps the unit's Block at the start of its turn.</summary>
 public sealed class PhalanxPassive : PassiveBehavior
 {
     protected override void OnInit(float saved) => parent.armorManager.RegisteringFatalDamageEvent(EffectID, new(_ => parent.armorManager.CurrentBlock));
