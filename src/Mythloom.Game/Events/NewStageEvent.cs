@@ -8,48 +8,48 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Events;
 
 /// <summary>
-/// What happens on a stage. There is one object for each type, and it owns nothing that must last: whatever was rolled or reached stands in the
-/// run's record of the event, so that a run that was left comes back to the same. <see cref="InitNewEventData"/> comes once, then
-/// <see cref="SetData"/> and <see cref="InitEvent"/>, and these two again after every return.
+/// What happens on a stage. There is one object per type, and it holds no lasting state: everything that was rolled or reached is in the run's record
+/// of the event, so that a resumed run continues at the same point. <see cref="InitNewEventData"/> is called once, then <see cref="SetData"/> and
+/// <see cref="InitEvent"/>; these two again after every restart.
 /// </summary>
 public class NewStageEvent : IDisposable
 {
-    /// <summary>Stands for the current dialogue while none shall be shown on return.</summary>
+    /// <summary>Saved in place of the current dialogue if none must be shown after a restart.</summary>
     public const string KEY_SKIP_DIALOGUE = "non_dialogue";
 
     protected const float Covering = EventBattle.Covering, Uncovering = EventBattle.Uncovering;
 
     bool _disposed;
 
-    /// <summary>The event opens with it. Events that open without words have none.</summary>
+    /// <summary>The first dialogue; null for events without one.</summary>
     public DialogueDataSO? startDialogue { get; set; }
 
     public virtual StageEventType Type { get; set; }
 
-    /// <summary>The run was decided or left, perhaps by what the event has just done to the hero. Its record may be gone.</summary>
+    /// <summary>True if the run was decided or left, perhaps through this event. Its record may no longer exist.</summary>
     protected static bool IsRunOver => BaseGameplayMode.instance is { IsOver: true };
 
     protected static IIngameUI Ui => IngameUIController.instance;
 
     protected static StageEventDataPlayer Saved => DataAPIController.GetData<StageEventDataPlayer>(DataPath.STAGE_EVENT_DATA_PLAYER);
 
-    /// <summary>From now on the event hears the player's choices.</summary>
+    /// <summary>Makes the event receive the player's choices.</summary>
     public virtual void RegisterEvent() => DialogueEventBroadcaster.PerformAction += OnPerform;
 
     public virtual void UnregisterEvent() => DialogueEventBroadcaster.PerformAction -= OnPerform;
 
-    /// <summary>Writes what the event begins with. The record's type makes the run come back to it.</summary>
+    /// <summary>Writes the initial record. Its type determines which event a resumed run continues with.</summary>
     /// <param name="data">The special id and the type as it was chosen, unless the mode says otherwise.</param>
     public virtual void InitNewEventData(object?[] data)
     {
     }
 
-    /// <summary>Takes what isn't saved.</summary>
+    /// <summary>Receives data that isn't saved.</summary>
     public virtual void SetData(object?[] newData)
     {
     }
 
-    /// <summary>Begins, or goes on where the record says.</summary>
+    /// <summary>Starts the event, or continues it as the record says.</summary>
     public virtual void InitEvent()
     {
         Ui.UnlockStageEventView(null, Uncovering);
@@ -61,7 +61,7 @@ public class NewStageEvent : IDisposable
         EventDialogueProvider.ShowProvider(dialogue, OnEndCallback);
     }
 
-    /// <summary>The event is over.</summary>
+    /// <summary>Called when the event is over.</summary>
     public virtual void OnEndCallback()
     {
         UnregisterEvent();
@@ -70,7 +70,7 @@ public class NewStageEvent : IDisposable
         IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, InThisRun(FinishStage));
     }
 
-    /// <summary>The player chose something.</summary>
+    /// <summary>Called when the player has made a choice.</summary>
     /// <param name="index">The number that the choice carries.</param>
     /// <param name="pos">Where it was tapped.</param>
     public virtual void OnPerform(int index, Vector2 pos)
@@ -85,22 +85,22 @@ public class NewStageEvent : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>No event is in progress any more.</summary>
+    /// <summary>Marks in the save that no event is in progress.</summary>
     protected static void ForgetProgress()
     {
         if (!IsRunOver) DataAPIController.SetData(new StageEventDataPlayer(), DataPath.STAGE_EVENT_DATA_PLAYER);
     }
 
-    /// <summary>The end of an event whose last step was a battle.</summary>
+    /// <summary>Ends an event whose last step was a battle.</summary>
     protected static void EndAfterBattle()
     {
         ForgetProgress();
         EventBattle.Leave(FinishStage);
     }
 
-    /// <summary>An answer that comes after its run was left does nothing.</summary>
+    /// <summary>Wraps a callback so that it does nothing once the run was left.</summary>
     protected static Action InThisRun(Action action) => BaseGameplayMode.instance?.InThisRun(action) ?? action;
 
-    /// <summary>The mode goes on.</summary>
+    /// <summary>Lets the mode continue with the next stage.</summary>
     protected static void FinishStage() => BaseGameplayMode.instance?.OnStageEventFinish();
 }

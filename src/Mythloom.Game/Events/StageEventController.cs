@@ -2,10 +2,10 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>All stage events by type, for as long as a run is on stage. The modes reach them only through here.</summary>
+/// <summary>All stage events by type. Exists while a run is displayed; the modes start events only through it.</summary>
 public class StageEventController : Singleton<StageEventController>
 {
-    /// <summary>Every event of the game. A new one enters itself here with one line; of two for one type the first counts.</summary>
+    /// <summary>Every event of the game: add a line here for a new one. If two have the same type, the first is used.</summary>
     static readonly Func<NewStageEvent>[] Events =
     [
         static () => new NewStageEvent(),
@@ -52,20 +52,20 @@ public class StageEventController : Singleton<StageEventController>
 
     readonly Dictionary<StageEventType, NewStageEvent> _events = [];
 
-    /// <summary>The types that have an event in every run.</summary>
+    /// <summary>The types for which every run has an event.</summary>
     public static IEnumerable<StageEventType> Types => Events.Select(make => make().Type).Distinct();
 
-    /// <summary>Adds an event for as long as this scene stands, unless its type has one.</summary>
+    /// <summary>Adds an event for the duration of this scene, unless its type has one already.</summary>
     public void Register(NewStageEvent known) => _events.TryAdd(known.Type, known);
 
-    /// <summary>Writes what a new event begins with. A type without an event passes as an empty one.</summary>
+    /// <summary>Writes the initial record of an event. A type without an event gets an empty one.</summary>
     public void InitNewEvent(StageEventType eventType, params object?[] param)
     {
         if (_events.TryGetValue(eventType, out var known)) known.InitNewEventData(param);
         else _events[StageEventType.None].InitNewEventData([]);
     }
 
-    /// <summary>Begins an event, or goes on with it.</summary>
+    /// <summary>Starts an event or continues it.</summary>
     public void EnterEvent(StageEventType eventType, params object?[] param)
     {
         if (!_events.TryGetValue(eventType, out var entered)) entered = _events[StageEventType.None];
@@ -81,7 +81,7 @@ public class StageEventController : Singleton<StageEventController>
         return newStageEvent is not null;
     }
 
-    /// <summary>The run is over: no event hears the player any more.</summary>
+    /// <summary>Called at the end of the run: no event receives the player's choices any more.</summary>
     public void Dispose()
     {
         foreach (var known in _events.Values) known.Dispose();

@@ -4,10 +4,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A stage that is one battle. The enemy and what it pays are made once; a battle that was left goes on where the save has it.</summary>
+/// <summary>A stage that consists of one battle. The enemy and its reward are generated once; a battle that was left continues from the save.</summary>
 public abstract class BattleEvent : NewStageEvent
 {
-    /// <summary>Where the run counts such victories; none where it doesn't.</summary>
+    /// <summary>The save path at which the run counts such victories; null if it doesn't count them.</summary>
     protected virtual string? Victories => null;
 
     public override void InitNewEventData(object?[] data)
@@ -15,7 +15,7 @@ public abstract class BattleEvent : NewStageEvent
         DataAPIController.SetData(Type, DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
         EventBattle.Prepare(() =>
         {
-            // Dungeons say more about a monster than its number.
+            // Dungeons pass more data about a monster than its id.
             if (data is [MonsterGenerator.DungeonMonster monster, ..]) MonsterGenerator.CreateNewMonster(monster, selfTurn: true);
             else CreateEnemy(data is [int id, ..] ? id : 0);
         });

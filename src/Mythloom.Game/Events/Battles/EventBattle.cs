@@ -20,10 +20,10 @@ public class EventBattle(Action onFinish) : ICombatListerner
 
     public virtual bool IsHaveMulligan => true;
 
-    /// <summary>The path at which the run counts such victories, if it does.</summary>
+    /// <summary>The save path at which the run counts such victories; null if it doesn't count them.</summary>
     public string? Victories { get; init; }
 
-    /// <summary>Whether the mode hears who was defeated.</summary>
+    /// <summary>Whether the mode is told which enemy was defeated.</summary>
     public bool ReportsDefeated { get; init; } = true;
 
     protected static CombatController Combat => CombatController.instance;
@@ -32,7 +32,7 @@ public class EventBattle(Action onFinish) : ICombatListerner
 
     static IIngameUI Ui => IngameUIController.instance;
 
-    /// <summary>Writes the record of a new battle. The enemy comes after the hero, since its creation stores who begins.</summary>
+    /// <summary>Writes the save record of a new battle. The enemy is created after the hero, because creating it also stores who begins.</summary>
     public static void Prepare(Action createEnemy)
     {
         DataAdventureAPI.OnInitNewDataCombat();
@@ -43,7 +43,9 @@ public class EventBattle(Action onFinish) : ICombatListerner
     /// <summary>Resets the battle's record.</summary>
     public static void Forget() => DataAPIController.SetData(new CombatData(), DataPath.COMBAT_DATA);
 
-    /// <summary>Covers the stage, hides the units, and goes on as the cover lifts. From then on the run is lost at 0 health again.</summary>
+    /// <summary>
+    /// Covers the stage, removes the units, and calls <paramref name="then"/> as the cover is lifted. From then on, 0 health ends the run again.
+    /// </summary>
     /// <param name="keepsBackground">False returns to the map's own background.</param>
     public static void Leave(Action then, bool keepsBackground = false)
     {
@@ -67,7 +69,7 @@ public class EventBattle(Action onFinish) : ICombatListerner
 
     public void CoverAndStart(float seconds = Covering) => Ui.BlockStageEventView(Mode.InThisRun(Start), seconds);
 
-    /// <summary>The units are set up and nothing is played yet: the moment for a fixed action queue.</summary>
+    /// <summary>Called when the units are set up and nothing has been played, so that a fixed queue of actions can be prepared.</summary>
     public virtual void OnBattlePrepared()
     {
     }
@@ -86,7 +88,7 @@ public class EventBattle(Action onFinish) : ICombatListerner
             Mode.OnLose();
             return;
         }
-        // Before the rewards: where nobody watches, they and the rest of the run follow inside the call.
+        // Counted before the rewards: without a screen, the rewards and the rest of the run are processed inside the call below.
         if (Victories is { } path) DataAPIController.ChangeAmountIntData(1, path, true);
         Combat.OnWin();
     }

@@ -5,13 +5,13 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A battle that a map sets up by hand, or that a story asks for.</summary>
+/// <summary>A battle from the table of fixed battles, placed by a map or requested by a story.</summary>
 public class FixedBattleEvent : BattleEvent
 {
-    /// <summary>A story that goes on after the battle. It is not saved.</summary>
+    /// <summary>Called with the result when a story requested the battle. It is not saved.</summary>
     Action<bool>? _finishCombat;
 
-    /// <summary>Whether the event is over once the story has heard of the battle.</summary>
+    /// <summary>Whether the event ends after the story was told the result.</summary>
     bool _isEndEvent;
 
     public override StageEventType Type => StageEventType.FixedBattle;
@@ -30,7 +30,7 @@ public class FixedBattleEvent : BattleEvent
         (_finishCombat, _isEndEvent) = (data.ElementAtOrDefault(2) as Action<bool>, data.ElementAtOrDefault(3) is true);
     }
 
-    /// <summary>The mode has covered the stage.</summary>
+    /// <summary>The mode has covered the stage already.</summary>
     public override void InitEvent() => new EventBattle(OnWon).Start();
 
     protected override void CreateEnemy(int id) => MonsterGenerator.CreateNewMonster(EnemyTier.Monster, id, isHasTreasure: false, selfTurn: true);

@@ -18,7 +18,7 @@ public abstract class TimedBattle(Action onFinish, int turnCheck, bool isRequire
     public virtual bool TryEndRound(TargetType nextTurnOwner)
     {
         bool isOver = IsTimeUp(nextTurnOwner);
-        // The turn that no longer begins is not counted.
+        // The turn that didn't begin any more is not counted.
         IngameUIController.instance.SetChallengeContentText(Combat.CurrentTurn - (isOver ? 1 : 0), isOver && !isRequiredToKillEnemy);
         if (isOver) OnTimeUp();
         return !isOver;

@@ -4,13 +4,13 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Two gods offer their passives. The first is free; the second god must be beaten before giving one.</summary>
+/// <summary>Two gods offer their passives. The first god's passive is free; the second god must be defeated first.</summary>
 public sealed class CelestialCrossroadsEvent : Encounter, IGodBlessWithConditionHandler
 {
     const int Offered = 2, GodMonsters = 5000;
     const string Greedy = "Greedy", Beaten = "Beaten";
 
-    /// <summary>Stored as the record's die.</summary>
+    /// <summary>Stored in the record's field for the die.</summary>
     enum Progress
     {
         NothingTaken,

@@ -26,7 +26,7 @@ public static class GodPassives
         : level > 0 && level < passive.unlockLevel ? GodPassiveStatus.Locked
         : GodPassiveStatus.Selectable;
 
-    /// <summary>Whether the handler lets the choice go ahead. If not, it has taken over.</summary>
+    /// <summary>Returns whether the choice may proceed. If not, the handler has taken over.</summary>
     public static bool IsAllowed(IGodBlessHandler handler) => (handler as IGodBlessWithConditionHandler)?.IsAllowToAddPassive() != false;
 
     /// <summary>Returns the slot, or -1 when all are taken and nothing has changed.</summary>

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Events;
 
-/// <summary>Whoever offers the passives or forms of other heroes, and decides what happens around the choice.</summary>
+/// <summary>Implemented by events and items that offer passives or forms of other heroes.</summary>
 public interface IGodBlessHandler
 {
     /// <summary>The player picks a hero's form instead of a passive.</summary>
@@ -11,14 +11,14 @@ public interface IGodBlessHandler
     /// <summary>-1 where levels do not limit the passives.</summary>
     int GetHeroLevel(int idCharacter);
 
-    /// <summary>A passive of this hero has been added to the run.</summary>
+    /// <summary>Called after a passive of this hero was added to the run.</summary>
     void OnSelectedPassive(int idCharacter);
 
-    /// <summary>The choice has been shown.</summary>
+    /// <summary>Called after the choice was shown.</summary>
     void OnFinishedSelect();
 
     void OnSkip();
 
-    /// <summary>Returns other heroes.</summary>
+    /// <summary>Returns a new selection of heroes.</summary>
     List<int> OnReroll();
 }

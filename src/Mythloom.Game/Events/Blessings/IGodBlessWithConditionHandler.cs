@@ -3,6 +3,6 @@ namespace Mythloom.Game.Events;
 /// <summary>A handler that is asked before a passive is added.</summary>
 public interface IGodBlessWithConditionHandler : IGodBlessHandler
 {
-    /// <summary>False stops the confirmation, and the handler takes over.</summary>
+    /// <summary>Returns false to stop the confirmation; the handler then continues by itself.</summary>
     bool IsAllowToAddPassive();
 }

@@ -25,7 +25,7 @@ public sealed class AbandonedForgeEvent : Encounter, ICardModifyGemManager, ITre
 
     public bool IsUseGemWithInventory => false;
 
-    /// <summary>The outcome of the latest try.</summary>
+    /// <summary>Whether the latest attempt failed and destroys the card.</summary>
     public bool IsRemoveCardIfAttachFail { get; private set; }
 
     public string Warning => Texts.General("forge_warning", Saved.rollingValue, MathF.Round(100 * (1 - SuccessChance)));

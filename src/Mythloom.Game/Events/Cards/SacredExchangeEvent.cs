@@ -30,7 +30,7 @@ public sealed class SacredExchangeEvent : Encounter, IRemoveCardManager, ICardRe
 
     public int MaxCardSelect => Math.Min(Deal, Saved.luckyGodBlessingData.Count);
 
-    /// <summary>Also the number of cards that it gives.</summary>
+    /// <summary>The kind of trade, which equals the number of cards that it gives.</summary>
     static int Deal => Saved.rollingValue;
 
     public override void OnPerform(int index, Vector2 pos)
@@ -80,7 +80,7 @@ public sealed class SacredExchangeEvent : Encounter, IRemoveCardManager, ICardRe
     {
         var record = Saved;
         var copies = DataAdventureAPI.Deck().FindAll(card => card.id == record.doubleDiceValue);
-        // An item may have set a gem into the card since it was picked.
+        // The card may have received a gem from an item since it was picked.
         if ((copies.Find(card => card.gems.SequenceEqual(record.arrayEventData)) ?? copies.FirstOrDefault()) is { } given)
         {
             QuestnAchievementController.instance.Add(TaskType.RemoveCardInRun, 1, true);

@@ -88,7 +88,7 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
 
     static string ResultKey(State state) => $"wishing_well_result_{(int)state}";
 
-    /// <summary>Gives what the bag has room for, and stores the result with it.</summary>
+    /// <summary>Gives as many gifts as the bag has room for, and stores the result in the same step.</summary>
     void Settle(State result, List<UsableConsumableItemType> gifts)
     {
         var given = gifts.Where(gift => WorldInformation.HasRoomFor(gift)).Select(gift => Item.Consumable(gift, 1)).ToList();

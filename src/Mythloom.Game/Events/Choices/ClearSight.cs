@@ -2,14 +2,14 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>After the hidden spring, some offers show their events instead of the groups behind which these hide.</summary>
+/// <summary>An effect of the hidden spring: the next choices of a stage show the real events instead of their groups.</summary>
 public static class ClearSight
 {
     public static bool IsActive => OffersLeft > 0;
 
     static int OffersLeft => DataAPIController.GetData<int>(DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
 
-    /// <summary>The player has chosen. Only that counts, so that coming back to an offer costs nothing.</summary>
+    /// <summary>Called when the player has chosen. Only then one use is spent, so returning to the same choice costs nothing.</summary>
     public static void UseUp()
     {
         if (IsActive) DataAPIController.SetData(OffersLeft - 1, DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);

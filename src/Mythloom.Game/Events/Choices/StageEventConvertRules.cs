@@ -3,14 +3,14 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Changes what a stage offers before the player sees it.</summary>
+/// <summary>Changes the choices of a stage before the player sees them.</summary>
 public interface IStageEventConvertRule
 {
-    /// <summary>Changes the list itself. Answers whether it has looked at all that it wanted to.</summary>
+    /// <summary>Changes the list in place. Returns false if another rule should be tried.</summary>
     bool Convert(List<CurrentStageEventSelectionData> list);
 }
 
-/// <summary>Two equal choices would be a wasted one: those that repeat the first, or else the second, become something else.</summary>
+/// <summary>Replaces repeated choices: those equal to the first one, or otherwise those equal to the second.</summary>
 public sealed class CommonStageEventConvertRule : IStageEventConvertRule
 {
     public bool Convert(List<CurrentStageEventSelectionData> list)
@@ -20,7 +20,7 @@ public sealed class CommonStageEventConvertRule : IStageEventConvertRule
     }
 }
 
-/// <summary>Whatever repeats one choice of the list becomes a wall or a handful of money.</summary>
+/// <summary>Turns every choice that repeats a given one into a blocked way or a small amount of money.</summary>
 /// <param name="index">The place of the choice that stays.</param>
 public readonly struct BlockOrRewardConvertRule(int index) : IStageEventConvertRule
 {
@@ -45,7 +45,7 @@ public readonly struct BlockOrRewardConvertRule(int index) : IStageEventConvertR
         return isConverted;
     }
 
-    /// <summary>0 says that the money was taken.</summary>
+    /// <summary>0 means that the money was already taken.</summary>
     static int NewSeed()
     {
         int seed;

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>What the choice of a stage shows of an event. Some hide behind the group to which they belong until the player enters them.</summary>
+/// <summary>How an event is displayed in the choice of a stage. Some events only show their group until the player enters them.</summary>
 public static partial class StageEventIconCollection
 {
     static readonly Dictionary<StageEventType, StageEventType[]> Hidden = new()
@@ -25,7 +25,7 @@ public static partial class StageEventIconCollection
         ],
     };
 
-    /// <summary>What a map gets that asks for a group: fewer events than hide behind it.</summary>
+    /// <summary>The events from which one is drawn when a map asks for a group. Fewer than those displayed as that group.</summary>
     static readonly Dictionary<StageEventType, StageEventType[]> Given = new()
     {
         [StageEventType.Blessing] = [StageEventType.LuckyGodBlessing, StageEventType.Treasure, StageEventType.CleansingFountain],
@@ -33,7 +33,7 @@ public static partial class StageEventIconCollection
         [StageEventType.DangerousZone] = [StageEventType.Trap, StageEventType.SecretLibrary],
     };
 
-    /// <summary>What an event shows itself as.</summary>
+    /// <summary>The type that is displayed for an event.</summary>
     /// <param name="isShowVisualGroup">The player shall not know yet what it is.</param>
     public static StageEventType GetGroupType(StageEventType type, bool isShowVisualGroup)
     {
@@ -51,14 +51,14 @@ public static partial class StageEventIconCollection
 
     public static bool IsGroupEvent(StageEventType type) => type >= StageEventType.Blessing;
 
-    /// <summary>One of a group's events; any other type is what it is.</summary>
+    /// <summary>Draws one of a group's events; returns any other type unchanged.</summary>
     public static StageEventType GetTypeFromGroup(StageEventType type) =>
         Given.TryGetValue(type, out var events) ? UtilitiesFunction.GetRandomElementOfArray(events) : type;
 
     public static (StageEventType Type, StageEventIconData Data) GetSpriteSet(StageEventType type, bool isShowVisualGroup)
     {
         var shown = GetGroupType(type, isShowVisualGroup);
-        // A story form has the pictures and words of its plain event.
+        // The story version of an event uses the pictures and texts of the normal one.
         return (shown, new(WordStart().Replace($"{GetGroupType(shown, isShowVisualGroup: false)}", "_$0").ToLowerInvariant()));
     }
 

@@ -3,7 +3,7 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A condition that is tested when it is made, and again whenever the run enters a node of the world map.</summary>
+/// <summary>A condition that is checked when it is created, and again whenever the run enters a node of the world map.</summary>
 abstract class MapFollowingCondition : WorldCondition
 {
     readonly WorldInformation _run = WorldInformation.instance!;

@@ -21,7 +21,7 @@ sealed class PlayingMaleCharacter : WorldCondition
     public override bool IsMet() => WorldInformation.IsPlayingMaleCharacter();
 }
 
-/// <summary>A class counts at each of its levels.</summary>
+/// <summary>All levels of a class count.</summary>
 sealed class PlayingClassCondition(List<int> roots) : WorldCondition
 {
     public override bool IsMet() =>
@@ -55,7 +55,7 @@ sealed class CharacterRaceAvailable(CharacterRace race) : WorldCondition
     public override bool IsMet() => WorldInformation.IsCharacterRaceAvailable(race);
 }
 
-/// <summary>The stage's last digit is none of these. The first stage of a map or loop always passes.</summary>
+/// <summary>True when the last digit of the stage is none of these. The first stage of a map or loop always passes.</summary>
 class StageMod10NotEqualCondition(List<int> values) : WorldCondition
 {
     public override bool IsMet() => WorldInformation.LocalStage == 1 || !values.Contains(WorldInformation.instance!.CurrentStage % 10);
@@ -66,7 +66,7 @@ sealed class StageMod10EqualCondition(List<int> values) : StageMod10NotEqualCond
     public override bool IsMet() => !base.IsMet();
 }
 
-/// <summary>Holds on the stage after each so many.</summary>
+/// <summary>True on the first stage after every so many stages.</summary>
 sealed class EveryAmountStageCondition(int values) : WorldCondition
 {
     public static bool GetValue(int amount)
@@ -106,7 +106,7 @@ sealed class HighestEndlessStageCondition(int value) : WorldCondition
     public override bool IsMet() => DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE) >= value;
 }
 
-/// <summary>Keeps the result that it had when it was made.</summary>
+/// <summary>Checked only once, when it is created.</summary>
 sealed class CampaignMapFinishCondition(int map) : WorldCondition
 {
     readonly bool isMet = DataAPIController.GetData<CampaignMapData?>(DataPath.CAMPAIGN_MAP_DATA, map) is { state: MapState.Finshed };

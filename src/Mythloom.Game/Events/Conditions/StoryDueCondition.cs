@@ -4,21 +4,21 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Events;
 
 /// <summary>
-/// Holds while the loop has had, or is about to have, fewer meetings than its stage calls for, and the last one lies a few stages back. It keeps
-/// the number of stories even.
+/// Spreads stories evenly over a loop: true when fewer meetings have happened or are pending than the stage calls for, and the last one was some
+/// stages ago.
 /// </summary>
 sealed class StoryDueCondition : WorldCondition
 {
     const string MetKey = "storiesMet", NextKey = "storiesFrom";
     const int AtTheStart = 3, StagesForOneMore = 13, LeastStagesBetween = 3;
 
-    /// <summary>Later meetings in the pool, and quests whose end brings one.</summary>
+    /// <summary>Meetings that will still come: follow-ups in the pool, and quests that lead to one.</summary>
     static int Promised =>
         DataAPIController.GetData<List<SpecialEventData>>(DataPath.CURRENT_SPECIAL_EVENT_POOL)
             .Count(entry => SpecialEventCollection.instance.GetSpecialEvent(entry.key)?.IsRoot() == false)
         + WorldInformation.instance!.worldQuestManager.Quests.Count(quest => quest.QuestStatus == QuestStatus.Active);
 
-    /// <summary>This stage begins with a special event.</summary>
+    /// <summary>Called when a special event begins on this stage.</summary>
     public static void CountMeeting()
     {
         Write(MetKey, Read(MetKey) + 1);

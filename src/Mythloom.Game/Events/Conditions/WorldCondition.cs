@@ -4,12 +4,12 @@ using static Mythloom.Game.Config.WorldConditionType;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A test on the run, for relics, curses and special events. Those that follow the world map must be disposed.</summary>
+/// <summary>A condition on the state of the run, used by relics, curses and special events. Those that follow the world map must be disposed.</summary>
 public abstract class WorldCondition : IDisposable
 {
     protected Action<bool>? OnMetConditionChanged { get; private set; }
 
-    /// <summary>The live form. None for an unknown type, or when parameters are missing.</summary>
+    /// <summary>Creates a condition that keeps itself up to date. Null for an unknown type, or if parameters are missing.</summary>
     public static WorldCondition? GetCondition(SpecialEventConditionData condition) => (condition.type, condition.paramaters) switch
     {
         (CurrentMap, [var map, ..]) => new WorldEnterMapCodition(map),
@@ -42,7 +42,7 @@ public abstract class WorldCondition : IDisposable
         _ => null,
     };
 
-    /// <summary>Tests once. Staying on a map can only be followed, so it is false here.</summary>
+    /// <summary>Checks a condition once. The condition to stay on a map needs to be followed over time, so it is false here.</summary>
     public static bool GetConditionValue(SpecialEventConditionData condition)
     {
         using var live = GetCondition(condition);

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Events;
 
-/// <summary>A dialogue whose speaker and answers the event may replace.</summary>
+/// <summary>A dialogue whose speaker and answers can be replaced by the event.</summary>
 public sealed class CustomEventDialogueProvider : EventDialogueProvider
 {
     int _actorID;
@@ -25,10 +25,10 @@ public sealed class CustomEventDialogueProvider : EventDialogueProvider
     protected override void OnDialogueChanged() => _choices = base.GetChoices();
 }
 
-/// <summary>An answer that was made up on the spot.</summary>
+/// <summary>An answer whose text is created by code instead of a dialogue file.</summary>
 public sealed class RawStringChoice(string des, int id) : IDialogueChoice
 {
-    /// <summary>What the event hears.</summary>
+    /// <summary>The number that the event receives.</summary>
     public int UniqueID => id;
 
     public void SetChoice(LocalLabel label)

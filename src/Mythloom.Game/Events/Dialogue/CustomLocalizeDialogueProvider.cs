@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A single line that stands in no dialogue file, with the button that goes on. Nothing of it is saved.</summary>
+/// <summary>Shows a single line that is in no dialogue file, with a button to continue. It is not saved.</summary>
 public sealed class CustomLocalizeDialogueProvider(LocalText dialogue, int actorID, bool isHided, Action? onFinish)
     : EventDialogueProvider(new() { DialogueLines = [new() { actorId = actorID, IsHided = isHided, dialogueLines = [dialogue] }] }, onFinish, false)
 {

@@ -11,17 +11,17 @@ public interface IDialogueChoice
 
 public enum ChoiceActionType
 {
-    /// <summary>Ends the talk, or leads to the next dialogue.</summary>
+    /// <summary>Ends the dialogue, or continues with the next one.</summary>
     DoNothing = 0,
 
-    /// <summary>The event hears a number.</summary>
+    /// <summary>Passes a number to the event.</summary>
     PerformAction = 1,
 
-    /// <summary>The event hears yes or no.</summary>
+    /// <summary>Passes yes or no to the event.</summary>
     TrueFalseChoice = 2,
 }
 
-/// <summary>An answer that stands in a dialogue.</summary>
+/// <summary>An answer that is defined in a dialogue file.</summary>
 public class DialogueChoiceSO(LocalText response, ChoiceActionType actionType = ChoiceActionType.DoNothing, int index = 0, string? next = null)
     : IDialogueChoice
 {
@@ -32,10 +32,10 @@ public class DialogueChoiceSO(LocalText response, ChoiceActionType actionType = 
 
     public ChoiceActionType ActionType { get; private set; } = actionType;
 
-    /// <summary>What the event hears.</summary>
+    /// <summary>The number that the event receives.</summary>
     public int Index { get; private set; } = index;
 
-    /// <summary>Goes on with it. It is read when somebody asks, so that dialogues may lead back to each other.</summary>
+    /// <summary>The dialogue that follows. Loaded on first use, because dialogues may lead back to each other.</summary>
     public DialogueDataSO? NextDialogue => _next is null ? _constructedNext : ResourceLoader.instance.GetDialogue<DialogueDataSO>(_next);
 
     public void SetChoice(LocalLabel label) => label.Source = Response;
@@ -49,7 +49,7 @@ public class DialogueChoiceSO(LocalText response, ChoiceActionType actionType = 
 
     public override string ToString() => $"{Response.Entry}~{ActionType}~{Index}";
 
-    /// <summary>Dialogues name each other without the folder that they share.</summary>
+    /// <summary>Sets the folder of the dialogue file, since files refer to others in the same folder by name only.</summary>
     internal void LiesIn(string folder)
     {
         if (_next?.Contains('/') == false) _next = folder + _next;

@@ -3,11 +3,11 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>What is said, and what the player can answer. <see cref="DialogueFile"/> says how it is written.</summary>
+/// <summary>The lines of a dialogue and the player's answers. <see cref="DialogueFile"/> describes the file format.</summary>
 [JsonConverter(typeof(DialogueFileReader))]
 public class DialogueDataSO : INamedContent
 {
-    /// <summary>A run that was left goes on with the dialogue of this name.</summary>
+    /// <summary>Saved as the current dialogue, so that a run can be resumed with it.</summary>
     public string name = "";
 
     string _folder = "";
@@ -27,41 +27,41 @@ public class DialogueDataSO : INamedContent
     }
 }
 
-/// <summary>Its last line stays until the dice fall.</summary>
+/// <summary>A dialogue whose last line stays on the screen until the dice were rolled.</summary>
 public sealed class RollingDiceDialogueDataSO : DialogueDataSO;
 
-/// <summary>Marks a dialogue about dice of any kind. It plays like any other.</summary>
+/// <summary>Marks a dialogue about dice of any kind. It is shown like any other.</summary>
 public sealed class CustomDiceDialogueDataSO : DialogueDataSO;
 
-/// <summary>Marks a dialogue about two dice. It plays like any other.</summary>
+/// <summary>Marks a dialogue about two dice. It is shown like any other.</summary>
 public sealed class DoubleDiceDialogueDataSO : DialogueDataSO;
 
-/// <summary>Lines that one speaker says one after the other.</summary>
+/// <summary>Consecutive lines of one speaker.</summary>
 public class SpecialEventDialogueLineData
 {
-    /// <summary>The player's hero is 0 or less, all others stand in the table of actors.</summary>
+    /// <summary>0 or less for the player's hero, otherwise an id in the table of actors.</summary>
     public int actorId;
 
-    /// <summary>Only the outline of the speaker is seen.</summary>
+    /// <summary>Shows only the speaker's silhouette.</summary>
     public bool IsHided;
 
     public DialogueTalkingSide Side;
 
-    /// <summary>A narrator waits for a button after these lines.</summary>
+    /// <summary>A narrator's lines wait for a button after the last one.</summary>
     public bool IsRequiredContinueBtn;
 
     public List<LocalText> dialogueLines = [];
 
-    /// <summary>Who may speak, for tools that edit dialogues.</summary>
+    /// <summary>All possible speakers, for tools that edit dialogues.</summary>
     public static List<(string Name, int Id)> SpeakerChoices() =>
         [("Player", 0), .. ConfigController.ConfigActor.Records.Select(actor => (actor.keyLocalize, actor.id))];
 }
 
 public enum DialogueTalkingSide : byte
 {
-    /// <summary>Whoever the hero meets.</summary>
+    /// <summary>The side of the characters that the hero meets.</summary>
     Right = 0,
 
-    /// <summary>The hero's own side.</summary>
+    /// <summary>The side of the hero.</summary>
     Left = 1,
 }

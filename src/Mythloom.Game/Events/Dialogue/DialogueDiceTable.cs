@@ -2,10 +2,10 @@ using Mythloom.Game.Combat;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Shows the dice of a battle in the dice dialogue, one roll after another.</summary>
+/// <summary>Shows the dice rolled in a battle in the dice dialogue, one roll after another.</summary>
 public sealed class DialogueDiceTable : IDiceTable
 {
-    /// <summary>Is cancelled, and closes the dialogue, when the battle ends first.</summary>
+    /// <summary>If the battle ends first, the roll is cancelled and the dialogue closed.</summary>
     public async Task Roll(IDiceRoller roller, DiceRollingType type)
     {
         var battle = CombatController.instance.Session;
@@ -24,7 +24,7 @@ public sealed class DialogueDiceTable : IDiceTable
         }
     }
 
-    /// <summary>Closes the dialogue on confirmation. The stage event behind the battle keeps its listeners.</summary>
+    /// <summary>Closes the dialogue when the roll is confirmed, but keeps the listeners of the stage event to which the battle belongs.</summary>
     sealed class ClosingRoller(IDiceRoller roller) : IDiceRoller
     {
         public Action Close { get; set; } = null!;

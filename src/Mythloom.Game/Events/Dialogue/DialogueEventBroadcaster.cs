@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Mythloom.Game.Events;
 
 /// <summary>
-/// The one dialogue of the game, and the ways by which the player reaches it and the event behind it. Each way has one listener: who comes
-/// last hears, everybody before no longer.
+/// Connects the game's one open dialogue with the player and with the event that shows it. Each event here has a single listener: a new subscriber
+/// replaces the old one.
 /// </summary>
 public static class DialogueEventBroadcaster
 {
@@ -12,14 +12,14 @@ public static class DialogueEventBroadcaster
     static Action<bool>? _BoolChoice;
     static Action? _FinishRollingDice;
 
-    /// <summary>The player chose a number.</summary>
+    /// <summary>The player chose an answer that carries a number.</summary>
     public static event Action<int, Vector2> PerformAction
     {
         add => Join(ref _performAction, value, "Perform Action was registering with other event. Trying to clear register");
         remove => _performAction -= value;
     }
 
-    /// <summary>The player said yes or no.</summary>
+    /// <summary>The player answered yes or no.</summary>
     public static event Action<bool> BoolChoice
     {
         add => Join(ref _BoolChoice, value, "Bool choice was registering with other event. Trying to clear register");
@@ -35,17 +35,17 @@ public static class DialogueEventBroadcaster
 
     public static IDialogueProvider? provider { get; private set; }
 
-    /// <summary>What a tap on the dialogue does now.</summary>
+    /// <summary>Called when the dialogue is tapped.</summary>
     public static Action? AdvanceDialogue { get; private set; }
 
-    /// <summary>What a button of the dialogue does now.</summary>
+    /// <summary>Called when a button of the dialogue is pressed.</summary>
     public static Action<IDialogueChoice, Vector2>? makeDialogueChoiceEvent { get; private set; }
 
     public static bool IsAvailable => provider is not null;
 
     public static bool IsActive() => provider is not null;
 
-    /// <summary>Begins a dialogue. One that was open is replaced, and nothing follows it.</summary>
+    /// <summary>Starts a dialogue. A dialogue that is still open is replaced without running its follow-up.</summary>
     public static void ShowDialogue(IDialogueProvider next)
     {
         if (!next.IsValid)
@@ -59,25 +59,25 @@ public static class DialogueEventBroadcaster
         next.DisplayDialogueData();
     }
 
-    /// <summary>The dialogue is closed. Its event may still listen for what comes next.</summary>
+    /// <summary>Marks the dialogue as closed. Its event may still listen for later choices.</summary>
     public static void EndDialogue() => (provider, AdvanceDialogue, makeDialogueChoiceEvent) = (null, null, null);
 
-    /// <summary>A dialogue has closed, and another may have begun while it did.</summary>
+    /// <summary>Marks this dialogue as closed, unless another one was started in the meantime.</summary>
     public static void EndDialogue(IDialogueProvider closed)
     {
         if (provider == closed) EndDialogue();
     }
 
-    /// <summary>Closes the dialogue from outside. What follows it still follows, but nobody hears the player any more.</summary>
+    /// <summary>Closes the dialogue from outside. Its follow-up still runs, but listeners no longer receive the player's choices.</summary>
     public static void ForceEndDialogue()
     {
         if (provider is null) return;
-        // First: where nobody watches, what follows begins inside the call, and listens anew.
+        // Must come first: without a screen, the follow-up starts inside the call below and subscribes its own listeners.
         StopListening();
         provider.OnFinishDialogue();
     }
 
-    /// <summary>Nothing is open, nobody listens, and nothing follows.</summary>
+    /// <summary>Removes the dialogue, its listeners and its follow-up.</summary>
     public static void Clear()
     {
         Log.Information("Clear dialogue event");
@@ -85,7 +85,7 @@ public static class DialogueEventBroadcaster
         StopListening();
     }
 
-    /// <summary>Goes back to a dialogue that another one had replaced.</summary>
+    /// <summary>Returns to a dialogue that was replaced by another one.</summary>
     public static void ReRegisteringProvider(IDialogueProvider former) => provider = former;
 
     public static void WaitForSkipLine() => Arm(static () => provider?.OnSkipCurrentLine());
@@ -106,21 +106,21 @@ public static class DialogueEventBroadcaster
         provider?.OnFinishShowLine();
     }
 
-    /// <summary>The player may choose, once.</summary>
+    /// <summary>Lets the player choose once.</summary>
     public static void OnShowChocie()
     {
         Arm(null);
         RestorePerformAction();
     }
 
-    /// <summary>The player has one button, which goes on.</summary>
+    /// <summary>Offers only a button to continue.</summary>
     public static void ShowAdvanceChocie()
     {
         Arm(null);
         if (provider is not null) makeDialogueChoiceEvent = static (_, _) => OnAdvanceDialogue();
     }
 
-    /// <summary>An event has declined a choice, and the player may choose again.</summary>
+    /// <summary>Lets the player choose again after the event has rejected a choice.</summary>
     public static void RestorePerformAction()
     {
         if (provider is not null) makeDialogueChoiceEvent = Decide;

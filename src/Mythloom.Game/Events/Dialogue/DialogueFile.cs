@@ -21,10 +21,10 @@ public sealed class DialogueFile
 {
     public const string Hero = "hero";
 
-    /// <summary>In a <see cref="MultipleLineDialogueData"/>, whoever is chosen to speak.</summary>
+    /// <summary>In a <see cref="MultipleLineDialogueData"/>, stands for the speaker that is set when the lines are shown.</summary>
     public const string Boss = "boss";
 
-    /// <summary>The last line stays until dice fall.</summary>
+    /// <summary>The last line stays on the screen until the dice were rolled.</summary>
     public bool waitsForDice;
 
     public List<DialogueFileLine> lines = [];
@@ -38,13 +38,13 @@ public sealed class DialogueFileLine
     public string who = "";
     public List<string> says = [];
 
-    /// <summary>Only the speaker's outline is seen.</summary>
+    /// <summary>Shows only the speaker's silhouette.</summary>
     public bool hidden;
 
-    /// <summary>Stands on the other side than usual.</summary>
+    /// <summary>Puts the speaker on the opposite side of the screen.</summary>
     public bool crossed;
 
-    /// <summary>A narrator waits for a button.</summary>
+    /// <summary>A narrator's line waits for a button.</summary>
     public bool wait;
 }
 
@@ -53,13 +53,13 @@ public sealed class DialogueFileChoice
     /// <summary>An entry of the texts "Dialogues".</summary>
     [JsonProperty(Required = Required.Always)] public string say = "";
 
-    /// <summary>The number that the event hears.</summary>
+    /// <summary>The number that the event receives.</summary>
     public int? @do;
 
-    /// <summary>What the event hears to a question of yes or no.</summary>
+    /// <summary>The answer that the event receives to a yes-or-no question.</summary>
     public bool? answer;
 
-    /// <summary>The dialogue that follows; of another folder as "FOLDER/NAME".</summary>
+    /// <summary>The dialogue that follows, as "NAME" or, in another folder, "FOLDER/NAME".</summary>
     public string? next;
 }
 

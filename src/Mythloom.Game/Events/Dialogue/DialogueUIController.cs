@@ -5,42 +5,42 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>The way from the rules to the dialogue on the screen. The screens put theirs here while a run is on stage.</summary>
+/// <summary>Gives the rules access to the dialogue on the screen. The screens register it while a run is displayed.</summary>
 public static class DialogueUIController
 {
     public static IDialogueUI instance { get; set; } = IDialogueUI.Unseen;
 }
 
-/// <summary>Shows what is said. It answers through <see cref="DialogueEventBroadcaster"/>.</summary>
+/// <summary>Shows dialogues. The player's input is returned through <see cref="DialogueEventBroadcaster"/>.</summary>
 public interface IDialogueUI
 {
     static readonly IDialogueUI Unseen = new UnseenDialogueUI();
 
-    /// <summary>From the first line until the dialogue closes.</summary>
+    /// <summary>True from the first line until the dialogue closes.</summary>
     bool IsShower { get; }
 
-    /// <summary>Shows a line, and tells <see cref="DialogueEventBroadcaster.OnFinishedShowLine"/> when it stands there whole.</summary>
+    /// <summary>Shows a line, and calls <see cref="DialogueEventBroadcaster.OnFinishedShowLine"/> when its whole text is visible.</summary>
     void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided);
 
-    /// <param name="callback">Runs when nothing of it is seen any more.</param>
+    /// <param name="callback">Called when the dialogue is no longer visible.</param>
     void CloseUIDialogue(Action? callback);
 
-    /// <summary>Closes at once, and nothing follows.</summary>
+    /// <summary>Closes the dialogue at once, without a callback.</summary>
     void ForceCloseUIDialogue();
 
-    /// <summary>Makes room for so many choices below a narrator's line.</summary>
+    /// <summary>Leaves room for that many choices below a narrator's line.</summary>
     void SetLineSize(int count);
 
-    /// <summary>Shows the whole line, if it has been there long enough to be wanted.</summary>
+    /// <summary>Shows the whole line at once, unless it has only just appeared.</summary>
     void OnSkipLine();
 
-    /// <param name="provider">None for a single button that goes on.</param>
+    /// <param name="provider">Null for a single button to continue.</param>
     void ShowChoice(IDialogueProvider? provider);
 
-    /// <summary>Lets dice fall, until they are confirmed.</summary>
+    /// <summary>Shows a dice roll until the player confirms it.</summary>
     void OnShowCustomDiceDialogue(CustomDiceDialogueProvider provider);
 
-    /// <summary>Lets the player learn or raise one of these skills, or none.</summary>
+    /// <summary>Lets the player learn or upgrade one of these skills, or none.</summary>
     void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager);
 
     /// <summary>Lets the player take a passive of one of these heroes, or none.</summary>
@@ -53,6 +53,6 @@ public interface IDialogueUI
     /// <param name="isShowAnim">True the first time of a visit.</param>
     void ChooseSmithService(List<BlackSmithData> services, ICardModifyGemManager manager, bool isShowAnim, Action onLeave);
 
-    /// <summary>No slot is free for the skill that was chosen. The player gives one up, or chooses again.</summary>
+    /// <summary>Called when no slot is free for the chosen skill. The player replaces a skill, or chooses again.</summary>
     void ForgetSkill(int newSkill, IAdditionalSkillSelectManager manager);
 }

@@ -9,12 +9,12 @@ namespace Mythloom.Game.Events;
 /// <param name="isSavedData">A run that is left meanwhile comes back to it.</param>
 public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, bool isSavedData) : IDialogueProvider
 {
-    /// <summary>What is shown; another one when a choice leads there.</summary>
+    /// <summary>The dialogue being shown; replaced when a choice leads to another one.</summary>
     protected DialogueDataSO? dialogueData = dialogue;
 
     protected DialogueType _currentDialogueType;
 
-    /// <summary>The speaker's turn, and the line in it.</summary>
+    /// <summary>Index of the current speaker's lines, and of the line within them.</summary>
     protected int currentStep, currentLineStep;
 
     bool _isClosing;
@@ -29,10 +29,10 @@ public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, b
 
     bool IsLastLine => currentStep + 1 >= dialogueData!.DialogueLines.Count && currentLineStep + 1 >= CurrentDialogueLineData!.dialogueLines.Count;
 
-    /// <summary>Shows a dialogue that a run comes back to. None is over at once.</summary>
+    /// <summary>Shows a dialogue and saves it as the current one. A missing dialogue ends at once.</summary>
     public static void ShowProvider(DialogueDataSO? dialogueData, Action? onFinish) => Show(dialogueData, onFinish, isSaved: true);
 
-    /// <summary>Shows a dialogue that follows something the event has stored already.</summary>
+    /// <summary>Shows a dialogue without saving it, for events that have stored their result already.</summary>
     public static void ShowProviderNonSave(DialogueDataSO? dialogueData, Action? onFinish) => Show(dialogueData, onFinish, isSaved: false);
 
     public virtual void Initialize()
@@ -109,7 +109,7 @@ public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, b
         bool wasOpen = DialogueEventBroadcaster.provider == this;
         if (authored is TrueFalseChoiceSO answer) DialogueEventBroadcaster.OnBoolChoice(answer.IsEven);
         else if (authored.ActionType == ChoiceActionType.PerformAction) DialogueEventBroadcaster.OnPerformAction(authored.Index, pos);
-        // The event has closed or replaced this dialogue, or the run ended with the answer.
+        // Stop if the event closed or replaced this dialogue, or the answer ended the run.
         if (wasOpen && DialogueEventBroadcaster.provider != this) return;
         if (authored.NextDialogue is { } next)
         {
@@ -128,7 +128,7 @@ public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, b
 
     public void OnFinishDialogue()
     {
-        // A dialogue that is closing may be told to end once more from outside.
+        // A dialogue that is already closing may be asked to end again.
         if (_isClosing) return;
         _isClosing = true;
         DialogueUIController.instance.CloseUIDialogue(() =>
@@ -138,7 +138,7 @@ public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, b
         });
     }
 
-    /// <summary>A choice has led to another dialogue, which is not shown yet.</summary>
+    /// <summary>Called when a choice leads to another dialogue, before that is shown.</summary>
     protected virtual void OnDialogueChanged()
     {
     }

@@ -5,10 +5,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>The dice of a stage event. They have fallen before the player sees them; a fate token buys higher ones.</summary>
+/// <summary>Shows the dice of a stage event. The result is rolled before the player sees it; a fate token buys a higher one.</summary>
 public sealed class EventDiceRoller(DiceRollingType diceRollingType, Int2 result) : IDiceRoller
 {
-    /// <summary>Stands for the current dialogue while the dice are on the table.</summary>
+    /// <summary>Saved in place of the current dialogue while the dice are shown.</summary>
     public const string Rolling = "dice";
 
     const UsableConsumableItemType Price = UsableConsumableItemType.FateToken;
@@ -40,7 +40,7 @@ public sealed class EventDiceRoller(DiceRollingType diceRollingType, Int2 result
         WorldInformation.ChangeConsumableItem(Price, -1, false);
         var higher = RollDiceUtility.RollHigher(diceRollingType, latestResult);
         _results.Add(higher);
-        // What the token bought is stored with its price, for a player who leaves now.
+        // The new roll is stored in the same step as its price, in case the player leaves now.
         if (_store is not null) _store(higher);
         else if (diceRollingType == DiceRollingType.D6) DataAPIController.SetData(higher.x, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
         else DataAPIController.SetData(higher, DataPath.DOUBLE_DICE_VALUE_STAGE_EVENT_DATA_PLAYER);

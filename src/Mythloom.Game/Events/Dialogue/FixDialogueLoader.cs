@@ -2,20 +2,20 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>The dialogues that belong to no single event.</summary>
+/// <summary>Dialogues that are shared by several events.</summary>
 public sealed class FixDialogueLoader
 {
     const string Folder = "Shared/";
 
     public static FixDialogueLoader instance { get; } = new();
 
-    /// <summary>The button of a speech that has no choices.</summary>
+    /// <summary>The button below a character's line without choices.</summary>
     public DialogueChoiceSO DefaultDialogueChoiceForNormal { get; } = new(new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "go_on"));
 
-    /// <summary>The button under all else that has no choices.</summary>
+    /// <summary>The button below all other lines without choices.</summary>
     public DialogueChoiceSO DefaultDialogueChoiceForNarrator { get; } = new(new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "go_on"));
 
-    /// <summary>Whether to flee from the run.</summary>
+    /// <summary>Asks whether to retreat from the run.</summary>
     public DialogueDataSO? RetreatDialogue => Read("Retreat");
 
     /// <summary>The rest before the last enemy.</summary>
@@ -23,13 +23,13 @@ public sealed class FixDialogueLoader
 
     public DialogueDataSO? FinishCampfireAttachGem => Read("LastCampfireGemSet");
 
-    /// <summary>The blacksmith wants to be paid.</summary>
+    /// <summary>Shown when the blacksmith asks for payment.</summary>
     public DialogueDataSO? BlacksmithCharged => Read("BlacksmithCharged");
 
-    /// <summary>The merchant meets a merchant, and serves him for nothing.</summary>
+    /// <summary>Shown when the hero is a merchant too, who is served for free.</summary>
     public DialogueDataSO? MerchantMeetMerchant => Read("MerchantMeetsMerchant");
 
-    /// <summary>No slot is free for a new skill.</summary>
+    /// <summary>Shown when no slot is free for a new skill.</summary>
     public DialogueDataSO? ChronomancerFullSkill => Read("SkillsFull");
 
     public MultipleLineDialogueData? FirstTimeMeetingBoss => ResourceLoader.instance.GetDialogue<MultipleLineDialogueData>(Folder + "MeetingBoss");

@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Walks through a dialogue. What the player does reaches it through <see cref="DialogueEventBroadcaster"/>.</summary>
+/// <summary>Steps through a dialogue. Receives the player's input through <see cref="DialogueEventBroadcaster"/>.</summary>
 public interface IDialogueProvider
 {
     /// <summary>Whether there is anything to show.</summary>
     bool IsValid { get; }
 
-    /// <summary>Closes the dialogue, and then goes on with what follows it.</summary>
+    /// <summary>Closes the dialogue, then runs its follow-up.</summary>
     void OnFinishDialogue();
 
     void Initialize();
 
     void Dispose();
 
-    /// <summary>Begins at the first line.</summary>
+    /// <summary>Starts at the first line.</summary>
     void ProcessDialogueData();
 
-    /// <summary>Shows the line that it has reached.</summary>
+    /// <summary>Shows the current line.</summary>
     void DisplayDialogueData();
 
-    /// <summary>The line stands there whole.</summary>
+    /// <summary>Called when the whole line is visible.</summary>
     void OnFinishShowLine();
 
-    /// <summary>The player wants to hear more.</summary>
+    /// <summary>Called when the player continues.</summary>
     void OnAdvanceDialogue();
 
     List<IDialogueChoice> GetChoices();
@@ -32,6 +32,6 @@ public interface IDialogueProvider
     /// <param name="pos">Where it was tapped.</param>
     void MakeDialogueChoice(IDialogueChoice choice, Vector2 pos);
 
-    /// <summary>The player doesn't want to watch the letters come.</summary>
+    /// <summary>Called when the player skips the animation of the current line.</summary>
     void OnSkipCurrentLine();
 }

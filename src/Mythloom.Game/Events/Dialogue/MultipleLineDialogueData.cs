@@ -14,7 +14,7 @@ public sealed class MultipleLineDialogueData
 
 public sealed class DynamicActorDialogueLine : SpecialEventDialogueLineData
 {
-    /// <summary>Spoken by the speaker that the reader was given.</summary>
+    /// <summary>Spoken by the speaker that is set when the lines are shown.</summary>
     public bool IsDynamicActor;
 }
 

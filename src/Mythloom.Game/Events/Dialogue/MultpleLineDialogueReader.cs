@@ -8,7 +8,7 @@ namespace Mythloom.Game.Events;
 public sealed class MultpleLineDialogueReader(MultipleLineDialogueData? dialogue, int dynamicActor, Action? onFinish)
     : EventDialogueProvider(dialogue is null ? null : new() { DialogueLines = [.. dialogue.DialogueLines] }, onFinish, isSavedData: false)
 {
-    /// <summary>A missing dialogue is over at once.</summary>
+    /// <summary>A missing dialogue ends at once.</summary>
     public static void Show(MultipleLineDialogueData? dialogue, int dynamicActor, Action onFinish)
     {
         if (dialogue is null) onFinish();

@@ -5,7 +5,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A dialogue that nobody reads: lines are over at once, and the first choice is taken, or the right answer to a question.</summary>
+/// <summary>Replaces the dialogue when there is no screen: lines end at once, and it takes the first choice, or the right answer to a question.</summary>
 public class UnseenDialogueUI : IDialogueUI
 {
     public virtual bool IsShower => false;
@@ -48,7 +48,7 @@ public class UnseenDialogueUI : IDialogueUI
         manager.OnSelect(fresh < 0 ? IAdditionalSkillSelectManager.Skip : offer[fresh].groupID, IAdditionalSkillSelectManager.Learn);
     }
 
-    /// <summary>Takes a new passive of the first god, unless a battle is its price or no slot is free.</summary>
+    /// <summary>Takes a new passive of the first god, unless it must be won in a battle or no slot is free.</summary>
     public virtual void ChooseGodPassive(List<int> gods, IGodBlessHandler handler)
     {
         if (gods.Count < 2 || !TryTakeGodPassive(gods[0], handler)) handler.OnSkip();
@@ -58,7 +58,7 @@ public class UnseenDialogueUI : IDialogueUI
     {
     }
 
-    /// <summary>Has one gem set, and leaves.</summary>
+    /// <summary>Sets one gem, then leaves.</summary>
     public virtual void ChooseSmithService(List<BlackSmithData> services, ICardModifyGemManager manager, bool isShowAnim, Action onLeave)
     {
         if (isShowAnim && services.Find(service => service is { type: CardModifyGemState.Attach, remainUseTime: > 0 }) is { } attach)

@@ -7,7 +7,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>The hero rests, or sets a gem into a card for nothing.</summary>
+/// <summary>The hero rests, or sets a gem into a card for free.</summary>
 public sealed class CampfireEvent : Encounter, ICardModifyGemManager
 {
     const int Rest = 0;
@@ -38,7 +38,7 @@ public sealed class CampfireEvent : Encounter, ICardModifyGemManager
         AudioController.SPlayAudioCue("heal");
     }
 
-    /// <summary>Closes the dialogue and lets one gem be set. Where no card takes one, the player chooses again.</summary>
+    /// <summary>Closes the dialogue and lets the player set one gem. If no card takes one, the player chooses again.</summary>
     public static void OfferGems(ICardModifyGemManager manager)
     {
         if (GemService.CardsForOwnedGems().Count == 0)

@@ -8,17 +8,17 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Two dice say how many curses the water takes out of the deck. Or the hero takes the gem from its ground, and a curse with it.</summary>
+/// <summary>Two dice decide how many curses are removed from the deck. Alternatively, the hero takes a gem together with a curse.</summary>
 public class CleansingFountainEvent : Encounter
 {
     const int Wash = 1, DoubleSix = 12;
 
-    /// <summary>The moment that quests watch.</summary>
+    /// <summary>The number of curses removed at once that quests count.</summary>
     const int CleansedAtOnce = 4;
 
     public override StageEventType Type => StageEventType.CleansingFountain;
 
-    /// <summary>In the story the water only washes.</summary>
+    /// <summary>The story version only offers to remove curses.</summary>
     protected override string Opening => IsStory ? "Story" : base.Opening;
 
     protected override string Stakes => Texts.Dialogue("fountain_stakes");
@@ -50,7 +50,7 @@ public class CleansingFountainEvent : Encounter
 
     protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.doubleDiceValue = new(Die(), Die());
 
-    /// <summary>The single die of the record isn't needed here, and holds how many curses went.</summary>
+    /// <summary>The event doesn't need the record's field for a single die, so it stores the number of removed curses.</summary>
     protected override void QuoteValues() => Quote("cleansing-amount", Saved.gemDropInsideFountain is > 0 and var gem
         ? $"<link=\"gem_{gem:D2}\">{Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(gem))}</link>"
         : Saved.rollingValue);
@@ -70,7 +70,7 @@ public class CleansingFountainEvent : Encounter
         Say(washed == 0 ? "Clean" : pips == DoubleSix ? "ClearAll" : "ClearBySum");
     }
 
-    /// <summary>Removes random curses from the deck. Stores and returns how many.</summary>
+    /// <summary>Removes random curses from the deck. Stores and returns their number.</summary>
     protected static int RemoveCurses(int most)
     {
         var curses = DataAdventureAPI.Deck().FindAll(CardInHandData.IsCursedCard);

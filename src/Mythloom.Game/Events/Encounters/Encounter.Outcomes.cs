@@ -19,18 +19,18 @@ public abstract partial class Encounter
         DataAPIController.SetData(record, DataPath.STAGE_EVENT_DATA_PLAYER);
     }
 
-    /// <summary>Up to so many different entries, at random.</summary>
+    /// <summary>Picks up to that many different entries at random.</summary>
     protected static List<T> Draw<T>(IEnumerable<T> entries, int count) => [.. entries.OrderBy(_ => Chance.Value).Take(count)];
 
-    /// <summary>The hero has room for this item, and can use it in this mode.</summary>
+    /// <summary>Whether the hero has room for this item and can use it in this mode.</summary>
     protected static bool CanBeFound(UsableConsumableItemType kind) =>
         (kind != UsableConsumableItemType.EscapeRune || GameManager.CurrentGameMode == GameMode.Endless)
         && UsableConsumableItem.Rules.ContainsKey(kind) && WorldInformation.HasRoomFor(kind);
 
-    /// <summary>Adds curses to the deck. The event does not wait for their flight.</summary>
+    /// <summary>Adds curses to the deck without waiting for their animation.</summary>
     protected static void AddCurses(IEnumerable<Int2> curses) => WorldActionSteps.AddCards([.. curses.Select(id => new CardInHandData(id))], static () => { });
 
-    /// <summary>In the endless mode, counts wins in a row under a flag that quests watch.</summary>
+    /// <summary>In the endless mode, counts consecutive wins under a flag that quests check.</summary>
     protected static void CountStreak(int flag, bool isWin)
     {
         if (GameManager.CurrentGameMode != GameMode.Endless) return;
@@ -39,7 +39,7 @@ public abstract partial class Encounter
         QuestnAchievementController.instance.SetNonDC(TaskType.RegisterKeyEvent, streak, flag);
     }
 
-    /// <summary>Ends the event with usable items. The player is shown as many as the bag had room for.</summary>
+    /// <summary>Ends the event with usable items. Shows the player only as many as the bag had room for.</summary>
     protected void EndWithGift(UsableConsumableItemType type, int amount)
     {
         int before = WorldInformation.GetStackUsableItem(type, false);
@@ -60,14 +60,14 @@ public abstract partial class Encounter
         else End();
     }
 
-    /// <summary>Fights an elite that leaves no reward of its own. Call it when the dialogue is closed.</summary>
+    /// <summary>Starts a battle against an elite without a reward of its own. Call it when the dialogue is closed.</summary>
     protected void FightElite(int monster, bool isHeroFirst = true)
     {
         EventBattle.Prepare(() => MonsterGenerator.CreateNewMonster(EnemyTier.EliteMonster, monster, isHasTreasure: false, selfTurn: isHeroFirst));
         Fight();
     }
 
-    /// <summary>Fights a battle of the table of fixed battles. Call it when the dialogue is closed.</summary>
+    /// <summary>Starts a battle from the table of fixed battles. Call it when the dialogue is closed.</summary>
     protected void FightFixedBattle(int id)
     {
         var battle = ConfigController.ConfigFixedBattleEvent.GetRecordByKeySearch(id)!;

@@ -8,28 +8,28 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Events;
 
 /// <summary>
-/// A stage event that is told in dialogues, and may roll dice and fight a battle between them. Whatever it gives or takes is written in one go
-/// with the dialogue that follows, and shown afterwards: so there is no moment at which leaving gains or loses anything.
+/// A stage event made of dialogues, perhaps with dice rolls and a battle. Gains and losses are saved in the same step as the dialogue that follows,
+/// and shown afterwards, so that leaving the run at any moment neither gains nor loses anything.
 /// </summary>
 public abstract partial class Encounter : NewStageEvent
 {
-    /// <summary>Stands for the current dialogue while the event's battle is fought.</summary>
+    /// <summary>Saved in place of the current dialogue during the event's battle.</summary>
     protected const string Fighting = "StartBattle";
 
     EventRewardSetting? _eventRewardSetting;
 
     protected static ConfigStageEventDataCollection Settings => ConfigController.ConfigStageEventDataCollection;
 
-    /// <summary>The event was picked in its story form, which the record's type then names.</summary>
+    /// <summary>True for the story version of the event, which is stored as the record's type.</summary>
     protected bool IsStory => IsStoryForm(SavedType);
 
-    /// <summary>The first dialogue. It may depend on <see cref="IsStory"/>.</summary>
+    /// <summary>Name of the first dialogue. It may depend on <see cref="IsStory"/>.</summary>
     protected virtual string Opening => "Start";
 
-    /// <summary>What the pips decide, for an event that rolls dice. It stands below them.</summary>
+    /// <summary>Explains below the dice what they decide, for events that roll dice.</summary>
     protected virtual string Stakes => "";
 
-    /// <summary>What the event pays in where the mode says nothing.</summary>
+    /// <summary>The currency in which the event pays if the mode sets none.</summary>
     protected virtual CurrencyType DefaultCurrency => CurrencyType.Gold;
 
     protected EventRewardSetting RewardSetting => _eventRewardSetting ?? EventRewardSetting.OfStage(DefaultCurrency);
@@ -62,26 +62,26 @@ public abstract partial class Encounter : NewStageEvent
         GoOn(place);
     }
 
-    /// <summary>Rolls what chance decides, once and for all.</summary>
+    /// <summary>Makes the random decisions of the event, once.</summary>
     protected virtual void Prepare(StageEventDataPlayer record, object?[] data)
     {
     }
 
-    /// <summary>Tells the dialogues what they quote. It comes before each of them, and reads only the save.</summary>
+    /// <summary>Sets the values that the dialogues mention. Called before each dialogue; reads only the save.</summary>
     protected virtual void QuoteValues()
     {
     }
 
-    /// <summary>Takes the event up at a dialogue, at the dice, or where it needs no words.</summary>
+    /// <summary>Continues the event at a dialogue, at the dice, or at another saved step.</summary>
     protected virtual void GoOn(string place) => Say(place);
 
     /// <summary>The dialogue of this name in the folder of the event's type. An event that borrows another's dialogues overrides it.</summary>
     protected virtual DialogueDataSO? Dialogue(string name) => ResourceLoader.instance.GetDialogue<DialogueDataSO>($"{Type}/{name}");
 
-    /// <summary>The listener of the event's battle. As it stands, the event ends with a victory and the run with a defeat.</summary>
+    /// <summary>Creates the listener of the event's battle. By default, a victory ends the event and a defeat ends the run.</summary>
     protected virtual EventBattle CreateBattle() => new(EndAfterBattle) { ReportsDefeated = false };
 
-    /// <param name="then">Follows the dialogue; the end of the event if nothing else is said.</param>
+    /// <param name="then">Called after the dialogue; by default the event ends.</param>
     protected void Say(string name, Action? then = null)
     {
         if (IsRunOver) return;
@@ -90,7 +90,7 @@ public abstract partial class Encounter : NewStageEvent
         EventDialogueProvider.ShowProvider(Dialogue(name), then ?? OnEndCallback);
     }
 
-    /// <summary>Closes the open dialogue without running what would follow it.</summary>
+    /// <summary>Closes the open dialogue without running its follow-up.</summary>
     protected void CloseDialogue(Action then)
     {
         UnregisterEvent();
@@ -101,14 +101,14 @@ public abstract partial class Encounter : NewStageEvent
         }));
     }
 
-    /// <summary>Stores the place at once, and goes on there when the dialogue has closed.</summary>
+    /// <summary>Saves the next step at once, and continues there when the dialogue has closed.</summary>
     protected void CloseDialogueAndGoOn(string place)
     {
         ComeBackTo(place);
         CloseDialogue(() => GoOn(place));
     }
 
-    /// <summary>Stores the place at once, and goes on there when the view has closed.</summary>
+    /// <summary>Saves the next step at once, and continues there when the view has closed.</summary>
     protected void CloseViewAndGoOn(string place)
     {
         ComeBackTo(place);
@@ -119,7 +119,7 @@ public abstract partial class Encounter : NewStageEvent
         }));
     }
 
-    /// <summary>Starts the battle that <see cref="EventBattle.Prepare"/> has written. A run that is left comes back into it.</summary>
+    /// <summary>Starts the battle prepared with <see cref="EventBattle.Prepare"/>. A run that was left resumes it.</summary>
     protected void Fight()
     {
         if (IsRunOver) return;
@@ -128,7 +128,7 @@ public abstract partial class Encounter : NewStageEvent
         CreateBattle().CoverAndStart();
     }
 
-    /// <summary>The battle is won and counts; the event goes on at this place.</summary>
+    /// <summary>Called after a victory: counts it and continues the event at this step.</summary>
     protected void GoOnAfterBattle(string place)
     {
         ComeBackTo(place);
@@ -143,7 +143,7 @@ public abstract partial class Encounter : NewStageEvent
 
     protected static void Quote(string key, object value) => LocalizeUtility.UpdateLocalizeValue($"{value}", "dialogue", key);
 
-    /// <summary>Lets the dialogues quote the sign and the name of the currency that the event pays in.</summary>
+    /// <summary>Makes the icon and name of the event's currency available to the dialogues.</summary>
     protected void QuoteCurrency()
     {
         var type = RewardSetting.currencyType;
@@ -153,7 +153,7 @@ public abstract partial class Encounter : NewStageEvent
 
     protected static int Die() => Chance.Range(1, 7);
 
-    /// <summary>Shows the die of the record. It holds the value that counts when the player has seen enough.</summary>
+    /// <summary>Shows the die of the record. The record holds the final value after rerolls.</summary>
     protected void ShowDie(Action onLying)
     {
         if (!IsRunOver) EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6, new(Saved.rollingValue, 0), _ => onLying(), Stakes);
@@ -166,7 +166,7 @@ public abstract partial class Encounter : NewStageEvent
 
     protected static void NoteWindfall() => DataAPIController.SetData(1f, DataPath.WORLD_INFO_CACHE_DATA, WorldInfoKey.LuckyMoney);
 
-    /// <summary>The last thing that the event does: curses go into the deck.</summary>
+    /// <summary>Ends the event by adding curses to the deck.</summary>
     protected void EndCursed(Int2 curse, int count = 1)
     {
         if (IsRunOver) return;
@@ -174,7 +174,7 @@ public abstract partial class Encounter : NewStageEvent
         WorldActionSteps.AddCards([.. Enumerable.Range(0, count).Select(_ => new CardInHandData(curse))], InThisRun(End));
     }
 
-    /// <summary>The end, whatever the event itself makes of <see cref="NewStageEvent.OnEndCallback"/>.</summary>
+    /// <summary>Ends the event, even if a subclass overrides <see cref="NewStageEvent.OnEndCallback"/>.</summary>
     protected void End() => base.OnEndCallback();
 
     bool IsStoryForm(StageEventType form) => form != Type && StageEventIconCollection.GetGroupType(form, isShowVisualGroup: false) == Type;

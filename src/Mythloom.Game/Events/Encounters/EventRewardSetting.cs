@@ -7,6 +7,6 @@ namespace Mythloom.Game.Events;
 /// <param name="GetAmount">Asked each time the amount is needed.</param>
 public readonly record struct EventRewardSetting(CurrencyType currencyType, Func<int> GetAmount)
 {
-    /// <summary>What the current stage pays in this currency.</summary>
+    /// <summary>The amount that the current stage pays in this currency.</summary>
     public static EventRewardSetting OfStage(CurrencyType type) => new(type, () => CurrencyRewardManager.GetStageRewardByType(type));
 }

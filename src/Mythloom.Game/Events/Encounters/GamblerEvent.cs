@@ -5,13 +5,13 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A share of the run's gold on even or odd. A right guess doubles it; after a wrong one the die may fall once more.</summary>
+/// <summary>Bets a share of the run's gold on even or odd. A right guess doubles it; after a wrong one the die may be rolled once more.</summary>
 public sealed class GamblerEvent : Encounter
 {
     const int Bet = 0, NoStake = -1, WinStreak = 8;
     const string Win = "Win", Again = "Again";
 
-    /// <summary>How quests know gold that came or went at his table.</summary>
+    /// <summary>The source id under which quests count gold won or lost here.</summary>
     const int ByGambling = 2;
 
     public override StageEventType Type => StageEventType.Gambler;
@@ -24,7 +24,7 @@ public sealed class GamblerEvent : Encounter
 
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
-    /// <summary>The stake is fixed at the first entry, when the mode has named the currency.</summary>
+    /// <summary>The stake is calculated on the first entry, when the mode has set the currency.</summary>
     public override void InitEvent()
     {
         if (Stake == NoStake)

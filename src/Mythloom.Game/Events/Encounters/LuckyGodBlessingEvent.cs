@@ -4,12 +4,12 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A god holds out some cards, of which the hero may take one.</summary>
+/// <summary>A god offers some cards, of which the hero may take one.</summary>
 public sealed class LuckyGodBlessingEvent : Encounter, ICardRewardManager
 {
     public override StageEventType Type => StageEventType.LuckyGodBlessing;
 
-    /// <summary>The greeting is over, and the choice begins.</summary>
+    /// <summary>Called when the greeting ends: starts the choice.</summary>
     public override void OnEndCallback()
     {
         UnregisterEvent();
@@ -30,7 +30,7 @@ public sealed class LuckyGodBlessingEvent : Encounter, ICardRewardManager
         else Say(place);
     }
 
-    /// <summary>The first three cards of the colour of a hero with whom the game begins.</summary>
+    /// <summary>The first three cards in the colour of a starting hero.</summary>
     static List<Int2> StoryCards() => WorldInformation.instance!.IdCharacter switch
     {
         17 => [new(1001, 0), new(1002, 0), new(1003, 0)],

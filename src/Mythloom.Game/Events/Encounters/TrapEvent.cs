@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A die says whether the hero gets away with a reward, or bleeds. In the story nobody gets away, and a high die bleeds twice.</summary>
+/// <summary>A die decides whether the hero gets a reward or Bleeds. The story version gives no reward, and a high roll two Bleeds.</summary>
 public sealed class TrapEvent : Encounter
 {
     const int EscapeStreak = 9;

@@ -7,7 +7,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A chest that pays gold for every pip of a die, unless there are too many. Who doesn't dare takes a salve.</summary>
+/// <summary>A chest that pays gold for every pip of a die, unless the roll is too high. A player who leaves it gets a salve.</summary>
 public sealed class TreasureEvent : Encounter
 {
     const int Roll = 0;

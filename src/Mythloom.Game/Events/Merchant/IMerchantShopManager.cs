@@ -7,12 +7,12 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Events;
 
 /// <summary>
-/// Whoever stands behind the counter of a <see cref="MerchantShop"/> and hands over what has been paid for. As it stands here he is an honest
-/// merchant. The positions are where the thing lay on the screen.
+/// The merchant behind a <see cref="MerchantShop"/>, who hands over what was bought. The default methods are those of the normal merchant. Positions
+/// are those of the goods on the screen.
 /// </summary>
 public interface IMerchantShopManager
 {
-    /// <summary>He takes no money.</summary>
+    /// <summary>Everything is free.</summary>
     bool IsFree { get; }
 
     void OnBuyCard(MerchantEventData data, ConfigCardDataRecord card, Vector2 position)
@@ -36,10 +36,10 @@ public interface IMerchantShopManager
     void OnUseAttachGemService(MerchantEventData data, MerchantShop shop) =>
         IngameUIController.instance.ShowCardModifyGem(GemService.CardsForOwnedGems(), BlackSmithData.OneTimeAttach(), shop, isShowGemValue: true);
 
-    /// <summary>Switches the shop's view away and goes on.</summary>
+    /// <summary>Closes the shop's view and continues.</summary>
     void OnLeave(MerchantEventData data);
 
-    /// <summary>Fills one shelf of the offer anew, for the last time.</summary>
+    /// <summary>Refills one part of the offer, which is possible once per visit.</summary>
     void Reroll(MerchantEventData data, RerollType type)
     {
         if (type == RerollType.Card) (data.lsCard, data.canRerollCard) = (MerchantStock.Cards(), false);
@@ -50,7 +50,7 @@ public interface IMerchantShopManager
 
     void OnAttachedGem() => QuestnAchievementController.instance.Add(TaskType.UseMerchantService, 1, true);
 
-    /// <summary>The offer has changed. A merchant to whom a run comes back stores it.</summary>
+    /// <summary>Called when the offer has changed. Merchants that can be resumed after a restart save it.</summary>
     void SaveData()
     {
     }

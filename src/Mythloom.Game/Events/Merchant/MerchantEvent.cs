@@ -6,10 +6,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Anansi's stall: a greeting, then the shop. Who leaves the run here is greeted again and finds the shelves as he left them.</summary>
+/// <summary>Anansi's shop, which opens after a greeting. When the run is resumed here, the greeting is repeated and the offer is unchanged.</summary>
 public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
 {
-    /// <summary>Where the player learns to shop. He must not stand there with an empty purse.</summary>
+    /// <summary>The stage of the shopping tutorial. The hero gets a minimum of coins there, so that something can be bought.</summary>
     const int LessonMap = 3, LessonStage = 3, PocketMoney = 20;
 
     bool _isCardOnlyMode;
@@ -21,7 +21,7 @@ public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
 
     public static MerchantEventData GetMerchantEventData() => new() { lsCard = MerchantStock.Cards(), lsAttachmentGem = MerchantStock.Goods() };
 
-    /// <summary>The stall with cards only is stocked when it is entered, unless somebody has laid out an offer by then.</summary>
+    /// <summary>The offer of a shop with cards only is generated when it is entered, unless there is one already.</summary>
     public override void InitNewEventData(object?[] data)
     {
         var type = data is [_, StageEventType.MerchantCardOnly, ..] ? StageEventType.MerchantCardOnly : Type;
@@ -42,7 +42,7 @@ public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
         EventDialogueProvider.ShowProvider(greeting, OnEndCallback);
     }
 
-    /// <summary>The greeting is over; the event is when the player leaves the shop.</summary>
+    /// <summary>Called when the greeting ends. The event ends when the player leaves the shop.</summary>
     public override void OnEndCallback()
     {
         UnregisterEvent();

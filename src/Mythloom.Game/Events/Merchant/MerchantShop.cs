@@ -9,17 +9,17 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Events;
 
 /// <summary>
-/// One visit to a merchant: all that the player can do there, with or without a screen. Each deal is paid, handed over and stored in one call;
-/// a refusal says why and changes nothing. Make it of the two parameters with which the shop's view is opened.
+/// The rules of one visit to a merchant, with or without a screen. Each purchase is paid, handed over and saved in one call; a refused one tells the
+/// player why and changes nothing. The constructor takes the two parameters of the shop's view.
 /// </summary>
 public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData offer) : IRemoveCardManager, ICardModifyGemManager
 {
-    /// <summary>How quests tell a merchant from other places that take coins.</summary>
+    /// <summary>The id under which quests count coins spent at merchants.</summary>
     const int SpentAtMerchant = 1;
 
     bool _isLeft;
 
-    /// <summary>Something was sold, a service used or a shelf filled anew.</summary>
+    /// <summary>Called when something was sold, a service used or a part of the offer refilled.</summary>
     public Action? Changed { get; set; }
 
     public MerchantEventData Offer => offer;
@@ -28,7 +28,7 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
 
     public bool CanBuyCard => offer.lsCard.Exists(card => !card.isBought);
 
-    /// <summary>Every card that the run has given up makes the next one dearer.</summary>
+    /// <summary>Rises with every card that was removed during the run.</summary>
     public int RemovalPrice => Charged(GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)).amount);
 
     public int AttachPrice => Charged(GameConfig.instance.GetAttachGemCost.amount);
@@ -41,7 +41,7 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
 
     public int PriceOf(MerchantShopConsumableData item) => Charged(item.type == ConsumableItemType.AttachmentGem ? GemOf(item).price : item.price);
 
-    /// <param name="position">Where it lies on the screen.</param>
+    /// <param name="position">The card's position on the screen.</param>
     public bool Buy(MerchantShopCardData card, Vector2 position = default)
     {
         if (_isLeft || card.isBought || !offer.lsCard.Contains(card) || !Pay(PriceOf(card))) return false;
@@ -75,7 +75,7 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
         });
     }
 
-    /// <summary>Asks the player which card. He pays when he has answered.</summary>
+    /// <summary>Asks the player for a card. The price is paid when one was chosen.</summary>
     public void UseRemovalService()
     {
         if (!_isLeft && !offer.isRemovedCard && CanPay(RemovalPrice)) manager.OnUseCardRemoveService(offer, this);
@@ -87,7 +87,7 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
         if (!_isLeft && !offer.isAttachGem && CanPay(AttachPrice)) manager.OnUseAttachGemService(offer, this);
     }
 
-    /// <summary>The answer of a player who has been asked which card to remove, or who knows it beforehand.</summary>
+    /// <summary>Removes the chosen card and takes the price.</summary>
     public bool Remove(CardInHandData card)
     {
         if (_isLeft || offer.isRemovedCard || !DataAdventureAPI.Deck().Contains(card) || !Pay(RemovalPrice)) return false;
@@ -132,7 +132,7 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
         return false;
     }
 
-    // The shop stays open behind the popup, and has heard of the deal already.
+    // Nothing to do: the shop is still open behind the popup and was updated already.
     void ICardModifyGemManager.OnReturn()
     {
     }
@@ -147,7 +147,7 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
 
     static CurrencyCost CostOf(int price) => price > 0 ? new(Item.Currency(CurrencyType.Coin, price)) : CurrencyCost.Free;
 
-    /// <summary>What the bag can't hold would be paid for and gone.</summary>
+    /// <summary>Checked before buying, because what doesn't fit into the bag would be lost.</summary>
     static bool HasRoomFor(MerchantShopConsumableData item)
     {
         if (item.type == ConsumableItemType.AttachmentGem) return true;

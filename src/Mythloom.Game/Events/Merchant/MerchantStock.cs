@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Rolls what a merchant puts on his shelves.</summary>
+/// <summary>Generates the offer of a merchant.</summary>
 static class MerchantStock
 {
     static ConfigMerchantData Table => ConfigController.ConfigMerchantData;
@@ -14,10 +14,10 @@ static class MerchantStock
 
     public static List<MerchantShopCardData> Cards() => Rewards.GetCardRewards(Table.number).ConvertAll(id => new MerchantShopCardData { idCard = id });
 
-    /// <summary>Two gems, and two different things for the bag.</summary>
+    /// <summary>Two gems and two different usable items.</summary>
     public static List<MerchantShopConsumableData> Goods()
     {
-        // There is nothing to escape from in the other modes.
+        // The rune offers a retreat, which only endless runs have.
         bool sellsEscape = GameManager.CurrentGameMode == GameMode.Endless;
         var pool = Table.consumableItems.FindAll(entry => sellsEscape || entry.type != UsableConsumableItemType.EscapeRune);
         return [Gem(), Gem(), Usable(pool), Usable(pool)];

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Events;
 
-/// <summary>The two shelves of a merchant.</summary>
+/// <summary>The two parts of a merchant's offer.</summary>
 public enum RerollType
 {
     Consume = 0,

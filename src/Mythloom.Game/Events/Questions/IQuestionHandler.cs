@@ -3,7 +3,7 @@ namespace Mythloom.Game.Events;
 /// <summary>An event that asks a question.</summary>
 public interface IQuestionHandler
 {
-    /// <summary>The action that the event hears when the player asks for a hint.</summary>
+    /// <summary>The number of the action with which the player asks for a hint.</summary>
     const int Hint = -1;
 
     /// <summary>Saved as the current dialogue while the question is shown.</summary>
@@ -11,6 +11,6 @@ public interface IQuestionHandler
 
     void Handle(bool isRightAnswer);
 
-    /// <summary>Whether the player may have wrong answers struck out.</summary>
+    /// <summary>Whether the player may have wrong answers removed.</summary>
     bool IsRemoveable();
 }

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A question with its answers. The handler hears whether the chosen one is right.</summary>
+/// <summary>A question with its answers. Tells the handler whether the chosen answer is right.</summary>
 public sealed class QuestionDialogueProvider(IQuestionHandler handler, int actorID, LocalText question, QuestionDialogueData[] choices, Action? onFinish)
     : EventDialogueProvider(
         new() { DialogueLines = [new() { actorId = actorID, Side = DialogueTalkingSide.Right, dialogueLines = [question] }] }, onFinish, false)

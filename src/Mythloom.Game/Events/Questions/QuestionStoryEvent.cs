@@ -10,7 +10,7 @@ public sealed class QuestionStoryEvent : Encounter, IQuestionHandler
 {
     public const string QUESTION_SAVE_KEY = "question_story";
 
-    /// <summary>Fought where the map names no monster.</summary>
+    /// <summary>The enemy if the map names none.</summary>
     const int DefaultMonster = 601;
 
     const string Wrong = "Wrong";

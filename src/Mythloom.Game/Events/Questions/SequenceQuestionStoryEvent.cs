@@ -2,7 +2,9 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A series of questions that the mode hands in. Each is asked until it is answered right; the record's die counts those that were.</summary>
+/// <summary>
+/// A series of questions supplied by the mode. Each is repeated until the answer is right; the record's field for the die counts the right answers.
+/// </summary>
 public sealed class SequenceQuestionStoryEvent : Encounter, IQuestionHandler
 {
     public const string QUESTION_SAVE_KEY = "sequence_question_story";

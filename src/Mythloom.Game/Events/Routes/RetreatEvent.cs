@@ -6,7 +6,7 @@ using Mythloom.Game.Run;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A way home: the player may end the run and keep what it brought.</summary>
+/// <summary>The player may end the run here and keep everything gained.</summary>
 public sealed class RetreatEvent : Encounter
 {
     public override StageEventType Type => StageEventType.Retreat;

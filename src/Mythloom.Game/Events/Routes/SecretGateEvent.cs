@@ -9,7 +9,7 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A shortcut of the endless mode: to any map further up for diamonds, or straight to the final boss.</summary>
+/// <summary>A shortcut in the endless mode: for diamonds to any later map, or straight to the final boss.</summary>
 public sealed class SecretGateEvent : Encounter, IWorldMapManager
 {
     const int ToTheMap = 0;
@@ -20,7 +20,7 @@ public sealed class SecretGateEvent : Encounter, IWorldMapManager
 
     static int DiamondsOfRun => DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Diamonds);
 
-    /// <summary>What the account adds to the diamonds of the run.</summary>
+    /// <summary>The part of the price that is paid with diamonds of the account.</summary>
     static int Missing => Math.Max(Price - DiamondsOfRun, 0);
 
     static EndlessGameplayMode? Mode => BaseGameplayMode.instance as EndlessGameplayMode;
@@ -33,7 +33,7 @@ public sealed class SecretGateEvent : Encounter, IWorldMapManager
         else EventDialogueProvider.ShowProviderNonSave(Dialogue("NotEnoughMoney"), OnEndCallback);
     }
 
-    /// <summary>The price is paid only now; whoever leaves on the map comes back to the gate.</summary>
+    /// <summary>The price is paid only now, so a player who leaves during the choice of a map returns to the gate for free.</summary>
     public void OnSelectMap(Node node)
     {
         if (IsRunOver || Saved.eventType != Type) return;

@@ -16,7 +16,7 @@ public sealed class BlessingOfKnowledgeEvent : SkillLessonEvent, IQuestionHandle
 
     static BlessingOfKnowledgeData Quiz => Saved.blessingOfKnowledgeData!;
 
-    /// <summary>Logs the place of the right answer.</summary>
+    /// <summary>Logs which answer is right.</summary>
     [Command("world.blessing-of-knowledge-answer")]
     public static void GetAnswer() => Log.Information($"{Array.IndexOf(Saved.blessingOfKnowledgeData?.idAnswer ?? [], 0)}");
 

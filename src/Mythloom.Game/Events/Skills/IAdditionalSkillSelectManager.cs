@@ -1,11 +1,11 @@
 namespace Mythloom.Game.Events;
 
-/// <summary>Whoever offers skills in a run, and makes the choice come true.</summary>
+/// <summary>Implemented by events and items that offer skills, and applies the choice.</summary>
 public interface IAdditionalSkillSelectManager
 {
     const int Skip = -1, Learn = 1, LevelUp = 2;
 
-    /// <summary>With 0 no other offer is spoken of.</summary>
+    /// <summary>With 0 no reroll is offered.</summary>
     int RerollAmount { get; }
 
     bool IsAllowToReroll { get; }
@@ -14,7 +14,7 @@ public interface IAdditionalSkillSelectManager
     /// <param name="action"><see cref="Learn"/> or <see cref="LevelUp"/>.</param>
     void OnSelect(int id, int action);
 
-    /// <summary>The skill in this slot is forgotten for the new one.</summary>
+    /// <summary>Replaces the skill in this slot by the new one.</summary>
     void OnConfirmSelect(int index, int skillID);
 
     List<AdditionalSkillSelectionData> OnReroll();

@@ -7,7 +7,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>The hero learns one of three skills, or searches the shelves for things to use. The keeper may allow a second visit.</summary>
+/// <summary>The hero learns one of three skills, or searches for usable items. The librarian may allow a second choice.</summary>
 public sealed class SecretLibraryEvent : SkillOfferEvent
 {
     const int Finds = 4;
@@ -42,7 +42,7 @@ public sealed class SecretLibraryEvent : SkillOfferEvent
         GoOn(Explore);
     }
 
-    /// <summary>The talk is over, and the choice begins.</summary>
+    /// <summary>Called when the dialogue ends: starts the choice.</summary>
     public override void OnEndCallback()
     {
         UnregisterEvent();
@@ -83,7 +83,7 @@ public sealed class SecretLibraryEvent : SkillOfferEvent
 
     static SecretLibraryEventData NewPool(bool isRerolled) => new() { lsCurrentSkillPool = RewardController.GetSkillReward(Offered), isRerolled = isRerolled };
 
-    /// <summary>Only what the hero has room for and can do something with lies on the shelves.</summary>
+    /// <summary>Only items that the hero has room for and can use.</summary>
     static List<ConfigConsumableItemRecord> Shelf(params ItemRarity[] rarities) => ConfigController.ConfigConsumableItem.Records.FindAll(thing =>
         rarities.Contains(thing.itemRarity) && !thing.isCharacterItem
         && (UsableConsumableItemType)thing.id is not UsableConsumableItemType.SkillTome and var kind && CanBeFound(kind));

@@ -6,13 +6,13 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Thoth teaches one of three new skills, or raises a known one.</summary>
+/// <summary>The player learns one of three new skills, or upgrades a known one.</summary>
 public abstract class SkillLessonEvent : SkillOfferEvent
 {
     const int LearnAction = 1;
     const string LearnOrRaise = "LearnOrRaise", LearnOnly = "LearnOnly", Learning = "Learning", Raising = "Raising";
 
-    /// <summary>The dialogue in which he offers the lesson.</summary>
+    /// <summary>Name of the dialogue that offers the lesson.</summary>
     protected static string Lesson => CanRaiseAny ? LearnOrRaise : LearnOnly;
 
     static List<int> KnownGroups => SkillOffer.KnownSkills.ConvertAll(skill => skill.skillGroupID);

@@ -3,7 +3,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>An event in which the player learns a skill or raises one.</summary>
+/// <summary>An event in which the player learns or upgrades a skill.</summary>
 public abstract class SkillOfferEvent : Encounter, IAdditionalSkillSelectManager
 {
     protected const int Offered = 3;
@@ -27,6 +27,6 @@ public abstract class SkillOfferEvent : Encounter, IAdditionalSkillSelectManager
 
     public virtual List<AdditionalSkillSelectionData> OnReroll() => [];
 
-    /// <summary>The choice is made and applied.</summary>
+    /// <summary>Called after the choice was applied.</summary>
     protected abstract void OnSelectSkill(bool isSkipped);
 }

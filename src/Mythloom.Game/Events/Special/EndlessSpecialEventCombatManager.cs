@@ -3,7 +3,7 @@ using Mythloom.Game.Quests;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Starts and resumes the battles of special events, and tells their outcome to the phase.</summary>
+/// <summary>Starts and resumes the battles of special events, and passes the result to <see cref="SpecialEventHandlingState"/>.</summary>
 public sealed class EndlessSpecialEventCombatManager(SpecialEventHandlingState parent)
 {
     public void HandleBattle(FixBattleEventBranchActionSO battle)

@@ -7,10 +7,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>One visit to the merchant who sells rare cards and hands over petrified ones. He has no other goods and no services.</summary>
+/// <summary>One visit to the false merchant, who sells rare cards but delivers petrified ones. There are no other goods and no services.</summary>
 public sealed class FakeMerchantEvent(SpecialEventActionHandler parent, EncounterFakeMerchantActionSO encounter) : IMerchantShopManager
 {
-    /// <summary>The character behind the counter.</summary>
+    /// <summary>The id of the character who is shown.</summary>
     public const int Figure = 802;
 
     const int Cards = 6;

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A special event in a run's pool or among its running events, with its counters and live conditions.</summary>
+/// <summary>A special event in a run's pool or among its running events, with its counters and current conditions.</summary>
 public sealed class SpecialEvent : IDisposable
 {
     public const string EVENT_ROBBERY_KEY = "er_robbery", EVENT_FAKE_MERCHANT_KEY = "er_encountering_fake_merchant",
@@ -12,7 +12,7 @@ public sealed class SpecialEvent : IDisposable
 
     public readonly SpecialEventDataSO data;
 
-    /// <summary>Another event brought it in, so it starts without the banner.</summary>
+    /// <summary>True if another event started it, so that it begins without the banner.</summary>
     public readonly bool isInserted;
 
     readonly List<WorldCondition> unlockedConditions = [];
@@ -24,10 +24,10 @@ public sealed class SpecialEvent : IDisposable
         LoadCondition();
     }
 
-    /// <summary>The hero has left the map to which it was bound.</summary>
+    /// <summary>True once the hero has left the map to which the event was bound.</summary>
     public bool IsNeedToClear { get; private set; }
 
-    /// <summary>None if the game no longer has the event.</summary>
+    /// <summary>Null if the event no longer exists in the game.</summary>
     public static SpecialEvent? FromData(SpecialEventData record)
     {
         if (SpecialEventCollection.instance.GetSpecialEvent(record.key) is { } asset)
@@ -36,7 +36,7 @@ public sealed class SpecialEvent : IDisposable
         return null;
     }
 
-    /// <summary>How many stories of a category may be under way; -1 for any number.</summary>
+    /// <summary>How many stories of a category may be in progress at once; -1 for any number.</summary>
     public static int MaxEventInCategory(SpeicalEventCategory category) => category == SpeicalEventCategory.GodEvent ? 1 : -1;
 
     public bool IsMatchAllUnnlockCondition() => unlockedConditions.TrueForAll(condition => condition.IsMet());

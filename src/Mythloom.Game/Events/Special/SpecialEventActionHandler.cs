@@ -7,7 +7,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Carries out the actions of special events on the run. Each changes the run first, and shows the change afterwards.</summary>
+/// <summary>Applies the actions of special events to the run. Each action changes the run first and shows the change afterwards.</summary>
 public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) : IBranchActionHandler
 {
     const int CoinsForCommonRelic = 25, CoinsPerRarity = 15;
@@ -50,7 +50,7 @@ public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) 
         Advance();
     }
 
-    /// <summary>A unique relic that the hero has already is paid in Coins.</summary>
+    /// <summary>A unique relic that the hero has already is replaced by Coins.</summary>
     public void HandleAddWorldItem(List<WorldItemToAdd> items)
     {
         int coins = items.Sum(CoinsInsteadOf);
@@ -80,7 +80,7 @@ public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) 
         Advance();
     }
 
-    /// <summary>Loose gems go first, at random; then one from each card that has any.</summary>
+    /// <summary>Takes loose gems first, at random, then one from each card that has any.</summary>
     public void DestroyGem(int amount)
     {
         List<int> gems = [];
@@ -101,7 +101,7 @@ public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) 
         DialogueUIController.instance.CloseUIDialogue(parent.InThisRun(() => new FakeMerchantEvent(this, encounter).OnEnter()));
     }
 
-    /// <summary>Leaving the shop counts the passes. Here the line only stays until the next tap, if there is anybody to tap.</summary>
+    /// <summary>The passes were counted when the shop was left. Here the line only waits for a tap, if there is a screen.</summary>
     public void HandleIncreasePassFakeMerchant()
     {
         if (!DialogueUIController.instance.IsShower) Advance();
@@ -131,7 +131,7 @@ public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) 
 
     static void Advance() => DialogueEventBroadcaster.AdvanceDialogue?.Invoke();
 
-    /// <summary>The factor applies only to a currency that the reward names itself.</summary>
+    /// <summary>The factor applies only to currencies that the reward itself contains.</summary>
     static void AddSpoils(List<Item> items, EnemyTier tier, float factor)
     {
         foreach (var (currency, amount) in RewardController.instance!.GetCurrencyReward(tier))
@@ -142,7 +142,7 @@ public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) 
         }
     }
 
-    /// <summary>0 unless it is a unique relic that the hero holds. Burdens and quest items are worth nothing.</summary>
+    /// <summary>0 unless it is a unique relic that the hero has. Burdens and quest items are worth nothing.</summary>
     static int CoinsInsteadOf(WorldItemToAdd item) =>
         SpecialEventCollection.GetItems(item.key) is { IsUnique: true, isBurden: false, worldItemType: not WorldItemType.QuestItem } relic
         && WorldInformation.instance!.GetAllWorldItemKey().Contains(item.key)
@@ -171,11 +171,11 @@ public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) 
     static void Give(OpenRewardData treasure)
     {
         TreasureContainer.GlobalSelectReward(treasure, Pointer.Place, null, null);
-        // Adding a stack counts as one gem.
+        // GlobalSelectReward counts the whole stack as one gem, so the others are added here.
         if (treasure.data is PlayerConsumableItem { type: ConsumableItemType.AttachmentGem } gems) WorldInformation.OnAddGem(gems.stack - 1);
     }
 
-    /// <summary>Taps don't advance the dialogue while something is shown. Returns what does.</summary>
+    /// <summary>Stops taps from advancing the dialogue while something is shown. Call the returned action to continue.</summary>
     Action Pause()
     {
         DialogueEventBroadcaster.StopWaitingForAdvance();

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Walks the dialogues of special events, and steps through the actions between them. It saves nothing itself.</summary>
+/// <summary>Shows the dialogues of special events and runs the actions between them. It saves nothing itself.</summary>
 public sealed class SpecialEventDialogueSystem(SpecialEventHandlingState parent) : IDialogueProvider
 {
     SpecialEventDataSO specialEventData = null!;
@@ -37,7 +37,7 @@ public sealed class SpecialEventDialogueSystem(SpecialEventHandlingState parent)
 
     public void SetDialogueData(SpecialEventDialogueData dialogue) => (dialogueData, state) = (dialogue, State.AdvancingDialogue);
 
-    /// <summary>Makes these the actions to step through. The caller runs the first.</summary>
+    /// <summary>Sets the actions to run one after another. The caller runs the first.</summary>
     public void HandleAction(List<SpecialEventBranchActionSO> actions) => (branchHandling, state, currentActionStep) = (actions, State.HandlingAction, 0);
 
     public void Initialize()
@@ -98,7 +98,7 @@ public sealed class SpecialEventDialogueSystem(SpecialEventHandlingState parent)
 
     public void MakeDialogueChoice(IDialogueChoice choice, Vector2 pos)
     {
-        // The button below a narrator's last line is no branch.
+        // The button below a narrator's last line belongs to no branch.
         if (choice is not SpecialEventBranchSO branch)
         {
             RunLastActions();

@@ -6,8 +6,8 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Events;
 
 /// <summary>
-/// The phase between two stages in which special events run. It works on the temporary copy of the save and keeps it at checkpoints: when a
-/// branch leads on to more lines, before a battle, and when an event ends. A restart goes back to the last of them, with all that was given since.
+/// The phase between two stages in which special events run. It works on the temporary copy of the save and makes it permanent at checkpoints: when a
+/// branch continues with more lines, before a battle, and when an event ends. A restart returns to the last checkpoint.
 /// </summary>
 public sealed class SpecialEventHandlingState : BaseStateEventManager
 {
@@ -29,7 +29,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
 
     public SpecialEventHandlingState() => (_specialEventDialogueSystem, _combatManager, _actionHandler) = (new(this), new(this), new(this));
 
-    /// <summary>An event begins, or is resumed outside a battle.</summary>
+    /// <summary>Raised when an event starts, or is resumed outside a battle.</summary>
     public static event Action<SpecialEventDataSO>? Started;
 
     public SpecialEventState state { get; private set; }
@@ -44,7 +44,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
         _pool = new(record.currentPool);
         _activating.AddRange(record.activatingEvent.Select(SpecialEvent.FromData).OfType<SpecialEvent>());
         foreach (var entry in _activating) _pool.MarkUnderWay(entry.data);
-        // The saved place belongs to the first saved event only.
+        // The saved position belongs to the first saved event only.
         if (Running is { } running && running.Key == record.activatingEvent[0].key) (_branch, state) = (record.keyBranch, record.state);
     }
 
@@ -61,7 +61,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
             ClearRunning();
             goOn = FinishPhase;
         }
-        // Outside the guard: without a screen the rest of the run follows inside the call.
+        // Not inside the try block: without a screen, the rest of the run is processed inside this call.
         goOn();
     }
 
@@ -77,7 +77,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
         if (!isDispose) action.OnExecuteAction(_actionHandler);
     }
 
-    /// <summary>The actions of a branch are done, and more lines follow. The last actions of an event are kept by its end.</summary>
+    /// <summary>Called when the actions of a branch are done and more lines follow. An event's last actions are saved when it ends.</summary>
     public void OnFinishBranch() => Checkpoint();
 
     public void OnFinishEvent()
@@ -89,10 +89,10 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
 
     public void AddEventToPool(SpecialEventDataSO asset, int delay) => _pool.Add(asset, delay);
 
-    /// <summary>Appends an entry as it is, even if the pool has its event already.</summary>
+    /// <summary>Adds an entry even if the pool contains its event already.</summary>
     public void AddEventToPool(SpecialEvent entry) => _pool.Add(entry);
 
-    /// <summary>The event runs right after the current one. A fork that has to wait is left out.</summary>
+    /// <summary>Runs an event directly after the current one. A branching point that has to wait is skipped.</summary>
     public void InsertEventToActivatingEvent(SpecialEventDataSO asset)
     {
         if (asset.Resolve() is not { } resolved) return;
@@ -100,7 +100,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
         _activating.Insert(1, new(resolved, 0, inserted: true));
     }
 
-    /// <summary>Another dialogue had replaced that of the event.</summary>
+    /// <summary>Returns to the event's dialogue after another one has replaced it.</summary>
     public void ReRegisteringProvider() => DialogueEventBroadcaster.ReRegisteringProvider(_specialEventDialogueSystem);
 
     public void HandleBattle(FixBattleEventBranchActionSO battle)
@@ -119,7 +119,10 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
         _parent.OnLose();
     }
 
-    /// <summary>The rewards of a won battle are taken and saved. The event ends in the same step, or a restart would find a battle without a record.</summary>
+    /// <summary>
+    /// Called when the rewards of a won battle are taken and saved. Ends the event in the same step, or a restart would look for a battle record that
+    /// no longer exists.
+    /// </summary>
     public void OnFinishBattle(SpecialEventDataSO? winEvent)
     {
         if (winEvent is not null) InsertEventToActivatingEvent(winEvent);
@@ -127,7 +130,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
         EventBattle.Leave(GoOn);
     }
 
-    /// <summary>A callback that does nothing once the run is left.</summary>
+    /// <summary>Wraps a callback so that it does nothing once the run was left.</summary>
     public Action InThisRun(Action action) => _parent.InThisRun(() =>
     {
         if (!isDispose) action();
@@ -142,7 +145,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
         ClearRunning();
     }
 
-    /// <summary>The branch at the end of a path; null for the empty path.</summary>
+    /// <summary>The branch at the end of a path; null for an empty path.</summary>
     static SpecialEventBranchSO? GetBranchFromID(SpecialEventDialogueData dialogue, int[] ids) =>
         ids.Aggregate(null, (SpecialEventBranchSO? branch, int index) => (branch?.NextDialogue ?? dialogue).Choices[index]);
 
@@ -162,7 +165,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
         return () => ExecuteEvent(first.DialogueLines, hasBanner: true);
     }
 
-    /// <summary>Where a run goes on that was left during the phase.</summary>
+    /// <summary>Finds the point at which to resume a run that was left during this phase.</summary>
     Action FindPlace()
     {
         Chance.Seed(DataAPIController.GetData<int>(DataPath.BRANCH_SEED));
@@ -232,7 +235,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
         DataAPIController.SetData(branch.ToArray(), DataPath.CURRENT_SPECIAL_BRANCH_ID);
     }
 
-    /// <summary>Keeps all that has happened. The draws that follow start from a stored seed, so that a restart doesn't change them.</summary>
+    /// <summary>Makes all changes permanent. Later random draws start from a saved seed, so that a restart doesn't change them.</summary>
     void Checkpoint()
     {
         int seed = Chance.Range(0, int.MaxValue);

@@ -3,12 +3,12 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>The special events that may still come in a run, and the draw among them.</summary>
+/// <summary>The special events that can still happen in a run, and their selection.</summary>
 public sealed class SpecialEventPool : IDisposable
 {
     readonly List<SpecialEvent> _entries;
 
-    /// <summary>The root keys of the stories that have begun since the run was entered.</summary>
+    /// <summary>The root keys of the stories that have started since the run was entered.</summary>
     readonly Dictionary<SpeicalEventCategory, HashSet<string>> _underWay = [];
 
     public SpecialEventPool(IEnumerable<SpecialEventData> records)
@@ -17,7 +17,7 @@ public sealed class SpecialEventPool : IDisposable
         foreach (var entry in _entries.Where(entry => !entry.data.IsRoot())) MarkUnderWay(entry.data);
     }
 
-    /// <summary>An entry has come or gone since <see cref="Save"/>. Counters alone don't count.</summary>
+    /// <summary>Whether entries were added or removed since <see cref="Save"/>. Changed counters don't count.</summary>
     public bool IsChanged { get; private set; }
 
     public bool IsHasEvent(SpecialEventDataSO asset) => _entries.Exists(entry => entry.data == asset);
@@ -53,7 +53,7 @@ public sealed class SpecialEventPool : IDisposable
         }
     }
 
-    /// <summary>One stage passes. Takes out the forced events in their order, then one of those that qualify.</summary>
+    /// <summary>Called once per stage. Removes and returns the forced events in order, then one of those that qualify.</summary>
     public List<SpecialEvent> SelectPool()
     {
         List<SpecialEvent> selection = [], candidates = [];

@@ -2,7 +2,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A story told on two stages of a run. The second opens as the answer to the first decides. A map holds at most one such story.</summary>
+/// <summary>A story told on two stages of a run. The answer to the first part decides how the second begins. A map has at most one such story.</summary>
 public abstract class TwoPartStory : Encounter
 {
     const int Answered = 2;
@@ -16,6 +16,6 @@ public abstract class TwoPartStory : Encounter
 
     protected static void RememberAnswer(int answer) => DataAPIController.SetData<int[]>([Answered, answer], DataPath.STAGE_EVENT_CURRENT_PART_CAMPAIGN);
 
-    /// <summary>The first dialogue of the second part.</summary>
+    /// <summary>Name of the second part's first dialogue.</summary>
     protected abstract string SecondOpening(int answer);
 }

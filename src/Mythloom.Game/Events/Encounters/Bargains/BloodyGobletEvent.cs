@@ -8,7 +8,7 @@ namespace Mythloom.Game.Events;
 /// <summary>Up to three drinks. Each pays the same, and adds one Petrified more than the last.</summary>
 public sealed class BloodyGobletEvent : Encounter
 {
-    /// <summary>The source by which quests know these diamonds.</summary>
+    /// <summary>The source id under which quests count these diamonds.</summary>
     const int FromGoblet = 3;
 
     static readonly string[] Steps = ["Start", "Second", "Third", "Empty"];

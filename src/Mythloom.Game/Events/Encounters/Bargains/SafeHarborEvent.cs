@@ -30,7 +30,7 @@ public sealed class SafeHarborEvent : Encounter
         else Say(place);
     }
 
-    /// <summary>Returns what was lost, which is rounded up.</summary>
+    /// <summary>Returns the amount lost, rounded up.</summary>
     static int Bank(CurrencyType type, int percentLost)
     {
         int held = DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, type), lost = (int)Math.Ceiling(held * (long)percentLost / 100m);

@@ -44,7 +44,7 @@ public sealed class AmbushedEvent : Encounter
 
     void Roll() => ShowDie(() => GoOn(IsRight ? "Right" : "Wrong"));
 
-    /// <summary>The hero's side is written again: an item used during the dialogue may have changed health or deck.</summary>
+    /// <summary>Writes the hero's battle data again, because an item used during the dialogue may have changed health or deck.</summary>
     void Attack()
     {
         var reward = DataAPIController.GetData<CombatRewardData>(DataPath.COMBAT_REWARD);

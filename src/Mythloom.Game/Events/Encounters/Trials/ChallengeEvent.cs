@@ -11,7 +11,7 @@ public abstract class ChallengeEvent : Encounter
     const int FallbackLevel = 101, InRun = 1;
     const string MirrorWorldItem = "i_eternal_tezcat_artifact", Won = "Solved";
 
-    /// <summary>The run was left in a battle that has no winner yet.</summary>
+    /// <summary>True if the run was left during a battle that has no winner yet.</summary>
     protected static bool IsLeftUndecided =>
         Saved.currentDialogue == Fighting && DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE) != PhaseType.GameOver;
 

@@ -30,7 +30,7 @@ public sealed class ChallengeOrBattleEvent : ChallengeEvent
         DialogueEventBroadcaster.BoolChoice -= IsChooseChallengeEvent;
     }
 
-    /// <summary>Leaving in the middle of an attempt loses it.</summary>
+    /// <summary>Leaving the run during an attempt counts as losing it.</summary>
     public override void InitEvent()
     {
         if (Branch == Puzzle && IsLeftUndecided)
@@ -67,7 +67,7 @@ public sealed class ChallengeOrBattleEvent : ChallengeEvent
 
     protected override void OnFailed() => GoOnAfterBattle(LoseAttempt());
 
-    /// <summary>Returns the dialogue that follows. The curse for the last attempt comes after that dialogue.</summary>
+    /// <summary>Returns the dialogue that follows. After the last attempt, the curse is added when that dialogue ends.</summary>
     static string LoseAttempt()
     {
         if (AttemptsLeft <= 1) return NoAttemptLeft;

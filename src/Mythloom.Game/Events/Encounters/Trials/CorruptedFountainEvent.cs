@@ -40,7 +40,7 @@ public sealed class CorruptedFountainEvent : CleansingFountainEvent
 
     protected override EventBattle CreateBattle() => new(BecomeClean) { ReportsDefeated = false };
 
-    /// <summary>The clean fountain takes over, with the same dice.</summary>
+    /// <summary>Continues as the normal fountain, with the same dice.</summary>
     void BecomeClean()
     {
         Store(record => (record.eventType, record.currentDialogue) = (StageEventType.CleansingFountain, Opening));

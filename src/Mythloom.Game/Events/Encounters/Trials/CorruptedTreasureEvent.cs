@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A guarded treasure: the sooner its guard falls, the more it pays. Leaving, or running out of rounds, brings curses.</summary>
+/// <summary>A guarded treasure: the sooner the guard is defeated, the more it pays. Leaving, or running out of rounds, brings curses.</summary>
 public sealed class CorruptedTreasureEvent : Encounter
 {
     const int Guard = 4040, Curses = 2;
@@ -43,7 +43,7 @@ public sealed class CorruptedTreasureEvent : Encounter
 
         protected override bool IsTimeUp(TargetType nextTurnOwner) => nextTurnOwner == TargetType.Enemy && Round >= Rounds;
 
-        /// <summary>The mark is saved with the result, so that a restart can tell this loss from a death.</summary>
+        /// <summary>Saved together with the result, so that after a restart this loss can be told from the hero's death.</summary>
         protected override void OnTimeUp()
         {
             Store(static record => record.isRerolled = true);

@@ -35,7 +35,7 @@ public sealed class RobbingBranchActionSO(float x, float y) : SpecialEventBranch
     public override string ToString() => $"Robbing {x}/{y} current gold";
 }
 
-/// <summary>Takes a fixed price, or all that there is.</summary>
+/// <summary>Takes a fixed price, or everything if the hero has less.</summary>
 public sealed class PayBranchActionSO(Item price) : SpecialEventBranchActionSO
 {
     public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleRobbing(price.amount, (CurrencyType)price.id);
@@ -56,7 +56,7 @@ public sealed class RecieveRewardActionSO : SpecialEventBranchActionSO
     public readonly List<Item> rewards = [];
     public EnemyTier tier;
 
-    /// <summary>Above 0 the money of a battle of <see cref="tier"/> is added.</summary>
+    /// <summary>Above 0, adds the money that a battle of <see cref="tier"/> pays, times this factor.</summary>
     public float factor;
 
     public override void OnExecuteAction(IBranchActionHandler handler) =>

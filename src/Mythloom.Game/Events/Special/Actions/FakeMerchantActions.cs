@@ -3,13 +3,13 @@ namespace Mythloom.Game.Events;
 /// <summary>Opens the shop of the false merchant.</summary>
 public sealed class EncounterFakeMerchantActionSO : SpecialEventBranchActionSO
 {
-    /// <summary>Said when the shop is left with a purchase.</summary>
+    /// <summary>Shown when the player leaves after buying something.</summary>
     public DialogueDataSO? dialogue;
 
     /// <summary>Runs after <see cref="dialogue"/>.</summary>
     public SpecialEventBranchActionSO? buyAction;
 
-    /// <summary>Runs next when nothing was bought.</summary>
+    /// <summary>The event that follows if nothing was bought.</summary>
     public required SpecialEventDataSO rejectEvent;
 
     public override IEnumerable<SpecialEventDataSO> FollowUps => [rejectEvent];

@@ -10,15 +10,15 @@ public sealed class FixBattleEventBranchActionSO : SpecialEventBranchActionSO
     public int enemyID;
     public EnemyTier tier;
 
-    /// <summary>Times the hero's level, it is added to the enemy's.</summary>
+    /// <summary>Multiplied by the hero's level and added to the enemy's level.</summary>
     public float levelEnhanceFactor = 1;
 
     public bool isRecieveReward = true;
 
-    /// <summary>Said before the battle.</summary>
+    /// <summary>Shown before the battle.</summary>
     public DialogueDataSO? prepareForBattleSO;
 
-    /// <summary>Follows a victory at once.</summary>
+    /// <summary>The event that follows directly after a victory.</summary>
     public SpecialEventDataSO? winBattleActions;
 
     public override IEnumerable<SpecialEventDataSO> FollowUps => Present(winBattleActions);

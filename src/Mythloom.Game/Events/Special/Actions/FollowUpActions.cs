@@ -3,7 +3,7 @@ using Mythloom.Game.Run;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Puts an event into the pool, to wait so many stages.</summary>
+/// <summary>Adds an event to the pool, where it waits for some stages.</summary>
 public class AddSpecialEventBranchActionSO(SpecialEventDataSO specialEvent, int delay = 0, float chance = 1) : SpecialEventBranchActionSO
 {
     public override IEnumerable<SpecialEventDataSO> FollowUps => [specialEvent];
@@ -23,16 +23,16 @@ public sealed class AddSpecialEventToNextMapBranchActionSO(SpecialEventDataSO sp
     public override string ToString() => $"Add Special event to next map {Event}";
 }
 
-/// <summary>Lets a story begin again.</summary>
+/// <summary>Makes a story available again from its start.</summary>
 public sealed class BackToRootActionSO(SpecialEventDataSO root, int delay, float chance) : AddSpecialEventBranchActionSO(root, delay, chance)
 {
-    /// <summary>A root stays the root of its own story.</summary>
+    /// <summary>Does nothing: the first event of a story keeps its own root.</summary>
     public override void AssignRootNode(SpecialEventDataSO root)
     {
     }
 }
 
-/// <summary>The event follows the running one at once.</summary>
+/// <summary>Starts an event directly after the current one.</summary>
 public sealed class InsertSpecialEventBranchActionSO(SpecialEventDataSO specialEvent) : AddSpecialEventBranchActionSO(specialEvent)
 {
     public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleInsertEvent(Event);

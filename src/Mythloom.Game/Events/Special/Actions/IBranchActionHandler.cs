@@ -34,6 +34,6 @@ public interface IBranchActionHandler
 
     void HandleRobbing(int amount, CurrencyType currency);
 
-    /// <param name="key">Of the action that gave the quest.</param>
+    /// <param name="key">The key of the action that gave the quest.</param>
     void ReturnWorldQuest(string key);
 }

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Gives the run a quest, words it, and names the events that follow its end.</summary>
+/// <summary>Gives the run a quest with its description, and names the events that follow when it ends.</summary>
 public sealed class RecieveQuestActionSO(SpecialEventQuestAction quest) : SpecialEventBranchActionSO, IWorldQuestGiver
 {
     public readonly SpecialEventQuestAction questData = quest;
@@ -28,7 +28,7 @@ public sealed class RecieveQuestActionSO(SpecialEventQuestAction quest) : Specia
 
     public override string ToString() => $"Recieve quest {questData}";
 
-    /// <summary>A race has no name of its own: the text of its quest says it.</summary>
+    /// <summary>A race has no name of its own, so the quest's text contains it.</summary>
     string Describe(int timer, string progress) => questData.TaskType switch
     {
         WorldTaskType.DefeatEnemyID => Texts.Quest(localizeKey, Texts.Character($"character_name_{questData.Paramaters[0]:00}"), timer, "", progress),
@@ -39,7 +39,7 @@ public sealed class RecieveQuestActionSO(SpecialEventQuestAction quest) : Specia
     };
 }
 
-/// <summary>Takes the quests that one action gave off the board.</summary>
+/// <summary>Removes the quests that one action gave.</summary>
 public sealed class ReturnWorldQuestActionSO(string key) : SpecialEventBranchActionSO
 {
     public readonly string worldQuest = key;

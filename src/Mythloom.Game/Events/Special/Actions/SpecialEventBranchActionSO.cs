@@ -1,27 +1,27 @@
 namespace Mythloom.Game.Events;
 
-/// <summary>Something that a special event does to the run.</summary>
+/// <summary>A change that a special event makes to the run.</summary>
 public abstract class SpecialEventBranchActionSO
 {
-    /// <summary>Empty unless a save refers to the action.</summary>
+    /// <summary>Empty unless saves refer to the action.</summary>
     public string Key { get; private set; } = "";
 
-    /// <summary>File and line, for messages to the author.</summary>
+    /// <summary>File and line of the story, for error messages.</summary>
     public string Source { get; set; } = "";
 
-    /// <summary>The events that this action can bring about.</summary>
+    /// <summary>The events to which this action can lead.</summary>
     public virtual IEnumerable<SpecialEventDataSO> FollowUps => [];
 
-    /// <summary>The action itself, and those that it may run.</summary>
+    /// <summary>The action itself, and the actions that it may run.</summary>
     public virtual IEnumerable<SpecialEventBranchActionSO> WithNested => [this];
 
     /// <summary>The handler advances the dialogue when the action is done.</summary>
     public abstract void OnExecuteAction(IBranchActionHandler handler);
 
-    /// <summary>Makes the key of a name: lower case, with "_" for blanks.</summary>
+    /// <summary>Sets the key from a name: lower case, with "_" for spaces.</summary>
     public void SetKey(string name) => Key = ToKey(name);
 
-    /// <summary>For tools that move a branch: the events that follow it become part of this story.</summary>
+    /// <summary>For tools that move a part of a story: makes the events that follow it belong to this story.</summary>
     public virtual void AssignRootNode(SpecialEventDataSO root)
     {
         foreach (var next in FollowUps) next.SetRootKey(root.Key);

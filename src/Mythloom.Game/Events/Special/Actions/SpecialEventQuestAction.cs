@@ -14,7 +14,7 @@ public sealed record SpecialEventQuestAction(
     public WorldQuestData GetQuestData(string key)
     {
         var task = WorldInformation.GetTask(new(0, GoalValue, TaskType, TaskStatus.Active, Paramaters, InvokeType, ValueConditionType));
-        // Nothing would report progress to a hero who holds enough already.
+        // A hero who holds enough already would never trigger a progress report.
         bool isDone = ValueConditionType == ValueConditionType.Min && task.value >= GoalValue;
         if (isDone) task.status = TaskStatus.Completed;
         return new()

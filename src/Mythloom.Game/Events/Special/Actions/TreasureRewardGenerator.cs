@@ -8,7 +8,7 @@ namespace Mythloom.Game.Events;
 /// <param name="rarity">The rarities to draw from; empty for any.</param>
 public sealed class TreasureRewardGenerator(List<ItemRarity> rarity, int amount = 1, TreasureType type = TreasureType.ConsumableItem)
 {
-    /// <summary>Equal gems lie in one stack. Other types of treasure give nothing.</summary>
+    /// <summary>Equal gems are combined into one stack. Other types of treasure yield nothing.</summary>
     public List<OpenRewardData> GetTreasure()
     {
         if (type != TreasureType.ConsumableItem) return [];

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Events;
 
-/// <summary>So many of a relic or a quest item.</summary>
+/// <summary>An amount of a relic or a quest item.</summary>
 public readonly record struct WorldItemToAdd(string key, int amount)
 {
     public static WorldItemToAdd Single(string key) => new(key, 1);

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A fork: decides when it is selected whether it runs itself, its fail branch, or nothing yet.</summary>
+/// <summary>A branching point: when selected, it decides whether to run itself, run its fail branch, or wait.</summary>
 public sealed class BranchStartSpecialEventDataSO(string key) : SpecialEventDataSO(key)
 {
     public readonly List<SpecialEventConditionData> successConditions = [], failConditions = [];

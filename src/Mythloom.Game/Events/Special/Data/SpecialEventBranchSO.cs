@@ -7,10 +7,10 @@ public sealed class SpecialEventBranchSO(LocalText response) : IDialogueChoice
 {
     public LocalText Response => response;
 
-    /// <summary>The indices of the choices that lead here from the event's own dialogue.</summary>
+    /// <summary>The indices of the choices that lead here from the event's first dialogue.</summary>
     public int[] BranchID { get; private set; } = [];
 
-    /// <summary>It is offered only while all of them hold.</summary>
+    /// <summary>The answer is offered only while all of them are met.</summary>
     public List<SpecialEventConditionData> Conditions { get; init; } = [];
 
     public List<SpecialEventBranchActionSO> Actions { get; } = [];

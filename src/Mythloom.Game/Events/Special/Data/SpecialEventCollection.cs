@@ -18,7 +18,7 @@ public sealed class SpecialEventCollection
         ActionRecords = [.. Records.SelectMany(meeting => meeting.AllActions)];
     }
 
-    /// <summary>Read on first use. Setting null has it read anew.</summary>
+    /// <summary>Loaded on first use. Set to null to load it again.</summary>
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public static SpecialEventCollection instance { get => _instance ??= new(Scripts, Log.Error); set => _instance = value; }
 
@@ -32,7 +32,7 @@ public sealed class SpecialEventCollection
     /// <summary>The English of all lines, answers and quests, by table and key, in the order of the scripts.</summary>
     public IReadOnlyDictionary<(string Table, string Key), string> Entries { get; }
 
-    /// <summary>Reads the stories while the game loads, so that no run waits for it.</summary>
+    /// <summary>Loads the stories while the game starts, so that no run has to wait for it.</summary>
     public static void PreProcess() => _ = instance;
 
     public static WorldItemDataSO? GetItems(string key) => ConfigController.ConfigWorldItem.GetItems(key);
@@ -41,7 +41,7 @@ public sealed class SpecialEventCollection
 
     public SpecialEventDataSO? GetSpecialEvent(string key) => Records.Find(meeting => meeting.Key == key);
 
-    /// <summary>For tools. A meeting has no name but its key.</summary>
+    /// <summary>For tools. An event has no name apart from its key.</summary>
     public SpecialEventDataSO? GetEventByName(string name) => GetSpecialEvent(name);
 
     /// <summary>Only quests have keys.</summary>

@@ -2,27 +2,27 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>One meeting of a story: what is said, and when it may happen. "content/STORIES.md" says how it is written.</summary>
+/// <summary>One event of a story: its dialogue, and when it can happen. "content/STORIES.md" describes the file format.</summary>
 public class SpecialEventDataSO(string key)
 {
-    /// <summary>Saves refer to the event by it.</summary>
+    /// <summary>Saves refer to the event by this key.</summary>
     public string Key => key;
 
-    /// <summary>The key of the story's first meeting.</summary>
+    /// <summary>The key of the story's first event.</summary>
     public string RootKey { get; private set; } = "";
 
-    /// <summary>File and line, for messages to the author.</summary>
+    /// <summary>File and line of the story, for error messages.</summary>
     public string Source { get; init; } = "";
 
-    /// <summary>Selections after its cooldown until it is forced; -1 for never.</summary>
+    /// <summary>The number of selections after the cooldown after which the event is forced; -1 for never.</summary>
     public int MaxStageHappens { get; set; } = -1;
 
-    /// <summary>Every new endless run has it in its pool.</summary>
+    /// <summary>Whether the pool of every new endless run contains it.</summary>
     public bool IsInFirstPool { get; set; }
 
     public SpeicalEventCategory Category { get; set; } = SpeicalEventCategory.CommonEvent;
 
-    /// <summary>Of qualifying at one selection.</summary>
+    /// <summary>The chance to qualify in one selection.</summary>
     public float Probability { get; set; } = .5f;
 
     public List<SpecialEventConditionData> UnlockCondition { get; } = [];
@@ -37,10 +37,10 @@ public class SpecialEventDataSO(string key)
     /// <summary>The events that this one can lead to.</summary>
     public virtual IEnumerable<SpecialEventDataSO> FollowUps => AllActions.SelectMany(action => action.FollowUps);
 
-    /// <summary>What happens when this event's turn has come; none if it has to wait.</summary>
+    /// <summary>The event to run when this one is selected; null if it has to wait.</summary>
     public virtual SpecialEventDataSO? GetEvent() => this;
 
-    /// <summary><see cref="GetEvent"/>, repeated while a fork leads to another fork.</summary>
+    /// <summary>Like <see cref="GetEvent"/>, repeated while one branching point leads to another.</summary>
     public SpecialEventDataSO? Resolve()
     {
         HashSet<SpecialEventDataSO> seen = [];
@@ -53,7 +53,7 @@ public class SpecialEventDataSO(string key)
 
     public void SetRootKey(string rootKey) => RootKey = rootKey;
 
-    // For tools that edit a story. They call SetBranchId when the choices have changed.
+    // For tools that edit a story, which must call SetBranchId after changing the choices.
 
     public void AddChoice(SpecialEventBranchSO branch) => DialogueLines.Choices.Add(branch);
 

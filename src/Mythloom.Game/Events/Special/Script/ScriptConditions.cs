@@ -8,7 +8,7 @@ namespace Mythloom.Game.Events;
 /// <summary>Reads the conditions of a story's file.</summary>
 static class ScriptConditions
 {
-    /// <summary>In the order of <see cref="ComparerOperation"/>, which is its own mirror image read backwards.</summary>
+    /// <summary>In the order of <see cref="ComparerOperation"/>. Reading the list backwards gives the operator for swapped operands.</summary>
     static readonly string[] Comparisons = ["<", "<=", "=", ">=", ">"];
 
     public static List<SpecialEventConditionData> Read(string text) => [.. Parts(text, ';').Select(ReadOne)];
@@ -39,7 +39,7 @@ static class ScriptConditions
         ["passed", "merchant", ">=", var count] => new(Kind.PassFakeMerchant, [Count(count)]),
         ["fighting", "race", .. var races] => new(Kind.FightingCharacterRace, [.. races.Select(race => (int)Named<CharacterRace>(race))]),
         ["fighting", var enemy] => new(Kind.FightingCharacter, [Character(enemy)]),
-        // This condition has the number on the left.
+        // This condition has the number on the left side.
         [var key, var sign, var value] when Enum.IsDefined(typeof(WorldInfoKey), key) =>
             new(Kind.WorldInfoCacheDataCompare, [Number(value), (int)Named<WorldInfoKey>(key), Comparisons.Length - 1 - Comparison(sign)]),
         _ => throw new FormatException($"\"{text}\" is no condition"),

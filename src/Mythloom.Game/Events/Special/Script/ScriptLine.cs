@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Events;
 
-/// <summary>A line of a story's file, with the lines that are indented below it.</summary>
+/// <summary>A line of a story file, with the lines that are indented below it.</summary>
 /// <param name="Source">File and line number.</param>
 sealed record ScriptLine(string Source, string Text)
 {
@@ -10,12 +10,12 @@ sealed record ScriptLine(string Source, string Text)
 
     public bool IsAction => Text.StartsWith('>');
 
-    /// <summary>The text without the sign of an answer or an action.</summary>
+    /// <summary>The text without the sign that marks an answer or an action.</summary>
     public string Body => IsAnswer || IsAction ? Text[1..].Trim() : Text;
 
     public string FirstWord => Body.Split(' ')[0];
 
-    /// <summary>What follows the first word.</summary>
+    /// <summary>Everything after the first word.</summary>
     public string Rest => Body[FirstWord.Length..].Trim();
 
     /// <summary>The lines without indent. Comments and empty lines are left out.</summary>

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Reads single words of a story's file. What can't be read throws a <see cref="FormatException"/> for the author.</summary>
+/// <summary>Parses single words of a story file. Throws a <see cref="FormatException"/> for the author if a word is invalid.</summary>
 static class ScriptWords
 {
     public static string[] Words(string text) => Parts(text, ' ');

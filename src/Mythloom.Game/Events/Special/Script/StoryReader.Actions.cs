@@ -4,7 +4,7 @@ using static Mythloom.Game.Events.ScriptWords;
 
 namespace Mythloom.Game.Events;
 
-// The lines that begin with ">".
+// Reads the actions: lines that begin with ">".
 sealed partial class StoryReader
 {
     List<SpecialEventBranchActionSO> ReadActions(Queue<ScriptLine> lines) => ReadWhile(lines, line => line.IsAction, line =>
@@ -95,7 +95,7 @@ sealed partial class StoryReader
         _ => throw new FormatException($"\"{string.Join(' ', words)}\" is no goal"),
     };
 
-    /// <summary>Replaces the names that an author writes with the positions of the quest's arguments.</summary>
+    /// <summary>Replaces the names used in story files by the positions of the quest's arguments.</summary>
     static string QuestText(string text, WorldTaskType type)
     {
         string[] names = type == WorldTaskType.DefeatEnemyID ? ["{name}", "{left}"] : ["{count}", "{name}", "{left}", "{progress}"];
@@ -135,6 +135,6 @@ sealed partial class StoryReader
         };
     }
 
-    /// <summary>The lines that an action says itself; none if it has none.</summary>
+    /// <summary>The dialogue that belongs to an action itself; null if there is none.</summary>
     DialogueDataSO? Aside(Queue<ScriptLine> below) => ReadSpeech(below) is [_, ..] lines ? new() { DialogueLines = lines } : null;
 }

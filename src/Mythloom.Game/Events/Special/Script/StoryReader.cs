@@ -6,7 +6,7 @@ using static Mythloom.Game.Events.ScriptWords;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Makes special events of the files that "content/STORIES.md" describes, and enters their lines into the English texts.</summary>
+/// <summary>Creates special events from the files described in "content/STORIES.md", and adds their lines to the English texts.</summary>
 /// <param name="complain">Hears of each line that is left out, and why.</param>
 sealed partial class StoryReader(Action<string> complain)
 {
@@ -16,7 +16,7 @@ sealed partial class StoryReader(Action<string> complain)
 
     readonly Dictionary<string, SpecialEventDataSO> _meetings = [];
 
-    /// <summary>Of the story that is being read.</summary>
+    /// <summary>The first event of the story being read.</summary>
     SpecialEventDataSO _root = null!;
 
     /// <summary>The texts that were read, by table and key.</summary>
@@ -24,7 +24,7 @@ sealed partial class StoryReader(Action<string> complain)
 
     public List<SpecialEventDataSO> Read(IEnumerable<(string File, string Text)> scripts)
     {
-        // All meetings exist before any is read, so that they can name each other.
+        // All events are created before any is read, so that they can refer to each other.
         var stories = scripts.Select(script => Declare(ScriptLine.Split(script.File, script.Text))).Where(story => story.Count > 0).ToList();
         foreach (var story in stories)
         {
@@ -101,7 +101,7 @@ sealed partial class StoryReader(Action<string> complain)
         }
     }
 
-    /// <summary>Lines, then answers or actions. Actions with more lines after them become a branch with a button that goes on.</summary>
+    /// <summary>Reads lines, then answers or actions. Actions with more lines after them become a branch with a button to continue.</summary>
     void ReadDialogue(SpecialEventDialogueData dialogue, Queue<ScriptLine> lines)
     {
         dialogue.DialogueLines.AddRange(ReadSpeech(lines));
