@@ -2,22 +2,22 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Something that passives or curses do to the run between two stages, in front of the player.</summary>
+/// <summary>Something that a passive or a curse does to the run between two stages, visible to the player.</summary>
 public interface IWorldAction
 {
-    /// <summary>Others stay and act again, between the next two stages too.</summary>
+    /// <summary>An action that isn't done stays in the list and runs again between the next two stages.</summary>
     bool IsDone => true;
 
-    /// <summary>Calls back exactly once, when the player has seen it.</summary>
+    /// <summary>Calls back exactly once, after the player has seen it.</summary>
     void Do(Action callback);
 }
 
-/// <summary>The actions that wait for the end of the stage. They run one after another; one that comes while they run is run with them.</summary>
+/// <summary>The actions that run at the end of a stage, one after another. Actions added meanwhile run in the same pass.</summary>
 public sealed class ActiveWorldActionStack
 {
     readonly List<IWorldAction> WorldActions = [];
 
-    /// <summary>Who waits for the actions that run now.</summary>
+    /// <summary>The callbacks to run after the current actions.</summary>
     Action? _waiting;
 
     bool _isRunning;
@@ -41,10 +41,10 @@ public sealed class ActiveWorldActionStack
         Next(0);
     }
 
-    /// <summary>Removes what is done for good.</summary>
+    /// <summary>Removes the actions that are done for good.</summary>
     public void Clear() => WorldActions.RemoveAll(action => action.IsDone);
 
-    /// <summary>What the tables say: a kind, and its numbers.</summary>
+    /// <summary>Creates an action from its kind and parameters in the tables.</summary>
     public static IWorldAction? GetAction(WorldActionType type, IReadOnlyList<float> param, string triggerDialogue = "")
     {
         int[] numbers = [.. param.Select(number => (int)number)];
@@ -65,7 +65,7 @@ public sealed class ActiveWorldActionStack
         if (place < WorldActions.Count)
         {
             var action = WorldActions[place];
-            // An action can take itself or others out of the list.
+            // An action may remove itself or others from the list.
             action.Do(() => Next(WorldActions.IndexOf(action) is >= 0 and int at ? at + 1 : place));
             return;
         }

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Run;
 
-/// <summary>What the first number of an action in the tables says.</summary>
+/// <summary>The kinds of action that tables can name, as the first parameter.</summary>
 public enum WorldActionType
 {
     InsertCardToDeck = 1,

@@ -5,7 +5,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Offers cards for the deck. A single one comes without a question.</summary>
+/// <summary>Offers cards for the deck. A single card is added without asking.</summary>
 sealed class InsertCardToDeck(int maxSelectableCardCount, int[] cards, string triggerDialogue) : IWorldAction
 {
     public void Do(Action callback) => WorldActionSteps.Tell(triggerDialogue, Execute(callback));
@@ -18,7 +18,7 @@ sealed class InsertCardToDeck(int maxSelectableCardCount, int[] cards, string tr
     };
 }
 
-/// <summary>Teaches a skill. When all slots are taken, the player may forget one for it.</summary>
+/// <summary>Teaches a skill. If all slots are taken, the player may replace one.</summary>
 sealed class AddAdditionalSkill(int idAddtionalSkill) : IWorldAction
 {
     public void Do(Action callback)
@@ -37,7 +37,7 @@ sealed class AddAdditionalSkill(int idAddtionalSkill) : IWorldAction
     }
 }
 
-/// <summary>Makes somebody of the run kinder, for good.</summary>
+/// <summary>Gives a character of the run (blacksmith, librarian or merchant) a lasting advantage for the player.</summary>
 sealed class ActiveNPCModifierAction(NPCModifier type, float[] param) : IWorldAction
 {
     public void Do(Action callback)
@@ -47,8 +47,8 @@ sealed class ActiveNPCModifierAction(NPCModifier type, float[] param) : IWorldAc
     }
 }
 
-/// <summary>Puts cards into the deck after every stage on which something holds.</summary>
-/// <param name="numbers">The curse it comes from, card, number of cards, the kind of condition and its numbers.</param>
+/// <summary>Adds cards to the deck after every stage on which a condition is met.</summary>
+/// <param name="numbers">The id of the curse it comes from, the card, the number of cards, the kind of condition and its parameters.</param>
 sealed class AddCardByConditionAction(int[] numbers, string triggerDialogue) : IWorldAction
 {
     public int ID => numbers[0];
@@ -68,8 +68,8 @@ sealed class AddCardByConditionAction(int[] numbers, string triggerDialogue) : I
     }
 }
 
-/// <summary>Gives things to use.</summary>
-/// <param name="isCapped">Counts them towards the limit that an effect has set for the whole run, if one has.</param>
+/// <summary>Gives usable items.</summary>
+/// <param name="isCapped">Counts them towards the limit that an effect may have set for the whole run.</param>
 sealed class AddConsumableItemAction(UsableConsumableItemType type, int amount, bool isCapped = false) : IWorldAction
 {
     public void Do(Action callback)
@@ -86,7 +86,7 @@ sealed class AddConsumableItemAction(UsableConsumableItemType type, int amount, 
     }
 }
 
-/// <summary>Runs any code in its turn among the other actions.</summary>
+/// <summary>Runs a callback in order with the other actions.</summary>
 public sealed class CallbackAction(Action action) : IWorldAction
 {
     public void Do(Action callback)
@@ -96,12 +96,12 @@ public sealed class CallbackAction(Action action) : IWorldAction
     }
 }
 
-/// <summary>Happens once as a run begins, also when the game was closed in the middle of it.</summary>
+/// <summary>Runs once at the start of a run, even if the game was closed in between.</summary>
 sealed class StartAction(int place, IWorldAction action) : IWorldAction
 {
     const string Done = "start_actions";
 
-    /// <summary>How many have happened.</summary>
+    /// <summary>The number of start actions that have run.</summary>
     public static int Count => (int)DataAPIController.GetData<float>(DataPath.WORLD_INFO_CACHE_DATA, Done);
 
     public void Do(Action callback)
@@ -118,14 +118,14 @@ sealed class StartAction(int place, IWorldAction action) : IWorldAction
 
 static class WorldActionSteps
 {
-    /// <summary>Without a sentence to say it goes on at once.</summary>
+    /// <summary>Continues at once if there is no text.</summary>
     public static void Tell(string dialogue, Action onFinish, params object?[] values)
     {
         if (dialogue == "") onFinish();
         else IRunView.Current.Tell(dialogue, onFinish, values);
     }
 
-    /// <summary>Goes on when the first card has arrived.</summary>
+    /// <summary>Continues when the first card has arrived.</summary>
     public static void AddCards(IReadOnlyList<CardInHandData> cards, Action callback)
     {
         foreach (var card in cards) DataAdventureAPI.AddCardToAdventureDeck(card);

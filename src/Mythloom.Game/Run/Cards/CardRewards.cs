@@ -3,13 +3,13 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Cards that come into the deck because the player wanted them.</summary>
+/// <summary>Adds cards to the deck that the player has chosen.</summary>
 public static class CardRewards
 {
-    /// <summary>The entry of the run's flags that holds as long as the deck is the one it began with.</summary>
+    /// <summary>The index in the run's flags that tells whether the deck is unchanged since the start.</summary>
     const int DeckUntouchedFlag = 2;
 
-    /// <summary>The player has had his choice of an offer: these cards go into the deck, and the source goes on.</summary>
+    /// <summary>Called after the player's choice: adds the cards to the deck and lets the source of the offer continue.</summary>
     public static void Take(IEnumerable<CardInHandData> cards, ICardRewardManager source)
     {
         foreach (var card in cards) Add(card);

@@ -4,15 +4,15 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>What all who work on gems have in common.</summary>
+/// <summary>Rules shared by everything that sets gems into cards or removes them.</summary>
 public static class GemService
 {
     static List<PlayerConsumableItem> Stock => DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.ATTACHMENT_GEM);
 
-    /// <summary>The cards of the deck that have no gem and take one that the hero owns.</summary>
+    /// <summary>The cards without a gem that can take one of the hero's gems.</summary>
     public static List<CardInHandData> CardsForOwnedGems() => CardsFor(Stock.ConvertAll(gem => gem.id));
 
-    /// <summary>The cards of the deck that have no gem and take one of these.</summary>
+    /// <summary>The cards without a gem that can take one of these.</summary>
     public static List<CardInHandData> CardsFor(List<int> gems) =>
         ConfigCardData.GetListCardAttachGemAvalabie(DataAdventureAPI.Deck().Where(card => card.GetGemID() == 0), gems, card => card.id);
 
@@ -24,7 +24,7 @@ public static class GemService
     public static void Offer(BlackSmithData service, ICardModifyGemManager manager) =>
         IngameUIController.instance.ShowCardModifyGem(CardsFor(service), service, manager, isShowGemValue: true);
 
-    /// <summary>The gems that a card takes and how many of each are at hand; those at hand stand first.</summary>
+    /// <summary>The gems that a card can take and how many of each are available; available ones come first.</summary>
     public static List<(int Id, int Stack)> GemsFor(CardInHandData card, ICardModifyGemManager manager)
     {
         var stock = Stock;
@@ -33,14 +33,14 @@ public static class GemService
         return [.. allowed.Select(id => (Id: id, Stack: AtHand(id))).OrderBy(gem => gem.Stack < 1).ThenBy(gem => gem.Id)];
     }
 
-    /// <summary>One of the hero's own gems goes into a card of the deck.</summary>
+    /// <summary>Sets one of the hero's own gems into a card of the deck.</summary>
     public static void SetOwnedGem(int gemId, CardInHandData card)
     {
         DataAdventureAPI.AttachingGem(gemId, card);
         DataAdventureAPI.RemoveConsumableItem(ConsumableItemType.AttachmentGem, gemId, 1);
     }
 
-    /// <summary>Pays for one use, if the hero can. Prices that are no currency are taken by the manager as he acts.</summary>
+    /// <summary>Pays for one use, if possible. Prices that are not in currency are taken by the manager when it acts.</summary>
     public static bool TryPay(ICardModifyGemManager manager)
     {
         var cost = manager.Cost;
@@ -48,7 +48,7 @@ public static class GemService
         return cost.GetCost() is not { amount: > 0 } price || DataAdventureAPI.UsingCurrencyAdventure(price.amount, (CurrencyType)price.id);
     }
 
-    /// <summary>Uses the service once, on the first card that it can work on, and leaves.</summary>
+    /// <summary>Without a screen: uses the service once, on the first suitable card, and leaves.</summary>
     internal static void UseUnseen(List<CardInHandData> cards, CardModifyGemState state, ICardModifyGemManager manager)
     {
         int GemOf(CardInHandData card) => state == CardModifyGemState.Remove ? card.GetGemID() : GemsFor(card, manager).Find(gem => gem.Stack > 0).Id;

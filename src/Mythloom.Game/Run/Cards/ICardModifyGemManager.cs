@@ -2,30 +2,30 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Whoever lets the player set gems into cards or take them out. The popup takes the price and closes by itself.</summary>
+/// <summary>Implemented by services that let the player set gems into cards or remove them. The popup takes the price and closes by itself.</summary>
 public interface ICardModifyGemManager
 {
-    /// <summary>Of one use.</summary>
+    /// <summary>The price of one use.</summary>
     ICostUIDriven Cost { get; }
 
-    /// <summary>False where every gem that a card takes is on offer, whatever the hero owns.</summary>
+    /// <summary>False if every gem that fits the card is offered, even if the hero doesn't own it.</summary>
     bool IsUseGemWithInventory => true;
 
     bool IsRemoveCardIfAttachFail => false;
 
-    /// <summary>What a use risks, shown below the cards; empty where it is safe.</summary>
+    /// <summary>A warning about the risk of a use, shown below the cards; empty if there is none.</summary>
     string Warning => "";
 
     /// <summary>The entry of the texts "General" on the button that leaves.</summary>
     string KeyLeave => "back";
 
-    /// <summary>Makes the change, which is paid already, and saves it.</summary>
+    /// <summary>Makes the change, which is already paid, and saves it.</summary>
     /// <returns>Whether the service can be used again.</returns>
     bool OnAction(CardModifyGemState state, CardInHandData card, int gemId, out CardModifyGemStatus status);
 
-    /// <summary>The player left.</summary>
+    /// <summary>Called when the player leaves.</summary>
     void OnReturn();
 
-    /// <summary>The popup has closed after the last use.</summary>
+    /// <summary>Called when the popup has closed after the last use.</summary>
     void OnAutoReturn();
 }

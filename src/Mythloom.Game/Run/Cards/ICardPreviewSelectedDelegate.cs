@@ -2,7 +2,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Says what a tap on a card of a list means.</summary>
+/// <summary>Decides what a tap on a card in a list does.</summary>
 public interface ICardPreviewSelectedDelegate
 {
     /// <summary>Tapped cards stay marked until they are tapped again.</summary>

@@ -1,9 +1,9 @@
 namespace Mythloom.Game.Run;
 
-/// <summary>Whoever offers cards as a reward. The titles are entries of the texts "General".</summary>
+/// <summary>Implemented by sources that offer cards as a reward. The titles are keys of the texts "General".</summary>
 public interface ICardRewardManager
 {
-    /// <summary>So many have to be taken.</summary>
+    /// <summary>How many cards the player has to take.</summary>
     int MaxCardSelect => 1;
 
     string SelectTitle => "select";
@@ -12,6 +12,6 @@ public interface ICardRewardManager
 
     bool IsSkipable();
 
-    /// <summary>The cards are in the deck, or the player wanted none.</summary>
+    /// <summary>Called when the chosen cards are in the deck, or the player took none.</summary>
     void OnSelected();
 }

@@ -1,8 +1,8 @@
 namespace Mythloom.Game.Run;
 
-/// <summary>Keeps the player from looking at the deck.</summary>
+/// <summary>Prevents the player from opening the deck.</summary>
 public interface IDeckLocker
 {
-    /// <summary>Tells him why.</summary>
+    /// <summary>Tells the player why.</summary>
     void OnTryToOpen();
 }

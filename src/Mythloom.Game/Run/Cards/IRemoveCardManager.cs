@@ -3,8 +3,8 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Run;
 
 /// <summary>
-/// Whoever lets the player give up cards. The popup only sees that the price can be paid: the manager takes it, removes the cards and hides
-/// the popup. The titles are entries of the texts "General".
+/// Implemented by services that remove cards from the deck. The popup only checks that the price can be paid: the manager takes the price, removes
+/// the cards and hides the popup. The titles are keys of the texts "General".
 /// </summary>
 public interface IRemoveCardManager
 {
@@ -14,7 +14,7 @@ public interface IRemoveCardManager
 
     string OnHeaderTitle => "removal_card_tip";
 
-    /// <summary>On the button while it costs nothing.</summary>
+    /// <summary>The button's text when it costs nothing.</summary>
     string OnFreeBtnTitle => "free";
 
     string OnBackTitle => "back";
@@ -22,24 +22,24 @@ public interface IRemoveCardManager
     string OnEmptyTitle => "deck_empty";
 
     /// <summary>
-    /// The list no longer offers cards: it shows what the picked one would be traded for, and the trade can't be confirmed while it is empty.
-    /// Asked after every pick.
+    /// True while the list shows what the picked card would be traded for instead of cards to pick. An empty list then can't be confirmed. Checked
+    /// after every pick.
     /// </summary>
     bool IsShowingExchange => false;
 
-    /// <summary>The cards on offer.</summary>
+    /// <summary>The cards to choose from.</summary>
     List<CardInHandData> GetCardData();
 
     ICostUIDriven GetCost(int amount);
 
-    /// <summary>All that are picked, after every new pick.</summary>
+    /// <summary>Called with all picked cards after every pick.</summary>
     void OnSelect(List<CardInHandData> cards)
     {
     }
 
-    /// <summary>The player has confirmed, and the cards have burnt.</summary>
+    /// <summary>Called when the player has confirmed and the cards' animation is over.</summary>
     void OnRemove(List<CardInHandData> cards);
 
-    /// <summary>The player pressed the back button.</summary>
+    /// <summary>Called when the player pressed the back button.</summary>
     void OnLeave();
 }

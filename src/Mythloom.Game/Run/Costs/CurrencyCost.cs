@@ -3,8 +3,8 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>An amount of a currency, out of the run's purse or the player's.</summary>
-/// <param name="isShowCurrent">Says also how much there is.</param>
+/// <summary>A price in a currency, paid from the run's or the account's balance.</summary>
+/// <param name="isShowCurrent">Also shows how much the player has.</param>
 public sealed class CurrencyCost(Item cost, InventoryAddess address = InventoryAddess.Adventure, bool isShowCurrent = false) : ICostUIDriven
 {
     public static CurrencyCost Free => new(Item.Free);
@@ -22,7 +22,7 @@ public sealed class CurrencyCost(Item cost, InventoryAddess address = InventoryA
 
     public bool IsEnoughCurrency() => !IsActive() || DataAPIController.IsHavingEnoughItem(address, cost);
 
-    /// <summary>Answers from the save, whatever the amount.</summary>
+    /// <summary>Ignores the parameter and checks the save.</summary>
     public bool IsEnoughCurrency(int amount) => IsEnoughCurrency();
 
     public Artwork? GetCurrencyIcon() => ResourceLoader.instance.GetCurrencySprite((CurrencyType)cost.id);

@@ -1,9 +1,9 @@
 namespace Mythloom.Game.Run;
 
-/// <summary>A price of any kind, as a button shows it. Paying is the business of whoever asks it.</summary>
+/// <summary>A price of any kind, as displayed on a button. The caller takes the payment.</summary>
 public interface ICostUIDriven
 {
-    /// <summary><see cref="Item.Free"/> where no currency is asked.</summary>
+    /// <summary><see cref="Item.Free"/> if the price is not in currency.</summary>
     Item GetCost();
 
     /// <summary>False when it costs nothing.</summary>
@@ -11,13 +11,13 @@ public interface ICostUIDriven
 
     bool IsEnoughCurrency();
 
-    /// <param name="amount">What the player holds.</param>
+    /// <param name="amount">The amount that the player has.</param>
     bool IsEnoughCurrency(int amount);
 
     Artwork? GetCurrencyIcon();
 
     string GetCostString();
 
-    /// <param name="amount">What the player holds.</param>
+    /// <param name="amount">The amount that the player has.</param>
     string GetCostString(int amount);
 }

@@ -2,8 +2,8 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>So many things out of one of the run's two bags.</summary>
-/// <param name="isShowCurrentStack">Says also how many there are.</param>
+/// <summary>A price in usable items, taken from one of the run's two inventories.</summary>
+/// <param name="isShowCurrentStack">Also shows how many the player has.</param>
 public sealed class UsableConsumableCost(UsableConsumableItemType type, int amount, bool isFromCarryInventory, bool isShowCurrentStack) : ICostUIDriven
 {
     int Held => WorldInformation.GetStackUsableItem(type, isFromCarryInventory);

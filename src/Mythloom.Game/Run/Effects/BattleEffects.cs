@@ -6,7 +6,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>What a relic does as a battle begins.</summary>
+/// <summary>The effect of a relic at the start of a battle.</summary>
 sealed class RelicEffect(WorldItemDataSO relic) : IEffectProvider
 {
     public WorldEffectType type => WorldEffectType.ProvideBattleEffect;
@@ -30,7 +30,7 @@ sealed class RelicEffect(WorldItemDataSO relic) : IEffectProvider
         CheckCondition.CheckConditionExecuter(TargetType.Self, null, row, false, false, -1);
 }
 
-/// <summary>What a class does as a battle begins.</summary>
+/// <summary>The effect of a class passive at the start of a battle.</summary>
 sealed class ClassPassiveEffectProvider(PassiveClassRecord record) : IEffectProvider
 {
     public WorldEffectType type => WorldEffectType.ProvideBattleEffect;

@@ -2,12 +2,12 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Things of which effects may give only so many in a run. What was given is counted under a key for as long as the run lasts.</summary>
+/// <summary>Usable items of which effects may give only a limited number per run. The number given so far is saved under a key for the whole run.</summary>
 static class CappedGrant
 {
     public static string KeyOf(EffectSource source, float number) => $"{source}_{(int)number}";
 
-    /// <summary>How many of those wanted may still be given. They count as given.</summary>
+    /// <summary>Returns how many of the wanted number may still be given, and counts them as given.</summary>
     public static int Take(string key, int wanted)
     {
         int most = WorldInformation.GetMaxUsabbleItemStackGainableByEffect(key);

@@ -4,24 +4,24 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Something that acts on the run as long as the hero has it: a relic, or a passive of the hero, a class or a god.</summary>
+/// <summary>An effect on the run that lasts as long as the hero has its source: a relic, or a passive of the hero, a class or a god.</summary>
 public interface IEffectProvider
 {
     WorldEffectType type { get; }
 
     bool IsAllowToActive() => true;
 
-    /// <summary>For those that act as a battle begins.</summary>
+    /// <summary>Called at the start of a battle, for effects that act in battles.</summary>
     void ActiveEffect(IUnit self, int executeTime)
     {
     }
 
-    /// <summary>Begins to change the run.</summary>
+    /// <summary>Called when the effect starts to apply to the run.</summary>
     void OnActive()
     {
     }
 
-    /// <summary>Takes back what it changed.</summary>
+    /// <summary>Undoes the changes to the run.</summary>
     void OnDispose()
     {
     }
@@ -33,7 +33,7 @@ public interface IInsertRewardTreasure : IEffectProvider
     void CreateReward(InsertCombatTreasureData data);
 }
 
-/// <summary>Gems and things to use that effects add to the rewards of a battle.</summary>
+/// <summary>Gems and usable items that effects add to the reward of a battle.</summary>
 public sealed class InsertCombatTreasureData
 {
     public List<PlayerConsumableItem> attachmentGem = [];

@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>The hero can carry more of one thing.</summary>
+/// <summary>Raises the number of one usable item that the hero can carry.</summary>
 sealed class ChangeConsumableMaxStackProvider(UsableConsumableItemType thing, int amount) : IEffectProvider
 {
     public WorldEffectType type => WorldEffectType.IncreaseConsumableMaxStack;
@@ -15,7 +15,7 @@ sealed class ChangeConsumableMaxStackProvider(UsableConsumableItemType thing, in
     public void OnDispose() => WorldInformation.ChangeMaxUsableStack(thing, -amount);
 }
 
-/// <summary>Other effects may give more in this run.</summary>
+/// <summary>Raises the limit of what another effect may give in this run.</summary>
 sealed class IncreaseConsumableMaxStackGainByKeyProvider(float id, int amount, EffectSource source) : IEffectProvider
 {
     readonly string _idEffect = CappedGrant.KeyOf(source, id);
@@ -27,7 +27,7 @@ sealed class IncreaseConsumableMaxStackGainByKeyProvider(float id, int amount, E
     public void OnDispose() => WorldInformation.ChangeMaxUsableItemStackGainableByEffect(_idEffect, -amount);
 }
 
-/// <summary>The hero can bear more god blessings, from now on.</summary>
+/// <summary>Raises the number of god blessings that the hero can have. It isn't lowered again.</summary>
 sealed class IncreaseMaxGodBlessingSkillProvider(int stack) : IEffectProvider
 {
     public WorldEffectType type => WorldEffectType.IncreaseMaxGodBlessingSkill;
@@ -35,14 +35,14 @@ sealed class IncreaseMaxGodBlessingSkillProvider(int stack) : IEffectProvider
     public void OnActive() => WorldInformation.instance?.SetBonusMaxGodBlessingSkill(stack);
 }
 
-/// <summary>Brings a few things every few stages, up to a limit for the whole run.</summary>
+/// <summary>Gives some usable items every few stages, up to a limit for the whole run.</summary>
 sealed class AddUniqueConsumableItemByTurnProvider : IEffectProvider, IWorldAction
 {
     readonly UsableConsumableItemType itemType;
     readonly int stageMilestone, baseStack;
     readonly string keyCap = "";
 
-    /// <param name="param">Which thing, every how many stages, how many, how many times as many in dungeons, and number and height of the limit.</param>
+    /// <param name="param">The item, the interval in stages, the amount, its multiplier in dungeons, the key of the limit, the limit.</param>
     public AddUniqueConsumableItemByTurnProvider(IReadOnlyList<float> param)
     {
         if (param.Count < 6) return;

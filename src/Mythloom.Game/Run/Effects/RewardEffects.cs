@@ -5,8 +5,8 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>A number of things, the same after every battle.</summary>
-/// <param name="param">Kind, id and number. Without them it is the first gem.</param>
+/// <summary>Adds a fixed reward to every battle.</summary>
+/// <param name="param">Kind, id and amount. If missing, one gem with id 1.</param>
 class InsertCombatRewardProvider(IReadOnlyList<float> param) : IInsertRewardTreasure
 {
     readonly (ConsumableItemType Kind, int Id, int Stack) _reward =
@@ -21,14 +21,14 @@ class InsertCombatRewardProvider(IReadOnlyList<float> param) : IInsertRewardTrea
     protected virtual int NumberOf(int stack) => stack;
 }
 
-/// <summary>Only for battles that are won in the enemy's turn.</summary>
+/// <summary>Like <see cref="InsertCombatRewardProvider"/>, only for battles won in the enemy's turn.</summary>
 class InsertCombatRewardInEnemyTurnProvider(IReadOnlyList<float> param) : InsertCombatRewardProvider(param)
 {
     public override bool IsAllowToActive() => base.IsAllowToActive() && CombatController.instance.TurnOwner == TargetType.Enemy;
 }
 
 /// <summary>The same, up to a limit for the whole run.</summary>
-/// <param name="param">The fourth number is that of the limit, which other effects set.</param>
+/// <param name="param">The fourth is the key of the limit, which other effects set.</param>
 sealed class InsertCombatRewardInEnemyTurnWthCapProvider(IReadOnlyList<float> param, EffectSource source) : InsertCombatRewardInEnemyTurnProvider(param)
 {
     readonly string keyCap = param.Count > 3 ? CappedGrant.KeyOf(source, param[3]) : "";
@@ -38,8 +38,8 @@ sealed class InsertCombatRewardInEnemyTurnWthCapProvider(IReadOnlyList<float> pa
     protected override int NumberOf(int stack) => CappedGrant.Take(keyCap, stack);
 }
 
-/// <summary>More for stronger enemies.</summary>
-/// <param name="param">Kind, id, and the numbers after a normal battle, an elite and a boss.</param>
+/// <summary>Adds a reward that depends on the enemy's tier.</summary>
+/// <param name="param">Kind, id, and the amounts after a normal battle, an elite and a boss.</param>
 class InsertCombatTierBaseRewardProvider(IReadOnlyList<float> param) : IInsertRewardTreasure
 {
     public WorldEffectType type => WorldEffectType.InsertCombatReward;
@@ -55,8 +55,8 @@ class InsertCombatTierBaseRewardProvider(IReadOnlyList<float> param) : IInsertRe
     protected virtual int NumberOf(int stack) => stack;
 }
 
-/// <summary>The same, up to a limit for the whole run, and three times as much in dungeons.</summary>
-/// <param name="param">Then come the number of the limit, and the limit.</param>
+/// <summary>The same, up to a limit for the whole run, and tripled in dungeons.</summary>
+/// <param name="param">Followed by the key of the limit and the limit.</param>
 sealed class InsertCombatTierBaseWthCapRewardProvider : InsertCombatTierBaseRewardProvider, IEffectProvider
 {
     const int DungeonFactor = 3;
@@ -79,8 +79,8 @@ sealed class InsertCombatTierBaseWthCapRewardProvider : InsertCombatTierBaseRewa
         CappedGrant.Take(keyCap, GameManager.CurrentGameMode == GameMode.Dungeon ? stack * DungeonFactor : stack);
 }
 
-/// <summary>One of several things, if luck will have it; after a boss always.</summary>
-/// <param name="param">The chance, then kind, id, number and weight of each thing.</param>
+/// <summary>Adds one of several rewards with a certain chance; always after a boss.</summary>
+/// <param name="param">The chance, then kind, id, amount and weight of each reward.</param>
 sealed class InsertCombatRewardByRateProvider(IReadOnlyList<float> param) : IInsertRewardTreasure
 {
     readonly List<(InsertCombatRewardProvider Reward, float Weight)> _providers =
@@ -93,7 +93,7 @@ sealed class InsertCombatRewardByRateProvider(IReadOnlyList<float> param) : IIns
     public void CreateReward(InsertCombatTreasureData data)
     {
         var chance = CombatController.instance.combatRNG;
-        // The number is drawn in any case, so that the tier of the enemy changes no later roll.
+        // Drawn in any case, so that the enemy's tier doesn't change later random numbers.
         double draw = chance.NextDouble();
         if (draw > param[0] && DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) != EnemyTier.Boss) return;
         int chosen = RandomFromWeight<int>.GetRandomIndexFromListRate(chance, _providers, static group => group.Weight);

@@ -5,8 +5,8 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Run;
 
 /// <summary>
-/// Passives of the hero, of the form that a god lent, and of god blessings, as far as they act on the run. A passive can come from several of
-/// them; it acts once, and until the last of them is gone.
+/// Effects on the run from passives of the hero, of a borrowed god form and of god blessings. A passive that comes from several of them acts only
+/// once, until its last source is removed.
 /// </summary>
 public sealed class WorldCharacterPassiveManager
 {
@@ -67,7 +67,7 @@ public sealed class WorldCharacterPassiveManager
         int next = 0;
         foreach (var type in row.type)
         {
-            // These act in battles and as a run begins; the row has no numbers for them that matter here.
+            // These act in battles or at the start of a run and need no effect here.
             if (type is WorldEffectType.ProvideBattleEffect or WorldEffectType.ActiveWorldAcion || next >= row.param.Count) continue;
             if (Create(type, row.param[next++].data, source) is { } effect) effects.Add(effect);
         }

@@ -3,10 +3,10 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>All effects of a run, by what they do. Nothing here is saved: passives and relics bring their effects along again.</summary>
+/// <summary>All effects of a run, grouped by what they do. Nothing here is saved: passives and relics add their effects again after loading.</summary>
 public sealed class WorldEffectManager
 {
-    /// <summary>Those that change the run itself, for as long as they are here.</summary>
+    /// <summary>Effects that change the run itself while they are in this list.</summary>
     readonly List<IEffectProvider> WorldEffectProviders = [];
 
     readonly List<IEffectProvider> BattleEffectProvider = [];
@@ -28,14 +28,14 @@ public sealed class WorldEffectManager
         effect.OnDispose();
     }
 
-    /// <summary>A battle begins.</summary>
+    /// <summary>Called at the start of a battle.</summary>
     public void ActiveWorldBattleItem(IUnit unit)
     {
         foreach (var effect in BattleEffectProvider.ToArray())
             if (effect.IsAllowToActive()) effect.ActiveEffect(unit, 1);
     }
 
-    /// <summary>What effects add to the rewards of the battle that was won. Some roll for it, and some count: ask once.</summary>
+    /// <summary>What effects add to the reward of the won battle. Call it once per battle, because it may roll and count.</summary>
     public InsertCombatTreasureData CreateReward()
     {
         InsertCombatTreasureData rewards = new();

@@ -9,7 +9,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Offers a retreat from an endless run. The rune is spent also when the player stays.</summary>
+/// <summary>Offers a retreat from an endless run. The rune is used up even if the player stays.</summary>
 sealed class EscapeRuneAction : InteractiveItemAction
 {
     /// <summary>The flag that counts the loops since the last retreat.</summary>
@@ -17,7 +17,7 @@ sealed class EscapeRuneAction : InteractiveItemAction
 
     static BaseGameplayMode Mode => BaseGameplayMode.instance!;
 
-    /// <summary>Not beside a battle's chest: entering the stage again would fill it anew.</summary>
+    /// <summary>Not while a battle's chest is open: entering the stage again would refill it.</summary>
     public override bool IsAllowToUse() =>
         base.IsAllowToUse() && GameManager.CurrentGameMode == GameMode.Endless && CombatController.instance?.CombatListerner is null;
 

@@ -7,7 +7,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>An item that is paid first and then opens a full-screen picker with a fresh offer.</summary>
+/// <summary>An item that is used up first and then opens a full-screen choice with a new offer.</summary>
 abstract class PickerItemAction : InteractiveItemAction
 {
     protected const int Offered = 3;
@@ -25,7 +25,7 @@ abstract class PickerItemAction : InteractiveItemAction
     protected void CloseAndOfferAnother() => Screens.Close(OfferAnother);
 }
 
-/// <summary>Teaches one of three skills, or raises it.</summary>
+/// <summary>Lets the player learn or upgrade one of three skills.</summary>
 sealed class SkillTomeAction : PickerItemAction, IAdditionalSkillSelectManager
 {
     public int RerollAmount => 0;
@@ -75,7 +75,7 @@ sealed class SelectGemTreasureAction : PickerItemAction, ITreasureContainer
         RewardController.instance!.GetUniqueAttachmentGemReward(Offered).ConvertAll(gem => new OpenRewardData(TreasureType.ConsumableItem, gem)), this);
 }
 
-/// <summary>Lends a passive of one of the player's heroes.</summary>
+/// <summary>Lets the player borrow a passive from another hero of the account.</summary>
 sealed class CelestialCatalystAction : PickerItemAction, IGodBlessHandler
 {
     public bool IsSelectForm => false;
@@ -84,7 +84,7 @@ sealed class CelestialCatalystAction : PickerItemAction, IGodBlessHandler
 
     public int GetHeroLevel(int idCharacter) => DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idCharacter).level;
 
-    /// <summary>The picker has added the passive already.</summary>
+    /// <summary>Nothing to do: the screen has added the passive already.</summary>
     public void OnSelectedPassive(int idCharacter)
     {
     }
@@ -98,7 +98,7 @@ sealed class CelestialCatalystAction : PickerItemAction, IGodBlessHandler
     protected override void ShowOffer() => Screens.ChooseGod(RewardController.GetGodBlessing(Offered), this);
 }
 
-/// <summary>Changes the form into which the hero can shift in battles.</summary>
+/// <summary>Changes the form that the hero can take in battles.</summary>
 /// <param name="pool">The characters whose forms are offered.</param>
 sealed class ShapeShiftAction(Func<List<int>> pool) : PickerItemAction, IGodBlessHandler
 {
@@ -125,7 +125,7 @@ sealed class ShapeShiftAction(Func<List<int>> pool) : PickerItemAction, IGodBles
     }
 }
 
-/// <summary>Opens a shop that takes no money. It is not saved, and quests about merchants do not count it.</summary>
+/// <summary>Opens a shop in which everything is free. It isn't saved, and quests about merchants ignore it.</summary>
 sealed class WishingCoinAction : PickerItemAction, IMerchantShopManager
 {
     public bool IsFree => true;

@@ -10,14 +10,14 @@ public static class SkillOffer
 {
     public const int Slots = 3;
 
-    /// <summary>The skills in the slots that a run can change.</summary>
+    /// <summary>The skills in the slots that can change during a run.</summary>
     public static List<ConfigAdditionalSkillRecord> KnownSkills =>
     [
         .. DataAPIController.GetData<ClassData?[]>(DataPath.CLASS_DATA_CHARACTER).Take(Slots).Where(slot => slot is { id: > 0 })
             .Select(slot => ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(slot!.id)).OfType<ConfigAdditionalSkillRecord>(),
     ];
 
-    /// <summary>The groups, each with the level of it that the hero knows.</summary>
+    /// <summary>Creates an offer of these skill groups, with the level that the hero knows of each.</summary>
     public static List<AdditionalSkillSelectionData> Of(List<int> groups)
     {
         var known = KnownSkills;
@@ -25,7 +25,7 @@ public static class SkillOffer
             new AdditionalSkillSelectionData(group, known.Find(skill => skill.skillGroupID == group)?.id ?? ClassData.NOT_AVAILABLE_ID));
     }
 
-    /// <summary>Applies a choice or a skip. False when no slot is free: the player is asked, and the manager hears the answer.</summary>
+    /// <summary>Applies a choice or a skip. Returns false if no slot is free; the player is then asked, and the manager receives the answer.</summary>
     public static bool TryApply(int id, int action, IAdditionalSkillSelectManager manager)
     {
         if (id == IAdditionalSkillSelectManager.Skip) return true;

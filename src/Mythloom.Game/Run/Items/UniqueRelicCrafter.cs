@@ -6,7 +6,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>A stuff of which relics are made. Only what was found in the run counts, not what was brought along.</summary>
+/// <summary>A usable item from which relics are made. Only those found in the run count, not those brought along.</summary>
 public sealed class UniqueRelicCrafter(UsableConsumableItemType itemType, params (string Key, int Price)[] recipes) : IUsableConsumableItemRule, IPopupParam
 {
     public static readonly UniqueRelicCrafter SoulEssence = new(UsableConsumableItemType.SoulEssence,
@@ -24,12 +24,12 @@ public sealed class UniqueRelicCrafter(UsableConsumableItemType itemType, params
 
     public int Having => WorldInformation.GetStackUsableItem(itemType, false);
 
-    /// <summary>How many more the run can give; none where no effect limits that.</summary>
+    /// <summary>How many more can be found in this run; null if no effect limits it.</summary>
     public int? StillToFind => UsableConsumableItem.GetUniqueKey(itemType) is { Length: > 0 } key
         ? WorldInformation.GetMaxUsabbleItemStackGainableByEffect(key) - (int)DataAPIController.GetData<float>(DataPath.WORLD_INFO_CACHE_DATA, key)
         : null;
 
-    /// <summary>Not while the chest of a battle is still to be emptied.</summary>
+    /// <summary>Not while the chest of a battle is open.</summary>
     public bool IsAllowToUse() => GameManager.GameState == GameState.Normal && CombatController.instance?.CombatListerner is null;
 
     public void Execute(UsableConsumableItem item) => PopupController.instance.ShowPopup(PopupIndex.UniqueRelicCraftingView, null, this);
@@ -39,7 +39,7 @@ public sealed class UniqueRelicCrafter(UsableConsumableItemType itemType, params
     /// <summary>How many more of a relic can be made.</summary>
     public int StockOf(int index) => RelicOf(index).maxStack - WorldInformation.GetStackWorldItem(RelicOf(index).worldItemType, recipes[index].Key);
 
-    /// <summary>False, and nothing is paid, when the stuff isn't enough or the hero has the relic already.</summary>
+    /// <summary>Returns false and takes nothing if there is too little material or the hero has the relic already.</summary>
     public bool TryCraft(int index)
     {
         var (key, price) = recipes[index];

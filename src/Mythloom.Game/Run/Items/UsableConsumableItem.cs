@@ -3,33 +3,33 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>What using one kind of thing does.</summary>
+/// <summary>What using one kind of item does.</summary>
 public interface IUsableConsumableItemRule
 {
-    /// <summary>Whether now is the time for it.</summary>
+    /// <summary>Whether it can be used at this moment.</summary>
     bool IsAllowToUse();
 
-    /// <summary>It also pays: most take one away at once, some only when the player has chosen.</summary>
+    /// <summary>Also removes the used items: most at once, some only after the player's choice.</summary>
     void Execute(UsableConsumableItem item);
 
     /// <summary>Whether the player has to choose something.</summary>
     bool HasInteractiveUsage => false;
 
-    /// <summary>Some things only wait for others to use them.</summary>
+    /// <summary>False for items that other rules use up automatically.</summary>
     bool CanBeUse => true;
 
-    /// <summary>The most that one cell of an inventory shows.</summary>
+    /// <summary>The largest stack that one cell of an inventory shows.</summary>
     int MaxStackPerSlot => 999;
 }
 
-/// <summary>A stack of things that the hero can use in a run.</summary>
-/// <param name="isCarryInventory">The player brought it along, and gets back what is left.</param>
+/// <summary>A stack of usable items in a run.</summary>
+/// <param name="isCarryInventory">Whether the player brought it along and gets the rest back.</param>
 public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemType type, bool isCarryInventory)
 {
-    /// <summary>Under which name a kind of thing is counted for the whole run, while an effect limits it.</summary>
+    /// <summary>The save keys under which limited items are counted for the whole run.</summary>
     static readonly Dictionary<UsableConsumableItemType, string> UniqueKeys = [];
 
-    /// <summary>By kind. What has no use here is never found in a run.</summary>
+    /// <summary>The rule of each kind of item. Items without a rule are never found in a run.</summary>
     public static Dictionary<UsableConsumableItemType, IUsableConsumableItemRule> Rules { get; } = new()
     {
         [UsableConsumableItemType.HolyWater] = new ConsumeItemToRemoveDeckAction(CardInHandData.IsCursedCard, "no_curse_in_deck"),
@@ -63,14 +63,14 @@ public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemT
 
     public bool CanBeUse => Rules.GetValueOrDefault(type)?.CanBeUse == true;
 
-    /// <summary>Nothing can be used in a cursed commotion.</summary>
+    /// <summary>Nothing can be used during the event "cursed commotion".</summary>
     public static bool IsAllowToUse(UsableConsumableItemType type) =>
         DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER) != StageEventType.CursedCommotion &&
         Rules.GetValueOrDefault(type)?.IsAllowToUse() == true;
 
     public static string GetUniqueKey(UsableConsumableItemType type) => UniqueKeys.GetValueOrDefault(type, "");
 
-    /// <summary>Only things from which relics are made can be limited.</summary>
+    /// <summary>Only items from which relics are made can be limited.</summary>
     public static void SetUniqueKey(UsableConsumableItemType type, string key)
     {
         if (type is UsableConsumableItemType.SoulEssence or UsableConsumableItemType.GoldenFur) UniqueKeys[type] = key;
@@ -78,7 +78,7 @@ public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemT
 
     public bool HasInteractiveUsage() => Rules.GetValueOrDefault(type)?.HasInteractiveUsage == true;
 
-    /// <summary>Whoever calls has asked <see cref="IsAllowToUse"/>.</summary>
+    /// <summary>The caller must check <see cref="IsAllowToUse"/> first.</summary>
     public void OnUse()
     {
         if (!Rules.TryGetValue(type, out var rule)) Log.Error($"havnt implemented {type}");

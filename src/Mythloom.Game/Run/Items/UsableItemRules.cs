@@ -8,7 +8,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>A thing that works at once, as a card without a face would.</summary>
+/// <summary>An item that runs an effect step at once, like a card.</summary>
 abstract class ConsumableItemActiveExecuteAction(string step) : IUsableConsumableItemRule
 {
     public virtual bool IsAllowToUse() => GameManager.GameState == GameState.Combat && CombatController.instance.IsAllowToExecute();
@@ -21,10 +21,10 @@ abstract class ConsumableItemActiveExecuteAction(string step) : IUsableConsumabl
     }
 }
 
-/// <summary>An elixir: the enemy bears its buff until the battle ends.</summary>
+/// <summary>Gives the enemy a buff until the battle ends.</summary>
 sealed class CreateBuffAction(int idBuff) : ConsumableItemActiveExecuteAction($"2,8,{idBuff}~1");
 
-/// <summary>In a battle, whatever changes healing changes this too.</summary>
+/// <summary>In battles, effects that change healing apply to it.</summary>
 sealed class HealingSalveAction() : ConsumableItemActiveExecuteAction($"1,22,{Share}~1,heal")
 {
     const float Share = .2f;
@@ -44,7 +44,7 @@ sealed class HealingSalveAction() : ConsumableItemActiveExecuteAction($"1,22,{Sh
     }
 }
 
-/// <summary>Only waits for dice that the player wants to see fall again.</summary>
+/// <summary>Is never used directly, but spent to roll dice again.</summary>
 sealed class TokenConsumableItem : IUsableConsumableItemRule
 {
     public bool CanBeUse => false;
@@ -56,12 +56,12 @@ sealed class TokenConsumableItem : IUsableConsumableItemRule
     }
 }
 
-/// <summary>A thing that asks the player something between battles. It asks over whatever goes on, which he finds as he left it.</summary>
+/// <summary>An item that asks the player for a choice between battles. The choice is shown over the current screen, which then continues unchanged.</summary>
 abstract class InteractiveItemAction : IUsableConsumableItemRule
 {
     public bool HasInteractiveUsage => true;
 
-    /// <summary>What is being used; there is one use at a time.</summary>
+    /// <summary>The item being used; only one can be used at a time.</summary>
     protected UsableConsumableItem Used { get; private set; } = null!;
 
     protected static IIngameUI Ui => IngameUIController.instance;
@@ -80,7 +80,7 @@ abstract class InteractiveItemAction : IUsableConsumableItemRule
 
     protected abstract void Open();
 
-    /// <summary>Asks whether to use the next one, if there is one.</summary>
+    /// <summary>Asks whether to use another one, if there are any left.</summary>
     protected void OfferAnother()
     {
         if (IsAnyLeft)
@@ -88,7 +88,7 @@ abstract class InteractiveItemAction : IUsableConsumableItemRule
     }
 }
 
-/// <summary>One thing for each card that leaves the deck.</summary>
+/// <summary>Uses up one item for each card that is removed from the deck.</summary>
 sealed class ConsumeItemToRemoveDeckAction(Predicate<CardInHandData> canGo, string emptyTitle) : InteractiveItemAction, IRemoveCardManager
 {
     public bool IsAllowToRemoveMultipleStack => true;
@@ -110,7 +110,7 @@ sealed class ConsumeItemToRemoveDeckAction(Predicate<CardInHandData> canGo, stri
     protected override void Open() => Ui.ShowRemoveCard(this);
 }
 
-/// <summary>One needle for each gem that is set.</summary>
+/// <summary>Uses up one needle for each gem that is set.</summary>
 sealed class GemSetterAction : InteractiveItemAction, ICardModifyGemManager
 {
     public ICostUIDriven Cost => GetCost(1);
@@ -134,7 +134,7 @@ sealed class GemSetterAction : InteractiveItemAction, ICardModifyGemManager
     protected override void Open() => Ui.ShowCardModifyGem(GemService.CardsForOwnedGems(), BlackSmithData.OneTimeAttach(), this, isShowGemValue: true);
 }
 
-/// <summary>Pays for a look at some cards, of which the player may take one.</summary>
+/// <summary>Shows some cards, of which the player may take one.</summary>
 sealed class FortuneTokenAction : InteractiveItemAction
 {
     protected override void Open()

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>A relic or quest item that the hero carries, and how many.</summary>
+/// <summary>A relic or quest item that the hero has, and its number.</summary>
 public sealed class WorldItem(WorldItemDataSO definition, int stack)
 {
     RelicEffect? _effect;
@@ -18,7 +18,7 @@ public sealed class WorldItem(WorldItemDataSO definition, int stack)
 
     public WorldItemData ToData() => new(Key, Stack);
 
-    /// <summary>It is in the bag now. Relics act in battles as long as they are.</summary>
+    /// <summary>Called when the hero receives it. Relics act in battles until they are removed.</summary>
     internal void Registering()
     {
         if (worldItemDataSO.effect.Count > 0) WorldInformation.AddEffect(_effect = new(worldItemDataSO));

@@ -6,12 +6,12 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Run;
 
 /// <summary>
-/// What the hero carries in a run besides cards and money: relics and quest items, things to use, and the number of gems. Relics are saved when
-/// the run saves, things to use at every change.
+/// What the hero has in a run besides cards and money: relics and quest items, usable items, and the number of gems. Relics are saved together with
+/// the run, usable items at every change.
 /// </summary>
 public sealed class WorldItemInventory
 {
-    /// <summary>Whoever gives it away has given a soul to its owner.</summary>
+    /// <summary>Giving this item away counts for a quest.</summary>
     const string TezcatSoul = "i_tezcat-soul";
 
     static readonly WorldItemType[] Order = [WorldItemType.ActiveBattleBuff, WorldItemType.WorldBuff, WorldItemType.QuestItem];
@@ -19,10 +19,10 @@ public sealed class WorldItemInventory
     readonly Dictionary<WorldItemType, List<WorldItem>> WorldItems = Order.ToDictionary(type => type, _ => new List<WorldItem>());
     readonly List<UsableConsumableItem> UsableConsumables = [], CarryInventoryUsableConsumables = [];
 
-    /// <summary>How much higher effects make the limits of things to use.</summary>
+    /// <summary>By how much effects have raised the limits of usable items.</summary>
     readonly Dictionary<UsableConsumableItemType, int> consumableMaxStackMod = [];
 
-    /// <summary>How many things the effects that share a key may grant in this run.</summary>
+    /// <summary>How many items the effects that share a key may give in this run.</summary>
     readonly Dictionary<string, int> consumableMaxGainStackByKey = [];
 
     bool _isDirty;
@@ -45,7 +45,7 @@ public sealed class WorldItemInventory
             DataAdventureAPI.Deck().Sum(card => card.gems.Count);
     }
 
-    /// <summary>Returns what the hero has then; nothing when the thing is unknown, or the hero has one already and more would be of no use.</summary>
+    /// <summary>Returns the item with its new number; null if it is unknown, or unique and owned already.</summary>
     public WorldItemStack? AddItem(string key, int stack)
     {
         if (ConfigController.ConfigWorldItem.GetItems(key) is not { } definition) return null;
@@ -62,7 +62,7 @@ public sealed class WorldItemInventory
         return new(definition, held.Stack);
     }
 
-    /// <summary>Removes as many as there are, if these are fewer.</summary>
+    /// <summary>Removes at most as many as there are. Returns false if there are none.</summary>
     public bool RemoveItem(string key, int stack)
     {
         if (ConfigController.ConfigWorldItem.GetItems(key) is not { } definition || GetWorldItemByType(definition.worldItemType, key) is not { } held)
@@ -80,12 +80,12 @@ public sealed class WorldItemInventory
 
     public int GetWorldItemByKey(WorldItemType type, string key) => GetWorldItemByType(type, key)?.Stack ?? 0;
 
-    /// <summary>Relics first.</summary>
+    /// <summary>Relics first, then quest items.</summary>
     public IEnumerable<WorldItem> GetAllWorldItem() => Order.SelectMany(type => WorldItems[type]);
 
     public List<string> GetAllWorldItemKey() => [.. GetAllWorldItem().Select(item => item.Key)];
 
-    /// <summary>Things to use, found in the run or brought along.</summary>
+    /// <summary>Usable items, either those found in the run or those brought along.</summary>
     public IReadOnlyList<UsableConsumableItem> GetUsableItems(bool isFromCarryInventory) => ListOf(isFromCarryInventory);
 
     public UsableConsumableItem? GetConsumableItem(UsableConsumableItemType type, bool isFromCarryInventory) =>
@@ -103,7 +103,7 @@ public sealed class WorldItemInventory
         }, DataPath.WORLD_ITEM_COLLECTION);
     }
 
-    /// <summary>Gains things to use, as many as fit, or uses them up when the number is below 0. Returns how many there are then.</summary>
+    /// <summary>Adds usable items, as far as they fit, or uses them up if the number is below 0. Returns the new number.</summary>
     public int ChangeConsumableItem(UsableConsumableItemType type, int stack, bool isFromCarryInventory)
     {
         var (items, held) = (ListOf(isFromCarryInventory), GetConsumableItem(type, isFromCarryInventory));
@@ -111,7 +111,7 @@ public sealed class WorldItemInventory
         {
             if (held is null) items.Add(held = new(0, type, isFromCarryInventory));
             int most = GetMaxUsableItemStack(type);
-            // What lies above a limit that has sunk stays.
+            // If the limit was lowered, items above it are kept.
             held.CurrentStack = most < 0 ? held.CurrentStack + stack : Math.Max(held.CurrentStack, Math.Min(held.CurrentStack + stack, most));
             DataAPIController.SetData(true, DataPath.IS_HAVING_NEW_CONSUMABLE_ITEM);
             IngameUIController.instance.SetNotiNewConsumableItem(true);
@@ -156,7 +156,7 @@ public sealed class WorldItemInventory
 
     public void RemoveMaxUsableItemStackGainableByEffect(string keyEffect) => consumableMaxGainStackByKey.Remove(keyEffect);
 
-    /// <summary>The run is over: what is left of the things brought along goes back to the account.</summary>
+    /// <summary>At the end of a run, returns the remaining items that were brought along to the account.</summary>
     public List<Item> WithdrawConsumableItemData() => DataInventoryAPI.AddConsumableItems(CarryInventoryUsableConsumables.ConvertAll(item => item.ToData()));
 
     public void OnAddGem(int amount) => GemCount += amount;

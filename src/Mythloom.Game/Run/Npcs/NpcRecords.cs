@@ -2,7 +2,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Who remembers the player from one stage of a run to another.</summary>
+/// <summary>Characters whose state is saved during a run.</summary>
 public enum NPC
 {
     Blacksmith = 0,
@@ -10,31 +10,31 @@ public enum NPC
     Merchant = 2,
 }
 
-/// <summary>What passives and curses do to them.</summary>
+/// <summary>Changes that passives and curses can make to them.</summary>
 public enum NPCModifier
 {
     SecretLibrarySecondChance = 1,
     FreeMerchant = 2,
 }
 
-/// <summary>What one of them remembers. These are values: whoever changes one writes it back.</summary>
+/// <summary>The saved state of such a character. A value type: after changing it, write it back.</summary>
 public interface INPCInfo
 {
     void Save(WorldNPCInformationData data)
     {
     }
 
-    /// <summary>The player comes again.</summary>
+    /// <summary>The state for the player's next visit.</summary>
     INPCInfo ResetState() => this;
 }
 
-/// <summary>What his work costs.</summary>
+/// <summary>The price of the blacksmith's work.</summary>
 public record struct BlacksmithInformation(Item BlacksmithCost) : INPCInfo
 {
     public readonly void Save(WorldNPCInformationData data) => data.blacksmithNPCData = new() { blacksmithCost = BlacksmithCost };
 }
 
-/// <param name="secondChance">The chance of a second pick, as long as it was not used up.</param>
+/// <param name="secondChance">The chance of a second choice, as long as it was not used up.</param>
 public record struct SecretLibraryNPCInformation(bool IsActivated, bool HavingSecondChance, bool IsTookConsumableItem, float secondChance) : INPCInfo
 {
     public SecretLibraryNPCInformation(SecretLibraryNPCData data)
@@ -42,7 +42,7 @@ public record struct SecretLibraryNPCInformation(bool IsActivated, bool HavingSe
     {
     }
 
-    /// <summary>Rolls for a second pick. Only a win uses the chance up.</summary>
+    /// <summary>Rolls for a second choice, which is possible once.</summary>
     public bool IsHavingSecondChance()
     {
         if (!HavingSecondChance || (secondChance < 1 && Chance.Value > secondChance)) return false;
@@ -61,5 +61,5 @@ public record struct SecretLibraryNPCInformation(bool IsActivated, bool HavingSe
     public readonly INPCInfo ResetState() => HavingSecondChance ? this : this with { IsActivated = false, HavingSecondChance = true };
 }
 
-/// <summary>Not saved: whoever makes the service free does so again after a load.</summary>
+/// <summary>Not saved: the effect that makes the service free is applied again after loading.</summary>
 public record struct MerchantNPCInfo(bool isFreeService) : INPCInfo;

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>What the people of a run remember of the player.</summary>
+/// <summary>The state of the characters whom the player meets repeatedly in a run.</summary>
 public sealed class WorldNPCInformation
 {
     readonly Dictionary<NPC, INPCInfo> npcInfos = [];
@@ -29,7 +29,7 @@ public sealed class WorldNPCInformation
 
     public void ResetState(NPC npc) => npcInfos[npc] = npcInfos[npc].ResetState();
 
-    /// <summary>None for a kind that doesn't exist.</summary>
+    /// <summary>Null for an unknown kind.</summary>
     public static IEffectProvider? GetNPCMod(NPCModifier type, IReadOnlyList<float> param) => type switch
     {
         NPCModifier.FreeMerchant => new FreeMerchant(),
@@ -48,7 +48,7 @@ sealed class FreeMerchant : IEffectProvider
     public void OnDispose() => WorldInformation.SetNPCData(NPC.Merchant, new MerchantNPCInfo(false));
 }
 
-/// <summary>The secret library may let the player pick twice.</summary>
+/// <summary>May allow a second choice in the secret library.</summary>
 sealed class SecretLibrarySecondChance(float chance) : IEffectProvider
 {
     public WorldEffectType type => WorldEffectType.ActiveNPCModifier;

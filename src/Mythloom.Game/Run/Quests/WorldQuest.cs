@@ -3,10 +3,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>What the part of a story that gave a quest says about it.</summary>
+/// <summary>What the story action that gave a quest says about it.</summary>
 public interface IWorldQuestGiver
 {
-    /// <summary>Marks the regions of the island where the quest can be served; none for the usual sign.</summary>
+    /// <summary>The sign on the map regions where the quest can be fulfilled; null for the usual one.</summary>
     Artwork? iconQuest { get; }
 
     string GetLocalizeText(int timer);
@@ -14,7 +14,7 @@ public interface IWorldQuestGiver
     string GetProgressLocalizeText(float progress, int timer);
 }
 
-/// <summary>A quest that a story gave for this run, to be done within so many stages or loops.</summary>
+/// <summary>A quest that a story gave for this run, with a deadline in stages or loops.</summary>
 public sealed class WorldQuest : IQuestBoardElement, IQuestNoti
 {
     readonly WorldQuestManager _manager;
@@ -23,13 +23,13 @@ public sealed class WorldQuest : IQuestBoardElement, IQuestNoti
     {
         (_manager, Data) = (manager, data);
         Tasks = [.. data.taskDatas.Select(task => new WorldTask(this, task))];
-        // A quest that has run out stays so: its timer would never reach 0 again.
+        // An expired quest must not be checked again, because its timer would never reach 0 a second time.
         if (IsCompleted() || data.questStatus == QuestStatus.Cancelled) return;
         data.questStatus = QuestStatus.Active;
         foreach (var task in Tasks) task.Activate();
     }
 
-    /// <summary>Finds who gave a quest, by the name of the action. The stories join when the game starts.</summary>
+    /// <summary>Finds the action that gave a quest by its key. Set by the stories when the game starts.</summary>
     [Joint]
     public static Func<string, IWorldQuestGiver?> FindGiver { get; set; } = null!;
 

@@ -9,12 +9,12 @@ public sealed class WorldQuestManager
     readonly List<WorldQuest> quests = [];
     bool isDirty;
 
-    /// <summary>A quest came, went or changed.</summary>
+    /// <summary>Raised when a quest was added, removed or changed.</summary>
     public event Action? RefreshQuest;
 
     public IReadOnlyList<WorldQuest> Quests => quests;
 
-    /// <summary>The goals that count now; the map shows where they can be reached.</summary>
+    /// <summary>The goals of all active quests; the map shows where they can be reached.</summary>
     public IEnumerable<WorldTask> ActiveTasks => quests.SelectMany(quest => quest.Tasks).Where(task => task.TaskStatus == TaskStatus.Active);
 
     public void Load()
@@ -35,14 +35,14 @@ public sealed class WorldQuestManager
         foreach (var task in ActiveTasks.Where(task => task.taskType == type).ToArray()) task.OnExecute(value, invokeType, data);
     }
 
-    /// <summary>A stage or a loop has passed.</summary>
+    /// <summary>Called when a stage or a loop has passed.</summary>
     public void UpdateTimer(WorldQuestDeadLineType type)
     {
         foreach (var quest in quests.Where(quest => quest.QuestStatus == QuestStatus.Active).ToArray()) quest.UpdateTimer(type);
         Save();
     }
 
-    /// <summary>Those whose story can go on. The failed ones are gone with that.</summary>
+    /// <summary>Returns the completed and the failed quests, and removes the failed ones.</summary>
     public List<WorldQuest> TakeFinished()
     {
         var finished = quests.FindAll(quest => quest.QuestStatus is QuestStatus.Completed or QuestStatus.Cancelled);
@@ -52,7 +52,7 @@ public sealed class WorldQuestManager
         return finished;
     }
 
-    /// <summary>Removes all quests that this action of a story gave.</summary>
+    /// <summary>Removes all quests that a story action gave.</summary>
     public bool Remove(string key)
     {
         if (quests.RemoveAll(quest => quest.Data.relatedActionName == key) == 0) return false;

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>The goal of a quest that a story gave for this run: enemies of a kind or a race, or things to find.</summary>
+/// <summary>The goal of a story's quest: enemies of a kind or a race, or items to find.</summary>
 public sealed class WorldTask(WorldQuest owner, WorldTaskData data)
 {
     public WorldQuest Owner => owner;
@@ -18,7 +18,7 @@ public sealed class WorldTask(WorldQuest owner, WorldTaskData data)
 
     public float progressNormalized => Progress / GoalValue;
 
-    /// <summary>The enemy, the thing or the race that it is about.</summary>
+    /// <summary>The id of the enemy, item or race.</summary>
     public int ParamValue => data.paramaters is [var first, ..] ? first : 0;
 
     public bool IsProgressSufficientToComplete() => data.valueConditionType == ValueConditionType.Min ? Progress >= GoalValue : Progress <= GoalValue;

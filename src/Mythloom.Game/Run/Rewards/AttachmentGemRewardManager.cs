@@ -3,10 +3,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Which gems a run gives: those of the run's classes, and those for everybody. Gem 0 is none.</summary>
+/// <summary>Chooses the gems that a run gives: those of the run's classes, and those for all classes. Gem 0 means none.</summary>
 public sealed class AttachmentGemRewardManager(int[] classes)
 {
-    /// <summary>Draws after which a set of gems may repeat itself.</summary>
+    /// <summary>After this many draws, repeated gems are accepted.</summary>
     const int PatientDraws = 50;
 
     readonly List<ConfigCardModifierGemRecord> listReward =

@@ -4,12 +4,12 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Run;
 
 /// <summary>
-/// Which cards a run offers: first from whom (the main class, the other classes, or the map), then how rare, then which. A pool without a card
-/// of that rarity gives one of the next lower.
+/// Chooses the cards that a run offers: first the pool (the main class, the other classes, or the map), then the rarity, then the card. If a pool has
+/// no card of that rarity, the next lower one is used.
 /// </summary>
 public sealed class CardRewardManager
 {
-    /// <summary>Draws that find nothing before a choice stays smaller.</summary>
+    /// <summary>After this many draws without a result, the offer stays smaller.</summary>
     const int MaxMisses = 100;
 
     const int LastNormalCard = 5999;
@@ -39,13 +39,13 @@ public sealed class CardRewardManager
     /// <summary>More classes offer more.</summary>
     public int GetQuantity() => poolQuantity == 2 ? 2 + (Chance.Value > 0.5f ? 1 : 0) : Math.Max(poolQuantity, 2);
 
-    /// <summary>The choice after a battle. Stronger enemies leave rarer cards.</summary>
+    /// <summary>The offer after a battle. Stronger enemies give rarer cards.</summary>
     public List<Int2> GetRewards(EnemyTier tier) =>
         DrawDistinct(GetQuantity(), ConfigController.ConfigMonsterCardRewardWeightMultiplier.GetRecordByStage(Stage).GetData(tier));
 
     public List<Int2> GetUniqueReward(int quantity) => DrawDistinct(quantity, []);
 
-    /// <summary>Cards that may repeat; for merchants.</summary>
+    /// <summary>Cards for merchants; the same card may occur several times.</summary>
     public List<Int2> GetReward(int quantity)
     {
         List<Int2> cards = [];
@@ -57,7 +57,7 @@ public sealed class CardRewardManager
         return cards;
     }
 
-    /// <summary>Any cards of these rarities, whoever's they are. They may repeat.</summary>
+    /// <summary>Cards of these rarities from all pools. The same card may occur several times.</summary>
     public static List<Int2> GetRewardByRarityCondition(int quantity, List<CardRarity> cardRarities)
     {
         var candidates = ConfigController.ConfigCardData.GetDrawableRecords(card => card.id.x <= LastNormalCard && cardRarities.Contains(card.rarity), false);
@@ -65,7 +65,7 @@ public sealed class CardRewardManager
             .Select(_ => ConfigCardData.GetRandomCardReward(candidates, UtilitiesFunction.GetRandomElementOfList(cardRarities))?.id).OfType<Int2>()];
     }
 
-    /// <summary>Different cards that fulfil a condition, as many as there are at most.</summary>
+    /// <summary>Different cards that meet a condition; fewer if there aren't enough.</summary>
     public static List<Int2> GetRewardByCondition(int quantity, Func<ConfigCardDataRecord, bool> condition)
     {
         var candidates = ConfigController.ConfigCardData.GetCardByCodition(condition);
@@ -88,7 +88,7 @@ public sealed class CardRewardManager
     static ConfigCardDataRecord? Draw(List<ConfigCardDataRecord> candidates, List<CardRarityRewardWeightData> multiplier) =>
         ConfigCardData.GetRandomCardReward(candidates, (CardRarity)RandomFromWeight<int>.GetRandomIndexFromListRate(Rarities, multiplier));
 
-    /// <summary>Different cards as long as the pools have any, then whatever comes.</summary>
+    /// <summary>Different cards as long as the pools have any, then repetitions.</summary>
     List<Int2> DrawDistinct(int quantity, List<CardRarityRewardWeightData> multiplier)
     {
         List<Int2> cards = [];

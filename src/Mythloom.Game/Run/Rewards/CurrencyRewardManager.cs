@@ -6,7 +6,7 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>How much money a run pays. Amounts grow with the stage.</summary>
+/// <summary>Calculates how much money a run gives. Amounts grow with the stage.</summary>
 public class CurrencyRewardManager
 {
     public CurrencyRewardManager()
@@ -18,12 +18,12 @@ public class CurrencyRewardManager
 
     protected CurrencyRewardManager(bool isBonus) => IsBonus = isBonus;
 
-    /// <summary>An endless run in which diamonds count for more.</summary>
+    /// <summary>True for an endless run with increased diamonds.</summary>
     public bool IsBonus { get; }
 
     protected ConfigMapRecord? currentMapRecord { get; set; }
 
-    /// <summary>The stage that chooses the row of the battles' rewards.</summary>
+    /// <summary>The stage that selects the table row for battle rewards.</summary>
     protected virtual int RewardStage => Stage;
 
     float DiamondFactor => IsBonus ? 1 + ConfigController.ConfigEndlessBonus.percentBonusCurrency : 1;
@@ -34,14 +34,14 @@ public class CurrencyRewardManager
 
     public void OnEnterNewMap(Node node) => currentMapRecord = ConfigController.ConfigMap.GetRecordByKeySearch(node.IdNode);
 
-    /// <summary>What a battle pays.</summary>
+    /// <summary>The reward of a battle.</summary>
     public List<(CurrencyType, int)> GetReward(EnemyTier tier, int stage) =>
         GetReward(ConfigController.ConfigCurrencyReward.GetRecordByStage(RewardStage).GetData(tier), stage);
 
     public List<(CurrencyType, int)> GetReward(List<CurrencyRewardData> data, int stage) =>
         Roll(data, static () => Chance.Value, reward => GetRewardValue(reward, reward.currencyType == CurrencyType.Diamonds ? DiamondFactor : 1, stage));
 
-    /// <summary>What choosing a stage event pays. The same seed gives the same, so that the choice can show it before.</summary>
+    /// <summary>The reward for choosing a stage event. It depends only on the seed, so that it can be shown before the choice.</summary>
     public static List<(CurrencyType, int)> GetRewardStageEvent(int seed) => GetRewardBySeed(StageEventRewards, seed);
 
     public static List<(CurrencyType, int)> GetRewardBySeed(List<CurrencyRewardData> data, int seed)
@@ -75,7 +75,7 @@ public class CurrencyRewardManager
     static List<(CurrencyType, int)> Roll(List<CurrencyRewardData> data, Func<float> draw, Func<CurrencyRewardData, int> value)
     {
         List<(CurrencyType, int)> rewards = [];
-        // One number for each entry, paid or not, so that no entry changes the luck of the next.
+        // Draws a random number even for entries that pay nothing, so that no entry changes the next one's result.
         foreach (var reward in data)
             if (draw() <= reward.weight && value(reward) is > 0 and var amount) rewards.Add((reward.currencyType, amount));
         return rewards;

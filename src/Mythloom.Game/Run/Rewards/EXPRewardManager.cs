@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>The experience that a defeated enemy is worth. No mode grants it at present.</summary>
+/// <summary>The experience for a defeated enemy. No mode uses it at present.</summary>
 public static class EXPRewardManager
 {
     /// <param name="level">The enemy's.</param>

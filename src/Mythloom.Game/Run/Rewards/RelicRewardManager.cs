@@ -4,12 +4,12 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Draws the relics that lie in the chests of elites.</summary>
+/// <summary>Draws the relics for the chests of elites.</summary>
 public static class RelicRewardManager
 {
     const float EliteChance = .4f;
 
-    /// <summary>The relics that can be found now: those of this campaign map and earlier ones (all in other modes) that the hero lacks.</summary>
+    /// <summary>The relics that can be found now and that the hero lacks. In the campaign, only those of the current map and earlier ones.</summary>
     public static List<WorldItemDataSO> Pool()
     {
         int map = GameManager.CurrentGameMode == GameMode.Campaign ? DataAPIController.GetData<int>(DataPath.CAMPAIGN_MODE_MAP_ID) : int.MaxValue;

@@ -5,15 +5,14 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Run;
 
 /// <summary>
-/// Everything that a run gives is rolled here. What a battle will pay is rolled and stored as the enemy appears, so that leaving and coming back
-/// changes nothing.
+/// Generates all rewards of a run. A battle's reward is generated and saved when the enemy appears, so that leaving the run doesn't change it.
 /// </summary>
 public sealed class RewardController
 {
     readonly CardRewardManager cardRewardManager;
     readonly AttachmentGemRewardManager _attachmentGemRewardManager;
 
-    /// <summary>A run is set up; its stage and classes stand in the save.</summary>
+    /// <summary>Created when a run is set up; reads its stage and classes from the save.</summary>
     /// <param name="cardPoolId">The cards of the map; 0 for none, or as long as no map is chosen.</param>
     public RewardController(int cardPoolId = 0)
     {
@@ -23,7 +22,7 @@ public sealed class RewardController
         if (WorldInformation.instance is { } run) run.EnterNewMap += CurrencyRewardManager.OnEnterNewMap;
     }
 
-    /// <summary>That of the run being played, or of the last one.</summary>
+    /// <summary>The instance of the current run, or of the last one.</summary>
     public static RewardController? instance { get; private set; }
 
     public CurrencyRewardManager CurrencyRewardManager { get; } = new();
@@ -32,10 +31,10 @@ public sealed class RewardController
 
     static int Stage => WorldInformation.instance?.CurrentStage ?? DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
 
-    /// <summary>The player is on another map.</summary>
+    /// <summary>Called when the player enters another map.</summary>
     public void SetDataCardPool(int cardPoolId) => cardRewardManager.SetDataCardPool(cardPoolId);
 
-    /// <summary>Cards that may repeat; for merchants.</summary>
+    /// <summary>Cards for merchants; the same card may occur several times.</summary>
     public List<Int2> GetCardRewards(int quantity) => cardRewardManager.GetReward(quantity);
 
     public List<Int2> GetCardRewards(EnemyTier tier) => cardRewardManager.GetRewards(tier);
@@ -63,18 +62,20 @@ public sealed class RewardController
 
     public List<PlayerConsumableItem> GetUniqueAttachmentGemReward(int amount) => _attachmentGemRewardManager.GetUniqueAttachmentGemReward(amount);
 
-    /// <summary>A gem at least so rare.</summary>
+    /// <summary>A gem of at least this rarity.</summary>
     public PlayerConsumableItem GetRewardWithRarityCondition(int amount, ItemRarity rarity) =>
         _attachmentGemRewardManager.GetRewardWithRarityCondition(amount, rarity);
 
-    /// <summary>Groups of skills, without those that are excluded; fewer when there are no more.</summary>
+    /// <summary>Random skill groups except the excluded ones; fewer if there aren't enough.</summary>
     public static List<int> GetSkillReward(int quantity, IReadOnlyCollection<int>? excluded = null) =>
         DrawFrom([.. ConfigController.ConfigAdditionalSkillRewardPool.GetRecordByStage(Stage).pool.Where(skill => excluded?.Contains(skill) != true)], quantity);
 
     /// <param name="level">The enemy's.</param>
     public static float GetEXPReward(EnemyTier tier, int level) => EXPRewardManager.GetEXPReward(tier, level, BaseGameplayMode.instance!.GetPlayerLevel());
 
-    /// <summary>Heroes of the account who may bless the hero of the run. When there are few, everybody may, the hero too.</summary>
+    /// <summary>
+    /// Heroes of the account who can give blessings, without the hero of the run. If there are too few, all are returned, including that hero.
+    /// </summary>
     public static List<int> GetGodBlessing(int count)
     {
         List<int> heroes = [];
@@ -86,7 +87,7 @@ public sealed class RewardController
         return DrawFrom(heroes, count);
     }
 
-    /// <summary>Takes up to so many entries out of the pool, at random.</summary>
+    /// <summary>Removes and returns up to that many random entries of the pool.</summary>
     public static List<int> DrawFrom(List<int> pool, int count)
     {
         List<int> chosen = [];
@@ -99,7 +100,7 @@ public sealed class RewardController
         return chosen;
     }
 
-    /// <summary>Rolls what the battle against an enemy of this tier will pay.</summary>
+    /// <summary>Generates the reward of a battle against an enemy of this tier.</summary>
     public void RollCombatReward(EnemyTier tier)
     {
         var currencies = GetCurrencyReward(tier);
@@ -108,7 +109,7 @@ public sealed class RewardController
         SetCombatReward(currencies, cards, gem, GetClassCurrencyReward(tier), [], RelicRewardManager.GetReward(tier));
     }
 
-    /// <summary>Monsters of dungeons pay class coins and things of their own.</summary>
+    /// <summary>For dungeon monsters, which also give class coins and items of their own.</summary>
     public void RollCombatReward(EnemyTier tier, IReadOnlyList<Item> itemRewards)
     {
         var coins = GetClassCurrencyReward(tier);
@@ -116,7 +117,7 @@ public sealed class RewardController
         SetCombatReward(coins, cards, GetAttachmentGemReward(tier, 1), [.. itemRewards]);
     }
 
-    /// <summary>A battle set up by hand says itself what it pays; only the amounts are rolled.</summary>
+    /// <summary>For fixed battles, whose table row lists the rewards; only the amounts are random.</summary>
     public void SetCombatReward(ConfigFixedBattleEventRecord battle)
     {
         var currencies = GetCurrencyReward(battle.currencyRewardData);

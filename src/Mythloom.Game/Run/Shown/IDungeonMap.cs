@@ -2,23 +2,23 @@ using Mythloom.Game.Maps;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>The map of a dungeon's rooms. It reads the rooms' states and changes none.</summary>
+/// <summary>The map of a dungeon's rooms. It only displays the rooms and doesn't change them.</summary>
 public interface IDungeonMap
 {
-    /// <summary>The player wants to enter this room.</summary>
+    /// <summary>Raised when the player wants to enter a room.</summary>
     event Action<Dungeon.Room>? OnRoomSelected;
 
-    /// <summary>The player wants to close the preview.</summary>
+    /// <summary>Raised when the player closes the preview.</summary>
     event Action? BackButtonClickedHandler;
 
-    /// <summary>False while the map is being unveiled.</summary>
+    /// <summary>False while the map's opening animation runs.</summary>
     bool IsFinishedShowSequence { get; }
 
     /// <summary>Lets the player choose the next room.</summary>
-    /// <param name="canReveal">The switch for revealed rooms is offered.</param>
+    /// <param name="canReveal">Whether to offer the switch for revealed rooms.</param>
     void ShowNavigation(bool isAnimated, bool canReveal);
 
-    /// <summary>Shows the map over a room's event, only to be looked at.</summary>
+    /// <summary>Shows the map over a room's event, without a choice.</summary>
     void ShowPreview();
 
     void Hide();

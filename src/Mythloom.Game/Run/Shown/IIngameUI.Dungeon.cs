@@ -6,12 +6,12 @@ namespace Mythloom.Game.Run;
 // What only dungeons show.
 public partial interface IIngameUI
 {
-    /// <summary>Builds the map, hidden. It lasts as long as the run's scene.</summary>
+    /// <summary>Creates the map, hidden at first. It exists as long as the run's scene.</summary>
     IDungeonMap CreateDungeonMap(Dungeon dungeon);
 
-    /// <summary>Asks whether to give up the attempt. Declined, the run goes on.</summary>
+    /// <summary>Asks whether to give up the attempt. If the player declines, the run continues.</summary>
     void ConfirmDungeonAbandon(int attemptsLeft, Action onConfirm);
 
-    /// <summary>Shows what a settled attempt has won, if anything.</summary>
+    /// <summary>Shows the rewards of a finished attempt, if there are any.</summary>
     void ShowDungeonRewards(DungeonResult result, Action onDone);
 }

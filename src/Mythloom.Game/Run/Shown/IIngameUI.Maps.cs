@@ -6,14 +6,14 @@ namespace Mythloom.Game.Run;
 // The world map, the dungeon's map, and the end of a loop.
 public partial interface IIngameUI
 {
-    /// <summary>Only some modes have a map that can be looked at.</summary>
+    /// <summary>Shows or hides the map button, for modes that have a map.</summary>
     void SetPreviewMapButtonActive(bool isActive);
 
-    /// <summary>Takes the place of showing the world map when the map button is pressed.</summary>
+    /// <summary>Replaces the action of the map button, which is to show the world map.</summary>
     void SetPreviewMapButtonAction(Action? action);
 
-    /// <summary>Builds the island under a node map, behind a loading screen.</summary>
-    /// <param name="onReady">Hears the seed that was used: another one, if this one gives no island.</param>
+    /// <summary>Generates the island for a node map, behind a loading screen.</summary>
+    /// <param name="onReady">Receives the seed that was used, which differs if no island could be generated from the given one.</param>
     void LoadEndlessMap(NodeMap map, int seed, int loopLevel, Action<int> onReady);
 
     /// <summary>Lets the player choose the next map.</summary>
@@ -22,16 +22,16 @@ public partial interface IIngameUI
 
     void HideEndlessMap();
 
-    /// <summary>The dungeon's map has opened: hand and map button make room.</summary>
+    /// <summary>Called when the dungeon's map opens: hides the hand and the map button.</summary>
     void OnShowDungeonMap();
 
     void OnHideDungeonMap();
 
-    /// <summary>Offers the rewards of a won loop, until the player leaves them and the run ends.</summary>
-    /// <param name="onShown">The offer is on the screen.</param>
+    /// <summary>Offers the rewards of a completed loop until the player leaves, which ends the run.</summary>
+    /// <param name="onShown">Called when the offer is visible.</param>
     void ShowEndLoopReward(EndLoopRewards rewards, Action? onShown);
 
-    /// <summary>Offers the summons of a finished loop.</summary>
-    /// <param name="callback">Hears true as they are granted, false if the player goes back without them.</param>
+    /// <summary>Offers the summons of a completed loop.</summary>
+    /// <param name="callback">Receives true when the summons were granted, false if the player went back.</param>
     void ShowEndlessBanner(Action<bool> callback, int amount, List<int> pool);
 }

@@ -3,12 +3,12 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>The full-screen pickers that usable items open. The run's view and dialogue are set aside meanwhile, and come back unchanged.</summary>
+/// <summary>Full-screen choices that usable items open. The run's current view and dialogue are hidden meanwhile and restored afterwards.</summary>
 public interface IItemScreens
 {
     static readonly IItemScreens Unseen = new UnseenItemScreens();
 
-    /// <summary>The screens set theirs before a run begins.</summary>
+    /// <summary>Set by the screens before a run begins.</summary>
     static IItemScreens Current { get; set; } = Unseen;
 
     void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager);
@@ -20,6 +20,6 @@ public interface IItemScreens
 
     void OpenShop(IMerchantShopManager manager, MerchantEventData stock);
 
-    /// <param name="callback">The run is seen again.</param>
+    /// <param name="callback">Called when the run is visible again.</param>
     void Close(Action? callback);
 }

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Run;
 
-/// <summary>The place behind everything in a run.</summary>
+/// <summary>The background of a run.</summary>
 public interface IMapVisual
 {
     static readonly IMapVisual Unseen = new UnseenMapVisual();

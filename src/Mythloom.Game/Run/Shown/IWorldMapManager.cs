@@ -3,13 +3,13 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Whoever lets the player choose the next place on the world map.</summary>
+/// <summary>Implemented by modes and events that let the player choose the next place on the world map.</summary>
 public interface IWorldMapManager
 {
-    /// <summary>The player has confirmed a place.</summary>
+    /// <summary>Called when the player has confirmed a place.</summary>
     void OnSelectMap(Node node);
 
-    /// <summary>Whether a place may be chosen.</summary>
+    /// <summary>Whether a place can be chosen.</summary>
     /// <param name="isNextNeghbor">A road leads there from the hero's place, or it is the camp of a new loop.</param>
     /// <param name="currentPoint">The hero's place; null before the camp.</param>
     bool IsWalkable(bool isNextNeghbor, Point? currentPoint, Point nodePoint);

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>The way from the rules of a run to what is shown around its stages. The screens put themselves here while a run is on stage.</summary>
+/// <summary>Gives the rules of a run access to the user interface around its stages. The screens register it while a run is displayed.</summary>
 public static class IngameUIController
 {
     public static IIngameUI instance { get; set; } = IIngameUI.Unseen;
@@ -14,10 +14,10 @@ public partial interface IIngameUI
 {
     static readonly IIngameUI Unseen = new UnseenIngameUI();
 
-    /// <summary>A run begins or goes on.</summary>
+    /// <summary>Called when a run begins or is resumed.</summary>
     void Init();
 
-    /// <summary>The run is left.</summary>
+    /// <summary>Called when the run is left.</summary>
     void Dispose();
 
     void InitHeader();
@@ -26,35 +26,35 @@ public partial interface IIngameUI
 
     void HideHeader();
 
-    /// <summary>Covers the stage while it changes; at once where it is covered already.</summary>
+    /// <summary>Covers the stage while it changes. Immediate if it is covered already.</summary>
     void BlockStageEventView(Action? callback, float alphaDuration);
 
-    /// <summary>Uncovers the stage; at once where it lies open.</summary>
+    /// <summary>Uncovers the stage. Immediate if it isn't covered.</summary>
     void UnlockStageEventView(Action? callback, float alphaDuration);
 
-    /// <param name="type">What the run earned or paid with.</param>
-    /// <param name="value">The new total, never the difference.</param>
-    /// <param name="startPos">Where it flies in from.</param>
+    /// <param name="type">The currency that has changed.</param>
+    /// <param name="value">The new total, not the difference.</param>
+    /// <param name="startPos">The position from which the currency flies in.</param>
     void SetCurrency(CurrencyType type, int value, Vector2? startPos = null);
 
     void SetClassCurrency(int id, int value, Vector2? startPos = null);
 
-    /// <summary>The board with the quests of the run.</summary>
+    /// <summary>Sets up the panel with the quests of the run.</summary>
     void InitQuestBoard(int heroId, GameMode mode);
 
     void ShowQuestBoard();
 
-    /// <summary>The hero's health in a battle has changed.</summary>
+    /// <summary>Called when the hero's health in a battle has changed.</summary>
     void OnHpChanged(float value);
 
     void SetMaxHP(float maxHp, float currentHp);
 
-    /// <summary>A battle is over, and with it all that changed the hero's most health.</summary>
+    /// <summary>Called after a battle, when its changes to the hero's maximum health end.</summary>
     void ResetHPBar(float maxHp);
 
     void SetActiveStage(bool isActive);
 
-    /// <summary>Below 0 no stage is shown.</summary>
+    /// <summary>Below 0 hides the stage.</summary>
     void SetStage(int current);
 
     void SetMap(int current, int min, int max);
@@ -71,35 +71,35 @@ public partial interface IIngameUI
 
     void SetNotiNewRelic(bool isActive);
 
-    /// <summary>An item flies from there into the bag.</summary>
+    /// <summary>Shows an item flying into the inventory.</summary>
     void AddConsumableItem(Vector2 startPos, string picture);
 
-    /// <summary>The curses that the list of curses shows, besides those of the difficulty.</summary>
+    /// <summary>Sets the curses to list in addition to those of the difficulty.</summary>
     void InitMonsterPassive(IReadOnlyList<int>? curseIndices, int loop);
 
-    /// <summary>Shows the list of curses as it was last set.</summary>
-    /// <param name="callback">The list has closed.</param>
+    /// <summary>Shows the list of curses.</summary>
+    /// <param name="callback">Called when the list has closed.</param>
     void ShowMonsterPassive(Action? callback);
 
-    /// <summary>Lets the player pick one of these curses to lift.</summary>
-    /// <param name="callback">Hears the curse, or a number below 1 for none.</param>
+    /// <summary>Lets the player choose one of these curses to remove.</summary>
+    /// <param name="callback">Receives the curse, or a number below 1 for none.</param>
     void ShowAndRemoveMonsterPassive(List<int>? lsCanSelection, Action<int> callback);
 
-    /// <summary>Shows the hero's stats before and after a new level, each under "K_" + its name.</summary>
+    /// <summary>Shows the hero's stats before and after a level-up. The text key of each is "K_" and its name.</summary>
     void LevelupPlayer(Dictionary<string, float> oldData, Dictionary<string, float> newData, int level);
 
-    /// <summary>The title with which a special event opens. It needs no battle on the stage.</summary>
+    /// <summary>Shows the title of a special event. Works without a battle on the stage.</summary>
     void OnStartSpecialEvent(Action callback);
 
-    /// <summary>The header shows a challenge's mission and turn count in place of the stages.</summary>
+    /// <summary>Shows a challenge's mission and number of turns in the header instead of the stages.</summary>
     void SwitchProgressChallengeType(int currentTurn, bool isWin, int turnCheck, bool isRequiredToKillEnemy);
 
     void SetChallengeContentText(int currentTurn, bool isWin);
 
-    /// <summary>The header shows the stages again.</summary>
+    /// <summary>Shows the stages in the header again.</summary>
     void SwitchProgressNormalType();
 
-    /// <summary>The header shows what is left of a mirage's rounds or cards.</summary>
+    /// <summary>Shows the remaining rounds or cards of a mirage in the header.</summary>
     /// <param name="count">How many of them are used up.</param>
     void ShowMirageGoal(BattleGoal goal, int count, bool isFinished);
 
@@ -107,6 +107,6 @@ public partial interface IIngameUI
 
     void OnClickOption();
 
-    /// <summary>Takes the place of giving up in the settings, question included.</summary>
+    /// <summary>Replaces the action of the abandon button in the settings, including its confirmation.</summary>
     void OverrideSettingPopupAbandonAction(Action? action);
 }

@@ -2,7 +2,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>The way from the rules of a run to its full-screen views: the choice of a stage, the battle, rewards, the merchant.</summary>
+/// <summary>Gives the rules of a run access to its full-screen views: the choice of a stage, the battle, rewards, the merchant.</summary>
 public static class IngameViewUIManager
 {
     public static IIngameViews instance { get; set; } = IIngameViews.Unseen;
@@ -17,6 +17,6 @@ public interface IIngameViews
 
     void InitView(ViewIndex index, params object?[] param);
 
-    /// <summary>Makes a view the current one. The callback runs once, when it is shown.</summary>
+    /// <summary>Switches to a view. The callback is called once, when it is visible.</summary>
     void OnSwitchView(ViewIndex index, Action? callBack = null, params object?[] param);
 }

@@ -5,10 +5,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Turns what hero, classes, blessings and map bring along into effects on the run, and into things that happen as it begins.</summary>
+/// <summary>Sets up what the hero, classes, blessings and map contribute: lasting effects on the run, and actions at its start.</summary>
 public static class RunStart
 {
-    /// <summary>At every set-up, also of a run that goes on: none of this is saved.</summary>
+    /// <summary>Called at every set-up, including a resumed run, because none of this is saved.</summary>
     public static void Initialize()
     {
         foreach (var passive in ClassPassives())
@@ -18,13 +18,13 @@ public static class RunStart
         }
         foreach (int id in BattleHost.Mode.GetDiffCurseIndices())
         {
-            // The curse stands in front of the numbers: it can be lifted, and then its action goes.
+            // The curse's id is the first parameter, so that its action can be removed together with the curse.
             if (ConfigController.ConfigMapCurse.GetRecordByKeySearch(id) is { type: WorldEffectType.ActiveWorldAcion } curse)
                 WorldInformation.AppendPendingAction(Read([curse.curseParams[0], id, .. curse.curseParams.Skip(1)], curse.triggerDialogue));
         }
     }
 
-    /// <summary>Only as a run begins. <see cref="WorldInformation.ActivePendingAction"/> then lets it all happen.</summary>
+    /// <summary>Called only for a new run. Queues the actions that <see cref="WorldInformation.ActivePendingAction"/> then runs.</summary>
     public static void Begin()
     {
         int level = DataAdventureAPI.GetPlayerLevelEnhance();
@@ -37,7 +37,7 @@ public static class RunStart
         foreach (var (place, action) in actions.OfType<IWorldAction>().Index()) WorldInformation.AppendPendingAction(new StartAction(place, action));
     }
 
-    /// <summary>Both passives of the main class, and the lesser one of the others.</summary>
+    /// <summary>Both passives of the main class, and the lesser one of each other class.</summary>
     static IEnumerable<PassiveClassRecord> ClassPassives()
     {
         foreach (var (slot, id) in DataAPIController.GetData<int[]>(DataPath.CURRENT_ADVENT_CLASS).Index())

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>What one card of an opened treasure stands for.</summary>
+/// <summary>The kind of a reward in an opened treasure.</summary>
 public enum TreasureType
 {
     Currency = 0,
@@ -25,12 +25,12 @@ public sealed class OpenRewardData(TreasureType type, object data) : IRewardShow
     public readonly TreasureType type = type;
     public readonly object data = data;
 
-    /// <summary>The player has taken it.</summary>
+    /// <summary>Whether the player has taken it.</summary>
     public bool isCollected;
 
     public static OpenRewardData Of(WorldItemData item) => new(TreasureType.WorldItem, item);
 
-    /// <summary>What a battle pays, with all that the run adds to it. Some of that is rolled and counted: ask once for each treasure.</summary>
+    /// <summary>The reward of a battle with all additions from the run. Call it once per treasure, because some additions are rolled and counted.</summary>
     public static List<OpenRewardData> TreasureFromCombatData(CombatRewardData data)
     {
         List<OpenRewardData> rewards = [.. data.rewardCurrency.Select(currency => new OpenRewardData(TreasureType.Currency, currency))];
@@ -65,21 +65,21 @@ public sealed class OpenRewardData(TreasureType type, object data) : IRewardShow
     }
 }
 
-/// <summary>Whoever owns an opened treasure: gives what the player takes, and goes on when it is done.</summary>
+/// <summary>The owner of an opened treasure: gives the player the chosen rewards, and continues the run afterwards.</summary>
 public interface ITreasureContainer
 {
-    /// <summary>The player takes one reward only.</summary>
+    /// <summary>Whether the player may take only one reward.</summary>
     bool IsSelectReward { get; }
 
     bool IsAllowToSelectMore(List<OpenRewardData> rewards);
 
-    /// <summary>The player takes one reward.</summary>
+    /// <summary>Called when the player takes one reward.</summary>
     /// <param name="pos">Where it lies on the screen.</param>
     /// <param name="callback">Runs when it is given.</param>
     /// <param name="onBack">Runs instead when the player changes his mind.</param>
     void OnSelectReward(OpenRewardData data, Vector2 pos, Action? callback, Action? onBack);
 
-    /// <summary>The button: takes everything or, where only one may be taken, the one at the index.</summary>
+    /// <summary>Called by the button: takes everything or, if only one reward may be taken, the one at the index.</summary>
     void OnSelectReward(List<OpenRewardData> datas, List<Vector2> pos, int index);
 
     void OnFinishSelectReward();

@@ -5,8 +5,8 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>The chest after a won battle. When it is empty, or everything is taken, the run goes on.</summary>
-/// <param name="onFinish">The battle's reward phase is over.</param>
+/// <summary>The chest after a won battle. When everything was taken or the player leaves the rest, the run continues.</summary>
+/// <param name="onFinish">Called when the battle's reward phase is over.</param>
 public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
 {
     readonly WorldInformation? _run = WorldInformation.instance;
@@ -16,7 +16,7 @@ public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
 
     public bool IsSelectReward => false;
 
-    /// <summary>The player left the run while the chest stood there. It will stand there again.</summary>
+    /// <summary>True if the player left the run before emptying the chest. It is shown again when the run is resumed.</summary>
     bool IsLeft => _run != WorldInformation.instance;
 
     static IIngameUI Header => IngameUIController.instance;
@@ -29,7 +29,7 @@ public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
         else OnFinishSelectReward();
     }
 
-    /// <summary>The player opens it.</summary>
+    /// <summary>Called when the player opens the chest.</summary>
     public void OnCollect()
     {
         if (IsCollected || IsLeft) return;
@@ -112,7 +112,7 @@ public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
         Header.AddConsumableItem(pos, item.key);
     }
 
-    /// <summary>A choice of cards interrupts; the rest follows when it is made.</summary>
+    /// <summary>A choice of cards interrupts the loop; the remaining rewards follow after the choice.</summary>
     void TakeAll(List<OpenRewardData> datas, List<Vector2> pos, int taken)
     {
         while (datas.Count > 0 && !IsLeft)

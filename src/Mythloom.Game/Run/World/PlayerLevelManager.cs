@@ -4,14 +4,16 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Two levels of the hero: that of the run, which experience raises, and that of the hero, from which stats and passives follow.</summary>
+/// <summary>
+/// The two levels of a hero in a run: the run's level, which rises with experience, and the hero's own level, which determines stats and passives.
+/// </summary>
 public sealed class PlayerLevelManager
 {
     public int level { get; private set; }
 
     public int levelEnhance { get; private set; }
 
-    /// <summary>All the experience that the next level takes.</summary>
+    /// <summary>The experience needed for the next level.</summary>
     public float goalEXP { get; private set; }
 
     public float CurrentEXP { get; private set; }
@@ -24,7 +26,7 @@ public sealed class PlayerLevelManager
         SetLevel();
     }
 
-    /// <summary>For lessons, where nothing grows.</summary>
+    /// <summary>For tutorials, in which the level doesn't change.</summary>
     public void Init(float currentEXP, int levelEnhance) => (CurrentEXP, this.levelEnhance) = (currentEXP, levelEnhance);
 
     public void SetLevel()

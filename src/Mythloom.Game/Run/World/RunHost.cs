@@ -5,7 +5,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>The run as the rooms below know it: the services of the run, and its battles.</summary>
+/// <summary>Gives battles and other lower layers access to the run.</summary>
 sealed class RunHost(WorldInformation run) : IRunWorld, IBattleRun
 {
     readonly WorldInformation _run = run;
@@ -22,7 +22,7 @@ sealed class RunHost(WorldInformation run) : IRunWorld, IBattleRun
         (DataAdventureAPI.World, BattleHost.Run) = (host, host);
     }
 
-    /// <summary>Another run may have taken its place already.</summary>
+    /// <summary>Does nothing if another run has already replaced this one.</summary>
     public static void Leave(WorldInformation run)
     {
         if (BattleHost.Run is RunHost host && host._run == run) (DataAdventureAPI.World, BattleHost.Run) = (null, BattleHost.NoRun);

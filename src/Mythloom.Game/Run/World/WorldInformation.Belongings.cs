@@ -4,23 +4,23 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>What the hero of the run has: effects, relics and quest items, and things to use.</summary>
+/// <summary>What the hero has in the run: effects, relics and quest items, and usable items.</summary>
 public sealed partial class WorldInformation
 {
-    /// <summary>A thing was used. The player may still be choosing.</summary>
+    /// <summary>Raised when an item is used. The player may still have to make a choice.</summary>
     public static event Action<UsableConsumableItem>? OnUsingConsumableItem;
 
     public static void AddEffect(IEffectProvider provider) => Live._worldEffectManager.AddEffect(provider);
 
     public static void RemoveEffect(IEffectProvider provider) => Live._worldEffectManager.RemoveEffect(provider);
 
-    /// <summary>A battle begins.</summary>
+    /// <summary>Called at the start of a battle.</summary>
     public static void ActiveWorldBattleItem(IUnit unit)
     {
         if (unit.self != TargetType.Enemy) Live._worldEffectManager.ActiveWorldBattleItem(unit);
     }
 
-    /// <summary>Adds what effects and quests bring to the rewards of a won battle. Some of it is counted: ask once for each treasure.</summary>
+    /// <summary>Adds rewards from effects and quests to a won battle. Call it once per treasure, because some are counted.</summary>
     public static void TryInsertReward(List<OpenRewardData> rewards)
     {
         if (instance is not { } run) return;
@@ -33,7 +33,7 @@ public sealed partial class WorldInformation
 
     public static WorldItemStack? AddWorldItem(WorldItemData item) => AddWorldItem(item.key, item.stack);
 
-    /// <summary>Returns what the hero has of each then, without what was refused.</summary>
+    /// <summary>Returns each added item with its new number, without those that were refused.</summary>
     public static List<WorldItemStack> AddWorldItem(IEnumerable<WorldItemData> items) => [.. items.Select(AddWorldItem).OfType<WorldItemStack>()];
 
     public static bool RemoveWorldItem(string key, int amount) => Live._worldItems.RemoveItem(key, amount);
@@ -52,7 +52,7 @@ public sealed partial class WorldInformation
 
     public IReadOnlyList<UsableConsumableItem> GetUsableItems(bool isFromCarryInventory) => _worldItems.GetUsableItems(isFromCarryInventory);
 
-    /// <summary>Uses a thing that the hero has. Whoever calls has asked whether it is the time for it.</summary>
+    /// <summary>Uses an item that the hero has. The caller must check first that it can be used now.</summary>
     public static void TryActiveItem(UsableConsumableItemType itemType, bool isFromCarryInventory)
     {
         if (Live._worldItems.GetConsumableItem(itemType, isFromCarryInventory) is not { } item) return;
@@ -66,7 +66,7 @@ public sealed partial class WorldInformation
     public static bool IsEnoughConsumableItem(UsableConsumableItemType type, int amount, bool isFromCarryInventory) =>
         Live._worldItems.GetConsumableItem(type, isFromCarryInventory)?.CurrentStack >= amount;
 
-    /// <summary>Gains or uses up things. Returns how many there are then.</summary>
+    /// <summary>Adds or uses up items. Returns the new number.</summary>
     [Command("world.add-consumable-item")]
     public static int ChangeConsumableItem(UsableConsumableItemType type, int count, bool isFromCarryInventory) =>
         Live._worldItems.ChangeConsumableItem(type, count, isFromCarryInventory);
@@ -76,7 +76,7 @@ public sealed partial class WorldInformation
 
     public static int GetMaxUsableItemStack(UsableConsumableItemType type) => Live._worldItems.GetMaxUsableItemStack(type);
 
-    /// <summary>Whether the bag of the run takes so many more.</summary>
+    /// <summary>Whether the run's inventory has room for that many more.</summary>
     public static bool HasRoomFor(UsableConsumableItemType type, int amount = 1) =>
         GetMaxUsableItemStack(type) is var most && (most < 0 || GetStackUsableItem(type, false) + amount <= most);
 

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Console commands that only write to the log.</summary>
+/// <summary>Console commands that write information to the log.</summary>
 public sealed partial class WorldInformation
 {
     [Command("log-world-quest")]

@@ -4,12 +4,12 @@ using Mythloom.Game.Save.NodeMapGen;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>What stories and stage events ask of the run: its quests, its people, and who can be met where.</summary>
+/// <summary>What stories and stage events need from the run: its quests, its characters, and where enemies can be met.</summary>
 public sealed partial class WorldInformation
 {
     public static void AddQuest(WorldQuestData questData) => Live.worldQuestManager.CreateQuest(questData);
 
-    /// <summary>By the action of the story that gave it.</summary>
+    /// <summary>The quest given by a story action with this key.</summary>
     public static WorldQuest? GetQuest(string key) => Live.worldQuestManager.Quests.FirstOrDefault(quest => quest.Data.relatedActionName == key);
 
     public static bool RemoveQuest(string key) => Live.worldQuestManager.Remove(key);
@@ -19,7 +19,7 @@ public sealed partial class WorldInformation
 
     public static void OnAddedQuestItem(int id, int stack) => Live.worldQuestManager.TriggerEvent(WorldTaskType.CollectWorldItem, stack, InvokeType.Add, id);
 
-    /// <summary>A task to collect something begins with what the hero has already.</summary>
+    /// <summary>The initial state of a task. For items to collect, those that the hero has already count.</summary>
     public static WorldTaskData GetTask(WorldTaskData taskRecord)
     {
         if (taskRecord is { taskType: WorldTaskType.CollectWorldItem, paramaters: [var id, ..] } &&
@@ -44,17 +44,17 @@ public sealed partial class WorldInformation
 
     public static void MarkNoDirty() => Live._worldResource.WorldQuestTrackingDirty = false;
 
-    /// <summary>The names of quests by the place on the map where they can be served.</summary>
+    /// <summary>For each place on the map, the names of the quests that can be fulfilled there.</summary>
     public static Dictionary<Point, List<string>> GetAllTrackingNode() => Live._worldResource.GetAllTrackingNode(Live.worldQuestManager.ActiveTasks);
 
-    /// <summary>A copy: change it and write it back.</summary>
+    /// <summary>A copy: after changing it, write it back.</summary>
     public static T GetNPCData<T>(NPC npc) where T : INPCInfo => Live._worldNpcInformation.GetNPCData<T>(npc);
 
     public static void SetNPCData(NPC npc, INPCInfo record) => Live._worldNpcInformation.SetNPCData(npc, record);
 
     public static void SaveNPCData() => Live._worldNpcInformation.Save();
 
-    /// <summary>The player comes again.</summary>
+    /// <summary>Resets the character for the player's next visit.</summary>
     public static void ResetNPCState(NPC npc)
     {
         Live._worldNpcInformation.ResetState(npc);

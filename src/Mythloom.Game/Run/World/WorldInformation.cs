@@ -9,8 +9,8 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 namespace Mythloom.Game.Run;
 
 /// <summary>
-/// The world around one run: relics and things to use, effects, quests, people, what waits to happen, and the way across the map. A mode makes it
-/// when it sets a run up, after the paths of the run, and disposes it with the run. Nearly everything speaks to the present one.
+/// The state of one run outside its battles: relics and usable items, effects, quests, characters, pending actions, and the position on the map. A
+/// mode creates it during set-up, after the run's save paths, and disposes it with the run. Most static members use the current instance.
 /// </summary>
 public sealed partial class WorldInformation : IDisposable
 {
@@ -33,10 +33,10 @@ public sealed partial class WorldInformation : IDisposable
         RunHost.Join(this);
     }
 
-    /// <summary>None between runs.</summary>
+    /// <summary>Null if there is no run.</summary>
     public static WorldInformation? instance { get; private set; }
 
-    /// <summary>The stage within its map or loop.</summary>
+    /// <summary>The number of the stage within its map or loop.</summary>
     public static int LocalStage => BattleHost.Mode.GetLocalStage(Live.CurrentStage);
 
     /// <summary>Only the endless mode has a map.</summary>
@@ -53,7 +53,7 @@ public sealed partial class WorldInformation : IDisposable
 
     public int BonusMaxGodBlessingSkill { get; private set; }
 
-    /// <summary>None for modes without heroes of their own.</summary>
+    /// <summary>Null until <see cref="SetIDCharacter"/> was called, which not every mode does.</summary>
     public WorldCharacterPassiveManager? WorldCharacterPassiveManager { get; private set; }
 
     public WorldQuestManager worldQuestManager { get; } = new();
@@ -72,13 +72,13 @@ public sealed partial class WorldInformation : IDisposable
 
     public static WorldInformation General(int stage, int idCharacter) => new(null, stage, idCharacter);
 
-    /// <summary>With a way across a map.</summary>
+    /// <summary>For runs across a map of nodes.</summary>
     public static WorldInformation Endless(Node? node, int stage, int idCharacter) => new(node, stage, idCharacter);
 
     /// <inheritdoc cref="Endless"/>
     public static WorldInformation Dungeon(Node? node, int stage, int idCharacter) => new(node, stage, idCharacter);
 
-    /// <summary>Comes after the hero's level is known: passives depend on it.</summary>
+    /// <summary>Call it after the hero's level is known, because passives depend on it.</summary>
     public void SetIDCharacter(int id)
     {
         IdCharacter = id;
@@ -112,7 +112,7 @@ public sealed partial class WorldInformation : IDisposable
         StartNewStage?.Invoke(stage);
     }
 
-    /// <summary>A stage is passed.</summary>
+    /// <summary>Called when a stage is completed.</summary>
     public void EnterNewStage()
     {
         CurrentStage++;
@@ -131,13 +131,13 @@ public sealed partial class WorldInformation : IDisposable
 
     public static bool IsContainMap(int mapID) => instance?.CurrentWorldMap?.nodes.Exists(layer => layer.Exists(node => node.IdNode == mapID)) == true;
 
-    // What waits for the end of the stage.
+    // Actions that run at the end of the stage.
 
     public static void AppendPendingAction(IWorldAction? action) => Live.ActiveWorldActionStack.AppendAction(action);
 
     public static void RemovePendingAction(IWorldAction action) => instance?.ActiveWorldActionStack.RemoveAction(action);
 
-    /// <summary>Lets everything happen that waits for it, then goes on and saves.</summary>
+    /// <summary>Runs all pending actions, then calls back and saves.</summary>
     public static void ActivePendingAction(Action? callback = null)
     {
         if (!Live.ActiveWorldActionStack.Any())
@@ -163,7 +163,7 @@ public sealed partial class WorldInformation : IDisposable
 
     public static void SaveQuestIfDirty() => Live.worldQuestManager.SaveIfDirty();
 
-    /// <summary>Leaves one card of each kind in the deck, as good as new.</summary>
+    /// <summary>Keeps one card of each kind in the deck, in its original state.</summary>
     [Command("world.remove-duplicate-deck")]
     public static void RemoveAllDuplicatedCard()
     {

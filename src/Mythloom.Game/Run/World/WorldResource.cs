@@ -5,17 +5,15 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>
-/// Who can still be met on the endless map, and where: enemies, their races, and the quest items they carry. Without a map nobody can.
-/// </summary>
+/// <summary>Which enemies, races and quest items can still be met on the endless map, and where. Without a map there are none.</summary>
 public sealed class WorldResource
 {
     readonly Dictionary<int, List<Node>> enemySpot = [], questItemSpot = [];
 
-    /// <summary>The places of the quests may have changed since the map last showed them.</summary>
+    /// <summary>Whether the places where quests can be fulfilled may have changed since the map last showed them.</summary>
     public bool WorldQuestTrackingDirty { get; set; } = true;
 
-    /// <summary>Indexes the present place and those that can be reached from it; before the camp, all.</summary>
+    /// <summary>Indexes the current place and all places that can be reached from it; before the start, all places.</summary>
     public void OnEnterNewMap(NodeMap map)
     {
         WorldQuestTrackingDirty = true;
@@ -49,8 +47,8 @@ public sealed class WorldResource
 
     public IEnumerable<int> EnemiesOf(CharacterRace race) => enemySpot.Keys.Where(enemy => RacesOf(enemy).Contains(race));
 
-    /// <summary>Whether the thing can be found here, or at one of the places that are looked at next.</summary>
-    /// <param name="range">How many places are left on the way to others.</param>
+    /// <summary>Whether the quest item can be found at the current place or at one of the next ones, searched in breadth-first order.</summary>
+    /// <param name="range">How many places are left behind in the search, each of which adds the places it leads to.</param>
     public bool FindItemInRange(int idItem, int range)
     {
         if (!questItemSpot.TryGetValue(idItem, out var spots) || WorldInformation.instance is not { CurrentMapCoord: { } start, CurrentWorldMap: { } map })
@@ -66,7 +64,7 @@ public sealed class WorldResource
         return false;
     }
 
-    /// <summary>Where the goals of the run's quests can be reached: the names of the quests by place.</summary>
+    /// <summary>For each place, the names of the quests whose goals can be reached there.</summary>
     public Dictionary<Point, List<string>> GetAllTrackingNode(IEnumerable<WorldTask> tasks)
     {
         Dictionary<Point, List<string>> places = [];
@@ -81,7 +79,7 @@ public sealed class WorldResource
         return places;
     }
 
-    /// <summary>Whether defeating this enemy helps a task.</summary>
+    /// <summary>Whether defeating this enemy counts for a task.</summary>
     public static bool IsAbout(WorldTaskType type, int goal, int enemy) => type switch
     {
         WorldTaskType.DefeatEnemyID => goal == enemy,
@@ -90,7 +88,7 @@ public sealed class WorldResource
         _ => false,
     };
 
-    /// <summary>The quest items that this enemy leaves behind: one for each task that asks for it.</summary>
+    /// <summary>The quest items that this enemy drops: one for each task that needs it.</summary>
     public static List<WorldItemData> QuestItemsOf(int enemy, IEnumerable<WorldTask> tasks)
     {
         int[] wanted = [.. tasks.Where(task => task.taskType == WorldTaskType.CollectWorldItem).Select(task => task.ParamValue)];
@@ -105,7 +103,7 @@ public sealed class WorldResource
     }
 
     /// <summary>The characters that can be met on a map.</summary>
-    /// <param name="boss">The monster that was drawn as its boss; null for all that it may have.</param>
+    /// <param name="boss">The boss chosen for the map; null for all possible ones.</param>
     public static IEnumerable<int> EnemiesOf(int map, int? boss = null)
     {
         if (map < 1 || ConfigController.ConfigMapPools.GetRecordByKeySearch(map) is not { } pool) return [];

@@ -2,7 +2,7 @@ using Mythloom.Game.Maps;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>A map without a picture. It waits until somebody calls <see cref="Select"/>.</summary>
+/// <summary>Replaces the map when there is no screen. It waits until <see cref="Select"/> is called.</summary>
 public class UnseenDungeonMap : IDungeonMap
 {
     public event Action<Dungeon.Room>? OnRoomSelected;

@@ -7,7 +7,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Header, cover and panels without a screen: shows nothing, and answers at once with the first that is offered.</summary>
+/// <summary>Replaces the user interface of a run when there is no screen: shows nothing and answers at once with the first option.</summary>
 public class UnseenIngameUI : IIngameUI
 {
     public event Action? OnHideView;

@@ -2,7 +2,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>Shows nothing and says at once that the view is there; whoever plays without a screen answers for the player.</summary>
+/// <summary>Replaces the views when there is no screen: reports at once that a view is visible. The caller makes the player's choices.</summary>
 public class UnseenIngameViews : IIngameViews
 {
     public virtual ViewIndex currentViewIndex => ViewIndex.EmptyView;

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>The pickers of usable items without a screen: takes the first offer, and leaves a shop at once.</summary>
+/// <summary>Replaces the item screens when there is no screen: takes the first offer, and leaves a shop at once.</summary>
 public class UnseenItemScreens : IItemScreens
 {
     public virtual void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager) =>

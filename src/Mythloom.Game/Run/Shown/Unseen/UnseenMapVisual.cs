@@ -2,7 +2,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>A place of which only the music is heard.</summary>
+/// <summary>Replaces the background when there is no screen. Only plays its music.</summary>
 public class UnseenMapVisual : IMapVisual
 {
     public virtual void InitMap(string mapName, int animationIndex, string skinName, string idBGM)

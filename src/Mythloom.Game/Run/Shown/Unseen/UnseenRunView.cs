@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>A run without a screen: whatever is asked is answered at once with the first that is offered.</summary>
+/// <summary>Replaces the run's view when there is no screen: answers every question at once with the first option.</summary>
 public class UnseenRunView : IRunView
 {
     public virtual void Tell(string dialogueKey, Action onFinish, params object?[] values) => onFinish();
