@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Collection;
 
-/// <summary>The stacks chosen to be taken apart, and how many copies of each.</summary>
+/// <summary>The card stacks selected for dismantling, and how many copies of each.</summary>
 public sealed class BurnSelection
 {
     readonly OrderedDictionary<CardCollectionData, BurnInfo> _burnDic = [];
@@ -26,25 +26,25 @@ public sealed class BurnSelection
 
     public int CalculateSpirit() => _burnDic.Sum(static entry => DataCustomDeckAPI.GetSpirit(entry.Key.id.x, entry.Key.gemId, entry.Value.ToBurn));
 
-    /// <summary>Unselects a selected stack, else selects up to so many of its copies.</summary>
+    /// <summary>Deselects a selected stack; otherwise selects it with up to that many copies.</summary>
     public void Toggle(CardCollectionData stack, int copies)
     {
         if (!_burnDic.Remove(stack)) Put(stack, Math.Min(stack.amount, copies));
     }
 
-    /// <summary>Ignored for a stack that is not selected or has fewer copies.</summary>
+    /// <summary>Changes the number of copies. Ignored for a stack that is not selected or has fewer copies.</summary>
     public void SaveBurnInfo(CardCollectionData stack, int copies)
     {
         if (_burnDic.ContainsKey(stack) && copies <= stack.amount) Put(stack, copies);
     }
 
-    /// <summary>Sets the copies of every selected stack that has so many.</summary>
+    /// <summary>Sets the number of copies for every selected stack that has enough.</summary>
     public void OnMultipleValueChange(int copies)
     {
         foreach (var stack in _burnDic.Keys.ToList()) SaveBurnInfo(stack, copies);
     }
 
-    /// <summary>Selects one copy of each of these stacks and nothing else.</summary>
+    /// <summary>Selects one copy of each of these stacks and deselects all others.</summary>
     public void SelectAll(IEnumerable<CardCollectionData> stacks)
     {
         Clear();
@@ -53,7 +53,7 @@ public sealed class BurnSelection
 
     public void Clear() => _burnDic.Clear();
 
-    /// <summary>Takes the selected copies apart, reports them to the quests and empties the selection.</summary>
+    /// <summary>Dismantles the selected copies, reports them to the quests and clears the selection.</summary>
     /// <returns>The Card Spirit gained.</returns>
     public int Burn()
     {

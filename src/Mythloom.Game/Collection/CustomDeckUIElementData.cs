@@ -4,10 +4,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Collection;
 
-/// <summary>One entry of a deck list: a deck and what keeps it from being used.</summary>
+/// <summary>One entry of a deck list: a deck, and the reason why it can't be used, if any.</summary>
 public sealed class CustomDeckUIElementData(CustomDeckData data, CustomDeckErrorType errorType, bool isInUse, List<int> listBannedClassEquipped)
 {
-    /// <summary>For a deck that only banned classes can rule out.</summary>
+    /// <summary>For decks that are only checked for banned classes.</summary>
     public CustomDeckUIElementData(CustomDeckData data, IReadOnlyList<int>? bannedClasses, bool isInUse)
         : this(data, CustomDeckErrorType.None, isInUse, [.. data.classes.Select(ConfigInitCardDeckRecord.RootOf).Intersect(bannedClasses ?? [])])
     {

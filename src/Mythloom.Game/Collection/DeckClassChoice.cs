@@ -2,7 +2,7 @@ using Mythloom.Game.Heroes;
 
 namespace Mythloom.Game.Collection;
 
-/// <summary>The three classes being chosen for a deck. No class stands in two slots, and the main slot is never emptied.</summary>
+/// <summary>Choosing the three classes of a deck. No class is in two slots, and the main slot is never empty.</summary>
 public sealed class DeckClassChoice(int[] classes)
 {
     const int Empty = -1;
@@ -23,7 +23,7 @@ public sealed class DeckClassChoice(int[] classes)
     public IEnumerable<(int Old, int New)> Replacements =>
         Accepted.Except([Empty, .. Classes]).Zip([.. Classes.Except([Empty, .. Accepted]), Empty, Empty, Empty]);
 
-    /// <summary>The slot's own class is removed; one that stands in another slot is exchanged.</summary>
+    /// <summary>Removes the class if it is in this slot already; exchanges the slots if it is in another one.</summary>
     public ClassChange Equip(int slot, int idClass)
     {
         if (idClass < 1 || idClass == Classes[slot])

@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Collection;
 
-/// <summary>A deck under edit, with a copy of the collection taken when the edit began. Nothing is saved before <see cref="TryStore"/>.</summary>
+/// <summary>A deck being edited, with a copy of the collection from the start of the edit. Nothing is saved before <see cref="TryStore"/>.</summary>
 public sealed class DeckDraft
 {
     readonly List<CardCollectionData> _owned = DataCustomDeckAPI.Stacks();
@@ -32,11 +32,11 @@ public sealed class DeckDraft
 
     public bool IsShort => Total < ConfigController.ConfigCustomDeck.minCard;
 
-    /// <summary>Whether leaving would lose work.</summary>
+    /// <summary>Whether leaving the editor would lose changes.</summary>
     public bool HasChanges =>
         Stored is null ? Cards.Count > 0 : !Classes.SequenceEqual(_cachedClass) || DataCustomDeckAPI.IsDirty(_cachedDeckCardData, Cards);
 
-    /// <summary>The owned stacks that are colourless or of the deck's classes, with all their copies.</summary>
+    /// <summary>The owned stacks that are colourless or belong to the deck's classes, with all their copies.</summary>
     public List<CardCollectionData> Pool => _owned.FindAll(stack => Fits(stack, Classes));
 
     public int InDeck(CardCollectionData stack) => Cards.Find(stack.Equals)?.amount ?? 0;
@@ -63,14 +63,14 @@ public sealed class DeckDraft
     /// <summary>The cards that the deck would lose with these classes.</summary>
     public List<CardCollectionData> CardsOutside(int[] classes) => Cards.FindAll(stack => !Fits(stack, classes));
 
-    /// <summary>Also removes the cards that no longer fit.</summary>
+    /// <summary>Changes the classes and removes the cards that no longer fit.</summary>
     public void SetClasses(int[] classes)
     {
         Classes = [.. classes];
         Cards.RemoveAll(stack => !Fits(stack, classes));
     }
 
-    /// <summary>Replaces the cards by those of a sample deck. Where a stack runs out, copies with other gems stand in.</summary>
+    /// <summary>Replaces the cards by those of a sample deck. If there are too few copies of a card, copies with other gems are used.</summary>
     public void LoadSample(int idSample)
     {
         Cards.Clear();
@@ -83,7 +83,7 @@ public sealed class DeckDraft
         }
     }
 
-    /// <summary>A deck with too few cards is stored flagged as errored. False when a new deck finds no free slot.</summary>
+    /// <summary>A deck with too few cards is saved with an error mark. Returns false if there is no free slot for a new deck.</summary>
     public bool TryStore()
     {
         if (Stored is null && !DeckLists.HasFreeSlot) return false;

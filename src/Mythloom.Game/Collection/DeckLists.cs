@@ -11,11 +11,11 @@ public static class DeckLists
 
     public static bool HasFreeSlot => Stored().Count() < ConfigController.ConfigCustomDeck.maxDeck;
 
-    /// <summary>All own decks, those with too few cards last.</summary>
+    /// <summary>All of the player's decks; those with too few cards come last.</summary>
     public static List<CustomDeckUIElementData> ForLibrary() =>
         [.. Sorted(Stored().Select(static deck => new CustomDeckUIElementData(deck, Shortage(deck), false, [])))];
 
-    /// <summary>The own deck in use if there is one, the default deck, then the other own decks.</summary>
+    /// <summary>The player's deck in use if there is one, the default deck, then the player's other decks.</summary>
     public static List<CustomDeckUIElementData> ForHero(int idHero, IReadOnlyList<int> bannedClasses)
     {
         int? equipped = DataCustomDeckAPI.GetHeroCustomDeckData(idHero)?.id;
@@ -42,7 +42,7 @@ public static class DeckLists
         select new CustomDeckUIElementData(new(sample.id, name, [idClass, -1, -1], [], false, false, false), null, isInUse: false),
     ];
 
-    /// <summary>A numbered name that no deck has.</summary>
+    /// <summary>A name with a number that no deck has yet.</summary>
     public static string NextName() => Enumerable.InfiniteSequence(DataCustomDeckAPI.GetDeckInDex(), 1)
         .Select(static number => $"{Texts.General("deck_title")} {number}").First(static name => Stored().All(deck => deck.name != name));
 

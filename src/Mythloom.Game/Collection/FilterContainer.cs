@@ -14,7 +14,7 @@ public sealed class FilterContainer(Func<ConfigCardDataRecord, int, IEnumerable<
 
     public bool IsTicked(int value) => _pending.Contains(value);
 
-    /// <summary>Takes effect with <see cref="Apply"/>.</summary>
+    /// <summary>Changes the selection, which takes effect with <see cref="Apply"/>.</summary>
     public void Tick(int value, bool isOn)
     {
         if (isOn) _pending.Add(value);

@@ -24,7 +24,7 @@ public sealed class FilterGroup
 
     List<FilterContainer> All => field ??= [Classes, Types, Rarities, Gems];
 
-    /// <summary>A card without a class is filed under the thousands of its number.</summary>
+    /// <summary>For a card without a class, the number divided by 1000 is used.</summary>
     public static int ClassOf(ConfigCardDataRecord card) => card.classId != 0 ? card.classId : card.id.x / CardsPerGroup;
 
     public void Apply() => All.ForEach(static filter => filter.Apply());

@@ -4,14 +4,14 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Collection;
 
-/// <summary>The rules between a hero's classes and the deck that the hero plays.</summary>
+/// <summary>Rules that connect a hero's classes with the hero's deck.</summary>
 public static class HeroDecks
 {
     public static DeckReadiness Check(int idHero, IReadOnlyList<int> bannedClasses)
     {
         var deck = DataCustomDeckAPI.GetHeroEquippedCustomDeckData(idHero);
         if (deck.isErrored) return DeckReadiness.Unusable;
-        // Unlocking is only offered where it would make the deck usable.
+        // Unlocking classes is only offered if the deck can be used afterwards.
         if (!DataCustomDeckAPI.CanEquipDeck(idHero, deck.id, bannedClasses, out _, out var error, out _))
             return error == CustomDeckErrorType.ContainClassNotUnlocked ? DeckReadiness.ClassLocked : DeckReadiness.Unusable;
         return DataCustomDeckAPI.IsEquippedClassMatchWithEquippedCustomDeckClass(idHero) ? DeckReadiness.Ready : DeckReadiness.ClassesDiffer;
@@ -25,7 +25,7 @@ public static class HeroDecks
         return !DataCustomDeckAPI.IsEquippedClassMatchWithEquippedCustomDeckClass(idHero) && DataCustomDeckAPI.SyncEquippedClassWithCustomDeckClass(idHero);
     }
 
-    /// <summary>Whether these class slots lack a class of the hero's own deck. False without such a deck.</summary>
+    /// <summary>Whether these slots lack a class that the hero's own deck needs. False without such a deck.</summary>
     public static bool WouldBreakDeck(int idHero, int[] slots) =>
         DataCustomDeckAPI.GetHeroCustomDeckData(idHero) is { } deck
             && !DataCustomDeckAPI.IsMatching(deck.classes, Array.ConvertAll(slots, ConfigInitCardDeckRecord.RootOf));
@@ -34,7 +34,7 @@ public static class HeroDecks
     public static List<ConfigInitCardDeckRecord> MissingClasses(int idHero, int idDeck) =>
         [.. DataCustomDeckAPI.ClassRequiredToUnlockDeck(idHero, idDeck).Where(static id => id > 0).Select(ClassBooks.Record)];
 
-    /// <summary>Pays for and unlocks all missing classes, or none when the books do not suffice for one of them.</summary>
+    /// <summary>Pays for and unlocks all missing classes, or none if there are too few books for one of them.</summary>
     public static bool TryUnlockAll(int idHero, int idDeck)
     {
         var missing = MissingClasses(idHero, idDeck);
@@ -44,11 +44,11 @@ public static class HeroDecks
         return true;
     }
 
-    /// <summary>Grants the cards of every unlocked class that has not given them yet. False when there is none.</summary>
+    /// <summary>Gives the cards of every unlocked class that were not given yet. Returns false if there are none.</summary>
     public static bool CheckCardRewardClaimable(out List<CardCollectionData> cards, out List<int> classes)
     {
         (cards, classes) = ([], []);
-        // The dungeons may have opened since the save was loaded.
+        // The dungeons may have been unlocked since the save was loaded.
         DataInventoryAPI.CheckUnlockClassRewardNotClaimed();
         foreach (int id in DataInventoryAPI.ClassRewardClaimable)
         {

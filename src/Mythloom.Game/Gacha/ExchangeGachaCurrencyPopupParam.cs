@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>An exchange of generic coins that is offered, or one of event tokens that has been made.</summary>
+/// <summary>An offer to exchange generic coins, or the result of an exchange of event tokens.</summary>
 /// <param name="ToItems">Each belongs to the element of <paramref name="FromItems"/> at its place.</param>
 /// <param name="ExchangeAmount">How many a fixed exchange buys.</param>
 public sealed record ExchangeGachaCurrencyPopupParam(

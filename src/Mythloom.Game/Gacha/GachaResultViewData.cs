@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Gacha;
 
-/// <summary>What the result view shows. The results are credited already.</summary>
+/// <summary>The content of the result view. The results were added to the account already.</summary>
 /// <param name="GachaViewData">Handed to the view that the player goes back to.</param>
 public sealed record GachaResultViewData(IGachaManager Manager, List<GachaResultData> ResultData, GachaViewData GachaViewData = default)
 {
@@ -9,6 +9,6 @@ public sealed record GachaResultViewData(IGachaManager Manager, List<GachaResult
     {
     }
 
-    /// <summary>The results are one of the views of a run, and the manager leads on from them.</summary>
+    /// <summary>True during a run: the view is then one of the run's views, and the manager decides what follows.</summary>
     public bool IsInRun { get; init; }
 }

@@ -1,11 +1,11 @@
 namespace Mythloom.Game.Gacha;
 
-/// <summary>What the result view asks of whoever pulled.</summary>
+/// <summary>The source of the results, which offers further pulls in the result view.</summary>
 public interface IGachaManager
 {
     GachaManager GachaManager { get; }
 
-    /// <summary>No further pulls are offered.</summary>
+    /// <summary>True if no further pulls are offered.</summary>
     bool IsLimitPull { get; }
 
     string GetBannerKey { get; }
@@ -13,7 +13,7 @@ public interface IGachaManager
     /// <summary>The size of the multi-pull.</summary>
     int MaxPullLeft { get; }
 
-    /// <summary>Of one pull or of the multi-pull. Not asked while <see cref="IsLimitPull"/> holds.</summary>
+    /// <summary>The price of one pull or of the multi-pull. Not called while <see cref="IsLimitPull"/> is true.</summary>
     SummonPrice PriceOf(bool isMany);
 
     void OnBackFromGachaResult();

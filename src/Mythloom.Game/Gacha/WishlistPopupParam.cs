@@ -6,7 +6,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>The wishlist of a banner: who can be wished, and the changes to its five saved slots. It can be on only while all are filled.</summary>
+/// <summary>The wishlist of a banner: the available heroes, and changes to its five saved slots. It can only be turned on while all slots are filled.</summary>
 public sealed class WishlistPopupParam(string key, List<int> pool) : IPopupParam
 {
     public const int Empty = -1;
@@ -21,7 +21,7 @@ public sealed class WishlistPopupParam(string key, List<int> pool) : IPopupParam
 
     public bool IsOn => Saved.isWishlistOn && IsFull;
 
-    /// <summary>There are heroes enough to fill every slot.</summary>
+    /// <summary>Whether there are enough heroes to fill every slot.</summary>
     public bool CanBeFilled => pool.Union(listWishlistID).Count(id => id != Empty) >= listWishlistID.Length;
 
     WishlistInfomation Saved
@@ -33,7 +33,7 @@ public sealed class WishlistPopupParam(string key, List<int> pool) : IPopupParam
         }
     }
 
-    /// <summary>The Legendary heroes of the wish record, then the heroes of ended events up to the first event that has not ended.</summary>
+    /// <summary>The Legendary heroes of the wishlist's record, followed by the heroes of past events, up to the first event that hasn't ended.</summary>
     public static WishlistPopupParam PremiumWishlistParam()
     {
         var listed = ConfigController.ConfigNormalGacha.GetRecordByKeySearch(PremiumBanner.ID_CONFIG_BANNER)?.heroWeightPool ?? [];
@@ -47,7 +47,7 @@ public sealed class WishlistPopupParam(string key, List<int> pool) : IPopupParam
 
     public int GetFirstAvailableSlot() => GetSlotDeckByID(Empty);
 
-    /// <summary>Puts a hero into the first free slot or takes it out, which turns the wishlist off. False when nothing changed.</summary>
+    /// <summary>Adds a hero to the first free slot, or removes the hero, which turns the wishlist off. Returns false if nothing changed.</summary>
     public bool SetWishlist(int id, bool isSelect)
     {
         int held = GetSlotDeckByID(id), slot = isSelect ? GetFirstAvailableSlot() : held;
@@ -56,7 +56,7 @@ public sealed class WishlistPopupParam(string key, List<int> pool) : IPopupParam
         return true;
     }
 
-    /// <summary>False, and it stays off, while a slot is empty.</summary>
+    /// <summary>Returns false, and leaves it off, while a slot is empty.</summary>
     public bool TurnWishlistOnOff(bool isOn)
     {
         if (isOn && !IsFull) return false;

@@ -5,7 +5,7 @@ using static Mythloom.Game.Services.DataAdditionalPassiveAPI;
 
 namespace Mythloom.Game.Heroes;
 
-/// <summary>A working copy of the passives that a hero borrows, with one slot in hand. Nothing is stored before <see cref="Save"/>.</summary>
+/// <summary>A working copy of the passives that a hero borrows, for editing one slot at a time. Nothing is saved before <see cref="Save"/>.</summary>
 /// <param name="slot">An open slot.</param>
 public sealed class BorrowingDraft(int hero, int slot)
 {
@@ -17,7 +17,7 @@ public sealed class BorrowingDraft(int hero, int slot)
 
     public bool IsOpen(int index) => IsSlotAvailable(index) && IsUnlockSlot(LevelOf(hero), index);
 
-    /// <summary>Goes so many open slots on, round the ends. False when the slot stays the same.</summary>
+    /// <summary>Moves on by that many open slots, continuing at the other end. Returns false if the slot stays the same.</summary>
     public bool Turn(int steps)
     {
         int open = Math.Max(1, Enumerable.Range(0, Slots.Count).Count(IsOpen)), before = Slot;
@@ -25,7 +25,7 @@ public sealed class BorrowingDraft(int hero, int slot)
         return Slot != before;
     }
 
-    /// <summary>All other heroes. Those who can lend come first: who lends one passive, who lends none, who lends both; then the highest level.</summary>
+    /// <summary>All other heroes. Those who can lend come first, ordered by whether they lend one passive, none or both, then by level.</summary>
     public List<HeroCollectionData> Candidates() =>
     [
         .. HeroCollection.datas.Where(other => other.record.id != hero && !ConfigCharacter.IsGetableNPC(other.record.id))
@@ -34,7 +34,7 @@ public sealed class BorrowingDraft(int hero, int slot)
             .ThenByDescending(other => other.level).ThenBy(other => other.record.id),
     ];
 
-    /// <summary>Puts the lender's first free passive into the slot. The slot's own lender changes nothing.</summary>
+    /// <summary>Puts the lender's first available passive into the slot. Choosing the slot's current lender changes nothing.</summary>
     public BorrowingRefusal ChooseLender(int lender)
     {
         if (lender == Current.idCharacter) return BorrowingRefusal.None;
@@ -45,7 +45,7 @@ public sealed class BorrowingDraft(int hero, int slot)
         return BorrowingRefusal.None;
     }
 
-    /// <summary>Takes the lender's other passive. The one that the slot holds empties it.</summary>
+    /// <summary>Puts the lender's other passive into the slot. Choosing the current passive empties the slot.</summary>
     public BorrowingRefusal ChoosePassive(int idPassive)
     {
         if (idPassive == Current.idPassive) Slots[Slot] = new();

@@ -5,9 +5,9 @@ public enum BorrowingRefusal
 {
     None,
 
-    /// <summary>The lender is not owned, or not of the level that lending needs.</summary>
+    /// <summary>The hero is not owned, or below the level required for lending.</summary>
     LevelTooLow,
 
-    /// <summary>Both passives of the lender are in slots already.</summary>
+    /// <summary>Both passives of the hero are already borrowed in other slots.</summary>
     LendsBoth,
 }

@@ -1,4 +1,4 @@
 namespace Mythloom.Game.Heroes;
 
-/// <summary>The outcome of a change to a hero's class slots. A refused change leaves them as they were.</summary>
+/// <summary>The result of a change to a hero's class slots. All but Done leave the slots unchanged.</summary>
 public enum ClassChange { Done, CannotRemoveMain, CannotSwapMain }

@@ -5,8 +5,8 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Heroes;
 
 /// <summary>
-/// Changes the classes of one hero and saves each change at once. No class stands in two slots, and no change empties the main slot.
-/// Prices are paid by the caller.
+/// Changes the classes of one hero and saves each change at once. No class is in two slots, and the main slot is never emptied. The caller takes the
+/// price.
 /// </summary>
 /// <param name="hero">A copy of the saved record, which is changed in place.</param>
 public sealed class HeroClassEditor(PlayerHeroData hero)
@@ -17,10 +17,10 @@ public sealed class HeroClassEditor(PlayerHeroData hero)
 
     int[] Slots => hero.currentEquipedClass;
 
-    /// <summary>The class that the slot already holds is removed; one that stands in another slot is swapped.</summary>
+    /// <summary>Removes the class if it is in this slot already; exchanges the slots if it is in another one.</summary>
     public ClassChange Equip(int slot, int idClass) => idClass < 1 || idClass == Slots[slot] ? Remove(slot) : Swap(slot, idClass);
 
-    /// <summary>Puts the class into the slot. If it stood in another, that one takes what this one held.</summary>
+    /// <summary>Puts the class into the slot. If it was in another slot, the two slots are exchanged.</summary>
     public ClassChange Swap(int slot, int idClass) => TryPut(slot, idClass) ? Save() : ClassChange.CannotSwapMain;
 
     public ClassChange Remove(int slot)
@@ -30,7 +30,7 @@ public sealed class HeroClassEditor(PlayerHeroData hero)
         return Save();
     }
 
-    /// <summary>Puts each class into its slot, where the hero has learned it and the slot is open.</summary>
+    /// <summary>Puts each class into its slot, if the hero has learned it and the slot is open.</summary>
     /// <param name="roots">The main class first.</param>
     public void EquipAll(IReadOnlyList<int> roots)
     {
@@ -38,10 +38,10 @@ public sealed class HeroClassEditor(PlayerHeroData hero)
         Save();
     }
 
-    /// <summary>Puts a class into one slot; false if the hero has not learned it or the slot is not open.</summary>
+    /// <summary>Returns false if the hero has not learned the class or the slot is not open.</summary>
     public bool TryEquipLearned(int slot, int root) => TryPutLearned(slot, root) && Save() == ClassChange.Done;
 
-    /// <summary>Raises the class from the level of this record to the next.</summary>
+    /// <summary>Upgrades the class from the level of this record to the next.</summary>
     public void Upgrade(ConfigInitCardDeckRecord record)
     {
         hero.listUnlockedClasses.Add(record.idNextLevel);
@@ -51,7 +51,7 @@ public sealed class HeroClassEditor(PlayerHeroData hero)
         DataInventoryAPI.OnUpgradeClass(record.idNextLevel);
     }
 
-    /// <summary>Takes the class back to its first level.</summary>
+    /// <summary>Resets the class to its first level.</summary>
     public void Reset(ConfigInitCardDeckRecord record)
     {
         int root = record.RootId;
@@ -61,7 +61,7 @@ public sealed class HeroClassEditor(PlayerHeroData hero)
         Save();
     }
 
-    /// <summary>The slots as a change would leave them, without saving; null when it would be refused.</summary>
+    /// <summary>The slots after a change, without saving it; null if the change would be refused.</summary>
     public int[]? SlotsAfter(Func<HeroClassEditor, ClassChange> change)
     {
         HeroClassEditor trial = new(hero.Clone()) { IsTrial = true };

@@ -4,19 +4,19 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>Seven days of gifts for coming back, at most one in 24 hours. They are switched off; saves still carry their record.</summary>
+/// <summary>Gifts for logging in on seven days, at most one in 24 hours. Currently disabled; saves still contain its record.</summary>
 public static class EventDailyLoginAPI
 {
     public const int MAX_DAY_LOGIN = 7;
     public const string TIMER_KEY = "";
 
-    /// <summary>With -1, when the last gift has been seen.</summary>
+    /// <summary>Raised with -1 after the last gift was shown.</summary>
     public static event Action<int>? EventEnded;
 
-    /// <summary>A day of login was counted.</summary>
+    /// <summary>Raised when a day of login was counted.</summary>
     public static event Action? DataChangeCallback;
 
-    /// <summary>Home is to show the gifts at the next arrival.</summary>
+    /// <summary>Whether to show the gifts when the player next enters the home screen.</summary>
     public static bool IsFirstTimeAppear { get; set; }
 
     public static bool IsOpenEvent() => false;
@@ -49,12 +49,12 @@ public static class EventDailyLoginAPI
 
     public static bool IsCanClaim(int currentDay) => currentDay == Data.CurrentClaimed + 1 && Data.CurrentLogin >= currentDay && GetTimeLeft() <= 0;
 
-    /// <summary>Seconds until a day has passed since the last claim; negative after that.</summary>
+    /// <summary>Seconds until a day has passed since the last claim; negative afterwards.</summary>
     public static float GetTimeLeft() => (float)(Data.LastTime.AddDays(1) - TimerUtility.GetNow()).TotalSeconds;
 
     public static bool IsHasReward() => !IsEndEvent() && IsCanClaim(Data.CurrentClaimed + 1);
 
-    /// <summary>Grants the next day's gift; false while it is not due, or if the table has none.</summary>
+    /// <summary>Gives the next gift. Returns false if it isn't due, or the table has none.</summary>
     public static bool ClaimDaily()
     {
         var data = Data;
@@ -68,7 +68,7 @@ public static class EventDailyLoginAPI
         return true;
     }
 
-    /// <summary>Every return a day or more after the last claim counts as a day of login.</summary>
+    /// <summary>Counts a day of login each time the game is resumed a day or more after the last claim.</summary>
     public static void OnGameResume(double gameTime)
     {
         if (GetCurrentData() is not { } data || GetTimeLeft() > 0) return;
@@ -78,7 +78,7 @@ public static class EventDailyLoginAPI
         IsFirstTimeAppear = true;
     }
 
-    /// <summary>The gifts are first shown when the endless mode opens.</summary>
+    /// <summary>The gifts are shown for the first time when the endless mode is unlocked.</summary>
     public static void UnlockCallback(object? value)
     {
         IsFirstTimeAppear = value is true;

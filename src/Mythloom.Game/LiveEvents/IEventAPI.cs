@@ -1,6 +1,6 @@
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>A limited event that ran when the save was entered.</summary>
+/// <summary>A limited event that was running when the save was loaded.</summary>
 public interface IEventAPI
 {
     int MainCharacter { get; }
@@ -11,9 +11,9 @@ public interface IEventAPI
 
     bool HasEnded { get; }
 
-    /// <summary>The key of its countdown; empty once it has ended.</summary>
+    /// <summary>The key of its countdown; empty after its end.</summary>
     string TimerID { get; }
 
-    /// <param name="isForced">It ends silently, because its save is left.</param>
+    /// <param name="isForced">True to end it without notifying anyone, because its save is being closed.</param>
     void Dispose(bool isForced);
 }

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>The calendar of the limited events: which of them run, until when, and which have ended and still owe the player something.</summary>
+/// <summary>The schedule of the limited events: which are running, when they end, and which ended ones still have unclaimed rewards.</summary>
 public static class LimitedEventAPI
 {
     static readonly Slot[] Slots =
@@ -15,31 +15,31 @@ public static class LimitedEventAPI
 
     static readonly Dictionary<int, ConfigEvent> CONFIG_EVENT = [];
 
-    /// <summary>An event stays here after its end, until it is paid out.</summary>
+    /// <summary>An event remains here after its end until its rewards were paid out.</summary>
     static readonly Dictionary<int, IEventAPI> EVENT_APIS = [];
 
     static readonly Queue<int> FINISHED_EVENT = new();
 
-    /// <summary>With the id of an event that has a record and has just ended.</summary>
+    /// <summary>Raised with the id of an event that has just ended and has a record.</summary>
     public static event Action<int>? EventEnded;
 
-    /// <summary>With the id of an event whose next round has opened while the game runs.</summary>
+    /// <summary>Raised with the id of an event whose next round has started during the game.</summary>
     public static event Action<int>? EventOpened;
 
-    /// <summary>Without them no event opens, and a record that a save brings along is kept as it is.</summary>
+    /// <summary>Without rules no event starts, and existing records in a save are left unchanged.</summary>
     public static IEventRules? Rules { get; set; }
 
     public static IReadOnlyDictionary<EventType, int> CURRENT_EVENT { get; } = Slots.ToDictionary(slot => slot.Type, slot => slot.Id);
 
-    /// <summary>The root of an event's record, which is also the key of its countdown.</summary>
+    /// <summary>The save path of an event's record, which is also the key of its countdown.</summary>
     public static IReadOnlyDictionary<int, string> EVENT_KEY { get; } = Slots.ToDictionary(slot => slot.Id, slot => slot.Key);
 
     public static IReadOnlyDictionary<string, int> EVENT_ID { get; } = Slots.ToDictionary(slot => slot.Key, slot => slot.Id);
 
-    /// <summary>For an event that comes again, the end of the round that was opened last.</summary>
+    /// <summary>For repeating events, the end of the round that was started last.</summary>
     public static Dictionary<int, DateTime> END_EVENT_TIME { get; } = Slots.ToDictionary(slot => slot.Id, slot => slot.End);
 
-    /// <summary>Files the tables of each event under its id, whenever the tables have been read.</summary>
+    /// <summary>Assigns the tables to their events. Called whenever the tables were loaded.</summary>
     public static void InitializeConfig()
     {
         foreach (var slot in Slots) CONFIG_EVENT[slot.Id] = slot.Config();
@@ -47,7 +47,7 @@ public static class LimitedEventAPI
 
     public static void CreateNewData(PlayerData playerData) => CheckData(playerData);
 
-    /// <summary>Gives every running event a record.</summary>
+    /// <summary>Creates the missing records of running events.</summary>
     /// <returns>Whether any event had none.</returns>
     public static bool CheckData(PlayerData playerData)
     {
@@ -59,13 +59,13 @@ public static class LimitedEventAPI
             int round = playerData.cacheIntFlag.GetValueOrDefault(StringUtility.ToKey(slot.RoundKey));
             if (root.GetValue(playerData) is not null)
             {
-                // A clock that was set back does not end the round that the player is in.
+                // If the clock was set back, the player's current round continues.
                 if (round > RoundOf(slot) && IsInTime(slot.Id)) END_EVENT_TIME[slot.Id] = DateTime.UnixEpoch.AddDays(round);
                 continue;
             }
 
             wasMissing = true;
-            // Nor does it open again the round that was just paid out.
+            // Otherwise a clock that was set back would restart a round whose rewards were already paid out.
             if (round == RoundOf(slot)) continue;
             if (InitializeData(playerData.dataCollection ??= [], slot.Key) is not { } record) continue;
             root.SetValue(playerData, record);
@@ -74,7 +74,7 @@ public static class LimitedEventAPI
         return wasMissing;
     }
 
-    /// <summary>None for an event that has ended.</summary>
+    /// <summary>Null if the event has ended.</summary>
     public static NorseEventData? InitializeData(Dictionary<string, int> source, string key) =>
         EVENT_ID.TryGetValue(key, out int id) && IsInTime(id) ? Rules?.CreateNewEvent(source, id) : null;
 
@@ -84,7 +84,7 @@ public static class LimitedEventAPI
         foreach (var slot in Slots.Where(slot => HasRecord(slot.Id)))
         {
             FINISHED_EVENT.Enqueue(slot.Id);
-            // The record of an earlier round is only paid out. The present one opens after that.
+            // A record of an earlier round is only paid out. The current round starts afterwards.
             int round = DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, slot.RoundKey);
             if (IsInTime(slot.Id) && (round == 0 || round == RoundOf(slot)) && Rules is { } rules)
                 EVENT_APIS[slot.Id] = rules.Start(slot.Type, slot.Id, CONFIG_EVENT[slot.Id]);
@@ -98,7 +98,7 @@ public static class LimitedEventAPI
         FINISHED_EVENT.Clear();
     }
 
-    /// <summary>An event's time has run out.</summary>
+    /// <summary>Called when an event's time is over.</summary>
     public static void OnEventEnded(int idEvent)
     {
         if (!HasRecord(idEvent)) return;
@@ -106,7 +106,7 @@ public static class LimitedEventAPI
         EventEnded?.Invoke(idEvent);
     }
 
-    /// <summary>Pays out the events that have ended, and forgets them.</summary>
+    /// <summary>Pays out the rewards of ended events and removes their records.</summary>
     /// <param name="rewards">Granted already.</param>
     public static bool TryWithdrawEventData(out List<Item> rewards)
     {
@@ -122,7 +122,7 @@ public static class LimitedEventAPI
         return rewards.Count > 0;
     }
 
-    /// <summary>Opens the present round of each event that has been paid out. Change the old tokens first: those of a running event are kept.</summary>
+    /// <summary>Starts the current round of each event that was paid out. Exchange the old tokens before, because those of a running event are kept.</summary>
     public static void OpenNextRounds()
     {
         foreach (var slot in Slots.Where(slot => !HasRecord(slot.Id)))
@@ -153,10 +153,10 @@ public static class LimitedEventAPI
 
     public static ConfigEvent? GetConfigEvent(int index) => CONFIG_EVENT.GetValueOrDefault(index);
 
-    /// <summary>The hero whose name an event's coin carries.</summary>
+    /// <summary>The hero after whom an event's coin is named.</summary>
     public static int GetMainCharacterByCurrencyType(CurrencyType type) => LocalizeConfig.HeroOf(type);
 
-    /// <summary>The coins that can still be spent.</summary>
+    /// <summary>The coins of events that are still running.</summary>
     internal static int[] CoinsOfRunningEvents() => [.. EVENT_APIS.Values.Where(running => !running.HasEnded).Select(running => running.CurrencyId)];
 
     internal static bool IsHeroOfRunningEvent(int hero) => Array.Exists(Slots, slot =>
@@ -173,7 +173,7 @@ public static class LimitedEventAPI
     /// <param name="End">Holds unless the schedule lets the event come again.</param>
     sealed record Slot(EventType Type, int Id, string Key, DateTime End, Func<ConfigEvent> Config)
     {
-        /// <summary>Under it the save notes to which round the record belongs.</summary>
+        /// <summary>The key under which the save stores the round to which the record belongs.</summary>
         public string RoundKey => $"event_end_{Id}";
 
         public DateTime EndOfRound(DateTime now)

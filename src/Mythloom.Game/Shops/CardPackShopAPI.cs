@@ -9,10 +9,10 @@ public static class CardPackShopAPI
 {
     const string TimerKey = "reset_pack_shop_timer";
 
-    /// <summary>A new week has brought the stock back.</summary>
+    /// <summary>Raised when a new week has restored the stock.</summary>
     public static event Action? Restocked;
 
-    /// <summary>Until the week ends, by the clock.</summary>
+    /// <summary>Seconds until the week ends, calculated from the clock.</summary>
     public static double SecondsLeft => TimerUtility.SECOND_PER_WEEK - (TimerUtility.GetNow() - LastRefresh).TotalSeconds;
 
     static DateTime LastRefresh => DataAPIController.GetData<DateTime>(DataPath.PACK_SHOP_LAST_REFRESH_TIME);
@@ -36,10 +36,10 @@ public static class CardPackShopAPI
 
     public static void OnGameResume(double delta) => OnFinish();
 
-    /// <summary>Restocks if the clock says that the week is over, and starts the countdown again.</summary>
+    /// <summary>Restores the stock if the week is over, and restarts the countdown.</summary>
     public static void OnFinish()
     {
-        // In a battle the countdown asks again at every tick: losing it would take the new stock back.
+        // Not during a battle: losing it would undo the change. The countdown tries again at every tick.
         if (SecondsLeft <= 0 && !DataAPIController.IsUsingTemporaryData)
         {
             DataAPIController.SetData(CreateWeeklyCardPackShopData(TimerUtility.GetWeekStart(LastRefresh)), DataPath.CARD_PACK_SHOP_DATA);
@@ -48,7 +48,7 @@ public static class CardPackShopAPI
         TimerUtility.AssignTracking(TimerKey, new(Math.Max(SecondsLeft, 0), OnFinish));
     }
 
-    /// <summary>The offers in the order of the table. One that is newer than the week has its full stock.</summary>
+    /// <summary>The offers in the order of the table. An offer that was added during the week has its full stock.</summary>
     public static List<PackShopElementData> GetData()
     {
         var stock = DataAPIController.GetData<Dictionary<string, int>>(DataPath.WEEKLY_CARD_PACK_BOUGHT_COUNT);
@@ -56,7 +56,7 @@ public static class CardPackShopAPI
             offer, offer.amount < 1 ? -1 : Math.Max(stock.GetValueOrDefault(StringUtility.ToKey(offer.id), offer.amount), 0), CurrencyType.CardSpirit));
     }
 
-    /// <summary>False, and nothing changed, for no units or more than stock and balance allow.</summary>
+    /// <summary>Returns false and changes nothing for an amount of 0, or more than stock and balance allow.</summary>
     /// <param name="item">The reward of an offer.</param>
     public static bool OnBuy(Item item, int amountToBuy)
     {
@@ -66,7 +66,7 @@ public static class CardPackShopAPI
         return true;
     }
 
-    /// <param name="timeLeft">Seconds after which the week is to end.</param>
+    /// <param name="timeLeft">Seconds until the week should end.</param>
     [Command("cheat-pack-store-refresh")]
     public static void CheatRefresh(int timeLeft)
     {

@@ -10,11 +10,11 @@ public static class ClassShopAPI
     /// <summary>Each book after the first multiplies the price of a stack by this.</summary>
     const float BulkFactor = .95f;
 
-    /// <summary>A Spider Coin while the player has one, else diamonds.</summary>
+    /// <summary>A Spider Coin if the player has one, otherwise diamonds.</summary>
     public static Item RefreshCost =>
         Prices.CanPay(GameConfig.RefreshClassShopCostByCoin) ? GameConfig.RefreshClassShopCostByCoin : GameConfig.RefreshClassShopCostByDiamond;
 
-    /// <summary>The day's offers are rolled when they are first asked for, so every screen shows the same.</summary>
+    /// <summary>Generated on the first call of the day and saved, so that every screen shows the same offers.</summary>
     public static List<MysteriousClassShopData> GetOffers() => Stored() is [_, ..] offers ? offers : DataInventoryAPI.RefreshClassShop();
 
     public static Item GoodsOf(MysteriousClassShopData offer) => Item.ClassShard(offer.idClass, offer.stack);
@@ -27,10 +27,10 @@ public static class ClassShopAPI
             : Item.ClassCurrency(offer.idClass, GetStackCost(offer.stack, record.price));
     }
 
-    /// <summary>In single precision, halves rounded to the even number.</summary>
+    /// <summary>Calculated with single precision; halves are rounded to the even number.</summary>
     public static int GetStackCost(int amount, int unitPrice) => (int)MathF.Round(MathF.Pow(BulkFactor, amount - 1) * (amount * unitPrice));
 
-    /// <summary>False, and nothing changed, when the offer is sold or too dear.</summary>
+    /// <summary>Returns false and changes nothing if the offer is sold or too expensive.</summary>
     public static bool TryBuy(int index)
     {
         var offers = GetOffers();

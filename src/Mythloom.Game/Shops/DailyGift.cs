@@ -5,7 +5,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Shops;
 
-/// <summary>A currency that is given away every day in two parts: a small gift, and the day's quota of the free offers.</summary>
+/// <summary>A currency that is given for free every day in two parts: a small gift, and a larger quota.</summary>
 public sealed class DailyGift
 {
     public static readonly DailyGift Feathers = new(Item.Currency(CurrencyType.PhoenixFeather, 40), "CLAIMED_DAILY_FEATHER_SUPPLY_NEW");
@@ -19,17 +19,17 @@ public sealed class DailyGift
 
     public bool IsReady => DataAPIController.GetValueCollection(_claimedKey) == 0;
 
-    /// <summary>Units of the quota that are left today. One press takes them all.</summary>
+    /// <summary>Units of today's quota that are left. They are claimed all at once.</summary>
     public int UnitsLeft => this == Feathers ? Ads.CurrentRestTimeRequestAdsForFeather : Ads.CurrentRestTimeRequestAdsForCardSpirit;
 
-    /// <summary>Before this moment the quota is refused.</summary>
+    /// <summary>The quota can't be claimed before this time.</summary>
     public DateTime QuotaOpens => this == Feathers ? Ads.NextTimeCanRequestFeatherAds : Ads.NextTimeCanRequestCardSpiritAds;
 
     static AdsController Ads => AdsController.instance;
 
     public Item WorthOf(int units) => Item.Currency(Gift.id, units * (this == Feathers ? AdsController.FeathersPerUnit : AdsController.SpiritPerUnit));
 
-    /// <summary>False when today's gift is taken already.</summary>
+    /// <summary>Returns false if today's gift was claimed already.</summary>
     public bool TryClaim()
     {
         if (!IsReady) return false;
@@ -39,7 +39,7 @@ public sealed class DailyGift
         return true;
     }
 
-    /// <summary>The free offers grant the currency, or say why not.</summary>
+    /// <summary>Claims the quota. If that isn't possible, the player is told why.</summary>
     public bool TryClaimQuota()
     {
         int taken = 0;

@@ -4,14 +4,14 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Shops;
 
-/// <summary>Three standing packs of the dungeons, each of which gives one item a day.</summary>
+/// <summary>Three permanent packs for the dungeons, each of which gives one item a day.</summary>
 public static class DungeonPackAPI
 {
     const string Times = $"{nameof(PlayerData.dungeonPackCountdownData)}/{nameof(DungeonPackCountdownData.timeReceived)}";
 
     public static readonly string[] ProductIDs = ["dungeon_pack_1", "dungeon_pack_2", "dungeon_pack_3"];
 
-    /// <summary>Its <see cref="IAPRecord.ingameItemPrice"/> is the daily item. Null for a pack that the catalogue lacks.</summary>
+    /// <summary>The record's <see cref="IAPRecord.ingameItemPrice"/> is the daily item. Null if the catalogue has no such pack.</summary>
     public static IAPRecord? RecordOf(int packIndex) =>
         ConfigController.ConfigIAP.Records.Find(pack => pack.productID == ProductIDs.ElementAtOrDefault(packIndex));
 
@@ -20,7 +20,7 @@ public static class DungeonPackAPI
 
     public static bool CheckNotification() => Enumerable.Range(0, ProductIDs.Length).Any(IsAllowReceiveDailyReward);
 
-    /// <summary>False when there is no such pack or today's item is taken.</summary>
+    /// <summary>Returns false if there is no such pack or today's item was claimed already.</summary>
     public static bool ClaimDailyReward(int packIndex)
     {
         if (!IsAllowReceiveDailyReward(packIndex)) return false;

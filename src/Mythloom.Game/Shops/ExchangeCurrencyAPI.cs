@@ -4,17 +4,17 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Shops;
 
-/// <summary>Changes one currency into another, or into shards, by the rates of the exchange table. Fractions are lost.</summary>
+/// <summary>Exchanges currencies for each other or for shards, at the rates of the exchange table. Fractions are dropped.</summary>
 public static class ExchangeCurrencyAPI
 {
-    /// <summary>Events whose coins became generic ones before coins had rates of their own.</summary>
+    /// <summary>Coins of the oldest events, which are exchanged for generic coins because they have no rates of their own.</summary>
     static readonly CurrencyType[] RetiredCoins = [CurrencyType.ChinaCoin, CurrencyType.NorseCoin, CurrencyType.AztecCoin];
 
-    /// <summary>The coins of the events that are on, which must stay coins. The events join when the game starts; until then none has ended.</summary>
+    /// <summary>The coins of running events, which must not be exchanged. Set by the events when the game starts.</summary>
     [Joint]
     public static Func<IReadOnlyCollection<int>> CoinsOfRunningEvents { get; set; } = null!;
 
-    /// <summary>What so many of the other thing cost.</summary>
+    /// <summary>The price of that many units of the other item.</summary>
     public static int ExchangeToItem(ConfigCurrencyExchangeRecord record, int amount) => Scale(amount, record.Left, record.Right);
 
     public static bool TryExchangeToItem(ConfigCurrencyExchangeRecord record, int multiplier)
@@ -26,7 +26,7 @@ public static class ExchangeCurrencyAPI
         return true;
     }
 
-    /// <summary>Changes everything the player has of a currency, unless it is too little for anything.</summary>
+    /// <summary>Exchanges the whole amount of a currency. Returns false if it is too little for a single unit.</summary>
     public static bool TryExchangeFromCurrency(int fromId, out int exchangedAmount, out Item exchangeTo)
     {
         (exchangedAmount, exchangeTo) = (Holding(fromId), Item.Free);
@@ -39,13 +39,13 @@ public static class ExchangeCurrencyAPI
         return true;
     }
 
-    /// <summary>How many of the other thing all of this currency would buy.</summary>
+    /// <summary>How many units of the other item the whole amount of this currency buys.</summary>
     public static int GetMaxExchangeable(Item fromItem) =>
         fromItem.itemType == ItemType.Currency && ConfigController.ConfigCurrencyExchange.GetRecordByKeySearch(fromItem.id) is { } record
             ? Scale(Holding(fromItem.id), record.Right, record.Left)
             : 0;
 
-    /// <summary>Changes the coins of events that are over. Returns what was taken and what was given for it.</summary>
+    /// <summary>Exchanges the coins of events that have ended. Returns what was taken and what was given.</summary>
     public static (List<Item> Taken, List<Item> Given) ExchangeAllExpireEventCurrency()
     {
         (List<Item> taken, List<Item> given) = ([], []);
@@ -61,7 +61,7 @@ public static class ExchangeCurrencyAPI
         return (taken, given);
     }
 
-    /// <summary>The same for the oldest events, whose coins all become generic ones.</summary>
+    /// <summary>Like <see cref="ExchangeAllExpireEventCurrency"/>, for the oldest events, whose coins all become generic ones.</summary>
     public static (List<Item> Taken, List<Item> Given) ExchangeAllExpireEventCurrencyOldVersion()
     {
         (List<Item> taken, List<Item> given) = ([], []);

@@ -3,14 +3,14 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Shops;
 
-/// <summary>What the feather supply is opened with.</summary>
+/// <summary>Options of the feather supply popup.</summary>
 /// <param name="onHide">Runs when the popup has closed, with whether the player got feathers in it.</param>
 /// <param name="needed">The whole price that the caller wants to pay; above 0 the popup says that more feathers are needed.</param>
 public sealed record FeatherSupplyPopupParam(Action<bool>? onHide = null, int needed = 0) : IPopupParam
 {
     public static FeatherSupplyPopupParam NonHandling() => new();
 
-    /// <param name="enoughAction">Runs when the player got feathers and can pay now.</param>
+    /// <param name="enoughAction">Called if the player got feathers and can pay now.</param>
     public static FeatherSupplyPopupParam NeedMore(int needed, Action? enoughAction, Action? notEnoughAction) =>
         new(gotAny => (gotAny && DataAPIController.IsEnoughFeather(needed) ? enoughAction : notEnoughAction)?.Invoke(), needed);
 

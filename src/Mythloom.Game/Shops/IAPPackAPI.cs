@@ -11,7 +11,7 @@ public static class IAPPackAPI
 
     public static int StockLeft(IAPRecord pack) => Math.Max(pack.maxStack - DataAPIController.GetPackageBought(pack.iapLimitType, pack.productID), 0);
 
-    /// <summary>False, and nothing changed, when the pack is sold out or too dear.</summary>
+    /// <summary>Returns false and changes nothing if the pack is sold out or too expensive.</summary>
     public static bool TryBuy(IAPRecord pack)
     {
         if (StockLeft(pack) < 1 || !Prices.TryPay(pack.ingameItemPrice)) return false;

@@ -4,22 +4,22 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Shops;
 
-/// <summary>Sells chosen things for mileage. Limits hold for the life of the save; shards are sold as long as their hero can use them.</summary>
+/// <summary>Sells selected items for mileage. Purchase limits are permanent; shards are sold only while their hero can use them.</summary>
 public static class MileageShopAPI
 {
     const string Bought = $"{DataPath.MILEAGE_STACK_DATA}/{nameof(MileageStackData.stacks)}";
 
-    /// <summary>By id, the sold-out offers last.</summary>
+    /// <summary>Sorted by id, with sold-out offers last.</summary>
     public static List<PackShopElementData> GetMileageData() =>
         [.. ConfigController.ConfigMileageShop.Records.Select(OfferOf).OrderBy(static offer => offer.IsSoldOut).ThenBy(static offer => offer.Record.id)];
 
-    /// <summary>False, and nothing changed, for no units or more than stock and balance allow.</summary>
+    /// <summary>Returns false and changes nothing for an amount of 0, or more than stock and balance allow.</summary>
     public static bool TryBuy(ConfigMileageShopRecord record, int quantity)
     {
         var offer = OfferOf(record);
         if (!offer.TryPay(quantity)) return false;
         if (record.amount > 0) DataAPIController.ChangeAmountIntData(quantity, Bought, record.id, isClampZero: true);
-        // Heroes are converted one by one, whatever the amount of their item.
+        // Heroes are given one by one, because each is converted separately if it is a duplicate.
         RewardGiver.Give(record.reward.itemType == ItemType.Hero ? [.. Enumerable.Repeat(Item.Hero(record.reward.id), quantity)] : [offer.Goods(quantity)]);
         return true;
     }

@@ -7,15 +7,15 @@ namespace Mythloom.Game.Shops;
 /// <param name="CurrentStack">Units that can still be bought; below 0 for no limit.</param>
 public sealed record PackShopElementData(ConfigMileageShopRecord Record, int CurrentStack, CurrencyType CostType)
 {
-    /// <summary>Of one unit.</summary>
+    /// <summary>The price of one unit.</summary>
     public Item Cost => Item.Currency(CostType, Record.cost);
 
     public bool IsSoldOut => CurrentStack == 0;
 
-    /// <summary>The most units that both the stock and the balance allow. Their price therefore fits in 32 bits.</summary>
+    /// <summary>The largest amount that stock and balance allow. Its price therefore fits into 32 bits.</summary>
     public int MostToBuy => Math.Min(CurrentStack < 0 ? int.MaxValue : CurrentStack, Item.GetItemAmount(Cost) / Math.Max(Record.cost, 1));
 
-    /// <summary>Takes the price of so many units. False, and nothing taken, for none or more than <see cref="MostToBuy"/>.</summary>
+    /// <summary>Takes the price of that many units. Returns false and takes nothing for 0 or more than <see cref="MostToBuy"/>.</summary>
     internal bool TryPay(int quantity)
     {
         if (quantity < 1 || quantity > MostToBuy) return false;
@@ -23,6 +23,6 @@ public sealed record PackShopElementData(ConfigMileageShopRecord Record, int Cur
         return true;
     }
 
-    /// <summary>The amount of the record's reward does not count.</summary>
+    /// <summary>The items for that many units. The amount in the record's reward is ignored.</summary>
     internal Item Goods(int quantity) => new(Record.reward.itemType, Record.reward.id, quantity);
 }

@@ -3,7 +3,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Shops;
 
-/// <summary>Pays prices out of the general inventory.</summary>
+/// <summary>Takes prices from the player's inventory.</summary>
 static class Prices
 {
     public static bool CanPay(Item price) => DataAPIController.IsHavingEnoughItem(InventoryAddess.General, price);

@@ -3,7 +3,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Shops;
 
-/// <summary>What the shops renew every day, and the dots that tell of it.</summary>
+/// <summary>Daily renewal of the shops, and their notification dots.</summary>
 public static class ShopDay
 {
     public static void RaiseBadges()
@@ -14,14 +14,14 @@ public static class ShopDay
         DataNotiTrigger.TriggerEventData(NotiType.DungeonPackNoti, hasDungeons && DungeonPackAPI.CheckNotification());
     }
 
-    /// <summary>Runs in the first round of the daily reset, before screens redraw.</summary>
+    /// <summary>Called first in the daily reset, before screens are redrawn.</summary>
     internal static void Begin()
     {
         DailyGift.Feathers.ResetFreeDailyData();
         DailyGift.CardSpirit.ResetFreeDailyData();
         ClassShopAPI.DropOffers();
         DataAPIController.SetData<Dictionary<string, int>>([], nameof(PlayerData.dailyIAPPackCount));
-        // Its countdown misses a clock that is set forward; the daily reset does not.
+        // The shop's own countdown doesn't notice when the clock is set forward, but the daily reset does.
         CardPackShopAPI.OnFinish();
         RaiseBadges();
     }

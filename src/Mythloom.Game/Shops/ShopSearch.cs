@@ -1,12 +1,12 @@
 namespace Mythloom.Game.Shops;
 
-/// <summary>Asks the shop for the tab with a key. A view that implements it asks whenever the shop is opened from it.</summary>
+/// <summary>Implemented by views from which the shop opens on a certain tab, found by its key.</summary>
 public interface IShopSeachByData
 {
     object Key { get; }
 }
 
-/// <summary>The same for the tab at a position.</summary>
+/// <summary>Like <see cref="IShopSeachByData"/>, but with the tab's index.</summary>
 public interface IShopSeachByIndex
 {
     int Index { get; }

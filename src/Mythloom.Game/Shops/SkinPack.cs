@@ -5,10 +5,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Shops;
 
-/// <summary>A pack of the catalogue that holds a skin, and usually some currency with it.</summary>
+/// <summary>A pack of the catalogue that contains a skin, and usually some currency.</summary>
 public sealed record SkinPack(IAPRecord Record)
 {
-    /// <summary>In the order in which the shop shows them.</summary>
+    /// <summary>In the order shown in the shop.</summary>
     public static List<SkinPack> All => IAPPackAPI.StartingWith("skin_pack_").ConvertAll(static record => new SkinPack(record));
 
     /// <summary>0 for a pack without a skin.</summary>
@@ -18,10 +18,10 @@ public sealed record SkinPack(IAPRecord Record)
 
     public bool IsOwned => DataAPIController.GetData<List<int>>(DataPath.LIST_UNLOCKED_SKIN).Contains(SkinId);
 
-    /// <summary>Null for a skin that is not sold.</summary>
+    /// <summary>Null if the skin is not sold.</summary>
     public Item? Cost => ConfigController.ConfigBuyCharacterSkinByCurrency.TryGetRecordByKeySearch(SkinId, out var price) ? price.cost : null;
 
-    /// <summary>Null for a pack that stays for ever.</summary>
+    /// <summary>Null if the pack is available permanently.</summary>
     public double? SecondsLeft => Record.limitedTime.Length == 0
         ? null
         : (DateTime.ParseExact(Record.limitedTime, "dd-MM-yyyy", CultureInfo.InvariantCulture) - TimerUtility.GetNow()).TotalSeconds;
@@ -32,7 +32,7 @@ public sealed record SkinPack(IAPRecord Record)
 
     public static SkinPack? Of(int skinId) => All.Find(pack => pack.SkinId == skinId);
 
-    /// <summary>False, and nothing changed, when the pack is not on sale or too dear.</summary>
+    /// <summary>Returns false and changes nothing if the pack is not on sale or too expensive.</summary>
     /// <param name="onSeen">Runs when the player has seen the contents.</param>
     public bool TryBuy(Action? onSeen = null)
     {

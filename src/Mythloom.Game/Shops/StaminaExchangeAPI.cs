@@ -4,17 +4,17 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Shops;
 
-/// <summary>Stores energy in stones, so many a week, and takes it out again without a limit.</summary>
+/// <summary>Turns energy into stones, with a weekly limit, and stones back into energy without one.</summary>
 public static class StaminaExchangeAPI
 {
     public static int Rate => ConfigController.ConfigPlayerStamina.staminaPerEnergyStone;
 
-    /// <summary>Stones that may still be made this week.</summary>
+    /// <summary>The number of stones that can still be made this week.</summary>
     public static int Allowance => Math.Max(DataAPIController.GetData<int>(DataPath.TIME_CONVERT_STAMINA_STONE_REMAIN), 0);
 
     public static int MostStonesToMake => Math.Min(Allowance, Held(CurrencyType.Energy) / Rate);
 
-    /// <summary>No more than the energy of which fits in the purse.</summary>
+    /// <summary>Limited so that the energy doesn't exceed the range of an int.</summary>
     public static int MostStonesToBreak => Math.Min(Held(CurrencyType.EnergyStone), (int.MaxValue - Held(CurrencyType.Energy)) / Rate);
 
     public static bool TryMakeStones(int stones)
@@ -25,7 +25,7 @@ public static class StaminaExchangeAPI
         return true;
     }
 
-    /// <summary>The energy may rise above its limit.</summary>
+    /// <summary>The energy may exceed its normal maximum.</summary>
     public static bool TryBreakStones(int stones)
     {
         if (stones < 1 || stones > MostStonesToBreak) return false;

@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>The hero banner of new players: a hundred pulls in all, with three treasures on the way. It closes when all three are claimed.</summary>
+/// <summary>The hero banner for new players: a limited number of pulls, with three extra rewards on the way. It closes when all three are claimed.</summary>
 public sealed class BeginnerBanner() : HeroBanner(ID_CONFIG_BANNER)
 {
     public const int ID_CONFIG_BANNER = 4;
@@ -12,10 +12,10 @@ public sealed class BeginnerBanner() : HeroBanner(ID_CONFIG_BANNER)
     const int IdBanner = 2;
     const string PullsKey = "beginner_banner_pity";
 
-    /// <summary>The heroes of the treasures.</summary>
+    /// <summary>The heroes that the extra rewards can give.</summary>
     public static IReadOnlyList<int> IDS { get; } = [25, 22, 28, 27, 31];
 
-    /// <summary>The pulls at which the treasures open; the last is the limit.</summary>
+    /// <summary>The numbers of pulls after which the extra rewards can be claimed; the last is also the limit.</summary>
     public static IReadOnlyList<int> MILESTONE { get; } = [10, 50, 100];
 
     public static int Pulls => DataAPIController.GetValueCollection(PullsKey);
@@ -26,7 +26,7 @@ public sealed class BeginnerBanner() : HeroBanner(ID_CONFIG_BANNER)
 
     public override int MaxPullLeft => Math.Min(PullsLeft, MultiPull);
 
-    /// <summary>Those of <see cref="IDS"/> that the tables know; without any, the banner's own heroes.</summary>
+    /// <summary>The heroes of <see cref="IDS"/> that exist in the tables; if there are none, the banner's own heroes.</summary>
     public List<int> TreasureHeroes =>
         IDS.Where(ConfigController.ConfigCharacter.HasRecord).ToList() is [_, ..] known ? known : [.. Heroes.Take(IDS.Count)];
 
@@ -48,14 +48,14 @@ public sealed class BeginnerBanner() : HeroBanner(ID_CONFIG_BANNER)
     public static void RaiseBadge() =>
         DataNotiTrigger.TriggerEventData(NotiType.BeginnerBannerRewardNoti, Enumerable.Range(0, MILESTONE.Count).Any(IsClaimable));
 
-    /// <summary>The last batches before the limit are smaller, and cost by the pull.</summary>
+    /// <summary>Near the limit a multi-pull is smaller, and its price is calculated per pull.</summary>
     public override SummonPrice PriceOf(bool isMany)
     {
         int pulls = isMany ? MaxPullLeft : 1;
         return new(Tickets(pulls), pulls < MultiPull ? CostOf(false) * pulls : CostOf(true));
     }
 
-    /// <summary>Grants one of the treasure heroes by chance. False when the treasure is not reached yet, or claimed.</summary>
+    /// <summary>Gives a random hero of the extra reward. Returns false if it isn't reached yet, or already claimed.</summary>
     /// <param name="onSeen">Runs when the player has closed the reward popup.</param>
     public bool ClaimTreasure(int milestone, Action? onSeen = null)
     {

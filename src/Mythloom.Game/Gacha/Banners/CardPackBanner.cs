@@ -7,7 +7,7 @@ namespace Mythloom.Game.Gacha;
 /// <summary>Opens card packs of one kind. Each kind has its own pity counter.</summary>
 public sealed class CardPackBanner : SummonBanner
 {
-    /// <summary>Listed before all other packs.</summary>
+    /// <summary>This pack is listed before all others.</summary>
     const int FirstPack = 500;
 
     /// <param name="packId">A pack without a record cannot be opened.</param>
@@ -23,7 +23,7 @@ public sealed class CardPackBanner : SummonBanner
 
     public override bool IsOpen => FeatureUnlockAPI.IS_UNLOCK_DUNGEON;
 
-    /// <summary>The packs that the player holds and that have a record.</summary>
+    /// <summary>The packs that the player has and that exist in the tables.</summary>
     public static List<CardPackElementData> OwnedPacks() =>
     [
         .. from record in ConfigController.ConfigCardPackData.Records
@@ -33,13 +33,13 @@ public sealed class CardPackBanner : SummonBanner
         select new CardPackElementData(record.id, amount, record),
     ];
 
-    /// <summary>The id of such a pack is that of its class.</summary>
+    /// <summary>The id of a class pack is the id of its class.</summary>
     public static bool IsClassPack(int id) => id != 1 && id % 10 != 0;
 
     public static GachaPityManager? GetCardPackPity(int id) =>
         ConfigController.ConfigCardPackData.GetRecordByKeySearch(id) is { } record ? new($"pack_{id}", GachaPityManager.NoLimit, record.pityCount) : null;
 
-    /// <summary>All cards are stored in one write.</summary>
+    /// <summary>All cards are saved in one step.</summary>
     protected override List<GachaResultData> ExecuteGacha(int time)
     {
         List<GachaResultData> results = [.. Enumerable.Range(0, time).Select(_ => GachaManager.Gacha())];

@@ -3,10 +3,10 @@ using Mythloom.Game.LiveEvents;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>A banner over a record of <see cref="ConfigGachaBanner"/>: one pool, and a featured hero who comes for certain at the pity count.</summary>
+/// <summary>A banner from <see cref="ConfigGachaBanner"/>: one pool, and a featured hero who is guaranteed at the pity count.</summary>
 public abstract class FeaturedBanner : SummonBanner
 {
-    /// <param name="slot">Its event is part of the name of the pity counter.</param>
+    /// <param name="slot">The name of its event is part of the pity counter's name.</param>
     protected FeaturedBanner(int idConfig, EventType slot)
     {
         (Slot, Record) = (slot, ConfigController.ConfigGachaBanner.GetRecordByKeySearch(idConfig) ?? new());

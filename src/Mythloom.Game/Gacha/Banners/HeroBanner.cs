@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>A banner over a record of <see cref="ConfigNormalGacha"/>: heroes and shards by tier, without pity.</summary>
+/// <summary>A banner from <see cref="ConfigNormalGacha"/>: heroes and shards by tier, without pity.</summary>
 public abstract class HeroBanner : SummonBanner
 {
     readonly int _idConfig;
@@ -22,7 +22,7 @@ public abstract class HeroBanner : SummonBanner
 
     protected ConfigNormalGachaRecord? Record => ConfigController.ConfigNormalGacha.GetRecordByKeySearch(_idConfig);
 
-    /// <summary>The chances of a pull under a wishlist. They come from the table that rolls.</summary>
+    /// <summary>The chances of a pull with a wishlist, calculated from the table that is used for pulls.</summary>
     public SummonOdds GetOdds(int[]? wishlist)
     {
         if (Table(wishlist) is not { config: var record } table) return new([], new float[3], 0);
@@ -38,7 +38,7 @@ public abstract class HeroBanner : SummonBanner
             ProbabilityAPI.RoundShares(ProbabilityAPI.SharesOfFilledTiers(tiers, heroWeights)), godRate);
     }
 
-    /// <summary>Sets the manager up for pulls under a wishlist.</summary>
+    /// <summary>Prepares the manager for pulls with a wishlist.</summary>
     public void InitConfigBanner(int[]? wishlist)
     {
         if (Table(wishlist) is { } table) GachaManager.Init(table, null, table.config.x1Cost, table.config.x10Cost);

@@ -5,7 +5,7 @@ using Mythloom.Game.Shops;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>The banner of a limited event. It takes the event's tokens or, from a player who has none, generic coins.</summary>
+/// <summary>The banner of a limited event. It is paid with the event's tokens or, if the player has none, with generic coins.</summary>
 public sealed class LimitedBanner(EventType bannerEventType, int eventIdConfig) : FeaturedBanner(eventIdConfig, bannerEventType)
 {
     /// <summary>Added to the record's id in reports to the quests.</summary>
@@ -15,7 +15,7 @@ public sealed class LimitedBanner(EventType bannerEventType, int eventIdConfig) 
 
     public override bool IsOpen => base.IsOpen && !LimitedEventAPI.IsEventEnded(EventId);
 
-    /// <summary>An amount of 0 means that this way of paying is closed.</summary>
+    /// <summary>An amount of 0 means that it can't be paid in generic coins.</summary>
     public Item X1GenericCoinCost => InGenericCoins(Record.x1Cost);
 
     /// <inheritdoc cref="X1GenericCoinCost"/>
@@ -38,16 +38,16 @@ public sealed class LimitedBanner(EventType bannerEventType, int eventIdConfig) 
         return Tokens < 1 && coins.amount > 0 ? new(CostOf(isMany), coins) : new(CostOf(isMany));
     }
 
-    /// <summary>The exchange that would make up a price of which the player holds a part; null in any other case.</summary>
+    /// <summary>Offers to exchange coins for the missing tokens if the player has some, but not enough. Otherwise null.</summary>
     public ExchangeGachaCurrencyPopupParam? OfferMissing(bool isMany, Action onSuccess) =>
         CanExchange && Tokens > 0 && CostOf(isMany).amount - Tokens is > 0 and int missing
             ? Offer(ExchangeGachaCurrencyPopupParam.Fixed, missing, onSuccess)
             : null;
 
-    /// <summary>The exchange of as many coins as the player chooses.</summary>
+    /// <summary>Offers to exchange as many coins as the player chooses.</summary>
     public ExchangeGachaCurrencyPopupParam OfferAny(Action onSuccess) => Offer(ExchangeGachaCurrencyPopupParam.Normal, 0, onSuccess);
 
-    /// <summary>Coins count for the quests as the tokens that they stand for.</summary>
+    /// <summary>Quests count coins as the tokens that they replace.</summary>
     protected override void Pay(Item price, bool isMany)
     {
         base.Pay(price, isMany);

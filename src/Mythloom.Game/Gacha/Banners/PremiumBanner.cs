@@ -3,12 +3,12 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>The hero banner that is always open. It takes tickets before currency, and follows the wishlist.</summary>
+/// <summary>The hero banner that is always open. It uses tickets before currency, and supports the wishlist.</summary>
 public sealed class PremiumBanner() : HeroBanner(PREMIUM_ID_CONFIG_BANNER)
 {
     public const string BANNER_KEY = "premium_banner";
 
-    /// <summary>The record whose Legendary heroes can be wished, and the record that is pulled from.</summary>
+    /// <summary>The record whose Legendary heroes can be put on the wishlist, and the record used for pulls.</summary>
     public const int ID_CONFIG_BANNER = 2, PREMIUM_ID_CONFIG_BANNER = 3;
 
     public ProbabilityPopupParam Rates

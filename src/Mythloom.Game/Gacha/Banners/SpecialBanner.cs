@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>The merchant's bag: mixed goods for feathers.</summary>
+/// <summary>The merchant's bag: various items for feathers.</summary>
 public sealed class SpecialBanner() : FeaturedBanner(IdBanner, EventType.RaCharacter)
 {
     public const int IdBanner = 1;

@@ -4,12 +4,12 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>The rules of a banner, without its screen: what a batch of pulls costs, and the order in which it runs.</summary>
+/// <summary>The rules of a banner without its screen: the price of pulls, and the steps of a pull.</summary>
 public abstract class SummonBanner
 {
     public const int MultiPull = 10;
 
-    /// <summary>Reported to the quests by banners that have no number of their own.</summary>
+    /// <summary>Reported to the quests by banners without a number of their own.</summary>
     protected const int AnyBanner = -1;
 
     public GachaManager GachaManager { get; } = new();
@@ -21,7 +21,7 @@ public abstract class SummonBanner
 
     public bool IsLimitPull => MaxPullLeft < 1;
 
-    /// <summary>Whether a batch would run if it were paid for.</summary>
+    /// <summary>Whether pulls are possible, apart from the price.</summary>
     public bool CanPull => IsOpen && !IsLimitPull && GachaManager.CanRoll;
 
     protected virtual int[]? Wishlist => null;
@@ -39,12 +39,12 @@ public abstract class SummonBanner
         var results = ExecuteGacha(isMany ? MaxPullLeft : 1);
         DataAPIController.UpdateSeed();
         Report(results.Count);
-        // On disk before anything is shown, so that ending the process undoes no roll.
+        // Saved to disk before anything is shown, so that closing the game can't undo a pull.
         DataAPIController.SaveIntoDeviceIfDirty();
         return results;
     }
 
-    /// <summary>Credits each result before the next roll, so the second copy of a new hero is a duplicate.</summary>
+    /// <summary>Adds each result to the account before the next roll, so that a second copy of a new hero counts as a duplicate.</summary>
     protected virtual List<GachaResultData> ExecuteGacha(int time)
     {
         List<GachaResultData> results = [];
@@ -58,14 +58,14 @@ public abstract class SummonBanner
         return results;
     }
 
-    /// <summary>Before each batch, for a table that depends on the save.</summary>
+    /// <summary>Called before pulls, for tables that depend on the save.</summary>
     protected virtual void Prepare()
     {
     }
 
     protected virtual void Pay(Item price, bool isMany) => DataInventoryAPI.SubtractItem(price);
 
-    /// <summary>Counts a finished batch.</summary>
+    /// <summary>Reports finished pulls to the quests.</summary>
     protected abstract void Report(int pulls);
 
     protected Item CostOf(bool isMany) => isMany ? GachaManager.x10GachaCost : GachaManager.x1GachaCost;

@@ -4,10 +4,12 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>Many pulls of a banner without paying. Every result is granted, and counted so that it can be held against the chances shown.</summary>
+/// <summary>
+/// Makes many pulls of a banner without paying. All results are given to the account, and counted to compare them with the displayed chances.
+/// </summary>
 public sealed class GachaSimulation
 {
-    /// <summary>A longer simulation makes this many pulls a frame and does not log each one.</summary>
+    /// <summary>A simulation with more pulls than this makes this many per frame and doesn't log single pulls.</summary>
     public const int Bulk = 5000;
 
     const string SpecialName = "sim_limited_banner", CounterPrefix = "sim_pity_trigger_time_";
@@ -26,15 +28,15 @@ public sealed class GachaSimulation
         manager.SetSeed(Clock.Ticks);
     }
 
-    /// <summary>The chances that the player is shown, in percent. Cards count by their number, whatever their gem.</summary>
+    /// <summary>The displayed chances in percent. Cards with different gems are counted together.</summary>
     public IReadOnlyDictionary<(ItemType Type, int Id), float> Shown { get; }
 
-    /// <summary>How often each came in a pull without pity.</summary>
+    /// <summary>How often each result occurred in pulls without pity.</summary>
     public IReadOnlyDictionary<(ItemType Type, int Id), int> Rolled => _rolled;
 
     public int PityPulls { get; private set; }
 
-    /// <summary>How far the count that fits worst lies from its shown chance, in standard deviations.</summary>
+    /// <summary>The largest difference between a count and its displayed chance, in standard deviations.</summary>
     public double LargestDeviation
     {
         get
@@ -45,14 +47,14 @@ public sealed class GachaSimulation
         }
     }
 
-    /// <summary>All that was granted but cards, equal things merged.</summary>
+    /// <summary>All results except cards; equal items are added up.</summary>
     public List<Item> Granted { get; } = [];
 
     public List<CardCollectionData> Cards => [.. _cards.Select(card => new CardCollectionData(new Item(ItemType.CardCollection, card.Key, card.Value)))];
 
     int PullsPerFrame { get; init; } = 1;
 
-    /// <summary>Null for an id without a record that can be rolled; so for the other kinds.</summary>
+    /// <summary>Null if the id has no record that can be rolled. The same applies to the other methods.</summary>
     public static GachaSimulation? OfNormalBanner(int id, int[]? wishlist)
     {
         NormalBanner banner = new(id);
@@ -60,7 +62,7 @@ public sealed class GachaSimulation
         return banner.GachaManager.CanRoll ? new(banner.GachaManager, banner.GetOdds(wishlist).Rows, wishlist) : null;
     }
 
-    /// <summary>It moves the player's own pity counter of the pack.</summary>
+    /// <summary>Changes the player's own pity counter of the pack.</summary>
     public static GachaSimulation? OfPack(int packId)
     {
         var manager = new CardPackBanner(packId).GachaManager;
@@ -70,7 +72,7 @@ public sealed class GachaSimulation
         return new(manager, cards.Select(card => new ProbabilityData(new(ItemType.CardCollection, card.x), table.GetCardChance(card.x))));
     }
 
-    /// <summary>It has a pity counter of its own.</summary>
+    /// <summary>Uses a separate pity counter.</summary>
     public static GachaSimulation? OfSpecialBanner(int id)
     {
         FeaturedBanner banner = id == SpecialBanner.IdBanner ? new SpecialBanner() : new LimitedBanner(EventType.RaCharacter, id);
@@ -81,7 +83,7 @@ public sealed class GachaSimulation
         return new(manager, banner.Rates.Datas) { PullsPerFrame = SpecialPullsPerFrame };
     }
 
-    /// <summary>Pulls across frames, and stores the cards at the end.</summary>
+    /// <summary>Makes the pulls over several frames, and saves the cards at the end.</summary>
     public IEnumerator<Wait> Run(int time, Action? done = null)
     {
         int perFrame = time > Bulk ? Bulk : PullsPerFrame;
@@ -106,7 +108,7 @@ public sealed class GachaSimulation
         var (type, id) = (result.item.itemType, result.item.id);
         bool isCard = type == ItemType.CardCollection;
 
-        // Only a pity pull lowers the counter.
+        // The counter only falls after a pity pull.
         if (pity.pityTrigger > 0 && pity.GetCount() <= countBefore) PityPulls++;
         else Raise(_rolled, (type, isCard ? new CardCollectionData(result.item).id.x : id));
 

@@ -9,7 +9,7 @@ public static class ProbabilityAPI
 
     public static bool IsShowProbability(Item itemShower) => itemShower.itemType == ItemType.ClassShardSummon;
 
-    /// <summary>Hero rows and shard rows in turn. As in a roll, a tier without entries leaves its share to the others.</summary>
+    /// <summary>Alternating hero rows and shard rows. As in a real roll, the share of a tier without entries goes to the others.</summary>
     /// <param name="rateTier">The weights of the tiers; null for a pool that is picked from directly.</param>
     /// <param name="godRate">The share of heroes, 0 to 1.</param>
     /// <param name="shardRange">How far an amount of shards may stray.</param>
@@ -51,7 +51,7 @@ public static class ProbabilityAPI
         return RoundShares(SharesOfFilledTiers(totals, totals));
     }
 
-    /// <summary>The weights of the tiers in percent, with nothing for those whose entries weigh nothing.</summary>
+    /// <summary>The weights of the tiers in percent. Tiers whose entries have no weight get 0.</summary>
     public static float[] SharesOfFilledTiers(float[] tierWeights, float[] entryWeights)
     {
         float[] filled = [.. entryWeights.Select((weight, i) => weight > 0 ? tierWeights.ElementAtOrDefault(i) : 0)];
@@ -59,7 +59,7 @@ public static class ProbabilityAPI
         return [.. filled.Select(weight => sum > 0 ? weight / sum * 100 : 0)];
     }
 
-    /// <summary>To one decimal; the last share that is not 0 makes the sum 100.</summary>
+    /// <summary>Rounds to one decimal and adjusts the last share above 0 so that the sum is 100.</summary>
     public static float[] RoundShares(float[] shares)
     {
         float[] rounded = [.. shares.Select(Round)];
@@ -77,7 +77,7 @@ public static class ProbabilityAPI
         return rows;
     }
 
-    /// <summary>What a summon item can open into; no rows for any other item.</summary>
+    /// <summary>The possible contents of a summon item; empty for other items.</summary>
     public static List<ProbabilityData> GetProbabilityDataByItemSummonType(Item item) =>
         Services.ItemRules.PoolOf(item.itemType) is var (pools, content) && pools.GetRecordByKeySearch(item.id) is { } record
             ? GetTreasureProbabilityData(record.pool.ConvertAll(entry => new ItemWeight(new(content, entry.id, 1), entry.weight, 0)), record.lsHighlight)
@@ -98,7 +98,7 @@ public static class ProbabilityAPI
     /// <summary>Not rounded: one decimal would show a Legendary chance of 0.12% as 0.1%.</summary>
     public static float[] GetActualRateByTier(float currentRate, float[] rateGivenByTier) => [.. rateGivenByTier.Select(share => share * currentRate)];
 
-    /// <summary>Where an item has several rows the amount must match, unless it is listed once without an amount.</summary>
+    /// <summary>If an item has several rows, the amount must match as well, unless the list contains the item once without an amount.</summary>
     public static void SetHighlightByIDWithType(List<ProbabilityData> rows, List<Item>? lsID)
     {
         foreach (var row in rows)
@@ -112,7 +112,7 @@ public static class ProbabilityAPI
     public static int SortByRate(ProbabilityData a, ProbabilityData b) =>
         FirstDifference(ByHighlight(a, b), b.star.CompareTo(a.star), ByRate(a, b), a.item.id.CompareTo(b.item.id));
 
-    /// <summary>Heroes, then shards, then all else.</summary>
+    /// <summary>Order: heroes, shards, everything else.</summary>
     public static int SortByTreasure(ProbabilityData a, ProbabilityData b)
     {
         return FirstDifference(Group(a).CompareTo(Group(b)), a.item.itemType == ItemType.Shard ? 0 : ByRate(a, b), ByHighlight(a, b),
@@ -121,14 +121,14 @@ public static class ProbabilityAPI
         static int Group(ProbabilityData row) => row.item.itemType switch { ItemType.Hero => 0, ItemType.Shard => 1, _ => 2 };
     }
 
-    /// <summary>One of each list in turn; the shorter one is padded with empty rows.</summary>
+    /// <summary>Alternates between the two lists; the shorter one is filled up with empty rows.</summary>
     public static List<ProbabilityData> CustomMixElement(IList<ProbabilityData> listT1, IList<ProbabilityData> listT2) =>
     [
         .. Enumerable.Range(0, Math.Max(listT1.Count, listT2.Count))
             .SelectMany(i => new[] { listT1.ElementAtOrDefault(i) ?? new(), listT2.ElementAtOrDefault(i) ?? new() }),
     ];
 
-    /// <summary>0 for a hero that the tables lack, which no roll reaches.</summary>
+    /// <summary>0 for a hero that isn't in the tables, which can't be rolled.</summary>
     internal static CharacterTier TierOf(int hero) => ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)?.tier ?? default;
 
     internal static float[] ByTier(List<WeightElement> weights) =>

@@ -12,6 +12,6 @@ public sealed class ProbabilityData(Item item = default, float rate = 0, int sta
     public bool isHighlight = isHighlight;
     public readonly Int2 range = range;
 
-    /// <summary>Pads the shorter of two columns.</summary>
+    /// <summary>True for a row that only fills up the shorter of two columns.</summary>
     public bool IsEmpty => item == default;
 }

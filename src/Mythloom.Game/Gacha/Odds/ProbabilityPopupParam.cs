@@ -10,7 +10,7 @@ public sealed class ProbabilityPopupParam(
     ShowType type, List<ProbabilityData> datas, Item itemShower = default, string titleTable = "", float[]? tierRate = null, float godRate = 0,
     float shardRate = 0, bool isWishlist = false) : IPopupParam
 {
-    /// <summary>The pools of the limited banners are weighed to fit these shares.</summary>
+    /// <summary>The pools of the limited banners have weights that match these shares.</summary>
     public const float LimitedGodRate = .25f, LimitedShardRate = .75f;
 
     public ShowType Type { get; } = type;
@@ -24,19 +24,19 @@ public sealed class ProbabilityPopupParam(
     /// <summary>Rare, Epic and Legendary among the heroes, in percent.</summary>
     public float[] TierRate { get; } = tierRate is { Length: >= 3 } ? tierRate : new float[3];
 
-    /// <summary>0 to 1, as is <see cref="ShardRate"/>.</summary>
+    /// <summary>From 0 to 1, like <see cref="ShardRate"/>.</summary>
     public float GodRate { get; } = godRate;
 
     public float ShardRate { get; } = shardRate;
 
     public bool IsWishlist { get; } = isWishlist;
 
-    /// <summary>What pity adds to these chances; empty without pity.</summary>
+    /// <summary>Explains how pity changes these chances; empty without pity.</summary>
     public string Note { get; set; } = "";
 
     public static string GetTitle(params object[] args) => Texts.General("probability_title", args);
 
-    /// <param name="hero">Whose name is in the title.</param>
+    /// <param name="hero">The hero who is named in the title.</param>
     public static ProbabilityPopupParam SummonBanner(List<ProbabilityData> datas, float[] tierRate, int hero) => new(
         ShowType.SummonBannerTable, datas, default, GetTitle(CharacterNameLocalizer.GetCharacterNameLocalized(hero)), tierRate, LimitedGodRate,
         LimitedShardRate);

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>The table of a card pack. A roll draws the card, whether it has a gem, and the gem; a pity card is always plain.</summary>
+/// <summary>The weight table of a card pack. Draws the card, whether it has a gem, and the gem; a pity card never has one.</summary>
 public sealed class CardPackGachaResultWeight(ConfigCardPackDataRecord configPack, ConfigGachaCardPack configGacha) : FixedPoolWeight
 {
     const int Plain = 0;
@@ -21,11 +21,11 @@ public sealed class CardPackGachaResultWeight(ConfigCardPackDataRecord configPac
         return Item.CardCollectionItem(card, gem, 1);
     }
 
-    /// <summary>In percent, of a pull without pity.</summary>
+    /// <summary>In percent, for a pull without pity.</summary>
     public float GetCardChance(int card) =>
         100 * configPack.cardWeightPool.Where(entry => entry.id == card).Sum(entry => entry.weight) / configPack.cardWeightPool.Sum(entry => entry.weight);
 
-    /// <summary>In percent: no gem (id 0) first, then each gem that the card can carry. A card that takes none is always plain.</summary>
+    /// <summary>In percent: no gem (id 0) first, then each gem that the card can have. A card that can't have gems always comes without one.</summary>
     public List<(int Gem, float Chance)> GetGemChances(int card)
     {
         var gems = GemsOf(card);

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>A table without tiers: it ignores wishlists and takes no further entries.</summary>
+/// <summary>A table without tiers, which ignores wishlists and additional entries.</summary>
 public abstract class FixedPoolWeight : IGachaResultWeight
 {
     public GachaResultGetter Getter { protected get; set; } = null!;

@@ -3,7 +3,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>Rolls the pulls of one banner. It neither takes the price nor credits the result; the banner does both.</summary>
+/// <summary>Rolls the results of one banner. The banner itself takes the price and gives the results.</summary>
 public sealed class GachaManager
 {
     /// <summary>The highest hero tier that any banner has rolled since the last reset.</summary>
@@ -22,7 +22,7 @@ public sealed class GachaManager
 
     public bool IsEnoughCurrencyToGacha10Time => IsEnoughCurrency(x10GachaCost);
 
-    /// <summary>False without a table, and for one that has nothing to give.</summary>
+    /// <summary>False without a table, or if the table is empty.</summary>
     public bool CanRoll => gachaResultGetter?.weight.CanRoll ?? false;
 
     GachaResultGetter Getter => gachaResultGetter ?? throw new InvalidOperationException("The banner has no weight table.");
@@ -31,7 +31,7 @@ public sealed class GachaManager
 
     public static bool IsEnoughPackCurrency(Item cost) => DataInventoryAPI.IsHaveEnoughPackCurrency(cost.id, cost.amount);
 
-    /// <summary>Converts a hero that is owned already, and shards that their hero no longer needs.</summary>
+    /// <summary>Converts a hero that is already owned, and shards that their hero no longer needs.</summary>
     public static GachaResultData GetResult(Item itemResult)
     {
         var rolled = itemResult.itemType == ItemType.Hero ? Item.Hero(itemResult.id) : itemResult;
@@ -39,7 +39,7 @@ public sealed class GachaManager
         return converted == rolled ? new(rolled) : new(rolled, converted);
     }
 
-    /// <param name="isReset">A true answer forgets the tier.</param>
+    /// <param name="isReset">If the answer is true, also resets the tier.</param>
     public static bool IsMaxCurrentTierLargerOrEqual(int tier, bool isReset)
     {
         if (currentMaxTier < tier) return false;
@@ -56,7 +56,7 @@ public sealed class GachaManager
 
     public void SetSeed(int seed) => Getter.Seed = seed;
 
-    /// <summary>One pull. It counts towards pity before it is rolled.</summary>
+    /// <summary>Makes one pull. The pity counter is increased before the roll.</summary>
     public GachaResultData Gacha(int[]? wishList = null)
     {
         pitySystem.Count(1);

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>Counts the pulls of a banner in the save and says when one is a pity pull. A lucky roll does not reset the count.</summary>
+/// <summary>Counts the pulls of a banner in the save and decides which are pity pulls. Getting the hero by luck doesn't reset the count.</summary>
 /// <param name="pityTime">How often pity may trigger; below 1 for no limit.</param>
 /// <param name="pityTrigger">Pulls per pity; below 1 for no pity.</param>
 /// <param name="poolCondition">Which heroes a pity pull may give.</param>
@@ -21,10 +21,10 @@ public class GachaPityManager(string bannerName, int pityTime, int pityTrigger, 
 
     public Func<int, bool>? PoolCondition { get; } = poolCondition;
 
-    /// <summary>Pity may still trigger.</summary>
+    /// <summary>Whether pity can still be triggered.</summary>
     public bool isEnable => pityTime < 1 || IsEnable(DataAPIController.GetValueCollection(bannerNamePityTime));
 
-    /// <summary>Pulls since the last pity pull, as a banner shows them.</summary>
+    /// <summary>Pulls since the last pity pull, as shown on the banner.</summary>
     public int Progress => pityTrigger < 1 ? 0 : GetCount() % pityTrigger;
 
     public bool IsEnable(int count) => count < pityTime || pityTime < 1;
@@ -44,7 +44,7 @@ public class GachaPityManager(string bannerName, int pityTime, int pityTrigger, 
     protected static int Change(string key, int by) => DataAPIController.ChangeAmountIntData(by, DataPath.PLAYER_DATA_COLLECTION, key, true);
 }
 
-/// <summary>For banners without pity. It stores nothing.</summary>
+/// <summary>For banners without pity. Saves nothing.</summary>
 public sealed class NonGachaPityManager() : GachaPityManager("", NoLimit, 0)
 {
     public override int Count(int count) => 0;
@@ -54,7 +54,7 @@ public sealed class NonGachaPityManager() : GachaPityManager("", NoLimit, 0)
     }
 }
 
-/// <summary>Pity that stays due until its limit is used up by heroes of one tier.</summary>
+/// <summary>Pity that stays available until heroes of one tier have used up its limit.</summary>
 public sealed class HeroRarityPityManager(string bannerName, int pityTime, int pityTrigger, CharacterTier tier, Func<int, bool>? poolCondition = null)
     : GachaPityManager(bannerName, pityTime, pityTrigger, poolCondition)
 {

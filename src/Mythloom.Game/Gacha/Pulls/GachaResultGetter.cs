@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>The random source of a banner and its weighted picks. Every pick takes exactly one draw, and nothing else may draw from the source.</summary>
+/// <summary>The random source of a banner and its weighted picks. Every pick uses exactly one random number, and nothing else may use this source.</summary>
 public sealed class GachaResultGetter
 {
     public GachaResultGetter(IGachaResultWeight weight) => (this.weight, weight.Getter) = (weight, this);
@@ -27,7 +27,7 @@ public sealed class GachaResultGetter
     public T GetRandomIndexFromListRate<T>(List<WeightElement> elements) where T : struct =>
         Unsafe.BitCast<int, T>(Pick(elements, static element => element.weight)?.id ?? 0);
 
-    /// <summary>Adds a uniform whole number from -error to error. The amount never falls below 1 by it.</summary>
+    /// <summary>Changes the amount by a random whole number from -error to error, but not to less than 1.</summary>
     public Item Spread(Item item, int error) =>
         new(item.itemType, item.id, Math.Max(item.amount + Random.Next(-error, error + 1), Math.Min(item.amount, 1)));
 

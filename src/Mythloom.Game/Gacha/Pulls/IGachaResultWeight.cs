@@ -2,19 +2,19 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>A weight table: decides what one roll of a banner yields.</summary>
+/// <summary>A weight table: determines the result of one roll of a banner.</summary>
 public interface IGachaResultWeight
 {
-    /// <summary>Supplies all random numbers of the table.</summary>
+    /// <summary>The source of all random numbers for the table.</summary>
     GachaResultGetter Getter { set; }
 
-    /// <summary>False when a roll would have nothing to pick from. Banners ask before they take the price.</summary>
+    /// <summary>False if there is nothing to roll. Banners check this before they take the price.</summary>
     bool CanRoll { get; }
 
     /// <param name="tierIndex">The tier of a rolled hero, 5 for a pity hero, else 0.</param>
     Item Gacha(GachaPityManager? pitySystem, out int tierIndex, out bool isPity);
 
-    /// <param name="wishList">The only Legendary heroes that can come.</param>
+    /// <param name="wishList">Only these Legendary heroes can be rolled.</param>
     Item Gacha(GachaPityManager? pitySystem, int[] wishList, out int tierIndex, out bool isPity);
 
     void AppendHeroPool(CharacterTier tier, ItemWeight weight);

@@ -3,7 +3,7 @@ using Pools = System.Collections.Generic.Dictionary<Mythloom.Game.Config.Charact
 
 namespace Mythloom.Game.Gacha;
 
-/// <summary>The table of the hero banners. A roll draws the kind, the tier, the entry and, for shards, the spread, in this order.</summary>
+/// <summary>The weight table of the hero banners. Draws, in this order: hero or shard, the tier, the entry and, for shards, the change of the amount.</summary>
 public sealed class NormalGachaResultWeight : IGachaResultWeight
 {
     readonly Pools dicHeroWeight = [], dicShardWeight = [];
@@ -32,7 +32,7 @@ public sealed class NormalGachaResultWeight : IGachaResultWeight
 
     public void AppendShardPool(CharacterTier tier, ItemWeight weight) => Append(dicShardWeight, tier, weight);
 
-    /// <summary>Adds the wished heroes that the record lacks, each as heavy as its first Legendary hero.</summary>
+    /// <summary>Adds wished heroes that the record lacks, with the weight of its first Legendary hero.</summary>
     public void AppendWished(int[] wishList)
     {
         var known = Entries(dicHeroWeight, CharacterTier.Legendary);
@@ -47,7 +47,7 @@ public sealed class NormalGachaResultWeight : IGachaResultWeight
     public List<ItemWeight> Reachable(int[]? wishList) =>
         [.. RolledTiers.SelectMany(tier => Entries(dicHeroWeight, tier, wishList)), .. RolledTiers.SelectMany(tier => Entries(dicShardWeight, tier))];
 
-    /// <summary>A kind that has nothing to give becomes the other one.</summary>
+    /// <summary>Heroes or shards; if one of them has no entries, always the other.</summary>
     public ItemType GetItemType(int[]? wishList = null) => Getter.GetRandomIndexFromListRate<ItemType>(config.itemTypeWeight) switch
     {
         ItemType.Shard when !CanGive(dicShardWeight) => ItemType.Hero,
@@ -80,7 +80,7 @@ public sealed class NormalGachaResultWeight : IGachaResultWeight
         return Getter.GetRandomItemFromListRate(heroes);
     }
 
-    /// <summary>A draw is a whole number, so it can pass over a tier that weighs less than 1.</summary>
+    /// <summary>Random numbers are whole here, so a tier with a weight below 1 may never be drawn.</summary>
     IEnumerable<CharacterTier> RolledTiers => config.tierWeightPool.Where(static tier => tier.weight >= 1).Select(static tier => (CharacterTier)tier.id);
 
     static void Append(Pools pools, CharacterTier tier, ItemWeight entry)
@@ -97,7 +97,7 @@ public sealed class NormalGachaResultWeight : IGachaResultWeight
 
     bool CanGive(Pools pools, int[]? wishList = null) => RolledTiers.Any(tier => Entries(pools, tier, wishList).Count > 0);
 
-    /// <summary>Draws tiers until one has entries; no draw and no entries if none has.</summary>
+    /// <summary>Draws tiers until one has entries. If none has, draws nothing and returns an empty list.</summary>
     List<ItemWeight> RollTier(Pools pools, int[]? wishList, out CharacterTier tier)
     {
         tier = default;

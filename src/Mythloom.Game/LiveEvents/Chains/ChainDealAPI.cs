@@ -4,7 +4,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>The chain of packs for those who have reached the dungeons: open for a week, then closed for one. The date decides, not the ticks.</summary>
+/// <summary>
+/// A chain of packs for players who have unlocked the dungeons: available for a week, then closed for a week. Whether it is open depends on the date,
+/// not on a countdown.
+/// </summary>
 public static class ChainDealAPI
 {
     public const int DAY_DURATION = 7, DAY_COOLDOWN = 7;
@@ -12,13 +15,13 @@ public static class ChainDealAPI
     public static PackChain Chain { get; } = new(
         DataPath.CHAIN_DEAL_DATA, "chain_deal_", static () => ConfigController.ConfigFreeChainPack, static () => ConfigController.ConfigChainPackRewardPool);
 
-    /// <summary>No cycle is running.</summary>
+    /// <summary>True if no cycle is running.</summary>
     public static bool HasEnd { get; private set; } = true;
 
-    /// <summary>Of the running cycle, or of the next one.</summary>
+    /// <summary>The data of the current cycle, or of the next one.</summary>
     public static ChainDealData? Data => Chain.Data;
 
-    /// <summary>A cycle in which a pack was taken goes on, even if the clock was set back before its start.</summary>
+    /// <summary>A cycle in which a pack was taken continues, even if the clock was set back to before its start.</summary>
     public static void Initialize()
     {
         Dispose();
@@ -35,7 +38,7 @@ public static class ChainDealAPI
         TimerUtility.ON_RESUME.Remove(OnGameResume);
     }
 
-    /// <summary>Opens a cycle that is due, and tells whether home is to announce the running one.</summary>
+    /// <summary>Starts a cycle if it is due. Returns whether the home screen should announce the current one.</summary>
     public static bool CheckChainDealEvent()
     {
         if (!FeatureUnlockAPI.IS_UNLOCK_DUNGEON) return false;
@@ -43,7 +46,7 @@ public static class ChainDealAPI
         return !HasEnd && DataAPIController.GetData<bool>(DataPath.PATH_IS_FIRST_TIME_CHAIN_DEAL_EVENT_APPEAR);
     }
 
-    /// <summary>Grants what an ended cycle still owed.</summary>
+    /// <summary>Gives the player the free pack that an ended cycle still owes.</summary>
     public static bool HasRewardNotClaimed(out List<Item> lsReward)
     {
         EndIfOver(0);
@@ -57,7 +60,7 @@ public static class ChainDealAPI
 
     public static bool IsOutOfStock() => !HasEnd && Chain.IsOutOfStock;
 
-    /// <summary>The seconds that the cycle still runs.</summary>
+    /// <summary>Seconds until the cycle ends.</summary>
     public static float GetTime() => HasEnd ? 0 : (float)(Data!.StartTime.AddDays(DAY_DURATION) - TimerUtility.GetNow()).TotalSeconds;
 
     static void OnGameResume(double away)

@@ -4,24 +4,24 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>What both chain deals share: six packs that are taken in order, and the free pack that an ended cycle still owes.</summary>
+/// <summary>Rules shared by both chain deals: six packs that are taken in order. If a cycle ends at a free pack, the player still gets that one.</summary>
 /// <param name="path">Of the chain's record.</param>
 /// <param name="offerKey">With a pack's index, the key of its row in the offer catalogue.</param>
 public sealed class PackChain(string path, string offerKey, Func<ConfigFreeChainPack> freePacks, Func<ConfigChainPackRewardPool> pools)
 {
     public const int CHAIN_LENGTH = 6;
 
-    /// <summary>A pack was taken, or a cycle began or ended.</summary>
+    /// <summary>Raised when a pack was taken, or a cycle began or ended.</summary>
     public event Action? Changed;
 
     public ChainDealData? Data => DataAPIController.IsModelNull ? null : DataAPIController.GetRefData<ChainDealData?>(path);
 
     public bool IsOutOfStock => Data?.CurrentPack >= CHAIN_LENGTH;
 
-    /// <summary>A lost battle would undo the change, so cycles turn only outside of one.</summary>
+    /// <summary>Cycles begin and end only outside battles, because a lost battle would undo the change.</summary>
     internal static bool MayTurn => !DataAPIController.IsModelNull && !DataAPIController.IsUsingTemporaryData;
 
-    /// <summary>The index of the free pack that is owed; 0 for none. It is saved, so that closing the game does not lose it.</summary>
+    /// <summary>The index of the free pack that the player still gets; 0 for none. Saved, so that it isn't lost when the game is closed.</summary>
     internal int OwedPack
     {
         get => DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, $"{offerKey}owed");
@@ -37,7 +37,7 @@ public sealed class PackChain(string path, string offerKey, Func<ConfigFreeChain
 
     public IReadOnlyList<Item> PoolOf(int index) => pools().GetRecordByKeySearch(index)?.rewardPool ?? [];
 
-    /// <summary>Does nothing unless it is the current pack and the pick is of its pool.</summary>
+    /// <summary>Does nothing unless it is the current pack and the chosen item is in its pool.</summary>
     internal void Claim(ChainPackUIData pack)
     {
         if (Data is not { } data || pack.ID != data.CurrentPack || !PoolOf(pack.ID).Contains(pack.SelectedItem)) return;
@@ -47,7 +47,10 @@ public sealed class PackChain(string path, string offerKey, Func<ConfigFreeChain
         Changed?.Invoke();
     }
 
-    /// <summary>Replaces the record; null removes it. If the player stood at a free pack, that is owed, unless an earlier one still is.</summary>
+    /// <summary>
+    /// Starts a new cycle, or none if <paramref name="time"/> is null. If the old one ended at a free pack, the player still gets it, unless an
+    /// earlier one is waiting.
+    /// </summary>
     internal void Turn(DateTime? time)
     {
         if (Data is { } ended && TypeOf(ended.CurrentPack) == PackType.Free && OwedPack == 0) OwedPack = ended.CurrentPack;
@@ -55,7 +58,7 @@ public sealed class PackChain(string path, string offerKey, Func<ConfigFreeChain
         Changed?.Invoke();
     }
 
-    /// <summary>Grants the owed pack with a random pick.</summary>
+    /// <summary>Gives the free pack of an ended cycle, with a random choice.</summary>
     internal bool TryWithdraw(out List<Item> rewards)
     {
         rewards = [];

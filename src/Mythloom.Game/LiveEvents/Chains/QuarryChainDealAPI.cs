@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>The quarry's chain of packs. It begins anew every three days while the event runs; the time in its record is the cycle's end.</summary>
+/// <summary>The quarry's chain of packs. It restarts every three days while the event runs; the time in its record is the end of the cycle.</summary>
 public static class QuarryChainDealAPI
 {
     public const string IAP_KEY = "quarry_chain_deal_";
@@ -14,13 +14,13 @@ public static class QuarryChainDealAPI
     public static PackChain Chain { get; } = new(DataPath.QUARRY_CHAIN_DEAL_DATA, IAP_KEY,
         static () => ConfigController.ConfigQuarryFreeChainPack, static () => ConfigController.ConfigQuarryChainPackRewardPool);
 
-    /// <summary>Home is to announce the cycle.</summary>
+    /// <summary>Whether the home screen should announce the cycle.</summary>
     public static bool IsFirstTimeAppear { get; set; }
 
-    /// <summary>The last cycle ended with its round of the event.</summary>
+    /// <summary>True if the last cycle ended together with the event's round.</summary>
     public static bool IsEndEvent { get; private set; }
 
-    /// <summary>Null between two rounds.</summary>
+    /// <summary>Null between two rounds of the event.</summary>
     public static ChainDealData? Data => Chain.Data;
 
     static bool IsEventRunning => !LimitedEventAPI.IsEventEnded(QuarryEventAPI.KEY_QUARRY_EVENT_ID);
@@ -33,7 +33,7 @@ public static class QuarryChainDealAPI
         Update(0);
     }
 
-    /// <summary>A new round has a new chain.</summary>
+    /// <summary>Starts a new chain for a new round of the event.</summary>
     public static void OnEventOpened(int id)
     {
         if (id != QuarryEventAPI.KEY_QUARRY_EVENT_ID) return;

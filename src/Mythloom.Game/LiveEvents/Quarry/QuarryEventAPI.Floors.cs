@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>Generates floors. Everything is drawn once and stored whole.</summary>
+/// <summary>Generates floors. All contents are drawn once and saved.</summary>
 public static partial class QuarryEventAPI
 {
     const int DrawsPerThing = 200;
@@ -10,7 +10,7 @@ public static partial class QuarryEventAPI
 
     static Int2 StartBlock => new(MaxRow - 1, 0);
 
-    /// <summary>Replaces the current floor by a new one of the same number that hides these things.</summary>
+    /// <summary>Replaces the current floor by a new one with the same number and these contents.</summary>
     public static void CreateMap(IReadOnlyList<QuarryState> rewards)
     {
         Data.mapData = new(CurrentFloor, new int[MaxRow * MaxColumn]) { currentBlock = StartBlock, useToolDiscoverChest = true };
@@ -25,7 +25,7 @@ public static partial class QuarryEventAPI
         Log.Information("Create new quarry Map!");
     }
 
-    /// <summary>A free block, the farther from the start the likelier; -1 if there is none.</summary>
+    /// <summary>A free block, more likely one far from the start; -1 if there is none.</summary>
     public static int CalculateBlockGoldenChest()
     {
         List<WeightElement> candidates =
@@ -36,13 +36,13 @@ public static partial class QuarryEventAPI
         return candidates.Count == 0 ? -1 : RandomFromWeight<int>.GetRandomIndexFromListRate(candidates);
     }
 
-    /// <summary>Makes the two blocks beside a corner easy to break.</summary>
+    /// <summary>Makes the two blocks next to a corner easy to break.</summary>
     public static void DecreaseStiffness(Int2 startIndex)
     {
         foreach (int block in GetBlocksByNeighbor4(startIndex, false, false)) SetStiffness(block, Chance.Value < SoftStartChance ? 1 : 2);
     }
 
-    /// <summary>A thing for which no free block is drawn is left out.</summary>
+    /// <summary>Places an item in a random free block. If none is found, the item is left out.</summary>
     static void Hide(QuarryState thing)
     {
         bool keepsAway = thing is QuarryState.GoldenChest or QuarryState.NextDoor;
@@ -58,7 +58,7 @@ public static partial class QuarryEventAPI
         }
     }
 
-    /// <summary>A floor without a door could never be left, so the farthest block becomes one, whatever it held.</summary>
+    /// <summary>A floor without a door could never be left. If there is none, the farthest block becomes the door, whatever it contained.</summary>
     static void EnsureDoor()
     {
         if (!Blocks.Any(static block => GetState(block) == QuarryState.NextDoor)) SetState(Blocks.MaxBy(StepsFromStart), QuarryState.NextDoor);

@@ -3,10 +3,10 @@ namespace Mythloom.Game.LiveEvents;
 /// <summary>The geometry of a floor. A position is (row, column); indexes count row by row.</summary>
 public static partial class QuarryEventAPI
 {
-    /// <summary>To the previous and the next column, then to the previous and the next row.</summary>
+    /// <summary>Previous and next column, previous and next row.</summary>
     static readonly Int2[] Steps = [new(0, -1), new(0, 1), new(-1, 0), new(1, 0)];
 
-    /// <summary>Of the marker.</summary>
+    /// <summary>The index of the marker's block.</summary>
     public static int To1DArrayIndex() => To1DArrayIndex(GetCurrentBlock());
 
     public static int To1DArrayIndex(Int2 block) => To1DArrayIndex(block.x, block.y);
@@ -17,7 +17,7 @@ public static partial class QuarryEventAPI
 
     public static bool IsNeighbor4(Int2 a, Int2 b) => Math.Abs(a.x - b.x) + Math.Abs(a.y - b.y) == 1;
 
-    /// <summary>True for the block itself too.</summary>
+    /// <summary>Also true for the block itself.</summary>
     public static bool IsNeighbor8(Int2 a, Int2 b) => Math.Abs(a.x - b.x) <= 1 && Math.Abs(a.y - b.y) <= 1;
 
     /// <param name="eraseStiffnessZero">Leaves out open blocks.</param>
@@ -29,10 +29,10 @@ public static partial class QuarryEventAPI
     public static List<int> GetBlocksByNeighbor8(Int2 blockSelected, bool eraseStiffnessZero, bool eraseItSelf) =>
         Around(blockSelected, IsNeighbor8, eraseStiffnessZero, eraseItSelf);
 
-    /// <summary>Whether the ways left, right, up and down are open.</summary>
+    /// <summary>Whether the neighbours on the left, right, top and bottom are open.</summary>
     public static bool[] GetIndicator(int blockIndex) => Array.ConvertAll(Steps, step => IsOpen(To2DArrayIndex(blockIndex) + step));
 
-    /// <summary>Where a walk along a row or column ends: before a covered block, on the first thing that waits, or at its goal.</summary>
+    /// <summary>Where a move along a row or column ends: before a covered block, at the first item, or at its goal.</summary>
     public static Int2 FindBlockCanMove(Int2 currentBlock, Int2 selectedBlock)
     {
         Int2 step = new(Math.Sign(selectedBlock.x - currentBlock.x), Math.Sign(selectedBlock.y - currentBlock.y));

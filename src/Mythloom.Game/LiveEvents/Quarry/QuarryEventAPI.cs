@@ -3,14 +3,14 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>The current floor of the quarry and what lies in its blocks. Each round starts at floor 1; the tools stay the player's.</summary>
+/// <summary>The current floor of the quarry and the contents of its blocks. Each round starts at floor 1, but the player keeps the tools.</summary>
 public static partial class QuarryEventAPI
 {
     public const int MaxStiffness = 3;
 
     public static int KEY_QUARRY_EVENT_ID => LimitedEventAPI.CURRENT_EVENT[EventType.MiniGame];
 
-    /// <summary>Its tools are not kept current: ask <see cref="GetToolAmount"/>.</summary>
+    /// <summary>The number of tools in it may be outdated: use <see cref="GetToolAmount"/>.</summary>
     public static CelestialQuarryData Data { get; private set; } = new();
 
     public static int MaxRow => CurrentRecord.maxRow;
@@ -19,7 +19,7 @@ public static partial class QuarryEventAPI
     public static int CurrentFloor => Map.currentFloor;
     public static bool IsFinishTutorial { get => Data.isFinishTutorial; set => Data.isFinishTutorial = value; }
 
-    /// <summary>The indexes of all blocks; none while the event does not run.</summary>
+    /// <summary>The indices of all blocks; empty while the event isn't running.</summary>
     public static IEnumerable<int> Blocks => Enumerable.Range(0, Map.blockHp.Length);
 
     internal static ConfigCelestialQuarryDataRecord CurrentRecord => ConfigController.ConfigCelestialQuarryEvent.GetRecord(CurrentFloor);
@@ -50,7 +50,7 @@ public static partial class QuarryEventAPI
         if (id == KEY_QUARRY_EVENT_ID) Initialize();
     }
 
-    /// <summary>A lost battle restores the map of a round that ended during it; the next round must not find that.</summary>
+    /// <summary>If a round ended during a battle that was lost, the save contains its map again. It must not be used in the next round.</summary>
     public static void OnBattleUndone()
     {
         if (LimitedEventAPI.IsEventEnded(KEY_QUARRY_EVENT_ID)) OnEventEnded(KEY_QUARRY_EVENT_ID);
@@ -64,7 +64,7 @@ public static partial class QuarryEventAPI
         GetEventData();
     }
 
-    /// <summary>Creates the next floor if this one is cleared, and this one anew if it no longer fits its row of the table.</summary>
+    /// <summary>Generates the next floor if this one is completed, or the same one again if it doesn't match its table row any more.</summary>
     public static void GetEventData()
     {
         if (Map.isCleared) Map.currentFloor++;
@@ -104,13 +104,13 @@ public static partial class QuarryEventAPI
         if (!Map.blockPreview.Contains(blockIndex)) Map.blockPreview.Add(blockIndex);
     }
 
-    /// <summary>The block was scanned and is still covered.</summary>
+    /// <summary>Whether the block was scanned and is still covered.</summary>
     public static bool IsBlockPreview(int blockIndex) => IsCovered(blockIndex) && Map.blockPreview.Contains(blockIndex);
 
-    /// <summary>The block, covered or open, holds something that has not been taken.</summary>
+    /// <summary>Whether the block, covered or open, contains something that wasn't taken.</summary>
     public static bool CanShowReward(int blockIndex) => GetState(blockIndex) != QuarryState.None && !Map.rewardIndexs.Contains(blockIndex);
 
-    /// <summary>Something other than the plain door waits on an open block.</summary>
+    /// <summary>Whether an open block contains something other than the normal door.</summary>
     public static bool IsRewardAppears() => Blocks.Any(static block => !IsCovered(block) && CanShowReward(block) && GetState(block) != QuarryState.NextDoor);
 
     public static bool IsHasGoldenChest() => Blocks.Any(HoldsGoldenChest);

@@ -5,13 +5,13 @@ using static Mythloom.Game.LiveEvents.QuarryEventAPI;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>The player's moves in the quarry. Each is paid, applied, reported and saved in one call, so the board only has to show it.</summary>
+/// <summary>The player's moves in the quarry. Each call pays, applies, reports and saves one move; the board only displays the result.</summary>
 public static class QuarryTurns
 {
-    /// <summary>A covered golden chest lies beside the marker.</summary>
+    /// <summary>Whether a covered golden chest is next to the marker.</summary>
     public static bool IsBellRinging => IsUsedDiscoverChest() && IsDetectGoldChestByCurrentBlock(true);
 
-    /// <summary>The other tools are aimed at any block, and put away after each use.</summary>
+    /// <summary>The other tools can be used on any block, and are deselected after each use.</summary>
     public static bool AllowsWalking(QuarryTool tool) => tool is not (QuarryTool.Bomb or QuarryTool.Missiles or QuarryTool.Scan);
 
     public static bool IsWalk(QuarryTool tool, int block) =>
@@ -25,7 +25,7 @@ public static class QuarryTurns
         _ => false,
     };
 
-    /// <summary>The blocks that a use on this one would hit or scan; none if the tool cannot be aimed there.</summary>
+    /// <summary>The blocks that using the tool here would hit or scan; empty if it can't be used here.</summary>
     public static List<int> AreaOf(QuarryTool tool, int block) => !CanAim(tool, block) ? [] : tool switch
     {
         QuarryTool.Bomb => GetBlocksByNeighbor4(To2DArrayIndex(block), true, true),
@@ -34,7 +34,7 @@ public static class QuarryTurns
         _ => [block],
     };
 
-    /// <summary>Null, and nothing paid, if the player has no such tool or it would reach nothing.</summary>
+    /// <summary>Returns null and takes nothing if the player has no such tool or it would have no effect.</summary>
     public static QuarryDig? Use(QuarryTool tool, int block)
     {
         if (GetToolAmount(tool) < 1 || AreaOf(tool, block) is not { Count: > 0 } area) return null;
@@ -46,7 +46,7 @@ public static class QuarryTurns
         return new(tool, block, area);
     }
 
-    /// <summary>Walks towards a block of the marker's row or column and takes what lies where the walk ends.</summary>
+    /// <summary>Moves towards a block in the marker's row or column and takes what is at the end of the move.</summary>
     public static QuarryFind Walk(int goal)
     {
         SetCurrentBlock(FindBlockCanMove(GetCurrentBlock(), To2DArrayIndex(goal)));
@@ -67,7 +67,7 @@ public static class QuarryTurns
         return new(state, items);
     }
 
-    /// <summary>False unless the marker stands on a door.</summary>
+    /// <summary>Returns false unless the marker is on a door.</summary>
     public static bool TryLeaveFloor()
     {
         if (GetState(To1DArrayIndex()) is not (QuarryState.NextDoor or QuarryState.NextDoorByGoldenChest)) return false;
@@ -77,7 +77,7 @@ public static class QuarryTurns
         return true;
     }
 
-    /// <summary>Spends a bell, if the player holds one. The bell listens on every floor without that; only its lesson hands one out.</summary>
+    /// <summary>Uses up a bell, if the player has one. Bells work on every floor without being used; they are only given out in the tutorial.</summary>
     public static void UseBell()
     {
         DataInventoryAPI.SubtractItem(ItemOf(QuarryTool.DiscoverChest));

@@ -3,13 +3,13 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>The levels and rewards of an event's pass. Index i is level i + 1; those beyond the table are loop levels, whose rewards are drawn.</summary>
+/// <summary>The levels and rewards of an event's pass. Index i is level i + 1. Levels beyond the table are loop levels with random rewards.</summary>
 public sealed class EventPassTable(ConfigEvent config, bool hasDeluxe)
 {
     public IReadOnlyList<RewardPassType> Tracks { get; } =
         hasDeluxe ? [RewardPassType.Free, RewardPassType.Premium, RewardPassType.Deluxe] : [RewardPassType.Free, RewardPassType.Premium];
 
-    /// <summary>The levels of the table.</summary>
+    /// <summary>The number of levels in the table.</summary>
     public int Count => Levels.Count;
 
     public int ExpPerLoopLevel => Loop.expPerLoopLevel;
@@ -23,12 +23,12 @@ public sealed class EventPassTable(ConfigEvent config, bool hasDeluxe)
     public int GetTargetEXP(int level) =>
         level < 1 || Count == 0 ? 0 : level <= Count ? Levels[level - 1].expRequired : Levels[^1].expRequired + ExpPerLoopLevel * (level - Count);
 
-    /// <summary>The experience from a level to the next.</summary>
+    /// <summary>The experience needed from a level to the next.</summary>
     public int GetTargetDeltaEXP(int level) => GetTargetEXP(level + 1) - GetTargetEXP(level);
 
     public (int Current, int Required) GetEXPProgress(int exp, int level) => (exp - GetTargetEXP(level), GetTargetDeltaEXP(level));
 
-    /// <summary>What a level pays on a track; of a loop level the likeliest draw. <see cref="Item.Free"/> for nothing.</summary>
+    /// <summary>The reward of a level on a track; for a loop level the most likely one. <see cref="Item.Free"/> for none.</summary>
     public Item RewardOf(int index, RewardPassType track)
     {
         var (pool, draws) = LoopOf(track);
@@ -38,7 +38,7 @@ public sealed class EventPassTable(ConfigEvent config, bool hasDeluxe)
         return reward == default || !Tracks.Contains(track) ? Item.Free : reward;
     }
 
-    /// <summary>The rewards up to a level that are not claimed, lowest first.</summary>
+    /// <summary>The unclaimed rewards up to a level, lowest level first.</summary>
     internal IEnumerable<(int Index, RewardPassType Track)> Waiting(NorseEventData data, int level) =>
         from index in Enumerable.Range(0, level)
         from track in Tracks
@@ -50,7 +50,7 @@ public sealed class EventPassTable(ConfigEvent config, bool hasDeluxe)
     internal bool IsClaimed(NorseEventData data, int index, RewardPassType track) =>
         index < Count ? FlagsOf(data, track).GetSafe(index, false) : LoopsOf(data, track).Contains(index);
 
-    /// <summary>Marks a reward as claimed and returns what it pays.</summary>
+    /// <summary>Marks a reward as claimed and returns its items.</summary>
     internal List<Item> Claim(NorseEventData data, int index, RewardPassType track)
     {
         if (index >= Count)
@@ -83,6 +83,6 @@ public sealed class EventPassTable(ConfigEvent config, bool hasDeluxe)
     (List<ItemWeight> Pool, int Draws) LoopOf(RewardPassType track) => Pick(track, (Loop.poolFreeLoopReward, Loop.quantityFreeLoopReward),
         (Loop.poolPremiumLoopReward, Loop.quantityPremiumLoopReward), (Loop.poolDeluxeLoopReward, Loop.quantityDeluxeLoopReward));
 
-    /// <summary>An older record may lack a track or the last levels.</summary>
+    /// <summary>Records of older versions may have fewer tracks or levels.</summary>
     void Fit(ref bool[] flags) => Array.Resize(ref flags, Math.Max(flags.Length, Count));
 }

@@ -5,7 +5,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>The live quests of one saved stack. Every change of a quest is written into the stack at once.</summary>
+/// <summary>The active quests of one saved stack. Every change of a quest is saved in the stack at once.</summary>
 /// <param name="stackOf">Finds the stack in the event's record.</param>
 /// <param name="statusChanged">A quest was completed, or a lost battle took that back.</param>
 sealed class EventQuestList<TQuest>(EventRecord record, Func<NorseEventData, EventGodQuestStackData?> stackOf, Action<TQuest> statusChanged)
@@ -15,13 +15,13 @@ sealed class EventQuestList<TQuest>(EventRecord record, Func<NorseEventData, Eve
 
     public EventGodQuestStackData Saved => stackOf(record.Data) ?? new();
 
-    /// <summary>The player is told of a finished quest only once he can see the events.</summary>
+    /// <summary>Notifies the player of a completed quest, but only if events are unlocked.</summary>
     public static void Announce(TQuest quest)
     {
         if (FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT && quest.QuestStatus is QuestStatus.Completed or QuestStatus.Cancelled) QuestNotices.Push(quest);
     }
 
-    /// <summary>Replaces the quests by those of a stack. One that the tables do not know is left out.</summary>
+    /// <summary>Replaces the quests by those of a stack, without those that no longer exist in the tables.</summary>
     public void Load<TRow>(EventGodQuestStackData stack, Func<int, TRow?> rowOf, Action<TQuest, QuestData, TRow> start) where TRow : class
     {
         Dispose();
@@ -41,7 +41,7 @@ sealed class EventQuestList<TQuest>(EventRecord record, Func<NorseEventData, Eve
         }
     }
 
-    /// <summary>Whether a quest that is being followed is completed and not claimed.</summary>
+    /// <summary>Whether an active quest is completed and not claimed.</summary>
     public bool IsWaiting(int index) => Saved.IsWaiting(index) && Quests.Exists(quest => quest.Data.index == index);
 
     public int[] Waiting => Array.FindAll(Saved.Waiting, IsWaiting);

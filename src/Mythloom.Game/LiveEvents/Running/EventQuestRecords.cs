@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>Makes and reads the saved quests of events, for runes and passes alike.</summary>
+/// <summary>Creates and reads the saved quests of events, for both runes and passes.</summary>
 static class EventQuestRecords
 {
     public static Dictionary<string, int> LiveCounters => DataAPIController.GetRefData<Dictionary<string, int>>(DataPath.PLAYER_DATA_COLLECTION);
@@ -20,7 +20,7 @@ static class EventQuestRecords
         return new(id, index, QuestStatus.InActive, [new(task, start)]);
     }
 
-    /// <summary>One quest for each slot of the pool. The date seeds the roll, so that events which share their pools ask for the same play.</summary>
+    /// <summary>One quest per slot of the pool. The date is the random seed, so that events with the same pools have the same daily quests.</summary>
     public static QuestData[] RollDay(Dictionary<string, int> counters, ConfigDailyQuestPool? pool, Func<int, int> taskOf)
     {
         SeededRandom random = new((TimerUtility.GetNow() - DateTime.UnixEpoch).Days);
@@ -34,7 +34,7 @@ static class EventQuestRecords
 
         public bool IsAllClaimed => stack.questClaimed.Length > 0 && stack.ClaimedCount == stack.questClaimed.Length;
 
-        /// <summary>The quest is completed and not claimed.</summary>
+        /// <summary>Whether the quest is completed and not claimed.</summary>
         public bool IsWaiting(int index) => !stack.questClaimed.GetSafe(index, true) && stack.questDatas.GetSafe(index, null)?.status == QuestStatus.Completed;
 
         public int[] Waiting => [.. Enumerable.Range(0, stack.questDatas.Length).Where(index => stack.IsWaiting(index))];

@@ -2,10 +2,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>Access to the saved record of one event. Nothing is cached, because a battle swaps the whole save for a copy.</summary>
+/// <summary>Access to the saved record of one event. It isn't cached, because a battle replaces the whole save by a copy.</summary>
 readonly record struct EventRecord(string Key)
 {
-    /// <summary>For reading only. Empty once the event has been paid out.</summary>
+    /// <summary>Read only. Empty after the event was paid out.</summary>
     public NorseEventData Data => DataAPIController.GetRefData<NorseEventData?>(Key) ?? new();
 
     public void Change(Action<NorseEventData> change)

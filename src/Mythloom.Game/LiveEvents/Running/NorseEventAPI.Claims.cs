@@ -3,7 +3,7 @@ using State = Mythloom.Game.Save.EventGodQuestStackData.State;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>What the screens ask of an event; its pass and its runes answer.</summary>
+/// <summary>Methods for the screens, passed on to the event's pass and runes.</summary>
 public sealed partial class NorseEventAPI
 {
     public int RewardAmount => Pass.Table.Count;

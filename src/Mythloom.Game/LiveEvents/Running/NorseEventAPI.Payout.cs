@@ -5,10 +5,10 @@ using State = Mythloom.Game.Save.EventGodQuestStackData.State;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>What an ended round still owes. It is worked out on a copy of the record, which the calendar clears right after.</summary>
+/// <summary>Pays out the unclaimed rewards of an ended round. Works on a copy of the record, which is deleted right afterwards.</summary>
 public sealed partial class NorseEventAPI
 {
-    /// <summary>Grants all that was earned and never claimed, and returns it.</summary>
+    /// <summary>Gives all rewards that were earned but not claimed, and returns them.</summary>
     public static List<Item> RecollectAllReward(ConfigEvent configEvent, bool deluxe, string path)
     {
         var owed = configEvent is { ConfigEventDailyQuest: { } daily, ConfigEventGodQuestPool: { } runes, ConfigEventGodQuest: { } quests }
@@ -20,7 +20,7 @@ public sealed partial class NorseEventAPI
         return granted;
     }
 
-    /// <summary>A locked rune pays too if the claims made here would have opened it.</summary>
+    /// <summary>A locked rune is paid out too if the claims made here would have unlocked it.</summary>
     public static List<Item> RecollectAllDailyReward(
         ConfigEventDailyQuest configEventDailyQuest, ConfigEventGodQuestPool stackRewardConfig, ConfigEventDailyQuest configEventGodQuest, string path)
     {
@@ -39,7 +39,7 @@ public sealed partial class NorseEventAPI
         return owed;
     }
 
-    /// <summary>Of unclaimed pass quests only the experience counts.</summary>
+    /// <summary>Unclaimed pass quests only add their experience.</summary>
     public static void RecollectAllPassReward(List<Item> source, string path, bool deluxe, ConfigEvent configEvent)
     {
         var data = DataAPIController.GetData<NorseEventData>(path);

@@ -5,13 +5,13 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>A limited event while it runs: its runes and its pass, tied to the turn of the day and to the end of the round.</summary>
+/// <summary>A running limited event: its runes and its pass, with the daily change of quests and the end of the round.</summary>
 public sealed partial class NorseEventAPI(EventType eventType, int idEvent) : IEventAPI
 {
     RuneQuestHandler? _questHandler;
     BattlePassHandler? _battlePassHandler;
 
-    /// <summary>The new day has its quests.</summary>
+    /// <summary>Raised when the new day's quests are available.</summary>
     public event Action? RefreshDay;
 
     public int EventID => idEvent;
@@ -28,7 +28,7 @@ public sealed partial class NorseEventAPI(EventType eventType, int idEvent) : IE
     string DEFAULT_TIMER_ID => LimitedEventAPI.EVENT_KEY[idEvent];
     double SecondsLeft => (LimitedEventAPI.END_EVENT_TIME[idEvent] - TimerUtility.GetNow()).TotalSeconds;
 
-    /// <summary>Null unless the event of this kind runs.</summary>
+    /// <summary>Null unless an event of this kind is running.</summary>
     public static NorseEventAPI? Running(EventType type) =>
         LimitedEventAPI.CURRENT_EVENT.TryGetValue(type, out int id) && LimitedEventAPI.GetCurrentEvent<IEventAPI>(id) is NorseEventAPI { HasEnded: false } found
             ? found
@@ -60,7 +60,7 @@ public sealed partial class NorseEventAPI(EventType eventType, int idEvent) : IE
             (_questHandler = new()).Initialize(idEvent, DEFAULT_TIMER_ID);
             _questHandler.OnEventQuestComplete += RaiseRuneBadge;
         }
-        // When a new day is due, its reset rolls the daily quests.
+        // If a new day is due, the daily reset generates the quests instead.
         if (DataAPIController.DailyQuestNexResetTime >= TimerUtility.GetNow())
         {
             var saved = new EventRecord(DEFAULT_TIMER_ID).Data;
@@ -75,7 +75,7 @@ public sealed partial class NorseEventAPI(EventType eventType, int idEvent) : IE
 
     public void SetupNewDay()
     {
-        // A round ends at midnight too. Its last day's quests must be paid out, not replaced.
+        // A round ends at midnight too. The quests of its last day must be paid out, not replaced.
         if (SecondsLeft <= 0) OnEventEnded();
         if (HasEnded) return;
         _questHandler?.SetupNewDay();
@@ -83,7 +83,7 @@ public sealed partial class NorseEventAPI(EventType eventType, int idEvent) : IE
         RefreshDay?.Invoke();
     }
 
-    /// <summary>Sets the countdown by the date, which alone decides the end: ticks fall behind in a pause and run ahead at double speed.</summary>
+    /// <summary>Sets the countdown from the date, which alone determines the end. Counting ticks would be wrong after a pause or at double speed.</summary>
     public void OnGameResume(double offset)
     {
         if (HasEnded) return;
@@ -111,7 +111,7 @@ public sealed partial class NorseEventAPI(EventType eventType, int idEvent) : IE
         _battlePassHandler?.OnEndEvent();
     }
 
-    /// <summary>Announces the quests that were completed before the player could see the events.</summary>
+    /// <summary>Notifies the player of quests that were completed before events were unlocked.</summary>
     public void PushAllPendingNotification()
     {
         _questHandler?.PushAllPendingNoti();

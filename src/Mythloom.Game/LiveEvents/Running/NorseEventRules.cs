@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>Lets the calendar run every event as a <see cref="NorseEventAPI"/>.</summary>
+/// <summary>Makes <see cref="LimitedEventAPI"/> run every event as a <see cref="NorseEventAPI"/>.</summary>
 sealed class NorseEventRules : IEventRules
 {
     public NorseEventData CreateNewEvent(Dictionary<string, int> source, int eventID) => NorseEventAPI.CreateNewEvent(source, eventID);

@@ -6,19 +6,22 @@ using State = Mythloom.Game.Save.EventGodQuestStackData.State;
 
 namespace Mythloom.Game.LiveEvents;
 
-/// <summary>The runes of a god's event. Rune 0 holds the day's quests; rune r from 1 is saved as stack r - 1 and opens by claims in an earlier one.</summary>
+/// <summary>
+/// The runes of a god's event, each a group of quests. Rune 0 has the daily quests. Rune r from 1 on is saved as stack r - 1, and unlocked by
+/// claiming quests of an earlier one.
+/// </summary>
 public sealed class RuneQuestHandler
 {
     readonly List<EventQuestList<EventQuest>> _runes = [];
     EventRecord _record;
     ConfigEvent _config = new();
 
-    /// <summary>With rune and quest index: a quest was completed, or a lost battle took that back.</summary>
+    /// <summary>Raised with rune and quest index when a quest was completed, or a lost battle has undone that.</summary>
     public event Action<int, int>? OnEventQuestComplete;
 
     public List<EventQuest> DailyQuest => _runes[0].Quests;
 
-    /// <summary>The daily one included.</summary>
+    /// <summary>Includes the daily rune.</summary>
     public int RuneCount => _runes.Count;
 
     IReadOnlyList<ConfigEventGodQuestPoolRecord> Rows => _config.ConfigEventGodQuestPool!.Records;
@@ -41,13 +44,13 @@ public sealed class RuneQuestHandler
         return new([.. quests], rune.previousIndex == 0 ? State.UNLOCKED : State.LOCKED);
     }
 
-    /// <summary>Starts the quests of all runes but the daily one.</summary>
+    /// <summary>Starts the quests of all runes except the daily one.</summary>
     public void Initialize(int eventID, string path)
     {
         (_record, _config) = (new(path), LimitedEventAPI.GetConfigEvent(eventID)!);
         foreach (int rune in Enumerable.Range(0, Math.Max(1, Rows.Count)))
             _runes.Add(new(_record, data => StackOf(data, rune), quest => OnStatusChanged(rune, quest)));
-        // The tables may ask for fewer claims than when the record was saved.
+        // The tables may require fewer claims than when the record was saved.
         for (int stack = 0; stack < RuneCount - 1; stack++) TryUnlockNextStack(stack, _runes[stack + 1].Saved.ClaimedCount, []);
         for (int stack = 0; stack < RuneCount - 1; stack++) CreateGodEvent(_runes[stack + 1].Saved, stack);
     }
@@ -70,17 +73,17 @@ public sealed class RuneQuestHandler
         foreach (var rune in _runes.Where((_, index) => IsRuneQuestUnlock(index))) rune.AnnounceWaiting();
     }
 
-    /// <summary>Null for the daily rune and for one that does not exist.</summary>
+    /// <summary>Null for the daily rune and for an index that doesn't exist.</summary>
     public List<EventQuest>? RuneQuest(int index) => index > 0 && index < RuneCount ? _runes[index].Quests : null;
 
-    /// <summary>A copy of what is saved of a rune.</summary>
+    /// <summary>A copy of the rune's saved data.</summary>
     public EventGodQuestStackData GetStack(int runeIndex) => _runes[runeIndex].Saved.Clone();
 
     public bool IsRuneQuestUnlock(int runeIndex) => runeIndex == 0 || IsRuneQuestsUnlock().GetSafe(runeIndex - 1, false);
 
     public bool[] IsRuneQuestsUnlock() => _record.Data.stackUnlocked;
 
-    /// <summary>For each rune, open or not, whether a quest waits to be claimed.</summary>
+    /// <summary>For each rune, whether it has a quest to claim.</summary>
     public bool[] GetUnClaimRuneQuest() => [.. _runes.Select(static rune => rune.Waiting.Length > 0)];
 
     public bool[] GetUnClaimStackReward() => [.. _runes.Select(static rune => rune.Saved.state == State.WAIT_TO_CLAIM_REWARD)];
@@ -91,7 +94,7 @@ public sealed class RuneQuestHandler
     public bool TryClaimAllDailyQuest(out State stackState, out int questCompleted) =>
         TryClaim(0, _runes[0].Waiting, out stackState, out questCompleted, out _);
 
-    /// <param name="unlockedStack">The stacks that this claim has opened.</param>
+    /// <param name="unlockedStack">The stacks that were unlocked by this claim.</param>
     public bool TryClaimRewardGod(int stackIndex, int index, out State stackState, out int questCompleted, out List<int> unlockedStack, out bool isAnythingLeft)
     {
         var rune = _runes[stackIndex + 1];
@@ -107,7 +110,7 @@ public sealed class RuneQuestHandler
 
     public bool TryClaimRewardHeroQuestStack(int index) => index > 0 && index < RuneCount && TryClaimStack(index, TaskType.CompleteRuneQuest);
 
-    /// <summary>Opens the stacks that so many claimed quests of this one are enough for, and adds them to the list.</summary>
+    /// <summary>Unlocks the stacks for which this many claimed quests are enough, and adds them to the list.</summary>
     public void TryUnlockNextStack(int stackIndex, int questCompleted, List<int> unlockedStack)
     {
         foreach (var row in Rows.Where(row => row.previousIndex == stackIndex + 1 && questCompleted >= row.questCompleteToUnlock))

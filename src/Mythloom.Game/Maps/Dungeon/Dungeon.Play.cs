@@ -2,10 +2,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Maps;
 
-// Where the hero stands, has been and may go.
+// The hero's position, the rooms visited, and the rooms that can be entered.
 public sealed partial class Dungeon
 {
-    /// <summary>The current room included.</summary>
+    /// <summary>Includes the current room.</summary>
     public readonly HashSet<Int2> visitedLocations = [];
 
     public Int2 currentNodeCoordinate { get; private set; } = INITIAL_COORDINATE;
@@ -27,7 +27,7 @@ public sealed partial class Dungeon
         return room;
     }
 
-    /// <summary>Whether the coordinates, in any order, are a way from an entrance room along links.</summary>
+    /// <summary>Whether the coordinates, in any order, form a path from an entrance room along links.</summary>
     public bool CanReplay(IEnumerable<Int2> visitedCoordinates)
     {
         Room? last = null;
@@ -39,14 +39,14 @@ public sealed partial class Dungeon
         return true;
     }
 
-    /// <summary>Walks a stored way again. The hero stands in its deepest room afterwards.</summary>
+    /// <summary>Restores a saved path. The hero is then in its deepest room.</summary>
     public Dungeon SetVisitedLocations(IEnumerable<Int2> visitedCoordinates)
     {
         foreach (var coordinate in visitedCoordinates.OrderBy(coordinate => coordinate.y)) MoveToNewRoom(GetRoomAtCoordinate(coordinate));
         return this;
     }
 
-    /// <summary>Reveals as many depths ahead as the hidden spring still grants, but never that of the boss.</summary>
+    /// <summary>Reveals rooms as many depths ahead as the hidden spring still grants, but never the boss.</summary>
     public Dungeon UpdateRevealedRooms()
     {
         int first = currentNodeCoordinate.y + 1;

@@ -18,7 +18,7 @@ public sealed partial class Dungeon
 
         public State state = State.Unreachable;
 
-        /// <summary>The event is shown ahead of time, instead of its group.</summary>
+        /// <summary>Shows the event itself instead of its group.</summary>
         public bool isReveal;
 
         public enum State
@@ -44,10 +44,10 @@ public sealed partial class Dungeon
 
         public bool HasOnlyChild => children.Count == 1;
 
-        /// <summary>More than one.</summary>
+        /// <summary>True if there is a choice of at least two rooms.</summary>
         public bool HasChildren => children.Count > 1;
 
-        /// <summary>Links both rooms to each other, unless they are linked.</summary>
+        /// <summary>Links both rooms, unless they are linked already.</summary>
         public void AddChild(Room child)
         {
             if (children.Contains(child)) return;

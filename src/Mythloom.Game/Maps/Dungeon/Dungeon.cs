@@ -9,7 +9,7 @@ namespace Mythloom.Game.Maps;
 /// </summary>
 public sealed partial class Dungeon
 {
-    /// <summary>The hero is in no room yet.</summary>
+    /// <summary>The position before the hero has entered a room.</summary>
     public static readonly Int2 INITIAL_COORDINATE = DungeonModeRunAttempt.InitialNodeCoordinate;
 
     public readonly DungeonMapConfigData mapConfigData;
@@ -44,7 +44,7 @@ public sealed partial class Dungeon
         ];
     }
 
-    /// <summary>With the depth of the boss.</summary>
+    /// <summary>Includes the depth of the boss.</summary>
     public int DepthQuantity => tierRecord.layout.depthQuantity;
 
     /// <summary>By depth, then by x once the graph is generated.</summary>
@@ -77,10 +77,10 @@ public sealed partial class Dungeon
 
     public Room? FindRoom(Int2 coordinate) => roomByCoordinates.GetValueOrDefault(coordinate);
 
-    /// <summary>While the graph is generated, rooms added since the last sorting come last.</summary>
+    /// <summary>While the graph is being generated, rooms added since the last sorting come last.</summary>
     public IReadOnlyList<Room> GetSortedRoomsAtDepth(int depth) => roomByCoordinateAtDepth.GetValueOrDefault(depth) ?? [];
 
-    /// <summary>Returns the room at the coordinate: a new one, or the one that was there.</summary>
+    /// <summary>Returns the room at the coordinate, creating it if necessary.</summary>
     public Room AddRoom(Int2 coordinate)
     {
         if (FindRoom(coordinate) is { } present) return present;

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Maps;
 
-// What waits in each room.
+// Chooses the event of each room.
 public static partial class DungeonGenerator
 {
     static void GenerateEvents(Dungeon dungeon)
@@ -13,7 +13,7 @@ public static partial class DungeonGenerator
         DoubleCheckEvents(dungeon);
     }
 
-    /// <summary>One for each stage that has any; the tier's wins over the map's.</summary>
+    /// <summary>At most one per stage; the tier's event has priority over the map's.</summary>
     static IEnumerable<FixEventData> FixedEvents(Dungeon dungeon) => dungeon.tierRecord.fixedStageEvents.Concat(dungeon.mapRecord.fixedStageEvents)
         .DistinctBy(forced => forced.stage).Where(forced => forced.stage <= dungeon.DepthQuantity).OrderBy(forced => forced.stage);
 
@@ -54,7 +54,7 @@ public static partial class DungeonGenerator
         }
     }
 
-    /// <summary>Gives an enemy to the fixed and inserted battles for which the tables name none.</summary>
+    /// <summary>Chooses an enemy for fixed and inserted battles for which the tables name none.</summary>
     static void DoubleCheckEvents(Dungeon dungeon)
     {
         var random = NewRandom(dungeon);
@@ -62,7 +62,7 @@ public static partial class DungeonGenerator
             if (room.eventData is { specialID: 0 } data) data.specialID = DrawEnemy(dungeon, data.stageEventType, random);
     }
 
-    /// <summary>0, without a draw, for an event that is no battle.</summary>
+    /// <summary>0 for an event that is no battle; no random number is used then.</summary>
     static int DrawEnemy(Dungeon dungeon, StageEventType type, SeededRandom random) =>
         EnemyTierOf(type) is { } tier ? GetEnemyCompositeId(tier, dungeon.monsterCollectionRecord, dungeon.tierRecord, random) : 0;
 

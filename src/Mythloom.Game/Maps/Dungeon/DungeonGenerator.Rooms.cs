@@ -3,7 +3,7 @@ using Room = Mythloom.Game.Maps.Dungeon.Room;
 
 namespace Mythloom.Game.Maps;
 
-// Rooms and links. No step leaves a room without a way in or without a way on.
+// Creates rooms and links. After every step, each room can still be entered and left.
 public static partial class DungeonGenerator
 {
     static int[] GenerateRoomQuantityAtDepths(Dungeon dungeon)
@@ -50,7 +50,7 @@ public static partial class DungeonGenerator
         dungeon.AddPath(path);
     }
 
-    /// <summary>The indices to which a route can step from x without crossing another.</summary>
+    /// <summary>The range of indices to which a route can go from x without crossing another.</summary>
     static (int Low, int High) FindAvailableIndex(IReadOnlyList<Room> rooms, int x, int quantity)
     {
         var (low, high) = (Math.Max(x - 1, 0), Math.Min(quantity - 1, x + 1));
@@ -87,11 +87,11 @@ public static partial class DungeonGenerator
         if (old.LastOrDefault(room => room.coordinate.x < x) is not { } before) return targets[0];
         if (old.FirstOrDefault(room => room.coordinate.x > x) is not { } after) return targets[^1];
         int drawn = random.Next(linksOf(before).Max(room => room.coordinate.x), linksOf(after).Min(room => room.coordinate.x) + 1);
-        // No room need stand at the index drawn.
+        // There may be no room at the index drawn, so the nearest one is used.
         return targets.MinBy(room => Math.Abs(room.coordinate.x - drawn))!;
     }
 
-    /// <summary>Removes the links from one edge of the map to the other, except those into a new segment and those that a room depends on.</summary>
+    /// <summary>Removes links between opposite edges of the map, except those into a new segment and those that are a room's only way in or out.</summary>
     static void CutDiagonals(Dungeon dungeon)
     {
         for (int depth = 1; depth < dungeon.DepthQuantity; depth++)
@@ -108,7 +108,7 @@ public static partial class DungeonGenerator
         }
     }
 
-    /// <summary>Thins out the depths with many links, so that a choice of room is also a choice of route.</summary>
+    /// <summary>Removes links from depths that have many, so that choosing a room also limits the later choices.</summary>
     static void TrimRoomConnections(Dungeon dungeon, int[] quantities)
     {
         const int untrimmedLastDepths = 3, middle = 1;
@@ -124,7 +124,7 @@ public static partial class DungeonGenerator
         }
     }
 
-    /// <summary>Links that can all go at once: each parent keeps a child, and each child a parent.</summary>
+    /// <summary>Links that can all be removed together: each parent keeps a child, and each child a parent.</summary>
     static List<(Room Parent, Room Child)> GetRemovableConnections(IReadOnlyList<Room> rooms, SeededRandom random)
     {
         List<(Room Parent, Room Child)> links = [];

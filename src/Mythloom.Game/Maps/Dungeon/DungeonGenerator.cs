@@ -24,7 +24,7 @@ public static partial class DungeonGenerator
         return dungeon;
     }
 
-    /// <summary>First the curses of the tier, then those of the map; none twice.</summary>
+    /// <summary>The tier's curses, then the map's, without duplicates.</summary>
     public static IReadOnlyList<int> GetCurseIndices(ConfigDungeonTierRecord tierRecord, ConfigDungeonMapRecord mapRecord, int seed)
     {
         SeededRandom random = new(seed);
@@ -55,7 +55,7 @@ public static partial class DungeonGenerator
         return new MonsterGenerator.DungeonMonster.Id(character, tierRecord.GetMonsterConfig(enemyTier).ActionTierId, variant).ToCompositeId();
     }
 
-    /// <summary>Logs how often each map and boss comes up in so many new dungeons of a tier.</summary>
+    /// <summary>Generates that many dungeons of a tier and logs how often each map and boss occurs.</summary>
     [Command("dungeon.test.generate")]
     public static void TestDungeonGenerating(int tier, int attempt)
     {
@@ -66,11 +66,11 @@ public static partial class DungeonGenerator
         Log.Information(string.Concat(made.CountBy(map => map.bossMonsterId).Select(count => $"Boss ID: {count.Key}, Amount: {count.Value}\n")));
     }
 
-    /// <summary>Up to so many of the items, in random order. It takes one draw for each item.</summary>
+    /// <summary>Up to that many of the items in random order. Uses one random number per item.</summary>
     public static List<T> PickAtRandom<T>(IEnumerable<T> items, int count, SeededRandom random) =>
         [.. items.Select(item => (Item: item, Key: random.Next(int.MaxValue))).ToList().OrderBy(entry => entry.Key).Take(count).Select(entry => entry.Item)];
 
-    /// <summary>The first range also serves the tiers below it.</summary>
+    /// <summary>The first range is also used for lower tiers.</summary>
     static List<WeightElement> GetMapCursePool(ConfigDungeonMapRecord mapRecord, int tier)
     {
         var ranges = mapRecord.cursePoolIdByTierRanges;

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Maps;
 
-/// <summary>Draws the events of rooms by weight. A drawn event hands part of its weight to the others. Nothing of it is saved.</summary>
+/// <summary>Draws events for rooms by weight. After a draw, part of the event's weight is given to the others. Nothing is saved.</summary>
 /// <param name="random">Null for the global source.</param>
 public sealed class StageEventUnstableWeightSystem(SeededRandom? random)
 {
@@ -16,12 +16,12 @@ public sealed class StageEventUnstableWeightSystem(SeededRandom? random)
     public void SetupRandomEvent(IReadOnlyList<StageEventSourceData> sources) =>
         (_sources, _listWeight) = ([.. sources], [.. sources.Select(source => source.initWeight)]);
 
-    /// <summary><see cref="StageEventType.None"/> without sources.</summary>
+    /// <summary><see cref="StageEventType.None"/> if there are no sources.</summary>
     public StageEventType GetRandomEventType() => random is null
         ? RandomFromWeight<StageEventType>.GetRandomIndexFromListRate(_listWeight, TypeAt)
         : RandomFromWeight<StageEventType>.GetRandomIndexFromListRate(_listWeight, random, TypeAt);
 
-    /// <summary>The weight has no lower bound. Of two entries of one type the later one loses it.</summary>
+    /// <summary>The weight can become negative. If a type is listed twice, the later entry changes.</summary>
     public void ChangeWeight(StageEventType type)
     {
         int drawn = _sources.FindLastIndex(source => source.eventType == type);

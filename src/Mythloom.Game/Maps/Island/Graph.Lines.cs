@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Mythloom.Game.Maps.Island;
 
-// Straight lines across the cells, and a probe for the island's workbench.
+// Straight lines across the cells, and a diagnostic method for tools.
 public sealed partial class Graph
 {
     public static Vector2 FindCentroid(IReadOnlyList<Vector2> points) => points.Aggregate(Vector2.Add) / points.Count;
 
-    /// <summary>Both cells, then those that the line between their sites crosses.</summary>
+    /// <summary>Both cells, followed by those on the line between their sites.</summary>
     public static List<Center> ConnectCity(Center from, Center end)
     {
         List<Center> cells = [from, end];
@@ -25,7 +25,7 @@ public sealed partial class Graph
         return cells;
     }
 
-    /// <summary>Walks on, always to the neighbour that lies least far ahead, until it is beside the region or no neighbour lies ahead.</summary>
+    /// <summary>Follows a direction from neighbour to neighbour until it is next to the region or no neighbour lies ahead.</summary>
     public static void GetLine(Center from, Vector2 dir, Region end, List<Center> lsData)
     {
         while (from.neighbors.Where(cell => Score(cell) is > 0 and < 1 && !lsData.Contains(cell)).MinBy(Score) is { } next)
@@ -42,7 +42,7 @@ public sealed partial class Graph
 
     public static bool LineLineIntersection(Vector2 s1, Vector2 s2, Vector2 e1, Vector2 e2) => Vector2Extensions.AreLinesIntersecting(s1, s2, e1, e2, true);
 
-    /// <summary>Logs what a cell outside the regions belongs to.</summary>
+    /// <summary>Logs the land to which a cell outside the regions belongs.</summary>
     public void isTest(Center center)
     {
         if (cityContainer.ContainsKey(center)) return;

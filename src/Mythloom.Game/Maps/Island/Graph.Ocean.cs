@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Maps.Island;
 
-// Ocean and coast, the inlets, and the pockets of land that no region has claimed.
+// Ocean and coast, inlets, and land that no region has claimed.
 public sealed partial class Graph
 {
     const int CellsOfInlet = 10, LargestSureLake = 3;
@@ -10,7 +10,7 @@ public sealed partial class Graph
     public List<Corner> GetMainLandCorner() =>
         ChainOutline([.. regions.SelectMany(region => region.land).SelectMany(cell => cell.borders).Where(edge => edge.d0.ocean || edge.d1.ocean)]);
 
-    /// <summary>Takes the first loop out of the edges and answers its corners in order. A closed loop ends with the corner that it begins with.</summary>
+    /// <summary>Removes the first loop from the edges and returns its corners in order. A closed loop ends with its first corner.</summary>
     public static List<Corner> ChainOutline(List<Edge> outline)
     {
         if (outline is not [{ v0: { } first, v1: { } last }, ..]) return [];
@@ -24,7 +24,7 @@ public sealed partial class Graph
         return ring;
     }
 
-    /// <summary>Elevation counts the steps from the boundary of the map.</summary>
+    /// <summary>The elevation is the number of steps from the edge of the map.</summary>
     void AssignCornerElevations()
     {
         foreach (var corner in corners) corner.elevation = corner.border ? 0 : float.PositiveInfinity;
@@ -67,7 +67,7 @@ public sealed partial class Graph
         }
     }
 
-    /// <summary>Cuts inlets into the coast. They spare the cells along the borders of regions.</summary>
+    /// <summary>Cuts inlets into the coast, except at the borders between regions.</summary>
     void ReShapeLane(int time)
     {
         var candidates = centers.FindAll(cell => cell.ocean);
@@ -94,7 +94,7 @@ public sealed partial class Graph
         }
     }
 
-    /// <summary>Unclaimed land sinks where it touches the ocean, and becomes a lake or mountains elsewhere.</summary>
+    /// <summary>Turns unclaimed land into ocean if it touches the ocean, otherwise into a lake or mountains.</summary>
     void CheckIsolateLand(List<Center> checker)
     {
         while (checker.Count > 0)
@@ -135,7 +135,7 @@ public sealed partial class Graph
         return cell;
     }
 
-    /// <summary>Takes all that is connected with the start out of the remaining cells.</summary>
+    /// <summary>Removes all cells connected with the start from the remaining ones and returns them.</summary>
     static List<Center> TakePiece(Center start, List<Center> remaining)
     {
         remaining.Remove(start);

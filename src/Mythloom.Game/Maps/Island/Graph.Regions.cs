@@ -3,16 +3,16 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Game.Maps.Island;
 
-// How the regions grow, and where their markers stand.
+// Growth of the regions and the positions of their markers.
 public sealed partial class Graph
 {
     const float GrowthChance = .7f;
     const int MostDetachedCells = 8;
 
-    /// <summary>In map units. Markers that stand closer cover each other.</summary>
+    /// <summary>Minimum distance between markers in map units; closer ones overlap.</summary>
     public const float MarkerRoom = 19;
 
-    /// <summary>Each region grows from a cell under its node. Where it would touch a region that its node doesn't lead to, mountains rise.</summary>
+    /// <summary>Each region grows from a cell near its node. Mountains separate it from regions to which its node has no road.</summary>
     void CreateCity(List<List<Node>> regionNode)
     {
         foreach (var (y, layer) in regionNode.Index())
@@ -67,8 +67,8 @@ public sealed partial class Graph
     }
 
     /// <summary>
-    /// The cell nearest the centroid of the region's largest piece. The centroid itself may lie in the sea or in another region, so only own cells
-    /// count; those clear of earlier markers and away from the edge come first.
+    /// The cell nearest the centroid of the region's largest piece. The centroid may lie in the sea or another region, so only the region's own cells
+    /// are considered; cells with enough distance from earlier markers and the edge are preferred.
     /// </summary>
     Center FindCentre(Region region, List<Region> placed)
     {
@@ -84,7 +84,7 @@ public sealed partial class Graph
             Vector2.DistanceSquared(cell.point, middle)))!;
     }
 
-    /// <summary>Splits pieces off a region, in random order, while they are few cells together.</summary>
+    /// <summary>Splits small pieces off a region, in random order, up to a number of cells.</summary>
     void SetIsolateLand(Region region)
     {
         List<Center> remaining = [.. region.land];

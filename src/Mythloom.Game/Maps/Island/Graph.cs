@@ -4,8 +4,8 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 namespace Mythloom.Game.Maps.Island;
 
 /// <summary>
-/// The island of one loop: about a thousand cells, grouped into one region for each node. The build touches nothing but its own generator,
-/// so it may run on any thread.
+/// The island of one loop: about a thousand cells, grouped into one region per node. Generation uses only its own random source, so it can run on any
+/// thread.
 /// </summary>
 public sealed partial class Graph
 {
@@ -17,7 +17,7 @@ public sealed partial class Graph
     public readonly List<Corner> corners = [];
     public readonly List<Edge> edges = [];
 
-    /// <summary>In node order: the camp first, the goal last.</summary>
+    /// <summary>In the order of the nodes: the start first, the goal last.</summary>
     public readonly List<Region> regions = [];
 
     /// <summary>The lakes and mountains.</summary>
@@ -25,7 +25,7 @@ public sealed partial class Graph
 
     public readonly Dictionary<Center, Region> cityContainer = [];
 
-    /// <summary>Corners by the integer part of their x.</summary>
+    /// <summary>The corners grouped by the integer part of their x coordinate, for faster search.</summary>
     readonly Dictionary<int, List<Corner>> _cornerMap = [];
 
     readonly SeededRandom _random;
@@ -60,7 +60,7 @@ public sealed partial class Graph
         return startingPoints.Select(point => FindCentroid(voronoi.VerticesOf(point)));
     }
 
-    /// <summary>By angle: comparing cross products is no order once the corners go all the way round.</summary>
+    /// <summary>Sorts by angle. Cross products would give no consistent order for corners all around the centre.</summary>
     public static Comparison<Corner> ClockwiseComparison(Vector2 middle)
     {
         return (a, b) => Angle(b).CompareTo(Angle(a));
@@ -114,7 +114,7 @@ public sealed partial class Graph
         return made;
     }
 
-    /// <summary>No edge ends in a corner of the map, so the cell there gets one of its own.</summary>
+    /// <summary>No edge ends in a corner of the map, so the corner is added to its cell here.</summary>
     static void AddCorner(Center cell, int x, int y)
     {
         if (cell.point != new Vector2(x, y)) cell.corners.Add(new() { ocean = true, point = new(x, y) });

@@ -4,7 +4,10 @@ using Mythloom.Game.Save.NodeMapGen;
 
 namespace Mythloom.Game.Maps.Island;
 
-/// <summary>Builds the island of a loop, a pure function of the nodes and a seed, and converts between its positions and those of the map view.</summary>
+/// <summary>
+/// Generates the island of a loop from its nodes and a seed, and converts between island positions and those of the map view. The same input always
+/// gives the same island.
+/// </summary>
 public sealed class Map
 {
     public const float Width = 90, Height = 160;
@@ -16,7 +19,7 @@ public sealed class Map
 
     public static readonly Matrix3x2 MapMatrix = Matrix3x2.CreateScale(.9f) * Matrix3x2.CreateTranslation(80, 45);
 
-    /// <summary>Undoes <see cref="MapMatrix"/> for a point that is counted from the middle of the map.</summary>
+    /// <summary>The inverse of <see cref="MapMatrix"/>, for points relative to the centre of the map.</summary>
     public static readonly Matrix3x2 MapTransformMatrx = Matrix3x2.CreateScale(1 / .9f) * Matrix3x2.CreateTranslation(View / 2);
 
     public readonly NodeMap nodeMap;
@@ -36,13 +39,13 @@ public sealed class Map
 
     public Center? SelectedCenter { get; private set; }
 
-    /// <summary>From the lower left corner of the map view. The island's long side runs from left to right.</summary>
+    /// <summary>Relative to the lower left corner of the map view. The island's long side is horizontal.</summary>
     public static Vector2 ToScreenPosition(Vector2 mapPoint) =>
         Vector2.Transform(new Vector2(mapPoint.Y / Height, 1 - Math.Clamp(mapPoint.X / Width, 0, 1)) * View, MapMatrix);
 
     public static Vector2 ToViewportPosition(Vector2 mapPoint) => new(mapPoint.Y / Height, mapPoint.X / Width);
 
-    /// <summary>The island position under a point that is counted from the middle of the map view.</summary>
+    /// <summary>The island position for a point relative to the centre of the map view.</summary>
     public static Vector2 FromView(Vector2 point)
     {
         var share = Vector2.Transform(point, MapTransformMatrx) / View;

@@ -5,7 +5,7 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Game.Maps.NodeMapGen;
 
-/// <summary>Builds the node map of an endless loop: a camp, five layers of maps to choose from, and the goal.</summary>
+/// <summary>Generates the node map of an endless loop: a start, five layers of maps to choose from, and the goal.</summary>
 public static class MapGeneration
 {
     /// <summary>The map id of the goal node.</summary>
@@ -15,7 +15,10 @@ public static class MapGeneration
 
     const int LastCamp = 14, Columns = 4, Paths = 3;
 
-    /// <summary>Of two crossing links both are removed below the first share, the one to the right below the second, else the one to the left.</summary>
+    /// <summary>
+    /// Of two crossing links, a random number below the first value removes both, below the second the one to the right, otherwise the one to the
+    /// left.
+    /// </summary>
     const float RemoveBoth = .2f, RemoveRightward = .6f;
 
     static readonly Point startNode = new(0, 0), finalNode = new(0, GoalLayer);
@@ -30,10 +33,10 @@ public static class MapGeneration
         return new(layers, []);
     }
 
-    /// <summary>The camp in which a loop starts.</summary>
+    /// <summary>The map in which a loop starts.</summary>
     public static int GetLoopMap(int loop) => Math.Min(FirstCamp + loop - 1, LastCamp);
 
-    /// <summary>All layers at full width, without links.</summary>
+    /// <summary>All layers with every column, without links.</summary>
     public static List<List<Node>> GetInitNode(int loop)
     {
         int camp = GetLoopMap(loop);
@@ -52,7 +55,7 @@ public static class MapGeneration
         return layers;
     }
 
-    /// <summary>Three paths from the goal down to the camp, through different columns of the last layer.</summary>
+    /// <summary>Three paths from the goal to the start, through different columns of the last layer.</summary>
     public static List<List<Point>> GeneratePaths()
     {
         List<int> columns = [.. Enumerable.Range(0, Columns)];
@@ -60,7 +63,7 @@ public static class MapGeneration
         return [.. columns.Take(Paths).Select(List<Point> (x) => [finalNode, .. Path(new(x, GoalLayer - 1), 1, Columns, firstStepUnconstrained: false)!])];
     }
 
-    /// <summary>A random walk of at most one column a layer, with the camp appended. Null if it starts on the target layer.</summary>
+    /// <summary>A random path that moves at most one column per layer, ending at the start. Null if it starts on the target layer.</summary>
     public static List<Point>? Path(Point from, int toY, int width, bool firstStepUnconstrained)
     {
         if (from.y == toY)
@@ -104,10 +107,10 @@ public static class MapGeneration
         }
     }
 
-    /// <summary>Looks up by index, so it is valid only while the layers have their full width.</summary>
+    /// <summary>Looks nodes up by index, so it only works while the layers still have every column.</summary>
     public static Node? GetNode(List<List<Node>> layers, Point point) => layers.ElementAtOrDefault(point.y)?.ElementAtOrDefault(point.x);
 
-    /// <summary>A map made for the stage is used up; where there is none, any other may come more than once.</summary>
+    /// <summary>Maps made for this stage are used once. If there are none left, any other is chosen, perhaps repeatedly.</summary>
     static int DrawMap(List<ConfigMapRecord> candidates, int stage)
     {
         var fitting = candidates.FindAll(map => map.stageRange.x <= stage && stage <= map.stageRange.y);

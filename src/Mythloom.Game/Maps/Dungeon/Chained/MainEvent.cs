@@ -13,7 +13,7 @@ public sealed class MainEvent(ConfigMainEvent dataConfig)
         currentWeight -= decision.borrowWeight;
     }
 
-    /// <summary>Takes lent weight back.</summary>
+    /// <summary>Returns weight that was lent before.</summary>
     public void TraWeight(int amount) => currentWeight += amount;
 
     /// <summary>The weight factor that the chosen decision gives a following event; 0 if it does not list it. Changes nothing.</summary>

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Maps;
 /// <param name="borrowed">Shared with the other events of the chain.</param>
 public sealed class SubEvent(Dictionary<MainEvent, Int2> borrowed)
 {
-    /// <summary>By lender; x is what it gets back when the chain ends.</summary>
+    /// <summary>The loan of each main event; x is the weight it gets back when the chain ends.</summary>
     public readonly Dictionary<MainEvent, Int2> dicBorrowWiehgt = borrowed;
 
     public ConfigSubEvent dataConfig = new();

@@ -17,7 +17,7 @@ public sealed class Center
     public Biome biome;
     public float elevation, moisture;
 
-    /// <summary>Inlets never take such a cell.</summary>
+    /// <summary>Inlets leave such cells out.</summary>
     public bool isRegionBorder;
 
     public bool PointInside(float x, float y)

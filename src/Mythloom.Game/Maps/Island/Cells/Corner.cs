@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Game.Maps.Island;
 
-/// <summary>A vertex at which cells meet.</summary>
+/// <summary>A vertex shared by neighbouring cells.</summary>
 public sealed class Corner
 {
     public readonly List<Center> touches = [];

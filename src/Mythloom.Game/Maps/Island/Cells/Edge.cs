@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Game.Maps.Island;
 
-/// <summary>The edge between two cells. One that lies wholly outside the map has no corners.</summary>
+/// <summary>The edge between two cells. Without corners if it lies completely outside the map.</summary>
 public sealed class Edge
 {
     public required Center d0, d1;

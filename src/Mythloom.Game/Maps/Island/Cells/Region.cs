@@ -2,10 +2,10 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Game.Maps.Island;
 
-/// <summary>The land of one node of the loop.</summary>
+/// <summary>The land that belongs to one node of the map.</summary>
 public sealed class Region(Node node, Center city)
 {
-    /// <summary>Limits up to this one are ignored.</summary>
+    /// <summary>Size limits up to this value are ignored.</summary>
     const int SmallestLimit = 1000;
 
     public readonly Node node = node;
@@ -20,7 +20,7 @@ public sealed class Region(Node node, Center city)
     public List<Edge> borders = [];
     public List<Corner> bordersCorner = [];
 
-    /// <summary>Carries the marker. Always one of the region's own cells.</summary>
+    /// <summary>The cell with the region's marker. Always one of its own cells.</summary>
     public Center center = city;
 
     public int maxLand = 5;

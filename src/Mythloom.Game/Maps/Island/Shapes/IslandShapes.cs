@@ -5,12 +5,12 @@ using NetTopologySuite.Simplify;
 
 namespace Mythloom.Game.Maps.Island;
 
-/// <summary>The outlines and roads by which an island is drawn, in map units. Never changed once made, so painters on other threads may read it.</summary>
+/// <summary>The outlines and roads of the island in map units. Immutable, so other threads may read it while drawing.</summary>
 public sealed class IslandShapes
 {
     const float SeamInset = .8f, LakeRingInset = .75f, Precision = .04f;
 
-    /// <summary>From the coast to each ring of the sea.</summary>
+    /// <summary>Distances from the coast to the rings drawn in the sea.</summary>
     static readonly float[] foamDistance = [1.5f, 3.3f, 5.6f];
 
     public IslandShapes(Graph graph, SeededRandom random)
@@ -26,13 +26,13 @@ public sealed class IslandShapes
 
     public IReadOnlyDictionary<Region, RegionShapeData> regionShapes { get; }
 
-    /// <summary>The coast, then three rings further and further out.</summary>
+    /// <summary>The coast, followed by three rings at growing distances.</summary>
     public Vector2[][][] oceanBorder { get; }
 
-    /// <summary>All lakes together.</summary>
+    /// <summary>The outlines of all lakes.</summary>
     public RegionShapeData lake { get; }
 
-    /// <summary>Every loop of the outline of some cells, holes included. Each ends with the point that it begins with.</summary>
+    /// <summary>All closed outlines of a group of cells, including holes. Each ends with its first point.</summary>
     public static IEnumerable<Vector2[]> LoopsAround(IEnumerable<Center> cells)
     {
         List<Center> all = [.. cells];
@@ -42,7 +42,7 @@ public sealed class IslandShapes
         while (outline.Count > 0) yield return [.. Graph.ChainOutline(outline).Select(corner => corner.point)];
     }
 
-    /// <summary>Cuts the corners of a line, so many times over. An open line keeps its ends.</summary>
+    /// <summary>Rounds a line by cutting its corners, several times. An open line keeps its ends.</summary>
     public static Vector2[] Rounded(Vector2[] line, int times)
     {
         if (times == 0 || line.Length < 3) return line;

@@ -10,7 +10,7 @@ public static class MapPathfinding
     public static PathData GetPath(Region from, Center fromCenter, Region end, Center endCenter, SeededRandom random) =>
         Search(fromCenter, endCenter, [.. from.land, .. end.land]) ?? GetDirectPath(from, end, random);
 
-    /// <summary>A jump between a cell of each region, on the sides that face each other.</summary>
+    /// <summary>A jump between the two regions, from and to cells on the sides that face each other.</summary>
     public static PathData GetDirectPath(Region from, Region end, SeededRandom random)
     {
         int side = from.center.point.X >= end.center.point.X ? -1 : 1;
@@ -20,7 +20,7 @@ public static class MapPathfinding
     public static PathData GetInsideRegionPath(Region land, Center fromCenter, Center endCenter) =>
         Search(fromCenter, endCenter, [land.center, .. land.land]) ?? Jump(fromCenter, endCenter);
 
-    /// <summary>Strays from the region's centre for some steps, and stops short of a border.</summary>
+    /// <summary>Walks randomly from the region's centre for some steps, and stops before a border.</summary>
     public static Center RandomWalk(Region region, int walk, SeededRandom random)
     {
         var cell = region.center;
@@ -29,7 +29,7 @@ public static class MapPathfinding
         return cell;
     }
 
-    /// <summary>The test loosens step by step. Where no cell passes it, the one nearest the other region serves.</summary>
+    /// <summary>The conditions for the cell are relaxed step by step. If none meets them, the one nearest the other region is used.</summary>
     static Center TouchCell(Region region, Region other, int side, SeededRandom random)
     {
         var (own, far) = (region.center.point, other.center.point);

@@ -8,10 +8,10 @@ public static class Vector2Extensions
 {
     const float Tolerance = .00001f;
 
-    /// <summary>The first point at 1, the second at 0.</summary>
+    /// <summary>Returns the first point for 1 and the second for 0.</summary>
     public static Vector2 Interpolate(Vector2 pt1, Vector2 pt2, float f) => Vector2.Lerp(pt2, pt1, f);
 
-    /// <summary>Segments that only meet at an end don't intersect.</summary>
+    /// <summary>Segments that only share an end point don't intersect.</summary>
     public static bool AreLinesIntersecting(Vector2 l1_p1, Vector2 l1_p2, Vector2 l2_p1, Vector2 l2_p2, bool shouldIncludeEndPoints)
     {
         var (first, second, apart) = (l1_p2 - l1_p1, l2_p2 - l2_p1, l1_p1 - l2_p1);

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Maps.Island;
 
-// Heights, rivers and moisture for a built island. The game's map needs none of them; they are meant to be run in this order.
+// Heights, rivers and moisture for an island, to be calculated in this order. The game's map doesn't need them.
 public sealed partial class Graph
 {
     public static Edge? lookupEdgeFromCorner(Corner q, Corner s) => q.protrudes.Find(edge => edge.v0 == s || edge.v1 == s);
@@ -21,7 +21,7 @@ public sealed partial class Graph
     public void CalculateDownslopes() =>
         corners.ForEach(corner => corner.downslope = corner.adjacent.Aggregate(corner, (lowest, next) => next.elevation <= lowest.elevation ? next : lowest));
 
-    /// <summary>Finds for each corner the point of the coast to which it drains.</summary>
+    /// <summary>Finds for each corner the coast corner to which its water flows.</summary>
     public void CalculateWatersheds()
     {
         const int MostPasses = 100;
@@ -40,7 +40,7 @@ public sealed partial class Graph
         {
             var corner = corners[_random.Next(corners.Count)];
             if (corner.ocean || corner.elevation is < .3f or > .9f) continue;
-            // Corners of equal height may point at each other.
+            // Corners of equal height may refer to each other, so visited ones are remembered.
             for (HashSet<Corner> passed = [corner]; !corner.coast && passed.Add(corner.downslope!); corner = corner.downslope!)
             {
                 lookupEdgeFromCorner(corner, corner.downslope!)!.river++;

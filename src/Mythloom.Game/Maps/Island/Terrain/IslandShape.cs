@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Game.Maps.Island;
 
-/// <summary>Tests that say whether a point is land, for islands of other outlines than the game's.</summary>
+/// <summary>Functions that tell whether a point is land, for islands with other outlines than the game's.</summary>
 public static class IslandShape
 {
     public static float ISLAND_FACTOR { get; set; } = 1.07f;
