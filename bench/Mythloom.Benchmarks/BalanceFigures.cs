@@ -11,7 +11,7 @@ static class BalanceFigures
 {
     const int UsualRuns = 200;
 
-    /// <summary>Answers whether the runs won at the advised levels are on target.</summary>
+    /// <summary>Returns whether the share of runs won at the recommended levels is on target.</summary>
     public static bool Run(string[] choice, PlayStyle? style)
     {
         int[] numbers = [.. choice.Select(int.Parse)];

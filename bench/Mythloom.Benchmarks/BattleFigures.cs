@@ -7,8 +7,8 @@ using Mythloom.Tests.Combat;
 namespace Mythloom.Benchmarks;
 
 /// <summary>
-/// How many whole battles a second the rules manage when nobody watches: every class against the first normal monsters, with their setting
-/// up, their checkpoints and the simple player's thoughts, but without the disk.
+/// How many whole battles per second the rules can run without a screen: every class against the first normal monsters, including set-up, checkpoints
+/// and the simple player's decisions, but without writing to disk.
 /// </summary>
 static class BattleFigures
 {
@@ -16,10 +16,10 @@ static class BattleFigures
 
     const double ForecastGoal = 2;
 
-    /// <summary>Answers whether the goal is reached.</summary>
+    /// <summary>Returns whether the goal is reached.</summary>
     public static bool Run()
     {
-        // The compiler is done after the first round.
+        // A first round, so that everything is compiled before measuring.
         Fight();
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         double start = ThreadClock.Seconds;
@@ -31,7 +31,7 @@ static class BattleFigures
         return perSecond >= Goal && !Report.IsAnyMissed;
     }
 
-    /// <summary>A run that stands before its first battle.</summary>
+    /// <summary>The save of a run before its first battle.</summary>
     public static AdventureData NewRun(int hero, int deck)
     {
         var stats = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.statData
@@ -57,7 +57,7 @@ static class BattleFigures
         int[] classes = Classes();
         foreach (int mainClass in classes)
         {
-            // The first hero of the class's colour, and Isis for yellow.
+            // The starting hero with the class's colour; Isis for yellow.
             using Arena arena = new(Math.Min(16 + mainClass / 100, 19), mainClass, isSaved: false);
             for (int i = 0; i < Battles; i++) arena.Fight(601 + i % 8, seed: i);
         }
@@ -66,12 +66,12 @@ static class BattleFigures
 
     static int[] Classes()
     {
-        // An arena loads the tables.
+        // Creating an arena loads the tables.
         using Arena arena = new(isSaved: false);
         return [.. ConfigController.ConfigInitCardDeck.Records.Select(row => row.RootId).Distinct()];
     }
 
-    /// <summary>Forecasts every card of the player from a hand of its like, and reports the slowest.</summary>
+    /// <summary>Calculates the forecast for every card of the player, each from a hand of similar cards, and reports the slowest.</summary>
     static void MeasureForecasts()
     {
         using Arena arena = new(isSaved: false);

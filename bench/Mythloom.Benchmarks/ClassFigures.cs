@@ -10,7 +10,7 @@ static class ClassFigures
 {
     const int MixedCount = 3000, UsualRuns = 100, UsualBattles = 40;
 
-    /// <summary>Offers of a hundred.</summary>
+    /// <summary>In percent of the offers.</summary>
     const float LeastTaken = 4, MostTaken = 90;
 
     public static bool RunMixed()
@@ -73,7 +73,7 @@ static class ClassFigures
         static bool IsMeant(float share) => share is >= LeastTaken and <= MostTaken;
     }
 
-    /// <summary>The strongest first turn that a search finds for each class. "openings 800 101" tries so many decks of that class.</summary>
+    /// <summary>The strongest first turn found for each class. "openings 800 101" tries that many decks of the class.</summary>
     public static bool RunOpenings(string[] choice)
     {
         const int usualTries = 400, handsOfATry = 4, handsOfTheBest = 40;

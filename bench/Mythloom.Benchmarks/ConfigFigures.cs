@@ -5,7 +5,7 @@ using Mythloom.Game.Foundation;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>What tables and texts cost. It has to run first: the start is only cold once.</summary>
+/// <summary>How long tables and texts take to load. Must run first, because only the first load of a process is a cold start.</summary>
 static class ConfigFigures
 {
     const int Searches = 5_000_000, Picks = 1000;
@@ -41,7 +41,7 @@ static class ConfigFigures
         for (int i = 0; i < Picks; i++) RandomFromWeight<int>.GetRandomIndexFromListRate(weights);
     }
 
-    /// <summary>Of one call, the call of a delegate included. The first round warms up.</summary>
+    /// <summary>The time of one call, including that of the delegate. The first round isn't measured.</summary>
     static double Nanoseconds(Func<object?> search)
     {
         double nanoseconds = 0;

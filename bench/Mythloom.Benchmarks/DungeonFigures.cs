@@ -9,7 +9,7 @@ using Mythloom.Tests.Screens;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>Generating dungeons, winning them, and the frames of their map.</summary>
+/// <summary>Times for generating dungeons, playing them, and drawing their map.</summary>
 static class DungeonFigures
 {
     const int Seeds = 10_000, Attempts = 180, FewestWon = 60, MostWon = 80;

@@ -7,7 +7,7 @@ using Mythloom.Tests.Screens;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>The longest frame (without drawing) in which each screen round a dungeon opens.</summary>
+/// <summary>The longest frame, without drawing, while each screen around a dungeon opens.</summary>
 static class DungeonLobbyFigures
 {
     const int Hero = 17, Tier = 8;

@@ -24,7 +24,7 @@ static class EndlessFigures
         return RunBalance([$"{UsualRuns}"]) && !Report.IsAnyMissed;
     }
 
-    /// <summary>Answers whether the runs won are on target for every hero.</summary>
+    /// <summary>Returns whether the share of runs won is on target for every hero.</summary>
     public static bool RunBalance(string[] choice)
     {
         int[] numbers = [.. choice.Select(int.Parse)];
@@ -45,7 +45,7 @@ static class EndlessFigures
         return isOnTarget;
     }
 
-    /// <summary>Plays loops through the real screens, drawn before each deed, and compares the first battle with the last.</summary>
+    /// <summary>Plays loops through the real screens, drawing before each action, and compares the first battle with the last.</summary>
     static void MeasureLoops()
     {
         using StartedGame game = new();
@@ -81,7 +81,7 @@ static class EndlessFigures
         }), Least(() => Save(isChanged: true)), Least(() => Save(isChanged: false)));
     }
 
-    /// <summary>A checkpoint of the battle, put on disk. A save that has not changed is copied and turned into text, but not written.</summary>
+    /// <summary>Writes a checkpoint of a battle to disk. An unchanged save is copied and serialised, but not written.</summary>
     static void Save(bool isChanged)
     {
         DataAPIController.ChangeAmountIntData(isChanged ? 1 : 0, DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin, true);
@@ -90,7 +90,7 @@ static class EndlessFigures
         DataAPIController.SaveIntoDeviceIfDirty();
     }
 
-    /// <summary>The fastest of many tries, since the disk and other processes only ever add time.</summary>
+    /// <summary>The shortest of many measurements, because the disk and other processes can only make them longer.</summary>
     static double Least(Action work) => Enumerable.Range(0, Samples).Select(_ =>
     {
         long start = Stopwatch.GetTimestamp();

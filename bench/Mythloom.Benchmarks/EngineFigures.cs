@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>What the stage itself costs.</summary>
+/// <summary>The engine's own costs, without the game.</summary>
 static class EngineFigures
 {
     const int MeasuredFrames = 3000;
@@ -43,7 +43,7 @@ static class EngineFigures
         Tell("300 running tweens", time, bytes, 100);
     }
 
-    /// <summary>Two fighters, ten cards, 60 texts and numbers on them, and 200 sparks, with everything in motion that moves by itself.</summary>
+    /// <summary>Two fighters, ten cards, 60 texts and numbers on them, and 200 particles, with all automatic animations running.</summary>
     static void MeasureBattle()
     {
         using var game = new Headless();
@@ -82,7 +82,7 @@ static class EngineFigures
             });
     }
 
-    /// <summary>A place, two fighters, and what is written on them.</summary>
+    /// <summary>A background, two fighters, and their texts.</summary>
     public static void BuildStage()
     {
         Layers.Canvas(-1).Add(new BackdropView { Backdrop = Backdrops.Find("cedar_gate") });
@@ -100,13 +100,13 @@ static class EngineFigures
         }
     }
 
-    /// <summary>What our tree adds to the time that the same strokes take by themselves.</summary>
+    /// <summary>The overhead of the node tree compared with the same drawing commands on their own.</summary>
     public static void MeasureDrawing(string painter, SKCanvas canvas, Action finish)
     {
         using var recorder = new SKPictureRecorder();
         Stage.Draw(recorder.BeginRecording(new(0, 0, 1920, 1080)));
         using var drawing = recorder.EndRecording();
-        // In turn, so that whatever else the machine does slows both down alike.
+        // Measured alternately, so that other programs on the machine slow down both alike.
         var rounds = new (double Ours, double Bytes, double Alone)[9];
         foreach (ref var round in rounds.AsSpan())
         {
@@ -139,7 +139,7 @@ static class EngineFigures
         while (true) yield return Engine.Wait.NextFrame;
     }
 
-    /// <summary>The median in milliseconds and the bytes of each call, after as many calls to warm up.</summary>
+    /// <summary>The median in milliseconds and the allocated bytes per call, after the same number of calls to warm up.</summary>
     static (double Time, double Bytes) Measure(int calls, Action call)
     {
         var times = new double[calls];
@@ -156,7 +156,7 @@ static class EngineFigures
         return (times[calls / 2], bytes / (double)calls);
     }
 
-    /// <summary>Asks for every frame and has nothing to do in it.</summary>
+    /// <summary>Requests every frame without doing anything in it.</summary>
     sealed class Busy : Node
     {
         protected override void OnUpdate()

@@ -8,7 +8,7 @@ using Mythloom.Tests.Screens;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>The longest frame of the first second of each stage event that is told in dialogues, without the drawing.</summary>
+/// <summary>The longest frame, without drawing, in the first second of each stage event with dialogues.</summary>
 static class EventFigures
 {
     const int Frames = 60, Goal = 50;
@@ -21,7 +21,7 @@ static class EventFigures
         Report.Under($"open a stage event, the longest frame ({slowest}; {times.Count(one => one.Time >= Goal)} of {times.Count} too long)", time, Goal, "ms");
     }
 
-    /// <summary>0 for battles and the merchant, which have figures of their own.</summary>
+    /// <summary>0 for battles and the merchant, which are measured elsewhere.</summary>
     static double Measure(StageEventType type)
     {
         using StartedGame game = new();

@@ -5,7 +5,7 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>What simulating expeditions costs, and what they bring.</summary>
+/// <summary>How long simulating expeditions takes, and their rewards.</summary>
 static class ExpeditionFigures
 {
     const int Goal = 50, Trips = 200;

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>A real window as large as the canvas, with a new save that goes when it closes.</summary>
+/// <summary>A real window at the size of the canvas, with a new save that is deleted when the window closes.</summary>
 sealed class GameWindow : IPlayedGame, IDisposable
 {
     public static readonly SKColor Cloth = new(0x1E, 0x14, 0x30);
@@ -26,7 +26,7 @@ sealed class GameWindow : IPlayedGame, IDisposable
 
     public IEnumerable<string> Complaints => _complaints;
 
-    /// <param name="play">Runs the frames that it needs by itself.</param>
+    /// <param name="play">Runs the frames that it needs itself.</param>
     public void Play(Action play) => Host.Run(() =>
     {
         Log.Sink += line =>
@@ -42,7 +42,7 @@ sealed class GameWindow : IPlayedGame, IDisposable
         Window.Quit();
     });
 
-    /// <summary>Starts the game and goes from the title into the save.</summary>
+    /// <summary>Starts the game and goes from the title screen into the save.</summary>
     public void EnterHome()
     {
         Opening.Start();

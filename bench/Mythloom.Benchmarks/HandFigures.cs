@@ -9,7 +9,10 @@ using Mythloom.Screens.Hand;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>Whether the game stutters while cards fly: ten are drawn over a place with two figures, raised one after the other, and discarded.</summary>
+/// <summary>
+/// Whether the game stutters while cards move: ten cards are drawn in front of a background with two figures, raised one after another, and
+/// discarded.
+/// </summary>
 static class HandFigures
 {
     const int Cards = 10;

@@ -4,7 +4,7 @@ using Mythloom.Tests.Screens;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>What the game takes from the machine while nobody touches it: processor time of all threads, in percent of one core.</summary>
+/// <summary>Processor use without any input: the time of all threads, in percent of one core.</summary>
 static class IdleFigures
 {
     const int Settling = 5, Seconds = 10;

@@ -9,7 +9,7 @@ using Point = Mythloom.Game.Save.NodeMapGen.Point;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>The island of the endless mode: whether every seed gives a sound one, and how fast it is made and drawn.</summary>
+/// <summary>The island of the endless mode: whether every seed gives a valid one, and how long generating and drawing it takes.</summary>
 static class IslandFigures
 {
     const int Seeds = 2000;
@@ -62,7 +62,7 @@ static class IslandFigures
             game.Host.Run(.2);
             frames.Clear();
             game.Host.RunUntil(() => WorldInformation.instance!.CurrentWorldMap!.path.Count > 0);
-            // In the last frame the mode stores the choice and sets up the first stage.
+            // In the last frame, the mode saves the choice and sets up the first stage.
             var arrival = frames[^1];
             frames.RemoveAt(frames.Count - 1);
             Judge("the hero walks", 33);

@@ -11,7 +11,7 @@ static class LibraryFigures
 {
     const int OpenGoal = 50, UseGoal = 33, Frames = 30;
 
-    /// <summary>Without drawing.</summary>
+    /// <summary>Measures without drawing.</summary>
     public static void Run()
     {
         using StartedGame game = new();
@@ -51,7 +51,7 @@ static class LibraryFigures
         }
         ReportUse("filter it", () => Longest(() => stage.Tap("ApplyFilter")));
 
-        // Wheel and tap run several frames with the window's pauses between them, so in a window the goal is held against single frames.
+        // Scrolling and tapping take several frames with pauses between them, so in a window the goal applies to single frames.
         void ReportUse(string what, Func<double> measure)
         {
             longestShown = 0;

@@ -4,7 +4,7 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>The simulated player's scores in each mirage, and the thresholds that follow from the best of them.</summary>
+/// <summary>The simulated player's scores in each mirage, and the rating thresholds calculated from the best of them.</summary>
 static class MirageFigures
 {
     const int UsualTries = 200, Rounding = 50;

@@ -11,7 +11,7 @@ static class MonthsFigures
 {
     const int Short = 45, Long = 180, Days = 90;
 
-    /// <summary>Answers whether every milestone was met.</summary>
+    /// <summary>Returns whether every milestone was reached.</summary>
     public static bool Run(string[] choice)
     {
         int[] numbers = [.. choice.Select(int.Parse)];

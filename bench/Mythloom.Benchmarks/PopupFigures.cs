@@ -22,7 +22,7 @@ using Mythloom.Tests.Screens;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>The work of the frame in which a popup opens, from the call to the end of the layout: each popup of the game, during a run.</summary>
+/// <summary>The time of the frame in which a popup opens, from the call to the end of the layout, for each popup of the game during a run.</summary>
 static class PopupFigures
 {
     const int Rounds = 11, Goal = 5, FirstGoal = 16, Hero = 17, Class = 101;
@@ -32,7 +32,7 @@ static class PopupFigures
         using StartedGame game = new();
         game.EnterHome();
         game.BeginRun(hero: Hero);
-        // Only a hero who knows all the skills he can is asked to forget one.
+        // The popup for replacing a skill only appears when all skill slots are filled.
         DataAPIController.SetData(Array.ConvertAll(DataAPIController.GetData<ClassData[]>(DataPath.CLASS_DATA_CHARACTER), _ => new ClassData(Skill)),
             DataPath.CLASS_DATA_CHARACTER);
         Dictionary<PopupIndex, double[]> times = [];

@@ -86,7 +86,7 @@ switch (args)
         return 2;
 }
 
-// In a process of its own, a group finds nothing compiled, painted or left in memory by another.
+// Runs a group in a process of its own, so that compiled code, cached pictures and memory of other groups don't affect it.
 static bool RunAlone(string group)
 {
     using var process = Process.Start(Environment.ProcessPath!, group);

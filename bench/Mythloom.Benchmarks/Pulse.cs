@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>Measures the time from frame to frame.</summary>
+/// <summary>Measures the time between frames.</summary>
 sealed class Pulse : Node
 {
     public const int Goal = 33;

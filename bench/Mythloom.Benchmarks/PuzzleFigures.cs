@@ -2,7 +2,7 @@ using Mythloom.Tests.Challenges;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>Searches every challenge level: how many orders of plays win it, one that does, and whether another seed changes any ending.</summary>
+/// <summary>Searches every challenge level: how many sequences of plays win it, an example, and whether another seed changes any result.</summary>
 static class PuzzleFigures
 {
     const int HardLevel = 3;

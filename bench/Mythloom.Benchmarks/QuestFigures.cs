@@ -8,7 +8,7 @@ using Mythloom.Tests.Screens;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>What listening quests cost a battle, and the longest frame (without drawing) in which a screen of quests or passes opens.</summary>
+/// <summary>How much active quests slow down a battle, and the longest frame, without drawing, while a screen of quests or passes opens.</summary>
 static class QuestFigures
 {
     const int Battles = 300, Rounds = 9, SlowerByPercent = 10, FrameGoal = 50, Frames = 30;
@@ -20,7 +20,7 @@ static class QuestFigures
             .ToList();
         var (fresh, deaf, listening) = (rounds.Min(round => round.New), rounds.Min(round => round.Deaf), rounds.Min(round => round.Listening));
         Report.Under("battles of a grown save are slower with all quests listening by", 100 * (listening / deaf - 1), SlowerByPercent, "%");
-        // Each battle copies the save, so its size counts whether or not anything listens.
+        // Each battle copies the save, so a larger save is slower even without active quests.
         Report.Tell("and slower than battles of a new save without quests by", 100 * (listening / fresh - 1), "%");
         Report.Tell("a battle of a grown save with all quests listening", 1000 * listening / Battles, "ms");
 
@@ -33,7 +33,7 @@ static class QuestFigures
             Open(game, page.GetType().Name, () => ViewController.instance.currentView!.Add(page));
     }
 
-    /// <summary>Seconds of this thread. The listeners are the day's quests, all achievements and the quests of every hero.</summary>
+    /// <summary>Seconds of processor time of this thread. The active quests are the day's quests, all achievements and the quests of every hero.</summary>
     static double Fight(bool isGrown, bool isListening)
     {
         using Arena arena = new(isSaved: false);

@@ -1,6 +1,6 @@
 namespace Mythloom.Benchmarks;
 
-/// <summary>One line for each figure, its value last.</summary>
+/// <summary>Writes one line per figure, with the value at the end.</summary>
 static class Report
 {
     public static bool IsAnyMissed { get; private set; }

@@ -8,7 +8,7 @@ using Mythloom.Tests.Screens;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>Where a new player's first run stutters: the longest frame on each screen from the title to the result, in a real window.</summary>
+/// <summary>Finds stutters in a new player's first run: the longest frame on each screen from the title to the result, in a real window.</summary>
 static class RoadFigures
 {
     const int Goal = 50;

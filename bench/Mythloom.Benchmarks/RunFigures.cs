@@ -4,22 +4,25 @@ using SkiaSharp;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>What whole runs through the real screens cost without a window, and what they leave behind.</summary>
+/// <summary>Time and memory of whole runs through the real screens, without a window.</summary>
 static class RunFigures
 {
     const int Runs = 10, Maps = 3, MostSeconds = 20, MostMegabytes = 500;
 
-    /// <summary>By then most was seen of what is made once and kept.</summary>
+    /// <summary>After this many runs, most of what is created once and cached exists.</summary>
     const int Settled = 2 * Maps;
 
-    /// <summary>Megabytes a run that count as no growth: a new enemy or card still brings its words. A scene that stayed would bring more.</summary>
+    /// <summary>
+    /// Growth in megabytes per run that is accepted, because new enemies and cards still load their texts. A scene that isn't released would take
+    /// more.
+    /// </summary>
     const double Noise = .25;
 
     const double Megabyte = 1 << 20;
 
     public static void Run() => Measure("", static () => { });
 
-    /// <summary>The screen is drawn before each deed, so that everything on the road is painted and kept as in a window.</summary>
+    /// <summary>Draws the screen before each action, so that everything is drawn and cached as in a window.</summary>
     public static void RunDrawn()
     {
         using var screen = SKSurface.Create(new SKImageInfo((int)Stage.CanvasSize.X, (int)Stage.CanvasSize.Y));
@@ -35,7 +38,7 @@ static class RunFigures
         for (int run = 0; run < Runs; run++)
         {
             var start = Environment.CpuUsage.TotalTime;
-            // Then the last, since the list has scrolled past the others.
+            // After that always the last map, since the list has scrolled past the others.
             player.Map = Math.Min(run + 1, Maps);
             player.PlayToTheEnd();
             runs[run] = ((Environment.CpuUsage.TotalTime - start).TotalSeconds, Environment.WorkingSet / Megabyte, GC.GetTotalMemory(true) / Megabyte);

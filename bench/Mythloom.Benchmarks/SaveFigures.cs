@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>How long the save of one who has played for months takes: 60 heroes, 600 stacks of cards, all quests, and a run in each mode.</summary>
+/// <summary>How long it takes to save and load after months of play: 60 heroes, 600 stacks of cards, all quests, and a run in each mode.</summary>
 static class SaveFigures
 {
     static readonly TimeSpan WarmUp = TimeSpan.FromSeconds(0.5);
@@ -101,7 +101,7 @@ static class SaveFigures
         }) / times * 1000;
     }
 
-    /// <summary>The median of the last runs, when the code is as fast as it gets after some minutes of play.</summary>
+    /// <summary>The median of the last runs, when the code is fully optimised, as after some minutes of play.</summary>
     static double Milliseconds(Action prepare, Action action)
     {
         const int counted = 31;

@@ -7,7 +7,7 @@ using Mythloom.Screens.Battle;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>Whether a battle stutters on the screen: three turns of flying cards and blows, from a full hand and with twenty effects.</summary>
+/// <summary>Whether a battle stutters on the screen: three turns of moving cards and attacks, with a full hand and twenty effects.</summary>
 sealed class SeenBattleFigures : ICombatListerner
 {
     const int Turns = 3, FullHand = 12, EffectsEach = 10;
@@ -16,7 +16,7 @@ sealed class SeenBattleFigures : ICombatListerner
     CombatView _view = null!;
     CombatController _battle = null!;
 
-    /// <summary>What is really on the screen when the turns begin.</summary>
+    /// <summary>Describes what is on the screen when the turns begin.</summary>
     string _crowd = "";
 
     public static void Run()
@@ -51,7 +51,7 @@ sealed class SeenBattleFigures : ICombatListerner
     void Begin()
     {
         var run = BattleFigures.NewRun(17, 101);
-        // The battle's record shares this list. Twice the starting deck fills a hand.
+        // The battle's record uses this list too. Twice the starting deck is enough to fill the hand.
         run.playerInventory.listDeck.AddRange(run.playerInventory.listDeck.ConvertAll(card => card.Clone()));
         DataAPIController.SetData(run, DataPath.RunRoot);
         MonsterGenerator.CreateNewMonster(EnemyTier.Monster, 603, isHasTreasure: false, selfTurn: true);
@@ -69,7 +69,7 @@ sealed class SeenBattleFigures : ICombatListerner
     async Task Play()
     {
         await Wait.Until(() => _view.StartingHand.IsAsking);
-        // The first pictures of all are painted by now.
+        // Waits until the first frames were drawn.
         await Wait.RealSeconds(2);
         _pulse.IsOn = true;
         _view.StartingHand.OnKeep();
@@ -88,7 +88,7 @@ sealed class SeenBattleFigures : ICombatListerner
         _pulse.IsOn = false;
     }
 
-    /// <summary>Fills the hand, and gives both sides buffs that do no harm.</summary>
+    /// <summary>Fills the hand, and gives both sides harmless buffs.</summary>
     void Crowd()
     {
         var hero = _battle.playerUnit;

@@ -11,8 +11,8 @@ using Mythloom.Tests.Screens;
 namespace Mythloom.Benchmarks;
 
 /// <summary>
-/// The longest frame, with drawing, in which the event view and each of its tabs first open and each tool of the quarry is first used. The
-/// processor time of the frame thread stands beside it, for a machine that is busy with other work.
+/// The longest frame, including drawing, when the event view and each of its tabs first open and each tool of the quarry is first used. Also shows
+/// the processor time of the frame thread, which other programs on the machine don't affect.
 /// </summary>
 static class SeenEventFigures
 {

@@ -4,7 +4,7 @@ using Mythloom.Screens.Home;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>The longest frame, with drawing, in which a screen of the market or the quests first opens from home.</summary>
+/// <summary>The longest frame, including drawing, when a screen of the market or the quests first opens from home.</summary>
 static class SeenMenuFigures
 {
     const int Goal = 50;
@@ -33,7 +33,7 @@ static class SeenMenuFigures
                 PopupController.instance.HideAllPopup();
                 game.Host.Run(1);
                 PopupController.instance.HideAllPopup();
-                // Inside a frame, as a click would be.
+                // Called inside a frame, like a click.
                 longest = 0;
                 Enter(gate).Forget();
                 game.Host.Run(1.5);

@@ -51,7 +51,7 @@ static class Showcase
         const int Chimera = 611;
         game.BeginAtChoice(offers: (StageEventType.EliteMonster, Chimera));
         game.BeginBattle();
-        // Away from the hand, where a raised card would cover the enemy.
+        // Moves the pointer away from the hand, where a raised card would cover the enemy.
         game.Stage.Hover(Stage.PixelSize / 2);
     }
 

@@ -11,7 +11,7 @@ using Mythloom.Screens.Home;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>The longest frame, with drawing, in which each screen of the challenges, mirages and expeditions first opens.</summary>
+/// <summary>The longest frame, including drawing, when each screen of the challenges, mirages and expeditions first opens.</summary>
 static class SmallModeFigures
 {
     const int Goal = 50, Swallow = 101;
@@ -42,7 +42,7 @@ static class SmallModeFigures
             ((GameplayChallengeMode)BaseGameplayMode.instance!).OnReturnToMain();
             AwaitScene();
 
-            // The tile reads the lobby's figures ahead, and a player always passes it.
+            // The mode's tile preloads the lobby's figures, and a player always comes from there.
             GoHome();
             Gates.Modes.TryEnter();
             game.Host.Run(1);
@@ -68,7 +68,7 @@ static class SmallModeFigures
             void GoHome()
             {
                 ViewController.instance.OnSwitchView(ViewIndex.HomeView);
-                // Home announces the new modes one after another.
+                // The home screen announces the new modes one after another.
                 do
                 {
                     PopupController.instance.HideAllPopup();
@@ -92,7 +92,7 @@ static class SmallModeFigures
         });
     }
 
-    /// <summary>Opens the modes, lets every hero go on expeditions and fills all slots.</summary>
+    /// <summary>Unlocks the modes, allows every hero to go on expeditions and fills all slots.</summary>
     static void Grow()
     {
         foreach (string command in (string[])["unlock-map 4", "unlock-endless"]) DebugConsole.Commands.Run(command);

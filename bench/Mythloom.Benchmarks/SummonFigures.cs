@@ -5,7 +5,7 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>A million pulls of each banner, granted as the console's simulators do it: how long they take, and how well they fit the chances shown.</summary>
+/// <summary>A million pulls of each banner with the console's simulation: how long they take, and how well the results match the displayed chances.</summary>
 static class SummonFigures
 {
     const int Pulls = 1_000_000, Seconds = 5;

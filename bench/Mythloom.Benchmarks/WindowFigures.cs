@@ -9,7 +9,7 @@ using static SDL.SDL3;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>What needs a display: how soon the player sees something, and how fast OpenGL paints. Each start is a process of its own.</summary>
+/// <summary>Measurements that need a display: how soon the player sees something, and how fast OpenGL draws. Each start uses a process of its own.</summary>
 static class WindowFigures
 {
     public const string BareWindow = "bare-window", Game = "game";
@@ -36,12 +36,12 @@ static class WindowFigures
         Report.Under("longest frame from the start into the save and home", Median(starts.Select(start => start.LongestFrame)), 50, "ms");
     }
 
-    /// <summary>One whose letters ship with the game, and two that need the system's fonts.</summary>
+    /// <summary>One language whose fonts ship with the game, and two that need the system's fonts.</summary>
     public static void MeasureLanguages()
     {
         foreach (string language in new[] { "de", "ja-JP", "th-TH" }.Intersect(GameSettingConfig.OfferedLanguages))
         {
-            // In turns, so that whatever else the machine does meets both.
+            // Measured alternately, so that other programs on the machine affect both alike.
             var starts = Enumerable.Range(0, Starts).Select(_ => (English: Start(Game, Texts.English)[1], Other: Start(Game, language)[1])).ToList();
             double english = Median(starts.Select(static start => start.English)), other = Median(starts.Select(static start => start.Other));
             Report.Tell($"start to the lit title in {language}", other, "ms");
@@ -55,13 +55,13 @@ static class WindowFigures
         game.Play(() =>
         {
             EngineFigures.BuildBattle();
-            // Until everything in the picture is painted.
+            // Waits until everything visible was drawn.
             game.Host.Run(2);
             game.Host.MeasureWith((canvas, finish) => EngineFigures.MeasureDrawing("OpenGL", canvas, finish));
         });
     }
 
-    /// <summary>The barest window that the same libraries can open.</summary>
+    /// <summary>The simplest window that the same libraries can open.</summary>
     public static unsafe void OpenBareWindow()
     {
         SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);

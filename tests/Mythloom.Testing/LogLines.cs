@@ -1,6 +1,6 @@
 namespace Mythloom.Tests;
 
-/// <summary>Listens to the log for as long as it lives.</summary>
+/// <summary>Collects log messages until it is disposed.</summary>
 public sealed class LogLines : IDisposable
 {
     readonly Action<LogLine>? _before = Log.Handler;

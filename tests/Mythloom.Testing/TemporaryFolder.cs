@@ -1,6 +1,6 @@
 namespace Mythloom.Tests;
 
-/// <summary>A folder that goes with the test.</summary>
+/// <summary>A temporary folder, deleted on disposal.</summary>
 public sealed class TemporaryFolder : IDisposable
 {
     public string Path { get; } = Directory.CreateTempSubdirectory("mythloom-").FullName;

@@ -8,14 +8,14 @@ namespace Mythloom.Tests.Balance;
 /// <param name="Fights">Turns and Health lost at the advised level.</param>
 public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<EnemyTier, (float Turns, float Lost)[]> Fights)
 {
-    /// <summary>How far runs won may be off in points, and fights as a share.</summary>
+    /// <summary>The accepted differences: runs won in percentage points, fights as a share.</summary>
     public const float Points = 10, Share = .2f;
 
     public static readonly int[] Heroes = [17, 18, 19];
 
     public int FirstLevel { get; init; } = 1;
 
-    /// <summary>The player for whom the figures hold.</summary>
+    /// <summary>The simulated player whose results the figures describe.</summary>
     public PlayStyle Style { get; init; } = PlayStyle.Thorough;
 
     public static readonly BalanceGoal[] All =

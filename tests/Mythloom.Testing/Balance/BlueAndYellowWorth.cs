@@ -4,10 +4,10 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>What blue and yellow cards and effects bring beyond the forecast of one turn, in plain attacks.</summary>
+/// <summary>Estimates what blue and yellow cards and effects are worth after the turn that the forecast covers, measured in plain attacks.</summary>
 static class BlueAndYellowWorth
 {
-    /// <summary>What a point of Earth Essence is good for later, and a stack on the enemy on its way to the ten that make it count.</summary>
+    /// <summary>The later value of one point of Earth Essence, and of one stack on the enemy that counts towards the ten needed for its effect.</summary>
     const float Essence = .5f, IceStack = .22f, WetStack = .17f, ParalysisStack = .3f;
 
     static readonly string Ice = Buff(BuffBehavior.FREEZE_BUFF_ID), Wet = Buff(BuffBehavior.WET_BUFF_ID), Paralysis = Buff(BuffBehavior.PARALYZE_ID);
@@ -21,7 +21,7 @@ static class BlueAndYellowWorth
 
     static readonly (string Key, float Worth)[] BuffsEachTurn = [(Buff(40104), .6f), (Buff(40204), .1f), (Buff(40304), .3f)];
 
-    /// <summary>Cards that roll, foretell, or make and change other cards.</summary>
+    /// <summary>Cards that roll dice, reveal the next cards, or create and change other cards.</summary>
     static readonly Dictionary<int, float> Cards = new()
     {
         [3014] = .8f, [3071] = .6f, [3023] = .25f, [3025] = .9f, [3026] = .2f, [3027] = .3f, [3037] = 1, [3038] = 1, [3043] = .5f, [3044] = .9f,
@@ -36,7 +36,7 @@ static class BlueAndYellowWorth
     {
         float eachTurn = PassivesEachTurn.Sum(effect => hero.GetStackPassive(effect.Key) * effect.Worth)
             + BuffsEachTurn.Sum(effect => hero.GetStackBuff(effect.Key) * effect.Worth);
-        // Ten Ice have had their effect in the forecast, and melt after it.
+        // The effect of ten Ice is part of the forecast already, and they are removed afterwards.
         float laid = enemy.GetStackBuff(Ice) % 10 * IceStack + enemy.GetStackBuff(Wet) * WetStack + enemy.GetStackBuff(Paralysis) * ParalysisStack;
         return eachTurn * (turns - .5f) + laid + hero.GetEnergy(CardCostType.EarthEssence) * Essence;
     }

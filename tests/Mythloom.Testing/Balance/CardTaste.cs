@@ -3,10 +3,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>What the sensible player thinks of one more card for the deck. Above 0 it makes the deck better.</summary>
+/// <summary>Rates a card that could be added to the deck. Above 0 it improves the deck.</summary>
 public static class CardTaste
 {
-    /// <summary>Each copy that the deck has already takes this off.</summary>
+    /// <summary>Subtracted for each copy that the deck has already.</summary>
     const float Repeated = .5f;
 
     /// <summary>The reward weight of basic cards.</summary>
@@ -26,7 +26,7 @@ public static class CardTaste
 
     public static List<CardInHandData> Deck => DataAPIController.GetRefData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER);
 
-    /// <summary>Whatever the deck holds. A card without an entry is judged by its rarity; basic cards and curses are worth nothing.</summary>
+    /// <summary>The rating without regard to the deck. A card without an entry is rated by its rarity; basic cards and curses get 0.</summary>
     public static float Plain(Int2 card) => Worth.TryGetValue(card.x, out float worth) ? worth
         : ConfigController.ConfigCardData.GetRecordByKeySearch(card) is { weight: > BasicWeight, price: > 0 } record
             ? 1.5f + .6f * (record.rarity - CardRarity.Common)

@@ -6,20 +6,20 @@ using Mythloom.Tests.Combat;
 namespace Mythloom.Tests.Balance;
 
 /// <summary>
-/// How often a player who tries out each offer takes the cards of a class. He fights a few battles with each of two cards on offer added to the
-/// starting deck, and takes the one that costs him less Health, or neither if the deck does better without.
+/// Estimates how often each card of a class is taken when it is offered. For two offered cards, a few battles are fought with each added to the
+/// starting deck. The player takes the card that costs less Health, or neither if the deck does better without them.
 /// </summary>
 public static class CardTrials
 {
     const int Offers = 400, BattlesTried = 4;
 
-    /// <summary>What a point of Health that the enemy has left after a defeat counts as.</summary>
+    /// <summary>After a defeat, each point of the enemy's remaining Health counts as this much lost Health.</summary>
     const float Unfinished = .5f;
 
     static readonly int[] Monsters = [602, 605, 611, 612];
 
-    /// <summary>Offers of a hundred in which each card is taken.</summary>
-    /// <param name="battles">Fought with each card. Every offer is decided by a few of them, picked at random.</param>
+    /// <summary>For each card, the percentage of offers in which it is taken.</summary>
+    /// <param name="battles">Battles fought with each card. Every offer is decided by a few of them, picked at random.</param>
     public static Dictionary<int, float> TakeRates(int root, int battles)
     {
         using Arena arena = new(ClassGoal.HeroOf(root), root, isSaved: false);

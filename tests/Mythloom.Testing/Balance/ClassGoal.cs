@@ -3,10 +3,10 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>How every class is meant to fare on the maps of the campaign, with its starting deck and a first hero at the advised level.</summary>
+/// <summary>The intended results of every class on the campaign's maps, with its starting deck and a starting hero at the recommended level.</summary>
 public static class ClassGoal
 {
-    /// <summary>Runs of a hundred.</summary>
+    /// <summary>In percent of the runs.</summary>
     public const float LeastWon = 60, MostWon = 85;
 
     const int Hive = 403, FirstMaps = 3;
@@ -25,10 +25,10 @@ public static class ClassGoal
         }
     }
 
-    /// <summary>The first hero of the class's colour. Isis plays yellow too, except the Hive, which strikes with Might.</summary>
+    /// <summary>The starting hero with the class's colour. Isis also plays yellow, except for the Hive, whose attacks use Might.</summary>
     public static int HeroOf(int root) => BalanceGoal.Heroes[root == Hive ? 0 : Math.Min(root / 100, BalanceGoal.Heroes.Length) - 1];
 
-    /// <summary>Runs won of a hundred, for each map.</summary>
+    /// <summary>The percentage of runs won on each map.</summary>
     /// <param name="root">0 for the hero's own class.</param>
     public static float[] Won(IEnumerable<BalanceGoal> maps, int hero, int root, int runs, PlayStyle style) =>
         [.. maps.Select(goal => Survey.Of(goal.Map, hero, goal.Level, runs, mainClass: root, style: style).Won)];

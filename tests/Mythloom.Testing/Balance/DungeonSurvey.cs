@@ -11,12 +11,14 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>How the sensible player fares in attempts at a tier, with the strength that is advised for it. The same seed gives the same figures.</summary>
+/// <summary>
+/// The simulated player's results in attempts at a dungeon tier, with a hero of the recommended strength. The same seed gives the same figures.
+/// </summary>
 public sealed class DungeonSurvey
 {
     const int FirstEpicTier = 7;
 
-    /// <summary>By tier: the hero's level as it is stored, and how many cards of each rarity his own deck has in place of starting cards.</summary>
+    /// <summary>For each tier: the hero's level as it is stored, and how many starting cards are replaced by cards of each rarity.</summary>
     static readonly (int Level, int Rares, int Epics, int Legendaries)[] Advised =
         [(16, 0, 0, 0), (19, 0, 0, 0), (22, 3, 0, 0), (25, 4, 0, 0), (28, 4, 2, 0), (30, 4, 3, 0), (30, 4, 3, 1), (35, 4, 3, 1)];
 
@@ -28,10 +30,10 @@ public sealed class DungeonSurvey
     /// <summary>Fights and the share of the hero's Health lost in them, by character.</summary>
     public SortedDictionary<int, (int Fights, float Lost)> Monsters { get; } = [];
 
-    /// <summary>Of a hundred attempts.</summary>
+    /// <summary>In percent of the attempts.</summary>
     public float Won => 100f * Maps.Values.Sum(map => map.Won) / Maps.Values.Sum(map => map.Made);
 
-    /// <summary>Heroes and maps take turns.</summary>
+    /// <summary>Alternates between heroes and maps.</summary>
     public static DungeonSurvey Of(int tier, int attempts, int seed = 1)
     {
         DungeonSurvey survey = new();
@@ -85,7 +87,7 @@ public sealed class DungeonSurvey
         DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, id);
     }
 
-    /// <summary>Stands for an own deck: better cards of the main class take the place of copies of its most frequent ones.</summary>
+    /// <summary>Simulates a deck built by the player: better cards of the main class replace copies of its most frequent ones.</summary>
     static void Improve(AdventureData run, int tier)
     {
         var (_, rares, epics, legendaries) = Advised[tier - 1];

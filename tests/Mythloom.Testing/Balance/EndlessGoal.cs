@@ -4,10 +4,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>The strength with which a difficulty of the endless mode is meant to be won.</summary>
+/// <summary>The hero's strength at which a difficulty of the endless mode should be won.</summary>
 public static class EndlessGoal
 {
-    /// <summary>Runs of a hundred.</summary>
+    /// <summary>In percent of the runs.</summary>
     public const float LeastWon = 60, MostWon = 80;
 
     const int FirstWithOwnDeck = 5, FirstWithEpics = 7, DeckSize = 14, Copies = 2, ThirdClassLevel = 16;
@@ -18,7 +18,7 @@ public static class EndlessGoal
     public static int LevelFor(int difficulty) =>
         ConfigController.ConfigEndlessDifficultyLevel.GetRecordByKeySearch(difficulty)!.recommendedEnhance[(int)CharacterTier.Rare - 1] + 1;
 
-    /// <summary>Gives the hero the level, the classes and, from the fifth difficulty on, a deck of his own.</summary>
+    /// <summary>Gives the hero the level, the classes and, from the fifth difficulty on, a deck built by the player.</summary>
     public static void Train(int idHero, int difficulty)
     {
         var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idHero);

@@ -1,13 +1,13 @@
 namespace Mythloom.Tests.Balance;
 
-/// <summary>Battles of one kind, summed up.</summary>
+/// <summary>Sums up battles of one kind.</summary>
 public sealed class FightTally
 {
     float _turns, _lost;
 
     public int Count { get; private set; }
 
-    /// <summary>Turns of the hero in the mean.</summary>
+    /// <summary>The average number of the hero's turns.</summary>
     public float Turns => _turns / Count;
 
     public float HealthLost => _lost / Count;

@@ -4,7 +4,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>Which cards the sensible player discards, and what they then do. The forecast does not know which cards he will choose.</summary>
+/// <summary>Decides which cards the simulated player discards, and adds their effects to the forecast, which doesn't know the choice.</summary>
 public static class GivingUp
 {
     static readonly int[] Discarding = [(int)ExecuterType.DiscardAllHand, (int)ExecuterType.DiscardAllHandMul, (int)ExecuterType.GlideByCard];
@@ -17,7 +17,7 @@ public static class GivingUp
 
     public static bool EmptiesHand(CardBehaviorData card) => Has(card, Discarding) || Has(card, Removing);
 
-    /// <summary>Offerings go first, then curses, then the cards he likes least.</summary>
+    /// <summary>Cards with the lowest value are discarded first: those made to be discarded, then curses, then the worst others.</summary>
     public static float KeepValue(CardBehaviorData card) => IsOffering(card) ? -20 : card.CardType.Contains(CardType.Cursed) ? -10 : CardTaste.Plain(card.id);
 
     /// <summary>Removes what a line gives up from <paramref name="left"/> and foretells its effects. False if too few cards are left.</summary>

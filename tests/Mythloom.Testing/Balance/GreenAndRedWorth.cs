@@ -4,7 +4,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>What green, red and colourless cards and effects bring beyond the forecast of one turn, in plain attacks.</summary>
+/// <summary>Estimates what green, red and colourless cards and effects are worth after the turn that the forecast covers, measured in plain attacks.</summary>
 static class GreenAndRedWorth
 {
     /// <summary>Poison loses so many stacks each turn, and each takes this share of full Health.</summary>
@@ -28,7 +28,7 @@ static class GreenAndRedWorth
         [2052] = .9f, [2054] = 1, [2055] = 3, [2056] = 1, [2057] = 1, [2059] = 1.5f, [2060] = 1, [2077] = 1.5f, [2081] = .5f,
     };
 
-    /// <summary>They are worth more early in a line, where they can prepare the others.</summary>
+    /// <summary>Worth more when played early, because they can improve the cards after them.</summary>
     public static float OfCards(CardBehaviorData[] line) => line.Index().Sum(card => Cards.GetValueOrDefault(card.Item.id.x) * (1 - .05f * card.Index));
 
     public static float OfEffects(IUnit hero, IUnit enemy, List<CardBehaviorData> left, float turns, float attack)
@@ -38,7 +38,7 @@ static class GreenAndRedWorth
         return lasting + once + OwnPoison(hero, left, attack) + PoisonToCome(enemy, enemy.GetStackPassive(Poison), turns) / attack;
     }
 
-    /// <summary>Poison that a card in hand can spend is nearly as good as that card; the rest costs Health.</summary>
+    /// <summary>Poison on the hero is nearly worth a card if a card in hand can spend it; the rest costs Health.</summary>
     static float OwnPoison(IUnit hero, List<CardBehaviorData> left, float attack)
     {
         const float Spent = .12f, HealthInDamage = 1.5f;
@@ -51,7 +51,7 @@ static class GreenAndRedWorth
     static float PoisonToCome(IUnit unit, float stacks, float turns)
     {
         float sum = 0;
-        // Later Poison keeps the pile from shrinking as fast as it would alone.
+        // Poison added later slows the decrease, so only half of the normal decrease is used.
         for (; turns > 0 && stacks > 0; turns--, stacks -= PoisonDecay / 2) sum += stacks * Math.Min(turns, 1);
         return sum * PoisonShare * unit.unitHealthManager.MaxHp;
     }

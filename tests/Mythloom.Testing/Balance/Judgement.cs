@@ -5,20 +5,20 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Tests.Balance;
 
 /// <summary>
-/// What the sensible player thinks of how things stand after a line of play and the enemy's answer, in points of the hero's health. The weights
-/// were found by trying which win most; whoever changes them changes the ruler and not the game.
+/// Rates the situation after a line of play and the enemy's answer, in points of the hero's health. The weights were chosen by which values win most.
+/// Changing them changes the results of all surveys, although the game stays the same.
 /// </summary>
 public sealed class Judgement
 {
     const float Decided = 1000;
 
-    /// <summary>What a point of the enemy's health is going to cost the hero.</summary>
+    /// <summary>How much health each remaining point of the enemy's health will cost the hero.</summary>
     const float Wound = .35f;
 
-    /// <summary>In plain attacks: a whole turn, a point of mana, the souls of a card, a card that is drawn, and the first that stays in hand.</summary>
+    /// <summary>Values measured in plain attacks: a whole turn, a point of mana, the souls of a card, a drawn card, and the first card left in hand.</summary>
     const float Turn = 3, Mana = 1.4f, Souls = .07f, Drawn = .3f, Held = .7f;
 
-    /// <summary>Each card more in hand is needed so much less, and one that comes when the mana is spent.</summary>
+    /// <summary>The factor for each further card in hand, and for a card drawn when the mana is spent.</summary>
     const float Crowding = .75f, Late = .4f;
 
     const int Flashover = 3001, Loop = 1033, Updraft = 1002;
@@ -26,7 +26,7 @@ public sealed class Judgement
     static readonly string Burn = Passive(1501), Braced = Passive(20101);
     static readonly string Mark = Buff(4), Terror = Buff(7), Fury = Buff(11), Dodge = Buff(29), Nest = Buff(10102);
 
-    /// <summary>What one stack brings in each turn that is still to come, in plain attacks.</summary>
+    /// <summary>Effects that act every turn: the value of one stack per remaining turn, in plain attacks.</summary>
     static readonly (string Key, float Worth)[] Engines =
         [(Passive(12), .2f), (Passive(10103), 1.1f), (Passive(20103), .6f), (Passive(30401), .9f), (Passive(30402), 1.2f)];
 
@@ -63,13 +63,13 @@ public sealed class Judgement
 
     static float Health(IUnit unit) => unit.unitHealthManager.CurrentHP;
 
-    /// <summary>Block that stays, less what the hero's own flames will take.</summary>
+    /// <summary>The Block that remains for the next turn, minus the damage from the hero's own fire.</summary>
     static float Guarded() => (Hero.GetStackPassive(Braced) > 0 ? Hero.armorManager.CurrentBlock : 0) - Hero.GetStackPassive(Burn) * 2;
 
     static float Draws(CardBehaviorData card) => card.id.x is Loop or Updraft ? 1 : card.record!.executerData
         .Where(step => step is { id: (int)ExecuterType.Draw, idCondition: 0 }).Sum(step => step.parameters.parameters[0]);
 
-    /// <summary>The plain attacks that the effects of both sides are still good for.</summary>
+    /// <summary>The remaining value of both sides' effects, in plain attacks.</summary>
     float OfEffects(List<CardBehaviorData> left)
     {
         float turns = Math.Max(Health(Enemy) / (Turn * _attack), 1);
@@ -81,7 +81,7 @@ public sealed class Judgement
             + GreenAndRedWorth.OfEffects(Hero, Enemy, left, turns, _attack) + BlueAndYellowWorth.OfEffects(Hero, Enemy, turns);
     }
 
-    /// <summary>The same for the cards that the line draws or leaves in hand.</summary>
+    /// <summary>The value of the cards that the line draws or leaves in hand, in plain attacks.</summary>
     float OfCards(CardBehaviorData[] line, List<CardBehaviorData> left)
     {
         float worth = line.Length * Souls, mana = _mana, held = left.Count(card => !card.CardType.Contains(CardType.Cursed));

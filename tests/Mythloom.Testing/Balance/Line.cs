@@ -2,7 +2,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>Cards that could be played in this order, and what the player thinks of it.</summary>
+/// <summary>A sequence of cards that could be played, with its rating.</summary>
 /// <param name="Mana">What is left then.</param>
 /// <param name="Worth">In points of the hero's health, if the turn ends there.</param>
 /// <param name="Promise">The same with what the mana that is left may still bring.</param>

@@ -7,10 +7,10 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>The scores of the thorough player in a mirage. The same seed gives the same battle.</summary>
+/// <summary>The scores of the simulated player in a mirage. The same seed gives the same battle.</summary>
 public static class MirageSurvey
 {
-    /// <summary>The shares of the best score at which EX, S, A, B and C are set.</summary>
+    /// <summary>The thresholds of the ratings EX, S, A, B and C as shares of the best score.</summary>
     public static readonly float[] RatingShares = [1, .85f, .7f, .5f, .3f];
 
     public static MirageResult Play(int mirage, int seed, Mind? mind = null)
@@ -19,7 +19,7 @@ public static class MirageSurvey
         using Traveller player = new() { Mind = mind ?? new ThoroughMind(), Itinerary = itinerary };
         Chance.Restart(seed);
         SavedGame.StopWriting();
-        // The seed must be there before the first hand is drawn.
+        // The seed must be set before the first hand is drawn.
         GameManager.OnGameModeChange += GiveSeed;
         player.Begin(mirage, 0, health: null);
         GameManager.OnGameModeChange -= GiveSeed;

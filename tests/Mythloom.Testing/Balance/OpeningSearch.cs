@@ -5,7 +5,7 @@ using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>One card of a deck, with its gem or 0.</summary>
+/// <summary>A card of a deck with the id of its gem, 0 for none.</summary>
 public readonly record struct BuiltCard(int Number, int Gem)
 {
     public override string ToString() => Gem == 0 ? $"{Number}" : $"{Number} with gem {Gem}";
@@ -47,11 +47,11 @@ public sealed class OpeningSearch : IDisposable
             new(card.id.x, card.listAvailableGem is [_, ..] gems && chance.Next(2) == 0 ? gems[chance.Next(gems.Count)] : 0);
     }
 
-    /// <summary>How much of the boss's Health each first turn takes; 1 wins.</summary>
+    /// <summary>The share of the boss's Health that each first turn takes; 1 is a win.</summary>
     public IEnumerable<float> Shares(List<BuiltCard> deck, int hands, int firstSeed = 1) =>
         Enumerable.Range(firstSeed, hands).Select(seed => FirstTurn(deck, seed));
 
-    /// <summary>The cards of the last first turn in the order in which they were played, each with the Health that it left the boss.</summary>
+    /// <summary>The cards of the last simulated turn in order, each with the boss's remaining Health.</summary>
     public List<string> LastTurn { get; } = [];
 
     public void Dispose() => _arena.Dispose();
@@ -67,7 +67,7 @@ public sealed class OpeningSearch : IDisposable
         ((UnseenHand)_arena.Battle.Shown.Hand).Pick = SensiblePlayer.Pick;
         var health = _arena.Monster.unitHealthManager;
         SensiblePlayer player = new() { IsHasty = true };
-        // The sensible player sees no gain in some cards that keep a turn going, so whatever can still be played is played afterwards.
+        // The simulated player sees no use in some cards that allow further plays, so all cards that can still be played are played afterwards.
         LastTurn.Clear();
         while (_arena.IsWon is null && (player.Choose() is >= 0 and var place && Play(place) || PlayAny()))
         {

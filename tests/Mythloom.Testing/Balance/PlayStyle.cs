@@ -1,9 +1,9 @@
 namespace Mythloom.Tests.Balance;
 
-/// <summary>How well a <see cref="Survey"/> is played.</summary>
+/// <summary>How well the simulated player of a <see cref="Survey"/> plays.</summary>
 public enum PlayStyle
 {
-    /// <summary>The <see cref="SensibleMind"/>, thinking of one card at a time.</summary>
+    /// <summary>The <see cref="SensibleMind"/>, planning only one card ahead.</summary>
     Hasty,
 
     /// <summary>The <see cref="SensibleMind"/>.</summary>

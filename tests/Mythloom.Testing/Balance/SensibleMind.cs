@@ -8,21 +8,21 @@ using Mythloom.Tests.Modes;
 namespace Mythloom.Tests.Balance;
 
 /// <summary>
-/// The sensible player on the road: fights for cards while healthy, rests when hurt, keeps salves for when they are needed, and takes only cards
-/// that make the deck better. Skills, gems and the second first hand are left to the <see cref="ThoroughMind"/>.
+/// Makes reasonable decisions during a run: fights for cards while healthy, rests when hurt, saves salves, and takes only cards that improve the
+/// deck. Doesn't use skills, gems and the replacement of the first hand, as <see cref="ThoroughMind"/> does.
 /// </summary>
 public class SensibleMind : Mind
 {
     const UsableConsumableItemType Salve = UsableConsumableItemType.HealingSalve;
 
-    /// <summary>The share of health below which a salve isn't wasted, and the least that a card must be worth for its price.</summary>
+    /// <summary>The share of health below which a salve is used, and the lowest rating at which a card is bought.</summary>
     const float Hurt = .6f, WorthBuying = 2;
 
     protected SensiblePlayer Fighter { get; } = new();
 
     public bool IsHasty { init => Fighter.IsHasty = value; }
 
-    /// <summary>The share that is left.</summary>
+    /// <summary>The share of health that is left.</summary>
     static float Health =>
         DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER) / DataAPIController.GetData<float>(DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
 
@@ -42,7 +42,7 @@ public class SensibleMind : Mind
 
     public override Int2? ChooseReward(IReadOnlyList<Int2> cards) => cards.MaxBy(CardTaste.Of) is var best && CardTaste.Of(best) > 0 ? best : null;
 
-    /// <summary>Curses go first; then a salve when hurt, the best cards, and with what is left the weakest card goes.</summary>
+    /// <summary>Removes curses first; then buys a salve when hurt and the best cards, and spends the rest on removing the weakest card.</summary>
     public void Shop(MerchantShop shop)
     {
         if (CardTaste.Deck.Find(CardInHandData.IsCursedCard) is { } curse && shop.RemovalPrice <= Coins) shop.Remove(curse);
@@ -87,7 +87,7 @@ public class SensibleMind : Mind
         _ => .5f,
     };
 
-    /// <summary>Gold doesn't win a run: takes the salve of a chest, doesn't bet, and neither buys curses nor risks cards.</summary>
+    /// <summary>Gold doesn't win a run, so it takes the salve instead of a chest, doesn't bet, and accepts neither curses nor risks for cards.</summary>
     public sealed class Talk : UnseenDialogueUI
     {
         static readonly string[] Refusals =

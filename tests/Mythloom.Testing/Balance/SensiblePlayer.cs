@@ -5,9 +5,8 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Tests.Balance;
 
 /// <summary>
-/// Plays a turn as somebody does who has understood the game: sees what the enemy does next, follows the two most promising lines of play
-/// card by card, and looks no further than the enemy's answer. What cards do it learns from the game's own forecast, so it knows no card
-/// that it has yet to draw.
+/// Plays a turn like someone who understands the game: considers the enemy's next action, follows the two most promising sequences of cards, and
+/// looks no further than the enemy's answer. It uses the game's own forecast, so it doesn't know cards that are still to be drawn.
 /// </summary>
 public sealed class SensiblePlayer
 {
@@ -16,27 +15,27 @@ public sealed class SensiblePlayer
     readonly Queue<CardBehaviorData> _plan = [];
     readonly SkillCards _skills = new();
 
-    /// <summary>The hand as it will be when the last card of the plan has brought nothing new.</summary>
+    /// <summary>Turn and number of cards at which the current plan remains valid. A different number means that new cards were drawn.</summary>
     (int Turn, int Cards) _expected = (-1, 0);
 
     bool _usesSkills;
 
-    /// <summary>Takes the best next card each time and thinks of no second one.</summary>
+    /// <summary>Chooses each card by itself, without planning a second one.</summary>
     public bool IsHasty { get; set; }
 
     static CombatController Battle => CombatController.instance;
 
     static List<CardBehaviorData> Hand => Battle.playerUnit.GetHand()!;
 
-    /// <summary>A first hand goes back when it holds two curses, nothing to attack with, or too little to spend the mana on.</summary>
+    /// <summary>Returns false for a first hand with two curses, no attack, or too little to spend the mana on.</summary>
     public static bool KeepsFirstHand(IReadOnlyList<CardBehaviorData> cards) =>
         cards.Count(IsCurse) < 2 && cards.Any(card => card.CardType.Contains(CardType.Attack))
         && cards.Where(card => !IsCurse(card)).Sum(card => Math.Max(card.Cost, 1)) >= Battle.playerUnit.GetMaxEnergy(CardCostType.Mana);
 
-    /// <summary>Which of the cards that an effect offers is taken.</summary>
+    /// <summary>Chooses one of the cards that an effect offers.</summary>
     public static int Pick(IReadOnlyList<CardBehaviorData> cards) => Enumerable.Range(0, cards.Count).MaxBy(place => GivingUp.KeepValue(cards[place]));
 
-    /// <summary>Uses a skill if the best line goes on with one. Who never asks this plays without skills.</summary>
+    /// <summary>Uses a skill if the best plan continues with one. Without calls to this method, no skills are used.</summary>
     public bool TryUseSkill()
     {
         _usesSkills = true;
@@ -47,7 +46,7 @@ public sealed class SensiblePlayer
         return true;
     }
 
-    /// <summary>The place of the card to play now, or -1 to end the turn.</summary>
+    /// <summary>The index of the card to play now, or -1 to end the turn.</summary>
     public int Choose()
     {
         PlanIfNeeded();
@@ -56,7 +55,7 @@ public sealed class SensiblePlayer
             _expected = (-1, 0);
             return -1;
         }
-        // The hasty player's plan is one card long, so he thinks again after each.
+        // The hasty player plans only one card, so a new plan is needed after each.
         _expected = IsHasty ? (-1, 0) : (Battle.CurrentTurn, Hand.Count - 1);
         return Hand.IndexOf(card);
     }
@@ -85,7 +84,7 @@ public sealed class SensiblePlayer
                 if (line.Worth > best.Worth) best = line;
             }
             if (IsHasty) break;
-            // The same cards in a worse order are no second line.
+            // The same cards in another, worse order are not followed separately.
             followed = [.. longer.OrderByDescending(line => line.Promise).DistinctBy(line => line.Cards.Sum(card => (long)card.id.x * card.id.x)).Take(Lines)];
         }
         _plan.Clear();
@@ -93,7 +92,7 @@ public sealed class SensiblePlayer
         if (Battle.Shown.Hand is UnseenHand hand) hand.KeepValue = card => _plan.Contains(card) ? float.MaxValue : GivingUp.KeepValue(card);
     }
 
-    /// <summary>One more card may come after the others, or prepare them.</summary>
+    /// <summary>Extends the line by one card, at its end or at its start.</summary>
     IEnumerable<CardBehaviorData[]> Longer(Line line)
     {
         foreach (var card in Playable(line))
@@ -103,7 +102,7 @@ public sealed class SensiblePlayer
         }
     }
 
-    /// <summary>Each kind of card once.</summary>
+    /// <summary>Only one of several equal cards.</summary>
     IEnumerable<CardBehaviorData> Playable(Line line) => Hand.Concat(_skills.Ready).Except(line.Cards)
         .Where(card => (card.CostType != CardCostType.Mana || card.GetCost() <= line.Mana)
         && HandRules.IsAllowToPlay(Battle.playerUnit, card))

@@ -5,12 +5,12 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>The hero's ready skills, each dressed as a card with its cost and steps, so that the forecast can weigh it within a line of play.</summary>
+/// <summary>Represents the hero's available skills as cards with their cost and steps, so that the forecast can include them.</summary>
 sealed class SkillCards
 {
     readonly List<(CardBehaviorData Card, SkillBehavior Skill)> _ready = [];
 
-    /// <summary>Each slot is tried once a turn: a skill may refuse, or never rest.</summary>
+    /// <summary>Slots tried this turn. Each is tried once, because a skill may be refused or have no cooldown.</summary>
     readonly HashSet<int> _tried = [];
 
     (object? Battle, int Turn) _now;
@@ -23,7 +23,7 @@ sealed class SkillCards
 
     public void Refresh()
     {
-        // The next battle brings a new keeper of health.
+        // Every battle creates a new health manager, so it identifies the battle.
         (object?, int) now = (Hero.unitHealthManager, CombatController.instance.CurrentTurn);
         if (_now != now) _tried.Clear();
         _now = now;
@@ -46,7 +46,7 @@ sealed class SkillCards
     static CardBehaviorData AsCard(ConfigAdditionalSkillRecord skill) => new(new ConfigCardDataRecord
     {
         id = new(-skill.id, 0), cost = skill.cost, costType = skill.costType,
-        // Only a real skill can become another one.
+        // Left out, because this step only works for a real skill.
         executerData = skill.executerData.FindAll(step => step.id != (int)ExecuterType.ChangeSourceSkillExecuter),
         requiredDiscardTime = Math.Abs(skill.requiredDiscardNumber), modifyHandType = skill.requiredDiscardType,
     }, Hero, DeckIndex.InHand);

@@ -9,24 +9,24 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>How the sensible player fares on a map with a hero of a level, in whole runs of the real game. The same seed gives the same figures.</summary>
+/// <summary>The simulated player's results on a map with a hero of a level, from whole runs of the real game. The same seed gives the same figures.</summary>
 public sealed class Survey
 {
-    /// <summary>From this map on a hero is expected to bring the main class at its top level and a second class.</summary>
+    /// <summary>From this map on, the hero is expected to have the main class at its highest level and a second class.</summary>
     const int FirstLateMap = 4;
 
     int _runs, _wins;
 
-    /// <summary>Of a hundred runs.</summary>
+    /// <summary>In percent of the runs.</summary>
     public float Won => 100f * _wins / _runs;
 
-    /// <summary>Won and lost ones alike.</summary>
+    /// <summary>Includes won and lost battles.</summary>
     public Dictionary<EnemyTier, FightTally> Fights { get; } =
         new() { [EnemyTier.Monster] = new(), [EnemyTier.EliteMonster] = new(), [EnemyTier.Boss] = new() };
 
     public SortedDictionary<int, FightTally> Monsters { get; } = [];
 
-    /// <summary>The stages, within their loop, at which endless runs were lost.</summary>
+    /// <summary>The stages within the loop at which endless runs were lost.</summary>
     public List<int> LostAt { get; } = [];
 
     /// <param name="level">As it is stored; the player sees one less.</param>
@@ -34,7 +34,7 @@ public sealed class Survey
     public static Survey Of(int map, int hero, int level, int runs, int seed = 1, int mainClass = 0, PlayStyle style = PlayStyle.Plain) =>
         Of(runs, (survey, run) => survey.Play(new(), map, hero, seed * runs + run, style, () => Prepare(map, hero, level, mainClass)));
 
-    /// <summary>Whole loops at the strength of <see cref="EndlessGoal"/>, with skills and gems.</summary>
+    /// <summary>Whole loops with a hero as strong as in <see cref="EndlessGoal"/>, with skills and gems.</summary>
     public static Survey OfEndless(int difficulty, int hero, int runs, int seed = 1) => Of(runs, (survey, run) =>
         survey.Play(new EndlessItinerary(), difficulty, hero, seed * runs + run, PlayStyle.Thorough, () => EndlessGoal.Train(hero, difficulty)));
 
@@ -56,7 +56,7 @@ public sealed class Survey
     {
         var owned = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, hero);
         owned.level = level;
-        // The console fills every slot, also those that the level has not opened.
+        // The console command fills every slot, including those that are locked at this level.
         owned.currentEquipedClass.AsSpan(1).Fill(-1);
         if (mainClass > 0) owned.currentEquipedClass[0] = mainClass;
         if (map >= FirstLateMap) Train(owned);
@@ -100,7 +100,7 @@ public sealed class Survey
         var battle = CombatController.instance;
         var (tier, monster, health) = (DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER), battle.enemyUnit.ID, battle.playerUnit.unitHealthManager);
         int turns = 0, last = -1;
-        // The next battle brings new keepers of health.
+        // Every battle creates a new health manager, so a different one means that the next battle has begun.
         while (Traveller.IsFighting && battle.playerUnit.unitHealthManager == health)
         {
             if (battle.CurrentTurn != last) (turns, last) = (turns + 1, battle.CurrentTurn);

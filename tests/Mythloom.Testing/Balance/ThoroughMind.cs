@@ -7,7 +7,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>The sensible player who also uses skills, sends a poor first hand back, and sets gems into the best cards that take them.</summary>
+/// <summary>Like <see cref="SensibleMind"/>, but also uses skills, replaces a poor first hand, and sets gems into the best cards that take them.</summary>
 public sealed class ThoroughMind : SensibleMind
 {
     public override bool TryUseSkill() => Fighter.TryUseSkill();

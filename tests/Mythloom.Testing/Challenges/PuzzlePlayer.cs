@@ -31,7 +31,7 @@ public sealed class PuzzlePlayer : UnseenIngameViews, IDisposable
         DataPath.SetupModePath(DataPath.CHALLENGE_ADVENTURE_DATA);
     }
 
-    /// <summary>The parameters of the result view; null while the battle is on.</summary>
+    /// <summary>The parameters of the result view; null during the battle.</summary>
     public object?[]? Result { get; private set; }
 
     public bool? IsWon => (bool?)Result?[0];
@@ -61,14 +61,14 @@ public sealed class PuzzlePlayer : UnseenIngameViews, IDisposable
         WaitForPlayer();
     }
 
-    /// <summary>Plays moves, parted by spaces, until the battle is decided. Throws at one that is not possible.</summary>
+    /// <summary>Plays moves, separated by spaces, until the battle is decided. Throws if a move is impossible.</summary>
     public void Play(string moves)
     {
         foreach (string move in moves.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (Result is null && !TryPlay(move)) throw new InvalidOperationException($"{move} of {moves} cannot be played.");
     }
 
-    /// <summary>Always plays the leftmost card that can be played, and ends the turn when there is none.</summary>
+    /// <summary>Always plays the leftmost card that can be played, and ends the turn if there is none.</summary>
     public void PlayFromLeftToRight()
     {
         while (Result is null)
@@ -94,7 +94,7 @@ public sealed class PuzzlePlayer : UnseenIngameViews, IDisposable
         return true;
     }
 
-    /// <summary>How a move names the card at a place of the hand.</summary>
+    /// <summary>The name used in moves for the card at an index of the hand.</summary>
     public string NameOf(int place) => Hand[place].id.x + new string('\'', Hand.Take(place).Count(card => card.id.x == Hand[place].id.x));
 
     public override void OnSwitchView(ViewIndex index, Action? callBack = null, params object?[] param)

@@ -25,7 +25,7 @@ public sealed class PuzzleSearch(PuzzlePlayer player, ConfigChallangeLevelRecord
     public static Outcome OutcomeOf(PuzzlePlayer player) => new(player.IsWon == true, player.Battle.playerUnit.unitHealthManager.CurrentHP,
         player.Mode.levelRecord.isRequiredToKillEnemy ? player.Battle.enemyUnit.unitHealthManager.CurrentHP : 0);
 
-    /// <summary>Every way in which the level can end, with the lines that lead there.</summary>
+    /// <summary>All possible results of the level, with the lines that lead to them.</summary>
     public Dictionary<Outcome, Lines> Run()
     {
         Replay("");
@@ -55,12 +55,12 @@ public sealed class PuzzleSearch(PuzzlePlayer player, ConfigChallangeLevelRecord
     void Replay(string line)
     {
         if (_played == line) return;
-        // An empty challenge: a win records nothing.
+        // Played with an empty record, so that a win isn't saved.
         player.Begin(level, seed, new());
         player.Play(_played = line);
     }
 
-    /// <summary>Cards that are alike count as one move.</summary>
+    /// <summary>Equal cards count as one move.</summary>
     IEnumerable<string> Moves()
     {
         var (hand, hero) = (player.Hand, player.Battle.playerUnit);
@@ -78,7 +78,7 @@ public sealed class PuzzleSearch(PuzzlePlayer player, ConfigChallangeLevelRecord
     static IEnumerable<int[]> Choices(int[] places, int count) =>
         count == 0 ? [[]] : places.SelectMany((first, i) => Choices(places[(i + 1)..], count - 1).Select(int[] (rest) => [first, .. rest]));
 
-    /// <summary>The cards played in each turn stand for the counters, and the last of them for what a copying card would copy.</summary>
+    /// <summary>The description includes the cards played in each turn, because counters and copying cards depend on them.</summary>
     string Describe(string line)
     {
         var turns = line.Replace("'", "").Split(PuzzlePlayer.End).Select(turn => turn.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToList();

@@ -8,12 +8,12 @@ using Mythloom.Tests.Save;
 namespace Mythloom.Tests.Combat;
 
 /// <summary>
-/// Battles of the real game, with its tables and its save, that nobody watches: a hero of a class against a monster. The same seed gives
-/// the same battle.
+/// Runs battles of the real game, with its tables and save but without a screen: a hero with a class against a monster. The same seed gives the same
+/// battle.
 /// </summary>
 public sealed class Arena : ICombatListerner, IDisposable
 {
-    /// <summary>The later colourless cards consume or draw others by chance; <c>MixedBattles</c> plays those.</summary>
+    /// <summary>Colourless cards above this number consume or draw others at random; <c>MixedBattles</c> plays those.</summary>
     const int LastPlainColourless = 12;
 
     readonly int _hero, _mainClass;
@@ -43,25 +43,25 @@ public sealed class Arena : ICombatListerner, IDisposable
 
     public EnemyUnit Monster => _battle.enemyUnit;
 
-    /// <summary>Makes the world of the run as each battle begins. Then the monsters pay.</summary>
+    /// <summary>Creates the state of the run at the start of each battle. With it, monsters give rewards.</summary>
     public Action? MakeWorld { get; init; }
 
-    /// <summary>What the hero can do in the next battle.</summary>
+    /// <summary>The hero's skills in the next battle.</summary>
     public int[] Skills { get; set; } = [];
 
-    /// <summary>The gem of each card in the next deck, 0 for none. Cards beyond the list have none.</summary>
+    /// <summary>The gem of each card in the next deck, 0 for none. Cards beyond the end of the list have none.</summary>
     public IReadOnlyList<int> Gems { get; set; } = [];
 
-    /// <summary>Null while the battle is on.</summary>
+    /// <summary>Null during the battle.</summary>
     public bool? IsWon { get; private set; }
 
-    /// <summary>How often the last battle has ended.</summary>
+    /// <summary>How often the end of the last battle was reported.</summary>
     public int Ends { get; private set; }
 
-    /// <summary>What went wrong since the game began.</summary>
+    /// <summary>The errors logged since the game was started.</summary>
     public IEnumerable<string> Errors => _game.Stage.Lines.Where(line => line.Level >= LogLevel.Error).Select(line => line.ToString());
 
-    /// <summary>The starting deck of a class with a dozen more by chance: its own cards, colourless ones and curses.</summary>
+    /// <summary>The starting deck of a class with a dozen random cards added: its own, colourless ones and curses.</summary>
     public static List<Int2> MixedDeck(int mainClass, int seed, bool isCursed = true)
     {
         SeededRandom chance = new(seed);
@@ -71,23 +71,23 @@ public sealed class Arena : ICombatListerner, IDisposable
         return [.. start, .. Enumerable.Range(0, 12).Select(_ => pool[chance.Next(pool.Count)].id)];
     }
 
-    /// <summary>Starts all shared random sources anew, so that what follows does not depend on earlier battles.</summary>
+    /// <summary>Restarts all shared random sources, so that the results don't depend on earlier battles.</summary>
     public static void RestartChance(int seed) => Chance.Restart(seed);
 
-    /// <summary>Brings both sides in, up to the moment at which the player may act.</summary>
+    /// <summary>Starts a battle and runs it until the player can act.</summary>
     public void Begin(int monster = 601, int seed = 1, List<Int2>? deck = null, int form = -1, bool isSurprised = false)
     {
         IsWon = null;
         Ends = 0;
         DataAPIController.SetData(Run(deck, form), DataPath.RunRoot);
-        // A run that an earlier test left behind has no part in this.
+        // Replaces a run that an earlier test may have left.
         BattleHost.Run = new PlainRun();
         MakeWorld?.Invoke();
         MonsterGenerator.CreateNewMonster(EnemyTier.Monster, monster, isHasTreasure: MakeWorld is not null, selfTurn: !isSurprised);
         Enter(seed);
     }
 
-    /// <summary>The game ends without a word in the middle of the battle, and the player comes back to it.</summary>
+    /// <summary>Simulates a crash in the middle of the battle and resumes it from the save.</summary>
     public void Restart(int seed = 1)
     {
         DataAPIController.SaveIntoDeviceIfDirty();
@@ -99,7 +99,7 @@ public sealed class Arena : ICombatListerner, IDisposable
         Enter(seed);
     }
 
-    /// <summary>Fights a whole battle as a simple player does. Answers whether it was won.</summary>
+    /// <summary>Fights a whole battle with <see cref="SimplePlayer"/>. Returns whether it was won.</summary>
     public bool Fight(int monster = 601, int seed = 1)
     {
         Begin(monster, seed);
@@ -115,7 +115,7 @@ public sealed class Arena : ICombatListerner, IDisposable
         WaitForPlayer();
     }
 
-    /// <summary>Plays one card of the hand. Answers whether that was possible.</summary>
+    /// <summary>Plays one card of the hand. Returns whether that was possible.</summary>
     public bool Play(int index)
     {
         if (!_hand.TryPlay(index)) return false;
@@ -123,7 +123,7 @@ public sealed class Arena : ICombatListerner, IDisposable
         return true;
     }
 
-    /// <summary>The monster acts, and the player's next turn begins.</summary>
+    /// <summary>Ends the turn and runs the monster's turn until the player can act again.</summary>
     public void EndTurn()
     {
         if (IsWon is not null) return;
@@ -219,7 +219,7 @@ public sealed class Arena : ICombatListerner, IDisposable
         };
     }
 
-    /// <summary>For tests that fight every monster round after round. The dungeons' variants, three for each monster, take part in the first two.</summary>
+    /// <summary>For tests that fight every monster in several rounds. The variants for dungeons, three per monster, are only in the first two rounds.</summary>
     public static IEnumerable<ConfigMonsterDataRecord> MonstersOfRound(int round) =>
         ConfigController.ConfigMonsterData.Records.Where(monster => round <= 2 || monster.id / 100 != monster.idCharacter);
 }

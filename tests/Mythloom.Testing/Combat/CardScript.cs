@@ -89,7 +89,7 @@ public sealed partial class CardScript : IDisposable
         _arena.Battle.BlockJob(null);
     }
 
-    /// <summary>Advances the battle's random numbers until the next die shows this face.</summary>
+    /// <summary>Advances the battle's random numbers until the next die shows this value.</summary>
     void LoadDie(int face)
     {
         var random = _arena.Battle.combatRNG;

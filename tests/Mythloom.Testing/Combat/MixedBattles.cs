@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>Battles of three classes mixed by chance, with their passives, against any monster. Each must end, without an error or a lost card.</summary>
+/// <summary>Battles with three random classes and their passives against any monster. Each must end without an error or a lost card.</summary>
 public static class MixedBattles
 {
     const int DeckSize = 20, MostTurns = 150, FirstMadeCard = 5000;
@@ -14,7 +14,7 @@ public static class MixedBattles
     /// <summary>Steps by which cards leave the battle or become other cards.</summary>
     static readonly string[] RemovingSteps = ["Burn", "Transform", "RemoveHand", "LookThenDraw"];
 
-    /// <summary>Answers what went wrong, a line for each battle.</summary>
+    /// <summary>Returns a description of each battle that went wrong.</summary>
     public static List<string> Fight(int battles, int firstSeed = 1)
     {
         List<string> faults = [];

@@ -4,12 +4,12 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>Plays what can be played, the dearest card first; while the monster threatens more than the block holds, block before all.</summary>
+/// <summary>Plays every card it can, the most expensive first; but Block first while the monster's next attack exceeds it.</summary>
 public static class SimplePlayer
 {
     const int MostTurns = 100, MostCards = 60, EnoughBlock = 10;
 
-    /// <summary>Fights the battle that has begun to its end. Answers whether it was won.</summary>
+    /// <summary>Fights the current battle to its end. Returns whether it was won.</summary>
     public static bool Finish(this Arena arena)
     {
         for (int turn = 0; arena.IsWon is null; turn++)
@@ -31,7 +31,7 @@ public static class SimplePlayer
         }
     }
 
-    /// <summary>The place of the card to play now, or -1.</summary>
+    /// <summary>The index of the card to play now, or -1.</summary>
     public static int Choose(PlayerUnit hero, EnemyUnit monster)
     {
         bool isThreatened = hero.armorManager.CurrentBlock < EnoughBlock

@@ -5,7 +5,7 @@ namespace Mythloom.Tests.Config;
 /// <summary>Adds or replaces rows of the loaded tables until it is disposed.</summary>
 public sealed class ChangedTables : IDisposable
 {
-    /// <summary>Above every real id, so that a row with it belongs at the end of its table.</summary>
+    /// <summary>Higher than every real id, so that a row with it belongs at the end of its table.</summary>
     public const int NewId = 9_000_000;
 
     readonly Stack<Action> _undo = [];
@@ -22,7 +22,7 @@ public sealed class ChangedTables : IDisposable
         });
     }
 
-    /// <summary>Puts a card in the place of the one with the same id, whose texts and picture it keeps.</summary>
+    /// <summary>Replaces the card with the same id, but keeps its texts and picture.</summary>
     public void Replace(ConfigCardDataRecord card)
     {
         var rows = ConfigController.ConfigCardData.Records;

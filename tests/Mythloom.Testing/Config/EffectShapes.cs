@@ -69,7 +69,7 @@ static class EffectShapes
             ExecuterType.DrawCardWithoutCardEffect or ExecuterType.AddRandomCardToDrawPipeByCardType or ExecuterType.CastRandomCardByCardType or
             ExecuterType.IncreaseLifeTimeRandomCard or ExecuterType.DealDamageUsingMissingHealth or ExecuterType.AddConsumedCardIntoPile or
             ExecuterType.DrawAndExecuteUntilCardTypeNotMatch or ExecuterType.TransformCardFromACatToBCat or ExecuterType.AddCardRandomByCardColor => "nn",
-        // A cell without numbers reads as one 0, so that these say nothing about a missing one.
+        // A cell without parameters is read as a single 0, so their absence can't be detected.
         _ => "?n",
     };
 
@@ -87,7 +87,7 @@ static class EffectShapes
         _ => "?n",
     };
 
-    /// <summary>Of a passive's strength.</summary>
+    /// <summary>The shape of a passive's <c>strength</c> parameters.</summary>
     public static string Of(PassiveType type) => type switch
     {
         PassiveType.Reflect or PassiveType.LifeSteal or PassiveType.Poison or PassiveType.LeechSeed or PassiveType.ActiveEffectByChance or
@@ -101,7 +101,7 @@ static class EffectShapes
         _ => "?n*",
     };
 
-    /// <summary>Of what a passive's condition looks for.</summary>
+    /// <summary>The shape of the parameters of a passive's condition.</summary>
     public static string Of(PassiveConditionType type) => type switch
     {
         PassiveConditionType.PlayspecificCard or PassiveConditionType.ExecuteSpecificCard => "C",

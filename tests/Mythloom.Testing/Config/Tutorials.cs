@@ -10,15 +10,15 @@ public static class Tutorials
     static readonly ConditionalWeakTable<TutorialRecord, TutorialRecord> Authored = [];
     static Func<string, bool> _isOn = static _ => false;
 
-    /// <summary>Until the handle is disposed. Call it before the save is made.</summary>
-    /// <param name="names">None for all.</param>
+    /// <summary>Switches tutorials on until the returned object is disposed. Call it before the save is created.</summary>
+    /// <param name="names">The names of the tutorials; all if empty.</param>
     public static IDisposable SwitchOn(params string[] names)
     {
         Set(name => names.Length == 0 || names.Contains(name));
         return R3.Disposable.Create(SwitchOff);
     }
 
-    /// <summary>A program that may make a save before it uses anything else of this library has to call this.</summary>
+    /// <summary>Must be called by programs that may create a save before they use anything else from this library.</summary>
     public static void SwitchOff() => Set(static _ => false);
 
     [ModuleInitializer]

@@ -5,7 +5,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Deck;
 
-/// <summary>Writes down what the player would see happen to the hand.</summary>
+/// <summary>Records the animations of the hand that the player would see.</summary>
 sealed class HandNotes : IHandView
 {
     public List<HandLogData> Jobs { get; } = [];

@@ -8,7 +8,7 @@ namespace Mythloom.Tests.Deck;
 
 static class TestCards
 {
-    /// <summary>A card of the game that has some keywords more.</summary>
+    /// <summary>A card of the game with some additional keywords.</summary>
     public static CardBehaviorData Card(IUnit owner, int number, DeckIndex deckIndex, params CardEffect[] effects)
     {
         var record = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(number, 0))!;

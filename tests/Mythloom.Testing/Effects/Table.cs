@@ -9,7 +9,7 @@ using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Effects;
 
-/// <summary>A battle in the player's turn, for stories of single cards: set it, play, and look at what has changed.</summary>
+/// <summary>A battle in the player's turn, for tests of single cards: set up the hand, play, and check what has changed.</summary>
 sealed class Table : IDisposable
 {
     readonly Arena _arena;
@@ -33,7 +33,7 @@ sealed class Table : IDisposable
 
     public IEnumerable<string> Errors => _arena.Errors;
 
-    /// <summary>These cards in hand and no others, and mana for all of them.</summary>
+    /// <summary>Replaces the hand by these cards, and gives enough mana for all of them.</summary>
     public Table Hold(params int[] cards)
     {
         Hero.drawManager.RemoveHand();
@@ -43,7 +43,7 @@ sealed class Table : IDisposable
         return this;
     }
 
-    /// <summary>The first card of this number in hand.</summary>
+    /// <summary>Plays the first card with this number in hand.</summary>
     public Table Play(int card)
     {
         int index = Hero.GetHand()!.FindIndex(held => held.id.x == card);
@@ -52,7 +52,7 @@ sealed class Table : IDisposable
         return this;
     }
 
-    /// <summary>The monster plays a card out of turn.</summary>
+    /// <summary>Makes the monster play a card during the player's turn.</summary>
     public Table Act(int card)
     {
         CardBehavior play = new();
@@ -70,14 +70,14 @@ sealed class Table : IDisposable
         return this;
     }
 
-    /// <summary>The monster acts, and the player's next turn begins.</summary>
+    /// <summary>Ends the turn and runs the monster's turn until the player can act again.</summary>
     public Table EndTurn()
     {
         _arena.EndTurn();
         return this;
     }
 
-    /// <summary>From here on changes count.</summary>
+    /// <summary>Remembers the current state. <see cref="Changes"/> compares with it.</summary>
     public void Look() => _before = Now();
 
     /// <summary>

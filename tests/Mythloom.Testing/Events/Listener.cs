@@ -6,25 +6,25 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Events;
 
-/// <summary>Stands in for the dialogue on the screen, and waits at every question until the test answers.</summary>
+/// <summary>Replaces the dialogue on the screen, and waits at every question until the test answers.</summary>
 public sealed class Listener : UnseenDialogueUI, IDisposable
 {
     Action<int>? _answer;
 
     public Listener() => DialogueUIController.instance = this;
 
-    /// <summary>What lies before the player: a line, dice, or skills.</summary>
+    /// <summary>What is currently shown: a line, dice, or skills.</summary>
     public string Shown { get; private set; } = "";
 
-    /// <summary>Also waits at lines that a tap leads on from.</summary>
+    /// <summary>Also waits at lines that only need a tap to continue.</summary>
     public bool StopsAtEveryLine { get; init; }
 
-    /// <summary>How many answers the open question has.</summary>
+    /// <summary>The number of answers to the current question.</summary>
     public int Answers { get; private set; }
 
     public bool IsAsking => _answer is not null;
 
-    /// <summary>The place of an answer or a skill. With dice 0 takes them and 1 asks for better ones.</summary>
+    /// <summary>Chooses an answer or a skill by index. For dice, 0 accepts them and 1 pays for a higher roll.</summary>
     public void Answer(int place)
     {
         var answer = _answer ?? throw new InvalidOperationException($"Nothing is asked after \"{Shown}\".");
@@ -47,7 +47,7 @@ public sealed class Listener : UnseenDialogueUI, IDisposable
         else advance();
     }
 
-    /// <summary>The answer after the last one of a question asks for its hint.</summary>
+    /// <summary>After the normal answers, one more index asks for a question's hint.</summary>
     public override void ShowChoice(IDialogueProvider? provider)
     {
         var choices = provider?.GetChoices() ?? [];
@@ -80,7 +80,7 @@ public sealed class Listener : UnseenDialogueUI, IDisposable
             offer[place].skillID < 0 ? IAdditionalSkillSelectManager.Learn : IAdditionalSkillSelectManager.LevelUp);
     }
 
-    /// <summary>The answers are the services that have uses left, then leaving.</summary>
+    /// <summary>The answers are the services that can still be used, followed by leaving.</summary>
     public override void ChooseSmithService(List<BlackSmithData> services, ICardModifyGemManager manager, bool isShowAnim, Action onLeave)
     {
         var open = services.FindAll(service => service.remainUseTime > 0);
@@ -92,7 +92,7 @@ public sealed class Listener : UnseenDialogueUI, IDisposable
         };
     }
 
-    /// <summary>The answer after the last god skips.</summary>
+    /// <summary>The index after the last god skips the choice.</summary>
     public override void ChooseGodPassive(List<int> gods, IGodBlessHandler handler)
     {
         (Shown, Answers) = ($"gods {string.Join(' ', gods)}", gods.Count + 1);

@@ -9,7 +9,7 @@ public static class StoryPlay
 
     public static void EmptyPool() => DataAPIController.SetData(new CurrentSpecialEventData(), DataPath.SPECIAL_EVENT_DATA);
 
-    /// <summary>This meeting happens before the first stage, whatever its conditions say, and no other story does.</summary>
+    /// <summary>Makes this event happen before the first stage, regardless of its conditions, and prevents all other stories.</summary>
     public static void PutFirst(string key) =>
         DataAPIController.SetData(new CurrentSpecialEventData { activatingEvent = [new() { key = key }] }, DataPath.SPECIAL_EVENT_DATA);
 }

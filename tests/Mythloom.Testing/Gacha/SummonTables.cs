@@ -6,14 +6,14 @@ using Mythloom.Tests.Save;
 namespace Mythloom.Tests.Gacha;
 
 /// <summary>
-/// Summon tables with heroes of every tier and a limited banner, whatever the game's own cast is. Monsters stand in as heroes, because they have
-/// names and heads.
+/// Summon tables with heroes of every tier and a limited banner, independent of the game's real heroes. Monsters are used as heroes, because they
+/// have names and portraits.
 /// </summary>
 public sealed class SummonTables : IDisposable
 {
     public const int EventHero = 623, LimitedRecord = 2;
 
-    /// <summary>Stands in for the token of the event. A real one would name a hero of the game's own cast.</summary>
+    /// <summary>Used as the event's token. A real token would name one of the game's heroes.</summary>
     public const CurrencyType Token = CurrencyType.MysteriousCoin;
 
     public static readonly int[] Rare = [17, 601, 602, 603], Epic = [19, 604, 605], Legendary = [18, 606, 607, 608, 611, 612, 613];
@@ -23,7 +23,7 @@ public sealed class SummonTables : IDisposable
 
     public SummonTables()
     {
-        // The game's own events would open their banners.
+        // Otherwise the game's own events would open their banners.
         LimitedEventAPI.Dispose();
         LimitedEventAPI.Rules = null;
 
@@ -60,7 +60,7 @@ public sealed class SummonTables : IDisposable
 
     public static Item Tokens(int amount) => Item.Currency(Token, amount);
 
-    /// <summary>All hero banners give these heroes and their shards from now on.</summary>
+    /// <summary>Makes all hero banners give these heroes and their shards.</summary>
     /// <param name="kinds">The weights of heroes and shards, as a cell of the table.</param>
     public static void Offer(int[] heroes, string kinds = "2~3;3~97")
     {
@@ -74,7 +74,7 @@ public sealed class SummonTables : IDisposable
         ConfigController.ConfigNormalGacha = SmallTables.Of<ConfigNormalGacha, ConfigNormalGachaRecord>([.. records]);
     }
 
-    /// <summary>Starts the event of the limited banner in the save that is in use.</summary>
+    /// <summary>Starts the event of the limited banner in the current save.</summary>
     public static RunningEvent StartEvent()
     {
         int id = LimitedEventAPI.CURRENT_EVENT[EventType.RaCharacter];
@@ -96,7 +96,7 @@ public sealed class SummonTables : IDisposable
         ConfigController.ConfigCharacter.Init();
     }
 
-    /// <summary>An event with nothing in it but its hero.</summary>
+    /// <summary>An event without any content except its hero.</summary>
     public sealed class RunningEvent(int id) : IEventRules, IEventAPI
     {
         public int MainCharacter => EventHero;

@@ -6,7 +6,7 @@ using Mythloom.Tests.Screens;
 
 namespace Mythloom.Tests.Look;
 
-/// <summary>A language with the same texts in other letters. Whatever still has Latin ones after a change to it did not follow.</summary>
+/// <summary>A language with the same texts in non-Latin letters. Words that still have Latin letters after switching to it were not updated.</summary>
 public sealed partial class MadeUpLanguage : IDisposable
 {
     const string Code = "xx";
@@ -20,7 +20,7 @@ public sealed partial class MadeUpLanguage : IDisposable
             File.WriteAllLines(Path.Combine(Folder, Path.GetFileName(file)), File.ReadLines(file).Select(Translate));
     }
 
-    /// <summary>Changes the language for a moment and lists the words in sight that did not change with it, each with the label that shows it.</summary>
+    /// <summary>Switches the language temporarily and lists the visible words that did not change, each with the label that shows it.</summary>
     public static List<string> FindEnglish()
     {
         Texts.Language = Code;
@@ -56,7 +56,7 @@ public sealed partial class MadeUpLanguage : IDisposable
         _ => letter,
     }));
 
-    /// <summary>Names and types of cards are part of their pictures.</summary>
+    /// <summary>Leaves out names and types of cards, because they are part of the cards' pictures.</summary>
     static string[] WordsOn(Surface surface)
     {
         var make = (Func<Vector2, Artwork>)typeof(Surface).GetField("_make", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(surface)!;
@@ -71,7 +71,7 @@ public sealed partial class MadeUpLanguage : IDisposable
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tag();
 
-    /// <summary>But for Roman numerals and names that are the same everywhere.</summary>
+    /// <summary>Latin words, except Roman numerals and names that are the same in every language.</summary>
     [GeneratedRegex(@"\b(?!(?:[IVX]+|xx|English|Mythloom|UUID)\b)[A-Za-z]{2,}")]
     private static partial Regex English();
 }

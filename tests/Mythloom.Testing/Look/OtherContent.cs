@@ -1,6 +1,6 @@
 namespace Mythloom.Tests.Look;
 
-/// <summary>A content folder with a few files of its own, for as long as it lives.</summary>
+/// <summary>A temporary content folder with a few files of its own, until it is disposed.</summary>
 sealed class OtherContent : IDisposable
 {
     readonly string _former = ContentFiles.Root;

@@ -3,10 +3,10 @@ using Mythloom.Game.Maps.Island;
 
 namespace Mythloom.Tests.Maps;
 
-/// <summary>What every island must be like, whatever its seed.</summary>
+/// <summary>Requirements that every island must meet, whatever its seed.</summary>
 public static class IslandCheck
 {
-    /// <summary>In map units: the medallions of closer markers would touch.</summary>
+    /// <summary>In map units: markers that are closer would overlap.</summary>
     const float MedallionsApart = 12;
 
     public static float ClosestMarkers(Graph island) =>

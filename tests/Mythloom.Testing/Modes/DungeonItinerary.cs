@@ -6,7 +6,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Modes;
 
-/// <summary>Dungeons, for a <see cref="Traveller"/>. The tier stands in the place of the map.</summary>
+/// <summary>Lets a <see cref="Traveller"/> play dungeons. The tier is passed as the map.</summary>
 public sealed class DungeonItinerary : Itinerary
 {
     StartRunParam _start;
@@ -25,7 +25,7 @@ public sealed class DungeonItinerary : Itinerary
         return Enumerable.Range(from, 1000).First(seed => DungeonModeDataAPI.CreateNewMapConfigData(row, seed).mapId == mapId);
     }
 
-    /// <summary>Begins the next attempt at the slot's dungeon; an empty slot gets a new dungeon without a key.</summary>
+    /// <summary>Begins the next attempt at the slot's dungeon. An empty slot gets a new dungeon without using a key.</summary>
     public override void CreateRun(int map, int hero)
     {
         _start = new(hero, Slot);
@@ -33,7 +33,7 @@ public sealed class DungeonItinerary : Itinerary
         DungeonRuns.BeginAttempt(_start);
         var record = DungeonRuns.At(Slot)!.attempt.adventureData!;
         Equip?.Invoke(record);
-        // The very object, so that the health that the traveller gives his hero reaches the slot.
+        // Stores the same object, not a copy, so that the health that the traveller sets later also reaches the slot.
         DataAPIController.SetData(record, DataPath.DungeonMode.CURRENT_RUN_DATA_ADVENTURE_DATA);
         DataPath.SetupModePath(DataPath.DungeonMode.CURRENT_RUN_DATA_ADVENTURE_DATA);
     }

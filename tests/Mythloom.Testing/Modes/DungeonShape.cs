@@ -10,7 +10,7 @@ public static class DungeonShape
     public static Dungeon Generate(int tier, int seed) =>
         DungeonGenerator.Generate(DungeonModeDataAPI.CreateNewMapConfigData(ConfigController.DungeonConfig.Tier.GetRecordByKeySearch(tier)!, seed));
 
-    /// <summary>The first flaw; null when every room lies on a way from the entrance to the boss, and holds something that exists.</summary>
+    /// <summary>Describes the first fault; null if every room is on a path from the entrance to the boss and has a valid event.</summary>
     public static string? FindFlaw(Dungeon dungeon)
     {
         if (dungeon.GetSortedRoomsAtDepth(dungeon.DepthQuantity - 1) is not [{ EventType: StageEventType.BossMonster }]) return "no single boss room";

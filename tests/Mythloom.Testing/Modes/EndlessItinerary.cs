@@ -10,31 +10,31 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Tests.Modes;
 
-/// <summary>Teaches a <see cref="Traveller"/> the endless mode. The number of a difficulty stands for the map.</summary>
+/// <summary>Lets a <see cref="Traveller"/> play the endless mode. The difficulty is passed as the map.</summary>
 public sealed class EndlessItinerary : Itinerary
 {
-    /// <summary>What the hero carries from the account's stock.</summary>
+    /// <summary>The items that the hero takes from the account into the run.</summary>
     public List<Item> Carried { get; init; } = [];
 
-    /// <summary>The energy that counts as paid.</summary>
+    /// <summary>The energy that is recorded as paid.</summary>
     public int Energy { get; init; }
 
-    /// <summary>New runs begin with <see cref="MakeMighty"/>.</summary>
+    /// <summary>Whether <see cref="MakeMighty"/> is called for new runs.</summary>
     public bool IsMighty { get; set; }
 
     /// <summary>Changes the record of a new run before it is played.</summary>
     public Action? Prepare { get; set; }
 
-    /// <summary>What he takes when the loop is won.</summary>
+    /// <summary>Chooses the rewards when the loop is won.</summary>
     public Action<EndLoopRewards> Claim { get; init; } = static rewards => rewards.TryClaim(EndloopRewardType.ConsumableItem);
 
-    /// <summary>Who waits for a choice on the world map; null while it is not shown.</summary>
+    /// <summary>The handler of the choice on the world map; null while the map isn't shown.</summary>
     public IWorldMapManager? MapChoice { get; private set; }
 
-    /// <summary>The rewards of the won loop, while they are on offer.</summary>
+    /// <summary>The rewards of the won loop while they are offered.</summary>
     public EndLoopRewards? Rewards { get; private set; }
 
-    /// <summary>Of the run that has ended.</summary>
+    /// <summary>The overview of the finished run.</summary>
     public EndlessModeOverViewData? Summary { get; private set; }
 
     public override bool IsAsked => MapChoice is not null || Rewards is not null;
@@ -63,7 +63,7 @@ public sealed class EndlessItinerary : Itinerary
         Prepare?.Invoke();
     }
 
-    /// <summary>Makes the hero of the stored run so strong that each battle takes a few cards.</summary>
+    /// <summary>Makes the hero of the saved run so strong that each battle takes only a few cards.</summary>
     public static void MakeMighty()
     {
         var run = DataAPIController.GetData<AdventureData>(DataPath.RunRoot);
@@ -71,7 +71,7 @@ public sealed class EndlessItinerary : Itinerary
         DataAPIController.SetData(run, DataPath.RunRoot);
     }
 
-    /// <summary>The same for a run that is not stored yet.</summary>
+    /// <summary>The same for a run that isn't saved yet.</summary>
     public static void MakeMighty(AdventureData run)
     {
         const float health = 50_000, power = 1500;
@@ -79,7 +79,9 @@ public sealed class EndlessItinerary : Itinerary
         run.attributes.soulStat[StringUtility.ToKey(StatType.PhysicalPower)] = power;
     }
 
-    /// <summary>Refills the hero's health in a battle, between two cards. No amount is safe without it: a card may swap it for the Block.</summary>
+    /// <summary>
+    /// Restores the hero's health during a battle, before each card. Starting with a lot isn't enough, because a card may swap health and Block.
+    /// </summary>
     public static void HealInBattle()
     {
         var health = CombatController.instance.playerUnit.unitHealthManager;
@@ -103,7 +105,7 @@ public sealed class EndlessItinerary : Itinerary
         return (difficulty.id, summary.gameResult == GameEndResult.Win, EndlessGameplayMode.LocalStageOf(summary.stage));
     }
 
-    /// <summary>Takes any road; at the end of the loop a reward, and then leaves.</summary>
+    /// <summary>Takes any road. At the end of the loop, takes a reward and leaves.</summary>
     public override void Answer()
     {
         if (MapChoice is not null) Choose(UtilitiesFunction.GetRandomElementOfList(Walkable)!);

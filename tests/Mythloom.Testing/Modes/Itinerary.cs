@@ -7,13 +7,13 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Modes;
 
-/// <summary>What a <see cref="Traveller"/> must know of a mode. This one is the campaign; another mode overrides it.</summary>
+/// <summary>What a <see cref="Traveller"/> needs to know about a mode. This class is for the campaign; subclasses are for other modes.</summary>
 public class Itinerary
 {
-    /// <summary>Whether something that only this mode has waits for the player, such as its map.</summary>
+    /// <summary>Whether something that only this mode has, such as its map, waits for the player.</summary>
     public virtual bool IsAsked => false;
 
-    /// <summary>Answers what <see cref="IsAsked"/> stands for.</summary>
+    /// <summary>Responds to what <see cref="IsAsked"/> has reported.</summary>
     public virtual void Answer()
     {
     }
@@ -38,7 +38,7 @@ public class Itinerary
     public virtual void EnterEvent(BaseGameplayMode mode, StageEventType type, int specialId) =>
         mode.states.OfType<StageEventManager>().Single().OnEnterNewEvent(type, specialId);
 
-    /// <summary>The result that a view of the run or of the menus shows; none for all other views.</summary>
+    /// <summary>The result if the view shows one; null for all other views.</summary>
     public virtual (int Map, bool IsWon, int Points)? ResultOf(ViewIndex view, object?[] param) =>
         view == ViewIndex.CampaignModeOverView ? ((int)param[0]!, (bool)param[1]!, (int)param[2]!) : null;
 }

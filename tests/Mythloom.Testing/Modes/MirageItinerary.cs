@@ -4,12 +4,12 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Modes;
 
-/// <summary>Teaches a <see cref="Traveller"/> the mirages. The map is the mirage's id; the hero is lent.</summary>
+/// <summary>Lets a <see cref="Traveller"/> play mirages. The mirage's id is passed as the map; the mirage provides the hero.</summary>
 public sealed class MirageItinerary : Itinerary
 {
     int _id;
 
-    /// <summary>Of the last battle.</summary>
+    /// <summary>The result of the last battle.</summary>
     public MirageResult Result { get; private set; }
 
     public override void CreateRun(int map, int hero) => _id = map;

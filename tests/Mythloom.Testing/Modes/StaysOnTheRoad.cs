@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Modes;
 
-/// <summary>Takes no short cut through an endless loop, and no way out of it. The hero is healed before each card.</summary>
+/// <summary>Plays an endless loop without shortcuts or early retreat. The hero is healed before each card.</summary>
 public sealed class StaysOnTheRoad : Mind
 {
     public override int ChooseEvent(IReadOnlyList<CurrentStageEventSelectionData> offer) => Enumerable.Range(0, offer.Count)
@@ -16,6 +16,6 @@ public sealed class StaysOnTheRoad : Mind
         return base.ChooseFromHand();
     }
 
-    /// <summary>Some cards would let the simple player throw his health away.</summary>
+    /// <summary>With some cards, the simple player would lose all health.</summary>
     public override Int2? ChooseReward(IReadOnlyList<Int2> cards) => null;
 }

@@ -7,10 +7,10 @@ namespace Mythloom.Tests.Modes;
 
 public sealed partial class Traveller
 {
-    /// <summary>What the last attempt at a dungeon ended with.</summary>
+    /// <summary>The result of the last attempt at a dungeon.</summary>
     public DungeonResult? DungeonResult { get; private set; }
 
-    /// <summary>Stands in for a dungeon's map: the rooms that can be entered are the offer.</summary>
+    /// <summary>Replaces a dungeon's map: offers the rooms that can be entered.</summary>
     sealed class OfferedRooms(Traveller player, Dungeon dungeon) : UnseenDungeonMap, ISelectingEventState
     {
         public override void ShowNavigation(bool isAnimated, bool canReveal)

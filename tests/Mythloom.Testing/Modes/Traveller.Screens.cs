@@ -6,10 +6,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Modes;
 
-// What stands in for the screens of the run.
+// Replacements for the screens of the run.
 public sealed partial class Traveller
 {
-    /// <summary>The cover takes the traveller's time.</summary>
+    /// <summary>Covering and uncovering the stage takes as long as <see cref="Pace"/> says.</summary>
     public class PacedUI(Traveller player) : UnseenIngameUI
     {
         public override void BlockStageEventView(Action? callback, float alphaDuration) => player.After(callback);
@@ -31,7 +31,7 @@ public sealed partial class Traveller
         if (Itinerary.ResultOf(view, param) is { } result) (Result, Results) = (result, Results + 1);
     }
 
-    /// <summary>Some modes show their result among the menus.</summary>
+    /// <summary>Receives the results that some modes show in the menus.</summary>
     sealed class MenuView(Traveller player) : BaseView
     {
         public override void OnSetup(params object[] param) => player.NoteResult(index, param);

@@ -12,14 +12,14 @@ using Mythloom.Tests.Save;
 namespace Mythloom.Tests.Modes;
 
 /// <summary>
-/// Plays runs from the game's real start of a mode to the result, as a player would, without anything to be seen. Another mode is taught by an
-/// <see cref="Itinerary"/>, another view by <see cref="ViewAnswers"/>, other panels by a subclass of <see cref="PacedUI"/>.
+/// Plays runs from the real start of a mode to the result, as a player would, but without a screen. To support another mode, write an <see
+/// cref="Itinerary"/>; for another view, add to <see cref="ViewAnswers"/>; for other panels, derive from <see cref="PacedUI"/>.
 /// </summary>
 public sealed partial class Traveller : SilentServicePresenter, IDisposable
 {
     readonly SavedGame _game = new();
 
-    /// <summary>What is shown goes with its scene.</summary>
+    /// <summary>Callbacks of views are dropped when their scene was replaced.</summary>
     Node _scene = new();
 
     ISelectingEventState? _choice;
@@ -32,25 +32,25 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (new AnsweredViews(this), new PacedUI(this), new PacedRunView(this));
         IServicePresenter.Current = this;
         StartingHand.Keeps = cards => Mind.KeepsFirstHand(cards);
-        // Those of an earlier test would show him home on his way out.
+        // Views left over from an earlier test would otherwise be shown when the player goes home.
         (ViewController.ViewCollection, PopupController.PopupCollection) = ([], []);
         foreach (var view in Enum.GetValues<ViewIndex>()) ViewController.ViewCollection.Add(view, () => new MenuView(this));
         ViewAnswers[ViewIndex.MerchantShopView] = Shop;
     }
 
-    /// <summary>Seconds that curtains, views and rewards take.</summary>
+    /// <summary>How many seconds covers, views and rewards take.</summary>
     public float Pace { get; init; }
 
-    /// <summary>What he does at a merchant's. The run goes on when the shop is left.</summary>
+    /// <summary>What the player does at a merchant. The run continues when the shop is left.</summary>
     public Action<MerchantShop> Shopping { get; set; } = static shop => shop.Leave();
 
-    /// <summary>For tests that answer something themselves: whether that waits for them now.</summary>
+    /// <summary>For tests that answer something themselves: returns whether that is waiting now.</summary>
     public Func<bool>? IsAsked { get; set; }
 
-    /// <summary>The mode that is played.</summary>
+    /// <summary>The mode being played.</summary>
     public Itinerary Itinerary { get; set => (field, IngameUIController.instance) = (value, value.CreateUI(this)); } = new();
 
-    /// <summary>The game's date. Set it forward only, and outside of runs.</summary>
+    /// <summary>The game's date. Only set it to a later date, and outside of runs.</summary>
     public DateTime Date
     {
         get => _game.Stage.UtcNow;
@@ -61,22 +61,25 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         }
     }
 
-    /// <summary>What he does in a view, given its parameters, once it is shown. While he stays in one, a test may act for him.</summary>
+    /// <summary>
+    /// For each view, what the player does when it is shown; receives the view's parameters. If the player stays in the view, the test can act
+    /// instead.
+    /// </summary>
     public Dictionary<ViewIndex, Action<object?[]>> ViewAnswers { get; } = [];
 
-    /// <summary>Who decides.</summary>
+    /// <summary>Makes the decisions.</summary>
     public Mind Mind { get; set; } = new();
 
-    /// <summary>Map, whether it was won, and the points; none while the run is on.</summary>
+    /// <summary>Map, whether it was won, and the points; null during the run.</summary>
     public (int Map, bool IsWon, int Points)? Result { get; private set; }
 
     /// <summary>How often a result was shown.</summary>
     public int Results { get; private set; }
 
-    /// <summary>Everything that was offered, with the stage in front.</summary>
+    /// <summary>Everything that was offered, each with the number of the stage in front.</summary>
     public List<string> Offers { get; } = [];
 
-    /// <summary>What the player was shown as a reward of the account.</summary>
+    /// <summary>The rewards for the account that were shown.</summary>
     public List<Item> Shown { get; } = [];
 
     public BaseGameplayMode AnyMode => BaseGameplayMode.instance!;
@@ -108,7 +111,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         Enter();
     }
 
-    /// <summary>Goes home by the menu.</summary>
+    /// <summary>Leaves the run through the menu.</summary>
     public void Leave()
     {
         AnyMode.OnExitToMainMenu();
@@ -116,21 +119,21 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         Assert.False(DataAPIController.IsUsingTemporaryData);
     }
 
-    /// <summary>Goes home by the menu, and comes back.</summary>
+    /// <summary>Leaves the run through the menu, and resumes it.</summary>
     public void LeaveAndReturn()
     {
         Leave();
         Return();
     }
 
-    /// <summary>Enters the stored run of the mode.</summary>
+    /// <summary>Resumes the saved run of the mode.</summary>
     public void Return()
     {
         Result = null;
         Enter();
     }
 
-    /// <summary>The process ends without a word, and the game is started again.</summary>
+    /// <summary>Simulates a crash, starts the game again and resumes the run.</summary>
     public void CrashAndReturn()
     {
         DataAPIController.SaveIntoDeviceIfDirty();
@@ -142,7 +145,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         Enter();
     }
 
-    /// <summary>Takes what is offered, and fights.</summary>
+    /// <summary>Takes what is offered, or plays on in a battle.</summary>
     /// <returns>False when the run is over.</returns>
     public bool Step()
     {
@@ -151,7 +154,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         return Result is null;
     }
 
-    /// <summary>Does what can be done now, if there is anything.</summary>
+    /// <summary>Does the next possible action, if there is one.</summary>
     public void Act()
     {
         if (Result is not null) return;
@@ -169,10 +172,10 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         if (_choice!.OnSelect(place) is not null) _offer = offer;
     }
 
-    /// <summary>For a test that leads the run elsewhere.</summary>
+    /// <summary>For tests that continue the run in another way.</summary>
     public void ForgetOffer() => _offer = null;
 
-    /// <summary>Goes into an event, whatever is on offer.</summary>
+    /// <summary>Starts an event, whatever is offered.</summary>
     public void Meet(StageEventType type, int specialId = 0)
     {
         _offer = null;
@@ -215,7 +218,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         onClose?.Invoke();
     }
 
-    /// <summary>Runs the callback after <see cref="Pace"/>, unless the scene has gone by then.</summary>
+    /// <summary>Runs the callback after <see cref="Pace"/>, unless the scene was replaced meanwhile.</summary>
     public void After(Action? callback)
     {
         if (Pace > 0 && callback is not null) _scene.StartRoutine(Steps(Pace, callback));

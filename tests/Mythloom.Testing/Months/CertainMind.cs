@@ -5,7 +5,10 @@ using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Months;
 
-/// <summary>On the road like the thorough player; in battles, which a mighty hero cannot lose, he uses a skill and then whatever he can play.</summary>
+/// <summary>
+/// For runs whose result is known in advance: makes the same choices as the thorough player between battles, and plays battles without planning,
+/// because a mighty hero can't lose them.
+/// </summary>
 sealed class CertainMind : SensibleMind
 {
     readonly SkillCards _skills = new();
@@ -17,7 +20,7 @@ sealed class CertainMind : SensibleMind
         return base.ChooseEvent(offer);
     }
 
-    /// <summary>Once in a battle.</summary>
+    /// <summary>Tries a skill once per battle.</summary>
     public override bool TryUseSkill()
     {
         object battle = CombatController.instance.playerUnit.unitHealthManager;

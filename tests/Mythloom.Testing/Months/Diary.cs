@@ -2,10 +2,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Months;
 
-/// <summary>When a player reached what, and what the account got.</summary>
+/// <summary>Records when the player reached something for the first time, and what the account received.</summary>
 public sealed class Diary
 {
-    /// <summary>Where the account keeps what is only counted.</summary>
+    /// <summary>The save keys under which the account stores plain counters.</summary>
     static readonly string[] Counted =
     [
         DataPath.DIC_CURRENCY_DATA, DataPath.SHARD_DATA, DataPath.CLASS_SHARD_DATA, DataPath.DIC_CLASS_CURRENCY_DATA, DataPath.DIC_CARD_PACK_CURRENCY_DATA,
@@ -16,18 +16,18 @@ public sealed class Diary
 
     Dictionary<(string Root, string Key), int> _held = [];
 
-    /// <summary>From 1.</summary>
+    /// <summary>Starts at 1.</summary>
     public int Day { get; set; }
 
     public double Minutes { get; set; }
 
-    /// <summary>The first time of everything.</summary>
+    /// <summary>Day and hours played at which something happened for the first time.</summary>
     public Dictionary<string, (int Day, double Hour)> Reached { get; } = [];
 
-    /// <summary>Gains without the expenses, by the root and key of the save.</summary>
+    /// <summary>Everything received, without subtracting what was spent, by root and key of the save.</summary>
     public Dictionary<(string Root, string Key), long> Gained { get; } = [];
 
-    /// <summary>How often each thing was done.</summary>
+    /// <summary>How often each activity was done.</summary>
     public SortedDictionary<string, int> Done { get; } = [];
 
     public void Reach(string what) => Reached.TryAdd(what, (Day, Minutes / 60));
@@ -37,7 +37,7 @@ public sealed class Diary
         if (times > 0) Done[deed] = Done.GetValueOrDefault(deed) + times;
     }
 
-    /// <summary>Compares with the last look. Call it after each deed, so that no gain hides behind an expense.</summary>
+    /// <summary>Compares the account with the previous call. Call it after each action, so that spending can't hide something received.</summary>
     public void Look()
     {
         Dictionary<(string, string), int> now = [];

@@ -7,14 +7,14 @@ using Mythloom.Game.Shops;
 
 namespace Mythloom.Tests.Months;
 
-/// <summary>Everything that is given away, and everything that waits to be claimed.</summary>
+/// <summary>Claims everything that is given for free or waits to be claimed.</summary>
 static class Errands
 {
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
     static AdsController Offers => AdsController.instance;
 
-    /// <summary>What home does when the player arrives there.</summary>
+    /// <summary>Does what the home screen does when the player enters it.</summary>
     public static void ArriveAtHome()
     {
         LimitedEventAPI.TryWithdrawEventData(out _);

@@ -5,7 +5,7 @@ using Mythloom.Game.Shops;
 
 namespace Mythloom.Tests.Months;
 
-/// <summary>Sends every expedition that Energy allows, and buys a stone when it is short.</summary>
+/// <summary>Starts as many expeditions as Energy allows, and buys an Energy Stone if there is too little.</summary>
 static class Expeditions
 {
     const int FeathersForBoth = 100;

@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Months;
 
-/// <summary>Claims what the limited events pay, and spends their tokens and tools.</summary>
+/// <summary>Claims the rewards of the limited events, and spends their tokens and tools.</summary>
 static class Festivals
 {
     static readonly (EventType Type, int Banner)[] Heroes = [(EventType.RaCharacter, 2), (EventType.NuwaCharacter, 3)];

@@ -5,12 +5,12 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Months;
 
-/// <summary>What the game offers and this player never got or did.</summary>
+/// <summary>Lists what the game offers but the simulated player never received or did.</summary>
 public static class Leftovers
 {
     const int MostNamed = 12;
 
-    /// <summary>A line for each kind of thing of which something is missing.</summary>
+    /// <summary>One line per category with something missing.</summary>
     public static IEnumerable<string> Of(Diary diary)
     {
         var classes = ConfigController.ConfigInitCardDeck.Records.Where(row => row.Level == 1).Select(row => row.id).ToList();
@@ -42,7 +42,7 @@ public static class Leftovers
 
     static IEnumerable<object> Named(IEnumerable<int> ids) => ids.Cast<object>();
 
-    /// <summary>Heroes' quests say themselves what their task is about.</summary>
+    /// <summary>Descriptions of heroes' quests contain their task already.</summary>
     static bool IsUntouched(ConfigTaskRecord task) => task.useDC
         && !ConfigController.ConfigHeroQuest.Records.Exists(quest => quest.taskID.Contains(task.id) && quest.taskParams.Count > 0)
         && QuestnAchievementController.instance.GetValue(Game.Quests.Task.GetTaskCollectionDataKey(task.taskType, [.. task.listParams])) == 0;

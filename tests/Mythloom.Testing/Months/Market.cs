@@ -14,7 +14,7 @@ static class Market
 {
     public const string Summons = "summons";
 
-    /// <summary>Kept for an Energy Stone, for rewards of runs, and for the goods of a stock that is paid for.</summary>
+    /// <summary>Reserves for an Energy Stone, for rewards of runs, and for the goods of a limited stock.</summary>
     const int DiamondsKept = 150, FeathersKept = 120, GoldKept = 2500;
 
     public static void Spend(Diary diary)
@@ -117,7 +117,7 @@ static class Market
         }
     }
 
-    /// <summary>The offer that comes next, and how many of it are of use.</summary>
+    /// <summary>The next offer to buy, and how many units of it are useful.</summary>
     static (PackShopElementData Offer, int Wanted)? NextShard()
     {
         var shards = MileageShopAPI.GetMileageData().Where(offer => offer is { Record.reward.itemType: ItemType.Shard, IsSoldOut: false }).ToList();
@@ -131,7 +131,7 @@ static class Market
             : Math.Max(1, GameConfig.instance.ShardToUnlockCharacter - Item.GetItemAmount(Item.Shard(hero, 0))));
     }
 
-    /// <summary>Packs of the leading hero's classes, then of the others.</summary>
+    /// <summary>Buys packs for the classes of the most used hero first, then for the others.</summary>
     static void BuyPacks(Diary diary)
     {
         var leader = Roster.Heroes[0];

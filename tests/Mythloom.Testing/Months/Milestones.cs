@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Months;
 
-/// <summary>What a player is meant to have reached by which day, with 45 minutes and with 3 hours a day.</summary>
+/// <summary>The day by which a player should have reached something, with 45 minutes and with 3 hours of play per day.</summary>
 public sealed record Milestones(string What, int Short, int Long, Func<bool> IsReached)
 {
     const float Share = .25f;
@@ -39,7 +39,7 @@ public sealed record Milestones(string What, int Short, int Long, Func<bool> IsR
         new("a Legendary at level 40", 0, 84, () => Roster.Heroes.Exists(hero => Roster.TierOf(hero.id) == CharacterTier.Legendary && hero.level >= 40)),
     ];
 
-    /// <summary>What the 90th day finds, and what a day brings in the mean.</summary>
+    /// <summary>What the player should have on day 90, and average gains per day.</summary>
     public static readonly (string What, int Short, int Long, Func<Diary, double> Measure)[] Sums =
     [
         ("middle hero's level", 8, 12, _ => OwnedHeroes.All.Values.Select(hero => hero.level).Order().ElementAt(OwnedHeroes.All.Count / 2)),
@@ -62,7 +62,7 @@ public sealed record Milestones(string What, int Short, int Long, Func<bool> IsR
             if (!diary.Reached.ContainsKey(milestone.What) && milestone.IsReached()) diary.Reach(milestone.What);
     }
 
-    /// <summary>Within a quarter, or two days where that is more.</summary>
+    /// <summary>Whether two values differ by at most a quarter, or by two days if that is more.</summary>
     public static bool IsNear(double found, double meant, double atLeast = Days) => Math.Abs(found - meant) <= Math.Max(meant * Share, atLeast);
 
     static bool IsMapWon(int map) => DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map).state == MapState.Finshed;

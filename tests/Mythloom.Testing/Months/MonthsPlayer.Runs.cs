@@ -8,7 +8,7 @@ using Mythloom.Tests.Modes;
 
 namespace Mythloom.Tests.Months;
 
-// The runs, and the minutes that they take.
+// Plays the runs and counts the minutes they take.
 public sealed partial class MonthsPlayer
 {
     const float EarlyStage = 3.3f, LateStage = 2, LoopStage = 1.5f, DungeonAttempt = 20, Challenge = 5, Mirage = 6;
@@ -20,7 +20,7 @@ public sealed partial class MonthsPlayer
     PlannedRun? _run;
     Itinerary? _way;
 
-    /// <summary>How the run will end, if that is not fought out.</summary>
+    /// <summary>The predetermined result of the run; null if it is played out.</summary>
     Outcome? _fate;
 
     int _stages, _mirage;
@@ -49,7 +49,7 @@ public sealed partial class MonthsPlayer
         return false;
     }
 
-    /// <summary>An attempt at the dungeon in the slot, or at a new one if there is a key.</summary>
+    /// <summary>Attempts the dungeon in the slot, or a new one if there is a key.</summary>
     bool TryPlayDungeon()
     {
         if (DungeonRuns.At(DungeonSlot) is null && !TryOpenDungeon()) return false;
@@ -74,7 +74,7 @@ public sealed partial class MonthsPlayer
     static bool TryOpenDungeon() =>
         Plan.NextTier() is > 0 and var tier && DungeonRuns.Open(DungeonGenerateKeyAPI.CURRENT_KEY_ID, tier, DungeonSlot) == DungeonRefusal.None;
 
-    /// <summary>Goes on with the run of yesterday, or begins one.</summary>
+    /// <summary>Continues yesterday's run, or starts a new one.</summary>
     void PlayRun()
     {
         if (_run is null) Begin(_plan.Next());
@@ -95,7 +95,7 @@ public sealed partial class MonthsPlayer
         Finish(isWon);
     }
 
-    /// <summary>Plays until the run is over, or he has had enough and leaves.</summary>
+    /// <summary>Plays until the run ends or the player stops and leaves.</summary>
     /// <param name="stages">Those that he has played already.</param>
     /// <param name="goesOn">Asked at each new stage, with its number.</param>
     int PlayOn(Outcome? fate, int stages, Func<int, bool> goesOn)
@@ -124,7 +124,7 @@ public sealed partial class MonthsPlayer
         return stages;
     }
 
-    /// <summary>A run whose end is known needs no thinking.</summary>
+    /// <summary>If the result is predetermined, the player makes no plans in battles.</summary>
     void Decide(Outcome? fate)
     {
         var mind = fate is null ? _thinking : _certain;

@@ -10,8 +10,8 @@ using Mythloom.Tests.Save;
 namespace Mythloom.Tests.Months;
 
 /// <summary>
-/// Begins a new save and plays it for some minutes every evening: every run from its first stage to its pay, and whatever a player does between the
-/// runs. Runs of a kind that is known well are won or lost as <see cref="Records"/> say; the puzzles of the challenges are taken as solved.
+/// Starts a new save and plays it for some minutes every day: whole runs, and everything a player does between them. Once enough runs of a kind were
+/// played, <see cref="Records"/> determines the results of further ones. The puzzles of the challenges count as solved.
 /// </summary>
 public sealed partial class MonthsPlayer : IDisposable
 {
@@ -24,7 +24,7 @@ public sealed partial class MonthsPlayer : IDisposable
     readonly Traveller _player = new();
     readonly Plan _plan = new();
 
-    /// <summary>Minutes played of a kind, and of all kinds since that one was open.</summary>
+    /// <summary>Minutes played in each mode, and in all modes since that one was unlocked.</summary>
     readonly Dictionary<string, (double Own, double All)> _shares = [];
 
     double _left;
@@ -63,7 +63,7 @@ public sealed partial class MonthsPlayer : IDisposable
         {
             double before = Diary.Minutes;
             PlayNext();
-            // Unseen play takes next to no time, but expeditions and keys wait for the clock.
+            // The simulation takes almost no real time, but expeditions and keys depend on the clock, so the date is set forward.
             _player.Date = _player.Date.AddMinutes(Diary.Minutes - before);
             TidyUp();
         }
@@ -75,12 +75,12 @@ public sealed partial class MonthsPlayer : IDisposable
         _player.Dispose();
     }
 
-    /// <summary>What is done between two runs.</summary>
+    /// <summary>Everything the player does between two runs.</summary>
     void TidyUp()
     {
         ViewController.instance.OnSwitchView(ViewIndex.HomeView);
         _player.Run(1);
-        // Each summon would put the whole save on disk.
+        // Otherwise each summon would write the whole save to disk.
         DataAPIController.IsSaveData = false;
         Diary.Look();
         Errands.TakeGifts();

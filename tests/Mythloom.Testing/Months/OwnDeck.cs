@@ -5,12 +5,12 @@ using Mythloom.Tests.Balance;
 
 namespace Mythloom.Tests.Months;
 
-/// <summary>The player has one deck, and builds it anew for each hero from the best cards of the collection.</summary>
+/// <summary>The player has one deck, and rebuilds it for each hero from the best cards of the collection.</summary>
 static class OwnDeck
 {
     const int Slot = 0, Size = 14, Copies = 2;
 
-    /// <summary>With too few good cards the hero keeps the deck of the class.</summary>
+    /// <summary>If there are too few good cards, the hero uses the deck of the class.</summary>
     public static void Build(int idHero)
     {
         var hero = OwnedHeroes.Find(idHero)!;

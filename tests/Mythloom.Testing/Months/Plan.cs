@@ -4,21 +4,21 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Months;
 
-/// <summary>What a run is for.</summary>
+/// <summary>The reason for choosing a run.</summary>
 public enum Purpose { Progress, OtherStarter, FirstClear, LongOdds, Repeat }
 
-/// <summary>A map of the campaign, or a difficulty of the endless mode, and who plays it.</summary>
+/// <summary>The map of the campaign or difficulty of the endless mode, and the hero.</summary>
 public sealed record PlannedRun(bool IsEndless, int Id, int Hero, Purpose Purpose);
 
-/// <summary>Chooses runs: the next map or difficulty at even odds, else a first clear with another hero.</summary>
+/// <summary>Chooses runs: the next map or difficulty if the hero is strong enough, otherwise a first clear with another hero.</summary>
 public sealed class Plan
 {
     const int LastLesson = 3, LevelsBelowAdvised = 1, MostCaution = 3;
 
-    /// <summary>As they are stored, for a Rare hero.</summary>
+    /// <summary>Recommended levels for a Rare hero, as they are stored.</summary>
     static readonly int[] AdvisedForMap = [1, 3, 5, 8, 11];
 
-    /// <summary>For a Rare hero; the last two tiers are for others, who are stronger.</summary>
+    /// <summary>Recommended levels for a Rare hero. The last two tiers need heroes of a higher rarity.</summary>
     static readonly int[] AdvisedForTier = [16, 19, 22, 25, 28, 30, 32, 37];
 
     readonly HashSet<(int Map, int Hero)> _triedStarters = [];
@@ -38,7 +38,7 @@ public sealed class Plan
                 if (!DataCampaignModeAPI.IsClearedBy(lesson, hero.id) && _triedStarters.Add((lesson, hero.id)))
                     return new(false, lesson, hero.id, Purpose.OtherStarter);
 
-        // Counted from 1, as the records are.
+        // Starts at 1, like the records.
         int difficulty = Enumerable.Range(1, OpenDifficulties).FirstOrDefault(id => EndlessEntry.ClearCount(id - 1) == 0);
         List<PlannedRun> next = [];
         if (map > 0) next.Add(new(false, map, Heroes[0].id, Purpose.Progress));
@@ -56,23 +56,23 @@ public sealed class Plan
         };
     }
 
-    /// <summary>How many levels the hero is above those that are advised.</summary>
+    /// <summary>How many levels the hero is above the recommended level.</summary>
     public static int Margin(PlannedRun run) => Roster.StrengthOf(OwnedHeroes.Find(run.Hero)!) - Advised(run);
 
     /// <inheritdoc cref="Margin(PlannedRun)"/>
     public static int Margin(int hero, int tier) => Roster.StrengthOf(OwnedHeroes.Find(hero)!) - AdvisedForTier[tier - 1];
 
-    /// <summary>The hardest open dungeon at even odds; 0 while there is none.</summary>
+    /// <summary>The hardest unlocked dungeon tier for which the hero is strong enough; 0 if there is none.</summary>
     public static int NextTier() => Enumerable.Range(1, AdvisedForTier.Length)
         .LastOrDefault(tier => DungeonModeDataAPI.IsTierUnlocked(tier) && Margin(Heroes[0].id, tier) >= -LevelsBelowAdvised);
 
-    /// <summary>A new day makes him bolder.</summary>
+    /// <summary>Called at the end of a day: the player then accepts harder runs.</summary>
     public void Sleep()
     {
         foreach (var key in _lost.Keys) _lost[key] = Math.Max(_lost[key] - 1, 0);
     }
 
-    /// <summary>A lost run makes him wait for another level, or for the next day, before he tries the same again.</summary>
+    /// <summary>After a lost run, the player tries the same one again only at a higher level or on the next day.</summary>
     public void Learn(PlannedRun run, bool isWon)
     {
         var key = (run.IsEndless, run.Id);

@@ -5,7 +5,8 @@ using static Mythloom.Game.LiveEvents.QuarryEventAPI;
 namespace Mythloom.Tests.Months;
 
 /// <summary>
-/// Digs as long as there are tools: takes what can be reached, leaves by a door that is open, else breaks the softest stone far from the start.
+/// Plays the quarry as long as there are tools: takes what can be reached, leaves through an open door, and otherwise breaks the softest stone far
+/// from the start.
 /// </summary>
 static class Quarry
 {
@@ -54,7 +55,7 @@ static class Quarry
 
     static int Distance(int block) => MaxRow - 1 - To2DArrayIndex(block).x + To2DArrayIndex(block).y;
 
-    /// <summary>The open blocks that the marker can walk to, the nearest first.</summary>
+    /// <summary>The open blocks that the marker can reach, the nearest first.</summary>
     static List<Place> Reachable()
     {
         List<Place> found = [new(To1DArrayIndex(), null)];

@@ -1,11 +1,11 @@
 namespace Mythloom.Tests.Months;
 
-/// <summary>How a run ended, and after how many stages.</summary>
+/// <summary>The result of a run, and the number of stages played.</summary>
 public sealed record Outcome(bool IsWon, int Stages);
 
 /// <summary>
-/// How runs went, by how far the hero's level lay above the advised one. Thinking about every card of months takes too long: when enough runs of a kind
-/// were fought out, the next ones end as those did.
+/// Results of earlier runs, grouped by how far the hero's level was above the recommended one. Playing every battle of several months would take too
+/// long, so once there are enough results of a kind, further runs get one of them.
 /// </summary>
 public sealed class Records
 {
@@ -23,7 +23,7 @@ public sealed class Records
         runs.Add(outcome);
     }
 
-    /// <summary>Null while such a run has to be fought out.</summary>
+    /// <summary>Null if such a run still has to be played out.</summary>
     public Outcome? Draw(string mode, int margin)
     {
         if (!_known.TryGetValue(KeyOf(mode, margin), out var runs) || runs.Count < Enough) return null;

@@ -5,10 +5,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Months;
 
-/// <summary>How the player raises heroes and classes. Levels are the stored ones.</summary>
+/// <summary>Decides which heroes and classes are upgraded. Levels are those stored in the save.</summary>
 static class Roster
 {
-    /// <summary>An Epic hero is as strong as a Rare one of so many levels more, a Legendary one twice.</summary>
+    /// <summary>An Epic hero is as strong as a Rare one with this many more levels, a Legendary one with twice as many.</summary>
     const int LevelsPerTier = 3;
 
     const int TopClassLevel = 3, Core = 6;
@@ -19,7 +19,7 @@ static class Roster
 
     static List<ConfigInitCardDeckRecord> Classes => ConfigController.ConfigInitCardDeck.Records.FindAll(row => row.Level == 1);
 
-    /// <summary>The level of a Rare hero who is as strong.</summary>
+    /// <summary>The level at which a Rare hero is equally strong.</summary>
     public static int StrengthOf(PlayerHeroData hero) => hero.level + Math.Max(0, TierOf(hero.id) - CharacterTier.Rare) * LevelsPerTier;
 
     public static CharacterTier TierOf(int hero) => ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier;
@@ -37,7 +37,7 @@ static class Roster
     {
         DataInventoryAPI.EnhanceAllHero();
         if (Heroes is not [var best, ..]) return;
-        // First the heroes who play most, then a hero for each class.
+        // The most used heroes first, then one hero for each class.
         foreach (var hero in Heroes.Take(Core))
         {
             FillSlots(hero);
@@ -51,7 +51,7 @@ static class Roster
         foreach (var hero in Heroes.Take(Core)) Skills.Learn(hero.id);
     }
 
-    /// <summary>Puts the main class and the best others that are not banned into the open slots.</summary>
+    /// <summary>Equips the main class and the best other classes that are not banned.</summary>
     public static void EquipClasses(int id, IReadOnlyCollection<int> banned)
     {
         HeroClassEditor editor = new(OwnedHeroes.Copy(id));

@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Months;
 
-/// <summary>How the player spends skill points: a tree for each open slot, and the first way through each.</summary>
+/// <summary>How the player spends skill points: one tree per open slot, always along the first path.</summary>
 static class Skills
 {
     public static void Learn(int hero)

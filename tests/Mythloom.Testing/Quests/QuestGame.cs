@@ -6,7 +6,7 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Quests;
 
-/// <summary>A game with a save, in which a test can lay out tasks of its own and report what the player does.</summary>
+/// <summary>A game with a save, in which a test can define its own tasks and report the player's actions.</summary>
 public sealed class QuestGame : IDisposable
 {
     readonly SavedGame _game;
@@ -22,7 +22,7 @@ public sealed class QuestGame : IDisposable
 
     public static QuestnAchievementController Hub => QuestnAchievementController.instance;
 
-    /// <summary>Everything the player was told of.</summary>
+    /// <summary>All notifications shown to the player.</summary>
     public List<IQuestNoti> Notices { get; } = [];
 
     public SavedGame Game => _game;
@@ -46,7 +46,7 @@ public sealed class QuestGame : IDisposable
         return quest;
     }
 
-    /// <summary>Plays on the temporary copy.</summary>
+    /// <summary>Runs the action on the temporary copy of the save, as in a battle.</summary>
     public static void Battle(bool isWon, Action fight)
     {
         DataAPIController.SwitchToTempData();
@@ -62,7 +62,7 @@ public sealed class QuestGame : IDisposable
         _tables.Dispose();
     }
 
-    /// <summary>The game's own daily quests, achievements and pass quests go with its tasks.</summary>
+    /// <summary>Replaces the game's tasks, and removes the daily quests, achievements and pass quests that use them.</summary>
     static void UseOnly(ConfigTaskRecord[] tasks)
     {
         ConfigController.ConfigTask = SmallTables.Of<ConfigTask, ConfigTaskRecord>(tasks);

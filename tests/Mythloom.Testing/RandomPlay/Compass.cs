@@ -2,10 +2,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Tests.RandomPlay;
 
-/// <summary>Chooses what to press: rather what has seldom been pressed, and what has led to screens that were seldom seen.</summary>
+/// <summary>Chooses what to press. Prefers controls that were rarely pressed, and those that lead to rarely visited screens.</summary>
 public sealed class Compass(SeededRandom random)
 {
-    /// <summary>How much of a screen's appeal passes to the control that leads there.</summary>
+    /// <summary>The share of a screen's weight that is passed to the control leading there.</summary>
     const double Discount = .6;
 
     readonly Dictionary<(string Screen, string Kind), (int Presses, string LeadsTo)> _controls = [];
@@ -14,7 +14,7 @@ public sealed class Compass(SeededRandom random)
 
     public Node Choose(string screen, List<Node> targets)
     {
-        // Forty cells of a list count as one control.
+        // Controls of the same kind, such as the cells of a list, count as one.
         var kinds = targets.GroupBy(KindOf).Select(kind => (Nodes: kind.ToList(), kind.Key, Weight: WeightOf(screen, kind.Key))).ToList();
         _appeal[screen] = kinds.Max(static kind => kind.Weight);
         double left = kinds.Sum(static kind => kind.Weight) * random.Next(10_000) / 10_000;
@@ -23,14 +23,14 @@ public sealed class Compass(SeededRandom random)
         return chosen.Nodes[random.Next(chosen.Nodes.Count)];
     }
 
-    /// <summary>Notes where the last chosen control has led.</summary>
+    /// <summary>Stores to which screen the last pressed control has led.</summary>
     public void Arrive(string screen)
     {
         if (_pressed is { } control) _controls[control] = (_controls.GetValueOrDefault(control).Presses + 1, screen);
         _pressed = null;
     }
 
-    /// <summary>A button without a name of its own is known by its caption.</summary>
+    /// <summary>Buttons without a name are identified by their caption.</summary>
     static string KindOf(Node node) => string.Concat((node is TextButton button ? node.Name + button.Caption.Text : node.Name).Where(char.IsLetter));
 
     double WeightOf(string screen, string kind)

@@ -10,10 +10,10 @@ using Mythloom.Screens.TradeHall;
 
 namespace Mythloom.Tests.RandomPlay;
 
-/// <summary>Which views and popups have been on the screen, over any number of sessions.</summary>
+/// <summary>Records which views and popups were shown, over any number of sessions.</summary>
 public sealed class Coverage
 {
-    /// <summary>Screens to which the game has no way, and why.</summary>
+    /// <summary>Screens that can't be reached in the game, with the reason.</summary>
     public static readonly Dictionary<Type, string> NeverOpened = new()
     {
         [typeof(HomeView)] = "The older home, in whose place the register has another.",

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.RandomPlay;
 
-/// <summary>Looks for what must never happen, whatever the player does: a logged problem, a raw text key, a balance below 0.</summary>
+/// <summary>Checks for faults that must never occur, whatever the player does: a logged problem, a visible text key, a negative balance.</summary>
 public sealed partial class Inspector
 {
     readonly HashSet<string> _readTexts = [];

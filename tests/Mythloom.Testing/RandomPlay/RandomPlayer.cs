@@ -20,7 +20,9 @@ namespace Mythloom.Tests.RandomPlay;
 /// </summary>
 public sealed class RandomPlayer : IDisposable
 {
-    /// <summary>Actions without progress after which the player only tries to get on, and after which there counts to be no way on.</summary>
+    /// <summary>
+    /// After the first number of actions without progress, the player only tries to make progress; after the second, the game is considered stuck.
+    /// </summary>
     const int Restless = 120, Stuck = 600;
 
     static readonly SKSizeI[] Sizes = [new(1920, 1080), new(1280, 720), new(2560, 1080), new(1024, 768)];
@@ -45,7 +47,7 @@ public sealed class RandomPlayer : IDisposable
     /// <summary>Asks about the stored run.</summary>
     static readonly Gate CampaignRun = new(null, static _ => GotoViewUltility.TryGotoCampaign());
 
-    /// <summary>The buttons that lead past the doors of a dungeon, to other classes of a deck, and to a chest of the quarry.</summary>
+    /// <summary>Buttons that are needed to enter a dungeon, change a deck's classes, or open a chest of the quarry.</summary>
     static readonly string[] WaysIn = ["GreyStart", "Enter dungeon", "Select door", "EquipClass", "Block 22"];
 
     readonly int _seed;
@@ -59,13 +61,13 @@ public sealed class RandomPlayer : IDisposable
     readonly Inspector _inspector = new();
     readonly List<string> _deeds = [];
 
-    /// <summary>The hero wins every battle, and so sees the ends of the runs.</summary>
+    /// <summary>True for a hero who wins every battle, so that the ends of runs are reached.</summary>
     readonly bool _isMighty;
 
-    /// <summary>The session began in a run, and seldom leaves it.</summary>
+    /// <summary>True if the session started in a run, which is then rarely left.</summary>
     readonly bool _isTravelling;
 
-    /// <summary>Where a player with a grown save goes from home again and again, to get deep into few places.</summary>
+    /// <summary>The places that a player with an advanced save visits repeatedly from home, to get far in a few of them.</summary>
     readonly Gate[] _favourites;
 
     object? _progress;
@@ -85,7 +87,7 @@ public sealed class RandomPlayer : IDisposable
         {
             _online.Link();
             _game.SkipAnnouncements();
-            // As after a lucky summon.
+            // Set as after a lucky summon, so that the popup can appear.
             DataAPIController.SetData(true, DataPath.CACHE_BOOL_FLAG, nameof(PopupIndex.RateUsPopup));
         }
         (_isMighty, _isTravelling) = (start != SessionStart.Losing && _random.Next(3) > 0, start.IsInRun);
@@ -110,7 +112,7 @@ public sealed class RandomPlayer : IDisposable
 
     Headless Hands => _game.Stage;
 
-    /// <summary>Plays until the first fault and returns it with the deeds that led there; none if all went well.</summary>
+    /// <summary>Plays until the first fault and returns it with the actions that led to it; null if there was none.</summary>
     public string? Play(int actions)
     {
         try
@@ -147,14 +149,14 @@ public sealed class RandomPlayer : IDisposable
         _tutorials?.Dispose();
     }
 
-    /// <summary>The cloud holds a later save now, if there is an account.</summary>
+    /// <summary>Simulates a save from another device, which is newer than the local one.</summary>
     void ComeFromAnotherDevice()
     {
         OnlineGame.DropLoadedSave();
         if (_random.Next(2) == 0 && _online!.Server.Accounts.All.Any()) _online.TouchCloud();
     }
 
-    /// <summary>Opening a popup is no progress: the settings can still be opened over a run that hangs.</summary>
+    /// <summary>Opening a popup doesn't count as progress, because the settings still open when a run is stuck.</summary>
     int CountWithoutProgress()
     {
         var battle = Sight.View == ViewIndex.CombatView ? CombatController.instance : null;
@@ -201,7 +203,7 @@ public sealed class RandomPlayer : IDisposable
 
     void Escape() => Do("Escape", () => Hands.Press(Key.Escape));
 
-    /// <summary>What happens to the window and the clock.</summary>
+    /// <summary>Random changes to the window and the clock.</summary>
     void Disturb()
     {
         var (size, hours) = (AnyOf(Sizes), AnyOf(HoursAway));
@@ -271,7 +273,7 @@ public sealed class RandomPlayer : IDisposable
 
     void Note(string deed) => _deeds.Add($"{Sight.Screen}: {deed}");
 
-    /// <summary>Saves a picture, and beside it the list of all deeds.</summary>
+    /// <summary>Saves a screenshot with a list of all actions.</summary>
     string Describe(string fault)
     {
         string picture = Hands.Picture($"random {_seed}");

@@ -12,12 +12,12 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.RandomPlay;
 
-/// <summary>Makes a dungeon refuse most heroes: for a banned class, for a borrowed passive that is used up, or for a deck of classes that they lack.</summary>
+/// <summary>Makes a dungeon refuse most heroes: because of a banned class, a borrowed passive that is used up, or a deck with classes that they lack.</summary>
 static class Refusals
 {
     const int Tier = 8, Decks = 10;
 
-    /// <summary>Where the player goes with them.</summary>
+    /// <summary>The screens where these refusals occur.</summary>
     public static readonly Gate[] Places =
     [
         new(null, static _ => EnterDungeon()), new(null, static _ => EnterDungeon()),
@@ -58,7 +58,7 @@ static class Refusals
         draft.Save();
     }
 
-    /// <summary>The borrowed passives come back with time, so they are used up each time.</summary>
+    /// <summary>Borrowed passives are restored over time, so they are used up again on each visit.</summary>
     static void EnterDungeon()
     {
         const int charges = 6;

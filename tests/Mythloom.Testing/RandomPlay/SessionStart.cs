@@ -1,6 +1,6 @@
 namespace Mythloom.Tests.RandomPlay;
 
-/// <summary>Where random play begins. All but the first have a grown save with every mode open.</summary>
+/// <summary>Where random play starts. All but the first use an advanced save with every mode unlocked.</summary>
 public enum SessionStart
 {
     NewSave,
@@ -8,21 +8,21 @@ public enum SessionStart
     Poor,
     Veteran,
 
-    /// <summary>In a run, as the next four.</summary>
+    /// <summary>This and the next four start in a run.</summary>
     Campaign,
     Dungeon,
     Endless,
     EndlessGate,
 
-    /// <summary>One blow before the end of a run.</summary>
+    /// <summary>The next hit ends the run.</summary>
     Losing,
 
-    /// <summary>With heroes and doors that are refused for one reason or another, and with tools for the quarry.</summary>
+    /// <summary>With heroes and dungeons that are refused for various reasons, and with tools for the quarry.</summary>
     Refused,
 
-    /// <summary>With a server, an account and outside links.</summary>
+    /// <summary>With a server, an account and external links.</summary>
     Online,
 
-    /// <summary>With the save of an earlier build.</summary>
+    /// <summary>With a save from an earlier build.</summary>
     EarlierBuild,
 }

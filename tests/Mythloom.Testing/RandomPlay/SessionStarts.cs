@@ -17,7 +17,7 @@ public static class SessionStarts
 
     static IEnumerable<UsableConsumableItemType> Supplies => Enum.GetValues<UsableConsumableItemType>().Where(static type => type > 0);
 
-    /// <summary>From the title of a new game to where the random play begins.</summary>
+    /// <summary>Goes from the title screen of a new game to the place where random play starts.</summary>
     public static void Begin(this StartedGame game, SessionStart start, SeededRandom random)
     {
         if (start == SessionStart.NewSave) return;
@@ -41,7 +41,7 @@ public static class SessionStarts
         if (random.Next(2) == 0) LearnSkills(random);
         if (start == SessionStart.Dungeon)
         {
-            // One more skill is offered on the map.
+            // This item offers one more skill during the run.
             WorldInformation.ChangeConsumableItem(UsableConsumableItemType.SkillTome, 1, isFromCarryInventory: false);
             WorldInformation.TryActiveItem(UsableConsumableItemType.SkillTome, false);
         }
@@ -54,7 +54,7 @@ public static class SessionStarts
         EndlessPointerPlayer.EnterGate();
     }
 
-    /// <summary>Fills every slot, so that a further skill asks for one to forget.</summary>
+    /// <summary>Fills every skill slot, so that learning another skill asks which one to replace.</summary>
     static void LearnSkills(SeededRandom random)
     {
         const int HeroSkills = 70_000;
@@ -62,7 +62,7 @@ public static class SessionStarts
         while (DataAdventureAPI.IsAnySkillSlotAvailable(out int slot)) DataAdventureAPI.SwapSkill(slot, skills[random.Next(skills.Length)]);
     }
 
-    /// <summary>Opens every mode.</summary>
+    /// <summary>Unlocks every mode.</summary>
     /// <param name="wealth">Scales all that is owned; with a low one the player soon runs out of things.</param>
     static void Grow(StartedGame game, int wealth)
     {

@@ -4,7 +4,7 @@ using Mythloom.Screens.Run;
 
 namespace Mythloom.Tests.RandomPlay;
 
-/// <summary>What is on the screen at one moment: its name, its labels and everything that answers the pointer.</summary>
+/// <summary>A snapshot of the screen: its name, its labels and everything that reacts to the pointer.</summary>
 public sealed class Sight
 {
     readonly Host _stage;
@@ -24,7 +24,7 @@ public sealed class Sight
 
     public static ViewIndex View => (RunScene.Current is { } run ? run.Views.currentView : ViewController.instance.currentView)?.index ?? ViewIndex.EmptyView;
 
-    /// <summary>The foremost popup, or else the view.</summary>
+    /// <summary>The topmost popup, or the view if there is none.</summary>
     public static string Screen => PopupController.instance.TopPopup?.GetType().Name ?? View.ToString();
 
     public static Vector2 MiddleOf(Node node) => (node.ScreenCorners.Item1 + node.ScreenCorners.Item3) / 2;

@@ -7,7 +7,7 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Run;
 
-/// <summary>A run between two battles, with a world, that nobody watches.</summary>
+/// <summary>A run between two battles, without a screen.</summary>
 public sealed class Journey : UnseenRunView, IDisposable
 {
     readonly SavedGame _game = new();
@@ -30,10 +30,10 @@ public sealed class Journey : UnseenRunView, IDisposable
 
     public WorldInformation World { get; private set; } = null!;
 
-    /// <summary>What the player was asked and shown, in order.</summary>
+    /// <summary>Everything that the player was asked or shown, in order.</summary>
     public List<string> Seen { get; } = [];
 
-    /// <summary>The game was closed and opened again.</summary>
+    /// <summary>Simulates closing and reopening the game.</summary>
     public void Load()
     {
         World?.Dispose();

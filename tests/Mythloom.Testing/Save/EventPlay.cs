@@ -15,7 +15,7 @@ public static class EventPlay
 
     public static int Held(CurrencyType currency) => Item.GetItemAmount(Item.Currency(currency, 0));
 
-    /// <summary>Reports to the quests just what these still ask for.</summary>
+    /// <summary>Reports exactly the progress that these quests still need.</summary>
     public static void Complete(params IEnumerable<WordedQuest> quests)
     {
         foreach (var quest in quests.ToList().Where(quest => !quest.IsCompleted()))
@@ -24,17 +24,17 @@ public static class EventPlay
 
     public static void Report(TaskType type, int amount) => QuestnAchievementController.instance.Add(type, amount, true);
 
-    /// <summary>A pack with the first reward of its pool picked.</summary>
+    /// <summary>A pack with the first choice of its pool selected.</summary>
     public static ChainPackUIData Picked(this PackChain chain, int pack) => chain.GetPack(pack) with { SelectedItem = chain.PoolOf(pack)[0] };
 
-    /// <summary>Moves the date and lets the second's tick notice it.</summary>
+    /// <summary>Sets the date and waits for the next tick, so that the game notices it.</summary>
     public static void SetClock(this Headless stage, DateTime now)
     {
         stage.UtcNow = now;
         stage.Run(1.2);
     }
 
-    /// <summary>Closes the save and enters it again at a date, with quests and clock running.</summary>
+    /// <summary>Closes the save and opens it again at a date, with quests and clock running.</summary>
     public static void StartAt(this SavedGame game, DateTime now)
     {
         DataAPIController.FinalizeDataAPI();

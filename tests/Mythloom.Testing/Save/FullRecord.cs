@@ -6,14 +6,14 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Tests.Save;
 
-/// <summary>Makes records in which every field of every record holds something of its own, and finds what two of them differ in.</summary>
+/// <summary>Creates records in which every field has a value of its own, and finds the differences between two of them.</summary>
 static class FullRecord
 {
     const BindingFlags AllFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     static int _number;
 
-    /// <summary>Everything that can stand in a save, whatever root it hangs from.</summary>
+    /// <summary>All types that can occur in a save.</summary>
     public static IEnumerable<Type> AllTypes => typeof(PlayerData).Assembly.GetTypes()
         .Where(type => type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(SaveRecord<>));
 
@@ -59,7 +59,7 @@ static class FullRecord
         }
         foreach (var own in type.GetFields(AllFields)) own.SetValue(filled, Fill(own.FieldType, own));
 
-        // Quests in a stack have one task without a time limit; nothing else of them is saved.
+        // Quests in a stack have a single task without a time limit; nothing else of them is saved.
         if (filled is EventGodQuestStackData stack)
             foreach (var quest in stack.questDatas) quest!.taskData = [new(quest.taskData[0].id, quest.taskData[0].value) { status = TaskStatus.Failed }];
         return filled;

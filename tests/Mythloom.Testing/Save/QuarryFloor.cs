@@ -4,12 +4,12 @@ using static Mythloom.Game.LiveEvents.QuarryEventAPI;
 
 namespace Mythloom.Tests.Save;
 
-/// <summary>Writes and reads the quarry's floor as rows of stiffness digits, from the top, parted by spaces.</summary>
+/// <summary>Writes and reads the quarry's floor as rows of stiffness digits from top to bottom, separated by spaces.</summary>
 public static class QuarryFloor
 {
     public static string Stones => string.Join(' ', Blocks.Select(GetStiffness).Chunk(MaxColumn).Select(row => string.Concat(row)));
 
-    /// <summary>The marker stays where it is; hidden tools are bombs.</summary>
+    /// <summary>The marker stays where it is. Hidden tools are bombs.</summary>
     public static void Lay(string stones, params (int Block, QuarryState Thing)[] things)
     {
         Data.mapData.idRewards.Clear();

@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Save;
 
-/// <summary>A game with a save in a folder of its own, begun anew unless told otherwise.</summary>
+/// <summary>A game with a save in its own folder. The save is new unless specified otherwise.</summary>
 public sealed class SavedGame : IDisposable
 {
     static readonly Lazy<Task> Tables = new(() => ConfigController.InitConfig());
@@ -25,19 +25,19 @@ public sealed class SavedGame : IDisposable
 
     public TemporaryFolder Folder { get; } = new();
 
-    /// <summary>Title and text of all the player was told.</summary>
+    /// <summary>Title and text of all messages shown to the player.</summary>
     public IReadOnlyList<(string, string)> Notices => _notices;
 
-    /// <summary>Those of the game, once for all tests.</summary>
+    /// <summary>Loads the game's own tables, once for all tests.</summary>
     public static void LoadTables() => Tables.Value.GetAwaiter().GetResult();
 
-    /// <summary>For long series of games to which nobody comes back: from now on the save stays in memory.</summary>
+    /// <summary>For long series of games that are never resumed: keeps the save in memory only from now on.</summary>
     public static void StopWriting()
     {
         foreach (var node in Mythloom.Engine.Stage.Root.Children.Where(static node => node.Name.Contains("SaveKeeper")).ToList()) node.Destroy();
     }
 
-    /// <summary>As the login does it. Returns whether the save is new.</summary>
+    /// <summary>Starts the game in the same way as the login. Returns whether the save is new.</summary>
     public bool Start()
     {
         DataAPIController.FinalizeDataAPI();
@@ -48,10 +48,10 @@ public sealed class SavedGame : IDisposable
         return isNew;
     }
 
-    /// <summary>The process ends without a word, and the player starts the game again.</summary>
+    /// <summary>Simulates a crash, and starts the game again.</summary>
     public bool Crash()
     {
-        // What had not reached the disk is gone.
+        // Everything that was not written to disk is lost.
         var files = Directory.GetFiles(Folder.Path, "preferences.*").Where(file => !file.EndsWith("lock")).ToDictionary(file => file, File.ReadAllBytes);
         Preferences.Close();
         foreach (string file in Directory.GetFiles(Folder.Path, "preferences.*")) File.Delete(file);
@@ -60,7 +60,7 @@ public sealed class SavedGame : IDisposable
         return Start();
     }
 
-    /// <summary>Listens to paths for the rest of the game and returns what they tell, in order.</summary>
+    /// <summary>Records the changes at these paths until the end of the game, in order.</summary>
     public List<(string Path, object? Value)> Listen(params ReadOnlySpan<string> paths)
     {
         var heard = new List<(string, object?)>();

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Tests.Save;
 
-/// <summary>Lets a test lay out tables of its own, and puts the game's back afterwards.</summary>
+/// <summary>Lets a test use its own tables, and restores those of the game afterwards.</summary>
 public sealed class SmallTables : IDisposable
 {
     readonly Dictionary<PropertyInfo, object?> _before;

@@ -4,7 +4,7 @@ namespace Mythloom.Tests.Screens;
 
 public static class ConsoleUse
 {
-    /// <summary>Runs commands of the console without its window, such as "unlock-map 3". One that is refused fails the test.</summary>
+    /// <summary>Runs console commands such as "unlock-map 3" without the console window. The test fails if one is refused.</summary>
     public static void Command(this StartedGame game, params string[] lines)
     {
         foreach (string line in lines)

@@ -8,12 +8,12 @@ using Mythloom.Tests.Modes;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Gets a running game into a dungeon without its lobby, and through the map.</summary>
+/// <summary>Brings a running game into a dungeon without its lobby, and through the dungeon's map.</summary>
 public static class DungeonOnScreen
 {
     const int Hero = 18;
 
-    /// <summary>From the title to the map of a new attempt, with a hero who wins every battle.</summary>
+    /// <summary>Goes from the title screen to the map of a new attempt, with a hero who wins every battle.</summary>
     /// <param name="walked">Rooms that lie behind him.</param>
     /// <param name="sight">Depths that the hidden spring has revealed.</param>
     public static DungeonItinerary BeginDungeon(this StartedGame game, int map, int tier, int walked = 0, int sight = 0)
@@ -32,7 +32,7 @@ public static class DungeonOnScreen
         game.Stage.RunUntil(() => RunScene.Current!.Ui.dungeonMap!.IsFinishedShowSequence);
     }
 
-    /// <summary>Stores the attempt that <see cref="BeginDungeon"/> plays.</summary>
+    /// <summary>Creates and saves the attempt that <see cref="BeginDungeon"/> plays.</summary>
     public static DungeonItinerary CreateAttempt(int map, int tier, int walked = 0, int sight = 0)
     {
         DungeonItinerary way = new() { Seed = DungeonItinerary.SeedOf(map, tier) };
@@ -49,7 +49,7 @@ public static class DungeonOnScreen
         return way;
     }
 
-    /// <summary>A habit for a <see cref="PointerPlayer"/>: selects a lit lantern, one without a battle if there is any, and then enters it.</summary>
+    /// <summary>A habit for <see cref="PointerPlayer"/>: selects a room that can be entered, preferably one without a battle, and enters it.</summary>
     public static bool ChooseRoom(PointerPlayer player, Host stage)
     {
         if (RunScene.Current is not { IsSettled: true, Ui.dungeonMap: { On: true, IsFinishedShowSequence: true } map }) return false;

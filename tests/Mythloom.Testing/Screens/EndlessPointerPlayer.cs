@@ -11,7 +11,7 @@ using Mythloom.Tests.Modes;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>A <see cref="PointerPlayer"/> who knows the endless mode from the start of a run to its overview.</summary>
+/// <summary>A <see cref="PointerPlayer"/> for the endless mode, from the start of a run to its overview.</summary>
 public sealed class EndlessPointerPlayer
 {
     readonly StartedGame _game;
@@ -34,7 +34,7 @@ public sealed class EndlessPointerPlayer
 
     public static int LocalStage => EndlessGameplayMode.LocalStageOf(WorldInformation.instance?.CurrentStage ?? 1);
 
-    /// <summary>Starts a run past the screens that prepare it, with a hero so strong that no luck of the cards decides it.</summary>
+    /// <summary>Starts a run without the screens that prepare it, with a hero strong enough to win with any cards.</summary>
     /// <param name="prepare">Changes the record of the new run before it is played.</param>
     public void Begin(int difficulty, int hero = 17, Action? prepare = null)
     {
@@ -46,14 +46,14 @@ public sealed class EndlessPointerPlayer
         _game.Stage.RunUntil(static () => !LoadingController.IsCovered);
     }
 
-    /// <summary>In place of the stage's offers, the secret gate that leads to the end of the loop.</summary>
+    /// <summary>Replaces the stage's offers by the secret gate, which leads to the end of the loop.</summary>
     public static void EnterGate()
     {
         IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView);
         ((EndlessGameplayMode)BaseGameplayMode.instance!).stageManager.OnEnterNewEvent(StageEventType.SecretGate, 0);
     }
 
-    /// <summary>Through the overview, home.</summary>
+    /// <summary>Continues through the overview to the home screen.</summary>
     public void PlayToTheEnd()
     {
         Hands.PlayUntil(Hands.HasEnded);
@@ -61,7 +61,7 @@ public sealed class EndlessPointerPlayer
         Hands.PlayUntil(static () => ViewController.instance.currentView?.index == ViewIndex.HomeView);
     }
 
-    /// <summary>Events and cards that are taken at random may cost nearly all health; it comes back before the next card or offer.</summary>
+    /// <summary>Events and cards chosen at random may cost nearly all health, so it is restored before the next card or offer.</summary>
     bool Recover(List<Button> pressable)
     {
         if (Hands.Deeds is [.., "Offer"] && IngameViewUIManager.instance.currentViewIndex == ViewIndex.StageEventSelectingView) EndlessItinerary.MakeMighty();
@@ -69,7 +69,7 @@ public sealed class EndlessPointerPlayer
         return false;
     }
 
-    /// <summary>Declines the secret gate and the way home, which is the last answer of each.</summary>
+    /// <summary>Declines the secret gate and the retreat, which is the last answer of each.</summary>
     bool StayOnTheRoad(List<Button> pressable) =>
         WorldInformation.instance is not null && ExecuteEventState.RunningEvent is StageEventType.SecretGate or StageEventType.Retreat
         && pressable.FindLast(button => button.Name.StartsWith("Answer ")) is { } last && Hands.PressNamed(pressable, last.Name);

@@ -1,6 +1,6 @@
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Presses after which the player waits for the screen to come to rest.</summary>
+/// <summary>Pointer input after which the test waits until the screen has stopped moving.</summary>
 public static class Gestures
 {
     /// <param name="pause">Seconds after each press.</param>
@@ -13,7 +13,7 @@ public static class Gestures
         }
     }
 
-    /// <summary>The second click lands where the first did, whatever is there by then.</summary>
+    /// <summary>The second click is at the same position, whatever is there by then.</summary>
     public static void DoubleClick(this Headless stage, Spot spot, double apart, double pause)
     {
         stage.TapEach(apart, spot);

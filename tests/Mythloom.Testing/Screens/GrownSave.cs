@@ -10,7 +10,7 @@ public static class GrownSave
 {
     const int Age = 80;
 
-    /// <summary>Starts the game again with this save, some days after it was left.</summary>
+    /// <summary>Starts the game again with this save, some days after it was last played.</summary>
     public static void TakeGrownSave(this StartedGame game)
     {
         string folder = Preferences.Folder!;

@@ -7,10 +7,10 @@ using Mythloom.Screens.Run;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Ways across the island of the endless mode.</summary>
+/// <summary>Moves across the island of the endless mode.</summary>
 public static class IslandOnScreen
 {
-    /// <summary>From home into a new endless run, past the screens that prepare it.</summary>
+    /// <summary>Goes from the home screen into a new endless run, without the screens that prepare it.</summary>
     /// <param name="prepare">Changes the record of the new run before it is played.</param>
     public static void StartEndlessRun(int hero = 17, Action? prepare = null)
     {
@@ -22,7 +22,7 @@ public static class IslandOnScreen
 
     extension(Host stage)
     {
-        /// <summary>Waits until the island takes a choice.</summary>
+        /// <summary>Waits until a place on the island can be chosen.</summary>
         public EndlessMapViewSelectManager AwaitIsland()
         {
             stage.RunUntil(() => !LoadingController.IsCovered
@@ -30,7 +30,7 @@ public static class IslandOnScreen
             return RunScene.Current!.Ui.mapVisualizer;
         }
 
-        /// <summary>Opens a region, presses the button that travels there, and waits until the island has gone.</summary>
+        /// <summary>Opens a region, presses its travel button, and waits until the island is no longer visible.</summary>
         public void TravelTo(WorldMapElement marker)
         {
             stage.Tap(marker);

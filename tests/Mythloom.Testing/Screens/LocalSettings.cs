@@ -2,7 +2,7 @@ using Mythloom.Game.Server;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Other local settings, and the hosted services that go with them, until it is disposed. A game reads most of them when it starts.</summary>
+/// <summary>Replaces the local settings and the hosted services that belong to them, until it is disposed. A game reads most of them at its start.</summary>
 public sealed class LocalSettings : IDisposable
 {
     readonly (HTTPControl, HostedServices) _former = (HTTPControl.Instance, HostedServices.Current);

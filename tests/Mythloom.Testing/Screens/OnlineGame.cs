@@ -10,7 +10,7 @@ using Mythloom.LocalServer;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>The whole game with a server on the loopback address.</summary>
+/// <summary>The whole game with a server on the local machine.</summary>
 public sealed class OnlineGame : IDisposable
 {
     public const string ClientKey = "key-of-the-tests";
@@ -39,14 +39,14 @@ public sealed class OnlineGame : IDisposable
 
     public ConcurrentQueue<(string Path, JsonObject Body)> Requests { get; } = [];
 
-    /// <summary>Time and save of the only account.</summary>
+    /// <summary>The data of the only account: its time and its save.</summary>
     public JsonObject Cloud => Assert.Single(Server.Accounts.All).Data;
 
     public int CloudGold => GoldOf(CloudCopy.Read(Cloud["dataIngame"]!.ToJsonString())!);
 
     public static void Earn(int gold) => DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Gold, gold));
 
-    /// <summary>Another device, an hour later, with nothing saved on it.</summary>
+    /// <summary>Simulates another device without a local save, an hour later.</summary>
     public void ChangeDevice()
     {
         var later = Stage.UtcNow.AddHours(1);
@@ -61,7 +61,7 @@ public sealed class OnlineGame : IDisposable
 
     public void Tap(params ReadOnlySpan<Spot> spots) => Stage.TapEach(.6, spots);
 
-    /// <summary>At home, opens a tab of the settings.</summary>
+    /// <summary>Opens a tab of the settings from the home screen.</summary>
     public void Open(string tab)
     {
         PopupController.instance.HideAllPopup();
@@ -84,7 +84,7 @@ public sealed class OnlineGame : IDisposable
         Read("link_account_success");
     }
 
-    /// <summary>The player sees this message, and answers it.</summary>
+    /// <summary>Checks that the player sees this message, and answers it.</summary>
     public void Read(string message, string answer = "Confirm")
     {
         Assert.Contains(Texts.General(message), InSight.Words());
@@ -99,7 +99,7 @@ public sealed class OnlineGame : IDisposable
         Tap("Claim");
     }
 
-    /// <summary>As if another device had just saved.</summary>
+    /// <summary>Makes the cloud save newer, as if another device had just saved.</summary>
     public void TouchCloud() => Cloud["timeUpdate"] = Stage.UtcNow.AddMinutes(1).ToStringFormat();
 
     public void Dispose()
@@ -109,7 +109,7 @@ public sealed class OnlineGame : IDisposable
         Server.Dispose();
     }
 
-    /// <summary>A new process has no save in memory on the title, and what the account does there depends on that.</summary>
+    /// <summary>Removes the save from memory, as in a new process. What the account does on the title screen depends on that.</summary>
     public static void DropLoadedSave()
     {
         DataAPIController.FinalizeDataAPI();

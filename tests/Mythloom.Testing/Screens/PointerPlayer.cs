@@ -14,8 +14,8 @@ using static Mythloom.Tests.Screens.InSight;
 namespace Mythloom.Tests.Screens;
 
 /// <summary>
-/// Plays as a person does: looks at what is on the screen, and presses what leads on. It has only pointer and keyboard. It knows the campaign;
-/// other modes and events are taught through <see cref="WaysOn"/>, <see cref="Habits"/> and <see cref="HasEnded"/>.
+/// Plays like a person: looks at what is visible and presses what continues the game, with pointer and keyboard only. It knows the campaign; for
+/// other modes and events set <see cref="WaysOn"/>, <see cref="Habits"/> and <see cref="HasEnded"/>.
 /// </summary>
 public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
 {
@@ -24,7 +24,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     readonly SeededRandom _random = new(seed);
     readonly HashSet<string> _done = [];
 
-    /// <summary>The buttons that lead on wherever they can be pressed; the first that can is taken.</summary>
+    /// <summary>Buttons that continue the game wherever they can be pressed. The first available one is used.</summary>
     public List<string> WaysOn { get; } =
     [
         "Until next time", "Yes", "Confirm", "Go on", "Confirm work", "Confirm cards", "Take card",
@@ -32,25 +32,25 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         "Choose offer", "Continue", "Start", "Choose a hero", "Campaign", "Play",
     ];
 
-    /// <summary>Tried before all else, also in popups, with the buttons that can be pressed. Each answers whether it did something.</summary>
+    /// <summary>Called before everything else, also in popups, with the buttons that can be pressed. Each returns whether it did something.</summary>
     public List<Func<List<Button>, bool>> Habits { get; } = [];
 
-    /// <summary>Whether the result of the run is on the screen.</summary>
+    /// <summary>Returns whether the result of the run is shown.</summary>
     public Func<bool> HasEnded { get; set; } = static () => IsAtResult;
 
-    /// <summary>The map that is chosen when there is a choice.</summary>
+    /// <summary>The map to choose if there is a choice.</summary>
     public int Map { get; set; } = 1;
 
-    /// <summary>A player who only ever ends the turn loses.</summary>
+    /// <summary>If false, the player only ends turns, and so loses.</summary>
     public bool IsFighting { get; set; } = true;
 
-    /// <summary>What is chosen whenever it is on offer.</summary>
+    /// <summary>The kind of event that is chosen whenever it is offered.</summary>
     public StageEventType? Favourite { get; set; }
 
     /// <summary>Everything that was pressed so far.</summary>
     public List<string> Deeds { get; } = [];
 
-    /// <summary>Hears of each deed just before it is done.</summary>
+    /// <summary>Called just before each action.</summary>
     public Action<string>? Doing { get; set; }
 
     public static CurrentCampaignData? Run => DataAPIController.GetData<CurrentCampaignData?>(DataPath.CURRENT_CAMPAIGN_DATA);
@@ -59,7 +59,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
 
     Host Hands => game.Stage;
 
-    /// <summary>Enters the save, and makes the heroes so strong that no luck of the cards decides a run.</summary>
+    /// <summary>Enters the save, and makes the heroes strong enough to win a run with any cards.</summary>
     public void GrowHeroes()
     {
         PlayUntil(() => Deeds.Count > 0);
@@ -68,7 +68,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         DataInventoryAPI.EnhanceAllHero();
     }
 
-    /// <summary>From wherever the player is.</summary>
+    /// <summary>Plays from any screen until the condition is met.</summary>
     public void PlayUntil(Func<bool> isThere, int mostDeeds = 3000)
     {
         double idle = 0;
@@ -81,7 +81,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         }
     }
 
-    /// <summary>Through the result, back to the maps.</summary>
+    /// <summary>Continues through the result to the choice of maps.</summary>
     public void PlayToTheEnd()
     {
         PlayUntil(HasEnded);
@@ -89,7 +89,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         Hands.Run(2);
     }
 
-    /// <summary>Presses anything at all but what ends the run or the game, without waiting for what comes of it.</summary>
+    /// <summary>Presses any button except those that end the run or the game, without waiting for the effect.</summary>
     public void Fidget()
     {
         if (_random.Next(8) == 0) Do("Escape", () => Hands.Press(Key.Escape));
@@ -98,7 +98,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         Hands.Step(_random.Next(1, 30));
     }
 
-    /// <summary>Answers whether there was anything to do.</summary>
+    /// <summary>Does the next action. Returns whether there was one.</summary>
     /// <param name="idle">Seconds since the last deed.</param>
     public bool Act(double idle)
     {
@@ -115,12 +115,12 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
 
     bool AnswerPopup(BasePopup popup, List<Button> pressable, double idle)
     {
-        // The only questions that this player asks for come on the way into a run.
+        // The only questions caused by this player's own actions appear before a run starts.
         bool isAskedFor = RunScene.Current is null || PopupController.instance.GetTopPopupIndex() is not (PopupIndex.CommonPopup or PopupIndex.CommonPopup1);
         return isAskedFor && TakeWayOn(pressable) || idle >= Reading && Do($"Close {popup.GetType().Name}", () => Hands.Press(Key.Escape));
     }
 
-    /// <summary>Tries each thing once on each visit, whatever it costs.</summary>
+    /// <summary>Tries each item once per visit, whatever it costs.</summary>
     bool Shop(Button leave, List<Button> pressable)
     {
         int stage = DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
@@ -129,12 +129,12 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         return Press(leave);
     }
 
-    /// <summary>A card, perhaps a bead for it; whoever finds nothing to do with them leaves the list.</summary>
+    /// <summary>Selects a card, and perhaps a gem for it. Leaves the list if neither is possible.</summary>
     bool WorkOnCards(List<Button> pressable) =>
         Deeds.Count > 0 && Deeds[^1].StartsWith("Listed card ") && PickAny(pressable, "Gem ")
         || _random.Next(4) == 0 && PressNamed(pressable, "Leave list") || PickAny(pressable, "Listed card ") || PressNamed(pressable, "Leave list");
 
-    /// <summary>Leaves now and then, since not every offer can be taken.</summary>
+    /// <summary>Leaves sometimes without choosing, because not every offer can be accepted.</summary>
     bool PickOrLeave(List<Button> pressable, string prefix, string leave) =>
         pressable.Exists(button => button.Name == leave) && (_random.Next(4) > 0 && PickAny(pressable, prefix) || PressNamed(pressable, leave));
 
@@ -156,12 +156,12 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         var battle = CombatController.instance;
         if (!IsFighting || SimplePlayer.Choose(battle.playerUnit, battle.enemyUnit) is not (>= 0 and var best))
             return Do("End turn", () => Hands.Tap(view.endButtonUI));
-        // A card that was put back for want of others to give up would be tried again for ever.
+        // A card that was put back because there are too few cards to give up would otherwise be tried again endlessly.
         if (Deeds is [.., "Put back"]) return Do("End turn", () => Hands.Tap(view.endButtonUI));
         return Do("Card", () => Hands.Drag(EdgeOf(hand.listCard[best]), Stage.PixelSize * new Vector2(.5f, .6f)));
     }
 
-    /// <summary>A card asks for others: takes one of those on offer, or tries a few from the hand.</summary>
+    /// <summary>For a card that asks for others: chooses one of those offered, or tries some from the hand.</summary>
     bool PickFromHand(PlayerDeckControllerNew hand)
     {
         const int mostTries = 8;
@@ -171,7 +171,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         return hand.listCard.Count > 0 && Do("Pick card", () => Hands.Tap(EdgeOf(hand.listCard[_random.Next(hand.listCard.Count)])));
     }
 
-    /// <summary>Of a card in a full hand only the left edge is seen.</summary>
+    /// <summary>In a full hand only the left edge of a card is visible.</summary>
     static Vector2 EdgeOf(Node card) => card.ScreenPlace - new Vector2(70 * Layers.CanvasScale, 0);
 
     bool ReadOn() =>
@@ -179,7 +179,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
 
     bool TakeWayOn(List<Button> pressable) => WaysOn.Any(name => PressNamed(pressable, name)) && PassOnOffer();
 
-    /// <summary>A wall stays where it is: the pointer leaves it, so that another offer gets its turn.</summary>
+    /// <summary>A blocked way can't be chosen, so the pointer moves on to another offer.</summary>
     bool PassOnOffer()
     {
         if (Deeds[^1] == "Choose offer") Choose();

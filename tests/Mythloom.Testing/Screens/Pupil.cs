@@ -7,7 +7,7 @@ using Mythloom.Screens.Run;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Follows lessons by pointer, pressing only what the overlay shows.</summary>
+/// <summary>Follows a tutorial by pointer, pressing only what the overlay shows.</summary>
 /// <param name="isRestless">Tries Escape, a click elsewhere, another window size and a double click at every step.</param>
 public sealed class Pupil(StartedGame game, bool isRestless = false)
 {
@@ -17,33 +17,33 @@ public sealed class Pupil(StartedGame game, bool isRestless = false)
     /// <summary>Called with each step's key once it is visible, for pictures and checks.</summary>
     public Action<string>? AtStep { get; set; }
 
-    /// <summary>The key of the step that waits for the player now.</summary>
+    /// <summary>The key of the step that is currently shown.</summary>
     public static string? Shown => TutorialOverlayDemo.Open is { IsReady: true } overlay ? overlay.StepKey : Guide?.StepKey;
 
     static DragGuide? Guide => Layers.Canvas(LayerOrder.FloatingTexts).Children.OfType<DragGuide>().FirstOrDefault(static guide => guide.On);
 
-    /// <summary>The drag that the shown step asks for; a press begins and ends at the same place.</summary>
+    /// <summary>The drag that the current step asks for. For a press, both positions are the same.</summary>
     public static (Vector2 From, Vector2 To) Gesture => Guide is { } guide
         ? (guide.Card!.ScreenPlace, guide.Region.ToScreen(new(0, guide.Region.Height / 2)))
         : (RandomPlay.Sight.MiddleOf(TutorialOverlayDemo.Open!.Pressable), RandomPlay.Sight.MiddleOf(TutorialOverlayDemo.Open.Pressable));
 
     Headless Host => game.Stage;
 
-    /// <summary>Waits for a lesson and follows it to its end, or until a step is shown.</summary>
+    /// <summary>Waits for a tutorial and follows it to its end, or until a certain step is shown.</summary>
     public void Follow(string? until = null)
     {
         Host.RunUntil(static () => TutorialManager.IsTutorialRunning);
         while (AwaitStep() is { } key && key != until) DoStep();
     }
 
-    /// <summary>The key of the next step that is shown; none when the tutorial has ended.</summary>
+    /// <summary>Waits for the next step and returns its key; null if the tutorial has ended.</summary>
     public string? AwaitStep()
     {
         Host.RunUntil(static () => Shown != null || !TutorialManager.IsTutorialRunning && TutorialOverlayDemo.Open is null, 20);
         return Shown;
     }
 
-    /// <summary>Does what the step that is shown asks for.</summary>
+    /// <summary>Does what the current step asks for.</summary>
     public void DoStep()
     {
         string key = Shown!;
@@ -88,13 +88,13 @@ public sealed class Pupil(StartedGame game, bool isRestless = false)
         if (Shown != key) throw new InvalidOperationException($"Stray input ended the step {key}.");
     }
 
-    /// <summary>Every other card and every button, and then the right card without carrying it far enough.</summary>
+    /// <summary>Tries all other cards and buttons, then drags the right card, but not far enough.</summary>
     void TryOtherThings(DragGuide guide)
     {
         Host.Run(.5);
         foreach (var card in InSight.Seen<CardContainer>().Where(card => card != guide.Card).ToList())
         {
-            // The right card rises over its neighbours while the pointer rests on it.
+            // Moves the pointer away first: while it is on the right card, that card covers its neighbours.
             Host.Hover(Stage.PixelSize / 2);
             Host.Run(.4);
             Host.Drag(card.ScreenPlace, Stage.PixelSize / 2, seconds: .05);

@@ -3,17 +3,17 @@ using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Gets through dialogues by pointer.</summary>
+/// <summary>Answers dialogues by pointer.</summary>
 public static class Reader
 {
-    /// <summary>Reads on to the next question, and gives the answer of this number, from 1.</summary>
+    /// <summary>Continues to the next question and chooses the answer with this number, starting at 1.</summary>
     public static void Answer(this Headless stage, int number)
     {
         stage.ReadUntil(() => IsAsked);
         stage.Tap($"Answer {number}");
     }
 
-    /// <summary>Until the dialogue has closed: always the first answer, and dice as they fall. Where none is open, nothing happens.</summary>
+    /// <summary>Continues until the dialogue has closed, always with the first answer and the first roll. Does nothing if no dialogue is open.</summary>
     public static void ReadToTheEnd(this Headless stage)
     {
         stage.ReadUntil(() => IsAsked || !DialogueEventBroadcaster.IsActive());

@@ -6,12 +6,12 @@ using Mythloom.Screens.Run;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Ways to the screens of a run, and home.</summary>
+/// <summary>Opens the screens of a run, and returns home.</summary>
 public static class RunOnScreen
 {
     extension(StartedGame game)
     {
-        /// <summary>A run that stands on its second stage, before these offers; without any, before a battle, a campfire and the merchant.</summary>
+        /// <summary>Starts a run on its second stage with these offers; by default a battle, a campfire and the merchant.</summary>
         public StageEventView BeginAtChoice(Action? prepare = null, params (StageEventType Type, int Id)[] offers)
         {
             if (offers.Length == 0) offers = [(StageEventType.Monster, 606), (StageEventType.Campfire, 0), (StageEventType.Merchant, 0)];
@@ -37,7 +37,7 @@ public static class RunOnScreen
             return (StageEventView)scene.Views.currentView!;
         }
 
-        /// <summary>Takes the first offer, and keeps the first hand.</summary>
+        /// <summary>Chooses the first offer, and keeps the first hand.</summary>
         public CombatView BeginBattle()
         {
             game.Choose(0);
@@ -48,7 +48,7 @@ public static class RunOnScreen
             return (CombatView)RunScene.Current!.Views.currentView!;
         }
 
-        /// <summary>Through the settings to the main menu; the run is kept.</summary>
+        /// <summary>Leaves the run through the settings. The run can be resumed.</summary>
         public void LeaveRun()
         {
             for (int presses = 0; PopupController.instance.GetTopPopupIndex() != PopupIndex.SettingPopup; presses++)
@@ -63,7 +63,7 @@ public static class RunOnScreen
             game.Stage.RunUntil(() => RunScene.Current is null);
         }
 
-        /// <summary>Presses Escape until home is shown with nothing over it.</summary>
+        /// <summary>Presses Escape until the home screen is visible without popups.</summary>
         public void GoHome()
         {
             for (int presses = 0; presses < 20; presses++)
@@ -75,7 +75,7 @@ public static class RunOnScreen
             Assert.Fail("Escape does not lead home.");
         }
 
-        /// <summary>Points at an offer and presses its button.</summary>
+        /// <summary>Moves the pointer to an offer and presses its button.</summary>
         public void Choose(int offer)
         {
             game.Stage.Hover($"Offer {offer}");

@@ -5,7 +5,7 @@ using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>One battle with everything that the player sees of it, played by hand or by pointer: a hero, a monster and a seed.</summary>
+/// <summary>One battle with its whole screen, controlled by method calls or by pointer: a hero, a monster and a seed.</summary>
 public sealed class SeenBattle : IDisposable
 {
     public SeenBattle(int hero = 17, int mainClass = 101, string place = "coast_noon")
@@ -28,10 +28,10 @@ public sealed class SeenBattle : IDisposable
 
     public Headless Player => Arena.Player;
 
-    /// <summary>Otherwise the first hand is kept at once.</summary>
+    /// <summary>If false, the first hand is kept automatically.</summary>
     public bool IsChoosingHand { get; set; }
 
-    /// <summary>Plays the leftmost card that can be played. Answers whether there was one.</summary>
+    /// <summary>Plays the leftmost card that can be played. Returns whether there was one.</summary>
     public bool PlayFirst()
     {
         var hand = View.playerDeck;

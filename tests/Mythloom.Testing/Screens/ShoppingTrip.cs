@@ -9,7 +9,7 @@ using Mythloom.Screens.Run;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>A run on the screen in which nobody talks, for a player who finds, buys and sorts things.</summary>
+/// <summary>A run on the screen without dialogues, for tests in which the player finds, buys and sorts items.</summary>
 public sealed class ShoppingTrip : IDisposable
 {
     readonly StartedGame _game;
@@ -58,7 +58,7 @@ public sealed class ShoppingTrip : IDisposable
         Stage.Run(2);
     }
 
-    /// <summary>Presses one after the other, and waits each time until the screen has come to rest.</summary>
+    /// <summary>Presses one after another, waiting each time until the screen has stopped moving.</summary>
     public void Tap(params ReadOnlySpan<Spot> spots) => Stage.TapEach(1.6, spots);
 
     public void DoubleClick(string name) => Stage.DoubleClick(name, apart: .25, pause: 2);

@@ -8,7 +8,7 @@ using Mythloom.Screens.Home;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>The whole game as the player starts it, on its title, with a save in a folder of its own.</summary>
+/// <summary>The whole game as the player starts it, on its title screen, with a save in its own folder.</summary>
 public sealed class StartedGame : IPlayedGame, IDisposable
 {
     readonly TemporaryFolder _folder = new();
@@ -23,7 +23,7 @@ public sealed class StartedGame : IPlayedGame, IDisposable
     public IEnumerable<string> Complaints =>
         _earlierComplaints.Concat(Stage.Lines.Where(line => line.Level >= LogLevel.Warning).Select(line => line.Text + line.Exception));
 
-    /// <summary>The player closes the window, and later starts the game again.</summary>
+    /// <summary>Closes the game as if by closing its window, and starts it again.</summary>
     /// <param name="meanwhile">Runs between the two.</param>
     public void Restart(Action? meanwhile = null, int daysAway = 0)
     {
@@ -37,7 +37,7 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         Start(new(seed, later, (int)size.X, (int)size.Y));
     }
 
-    /// <summary>From the title into the save.</summary>
+    /// <summary>Goes from the title screen into the save.</summary>
     public void EnterHome()
     {
         Stage.Tap("Play");
@@ -45,10 +45,10 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         Stage.Run(1.5);
     }
 
-    /// <summary>Home will not announce the features that have been opened so far.</summary>
+    /// <summary>Prevents the home screen from announcing the features that are unlocked so far.</summary>
     public void SkipAnnouncements() => MarkFeaturesSeen();
 
-    /// <summary>As <see cref="SkipAnnouncements"/>, for a game in a window.</summary>
+    /// <summary>Like <see cref="SkipAnnouncements"/>, for a game in a window.</summary>
     public static void MarkFeaturesSeen()
     {
         foreach (var flag in typeof(PlayerInfo).GetFields().Where(field => field.Name.StartsWith("isFirstTimeSeeing")))
@@ -66,7 +66,7 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         }
     }
 
-    /// <summary>From home into a run of the campaign, past the screens that choose map and hero, and past the words with which the map opens.</summary>
+    /// <summary>Starts a run of the campaign from the home screen, without the choice of map and hero and without the map's opening dialogue.</summary>
     /// <param name="prepare">Changes the record of the new run before it is played.</param>
     public void BeginRun(int map = 1, int hero = 17, Action? prepare = null)
     {
@@ -88,7 +88,7 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         _folder.Dispose();
     }
 
-    /// <summary>A new process knows nothing of it.</summary>
+    /// <summary>Clears what a new process wouldn't know.</summary>
     static void ForgetTheRun()
     {
         GameManager.OnExitGameMode();

@@ -6,12 +6,12 @@ using SkiaSharp;
 namespace Mythloom.Tests.Screens;
 
 /// <summary>
-/// Paints every frame of a game and finds those that look different although no node said so. A window leaves them out, and the player would see
-/// a stutter.
+/// Draws every frame of a game and finds those that changed although no node has requested a redraw. A window would skip them, and the player would
+/// see a stutter.
 /// </summary>
 public sealed class UnaskedChanges : IDisposable
 {
-    /// <summary>What may differ, in colour values and by how much each: an icon that has come to rest is painted sharper.</summary>
+    /// <summary>Accepted differences in colour values, in number and size: an icon that has stopped moving is drawn sharper.</summary>
     const int Few = 150, SmallStep = 24;
 
     readonly Headless _game;
@@ -21,7 +21,7 @@ public sealed class UnaskedChanges : IDisposable
 
     public UnaskedChanges(Headless game) => (_game, game.Drawing) = (game, Look);
 
-    /// <summary>On which screens it happened, and the area that changed.</summary>
+    /// <summary>The screens on which it happened, with the area that changed.</summary>
     public HashSet<string> Found { get; } = [];
 
     public int Frames { get; private set; }
