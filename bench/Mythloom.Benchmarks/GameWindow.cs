@@ -58,7 +58,7 @@ sealed class GameWindow : IPlayedGame, IDisposable
         task.GetAwaiter().GetResult();
     }
 
-    /// <exception cref="InvalidOperationException">Something went wrong in the game, and its figures are worth nothing.</exception>
+    /// <exception cref="InvalidOperationException">An error occurred in the game, so the figures are invalid.</exception>
     public void Dispose()
     {
         Host.Dispose();

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 namespace Mythloom.Game.Collection;
 
 /// <summary>One criterion of the card filter. A card passes when it has any of the applied values, or when none is applied.</summary>
-/// <param name="valuesOf">What a card, with its gem, has of this criterion.</param>
+/// <param name="valuesOf">Returns the values of a card, with its gem, for this criterion.</param>
 public sealed class FilterContainer(Func<ConfigCardDataRecord, int, IEnumerable<int>> valuesOf)
 {
     HashSet<int> _pending = [], _applied = [];

@@ -39,7 +39,7 @@ public class NewStageEvent : IDisposable
     public virtual void UnregisterEvent() => DialogueEventBroadcaster.PerformAction -= OnPerform;
 
     /// <summary>Writes the initial record. Its type determines which event a resumed run continues with.</summary>
-    /// <param name="data">The special id and the type as it was chosen, unless the mode says otherwise.</param>
+    /// <param name="data">The special id and the type as it was chosen, unless the mode passes other data.</param>
     public virtual void InitNewEventData(object?[] data)
     {
     }
@@ -71,8 +71,8 @@ public class NewStageEvent : IDisposable
     }
 
     /// <summary>Called when the player has made a choice.</summary>
-    /// <param name="index">The number that the choice carries.</param>
-    /// <param name="pos">Where it was tapped.</param>
+    /// <param name="index">The number of the choice.</param>
+    /// <param name="pos">The position that was tapped.</param>
     public virtual void OnPerform(int index, Vector2 pos)
     {
     }

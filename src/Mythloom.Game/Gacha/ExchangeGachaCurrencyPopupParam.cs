@@ -4,8 +4,8 @@ using Mythloom.Game.Config;
 namespace Mythloom.Game.Gacha;
 
 /// <summary>An offer to exchange generic coins, or the result of an exchange of event tokens.</summary>
-/// <param name="ToItems">Each belongs to the element of <paramref name="FromItems"/> at its place.</param>
-/// <param name="ExchangeAmount">How many a fixed exchange buys.</param>
+/// <param name="ToItems">The result for each element of <paramref name="FromItems"/>, in the same order.</param>
+/// <param name="ExchangeAmount">The amount to buy in a fixed exchange.</param>
 public sealed record ExchangeGachaCurrencyPopupParam(
     List<Item> FromItems, List<Item> ToItems, ConfigCurrencyExchange? Config, int ContentId, int ExchangeAmount, Action? OnExchangeSuccess, Action? OnHide,
     EventType EventType) : IPopupParam

@@ -1,7 +1,7 @@
 namespace Mythloom.Game.Gacha;
 
 /// <summary>The content of the result view. The results were added to the account already.</summary>
-/// <param name="GachaViewData">Handed to the view that the player goes back to.</param>
+/// <param name="GachaViewData">Passed to the view that is opened afterwards.</param>
 public sealed record GachaResultViewData(IGachaManager Manager, List<GachaResultData> ResultData, GachaViewData GachaViewData = default)
 {
     public GachaResultViewData(IGachaManager manager, List<GachaResultData> results, GachaBannerType bannerType)

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Gacha;
 
 /// <summary>A price that can be paid in up to two currencies, but not in a mixture of them.</summary>
-/// <param name="First">Taken while the player has enough of it; <see cref="Item.Free"/> for none.</param>
+/// <param name="First">Used as long as the player has enough of it; <see cref="Item.Free"/> for none.</param>
 public readonly record struct SummonPrice(Item First, Item Otherwise)
 {
     public SummonPrice(Item only) : this(Item.Free, only)

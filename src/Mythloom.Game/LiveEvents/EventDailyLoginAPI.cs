@@ -42,7 +42,7 @@ public static class EventDailyLoginAPI
 
     public static bool IsEndEvent() => GetCurrentData() is not { CurrentClaimed: < MAX_DAY_LOGIN };
 
-    /// <param name="currentDay">From 1.</param>
+    /// <param name="currentDay">The day, starting at 1.</param>
     public static bool IsClaimed(int currentDay) => Data.CurrentClaimed >= currentDay;
 
     public static bool IsLocked(int currentDay) => Data.CurrentClaimed + 1 < currentDay;

@@ -12,7 +12,7 @@ public interface IEventRules
     IEventAPI Start(EventType type, int eventID, ConfigEvent config);
 
     /// <summary>Gives all rewards that were earned but not claimed.</summary>
-    /// <param name="deluxe">The third track of the pass counts as well.</param>
-    /// <param name="path">Of the event's record.</param>
+    /// <param name="deluxe">Whether the event's pass has the third track.</param>
+    /// <param name="path">The save path of the event's record.</param>
     List<Item> RecollectAllReward(ConfigEvent configEvent, bool deluxe, string path);
 }

@@ -48,7 +48,7 @@ public static class LimitedEventAPI
     public static void CreateNewData(PlayerData playerData) => CheckData(playerData);
 
     /// <summary>Creates the missing records of running events.</summary>
-    /// <returns>Whether any event had none.</returns>
+    /// <returns>Whether a record was missing.</returns>
     public static bool CheckData(PlayerData playerData)
     {
         bool wasMissing = false;
@@ -107,7 +107,7 @@ public static class LimitedEventAPI
     }
 
     /// <summary>Pays out the rewards of ended events and removes their records.</summary>
-    /// <param name="rewards">Granted already.</param>
+    /// <param name="rewards">The rewards, which are already given.</param>
     public static bool TryWithdrawEventData(out List<Item> rewards)
     {
         rewards = [];
@@ -170,7 +170,7 @@ public static class LimitedEventAPI
 
     static DateTime Midnight(int year, int month, int day) => new(year, month, day, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <param name="End">Holds unless the schedule lets the event come again.</param>
+    /// <param name="End">The end of the event, unless the schedule repeats it.</param>
     sealed record Slot(EventType Type, int Id, string Key, DateTime End, Func<ConfigEvent> Config)
     {
         /// <summary>The key under which the save stores the round to which the record belongs.</summary>

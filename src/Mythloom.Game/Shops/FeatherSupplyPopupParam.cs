@@ -4,8 +4,8 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Shops;
 
 /// <summary>Options of the feather supply popup.</summary>
-/// <param name="onHide">Runs when the popup has closed, with whether the player got feathers in it.</param>
-/// <param name="needed">The whole price that the caller wants to pay; above 0 the popup says that more feathers are needed.</param>
+/// <param name="onHide">Called when the popup has closed, with whether the player got feathers.</param>
+/// <param name="needed">The full price that the caller needs; above 0, the popup says that more feathers are needed.</param>
 public sealed record FeatherSupplyPopupParam(Action<bool>? onHide = null, int needed = 0) : IPopupParam
 {
     public static FeatherSupplyPopupParam NonHandling() => new();

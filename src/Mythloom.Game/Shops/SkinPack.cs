@@ -33,7 +33,7 @@ public sealed record SkinPack(IAPRecord Record)
     public static SkinPack? Of(int skinId) => All.Find(pack => pack.SkinId == skinId);
 
     /// <summary>Returns false and changes nothing if the pack is not on sale or too expensive.</summary>
-    /// <param name="onSeen">Runs when the player has seen the contents.</param>
+    /// <param name="onSeen">Called when the player has closed the display of the contents.</param>
     public bool TryBuy(Action? onSeen = null)
     {
         if (!IsOnSale || !Prices.TryPay(Cost!.Value)) return false;

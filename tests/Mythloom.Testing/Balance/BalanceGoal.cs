@@ -3,9 +3,9 @@ using Mythloom.Game.Config;
 namespace Mythloom.Tests.Balance;
 
 /// <summary>How the sensible player is meant to fare on a map. Triples are in the order of <see cref="Heroes"/>.</summary>
-/// <param name="Level">The one that is advised, as it is stored.</param>
-/// <param name="Won">Runs of a hundred, for each level from <see cref="FirstLevel"/> on.</param>
-/// <param name="Fights">Turns and Health lost at the advised level.</param>
+/// <param name="Level">The recommended level, as it is stored.</param>
+/// <param name="Won">Percentages of runs won, for each level from <see cref="FirstLevel"/> on.</param>
+/// <param name="Fights">Turns and Health lost at the recommended level.</param>
 public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<EnemyTier, (float Turns, float Lost)[]> Fights)
 {
     /// <summary>The accepted differences: runs won in percentage points, fights as a share.</summary>

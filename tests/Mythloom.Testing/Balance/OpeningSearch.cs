@@ -24,7 +24,7 @@ public sealed class OpeningSearch : IDisposable
 
     public OpeningSearch(int root) => (_root, _arena) = (root, new(ClassGoal.HeroOf(root), root, isSaved: false));
 
-    /// <param name="hands">First turns by which each deck is judged.</param>
+    /// <param name="hands">The number of first turns with which each deck is tested.</param>
     public List<BuiltCard> Strongest(int tries, int hands, int seed)
     {
         SeededRandom chance = new(seed);

@@ -46,7 +46,7 @@ public sealed class PuzzlePlayer : UnseenIngameViews, IDisposable
 
     public static ConfigChallangeLevelRecord Level(int id) => ConfigController.ConfigChallengeLevel.GetRecordByKeySearch(id)!;
 
-    /// <param name="challenge">The progress that is handed to the mode; by default the saved one.</param>
+    /// <param name="challenge">The progress that is passed to the mode; by default the saved one.</param>
     public void Begin(ConfigChallangeLevelRecord level, int seed = 1, ChallengeData? challenge = null)
     {
         Leave();

@@ -17,7 +17,7 @@ public sealed class PuzzleSearch(PuzzlePlayer player, ConfigChallangeLevelRecord
     /// <param name="EnemyHealth">0 in a survival level, where it does not matter.</param>
     public readonly record struct Outcome(bool IsWon, float HeroHealth, float EnemyHealth);
 
-    /// <param name="Shortest">Moves as <see cref="PuzzlePlayer.Play"/> reads them.</param>
+    /// <param name="Shortest">The shortest line, as moves for <see cref="PuzzlePlayer.Play"/>.</param>
     public readonly record struct Lines(long Count, string Shortest);
 
     public int Positions => _known.Count;

@@ -23,9 +23,9 @@ public sealed class Arena : ICombatListerner, IDisposable
     readonly Func<(BattleShown Shown, Func<bool> MayPlay)> _watch;
     Func<bool> _mayPlay;
 
-    /// <param name="watched">Makes what shows the battle, and tells when the player may act there.</param>
-    /// <param name="isPaced">Everything takes as long as if somebody watched.</param>
-    /// <param name="isSaved">Checkpoints reach the disk, which takes longer than the battle.</param>
+    /// <param name="watched">Creates the display of the battle, and a function that tells whether it lets the player act.</param>
+    /// <param name="isPaced">Whether actions take as long as on the screen.</param>
+    /// <param name="isSaved">Whether checkpoints are written to disk, which takes longer than the battle.</param>
     public Arena(int hero = 17, int mainClass = 101, Func<(BattleShown Shown, Func<bool> MayPlay)>? watched = null, bool isPaced = false, bool isSaved = true)
     {
         if (!isSaved) SavedGame.StopWriting();

@@ -16,8 +16,8 @@ sealed class Table : IDisposable
     Dictionary<string, float> _before = [];
     int _played;
 
-    /// <param name="hero">Isis (Might 7, Element 10, Guard 11, Mending 8, Health 74), whose gifts don't touch her hits.</param>
-    /// <param name="monster">The Straw Man, who stands a lot.</param>
+    /// <param name="hero">By default Isis (Might 7, Element 10, Guard 11, Mending 8, Health 74), whose passives don't change her hits.</param>
+    /// <param name="monster">By default the Straw Man, who has a lot of health.</param>
     public Table(int hero = 19, int monster = 1, params int[] skills)
     {
         _arena = new(hero, mainClass: 0) { Skills = skills };
@@ -83,7 +83,7 @@ sealed class Table : IDisposable
     /// <summary>
     /// "monster -7, mana -1, hand 1, monster's buff 4 3": everything that differs since the last look. Cards that were played aren't missed in hand.
     /// </summary>
-    /// <param name="aside">What doesn't matter.</param>
+    /// <param name="aside">Changes to leave out.</param>
     public string Changes(params string[] aside)
     {
         var now = Now();

@@ -21,7 +21,7 @@ public class Itinerary
     public virtual IIngameUI CreateUI(Traveller player) => new Traveller.PacedUI(player);
 
     /// <summary>Writes the record of a new run, and sets the paths to it.</summary>
-    /// <param name="map">The map, or what the mode has in its place.</param>
+    /// <param name="map">The map, or what the mode uses instead.</param>
     public virtual void CreateRun(int map, int hero)
     {
         DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);

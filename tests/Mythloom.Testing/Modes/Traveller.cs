@@ -98,7 +98,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         Battle is { isDispose: false } && ((UnseenHand)Battle.Shown.Hand).IsPlayable && !UnitFeedbackJobManager.instance.IsExecuting;
 
     /// <summary>Begins a run.</summary>
-    /// <param name="health">Strong heroes win whatever the simple player does; those with next to no health lose. Null leaves them as they are.</param>
+    /// <param name="health">With a high value the hero always wins, with almost none always loses. Null leaves the health unchanged.</param>
     public void Begin(int map, int hero, float? health = 5000)
     {
         Result = null;
@@ -146,7 +146,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
     }
 
     /// <summary>Takes what is offered, or plays on in a battle.</summary>
-    /// <returns>False when the run is over.</returns>
+    /// <returns>False if the run has ended.</returns>
     public bool Step()
     {
         Act();

@@ -96,8 +96,8 @@ public sealed partial class MonthsPlayer
     }
 
     /// <summary>Plays until the run ends or the player stops and leaves.</summary>
-    /// <param name="stages">Those that he has played already.</param>
-    /// <param name="goesOn">Asked at each new stage, with its number.</param>
+    /// <param name="stages">The number of stages played so far.</param>
+    /// <param name="goesOn">Called with the number of each new stage; returns whether to continue.</param>
     int PlayOn(Outcome? fate, int stages, Func<int, bool> goesOn)
     {
         bool isTired = false;

@@ -63,7 +63,7 @@ public static class SessionStarts
     }
 
     /// <summary>Unlocks every mode.</summary>
-    /// <param name="wealth">Scales all that is owned; with a low one the player soon runs out of things.</param>
+    /// <param name="wealth">Scales everything that the player owns. With a low value, things soon run out.</param>
     static void Grow(StartedGame game, int wealth)
     {
         game.Command("unlock-map 2", "unlock-map 3", "unlock-map 4", "unlock-map 5", "unlock-endless", "enhance-all-character", "unlock.dungeon");

@@ -14,8 +14,8 @@ public static class DungeonOnScreen
     const int Hero = 18;
 
     /// <summary>Goes from the title screen to the map of a new attempt, with a hero who wins every battle.</summary>
-    /// <param name="walked">Rooms that lie behind him.</param>
-    /// <param name="sight">Depths that the hidden spring has revealed.</param>
+    /// <param name="walked">The number of rooms visited already.</param>
+    /// <param name="sight">The number of depths revealed by the hidden spring.</param>
     public static DungeonItinerary BeginDungeon(this StartedGame game, int map, int tier, int walked = 0, int sight = 0)
     {
         game.EnterHome();

@@ -99,7 +99,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     }
 
     /// <summary>Does the next action. Returns whether there was one.</summary>
-    /// <param name="idle">Seconds since the last deed.</param>
+    /// <param name="idle">Seconds since the last action.</param>
     public bool Act(double idle)
     {
         if (LoadingController.IsCovered || PopupController.instance.IsClosing) return false;

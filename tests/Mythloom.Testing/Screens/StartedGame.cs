@@ -24,7 +24,7 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         _earlierComplaints.Concat(Stage.Lines.Where(line => line.Level >= LogLevel.Warning).Select(line => line.Text + line.Exception));
 
     /// <summary>Closes the game as if by closing its window, and starts it again.</summary>
-    /// <param name="meanwhile">Runs between the two.</param>
+    /// <param name="meanwhile">Called between closing and starting.</param>
     public void Restart(Action? meanwhile = null, int daysAway = 0)
     {
         var (seed, later, size) = (Chance.Range(1, int.MaxValue), Stage.UtcNow.AddDays(daysAway).AddMinutes(5), Mythloom.Engine.Stage.PixelSize);

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Effects;
 
 public partial class BuffBehavior
 {
-    /// <summary>A fresh buff, to be bound with <see cref="Init(ConfigBuffDataRecord, int, Combat.IUnit, Save.EffectSource)"/>.</summary>
+    /// <summary>Creates a buff, which must then be set up with <see cref="Init(ConfigBuffDataRecord, int, Combat.IUnit, Save.EffectSource)"/>.</summary>
     public static BuffBehavior GetBuffByType(BuffType type) => type switch
     {
         BuffType.Stat => new StatBuff(),

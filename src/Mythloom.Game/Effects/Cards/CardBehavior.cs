@@ -41,7 +41,7 @@ public class CardBehavior : IExecuteSource
 
     public int IDx => data.id.x;
 
-    /// <param name="cardIndex">The card's place in hand, -1 if it doesn't matter.</param>
+    /// <param name="cardIndex">The card's index in hand, -1 if it doesn't matter.</param>
     public void Init(TargetType owner, CardBehaviorData data, int cardIndex, int handCount, int diceRolled)
     {
         this.owner = owner;
@@ -61,10 +61,10 @@ public class CardBehavior : IExecuteSource
     }
 
     /// <summary>Runs the card once.</summary>
-    /// <param name="position">Where on the screen its effects start.</param>
-    /// <param name="isAuto">Not the player's own play: a repetition, or a card that works by itself. It costs nothing.</param>
-    /// <param name="isPlayed">The card was really played.</param>
-    /// <param name="isFirstExecute">The first run of this play.</param>
+    /// <param name="position">The position on the screen at which its effects start.</param>
+    /// <param name="isAuto">False if the player plays the card. True for repetitions and cards that act automatically, which cost nothing.</param>
+    /// <param name="isPlayed">Whether the card was played, and not just activated by an effect.</param>
+    /// <param name="isFirstExecute">Whether this is the first run of the play.</param>
     public virtual void OnExecute(Vector2 position, bool isAuto, bool isPlayed, bool isFirstExecute)
     {
         StrengthMul = 1;
@@ -123,7 +123,7 @@ public class CardBehavior : IExecuteSource
         if (!isAuto && owner == TargetType.Self) DataAPIController.ChangeAmountIntData(1, DataPath.PLAYER_CARD_PLAYED_IN_TURN, true);
     }
 
-    /// <param name="mana">The energy there was before the card was paid.</param>
+    /// <param name="mana">The energy that was available before the card was paid.</param>
     protected virtual void OnApplyExecuters(Vector2 position, ExecuteStepData stepData, int mana, List<ExecuterTargetData> executerData)
     {
         List<DataToExecute> steps = new(executerData.Count);

@@ -8,10 +8,10 @@ namespace Mythloom.Game.Effects;
 /// <summary>Checks the conditions of effect steps, passives and card modifiers against the current battle.</summary>
 public static class CheckCondition
 {
-    /// <param name="owner">The side whose effect asks.</param>
-    /// <param name="sourceData">The card behind the effect, if any.</param>
-    /// <param name="isEdge">The card was played from an edge of the hand.</param>
-    /// <param name="diceRolled">-1 when none was rolled.</param>
+    /// <param name="owner">The side whose effect has the condition.</param>
+    /// <param name="sourceData">The card that the effect belongs to, if any.</param>
+    /// <param name="isEdge">Whether the card was the first or last in hand.</param>
+    /// <param name="diceRolled">The rolled number, -1 if none was rolled.</param>
     public static bool CheckConditionExecuter(TargetType owner, IExecuterSourceData? sourceData, ConfigConditionExecuterRecord data, bool isEdge,
         bool isForetell, int diceRolled)
     {
@@ -36,8 +36,8 @@ public static class CheckCondition
     }
 
     /// <summary>Conditions that are checked in the same way for a real battle and for a preview.</summary>
-    /// <param name="unit">The one that the condition looks at.</param>
-    /// <param name="side">The unit of a side.</param>
+    /// <param name="unit">The unit that the condition is about.</param>
+    /// <param name="side">Returns the unit of a side.</param>
     internal static bool Check(TargetType owner, ConfigConditionExecuterRecord data, IUnit unit, Func<TargetType, IUnit> side)
     {
         var range = data.rangeCondition;

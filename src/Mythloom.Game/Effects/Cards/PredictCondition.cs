@@ -6,7 +6,7 @@ namespace Mythloom.Game.Effects;
 /// <summary>The same conditions for the preview of a card, calculated as if the card had left the hand already.</summary>
 public static class PredictCondition
 {
-    /// <param name="conditionValue">How many cards will have been played then.</param>
+    /// <param name="conditionValue">The number of cards played by then.</param>
     public static bool CheckConditionExecuter(TargetType owner, IExecuterSourceData? sourceData, ConfigConditionExecuterRecord data, bool isEdge,
         int conditionValue)
     {

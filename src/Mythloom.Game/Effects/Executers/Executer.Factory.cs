@@ -4,7 +4,7 @@ namespace Mythloom.Game.Effects;
 
 public partial class Executer
 {
-    /// <summary>A fresh executer, to be bound with <see cref="Init"/>. A type without one gives an executer that does nothing.</summary>
+    /// <summary>Creates an executer, which must then be set up with <see cref="Init"/>. An unknown type gives an executer that does nothing.</summary>
     public static Executer GetExecuter(ExecuterType type, TargetType target) => type switch
     {
         ExecuterType.DealDamage => new DealDamageExecuterType(),

@@ -19,8 +19,8 @@ public partial class Executer
     protected Int2 Card(int index) => new(Whole(index), Whole(index + 1));
 
     /// <summary>The step that this one carries within its own numbers. It acts on the same unit.</summary>
-    /// <param name="id">The place of its executer's id.</param>
-    /// <param name="parameters">The place where its own numbers begin.</param>
+    /// <param name="id">Index of the parameter that holds the nested step's executer id.</param>
+    /// <param name="parameters">Index at which the nested step's own parameters begin.</param>
     protected ExecuterTargetData Nested(int id, int parameters) => new(Whole(id), ownerEntity.GetTarget(target),
         ExecuterTargetData.GetNestedData(Params, parameters, ""), dataTarget.parameters.feedbackEntity, XCostPower.None, 0, 1);
 

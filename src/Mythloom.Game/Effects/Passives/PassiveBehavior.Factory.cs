@@ -4,7 +4,7 @@ namespace Mythloom.Game.Effects;
 
 public partial class PassiveBehavior
 {
-    /// <summary>A fresh passive, to be bound with one of the Init forms. Nothing for a number without one.</summary>
+    /// <summary>Creates a passive, which must then be set up with one of the Init methods. Null for an unknown type.</summary>
     public static PassiveBehavior? GetPassiveByType(PassiveType type) => type switch
     {
         PassiveType.None => new PassiveBehavior(),

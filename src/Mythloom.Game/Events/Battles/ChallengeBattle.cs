@@ -4,8 +4,8 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>A puzzle battle inside a run. It has a hero and cards of its own, and losing it costs neither health nor the run.</summary>
-/// <param name="onLost">The battle is stopped, and the units still stand.</param>
+/// <summary>A puzzle battle inside a run, with its own hero and cards. A defeat costs no health and doesn't end the run.</summary>
+/// <param name="onLost">Called when the battle was stopped after a defeat. The units are still displayed.</param>
 public sealed class ChallengeBattle(ConfigChallangeLevelRecord level, Action onWon, Action onLost)
     : TimedBattle(onWon, level.turnCheck, level.isRequiredToKillEnemy), IFixCombatListener
 {

@@ -8,10 +8,10 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Events;
 
 /// <summary>
-/// One battle of an event or a mode: starts it, hears its outcome and clears the stage. A lost battle loses the run. A subclass may change that,
-/// and may implement <see cref="ICombatRoundListener"/> and <see cref="IFixCombatListener"/>, which are then assigned with it.
+/// Runs one battle of an event or a mode: starts it, receives the result and clears the stage. By default a defeat ends the run. A subclass can
+/// change that, and can also implement <see cref="ICombatRoundListener"/> and <see cref="IFixCombatListener"/>, which are then registered with it.
 /// </summary>
-/// <param name="onFinish">The battle is won, its rewards are taken and its record is reset. The units still stand: see <see cref="Leave"/>.</param>
+/// <param name="onFinish">Called after a victory, with the rewards taken and the record reset. The units are still displayed: see <see cref="Leave"/>.</param>
 public class EventBattle(Action onFinish) : ICombatListerner
 {
     public const float Covering = 1, Uncovering = .5f;
@@ -46,7 +46,7 @@ public class EventBattle(Action onFinish) : ICombatListerner
     /// <summary>
     /// Covers the stage, removes the units, and calls <paramref name="then"/> as the cover is lifted. From then on, 0 health ends the run again.
     /// </summary>
-    /// <param name="keepsBackground">False returns to the map's own background.</param>
+    /// <param name="keepsBackground">False restores the map's own background.</param>
     public static void Leave(Action then, bool keepsBackground = false)
     {
         IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView);

@@ -16,7 +16,7 @@ public class FixedBattleEvent : BattleEvent
 
     public override StageEventType Type => StageEventType.FixedBattle;
 
-    /// <param name="data">The battle made by hand or none, the event type, who hears the result or none, and whether the event then ends.</param>
+    /// <param name="data">The fixed battle or null, the event type, a callback for the result or null, and whether the event ends afterwards.</param>
     public override void InitNewEventData(object?[] data)
     {
         DataAPIController.SetData(new StageEventDataPlayer { eventType = Type }, DataPath.STAGE_EVENT_DATA_PLAYER);

@@ -7,7 +7,7 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Events;
 
 /// <summary>A battle with a turn limit, which the header shows in place of the stages.</summary>
-/// <param name="turnCheck">The limit that the header shows, counted in turns of either side.</param>
+/// <param name="turnCheck">The limit to display, counted in turns of both sides.</param>
 public abstract class TimedBattle(Action onFinish, int turnCheck, bool isRequiredToKillEnemy) : EventBattle(onFinish), ICombatRoundListener
 {
     protected static int Round => DataAPIController.GetData<int>(DataPath.CURRENT_ROUND_DATA_CHARACTER);

@@ -20,7 +20,7 @@ public static class GodPassives
         return [.. ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.lsPassiveData.Where((_, place) => !hidesSecond || place != 1)];
     }
 
-    /// <param name="level">Of the passive's hero; below 1 where levels do not apply.</param>
+    /// <param name="level">The level of the hero to whom the passive belongs; below 1 if levels don't matter.</param>
     public static GodPassiveStatus StatusOf(CharacterPassiveData passive, int level) =>
         Held.Contains(passive.id) ? GodPassiveStatus.Blessed
         : level > 0 && level < passive.unlockLevel ? GodPassiveStatus.Locked

@@ -21,7 +21,7 @@ public sealed class CommonStageEventConvertRule : IStageEventConvertRule
 }
 
 /// <summary>Turns every choice that repeats a given one into a blocked way or a small amount of money.</summary>
-/// <param name="index">The place of the choice that stays.</param>
+/// <param name="index">Index of the choice that stays unchanged.</param>
 public readonly struct BlockOrRewardConvertRule(int index) : IStageEventConvertRule
 {
     public static readonly StageEventType[] LIST_CONVERTABLE =

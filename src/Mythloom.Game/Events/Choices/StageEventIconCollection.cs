@@ -34,7 +34,7 @@ public static partial class StageEventIconCollection
     };
 
     /// <summary>The type that is displayed for an event.</summary>
-    /// <param name="isShowVisualGroup">The player shall not know yet what it is.</param>
+    /// <param name="isShowVisualGroup">Whether to hide the event behind its group.</param>
     public static StageEventType GetGroupType(StageEventType type, bool isShowVisualGroup)
     {
         if (isShowVisualGroup) return Hidden.FirstOrDefault(group => group.Value.Contains(type)) is { Value: not null } found ? found.Key : type;
@@ -67,7 +67,7 @@ public static partial class StageEventIconCollection
 }
 
 /// <summary>Pictures and words of an event.</summary>
-/// <param name="keyLocalize">Its title and description have this name, followed by "_title" and "_des".</param>
+/// <param name="keyLocalize">The keys of its title and description are this name with "_title" and "_des" appended.</param>
 public readonly record struct StageEventIconData(string keyLocalize)
 {
     public Artwork? icon => ResourceLoader.instance.GetEventIcon(keyLocalize);

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Something that the player can answer.</summary>
+/// <summary>An answer that the player can choose.</summary>
 public interface IDialogueChoice
 {
     /// <summary>Writes the answer on its button.</summary>
@@ -62,7 +62,7 @@ public sealed class TrueFalseChoiceSO(LocalText response, bool isEven, string? n
 {
     public bool IsEven { get; private set; } = isEven;
 
-    /// <param name="paramaters">Those of any choice, then the answer.</param>
+    /// <param name="paramaters">Those of <see cref="DialogueChoiceSO"/>, followed by the answer.</param>
     public override void Construct(object?[] paramaters)
     {
         base.Construct(paramaters);

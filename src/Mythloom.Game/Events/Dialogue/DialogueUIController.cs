@@ -50,7 +50,7 @@ public interface IDialogueUI
     void ShowKnownSkills();
 
     /// <summary>Lets the player pick a service of the smith, or leave. The manager asks again when the work is done.</summary>
-    /// <param name="isShowAnim">True the first time of a visit.</param>
+    /// <param name="isShowAnim">True when the choice is shown for the first time in a visit.</param>
     void ChooseSmithService(List<BlackSmithData> services, ICardModifyGemManager manager, bool isShowAnim, Action onLeave);
 
     /// <summary>Called when no slot is free for the chosen skill. The player replaces a skill, or chooses again.</summary>

@@ -6,7 +6,7 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Events;
 
 /// <summary>The dialogue of an event: line after line, then the choices.</summary>
-/// <param name="isSavedData">A run that is left meanwhile comes back to it.</param>
+/// <param name="isSavedData">Whether to save the dialogue, so that a run left meanwhile is resumed with it.</param>
 public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, bool isSavedData) : IDialogueProvider
 {
     /// <summary>The dialogue being shown; replaced when a choice leads to another one.</summary>
@@ -163,7 +163,7 @@ public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, b
 }
 
 /// <summary>Dice that the player watches, and may pay for to see them fall again.</summary>
-/// <param name="isAutoFinish">They are confirmed as soon as they lie.</param>
+/// <param name="isAutoFinish">Confirms the roll automatically.</param>
 public sealed class CustomDiceDialogueProvider(
     DiceRollingType diceType, IDiceRoller roller, bool isAutoFinish = false, DialogueDataSO? dialogue = null, Action? onFinish = null, bool isSavedData = false)
     : EventDialogueProvider(dialogue, onFinish, isSavedData)

@@ -19,9 +19,9 @@ public sealed class EventDiceRoller(DiceRollingType diceRollingType, Int2 result
 
     public RollDiceResult RollDiceResult => RollDiceResult.None;
 
-    /// <param name="stakes">What the pips decide, in words.</param>
-    /// <param name="onFinish">Hears all that the dice showed, the value that counts last. The event has to listen to the player anew by then.</param>
-    /// <param name="store">Saves rerolled dice, for an event that keeps something else in the record's `rollingValue` or `doubleDiceValue`.</param>
+    /// <param name="stakes">A text that explains what the dice decide.</param>
+    /// <param name="onFinish">Receives all rolls, with the final one last. The event must subscribe to the player's choices again by then.</param>
+    /// <param name="store">Saves a new roll, for events that store something else in the record's `rollingValue` or `doubleDiceValue`.</param>
     public static void StartEventDiceRoller(
         DiceRollingType diceRollingType, Int2 firstResult, Action<List<Int2>> onFinish, string stakes = "", Action<Int2>? store = null)
     {

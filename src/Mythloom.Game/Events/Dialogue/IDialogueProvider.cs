@@ -29,7 +29,7 @@ public interface IDialogueProvider
 
     List<IDialogueChoice> GetChoices();
 
-    /// <param name="pos">Where it was tapped.</param>
+    /// <param name="pos">The position that was tapped.</param>
     void MakeDialogueChoice(IDialogueChoice choice, Vector2 pos);
 
     /// <summary>Called when the player skips the animation of the current line.</summary>

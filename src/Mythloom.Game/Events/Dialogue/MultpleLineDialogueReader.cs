@@ -4,7 +4,7 @@ using Mythloom.Game.Config;
 namespace Mythloom.Game.Events;
 
 /// <summary>Shows a <see cref="MultipleLineDialogueData"/> line by line. It offers no choice and saves nothing.</summary>
-/// <param name="dynamicActor">Speaks the entries that have no speaker of their own.</param>
+/// <param name="dynamicActor">The speaker of lines that have no speaker of their own.</param>
 public sealed class MultpleLineDialogueReader(MultipleLineDialogueData? dialogue, int dynamicActor, Action? onFinish)
     : EventDialogueProvider(dialogue is null ? null : new() { DialogueLines = [.. dialogue.DialogueLines] }, onFinish, isSavedData: false)
 {

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 namespace Mythloom.Game.Events;
 
 /// <summary>One answer to a question.</summary>
-/// <param name="id">0 for the right answer, negative for one that is struck out.</param>
+/// <param name="id">0 for the right answer, negative for one that was removed.</param>
 public sealed class QuestionDialogueData(string key, string table, int id) : IDialogueChoice
 {
     public QuestionDialogueData(int question, int id, string table = GameConfig.ADVENTURE_LOCALIZE_TABLE)

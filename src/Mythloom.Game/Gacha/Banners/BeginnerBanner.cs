@@ -56,7 +56,7 @@ public sealed class BeginnerBanner() : HeroBanner(ID_CONFIG_BANNER)
     }
 
     /// <summary>Gives a random hero of the extra reward. Returns false if it isn't reached yet, or already claimed.</summary>
-    /// <param name="onSeen">Runs when the player has closed the reward popup.</param>
+    /// <param name="onSeen">Called when the player has closed the reward popup.</param>
     public bool ClaimTreasure(int milestone, Action? onSeen = null)
     {
         if (!IsClaimable(milestone) || TreasureHeroes is not [_, ..] heroes) return false;

@@ -58,6 +58,6 @@ public abstract class HeroBanner : SummonBanner
 }
 
 /// <summary>The chances of a hero banner.</summary>
-/// <param name="Tiers">Rare, Epic and Legendary among the heroes, in percent.</param>
+/// <param name="Tiers">The shares of Rare, Epic and Legendary heroes among all heroes, in percent.</param>
 /// <param name="GodRate">The share of heroes, 0 to 1; the rest are shards.</param>
 public sealed record SummonOdds(List<ProbabilityData> Rows, float[] Tiers, float GodRate);

@@ -10,9 +10,9 @@ public static class ProbabilityAPI
     public static bool IsShowProbability(Item itemShower) => itemShower.itemType == ItemType.ClassShardSummon;
 
     /// <summary>Alternating hero rows and shard rows. As in a real roll, the share of a tier without entries goes to the others.</summary>
-    /// <param name="rateTier">The weights of the tiers; null for a pool that is picked from directly.</param>
+    /// <param name="rateTier">The weights of the tiers; null for a pool without tiers.</param>
     /// <param name="godRate">The share of heroes, 0 to 1.</param>
-    /// <param name="shardRange">How far an amount of shards may stray.</param>
+    /// <param name="shardRange">By how much the amount of shards can vary.</param>
     public static List<ProbabilityData> GetSummonProbabilityData(
         List<ItemWeight> itemWeights, float[]? rateTier, float godRate, float shardRate, int shardRange, List<Item>? lsRateUp)
     {

@@ -6,7 +6,7 @@ public enum PackType { Cost = 0, Free = 1 }
 public enum PackState { Lock = 0, Current = 1, Claimed = 2 }
 
 /// <summary>One pack of a chain deal as displayed in the shop.</summary>
-/// <param name="ConfigRewards">What it holds beside the pick.</param>
+/// <param name="ConfigRewards">The contents in addition to the chosen item.</param>
 public sealed record ChainPackUIData(int ID, PackType Type, PackState State, IReadOnlyList<Item> ConfigRewards)
 {
     /// <summary>The player's choice. It is saved only when the pack is taken.</summary>

@@ -5,8 +5,8 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.LiveEvents;
 
 /// <summary>Rules shared by both chain deals: six packs that are taken in order. If a cycle ends at a free pack, the player still gets that one.</summary>
-/// <param name="path">Of the chain's record.</param>
-/// <param name="offerKey">With a pack's index, the key of its row in the offer catalogue.</param>
+/// <param name="path">The save path of the chain's record.</param>
+/// <param name="offerKey">Followed by a pack's index, the key of its row in the offer catalogue.</param>
 public sealed class PackChain(string path, string offerKey, Func<ConfigFreeChainPack> freePacks, Func<ConfigChainPackRewardPool> pools)
 {
     public const int CHAIN_LENGTH = 6;

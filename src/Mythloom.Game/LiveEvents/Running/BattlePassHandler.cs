@@ -140,7 +140,7 @@ public sealed class BattlePassHandler
     }
 
     /// <summary>Only the current quest of a chain can be claimed.</summary>
-    /// <param name="nextHeroQuestIndex">Where the chain stands now; -1 at its end.</param>
+    /// <param name="nextHeroQuestIndex">The chain's new current quest; -1 at its end.</param>
     public bool TryClaimMainReward(int index, int groupIndex, out int currentEXP, out int nextHeroQuestIndex, out bool isAnythingLeft)
     {
         (currentEXP, nextHeroQuestIndex, isAnythingLeft) = (0, -1, false);
@@ -152,8 +152,8 @@ public sealed class BattlePassHandler
     }
 
     /// <summary>Claims the quests of each chain as long as they are completed.</summary>
-    /// <param name="dirtyIndex">For each chain: where it stands if it has moved, -1 if its quest is still open, else 0.</param>
-    /// <param name="indexCompleted">For each chain: its last quest was claimed now.</param>
+    /// <param name="dirtyIndex">For each chain: its new current quest if that has changed, -1 if the old one isn't completed, otherwise 0.</param>
+    /// <param name="indexCompleted">For each chain: whether its last quest was claimed by this call.</param>
     public bool TryClaimAllMainQuest(out int[] dirtyIndex, out bool[] indexCompleted, out int exp, out bool anythingLeft)
     {
         (dirtyIndex, indexCompleted, anythingLeft) = (new int[Pointers.Length], new bool[Pointers.Length], false);

@@ -7,7 +7,7 @@ namespace Mythloom.Game.LiveEvents;
 
 /// <summary>The active quests of one saved stack. Every change of a quest is saved in the stack at once.</summary>
 /// <param name="stackOf">Finds the stack in the event's record.</param>
-/// <param name="statusChanged">A quest was completed, or a lost battle took that back.</param>
+/// <param name="statusChanged">Called when a quest was completed, or a lost battle has undone that.</param>
 sealed class EventQuestList<TQuest>(EventRecord record, Func<NorseEventData, EventGodQuestStackData?> stackOf, Action<TQuest> statusChanged)
     : IDisposable where TQuest : WordedQuest, new()
 {

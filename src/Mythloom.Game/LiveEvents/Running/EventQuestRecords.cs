@@ -9,7 +9,7 @@ static class EventQuestRecords
 {
     public static Dictionary<string, int> LiveCounters => DataAPIController.GetRefData<Dictionary<string, int>>(DataPath.PLAYER_DATA_COLLECTION);
 
-    /// <param name="countsThePast">What was done before the quest began counts too.</param>
+    /// <param name="countsThePast">Whether progress made before the start of the quest counts.</param>
     public static QuestData New(Dictionary<string, int> counters, int id, int index, int task, bool countsThePast)
     {
         var row = ConfigController.ConfigTask.GetRecordByKeySearch(task);

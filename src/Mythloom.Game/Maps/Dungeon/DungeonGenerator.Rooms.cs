@@ -80,7 +80,7 @@ public static partial class DungeonGenerator
     }
 
     /// <summary>The room of a neighbouring depth to which an added room is linked, so that the link crosses no other.</summary>
-    /// <param name="old">The rooms that its depth had before.</param>
+    /// <param name="old">The other rooms at its depth.</param>
     static Room FindLink(Room added, Room[] old, IReadOnlyList<Room> targets, Func<Room, List<Room>> linksOf, SeededRandom random)
     {
         int x = added.coordinate.x;

@@ -18,7 +18,7 @@ public sealed class CardRewardManager
     readonly int poolQuantity;
 
     /// <param name="classes">The run's classes, the main one first.</param>
-    /// <param name="cardPoolId">The cards of the map; 0 for none.</param>
+    /// <param name="cardPoolId">The pool of the map's cards; 0 for none.</param>
     public CardRewardManager(int[] classes, int cardPoolId)
     {
         cardPool[0] = CardsOf(classes.Take(1));

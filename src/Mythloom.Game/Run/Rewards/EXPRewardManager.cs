@@ -6,7 +6,7 @@ namespace Mythloom.Game.Run;
 /// <summary>The experience for a defeated enemy. No mode uses it at present.</summary>
 public static class EXPRewardManager
 {
-    /// <param name="level">The enemy's.</param>
+    /// <param name="level">The enemy's level.</param>
     public static float GetEXPReward(EnemyTier tier, int level, int heroLevel)
     {
         int stage = DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);

@@ -13,7 +13,7 @@ public sealed class RewardController
     readonly AttachmentGemRewardManager _attachmentGemRewardManager;
 
     /// <summary>Created when a run is set up; reads its stage and classes from the save.</summary>
-    /// <param name="cardPoolId">The cards of the map; 0 for none, or as long as no map is chosen.</param>
+    /// <param name="cardPoolId">The pool of the map's cards; 0 for none, or while no map is chosen.</param>
     public RewardController(int cardPoolId = 0)
     {
         instance = this;
@@ -70,7 +70,7 @@ public sealed class RewardController
     public static List<int> GetSkillReward(int quantity, IReadOnlyCollection<int>? excluded = null) =>
         DrawFrom([.. ConfigController.ConfigAdditionalSkillRewardPool.GetRecordByStage(Stage).pool.Where(skill => excluded?.Contains(skill) != true)], quantity);
 
-    /// <param name="level">The enemy's.</param>
+    /// <param name="level">The enemy's level.</param>
     public static float GetEXPReward(EnemyTier tier, int level) => EXPRewardManager.GetEXPReward(tier, level, BaseGameplayMode.instance!.GetPlayerLevel());
 
     /// <summary>

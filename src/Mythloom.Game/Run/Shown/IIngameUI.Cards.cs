@@ -14,7 +14,7 @@ public partial interface IIngameUI
     void HideRemoveCard();
 
     /// <summary>Lets the player set gems into these cards or remove them, depending on the service.</summary>
-    /// <param name="cards">To set gems that the hero owns: <see cref="GemService.CardsForOwnedGems"/>.</param>
+    /// <param name="cards">For gems that the hero owns, pass <see cref="GemService.CardsForOwnedGems"/>.</param>
     /// <param name="isShowGemValue">Shows how many of each gem there are.</param>
     void ShowCardModifyGem(List<CardInHandData> cards, BlackSmithData dataState, ICardModifyGemManager manager, bool isShowGemValue);
 

@@ -17,7 +17,7 @@ public partial interface IIngameUI
     void LoadEndlessMap(NodeMap map, int seed, int loopLevel, Action<int> onReady);
 
     /// <summary>Lets the player choose the next map.</summary>
-    /// <param name="callback">The world map is shown.</param>
+    /// <param name="callback">Called when the world map is visible.</param>
     void OnShowEndlessMap(IWorldMapManager mapManager, bool isNewLoop, Action? callback);
 
     void HideEndlessMap();

@@ -32,11 +32,11 @@ public interface IRunView
     void HideChest();
 
     /// <summary>Shows the content of a treasure. The player takes it through the container.</summary>
-    /// <param name="isShowAnim">False when the player comes back from choosing a card.</param>
+    /// <param name="isShowAnim">False when the player returns from the choice of a card.</param>
     void OpenTreasure(List<OpenRewardData> rewards, ITreasureContainer container, bool isShowAnim);
 
     /// <summary>Lets the player take one of these cards, or none.</summary>
-    /// <param name="onBack">Goes back without a choice; not offered when there is none.</param>
+    /// <param name="onBack">Called when the player goes back without a choice. Without it, this isn't offered.</param>
     void ChooseCard(IReadOnlyList<Int2> cards, Action<Int2?> onChosen, Action? onBack);
 
     /// <summary>Called when the hero's god blessings or their limit have changed.</summary>

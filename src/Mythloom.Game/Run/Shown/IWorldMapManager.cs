@@ -10,7 +10,7 @@ public interface IWorldMapManager
     void OnSelectMap(Node node);
 
     /// <summary>Whether a place can be chosen.</summary>
-    /// <param name="isNextNeghbor">A road leads there from the hero's place, or it is the camp of a new loop.</param>
-    /// <param name="currentPoint">The hero's place; null before the camp.</param>
+    /// <param name="isNextNeghbor">Whether a road leads there from the hero's place, or it is the start of a new loop.</param>
+    /// <param name="currentPoint">The hero's place; null before the start.</param>
     bool IsWalkable(bool isNextNeghbor, Point? currentPoint, Point nodePoint);
 }

@@ -74,9 +74,9 @@ public interface ITreasureContainer
     bool IsAllowToSelectMore(List<OpenRewardData> rewards);
 
     /// <summary>Called when the player takes one reward.</summary>
-    /// <param name="pos">Where it lies on the screen.</param>
-    /// <param name="callback">Runs when it is given.</param>
-    /// <param name="onBack">Runs instead when the player changes his mind.</param>
+    /// <param name="pos">The reward's position on the screen.</param>
+    /// <param name="callback">Called when the reward was given.</param>
+    /// <param name="onBack">Called instead if the player goes back.</param>
     void OnSelectReward(OpenRewardData data, Vector2 pos, Action? callback, Action? onBack);
 
     /// <summary>Called by the button: takes everything or, if only one reward may be taken, the one at the index.</summary>

@@ -56,9 +56,9 @@ public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
     }
 
     /// <summary>Gives one reward of any treasure to the run.</summary>
-    /// <param name="pos">From where it flies.</param>
-    /// <param name="callback">Runs when it is given, or a choice of cards was declined.</param>
-    /// <param name="onBack">Lets the player go back from a choice of cards.</param>
+    /// <param name="pos">The position from which it flies in.</param>
+    /// <param name="callback">Called when it was given, or the player declined a choice of cards.</param>
+    /// <param name="onBack">Allows the player to go back from a choice of cards.</param>
     public static void GlobalSelectReward(OpenRewardData data, Vector2 pos, Action? callback, Action? onBack)
     {
         switch (data.data)

@@ -48,7 +48,7 @@ public sealed class WorldResource
     public IEnumerable<int> EnemiesOf(CharacterRace race) => enemySpot.Keys.Where(enemy => RacesOf(enemy).Contains(race));
 
     /// <summary>Whether the quest item can be found at the current place or at one of the next ones, searched in breadth-first order.</summary>
-    /// <param name="range">How many places are left behind in the search, each of which adds the places it leads to.</param>
+    /// <param name="range">How many places to expand in the search.</param>
     public bool FindItemInRange(int idItem, int range)
     {
         if (!questItemSpot.TryGetValue(idItem, out var spots) || WorldInformation.instance is not { CurrentMapCoord: { } start, CurrentWorldMap: { } map })

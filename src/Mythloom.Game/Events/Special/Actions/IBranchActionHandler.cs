@@ -7,7 +7,7 @@ namespace Mythloom.Game.Events;
 /// <summary>Carries out the actions of special events. Each operation advances the dialogue when it is done; a battle ends the event instead.</summary>
 public interface IBranchActionHandler
 {
-    /// <param name="factor">Above 0 the money of a battle of this tier is added.</param>
+    /// <param name="factor">Above 0, adds the money of a battle of this tier, times this factor.</param>
     void HandleReward(List<OpenRewardData> treasures, List<Item> rewards, EnemyTier tier, float factor);
 
     void HandleQuest(WorldQuestData quest);

@@ -5,12 +5,12 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Events;
 
 /// <summary>The goal and the deadline of a quest.</summary>
-/// <param name="Paramaters">The first is the enemy, the quest item or the race.</param>
+/// <param name="Paramaters">The first one is the enemy, the quest item or the race.</param>
 public sealed record SpecialEventQuestAction(
     WorldTaskType TaskType, int[] Paramaters, float GoalValue, int FinishWithin, WorldQuestDeadLineType DeadLineType = WorldQuestDeadLineType.Stage,
     InvokeType InvokeType = InvokeType.Add, ValueConditionType ValueConditionType = ValueConditionType.Min)
 {
-    /// <param name="key">Of the action that gives the quest.</param>
+    /// <param name="key">The key of the action that gives the quest.</param>
     public WorldQuestData GetQuestData(string key)
     {
         var task = WorldInformation.GetTask(new(0, GoalValue, TaskType, TaskStatus.Active, Paramaters, InvokeType, ValueConditionType));

@@ -9,8 +9,8 @@ public sealed class SpecialEventCollection
 
     static SpecialEventCollection? _instance;
 
-    /// <param name="scripts">The name and the text of each file.</param>
-    /// <param name="complain">Hears of each mistake, with file and line. The line is left out.</param>
+    /// <param name="scripts">Name and text of each file.</param>
+    /// <param name="complain">Receives an error message with file and line for each mistake. Such lines are left out.</param>
     public SpecialEventCollection(IEnumerable<(string File, string Text)> scripts, Action<string> complain)
     {
         StoryReader reader = new(complain);
@@ -29,7 +29,7 @@ public sealed class SpecialEventCollection
 
     public List<SpecialEventBranchActionSO> ActionRecords { get; }
 
-    /// <summary>The English of all lines, answers and quests, by table and key, in the order of the scripts.</summary>
+    /// <summary>The English texts of all lines, answers and quests, by table and key, in the order of the scripts.</summary>
     public IReadOnlyDictionary<(string Table, string Key), string> Entries { get; }
 
     /// <summary>Loads the stories while the game starts, so that no run has to wait for it.</summary>

@@ -7,7 +7,7 @@ using static Mythloom.Game.Events.ScriptWords;
 namespace Mythloom.Game.Events;
 
 /// <summary>Creates special events from the files described in "content/STORIES.md", and adds their lines to the English texts.</summary>
-/// <param name="complain">Hears of each line that is left out, and why.</param>
+/// <param name="complain">Receives an error message for each line that is left out.</param>
 sealed partial class StoryReader(Action<string> complain)
 {
     const string Heading = "==";
