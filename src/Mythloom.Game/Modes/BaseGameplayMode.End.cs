@@ -4,31 +4,31 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The ways in which a run ends or is left. The first one counts.</summary>
+/// <summary>The ways in which a run can end or be left. Only the first end counts.</summary>
 public abstract partial class BaseGameplayMode
 {
-    /// <summary>Whether the mode has a way to end a run early and keep what it brought.</summary>
+    /// <summary>Whether the mode has a way to end a run early and keep what was gained.</summary>
     public virtual bool CanRetreat => false;
 
-    /// <summary>The run is lost. What happened since the last checkpoint doesn't count.</summary>
+    /// <summary>The run is lost. Changes since the last checkpoint are discarded.</summary>
     public void OnLose()
     {
         if (TryEnd()) Lose();
     }
 
-    /// <summary>The run is won, and everything in it counts.</summary>
+    /// <summary>The run is won. All changes are kept.</summary>
     public void OnWin()
     {
         if (TryEnd()) Win();
     }
 
-    /// <summary>The player ends the run by a way that it offers.</summary>
+    /// <summary>The player uses the mode's way to end the run early.</summary>
     public void OnRetreat()
     {
         if (CanRetreat && TryEnd()) Retreat();
     }
 
-    /// <summary>The player gives the run up.</summary>
+    /// <summary>The player abandons the run.</summary>
     public virtual void OnAbandon()
     {
         if (!TryEnd()) return;
@@ -36,7 +36,7 @@ public abstract partial class BaseGameplayMode
         Lose();
     }
 
-    /// <summary>The player goes home and may come back.</summary>
+    /// <summary>The player returns to the home screen and can resume the run later.</summary>
     public virtual void OnExitToMainMenu() => LeaveRun(static () => BootLoader.GoToMain(ViewIndex.HomeView));
 
     protected virtual void Lose() => Settle(isKept: false);
@@ -45,7 +45,7 @@ public abstract partial class BaseGameplayMode
 
     protected virtual void Retreat() => Settle(isKept: true);
 
-    /// <summary>The way out of a run's scene for every mode, decided or not. The last checkpoint stays.</summary>
+    /// <summary>Leaves the run's scene, for every mode and whether or not the run has ended. The last checkpoint is kept.</summary>
     /// <param name="loadNext">Loads the next scene, once the current view has gone.</param>
     protected void LeaveRun(Action loadNext)
     {
@@ -58,14 +58,16 @@ public abstract partial class BaseGameplayMode
         Provider.IngameViewUIManager.OnSwitchView(ViewIndex.EmptyView, loadNext);
     }
 
-    /// <summary>Takes down the world and all that shows it. It comes before the run's record is removed, and may come twice.</summary>
+    /// <summary>Disposes the state of the run and its user interface. Called before the run's record is removed, possibly twice.</summary>
     protected virtual void ReleaseRun()
     {
         World.Dispose();
         Provider.IngameUIController.Dispose();
     }
 
-    /// <summary>Marks the run as over and closes its dialogue, so that no event hears the player any more; false if it was over already.</summary>
+    /// <summary>
+    /// Marks the run as over and closes its dialogue, so that events no longer receive the player's choices. Returns false if it was over already.
+    /// </summary>
     bool TryEnd()
     {
         if (IsOver) return false;

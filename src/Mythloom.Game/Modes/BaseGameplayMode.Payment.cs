@@ -5,10 +5,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>What a run pays, and the curses on it.</summary>
+/// <summary>The money that a run gives to the account, and its curses.</summary>
 public abstract partial class BaseGameplayMode
 {
-    /// <summary>The curses of the mode, without those that the run is rid of. Some events put others into the same list, and those do count.</summary>
+    /// <summary>The curses of the mode, without those removed during the run. Some events add others to the same list, which do count.</summary>
     public IReadOnlyList<int> GetDiffCurseIndices()
     {
         HashSet<int> curses = [.. GetOriginalDiffCurseIndices()];
@@ -17,7 +17,7 @@ public abstract partial class BaseGameplayMode
         return [.. curses];
     }
 
-    /// <summary>The run is over: its money goes to the account. Class coins come along whole.</summary>
+    /// <summary>Transfers the run's money to the account at its end. Class coins are kept completely.</summary>
     /// <param name="goldKeep">The share that is kept.</param>
     /// <param name="gemKeep">The share that is kept.</param>
     public static (int Gold, int Gems) WithdrawInventoryCurrency(float goldKeep, float gemKeep)
@@ -39,7 +39,7 @@ public abstract partial class BaseGameplayMode
     public static int GetRewardCurrencyValue(CurrencyRewardData data, float multiplier, int stage) =>
         CurrencyRewardManager.GetRewardValue(data, multiplier, stage);
 
-    /// <summary>An amount that grows with the stage; without data it stays as it is.</summary>
+    /// <summary>An amount that grows with the stage; unchanged if there is no data.</summary>
     public int GetRewardCurrencyValue(int amount, CurrencyRewardData? data, float factor) => data is null
         ? amount
         : (int)MathF.Ceiling(data.Factors[0] * UtilitiesFunction.CubeRoot(data.Factors[1] * World.CurrentStage + data.Factors[2]) * factor + amount);

@@ -10,8 +10,8 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Modes;
 
 /// <summary>
-/// One run of any mode. Its phase stands in the run's record, so that a run that was left goes on in the same state. A mode gives its
-/// <see cref="Provider"/>, sets itself up in <see cref="Init"/>, and stores each change of phase together with the change.
+/// One run of any mode. Its phase is saved in the run's record, so that a run that was left is resumed in the same state. A mode creates its <see
+/// cref="Provider"/>, sets itself up in <see cref="Init"/>, and saves each change of phase together with the changes that belong to it.
 /// </summary>
 public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavableMode
 {
@@ -21,10 +21,10 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     IDisposable? _health;
     bool _isLeft;
 
-    /// <summary>The run being played, or the last one.</summary>
+    /// <summary>The current run, or the last one.</summary>
     public static BaseGameplayMode? instance { get; private set; }
 
-    /// <summary>The services of the run. Each mode makes them first of all as it is set up.</summary>
+    /// <summary>The services of the run. Each mode creates them first during its set-up.</summary>
     public Provider Provider { get; protected set; } = null!;
 
     /// <summary>The state in which a new run begins.</summary>
@@ -32,7 +32,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     public PlayerLevelManager playerLevelManager { get; } = new();
 
-    /// <summary>The phase in which the run was found.</summary>
+    /// <summary>The phase that was saved when the run was set up.</summary>
     public GameplayState currentStateEmum { get; protected set; }
 
     public int DiffLevel { get; set; }
@@ -47,7 +47,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     public virtual string KeySettingOptional => "return_to_main_menu";
 
-    /// <summary>Won, lost or left: the first end counts, whatever follows.</summary>
+    /// <summary>True once the run was won, lost or left. Only the first end counts.</summary>
     public bool IsOver { get; private set; }
 
     protected static int SavedStage => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
@@ -56,7 +56,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     protected WorldInformation World => Provider.WorldInformation;
 
-    /// <summary>Sets up what all runs have. The mode has made its <see cref="Provider"/> before, and enters its first state afterwards.</summary>
+    /// <summary>Sets up what all modes have in common. The mode has created its <see cref="Provider"/> before, and enters its first state afterwards.</summary>
     public virtual void Init()
     {
         World.SetCurrentStage(SavedStage);
@@ -69,12 +69,12 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
         RegisteringEvent();
     }
 
-    /// <summary>The level at a stage, when it rises every so many stages; 0 stages never raise it.</summary>
+    /// <summary>The level at a stage if it rises by one every <paramref name="stages"/> stages. With 0 it never rises.</summary>
     public static int LevelAt(int stage, int stages) => stages == 0 ? 1 : (stage - 1) / stages + 1;
 
     public virtual int GetDiffLevel() => GetLevel(GameConfig.instance.StageToLevelUp);
 
-    /// <summary>The run is a stage further.</summary>
+    /// <summary>Called when the run reaches the next stage.</summary>
     public virtual void OnEnterNewStage()
     {
         RegisteringEvent();
@@ -87,17 +87,17 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     /// <summary>The stage within its map or loop.</summary>
     public virtual int GetLocalStage(int stage) => stage;
 
-    /// <summary>The event of the stage is over.</summary>
+    /// <summary>Called when the event of the stage is over.</summary>
     public void OnStageEventFinish()
     {
         if (!IsOver) FinishStageEvent();
     }
 
-    /// <summary>A battle event has made the enemy, or the run comes back to its battle.</summary>
+    /// <summary>Called when a battle event has created the enemy, or the run is resumed in its battle.</summary>
     public virtual void OnStartBattle()
     {
         if (IsOver) return;
-        // From here on the battle decides about life and death.
+        // During a battle, the battle itself decides whether the hero has lost.
         UnRegisteringEvent();
         var (battle, ui, views) = (Provider.CombatController, Provider.IngameUIController, Provider.IngameViewUIManager);
         var phase = DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE);
@@ -115,7 +115,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
         ui.UnlockStageEventView(() => views.OnSwitchView(ViewIndex.CombatView, InThisRun(battle.LoadCurrentCombatPhase)), Uncovering);
     }
 
-    /// <summary>A callback for whoever shows something: it does nothing when the run was decided or left meanwhile.</summary>
+    /// <summary>Wraps a callback so that it does nothing if the run has ended or was left in the meantime.</summary>
     public Action InThisRun(Action action) => () =>
     {
         if (!IsOver) action();
@@ -141,12 +141,12 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     {
     }
 
-    /// <summary>The stories between two stages are told.</summary>
+    /// <summary>Called when the special events between two stages are over.</summary>
     public virtual void OnFinishSpecialEvent()
     {
     }
 
-    /// <summary>What the hero brought along waits to happen.</summary>
+    /// <summary>Called when the start actions of the run are ready to run.</summary>
     public virtual void OnEnterCoreLoop()
     {
     }
@@ -163,7 +163,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     public int GetPlayerGoalEXP() => playerLevelManager.GetEXPForNextLevel();
 
-    /// <summary>Another hero goes on with the run.</summary>
+    /// <summary>Continues the run with another hero.</summary>
     public void SwapCharacter(int id)
     {
         playerLevelManager.Init(playerLevelManager.CurrentEXP, HeroTemporaryEnhanceHandler.GetLevelAdventure(id));
@@ -171,13 +171,13 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
         DataAdventureAPI.SwapCharacter(id, playerLevelManager.level);
     }
 
-    /// <summary>Leaves the current state and enters it again, where it allows that.</summary>
+    /// <summary>Leaves the current state and enters it again, if it allows that.</summary>
     public void OnRefreshState()
     {
         if (currentState is { } state) GotoState(state);
     }
 
-    /// <summary>From now on the run is lost when the hero has no health left.</summary>
+    /// <summary>From now on, the run is lost when the hero has no health left.</summary>
     public void RegisteringEvent() => _health ??= DataTrigger.RegisterValueChange(DataPath.CURRENT_HP_DATA_CHARACTER, OnPlayerHpUpdated);
 
     public void UnRegisteringEvent()
@@ -192,15 +192,15 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
         base.Dispose(isAutoDisposed);
     }
 
-    /// <summary>The units of a battle are set up and nothing is played yet: the moment for a fixed action queue.</summary>
+    /// <summary>Called when the units are set up and nothing has been played, so that a fixed queue of actions can be prepared.</summary>
     protected virtual void OnBattlePrepared()
     {
     }
 
-    /// <summary>Lets happen what the hero brought along, reports that he is played, and enters the first state of the run.</summary>
+    /// <summary>Runs the start actions, reports the hero to the quests, and enters the first state of the run.</summary>
     protected void BeginCoreLoop(GameplayState phase, IState first)
     {
-        // Who leaves before all of it has happened begins the run again, and must not have half of it twice.
+        // On a temporary copy: a player who leaves before all actions are done starts again, and must not get some of them twice.
         DataAPIController.SwitchToTempData();
         WorldInformation.ActivePendingAction(InThisRun(() =>
         {
@@ -218,7 +218,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     protected virtual int GetMonsterEnhanceLevel() => GetLevel(GameConfig.instance.StageToEnhance);
 
-    /// <summary>Stores a phase. A run that is left comes back to it.</summary>
+    /// <summary>Saves the phase in which the run will be resumed.</summary>
     protected static void SetPhase(GameplayState phase) => DataAPIController.SetData(phase, DataPath.CURRENT_ADVENTURE_STATE);
 
     protected override void OnWake()
@@ -234,7 +234,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
         base.OnDestroyed();
     }
 
-    /// <summary>Grows by one every so many stages.</summary>
+    /// <summary>Rises by one every <paramref name="stages"/> stages.</summary>
     int GetLevel(int stages) => LevelAt(World.CurrentStage, stages);
 
     void OnPlayerHpUpdated(object? value)

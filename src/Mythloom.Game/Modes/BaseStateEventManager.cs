@@ -2,12 +2,12 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>A state of a mode that has states of its own, such as choosing an event and playing it. It is a child of its mode, which it lives with.</summary>
+/// <summary>A state of a mode that has states of its own, such as choosing an event and playing it.</summary>
 public abstract class BaseStateEventManager : FSMSystem, IState
 {
     public virtual bool canTransitionToSelf => true;
 
-    /// <summary>The mode is set up, for a new run or one that goes on.</summary>
+    /// <summary>Called when the mode is set up, for both new and resumed runs.</summary>
     public virtual void Initialize(FSMSystem parent)
     {
         isDispose = false;
@@ -30,7 +30,7 @@ public abstract class BaseStateEventManager : FSMSystem, IState
 
     void IStateSteps.Dispose() => Dispose(false);
 
-    /// <summary>For registering states.</summary>
+    /// <summary>Registers the inner states.</summary>
     protected virtual void InitState()
     {
     }

@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Starts a mode. Whoever asks has set the paths of the run, and made its record or found the one that is to go on.</summary>
+/// <summary>Starts a mode. The caller has set the paths of the run, and has created its record or found the one to resume.</summary>
 public static class GameplayModes
 {
     extension(GameManager)
@@ -23,7 +23,7 @@ public static class GameplayModes
         LoadingController.instance.LoadSceneByIndex(scene, () => Enter(template()), OnLoadModeError, beforeLoading);
     }
 
-    /// <summary>The scene stands. Where nobody watches, the battles of the run still need their place.</summary>
+    /// <summary>Called when the scene is loaded. Without a screen, the battles of the run still need a place in it.</summary>
     static void Enter(BaseGameplayMode mode)
     {
         if (CombatController.instance is null) Stage.Root.Add(new CombatController());
@@ -32,7 +32,7 @@ public static class GameplayModes
         mode.Init();
     }
 
-    /// <summary>The cards that the hero's classes can get, before they are first seen.</summary>
+    /// <summary>Preloads the pictures of the cards that the hero's classes can get.</summary>
     static void PreloadCardIcon()
     {
         const int firstBranchedClass = 1000;

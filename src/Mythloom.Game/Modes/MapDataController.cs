@@ -6,25 +6,25 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The map of the run: who lives there, which cards it gives, and what it looks and sounds like.</summary>
+/// <summary>The data of the run's current map: its monsters, cards, background and music.</summary>
 public class MapDataController : Singleton<MapDataController>
 {
     const string CampaignBackground = DataPath.CURRENT_CAMPAIGN_DATA + "/" + nameof(CurrentCampaignData.currentMapBG);
 
-    /// <summary>So many stages of an endless run open all maps again.</summary>
+    /// <summary>After this many stages of an endless run, all maps can occur again.</summary>
     const int StagesToForgetMaps = 100;
 
     IDisposable? _stages;
 
-    /// <summary>None before the first map.</summary>
+    /// <summary>Null before the first map.</summary>
     public MonsterGenerator? MonsterGenerator { get; set; }
 
-    /// <summary>The place to which the run returns after an event somewhere else.</summary>
+    /// <summary>The background to which the run returns after an event elsewhere.</summary>
     public string CurrentNameBG { get; set; } = "";
 
     public void Init(ConfigMapRecord mapData) => Init(mapData, mapData.idBGM);
 
-    /// <summary>For modes that are one battle.</summary>
+    /// <summary>For modes that consist of one battle.</summary>
     public void InitInBattle(ConfigMapRecord mapData) => Init(mapData, mapData.idBGMCombat);
 
     public void Init(ConfigCampaignMapRecord mapData)
@@ -33,14 +33,14 @@ public class MapDataController : Singleton<MapDataController>
         Show(DataAPIController.GetData<string>(CampaignBackground), mapData.animationIndex, mapData.skinName, mapData.idBGM);
     }
 
-    /// <summary>Dungeons say for each room who lives there.</summary>
+    /// <summary>Dungeons set their monsters for each room.</summary>
     public void Init(ConfigDungeonMapRecord mapData) => Show(mapData.backgroundId, -1, "", mapData.backgroundMusicId);
 
-    /// <summary>The place of the last boss of a loop.</summary>
+    /// <summary>The map of a loop's final boss.</summary>
     public void InitFinalMap(ConfigEndlessDifficultyLevelRecord configMap) =>
         Show(configMap.bgName, -1, "", GameConfig.instance.config.idBGM);
 
-    /// <param name="isSaved">The run stays there; otherwise <see cref="SetOriginBG"/> leads back.</param>
+    /// <param name="isSaved">True to keep this background; otherwise <see cref="SetOriginBG"/> restores the old one.</param>
     public void SetMapBG(string mapName, bool isSaved)
     {
         IMapVisual.Current.SetBG(mapName);

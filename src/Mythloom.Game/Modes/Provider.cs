@@ -5,8 +5,8 @@ using Mythloom.Game.Run;
 namespace Mythloom.Game.Modes;
 
 /// <summary>
-/// The services through which a mode and its states reach what belongs to the run. A mode gives its world; the others are those on stage as the
-/// run is set up, unless the mode names another.
+/// The services through which a mode and its states access the run. A mode provides its world; the other services are the current ones at set-up,
+/// unless the mode sets them.
 /// </summary>
 public sealed record Provider(WorldInformation WorldInformation)
 {

@@ -2,17 +2,17 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The stage loop of a campaign map, with the events that the map fixes or inserts.</summary>
+/// <summary>The sequence of stages on a campaign map, with its fixed and inserted events.</summary>
 public sealed class CamapignStageEventManager : StageEventManager
 {
     const float Covering = .5f;
 
     public CampaignGameplayMode GameplayMode { get; private set; } = null!;
 
-    /// <summary>None for maps that force nothing.</summary>
+    /// <summary>Null for maps without fixed events.</summary>
     public ConfigFixEventRecord? configFixEvent { get; private set; }
 
-    /// <summary>None for maps that insert nothing.</summary>
+    /// <summary>Null for maps without inserted events.</summary>
     public ConfigInsertedStageEventRecord? insertedEventData { get; private set; }
 
     public override CampaignSelectingEventState selectingEventState { get; } = new();

@@ -3,7 +3,7 @@ using Mythloom.Game.Events;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>What the campaign hands to its events, and its fixed battles.</summary>
+/// <summary>Passes the campaign's data to its events, and starts its fixed battles.</summary>
 public sealed class CampaignExecuteEventState : ExecuteEventState
 {
     static readonly SequenceQuestionData Quiz = new(

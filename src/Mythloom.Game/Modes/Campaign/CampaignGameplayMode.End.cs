@@ -5,7 +5,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The end of a run. Everything is paid and the run's record removed in one call; the screens that follow only show it.</summary>
+/// <summary>The end of a run. All rewards are given and the run's record is removed in one call; the screens that follow only display the result.</summary>
 public sealed partial class CampaignGameplayMode
 {
     protected override void Win()
@@ -27,12 +27,14 @@ public sealed partial class CampaignGameplayMode
     {
         Provider.CombatController.OnStopCombat();
         base.Lose();
-        // Only the quests that were done before count; the money stays behind.
+        // Only quests completed before count, and the money of the run is lost.
         var (points, show) = CalculateResult((0, 0));
         Close(losingState, points, show);
     }
 
-    /// <summary>Turns the quests of the run into points, and pays each mark of the map that the points reach for the first time.</summary>
+    /// <summary>
+    /// Converts the run's completed quests into points, and gives the map's rewards for each number of points that is reached for the first time.
+    /// </summary>
     /// <param name="money">What the account got already. It is shown with the rest.</param>
     (int Points, Action Show) CalculateResult((int Gold, int Gems) money)
     {
@@ -70,7 +72,7 @@ public sealed partial class CampaignGameplayMode
 
     void Close(IState result, int points, Action show)
     {
-        // First: the header reads the run's record for as long as it is there.
+        // Must come first, because the header reads the run's record while it is displayed.
         ReleaseRun();
         DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);
         GotoState(result, MapID, points, show);

@@ -6,14 +6,14 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>From one stage to the next.</summary>
+/// <summary>Moving from one stage to the next.</summary>
 public sealed partial class CampaignGameplayMode
 {
-    /// <summary>The map and the stage behind which a mirror and a shard lie.</summary>
+    /// <summary>After this stage of this map, the hero receives a mirror and a shard.</summary>
     const int MirrorMap = 4, MirrorStage = 20;
 
     /// <summary>
-    /// A stage is passed. What it gives is granted with the step itself, and shown afterwards: who leaves in between has lost nothing.
+    /// Called when a stage is completed. Its rewards are saved in the same step and shown afterwards, so that leaving in between loses nothing.
     /// </summary>
     /// <param name="recordFixedData">What the map says about the stage.</param>
     public void OnEndStageEvent(FixEventData? recordFixedData)
@@ -27,7 +27,7 @@ public sealed partial class CampaignGameplayMode
         Tell(recordFixedData?.endEventDialogue, InThisRun(() => show(InThisRun(isLast ? OnWin : () => GotoState(specialEvent)))));
     }
 
-    /// <summary>Says something that belongs to the map. An empty name says nothing.</summary>
+    /// <summary>Shows a dialogue of the map. Does nothing for an empty name.</summary>
     internal static void Tell(string? dialogue, Action onFinish, bool isSaved = false)
     {
         var said = string.IsNullOrEmpty(dialogue) ? null : ResourceLoader.instance.GetFixedDialogue<DialogueDataSO>(dialogue);
@@ -35,7 +35,7 @@ public sealed partial class CampaignGameplayMode
         else EventDialogueProvider.ShowProviderNonSave(said, onFinish);
     }
 
-    /// <summary>Gives at once, and returns what is left to be shown.</summary>
+    /// <summary>Gives the rewards at once, and returns an action that shows them.</summary>
     Action<Action> GrantRewards(FixEventData? data)
     {
         if (MapID == MirrorMap && CurrentStage == MirrorStage + 1)

@@ -8,8 +8,8 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Modes;
 
 /// <summary>
-/// A hero goes through the stages of one map of the campaign. On each the player chooses what happens; between two of them a story may be told.
-/// Whoever passes the last stage has won.
+/// A run across the stages of one campaign map. On each stage the player chooses an event; between stages a story may continue. Completing the last
+/// stage wins the run.
 /// </summary>
 public sealed partial class CampaignGameplayMode : BaseGameplayMode
 {
@@ -17,15 +17,15 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
 
     ConfigCampaignMapRecord _mapRecord = null!;
 
-    /// <summary>The entry of the map's places that is shown.</summary>
+    /// <summary>Index of the displayed background in the map's list.</summary>
     int _indexBgNameTemp = -1;
 
     public CampaignGameplayMode() => Add(stageManager, specialEvent, initState);
 
-    /// <summary>A run is set up. Lessons join here.</summary>
+    /// <summary>Raised when a run is set up. Used by tutorials.</summary>
     public static event Action<CampaignGameplayMode>? Entered;
 
-    /// <summary>The player comes to a stage. Lessons hear of it before anything is offered.</summary>
+    /// <summary>Raised when the player reaches a stage, before its events are offered. Used by tutorials.</summary>
     public event Action<int>? EnteredStage;
 
     public CamapignStageEventManager stageManager { get; } = new();
@@ -53,7 +53,7 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
         Provider = new(WorldInformation.General(0, hero));
         MapID = DataAPIController.GetData<int>(DataPath.CURRENT_CAMPAIGN_DATA + "/" + nameof(CurrentCampaignData.currentMapID));
         _mapRecord = ConfigController.ConfigCampaignMap.GetRecordByKeySearch(MapID)!;
-        // The first map shows its place anew when its first event begins.
+        // The first map displays its background again when its first event begins.
         _indexBgNameTemp = MapID < 2 ? -1 : 0;
         string place = DataAPIController.GetData<string>(DataPath.CURRENT_CAMPAIGN_DATA + "/" + nameof(CurrentCampaignData.currentMapBG));
         Provider.MapDataController.SetMapBG(place is "" && _mapRecord.customCampaignBG is [var first, ..] ? first.bgName : place, true);
@@ -80,7 +80,7 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
         _ => null,
     };
 
-    /// <summary>The stage manager has found the map.</summary>
+    /// <summary>Called when the stage manager has found the map.</summary>
     public void InitCampaingMap(ConfigCampaignMapRecord mapData)
     {
         GoalStage = mapData.mapDuration;
@@ -91,7 +91,7 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
 
     public void AfterSetupNewEvent() => EnteredStage?.Invoke(CurrentStage);
 
-    /// <summary>Some maps lead from place to place.</summary>
+    /// <summary>On some maps the background changes during the run.</summary>
     public void TrySetBgCampaign()
     {
         int place = _mapRecord.customCampaignBG.FindLastIndex(entry => entry.stageChange <= CurrentStage);
@@ -100,7 +100,7 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
         Provider.MapDataController.SetMapBG(_mapRecord.customCampaignBG[place].bgName, true);
     }
 
-    /// <summary>On the last stage nothing is left to grow for.</summary>
+    /// <summary>Not on the last stage, where a level-up would have no use.</summary>
     public override void AddPlayerEXP(float exp)
     {
         if (CurrentStage != GoalStage) base.AddPlayerEXP(exp);
@@ -134,10 +134,10 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
 
     void Enter()
     {
-        // The game ended before the last stage could be celebrated.
+        // The game was closed before the win on the last stage was processed.
         if (CurrentStage > GoalStage)
         {
-            // The machine runs without entering a state: there is no stage to offer.
+            // The state machine must run without entering a state, because there is no further stage.
             isDispose = false;
             OnWin();
             return;

@@ -2,7 +2,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The run is over and paid; its result is shown, and when that has been seen, what it brought.</summary>
+/// <summary>Shows the result of a finished run, and then its rewards, which are already given.</summary>
 public abstract class CampaignResultState(bool isWon) : IState
 {
     BaseGameplayMode _mode = null!;

@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The offers of a campaign map: its fixed and inserted events come before those that are drawn.</summary>
+/// <summary>The offers of a campaign map: fixed and inserted events first, then random ones.</summary>
 public sealed class CampaignSelectingEventState : SelectingEventState
 {
     CamapignStageEventManager parent = null!;
@@ -43,7 +43,7 @@ public sealed class CampaignSelectingEventState : SelectingEventState
         else Mode.Provider.IngameUIController.ShowMonsterPassive(Mode.InThisRun(ShowOffer));
     }
 
-    /// <summary>Maps that force nothing insert nothing either. A choice of fights is one between different enemies.</summary>
+    /// <summary>Only maps with fixed events have inserted ones. If all choices are battles, they have different enemies.</summary>
     List<CurrentStageEventSelectionData> InsertedOn(int stage)
     {
         List<CurrentStageEventSelectionData> offer = [];

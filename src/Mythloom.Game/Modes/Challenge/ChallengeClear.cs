@@ -6,7 +6,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>What winning a level has changed.</summary>
+/// <summary>The result of winning a level.</summary>
 /// <param name="NextState">Unlocked, or that the next level waits for its class.</param>
 /// <param name="ShowRewards">Null unless this was the first clear.</param>
 public sealed record ChallengeClear(bool HasNext, ChallengeLevelState NextState, Action? ShowRewards)
@@ -17,7 +17,7 @@ public sealed record ChallengeClear(bool HasNext, ChallengeLevelState NextState,
 
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
-    /// <summary>Counts the clear. The first one also pays the reward, opens the next level and saves the challenge.</summary>
+    /// <summary>Counts the win. The first win also gives the reward, unlocks the next level and saves the challenge.</summary>
     public static ChallengeClear Record(ChallengeData challenge, ConfigChallangeLevelRecord level)
     {
         var levels = challenge.challengeLevelDatas;
@@ -36,7 +36,7 @@ public sealed record ChallengeClear(bool HasNext, ChallengeLevelState NextState,
 
         int AddClear(int id)
         {
-            // A counter that does not exist yet starts from the levels finished before this one.
+            // If the counter doesn't exist yet, it starts with the levels completed before this one.
             QuestUltility.GetOrCreateCacheDataCollection(TaskType.ChallengeLevelClearTime, [id, number]);
             return Quests.AddInChallengeMode(TaskType.ChallengeLevelClearTime, 1, true, id, number);
         }
@@ -58,7 +58,7 @@ public sealed record ChallengeClear(bool HasNext, ChallengeLevelState NextState,
         return () => IServicePresenter.Current.ShowRewards(items, heroes);
     }
 
-    /// <summary>Whether some hero has the challenge's class at its second level or higher.</summary>
+    /// <summary>Whether any hero has the challenge's class at level 2 or higher.</summary>
     static bool HasUpgradedClass(ChallengeData challenge) =>
         ConfigController.ConfigChallangeMode.GetRecordByKeySearch(challenge.challengeID) is { } row
         && DataAPIController.GetRefData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS).Values

@@ -13,7 +13,7 @@ public readonly record struct ChallengeMission(string Text, bool IsWon, bool IsF
         return new($"{Goal(level)} <{colour}>(</color>{progress}<{colour}>)</color>", isWin, isFinished);
     }
 
-    /// <summary>Names the turn that is no longer played, for both kinds of mission.</summary>
+    /// <summary>Mentions the first turn after the limit, for both kinds of mission.</summary>
     public static string Goal(ConfigChallangeLevelRecord level) =>
         Texts.Quest(level.isRequiredToKillEnemy ? "defeat_challenge_mission_des" : "survival_challenge_level_des", level.turnCheck / 2 + 1);
 }

@@ -3,7 +3,7 @@ using Mythloom.Game.Events;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The only state that a challenge enters: starts the battle and tells the mode how it ended.</summary>
+/// <summary>The only state that a challenge enters: starts the battle and passes the result to the mode.</summary>
 public sealed class ChallengeModeExecuteState : BaseStateEventManager, ICombatListerner
 {
     GameplayChallengeMode mode = null!;

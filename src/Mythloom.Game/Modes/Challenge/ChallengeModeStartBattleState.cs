@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The first turn keeps exactly the level's hand: no draw and no redraw.</summary>
+/// <summary>In the first turn, the hand is exactly the one defined by the level: no cards are drawn or replaced.</summary>
 public sealed class ChallengeModeStartBattleState : CombatStartPhase
 {
     protected override void StartPlayerPhase()

@@ -9,7 +9,7 @@ public static class ChallengeStart
 {
     extension(GameManager)
     {
-        /// <summary>Builds a fresh run record for the level and loads its battle.</summary>
+        /// <summary>Creates a new run record for the level and starts its battle.</summary>
         /// <param name="onEnter">Runs once the mode is set up.</param>
         public static void StartChallengeMode(ConfigChallangeLevelRecord levelRecord, ChallengeData challengeData, Action? onEnter = null)
         {

@@ -7,7 +7,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>One level of a challenge: a single battle with a lent hero, fixed cards and a turn limit. It is never resumed, only started again.</summary>
+/// <summary>One level of a challenge: a single battle with a given hero, fixed cards and a turn limit. It can't be resumed, only restarted.</summary>
 public sealed class GameplayChallengeMode : BaseGameplayMode
 {
     readonly ChallengeModeExecuteState executeState = new();
@@ -27,7 +27,7 @@ public sealed class GameplayChallengeMode : BaseGameplayMode
 
     public ChallengeMission Mission { get; private set; }
 
-    /// <summary>Runs at the end of <see cref="Init"/>.</summary>
+    /// <summary>Called at the end of <see cref="Init"/>.</summary>
     public Action? OnEnter { get; init; }
 
     public override GameMode gameMode => GameMode.Challenge;
@@ -54,7 +54,7 @@ public sealed class GameplayChallengeMode : BaseGameplayMode
         Battle.SwapState(PhaseType.StartPhase, startPhase);
         Battle.SwapState(PhaseType.EndPhase, endPhase);
         RegisterState(executeState);
-        // Never entered: registering it brings in the passives of the lent classes.
+        // Never entered, but registering it adds the passives of the given classes.
         RegisterState(initState);
         Provider.MapDataController.InitInBattle(ConfigController.ConfigMap.GetRecordByKeySearch(levelRecord.idMap)!);
         Entered?.Invoke(this);
@@ -64,7 +64,7 @@ public sealed class GameplayChallengeMode : BaseGameplayMode
 
     public override int GetPlayerLevelEnhance() => levelRecord.playerLevelEnhance;
 
-    /// <summary>Ends the battle if the turn limit is reached, and answers whether it did.</summary>
+    /// <summary>Ends the battle if the turn limit is reached. Returns whether it did.</summary>
     public bool CheckChallangeStatus()
     {
         if (Battle.CurrentTurn >= levelRecord.turnCheck)
@@ -115,7 +115,7 @@ public sealed class GameplayChallengeMode : BaseGameplayMode
     protected override void Win()
     {
         base.Win();
-        // The save decides whether this is the first clear; the copy that was handed in may be older.
+        // Read from the save, because the object passed to the mode may be older. It decides whether this is the first win.
         challengeData = DataChallengeModeAPI.GetChallenge(challengeData.challengeID) ?? challengeData;
         var clear = ChallengeClear.Record(challengeData, levelRecord);
         ShowResult(clear.ShowRewards, true, Mission.Text, clear.HasNext, levelRecord, clear.NextState, clear.IsFirst);

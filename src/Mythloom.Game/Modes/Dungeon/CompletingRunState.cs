@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Modes;
 
-/// <summary>The attempt is settled: shows what it won, and leads to the result screen.</summary>
+/// <summary>Shows the rewards of a finished attempt, then opens the result screen.</summary>
 public sealed class CompletingRunState : IState
 {
     DungeonGameplayMode _parent = null!;

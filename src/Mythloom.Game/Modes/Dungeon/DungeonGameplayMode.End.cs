@@ -3,12 +3,12 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-// The end of an attempt. It is settled in the slot before anything is shown.
+// The end of an attempt. The slot is updated before anything is shown.
 public sealed partial class DungeonGameplayMode
 {
     public override bool CanRetreat => true;
 
-    /// <summary>The attempt stays in its slot, and the lobby opens there.</summary>
+    /// <summary>Keeps the attempt in its slot, and opens the lobby at that slot.</summary>
     public override void OnExitToMainMenu() => LeaveRun(() => BootLoader.GoToMain(ViewIndex.DungeonLobbyView, null, _slot));
 
     internal void ShowResult(DungeonResult result) => LeaveRun(() => BootLoader.GoToMain(ViewIndex.DungeonRunResultView, null, result));
@@ -43,11 +43,11 @@ public sealed partial class DungeonGameplayMode
 
     void OnCompleteRun(Func<int, DungeonResult> settle)
     {
-        // First: the header reads the run's record for as long as it is there.
+        // Must come first, because the header reads the run's record while it is displayed.
         ReleaseRun();
         var result = settle(_slot);
         DataAPIController.UpdateSeed();
-        // A run that is given up while it is still uncovered has not entered a state yet.
+        // If the run is abandoned during its opening animation, no state was entered yet.
         isDispose = false;
         GotoState(completingRunState, result);
     }

@@ -2,7 +2,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-// The run is played under a root of its own, but an attempt is resumed from its slot. So whatever counts is copied there in the same frame.
+// The run uses a save path of its own, but an attempt is resumed from its slot. All relevant data is therefore copied to the slot in the same frame.
 public sealed partial class DungeonGameplayMode
 {
     bool _isKeepingSlot;
@@ -42,7 +42,7 @@ public sealed partial class DungeonGameplayMode
         DataAPIController.OnSavingIntoDevice -= SaveIfChanged;
     }
 
-    /// <summary>Kept or dropped, the tree in use now holds exactly what counts.</summary>
+    /// <summary>Whether or not the changes were kept, the current save now has the valid state.</summary>
     void OnCheckpoint(bool isKept) => SaveCurrentDungeonData();
 
     void SaveIfChanged()

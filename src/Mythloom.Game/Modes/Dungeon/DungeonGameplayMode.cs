@@ -8,7 +8,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>One attempt at a dungeon: the hero picks a room on the map, plays its event, and goes on until the boss has fallen.</summary>
+/// <summary>One attempt at a dungeon: the hero chooses a room on the map, plays its event, and continues until the boss is defeated.</summary>
 public sealed partial class DungeonGameplayMode : BaseGameplayMode
 {
     const float Uncovering = .5f;
@@ -52,7 +52,7 @@ public sealed partial class DungeonGameplayMode : BaseGameplayMode
         Enter();
     }
 
-    /// <summary>What a monster plays in dungeons.</summary>
+    /// <summary>The actions of a monster in dungeons.</summary>
     public static ConfigMonsterActionDataRecord GetCurrentConfigMonsterActionDataRecord(int monsterId)
     {
         int? actions = ConfigController.DungeonConfig.MonsterActionTier.GetRecordByKeySearch(monsterId)?.actionIdPool;
@@ -64,7 +64,7 @@ public sealed partial class DungeonGameplayMode : BaseGameplayMode
     public override void OnEnterCoreLoop()
     {
         currentStateEmum = GameplayState.SelectMap;
-        // Only as the attempt begins: resuming it must not count again.
+        // Only at the start of an attempt, because a resumed one must not be counted again.
         int hero = World.IdCharacter;
         if (DataCustomDeckAPI.GetHeroCustomDeckData(hero) is not null) Quests.Add(TaskType.BringYourDeckInRun, 1, true, (int)gameMode);
         if (DungeonModeDataAPI.GetGodBlessingSkillIndices(hero).Count > 0) Quests.Add(TaskType.EquipAdditionalPassiveInRun, 1, true, (int)gameMode);
@@ -155,7 +155,7 @@ public sealed partial class DungeonGameplayMode : BaseGameplayMode
     {
         if (currentStateEmum == GameplayState.StageEvent && ExecuteEventState.RunningEvent == StageEventType.None)
         {
-            // The game ended after a room's event and before the run had gone on.
+            // The game was closed after a room's event, before the run had continued.
             isDispose = false;
             OnStageEventFinish();
             return;
@@ -178,7 +178,7 @@ public sealed partial class DungeonGameplayMode : BaseGameplayMode
         MapVisualizer.ShowPreview();
     }
 
-    /// <summary>A room of money is taken at once, and the hero picks the next.</summary>
+    /// <summary>Rooms with money are claimed at once, and the player chooses the next room.</summary>
     void ClaimMoney(CurrentStageEventSelectionData eventData)
     {
         List<Item> money = [];

@@ -12,7 +12,7 @@ public enum DungeonRefusal
     /// <summary>The tier is not unlocked, or does not exist.</summary>
     TierLocked,
 
-    /// <summary>The slot is empty, or its dungeon is cleared or out of attempts.</summary>
+    /// <summary>The slot is empty, or its dungeon is completed or has no attempts left.</summary>
     NothingToEnter,
     HeroNotOwned,
     BannedClass,

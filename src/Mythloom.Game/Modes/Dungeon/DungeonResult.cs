@@ -8,7 +8,7 @@ using Rewards = (System.Collections.Generic.List<Mythloom.Game.Foundation.Item> 
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>What the result screen shows of an attempt that has ended. Building one pays nothing; <see cref="DungeonRuns"/> does.</summary>
+/// <summary>The content of the result screen for a finished attempt. Creating it gives no rewards; <see cref="DungeonRuns"/> does that.</summary>
 public sealed record DungeonResult
 {
     DungeonResult(int slot, DungeonModeRun run, GameEndResult outcome)
@@ -29,17 +29,17 @@ public sealed record DungeonResult
         BossId = setup.bossMonsterId;
     }
 
-    /// <summary>The slot.</summary>
+    /// <summary>Index of the slot.</summary>
     public int runIndex { get; }
 
-    /// <summary><see cref="GameEndResult.Retreat"/> when the dungeon can be attempted again.</summary>
+    /// <summary><see cref="GameEndResult.Retreat"/> if another attempt is possible.</summary>
     public GameEndResult gameResult { get; }
 
     public int mapId { get; }
 
     public int tier { get; }
 
-    /// <summary>An entry of the adventure texts.</summary>
+    /// <summary>A key of the adventure texts.</summary>
     public string mapNameLocalizedKey { get; }
 
     public int playerCharacterId { get; }
@@ -53,10 +53,10 @@ public sealed record DungeonResult
 
     public IReadOnlyList<int> classIndices { get; }
 
-    /// <summary>The deck as stacks.</summary>
+    /// <summary>The deck with equal cards combined.</summary>
     public IReadOnlyList<CardCollectionData> cardCollections { get; }
 
-    /// <summary>Attempts used, this one included.</summary>
+    /// <summary>The number of attempts used, including this one.</summary>
     public int attemptQuantity { get; }
 
     public IReadOnlyList<int> curseIndices { get; }
@@ -67,16 +67,16 @@ public sealed record DungeonResult
     /// <summary>The boss's row among the monsters.</summary>
     public int BossId { get; }
 
-    /// <summary>The tier's rewards and the money found. Not paid yet: see <see cref="DungeonRuns.Collect"/>.</summary>
+    /// <summary>The tier's rewards and the money found, which are not given yet: see <see cref="DungeonRuns.Collect"/>.</summary>
     public Rewards winRewards { get; private init; } = ([], []);
 
-    /// <summary>Paid when the boss fell.</summary>
+    /// <summary>Given when the boss was defeated.</summary>
     public Rewards dailyTierClearingRewards { get; private init; } = ([], []);
 
-    /// <summary>Paid when the boss fell; only the result made at that moment lists them.</summary>
+    /// <summary>Given when the boss was defeated. Only the result created at that moment contains them.</summary>
     public Rewards firstClearRewards { get; init; } = ([], []);
 
-    /// <summary>Of a slot whose boss has fallen.</summary>
+    /// <summary>For a slot whose boss was defeated.</summary>
     public static DungeonResult Cleared(int runIndex, DungeonModeRun run)
     {
         var (items, heroes) = ItemCollectionExtensions.FullConvertThenAdd(DungeonRuns.RecordsOf(run).Tier.winRewardItems);
@@ -90,7 +90,7 @@ public sealed record DungeonResult
         };
     }
 
-    /// <summary>Of a slot that still holds the attempt.</summary>
+    /// <summary>For a slot that still contains the attempt.</summary>
     /// <param name="isClosed">The dungeon ends, however many attempts are left.</param>
     public static DungeonResult Failed(int runIndex, DungeonModeRun run, bool isClosed) =>
         new(runIndex, run, isClosed || run.attempt.amount < 1 ? GameEndResult.Lose : GameEndResult.Retreat);

@@ -6,10 +6,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-// How attempts and dungeons end, and what they pay.
+// How attempts and dungeons end, and their rewards.
 public static partial class DungeonRuns
 {
-    /// <summary>Ends the attempt in progress and hands its charges back. The last attempt empties the slot.</summary>
+    /// <summary>Ends the current attempt and returns the charges of borrowed passives. After the last attempt the slot is emptied.</summary>
     public static DungeonResult GiveUpAttempt(int slot)
     {
         var result = DungeonResult.Failed(slot, At(slot)!, isClosed: false);
@@ -18,7 +18,7 @@ public static partial class DungeonRuns
         return result;
     }
 
-    /// <summary>Gives up a dungeon that is not cleared, with all its attempts. Null when no attempt was in progress.</summary>
+    /// <summary>Abandons a dungeon that is not completed, with all its attempts. Null if no attempt was in progress.</summary>
     public static DungeonResult? Close(int slot)
     {
         if (At(slot) is not { isCleared: false } run) return null;
@@ -28,7 +28,7 @@ public static partial class DungeonRuns
         return result;
     }
 
-    /// <summary>Pays the second copy of a cleared dungeon's rewards. False when it was paid before.</summary>
+    /// <summary>Gives the rewards of a completed dungeon a second time. Returns false if that was done already.</summary>
     public static bool ClaimBonus(DungeonResult result)
     {
         if (result.gameResult != GameEndResult.Win || At(result.runIndex) is not { isCleared: true, isPackBonusRewardClaimed: false } run) return false;
@@ -38,7 +38,9 @@ public static partial class DungeonRuns
         return true;
     }
 
-    /// <summary>Pays a cleared dungeon, with the bonus if that is still unclaimed, and empties its slot. False when there is nothing to collect.</summary>
+    /// <summary>
+    /// Gives the rewards of a completed dungeon, including an unclaimed bonus, and empties its slot. Returns false if there is nothing to collect.
+    /// </summary>
     public static bool Collect(DungeonResult result)
     {
         if (result.gameResult != GameEndResult.Win || At(result.runIndex) is not { isCleared: true }) return false;
@@ -49,8 +51,8 @@ public static partial class DungeonRuns
     }
 
     /// <summary>
-    /// The boss has fallen. The next tier opens together with the rewards for the first clear, so that two dungeons of one tier cannot both pay them.
-    /// The dungeon stays in its slot until <see cref="Collect"/>.
+    /// Called when the boss was defeated. The next tier is unlocked together with the rewards for the first win, so that two dungeons of one tier
+    /// can't both give them. The dungeon stays in its slot until <see cref="Collect"/>.
     /// </summary>
     internal static DungeonResult Clear(int slot)
     {
@@ -72,7 +74,7 @@ public static partial class DungeonRuns
         return result;
     }
 
-    /// <summary>Ends the dungeon like a lost last attempt, but the charges stay spent.</summary>
+    /// <summary>Ends the dungeon like a lost last attempt, but doesn't return the charges.</summary>
     internal static DungeonResult Retreat(int slot)
     {
         var result = DungeonResult.Failed(slot, At(slot)!, isClosed: true);

@@ -6,12 +6,12 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The life of a dungeon in its slot, from the key to the collected result. Each step changes the save in one call.</summary>
+/// <summary>All steps of a dungeon in its slot, from opening it with a key to collecting the result. Each step changes the save in one call.</summary>
 public static partial class DungeonRuns
 {
     extension(GameManager)
     {
-        /// <summary>Begins an attempt, which spends it, or resumes the one in the slot with its own hero.</summary>
+        /// <summary>Starts an attempt, which uses it up, or resumes the one in the slot with its own hero.</summary>
         /// <exception cref="InvalidOperationException"><see cref="CheckStart"/> refuses; nothing has changed.</exception>
         public static void StartDungeonMode(StartRunParam param)
         {
@@ -28,7 +28,7 @@ public static partial class DungeonRuns
 
     static DungeonModeData Data => DungeonModeDataAPI.GetCurrentDungeonModeData();
 
-    /// <summary>The live record; null for an empty slot or none.</summary>
+    /// <summary>The record itself, not a copy; null for an empty slot or an index that doesn't exist.</summary>
     public static DungeonModeRun? At(int slot) => Data.runs.ElementAtOrDefault(slot);
 
     public static (ConfigDungeonTierRecord Tier, ConfigDungeonMapRecord Map) RecordsOf(DungeonModeRun run) =>
@@ -39,11 +39,11 @@ public static partial class DungeonRuns
     public static IReadOnlyList<int> BannedClassesOf(DungeonModeRun run) =>
         DungeonGenerator.GetBannedClassIndices(RecordsOf(run).Tier, RecordsOf(run).Map, run.mapConfigData.seed);
 
-    /// <summary>Those of the banned classes that the hero has equipped, at whatever level.</summary>
+    /// <summary>The banned classes that the hero has equipped, at any level.</summary>
     public static List<int> BannedClassesOn(int idHero, IEnumerable<int> banned) =>
         OwnedHeroes.Find(idHero) is { } hero ? [.. hero.GetAvailableClass(hero.level).Select(ConfigInitCardDeckRecord.RootOf).Intersect(banned)] : [];
 
-    /// <summary>The kinds of things that a clear and its battles pay, the rarest first. Coins stay in the dungeon.</summary>
+    /// <summary>The kinds of items that winning the dungeon and its battles can give, the rarest first. Coins are only for use in the dungeon.</summary>
     public static List<Item> GetTierWinRewardItems(this ConfigDungeonTierRecord tier) =>
     [
         .. tier.winRewardItems.Concat(tier.GetMonsterEventRewardItems(EnemyTier.Monster)).Concat(tier.GetMonsterEventRewardItems(EnemyTier.EliteMonster))
@@ -51,7 +51,7 @@ public static partial class DungeonRuns
             .Order(Comparer<Item>.Create(Item.SortItemByRarity)),
     ];
 
-    /// <summary>What an attempt has found that a clear would bring home, the rarest first.</summary>
+    /// <summary>The items found in an attempt that the player keeps after a win, the rarest first.</summary>
     public static List<Item> FindsOf(AdventureData adventure) => DungeonResult.Sorted(
     [
         .. adventure.playerInventory.currency.Select(purse => (Type: StringUtility.ConvertKeyToCurrency(purse.Key), Amount: purse.Value))
@@ -60,7 +60,7 @@ public static partial class DungeonRuns
         .. adventure.playerInventory.classCurrency.Select(coins => Item.ClassCurrency(int.Parse(StringUtility.GetKey(coins.Key)), coins.Value)),
     ]);
 
-    /// <summary>Spends a key on a new dungeon. A refusal costs nothing.</summary>
+    /// <summary>Uses a key to open a new dungeon. If it is refused, the key is kept.</summary>
     public static DungeonRefusal Open(int keyId, int tier, int slot)
     {
         if (slot is < 0 or >= DungeonModeData.MAX_DUNGEON_RUN_AMOUNT || At(slot) is not null) return DungeonRefusal.SlotTaken;
@@ -70,7 +70,7 @@ public static partial class DungeonRuns
         return DungeonRefusal.None;
     }
 
-    /// <summary>An attempt in progress can always be resumed, whatever has become of its hero's deck and classes.</summary>
+    /// <summary>A current attempt can always be resumed, even if its hero's deck and classes have changed.</summary>
     public static DungeonRefusal CheckStart(StartRunParam param)
     {
         if (At(param.saveIndex) is not { isCleared: false } run) return DungeonRefusal.NothingToEnter;
@@ -81,7 +81,7 @@ public static partial class DungeonRuns
         return DataAdditionalPassiveAPI.IsAllowToAdventure(hero.id) ? DungeonRefusal.None : DungeonRefusal.PassiveUsedUp;
     }
 
-    /// <summary>Spends an attempt and a charge of each borrowed passive, and stores the new run in the slot. It checks nothing.</summary>
+    /// <summary>Uses up an attempt and a charge of each borrowed passive, and saves the new run in the slot. Doesn't check whether that is allowed.</summary>
     public static void BeginAttempt(StartRunParam param)
     {
         var run = At(param.saveIndex)!;
@@ -94,7 +94,7 @@ public static partial class DungeonRuns
     static bool CanResume(DungeonModeRun run, AdventureData stored) =>
         StoredRunCheck.FindUnknown(stored) is null && DungeonGenerator.Generate(run.mapConfigData).CanReplay(run.attempt.visitedLocations);
 
-    /// <summary>The tables have changed under a stored attempt: it is handed back, with its charges.</summary>
+    /// <summary>Returns a saved attempt with its charges if the tables have changed since.</summary>
     static void Restart(DungeonModeRun run)
     {
         Log.Warning("The stored dungeon attempt does not fit the tables any more; it begins again.");

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Modes;
 
-/// <summary>A state with states of its own that knows its dungeon mode. The mode registers its states directly and does not use it.</summary>
+/// <summary>A state with inner states and a reference to its dungeon mode. Currently not used: the mode registers its states directly.</summary>
 public sealed class DungeonStateEventManager : BaseStateEventManager
 {
     public DungeonGameplayMode? Mode { get; private set; }

@@ -5,14 +5,14 @@ using static Mythloom.Game.Combat.MonsterGenerator;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>What a dungeon hands to the events of its rooms: its monsters, and rewards that grow with the tier.</summary>
+/// <summary>Passes a dungeon's data to the events of its rooms: its monsters, and rewards that grow with the tier.</summary>
 public sealed class ExecutingStageEventState : ExecuteEventState
 {
     DungeonGameplayMode _parent = null!;
 
     ConfigDungeonTierRecord Tier => _parent.Dungeon.tierRecord;
 
-    /// <summary>The factors are those of a square polynomial in the tier, the highest first.</summary>
+    /// <summary>The factors are the coefficients of a quadratic polynomial in the tier, the highest power first.</summary>
     public static int GetRewardAmount(CurrencyRewardData data, int tier) =>
         (int)MathF.Ceiling(data.Factors[0] * tier * tier + data.Factors[1] * tier + data.Factors[2]);
 

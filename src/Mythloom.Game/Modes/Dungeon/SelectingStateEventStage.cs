@@ -5,7 +5,7 @@ using Mythloom.Game.Run;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Shows the dungeon's map and takes the player's choice of a room.</summary>
+/// <summary>Shows the dungeon's map and receives the player's choice of a room.</summary>
 public sealed class SelectingStateEventStage : IState
 {
     const float Covering = .4f, Uncovering = .5f;
@@ -35,14 +35,14 @@ public sealed class SelectingStateEventStage : IState
 
     public void Dispose() => _parent.MapVisualizer.OnRoomSelected -= SelectNextRoom;
 
-    /// <summary>Ignores a room that cannot be entered, and a second choice while the stage is being covered.</summary>
+    /// <summary>Ignores rooms that can't be entered, and a second choice while the stage is being covered.</summary>
     public void SelectNextRoom(Dungeon.Room room)
     {
         if (!_isChoosing || room.state != Dungeon.Room.State.Next) return;
         _isChoosing = false;
         Ui.BlockStageEventView(_parent.InThisRun(() => _parent.Provider.IngameViewUIManager.OnSwitchView(ViewIndex.EmptyView, _parent.InThisRun(() =>
         {
-            // A battle lifts the cover itself, once its units stand.
+            // A battle uncovers the stage itself when its units are displayed.
             if (DungeonGenerator.EnemyTierOf(room.EventType) is null) Ui.UnlockStageEventView(null, Uncovering);
             _parent.SelectRoom(room);
         }))), Covering);

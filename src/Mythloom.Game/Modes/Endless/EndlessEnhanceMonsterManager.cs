@@ -5,13 +5,13 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Fills the run's pool of enemy enhancements as their stages are reached, and picks that of a map. No run enters it at present.</summary>
+/// <summary>Adds enemy enhancements to the run's pool when their stages are reached, and chooses those of a map. Currently not used.</summary>
 public sealed class EndlessEnhanceMonsterManager : EndlessState
 {
-    /// <summary>Those that are not in the run's pool yet; empty until the state is registered.</summary>
+    /// <summary>The enhancements that are not in the run's pool yet; empty until the state is registered.</summary>
     List<ConfigMonsterEnhancePassivePoolRecord> listPool = [];
 
-    /// <summary>Said before the pick, if there is one.</summary>
+    /// <summary>Shown before the choice, if set.</summary>
     public DialogueDataSO? startDataDialogueData { get; set; }
 
     static List<EnemyEnhancePassivePoolData> RunPool =>

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Modes;
 
-/// <summary>The run is over and paid; its summary goes to the overview.</summary>
+/// <summary>Passes the summary of a finished run to the overview. Its rewards are already given.</summary>
 public sealed class EndlessGameoverManager : EndlessState
 {
     public override void OnEnter(object[] data)

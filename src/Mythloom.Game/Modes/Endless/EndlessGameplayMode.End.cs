@@ -5,18 +5,20 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The end of a run. It is paid and its record removed in one call; the overview only shows the numbers.</summary>
+/// <summary>The end of a run. All rewards are given and the run's record is removed in one call; the overview only displays the result.</summary>
 public sealed partial class EndlessGameplayMode
 {
-    /// <summary>Flags that stay set while the hero gains no Block, takes no card, and adds none of certain cards to the deck.</summary>
+    /// <summary>
+    /// One flag each for gaining no Block, taking no card, and adding none of certain cards to the deck. It is cleared when the hero does so.
+    /// </summary>
     static readonly int[] KeyEvents = [1, 2, 5];
 
     public override bool CanRetreat => true;
 
-    /// <summary>The flag that stays set until an event of this type is played.</summary>
+    /// <summary>The key of the flag that remains set until an event of this type is played.</summary>
     public static string WithoutEventKey(StageEventType type) => $"plweec_{(int)type}";
 
-    /// <summary>Tells the quests what the loop was won without.</summary>
+    /// <summary>Reports to the quests which of these flags were still set at the end of the loop.</summary>
     public static void CheckCacheValueAtEndLoop()
     {
         Quests.SetNonDC(TaskType.PassLoopWithoutExecuteEvent, CountLoop(WithoutEventKey(StageEventType.Campfire)), (int)StageEventType.Campfire);
@@ -28,7 +30,7 @@ public sealed partial class EndlessGameplayMode
     /// <summary>Leaves the scene of the run for its overview.</summary>
     public void ShowOverview(EndlessModeOverViewData summary) => LeaveRun(() => BootLoader.GoToMain(ViewIndex.EndlessModeOverView, null, summary));
 
-    /// <summary>A run whose final boss has fallen is won, however the player ends it.</summary>
+    /// <summary>A run whose final boss was defeated counts as won, however the player ends it.</summary>
     public override void OnAbandon()
     {
         if (!IsOver && endlessFightingFinalBossState.IsBossBeaten) OnWin();
@@ -53,7 +55,7 @@ public sealed partial class EndlessGameplayMode
         End(GameEndResult.Retreat);
     }
 
-    /// <summary>Loops in a row at whose end the flag was still set.</summary>
+    /// <summary>The number of consecutive loops at whose end the flag was still set.</summary>
     static int CountLoop(string key)
     {
         int loops = DataAPIController.GetData<bool>(DataPath.CACHE_BOOL_FLAG, key) ? DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, key) + 1 : 0;
@@ -67,11 +69,11 @@ public sealed partial class EndlessGameplayMode
         var leftovers = WorldInformation.WithdrawConsumableItemData();
         if (result == GameEndResult.Win && endlessFightingFinalBossState.IsBossBeaten)
             leftovers.AddRange([.. endlessFightingFinalBossState.RecordVictory(), .. new EndLoopRewards(this).RecordClear() ?? []]);
-        // Before the record is removed: the header reads it.
+        // Before the record is removed, because the header reads it.
         ReleaseRun();
         var summary = EndlessSettlement.End(result, leftovers);
 
-        // Entered by hand, since a run can be given up before its state machine has started.
+        // Set directly, because a run can be abandoned before its state machine has started.
         currentState = gameoverState;
         gameoverState.OnEnter([summary]);
     }

@@ -5,16 +5,16 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The way to the final boss, and its words.</summary>
+/// <summary>The last campfire, and the dialogues of the final boss.</summary>
 public sealed partial class EndlessGameplayMode
 {
-    /// <summary>Those that have not been shown since the run was entered.</summary>
+    /// <summary>The dialogues that were not shown since the run was entered.</summary>
     public List<MultipleLineDialogueData> BossDialogues { get; private set; } = [];
 
-    /// <summary>No earlier run has come as far as the final boss.</summary>
+    /// <summary>True if no earlier run has reached the final boss.</summary>
     public static bool IsFirstMeeting => DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE) < LoopLength - 1;
 
-    /// <summary>Goes to the last campfire, from the goal node or through the secret gate.</summary>
+    /// <summary>Continues at the last campfire, either from the goal node or through the secret gate.</summary>
     public void GoStraightToFinalBoss()
     {
         if (IsOver) return;
@@ -27,7 +27,7 @@ public sealed partial class EndlessGameplayMode
         GoTo(GameplayState.PrepareForFinalBoss);
     }
 
-    /// <summary>The campfire's gift is taken; a run that is resumed goes on to the boss.</summary>
+    /// <summary>Called when the choice at the campfire was made. A run resumed after that continues with the boss.</summary>
     public void OnFinishPreparingForEndlessBoss()
     {
         currentState = endlessFinishPrepareForFinalBossState;
@@ -43,7 +43,7 @@ public sealed partial class EndlessGameplayMode
         LetBossSpeak(words, phases[0], () => GotoState(endlessFightingFinalBossState));
     }
 
-    /// <summary>Null when all have been shown.</summary>
+    /// <summary>Null if all were shown.</summary>
     public MultipleLineDialogueData? TakeBossDialogue()
     {
         var dialogue = UtilitiesFunction.GetRandomElementOfList(BossDialogues);
@@ -51,7 +51,7 @@ public sealed partial class EndlessGameplayMode
         return dialogue;
     }
 
-    /// <param name="monster">The phase of the boss that speaks.</param>
+    /// <param name="monster">The monster of the boss's current phase, who speaks.</param>
     public void LetBossSpeak(MultipleLineDialogueData? dialogue, int monster, Action then) =>
         MultpleLineDialogueReader.Show(dialogue, ConfigController.ConfigMonsterData.GetRecordByKeySearch(monster)!.idCharacter, InThisRun(then));
 

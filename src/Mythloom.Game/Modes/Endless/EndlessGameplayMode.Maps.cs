@@ -7,16 +7,19 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>From stage to stage and from map to map.</summary>
+/// <summary>Moving from stage to stage and from map to map.</summary>
 public sealed partial class EndlessGameplayMode
 {
-    /// <summary>Followed by the hero's id, the key of the highest stage that the hero has passed.</summary>
+    /// <summary>With the hero's id appended, the key of the highest stage that the hero has completed.</summary>
     const string BestStageKey = "18";
 
-    /// <summary>The last stage of the loop before this one.</summary>
+    /// <summary>The last stage of the previous loop.</summary>
     int LoopBase => GetLoopLevel() * LoopLength;
 
-    /// <summary>The phase stays <see cref="GameplayState.Initialize"/> until the camp is entered: what the hero brings along is not saved before.</summary>
+    /// <summary>
+    /// The phase stays <see cref="GameplayState.Initialize"/> until the first map is entered, because the results of the start actions are not saved
+    /// before.
+    /// </summary>
     public override void OnEnterCoreLoop()
     {
         if (EndlessSelectMapManager.StoredState == EndlessMapData.State.Selected)
@@ -28,12 +31,12 @@ public sealed partial class EndlessGameplayMode
         GotoState(selectMapState, CurrentStage);
     }
 
-    /// <param name="isForce">The run jumps to the first stage of the node's layer, as through the secret gate.</param>
+    /// <param name="isForce">Whether the run jumps to the first stage of the node's layer, as through the secret gate.</param>
     public void OnSelectMap(Node node, bool isForce)
     {
         if (IsOver) return;
 
-        // The game was closed between the choice and the map's first stage: all is stored already.
+        // The game was closed between the choice and the map's first stage: everything is saved already.
         if (node.Equals(World.CurrentWorldMap!.GetCurrent()))
         {
             EnterStage();
@@ -78,7 +81,7 @@ public sealed partial class EndlessGameplayMode
         base.OnEnterNewStage();
     }
 
-    /// <summary>The event of a stage is over.</summary>
+    /// <summary>Called when the event of a stage is over.</summary>
     public void OnEndStageEvent()
     {
         OnEnterNewStage();
@@ -90,7 +93,7 @@ public sealed partial class EndlessGameplayMode
 
     protected override void FinishStageEvent() => stageManager.OnExitExecuteEvent();
 
-    /// <summary>Runs what waits in the world, then asks for a special event, unless the map's boss comes next.</summary>
+    /// <summary>Runs the pending actions, then a special event, unless the map's boss comes next.</summary>
     void EnterStage()
     {
         if (Phase == GameplayState.Initialize)
@@ -113,7 +116,7 @@ public sealed partial class EndlessGameplayMode
     void EnterMap(ConfigMapRecord map)
     {
         MapID = map.id;
-        // The last stage of a loop belongs to the final boss.
+        // The last stage of a loop is the final boss.
         GoalStage = Math.Min(GoalStage + map.mapDuration, LoopBase + LoopLength - 1);
         StoreMap();
         var unlocked = DataAPIController.GetData<List<int>>(DataPath.UNLOCKED_MAP_ID);
@@ -128,11 +131,11 @@ public sealed partial class EndlessGameplayMode
         GoTo(GameplayState.SelectMap);
     }
 
-    /// <summary>A jump to the last layer of maps lands one stage earlier, so that its map keeps its length.</summary>
+    /// <summary>A jump to the last layer of maps arrives one stage earlier, so that its map has the normal length.</summary>
     int FirstStageOf(int layer) =>
         LoopBase + Math.Min(layer * MapGeneration.StagesPerLayer + 1, (MapGeneration.GoalLayer - 1) * MapGeneration.StagesPerLayer);
 
-    /// <summary>Leaves the stage that is being played without counting it.</summary>
+    /// <summary>Leaves the current stage without counting it.</summary>
     void JumpTo(int stage)
     {
         stageManager.CancelEvent();
@@ -148,7 +151,7 @@ public sealed partial class EndlessGameplayMode
         DataAPIController.SetData(MapID, DataPath.CURRENT_ENDLESS_MAP_ID);
     }
 
-    /// <summary>Shows the place at which the run was left.</summary>
+    /// <summary>Restores the background with which the run was left.</summary>
     void RestoreMap()
     {
         if (MapID == FinalMap) InitFinalMap();

@@ -22,7 +22,7 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
     const int LoopLength = DataEndlessModeAPI.STAGE_EACH_DIFF;
     const float Uncovering = .25f;
 
-    /// <summary>The shares of their base by which an enemy's Health and its other stats grow with each level of enhancement.</summary>
+    /// <summary>By how much an enemy's Health and its other stats grow with each enhancement level, as shares of their base.</summary>
     const float HealthGrowth = .015f, PowerGrowth = .002f;
 
     int _enhanceLevel;
@@ -31,24 +31,26 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
         selectMapState, stageManager, gameoverState, specialEventState, enhanceMonsterState, initState,
         endlessPrepareForFinalBossState, endlessFinishPrepareForFinalBossState, endlessFightingFinalBossState);
 
-    /// <summary>The run has entered a map, or was resumed on one.</summary>
+    /// <summary>Raised when the run enters a map, or is resumed on one.</summary>
     public static event Action<ConfigMapRecord>? EnteredMap;
 
     public EndlessStageEventManager stageManager { get; } = new();
     public EndlessSelectMapManager selectMapState { get; } = new();
     public EndlessGameoverManager gameoverState { get; } = new();
 
-    /// <summary>Entered before every stage but a boss's, by <see cref="EnterStage"/>. It answers with <see cref="OnFinishSpecialEvent"/>.</summary>
+    /// <summary>
+    /// Entered by <see cref="EnterStage"/> before every stage except those of bosses. Calls <see cref="OnFinishSpecialEvent"/> when it is done.
+    /// </summary>
     public SpecialEventHandlingState specialEventState { get; } = new();
 
-    /// <summary>Registered only for a run that was stored in it: enemies take no enhancements in the present game.</summary>
+    /// <summary>Only registered for a saved run that is in this state, because the current game has no enemy enhancements.</summary>
     public EndlessEnhanceMonsterManager enhanceMonsterState { get; } = new();
 
     public EndlessPrepareForFinalBossState endlessPrepareForFinalBossState { get; } = new();
     public EndlessFinishPrepareForFinalBossState endlessFinishPrepareForFinalBossState { get; } = new();
     public EndlessFightingFinalBossState endlessFightingFinalBossState { get; } = new();
 
-    /// <summary>Below 1 until the first map is chosen.</summary>
+    /// <summary>Below 1 until the first map was chosen.</summary>
     public int MapID { get; private set; }
 
     /// <summary>The stage of the current map's boss.</summary>
@@ -80,7 +82,7 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
         Ui.SetPreviewMapButtonActive(true);
         Ui.InitHeader();
 
-        // The stored map id is reset once the final boss is beaten, but its rewards are still taken at its place.
+        // The saved map id is reset when the final boss was defeated, but the rewards still belong to that map.
         MapID = currentStateEmum == GameplayState.FightingFinalBoss ? FinalMap : DataAPIController.GetData<int>(DataPath.CURRENT_ENDLESS_MAP_ID);
         GoalStage = DataAPIController.GetData<int>(DataPath.CURRENT_GOAL_STAGE_ENDLESS_MODE);
         IState[] all =
@@ -112,14 +114,14 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
         _ => null,
     };
 
-    /// <summary>1 to 60.</summary>
+    /// <summary>From 1 to 60.</summary>
     public static int LocalStageOf(int stage) => (stage - 1) % LoopLength + 1;
 
     public override int GetLocalStage(int stage) => LocalStageOf(stage);
 
     /// <summary>
-    /// The growth in the stat table is made for maps of some twenty stages, and a loop may end at stage 540. So an enemy here has its base times
-    /// the strength of the place, and grows only with the enhancement level.
+    /// The stat table assumes maps of about twenty stages, while a loop may end at stage 540. Enemies therefore have their base stats times the
+    /// strength of the place, and only grow with the enhancement level.
     /// </summary>
     public override ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row)
     {
@@ -140,7 +142,7 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
 
     public override IReadOnlyList<int> GetFinalBossCurseIndices() => Difficulty.bossMapCursed;
 
-    /// <summary>The curses of the map that work against the present enemy, at their level for this loop.</summary>
+    /// <summary>The map's curses that apply to the current enemy, with their level for this loop.</summary>
     public override IReadOnlyList<int> GetMapCurseIndices()
     {
         int loop = GetLoopLevel();
@@ -167,7 +169,7 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
         _ => false,
     };
 
-    /// <summary>The loop's summon draws from the heroes among them.</summary>
+    /// <summary>Remembered, because the summon at the end of the loop offers the heroes among them.</summary>
     public override void OnDefeatedCharacter(int idCharacter)
     {
         var defeated = DataAPIController.GetData<List<int>>(DataPath.LIST_DEFEATED_CHARACTER);

@@ -6,15 +6,15 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Makes the world map of a loop or restores the stored one, and lets the player choose the next map on it.</summary>
+/// <summary>Generates the world map of a loop or restores the saved one, and lets the player choose the next map.</summary>
 public sealed class EndlessSelectMapManager : EndlessState, IWorldMapManager
 {
     Action? _onInited;
 
-    /// <summary>The world map is on the screen and waits for a choice. Its introduction joins here.</summary>
+    /// <summary>Raised when the world map is visible and waits for a choice. Used by its tutorial.</summary>
     public static event Action? MapShown;
 
-    /// <summary>The stored world map is rebuilt, or there was none.</summary>
+    /// <summary>Whether the saved world map was restored, or there was none.</summary>
     public bool IsInited { get; private set; }
 
     public static EndlessMapData.State StoredState
@@ -71,7 +71,7 @@ public sealed class EndlessSelectMapManager : EndlessState, IWorldMapManager
 
     public void OnSelectMap(Node node)
     {
-        // A second press comes too late.
+        // Ignores a second press.
         if (parent.IsOver || StoredState != EndlessMapData.State.Selecting) return;
 
         StoredState = EndlessMapData.State.Selected;
@@ -88,7 +88,7 @@ public sealed class EndlessSelectMapManager : EndlessState, IWorldMapManager
         Load(record.nodeMap!, record.mapVisualSeed, () => Show(isNewLoop: true));
     }
 
-    /// <summary>Where the seed gives no island, the screen takes another, which is stored in its place.</summary>
+    /// <summary>If no island can be generated from the seed, the screen uses another one, which is saved instead.</summary>
     void Load(NodeMap map, int seed, Action then) => Ui.LoadEndlessMap(map, seed, parent.GetLoopLevel(), used =>
     {
         if (parent.IsOver) return;

@@ -18,7 +18,7 @@ public sealed class AutoModeCurrencyRewardManager(bool isBonus) : CurrencyReward
         _currentMonsterRecord = ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(collection)!;
     }
 
-    /// <summary>What of a battle's money outlasts the run.</summary>
+    /// <summary>The part of a battle's money that is kept after the run.</summary>
     public List<Item> CollectReward(EnemyTier enemyTier, int stage)
     {
         _stage = stage;
@@ -29,7 +29,7 @@ public sealed class AutoModeCurrencyRewardManager(bool isBonus) : CurrencyReward
         return rewards;
     }
 
-    /// <summary>The character of a monster that the present map has in this tier.</summary>
+    /// <summary>The character of a monster of this tier on the current map.</summary>
     public int GetMonster(EnemyTier tier)
     {
         var monsters = tier switch

@@ -3,29 +3,29 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-// The queue in time. The saved date decides; the countdowns only say when to look at it.
+// The progress of the queue over time. The saved date determines it; the countdowns only trigger a check.
 public static partial class AutoModeDataAPI
 {
     public const string DEFAULT_TIME_ID = "auto_mode_go_next", DEFAULT_FINISH_TIME_ID = "auto_mode_finish";
 
-    /// <summary>A run got its result or set out: its index, its hero and the new state. The save holds it already.</summary>
+    /// <summary>Raised when a run has ended or started, with its index, hero and new state. The save is already updated.</summary>
     public static event Action<int, int, AutoRunState>? OnRunStateChanged;
 
-    /// <summary>The key of the countdown to the end of the run under way; empty while it is not armed.</summary>
+    /// <summary>The key of the countdown to the end of the current run; empty while it isn't running.</summary>
     public static string TIMER_ID => ServiceSession.Of<Countdowns>().Next;
 
-    /// <summary>The key of the countdown to the end of the whole queue; empty while it is not armed.</summary>
+    /// <summary>The key of the countdown to the end of the whole queue; empty while it isn't running.</summary>
     public static string FINISH_TIMER_ID => ServiceSession.Of<Countdowns>().Finish;
 
     public static TimeSpan Duration => TimeSpan.FromMinutes(AutoModeData.GetTimeInMinRequiredToComplete());
 
-    /// <summary>Until the run under way ends; 0 without one.</summary>
+    /// <summary>Seconds until the current run ends; 0 if there is none.</summary>
     public static double SecondsToNext => SecondsTo(Data.nextQueueTime);
 
-    /// <summary>Until the last run of the queue ends; 0 without one.</summary>
+    /// <summary>Seconds until the last run of the queue ends; 0 if there is none.</summary>
     public static double SecondsToFinish => SecondsTo(EndOfQueue(Data));
 
-    /// <summary>Brings the runs up to date and arms the countdowns, so that they go on while the player watches.</summary>
+    /// <summary>Updates the runs and starts the countdowns, so that they progress during the game.</summary>
     public static void ActiveCheck()
     {
         UnRegisteringExploringTime();
@@ -37,12 +37,12 @@ public static partial class AutoModeDataAPI
 
     public static void UnRegisteringExploringTime() => ServiceSession.Of<Countdowns>().Disarm();
 
-    /// <summary>Ends the runs whose time is over; each next one set out when the one before came back. Answers the seconds to the next end.</summary>
+    /// <summary>Ends the runs whose time is over. Each following run started when the one before ended. Returns the seconds until the next end.</summary>
     public static double CheckState()
     {
         if (!FeatureUnlockAPI.IS_UNLOCK_AUTO_MODE || Data.nextQueueTime == default) return 0;
         var (data, now) = (Data.Clone(), TimerUtility.GetNow());
-        // A clock that was set back must not hold a hero for longer than a run lasts.
+        // If the clock was set back, a hero must still not be away for longer than one run.
         if (data.nextQueueTime > now + Duration) data.nextQueueTime = now + Duration;
         List<int> changed = [];
         int index = data.runs.FindIndex(run => !run.IsFinished);

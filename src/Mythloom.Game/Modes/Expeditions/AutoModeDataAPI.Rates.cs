@@ -4,10 +4,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-// Who may go where, and how likely they are to succeed.
+// Which heroes can play which difficulty, and their chances of success.
 public static partial class AutoModeDataAPI
 {
-    /// <summary>Each hero with the highest difficulty that he has cleared, the highest first.</summary>
+    /// <summary>Each hero with the highest difficulty that the hero has won, the highest first.</summary>
     static List<(int Id, int Diff)> Cleared => ServiceSession.Of<ClearedDifficulties>().Heroes;
 
     static ConfigAutomodeGeneral General => ConfigController.ConfigAutomodeGeneral;
@@ -17,12 +17,12 @@ public static partial class AutoModeDataAPI
 
     public static int GetMaxDiffByIDHero(int id) => Cleared.Find(hero => hero.Id == id).Diff;
 
-    /// <summary>A hero has won a loop that ended at this stage.</summary>
+    /// <summary>Called when a hero has won a loop that ended at this stage.</summary>
     public static void OnUpdateHeroHighestStage(int id, int stage) => Raise(id, DataEndlessModeAPI.GetDiffIDByStageID(stage));
 
     /// <summary>
-    /// What is added to a difficulty's chance before the caps: for lying below the highest one that anybody has cleared, and for each hero whose
-    /// highest it is. Nothing when it is nobody's highest.
+    /// The bonuses to a difficulty's chance before the limits: for being below the highest difficulty won by any hero, and for each hero whose
+    /// highest it is. Both are 0 if it is no hero's highest.
     /// </summary>
     public static (float ByDiff, float ByHero) GetBonusRate(int diff)
     {
@@ -38,7 +38,7 @@ public static partial class AutoModeDataAPI
         return (Math.Min(byDiff, General.CapByDiff), Math.Min(byHero, General.capNX));
     }
 
-    /// <summary>The chance that is shown and rolled; never above certainty.</summary>
+    /// <summary>The chance that is displayed and used for the roll; at most 1.</summary>
     public static float GetSuccessRate(int diff, int itemIDUsed = 0)
     {
         var (byDiff, byHero) = GetCappedBonusRate(diff);

@@ -6,18 +6,18 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The expeditions: heroes play a difficulty that they have cleared by themselves, an hour each, one after another.</summary>
+/// <summary>Expeditions: heroes automatically play a difficulty that they have already won, one after another, for an hour each.</summary>
 public static partial class AutoModeDataAPI
 {
     public const string OutOfSlots = "auto_mode_out_of_slot", NotAvailable = "auto_mode_this_god_not_available";
 
-    /// <summary>Why <see cref="TryAutoFillSlot"/> fails. It has no message when no hero is free.</summary>
+    /// <summary>The reasons why <see cref="TryAutoFillSlot"/> fails. There is no message if no hero is available.</summary>
     public const string Full = "full", NoStamina = "stamina";
 
-    /// <summary>Every player has these on top of the slots that endless progress opens.</summary>
+    /// <summary>Slots that every player has in addition to those unlocked by progress in the endless mode.</summary>
     const int BonusSlots = AutoModeData.MAX_SLOT - AutoModeData.MIN_SLOT - AutoModeData.MAX_UNLOCKABLE_SLOT;
 
-    /// <summary>After any change of the runs.</summary>
+    /// <summary>Raised after any change to the runs.</summary>
     public static event Action? OnChanged;
 
     /// <summary>The saved record itself; read only.</summary>
@@ -43,7 +43,7 @@ public static partial class AutoModeDataAPI
         ServiceSession.Forget<ClearedDifficulties>();
     }
 
-    /// <summary>Sends a hero and pays for it. It fails without a message when Energy is short.</summary>
+    /// <summary>Sends a hero and takes the price. Fails without a message if there is too little Energy.</summary>
     public static ConditionInfo TryManualFill(int id, int diffID, out AutoRunState state)
     {
         state = AutoRunState.NONE;
@@ -61,7 +61,7 @@ public static partial class AutoModeDataAPI
         return ConditionInfo.Success;
     }
 
-    /// <summary>Plans a run for every free slot, the hardest difficulties first. Nothing changes before <see cref="ApplyFillState"/>.</summary>
+    /// <summary>Plans a run for every free slot, the hardest difficulties first. Nothing is changed before <see cref="ApplyFillState"/>.</summary>
     public static ConditionInfo TryAutoFillSlot(out (AutoModeData Record, int RunsBefore, int Stamina, int Cost) data)
     {
         var plan = Data.Clone();
@@ -79,7 +79,7 @@ public static partial class AutoModeDataAPI
         return plan.runs.Count > data.RunsBefore ? ConditionInfo.Success : new(false, NoStamina);
     }
 
-    /// <summary>Sends the heroes of a plan who are not yet away. Their time counts from now, however long the player was thinking.</summary>
+    /// <summary>Sends the heroes of a plan who haven't left yet. Their time starts now, not when the plan was made.</summary>
     public static void ApplyFillState(AutoModeData data)
     {
         foreach (var run in data.runs.Where(run => !run.IsFinished)) TryManualFill(run.idCharacter, run.diffLevel, out _);
@@ -93,7 +93,7 @@ public static partial class AutoModeDataAPI
         return isApplied;
     }
 
-    /// <summary>Exchanges the booster of an unfinished run for an owned one, or for none (0). The former one goes back into the inventory.</summary>
+    /// <summary>Replaces the booster of an unfinished run by another one, or removes it (0). The old one is returned to the inventory.</summary>
     public static bool TryChangeItem(int idItem, int index)
     {
         CheckState();
@@ -107,7 +107,7 @@ public static partial class AutoModeDataAPI
         return true;
     }
 
-    /// <summary>Calls a hero back. Energy and booster are returned, and the next hero leaves at once.</summary>
+    /// <summary>Cancels a run. Energy and booster are returned, and the next hero starts at once.</summary>
     public static bool TryAbandonRun(int index, [NotNullWhen(true)] out AutoModeRun? runData, out List<Item> returnItem)
     {
         CheckState();
@@ -120,7 +120,7 @@ public static partial class AutoModeDataAPI
 
         returnItem.Add(Item.Currency(CurrencyType.Energy, DifficultyOf(runData.diffLevel).staminaRequired));
         if (runData.itemIDUsed > 0) returnItem.Add(Item.AutoModeItem(runData.itemIDUsed, 1));
-        // What is given back was not earned: quests must not hear of it.
+        // Returned items were not earned, so quests must not count them.
         DataInventoryAPI.UnRegisterCurrencyValueChange();
         DataInventoryAPI.AddItems(returnItem);
         DataInventoryAPI.RegisterCurrencyValueChange();
@@ -128,7 +128,7 @@ public static partial class AutoModeDataAPI
         return true;
     }
 
-    /// <param name="poolEnemy">The characters met on the way; none after a failure.</param>
+    /// <param name="poolEnemy">The characters met during the run; null after a failure.</param>
     public static bool TryClaimReward(int index, out List<Item> reward, out List<int>? poolEnemy, [NotNullWhen(true)] out AutoModeRun? run)
     {
         (reward, poolEnemy, run) = ([], null, RunAt(index));

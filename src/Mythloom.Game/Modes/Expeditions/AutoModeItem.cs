@@ -3,12 +3,12 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The rules of the boosters that an expedition can take along.</summary>
+/// <summary>The rules of the boosters for expeditions.</summary>
 public static class AutoModeItem
 {
     public static readonly IAutoModeItemRule Empty = new EmptyAutoModeItem();
 
-    /// <summary>The empty rule for an id that is no booster.</summary>
+    /// <summary>An id that is no booster has a rule without effect.</summary>
     public static IAutoModeItemRule GetRule(int id) =>
         ConfigController.ConfigAutomodeItem.TryGetRecordByKeySearch(id, out var booster) ? new IncreaseAutoModeItem(booster.argument, id) : Empty;
 
@@ -22,7 +22,7 @@ public interface IAutoModeItemRule
     TooltipData? GetTooltipData();
 }
 
-/// <summary>What boosters change about an expedition.</summary>
+/// <summary>The changes that boosters make to an expedition.</summary>
 public readonly record struct AutoModeModifier(float SuccessRate);
 
 public readonly record struct IncreaseAutoModeItem(float offsetRate, int id) : IAutoModeItemRule

@@ -4,7 +4,9 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Finds what an expedition brings home by walking one endless loop as a player would who takes every fight. No battle is played.</summary>
+/// <summary>
+/// Determines the rewards of an expedition by simulating one endless loop in which every battle is won. The battles themselves are not played.
+/// </summary>
 public sealed class AutoModeSimulation
 {
     const int Loop = DataEndlessModeAPI.STAGE_EACH_DIFF, StagesOfAMap = 10, EliteStage = 5, Offers = 3, FirstCamp = 11, LastCamp = 14;
@@ -41,7 +43,7 @@ public sealed class AutoModeSimulation
         return rewards;
     }
 
-    /// <summary>An offered elite is taken before an offered monster; null for a stage that offers neither.</summary>
+    /// <summary>If both an elite and a normal monster are offered, the elite is fought. Null if the stage offers no battle.</summary>
     EnemyTier? BattleOf(int stage, bool isGoal)
     {
         _weights.EnterStage(stage);
@@ -56,7 +58,7 @@ public sealed class AutoModeSimulation
         return chosen switch { StageEventType.EliteMonster => EnemyTier.EliteMonster, StageEventType.Monster => EnemyTier.Monster, _ => null };
     }
 
-    /// <summary>The maps' ranges count the stages of one loop, whatever the difficulty.</summary>
+    /// <summary>The stage ranges of the maps refer to a single loop, whatever the difficulty.</summary>
     static ConfigMapRecord TakeMap(List<ConfigMapRecord> maps, int stageOfLoop)
     {
         var fitting = maps.FindAll(map => map.stageRange.x <= stageOfLoop && stageOfLoop <= map.stageRange.y);

@@ -3,7 +3,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Summons at once among the heroes whom an expedition has met.</summary>
+/// <summary>Summons one of the heroes met during an expedition, without a further choice.</summary>
 /// <param name="onSeen">Runs when the popup with the results has closed.</param>
 public sealed class FixPoolSummonReward(int amount, IReadOnlyList<int> pool, int stage, Action? onSeen = null) : IRewardHandler
 {

@@ -8,7 +8,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>One battle with a lent hero. It cannot be lost: however it ends, it is scored.</summary>
+/// <summary>One battle with a given hero. It can't be lost: however it ends, it gets a score.</summary>
 public sealed class MirageGameplayMode(ConfigMirageModeRecord record) : BaseGameplayMode
 {
     readonly MirageModeExecuteState _executeState = new();
@@ -25,13 +25,13 @@ public sealed class MirageGameplayMode(ConfigMirageModeRecord record) : BaseGame
 
     BattleGoal Goal => _configMirageModeRecord.goal;
 
-    /// <summary>Leaves the battle's scene for the lobby, or for home if the console started a mirage before the mode was open.</summary>
+    /// <summary>Opens the lobby, or the home screen if a console command has started a mirage before the mode was unlocked.</summary>
     public static void GoToLobby() => BootLoader.GoToMain(FeatureUnlockAPI.IS_UNLOCK_MIRAGE ? ViewIndex.MirageLobbyView : ViewIndex.HomeView);
 
-    /// <summary>Only before <see cref="Init"/>.</summary>
+    /// <summary>Must be called before <see cref="Init"/>.</summary>
     public void SetMirage(ConfigMirageModeRecord record) => _configMirageModeRecord = record;
 
-    /// <summary>Does without the base's set-up, which reads the player's own copy of the hero.</summary>
+    /// <summary>Doesn't call the base method, which uses the player's own version of the hero.</summary>
     public override void Init()
     {
         Provider = new(WorldInformation.General(0, _configMirageModeRecord.playerCharacterID));
@@ -49,12 +49,12 @@ public sealed class MirageGameplayMode(ConfigMirageModeRecord record) : BaseGame
         UpdateQuestStatus(1, 0, isFinished: false);
         RegisterState(_executeState);
 
-        // Never entered: registering it brings in the passives of the lent classes.
+        // Never entered, but registering it adds the passives of the given classes.
         RegisterState(initState);
         Initialize();
     }
 
-    /// <summary>Starts the same mirage again.</summary>
+    /// <summary>Restarts the same mirage.</summary>
     public override void OnAbandon() => LeaveRun(() => GameManager.StartMirageMode(_configMirageModeRecord));
 
     public override void OnExitToMainMenu() => LeaveRun(GoToLobby);
@@ -67,7 +67,7 @@ public sealed class MirageGameplayMode(ConfigMirageModeRecord record) : BaseGame
 
     public int GetNumberOfCardsPlayed() => Battle.playerUnit.NumberOfCardsPlayedInBattle;
 
-    /// <summary>A round is a turn of each side.</summary>
+    /// <summary>A round consists of one turn of each side.</summary>
     public int GetCurrentRound() => (Battle.CurrentTurn + 1) / 2;
 
     public bool IsBattleGoalAchieved(int round, int numberOfCardsPlayed) => Goal.Value > 0 && Goal.Type switch
@@ -86,7 +86,7 @@ public sealed class MirageGameplayMode(ConfigMirageModeRecord record) : BaseGame
 
     public void OnClickOption() => Provider.IngameUIController.OnClickOption();
 
-    /// <summary>The units drop their listeners when they are set up, so these join afterwards.</summary>
+    /// <summary>Registered here, because the units remove their listeners when they are set up.</summary>
     protected override void OnBattlePrepared()
     {
         Battle.enemyUnit.SetFixActionQueue(_configMirageModeRecord.monsterActionPools, _configMirageModeRecord.monsterDeckColor, isOverrideQueueIndex: true);
@@ -121,10 +121,10 @@ public sealed class MirageGameplayMode(ConfigMirageModeRecord record) : BaseGame
 
     MirageResult Store(MirageResult result)
     {
-        // A rating counts for all lower ones as well.
+        // Reaching a rating also counts as reaching all lower ones.
         for (var rating = RatingType.C; rating >= result.RatingType; rating--)
             QuestnAchievementController.instance.AddInChallengeMode(TaskType.ReachedRankedInMirage, 1, true, (int)rating);
-        // The console can start any mirage, whose score says nothing about the ratings of the current one.
+        // The console can start any mirage, but only the current one has ratings.
         if (DataMirageModeAPI.Current?.id != _configMirageModeRecord.id) return result;
         bool isNewBest = DataMirageModeAPI.TryUpdateHighestPoint(_configMirageModeRecord.id, result.TotalPoint);
         DataMirageModeAPI.TryUpdateClaimedRatings(_configMirageModeRecord, result.TotalPoint);
@@ -136,7 +136,7 @@ public sealed class MirageGameplayMode(ConfigMirageModeRecord record) : BaseGame
     void OnNumberOfCardsPlayedInBattleChanged(int numberOfCardsPlayed)
     {
         UpdateQuestStatus(GetCurrentRound(), numberOfCardsPlayed, isFinished: false);
-        // Only the card that reaches the goal ends the turn, not one that it sets off.
+        // Only the card that reaches the goal ends the turn, not those that it triggers.
         if (numberOfCardsPlayed != Goal.Value) return;
         Battle.playerUnit.FreezeCardType(CardType.All);
         Battle.MiniBlockJob(null);

@@ -3,12 +3,12 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The end of a turn in a mirage. Once the goal is reached, the end of the enemy's turn closes the battle.</summary>
+/// <summary>The end of a turn in a mirage. When the goal is reached, the battle ends after the enemy's turn.</summary>
 public sealed class MirageModeEndBattleState(MirageGameplayMode mode) : CombatEndPhase, ICombatRoundListener
 {
     int _lastRound;
 
-    /// <summary>Asked when all effects of the turn's end have run, so that they count for the score.</summary>
+    /// <summary>Called after all effects at the end of the turn, so that they count for the score.</summary>
     public bool TryEndRound(TargetType nextTurnOwner)
     {
         int cards = mode.GetNumberOfCardsPlayed();

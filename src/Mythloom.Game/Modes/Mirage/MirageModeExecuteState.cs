@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The only state of a mirage: it starts the battle, and has it scored whoever is left standing.</summary>
+/// <summary>The only state of a mirage: starts the battle, and calculates the score whoever has won.</summary>
 public sealed class MirageModeExecuteState : IState, ICombatListerner
 {
     MirageGameplayMode _mode = null!;

@@ -5,10 +5,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Starts a mirage battle. Each start makes a new run: there is none to go on with.</summary>
+/// <summary>Starts a mirage battle. Each start creates a new run, because mirages can't be resumed.</summary>
 public static class MirageStart
 {
-    /// <summary>The place behind the lobby, the loading screen and the result.</summary>
+    /// <summary>The background of the lobby, the loading screen and the result.</summary>
     public const string Scenery = "mirror_lake";
 
     extension(GameManager)

@@ -6,16 +6,16 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Begins the event that was chosen, and enters it again when the player comes back to it. A mode says what its events are handed.</summary>
+/// <summary>Starts the chosen event, or resumes it. Each mode determines which data its events receive.</summary>
 public abstract class ExecuteEventState : IState
 {
-    /// <summary>Who lies in wait where the map names nobody.</summary>
+    /// <summary>The elite used if the map names none.</summary>
     const int AnybodyElite = 1;
 
-    /// <summary>Kept for the disposal: asking for the registry while the scene is taken down would make a new one that outlives it.</summary>
+    /// <summary>Stored for the disposal, because accessing the singleton while the scene is being removed would create a new one.</summary>
     StageEventController? _entered;
 
-    /// <summary>None when no event is in progress.</summary>
+    /// <summary>None if no event is in progress.</summary>
     public static StageEventType RunningEvent => DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
 
     public bool canTransitionToSelf => true;
@@ -24,7 +24,7 @@ public abstract class ExecuteEventState : IState
 
     public abstract void Initialize(FSMSystem parent);
 
-    /// <summary>Only once for each event: quests hear of it, and what it rolls here stays.</summary>
+    /// <summary>Called only once per event, because quests count it and its random results must not change.</summary>
     public virtual void SetupNewEvent(StageEventType eventType, int specialId)
     {
         var quests = QuestnAchievementController.instance;
@@ -44,13 +44,13 @@ public abstract class ExecuteEventState : IState
 
     public void Dispose() => _entered?.Dispose();
 
-    /// <summary>What a new event is set up with.</summary>
+    /// <summary>The parameters for setting up a new event.</summary>
     protected virtual object?[] SetupParameters(StageEventType type, int specialId) => [specialId, type];
 
-    /// <summary>What an event is handed each time it is entered.</summary>
+    /// <summary>The parameters that an event receives each time it is entered.</summary>
     protected virtual object?[] EntryParameters(StageEventType type) => [type];
 
-    /// <summary>Sets up an event that the player did not choose, such as a boss.</summary>
+    /// <summary>Sets up an event that the player didn't choose, such as a boss, without reporting it to the quests.</summary>
     protected static void SetupUnreported(StageEventType type, params object?[] param)
     {
         DataAPIController.SetData(new List<CurrentStageEventSelectionData>(), DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT);
@@ -66,7 +66,7 @@ public abstract class ExecuteEventState : IState
         return elites.Count > 0 ? UtilitiesFunction.GetRandomElementOfList(elites)!.id : AnybodyElite;
     }
 
-    /// <summary>Most story forms are played by the plain event.</summary>
+    /// <summary>Most story versions use the normal event.</summary>
     static StageEventType PlayedAs(StageEventType type) => type switch
     {
         StageEventType.MerchantCardOnly => StageEventType.Merchant,

@@ -2,10 +2,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Whoever offers the events of a stage and hears which one the player takes.</summary>
+/// <summary>Offers the events of a stage and receives the player's choice.</summary>
 public interface ISelectingEventState
 {
-    /// <summary>The player takes the event at this place.</summary>
-    /// <returns>The entry, changed, when the offer stays and shows it anew.</returns>
+    /// <summary>Called when the player chooses the event at this index.</summary>
+    /// <returns>The changed entry if the offer stays open and must show it again.</returns>
     CurrentStageEventSelectionData? OnSelect(int index);
 }

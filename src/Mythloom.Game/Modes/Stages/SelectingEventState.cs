@@ -8,7 +8,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Shows the offer of a stage and takes the player's choice. A mode says what it puts on offer; the rest is drawn by weight.</summary>
+/// <summary>Shows the offer of a stage and receives the player's choice. A mode can add its own events; the rest are random.</summary>
 public abstract class SelectingEventState : IState, ISelectingEventState
 {
     protected const int Offers = 3;
@@ -25,10 +25,10 @@ public abstract class SelectingEventState : IState, ISelectingEventState
 
     protected IIngameViews Views => Mode.Provider.IngameViewUIManager;
 
-    /// <summary>Which events can come up from which stage on.</summary>
+    /// <summary>Which events can occur from which stage on.</summary>
     protected abstract ConfigStageEventRecord Pools { get; }
 
-    /// <summary>The name of the weights in the save.</summary>
+    /// <summary>The key under which the weights are saved.</summary>
     protected abstract string WeightsKey { get; }
 
     public virtual void Initialize(FSMSystem parent)
@@ -63,7 +63,7 @@ public abstract class SelectingEventState : IState, ISelectingEventState
             case StageEventType.ConvertReward:
                 return TakeMoney(chosen);
             default:
-                // A second press comes too late.
+                // Ignores a second press.
                 lsCurrentStageEvent = [];
                 Views.OnSwitchView(ViewIndex.EmptyView, Mode.InThisRun(() =>
                 {
@@ -75,10 +75,10 @@ public abstract class SelectingEventState : IState, ISelectingEventState
         }
     }
 
-    /// <summary>A stage without a stored offer: makes one with <see cref="CompleteOffer"/> and shows it, or starts a fixed event.</summary>
+    /// <summary>Called for a stage without a saved offer: creates one with <see cref="CompleteOffer"/> and shows it, or starts a fixed event.</summary>
     protected abstract void InitNewDataEvent(int stage);
 
-    /// <summary>Fills the offer up by weight and stores it.</summary>
+    /// <summary>Fills the offer up with random events and saves it.</summary>
     /// <param name="offer">What the mode puts there.</param>
     /// <param name="convertsRepeats">Whether a repeated entry becomes a wall or money.</param>
     protected void CompleteOffer(List<CurrentStageEventSelectionData> offer, bool convertsRepeats)
@@ -95,7 +95,7 @@ public abstract class SelectingEventState : IState, ISelectingEventState
 
     protected void ShowOffer() => Views.OnSwitchView(ViewIndex.StageEventSelectingView, null, lsCurrentStageEvent);
 
-    /// <summary>0 for all that isn't a battle.</summary>
+    /// <summary>0 for events that are no battle.</summary>
     protected int EnemyFor(StageEventType type, params ICollection<int> offered)
     {
         var people = Mode.Provider.MapDataController.MonsterGenerator!;
@@ -107,7 +107,7 @@ public abstract class SelectingEventState : IState, ISelectingEventState
         };
     }
 
-    /// <summary>The offer stays, and the player may choose something else.</summary>
+    /// <summary>The offer stays open, and the player can choose something else.</summary>
     CurrentStageEventSelectionData? TakeMoney(CurrentStageEventSelectionData chosen)
     {
         if (chosen.specialID == 0) return null;
@@ -126,6 +126,6 @@ public abstract class SelectingEventState : IState, ISelectingEventState
         return chosen;
     }
 
-    /// <summary>The save gets entries of its own.</summary>
+    /// <summary>Saves copies of the entries.</summary>
     void StoreOffer() => DataAPIController.SetData(lsCurrentStageEvent.ConvertAll(entry => entry.Clone()), DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT);
 }

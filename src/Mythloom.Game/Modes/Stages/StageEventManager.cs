@@ -4,8 +4,8 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Modes;
 
 /// <summary>
-/// The stage loop of a mode with offers: choosing an event, then playing it. Each decision is stored as it falls, so that a run that was left
-/// comes back to the same offer or the same event.
+/// The sequence of stages in a mode with offers: choosing an event, then playing it. Each decision is saved at once, so that a run is resumed with
+/// the same offer or event.
 /// </summary>
 public abstract class StageEventManager : BaseStateEventManager
 {
@@ -29,20 +29,20 @@ public abstract class StageEventManager : BaseStateEventManager
         else if (ExecuteEventState.RunningEvent != StageEventType.None) executeEventState.OnEnter([]);
         else
         {
-            // The game ended after the event, and before the run had gone on. What the stage's end shows must not lie under the cover.
+            // The game was closed after the event, before the run had continued. Uncovered first, so that what the end of the stage shows is visible.
             Mode.Provider.IngameUIController.UnlockStageEventView(null, Uncovering);
             Mode.OnStageEventFinish();
         }
     }
 
-    /// <summary>The player has chosen, or the map did.</summary>
+    /// <summary>Called when the player or the map has chosen an event.</summary>
     public void OnEnterNewEvent(StageEventType type, int specialID)
     {
         if (type == StageEventType.Skip) Mode.OnStageEventFinish();
         else Execute(() => executeEventState.SetupNewEvent(type, specialID));
     }
 
-    /// <summary>The event of the stage is over; what happened in it counts.</summary>
+    /// <summary>Called when the event of the stage is over. Its changes are kept.</summary>
     public void OnExitExecuteEvent()
     {
         currentState = null;
@@ -51,10 +51,10 @@ public abstract class StageEventManager : BaseStateEventManager
         OnEndStageEvent();
     }
 
-    /// <summary>The mode goes a stage further.</summary>
+    /// <summary>Continues with the next stage.</summary>
     protected abstract void OnEndStageEvent();
 
-    /// <summary>Sets an event up and enters it.</summary>
+    /// <summary>Sets an event up and starts it.</summary>
     protected void Execute(Action setup)
     {
         SetState(StageEventState.ExecutingStage);

@@ -4,12 +4,12 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Draws stage events by weight. What was chosen comes up less often afterwards; the weights are saved with the run.</summary>
+/// <summary>Draws random stage events by weight. A chosen event becomes less likely afterwards. The weights are saved with the run.</summary>
 /// <param name="key">The name of the weights in the save; none for weights that are not saved.</param>
 /// <param name="pools">Which events can come up from which stage on.</param>
 public sealed class StageEventWeights(string? key, ConfigStageEventRecord pools)
 {
-    /// <summary>The events that can come up now; none before the first stage.</summary>
+    /// <summary>The events that can currently occur; null before the first stage.</summary>
     List<StageEventSourceData>? listStageData;
 
     UnstableWeightSystem<StageEventType>? unstableWeightSystem;
@@ -17,7 +17,7 @@ public sealed class StageEventWeights(string? key, ConfigStageEventRecord pools)
     /// <summary>The first stage of the next pool.</summary>
     int nextStage = key is null ? 0 : DataAPIController.GetData<int>(DataPath.STAGE_TO_CHANCE_WEIGHT_STAGE_EVENT);
 
-    /// <summary>Comes before the draws of each stage.</summary>
+    /// <summary>Must be called before the draws of each stage.</summary>
     public void EnterStage(int stage)
     {
         if (listStageData is null || stage >= nextStage) SetupRandomEvent(stage, stage >= nextStage);
@@ -25,7 +25,7 @@ public sealed class StageEventWeights(string? key, ConfigStageEventRecord pools)
 
     public StageEventType Draw() => unstableWeightSystem!.GetRandomFromList();
 
-    /// <summary>The weight that an event loses goes to the others, each by its part.</summary>
+    /// <summary>Divides the weight that an event loses among the others, according to their shares.</summary>
     public void ChangeWeight(StageEventType type)
     {
         if (listStageData!.Find(entry => entry.eventType == type) is not { } chosen)

@@ -2,7 +2,7 @@ using Mythloom.Game.Run;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The beginning of a run: hero, classes and blessings bring along what they have.</summary>
+/// <summary>The start of a run: applies what the hero, classes and blessings contribute.</summary>
 public sealed class InitializeGameplayModeState : BaseStateEventManager
 {
     BaseGameplayMode? _parent;
@@ -14,7 +14,7 @@ public sealed class InitializeGameplayModeState : BaseStateEventManager
         RunStart.Initialize();
     }
 
-    /// <summary>Only a new run comes here.</summary>
+    /// <summary>Only called for new runs.</summary>
     public override void OnEnter(object[] data)
     {
         RunStart.Begin();

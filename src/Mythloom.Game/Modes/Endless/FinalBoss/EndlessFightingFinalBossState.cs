@@ -8,15 +8,15 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The battle against the final boss, a new enemy for each phase, and the rewards that follow it.</summary>
+/// <summary>The battle against the final boss, who is a new enemy in each phase, and the rewards that follow.</summary>
 public sealed class EndlessFightingFinalBossState : EndlessState, ICombatListerner
 {
     bool _hasLastPhaseFallen;
 
-    /// <summary>True from the boss's last words on.</summary>
+    /// <summary>True from the boss's last dialogue on.</summary>
     public bool IsBossBeaten => _hasLastPhaseFallen || EndlessEntry.IsRunWon;
 
-    /// <summary>False while the boss speaks, and after the battle.</summary>
+    /// <summary>False during the boss's dialogues, and after the battle.</summary>
     public bool IsAllowToUseConsumableItem { get; private set; }
 
     CombatController Combat => parent.Provider.CombatController;
@@ -72,7 +72,7 @@ public sealed class EndlessFightingFinalBossState : EndlessState, ICombatListern
         EventBattle.Leave(() => Ui.ShowEndLoopReward(new(parent), () => IServicePresenter.Current.ShowRewards(coin, [])));
     }
 
-    /// <summary>Stores the coin and the quests' progress together with the end of the battle, once.</summary>
+    /// <summary>Saves the coin and the quests' progress together with the end of the battle, once.</summary>
     /// <returns>What was granted.</returns>
     public List<Item> RecordVictory()
     {

@@ -4,10 +4,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The two rewards after the final boss. Leaving records the clear.</summary>
+/// <summary>The two rewards after the final boss. The win is recorded when the player leaves them.</summary>
 public sealed class EndLoopRewards(EndlessGameplayMode mode) : TwoRewards
 {
-    /// <summary>The stored count of claims once the player has left.</summary>
+    /// <summary>Saved as the number of claims once the player has left.</summary>
     const int Left = -1;
 
     /// <summary>The key under which quests count the claims of a run.</summary>
@@ -21,12 +21,12 @@ public sealed class EndLoopRewards(EndlessGameplayMode mode) : TwoRewards
 
     public override int Claimed => DataAPIController.GetData<int>(DataPath.END_LOOP_REWARD_CLAIMED);
 
-    /// <summary>The clear is recorded and paid; only <see cref="Finish"/> remains.</summary>
+    /// <summary>True if the win is recorded and its rewards are given; only <see cref="Finish"/> remains.</summary>
     public bool HasLeft => Claimed == Left;
 
     public override bool TryClaim(EndloopRewardType type, Action? onSeen = null) => !mode.IsOver && !HasLeft && base.TryClaim(type, onSeen);
 
-    /// <summary>Gives up what is not claimed, and records the clear.</summary>
+    /// <summary>Drops the unclaimed rewards and records the win.</summary>
     /// <returns>The rewards of the hero's first clear, which are granted; null for any later one.</returns>
     public List<Item>? Leave() => mode.IsOver ? null : RecordClear();
 

@@ -4,10 +4,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Rolls and grants the summons of endless loops and expeditions.</summary>
+/// <summary>Rolls and gives the summons of endless loops and expeditions.</summary>
 public static class EndlessGachaPuller
 {
-    /// <summary>Is summoned where no hero was met.</summary>
+    /// <summary>The hero used if none was met.</summary>
     const int StandIn = 17;
 
     /// <summary>The heroes among these characters, highest tier first; never empty.</summary>
@@ -17,7 +17,7 @@ public static class EndlessGachaPuller
     public static Dictionary<CharacterTier, List<int>> GroupByCharacterTier(IEnumerable<int> pool) =>
         pool.GroupBy(TierOf).ToDictionary(group => group.Key, group => group.ToList());
 
-    /// <summary>Each pull is granted before the next is rolled, so a new hero who comes twice is shards the second time.</summary>
+    /// <summary>Each result is given before the next roll, so that a second copy of a new hero becomes shards.</summary>
     public static List<GachaResultData> Pulls(IReadOnlyList<int> pool, ConfigEndlessGachaRecord record, int time)
     {
         var groups = GroupByCharacterTier(pool);
@@ -35,7 +35,7 @@ public static class EndlessGachaPuller
         return results;
     }
 
-    /// <summary>The same pulls, as the items that were granted.</summary>
+    /// <summary>Like <see cref="Pulls"/>, but returns the items that were given.</summary>
     public static List<Item> PullRewards(IReadOnlyList<int> pool, ConfigEndlessGachaRecord record, int time) =>
         Pulls(pool, record, time).ConvertAll(result => result.Credited);
 

@@ -2,7 +2,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The summary of an endless run that is over. All that it names has been paid.</summary>
+/// <summary>The summary of a finished endless run. All rewards in it are already given.</summary>
 /// <param name="passiveSelecting">The blessings of gods.</param>
 /// <param name="goldKeep">The rate that is named beside the gold.</param>
 /// <param name="leftoverInventory">Carried items that were not used, the energy that came back, and rewards of the loop that were not shown yet.</param>
@@ -11,5 +11,5 @@ public sealed record EndlessModeOverViewData(
     GameEndResult gameResult, int characterID, int[] classSelecting, int[] passiveSelecting, int stage, int gold, float goldKeep, int gem, float gemKeep,
     int monster, int eliteMonster, int bossMonster, List<Item> leftoverInventory, List<EndlessSummaryCardInfo> deckInfo, string scenery);
 
-/// <summary>Equal cards of a deck.</summary>
+/// <summary>Equal cards of a deck with their number.</summary>
 public readonly record struct EndlessSummaryCardInfo(CardInHandData data, int quantity);

@@ -7,7 +7,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Pays an endless run, records how far it came, and removes its record, all in one call.</summary>
+/// <summary>Gives the rewards of an endless run, saves how far it got, and removes its record, all in one call.</summary>
 public static class EndlessSettlement
 {
     /// <summary>Added to the share of gold and diamonds that is kept.</summary>
@@ -17,7 +17,7 @@ public static class EndlessSettlement
 
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
-    /// <summary>Ends the run that is being played.</summary>
+    /// <summary>Ends the current run.</summary>
     /// <param name="leftovers">The carried items, which the account has got back already.</param>
     public static EndlessModeOverViewData End(GameEndResult result, List<Item> leftovers)
     {
@@ -28,7 +28,7 @@ public static class EndlessSettlement
         return summary;
     }
 
-    /// <summary>Gives the stored run up from outside. Null if there is none.</summary>
+    /// <summary>Abandons the saved run from outside. Null if there is none.</summary>
     /// <param name="isForced">It cannot go on in this version of the game, so it counts as a retreat and not as lost.</param>
     public static EndlessModeOverViewData? OnCaculateRunResult(bool isForced)
     {
@@ -45,7 +45,7 @@ public static class EndlessSettlement
         return summary;
     }
 
-    /// <summary>Pays the diamonds of a summary once more, for feathers. Null if the account has too few.</summary>
+    /// <summary>Gives the diamonds of a summary a second time, for feathers. Null if the player has too few.</summary>
     public static EndlessModeOverViewData? TryDoubleDiamonds(EndlessModeOverViewData summary)
     {
         int price = GameConfig.instance.config.x2EndlessResultFeatherCost;
@@ -56,7 +56,7 @@ public static class EndlessSettlement
         return summary with { gem = summary.gem * 2, gemKeep = summary.gemKeep * 2 };
     }
 
-    /// <summary>Groups equal cards: those with most gems first, then those with most copies.</summary>
+    /// <summary>Combines equal cards, sorted by number of gems, then by number of copies.</summary>
     public static List<EndlessSummaryCardInfo> GetDeckDataInfo(IEnumerable<CardInHandData> deck) =>
     [
         .. deck.CountBy(card => card).Select(kind => new EndlessSummaryCardInfo(kind.Key, kind.Value))
@@ -93,7 +93,7 @@ public static class EndlessSettlement
         DataAPIController.UpdateSeed();
         bool isWon = run.gameResult == GameEndResult.Win;
 
-        // Only a win records the last stage of a loop, which opens the next difficulty; a retreat from the last campfire must not.
+        // Only a win may record the last stage of a loop, because that unlocks the next difficulty. A retreat from the last campfire must not.
         bool isPassed = isWon || run.gameResult == GameEndResult.Retreat && run.stage % LoopLength != 0;
         int stage = isPassed ? run.stage : run.stage - 1;
         if (isWon) ReportWin(run);

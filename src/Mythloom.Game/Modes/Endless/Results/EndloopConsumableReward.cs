@@ -2,7 +2,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Consumables for the account, drawn by weight.</summary>
+/// <summary>Random usable items for the account.</summary>
 /// <param name="onSeen">Runs when their popup has closed.</param>
 public sealed class EndloopConsumableReward(IReadOnlyList<WeightElement> pool, int quantity, Action? onSeen = null) : IRewardHandler
 {

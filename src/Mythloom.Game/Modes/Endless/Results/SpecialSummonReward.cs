@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>Offers a summon among the heroes who were defeated on the loop.</summary>
+/// <summary>Offers a summon of one of the heroes defeated during the loop.</summary>
 public sealed class SpecialSummonReward(int amount) : IRewardHandler
 {
     public static List<int> Pool => EndlessGachaPuller.HeroesAmong(DataAPIController.GetData<List<int>>(DataPath.LIST_DEFEATED_CHARACTER));

@@ -4,20 +4,20 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The summon and the consumables at the end of a loop or an expedition. The first that is taken is free, the second costs feathers.</summary>
+/// <summary>The summon and the usable items at the end of a loop or an expedition. The first one claimed is free, the second costs feathers.</summary>
 public abstract class TwoRewards
 {
     public abstract ConfigEndlessDifficultyLevelRecord Difficulty { get; }
 
-    /// <summary>The summon's pool, highest tier first.</summary>
+    /// <summary>The heroes that can be summoned, highest tier first.</summary>
     public abstract List<int> Heroes { get; }
 
-    /// <summary>Those that are still to be had.</summary>
+    /// <summary>The rewards that were not claimed yet.</summary>
     public abstract List<EndloopRewardType> Open { get; }
 
     public abstract int Claimed { get; }
 
-    /// <summary>Of the next claim, in feathers.</summary>
+    /// <summary>The price of the next claim in feathers.</summary>
     public int Price => Math.Max(Claimed, 0) * GameConfig.instance.config.endloopRewardCost;
 
     public bool CanPay => DataAPIController.IsEnoughFeatherInRun(Price);
@@ -25,7 +25,7 @@ public abstract class TwoRewards
     public List<WeightElement> ConsumablePool =>
         ConfigController.ConfigEndloopConsumableDropPool.GetRecordByKeySearch(Difficulty.consumableItemDropPool)!.pool;
 
-    /// <summary>Hands a reward out; claim and price are stored together with the grant. False if it is taken already or cannot be paid.</summary>
+    /// <summary>Gives a reward, and saves claim and price in the same step. Returns false if it was claimed already or can't be paid.</summary>
     /// <param name="onSeen">The player has closed the reward's popup. A summon with a view of its own does not call it.</param>
     public virtual bool TryClaim(EndloopRewardType type, Action? onSeen = null)
     {
@@ -45,6 +45,6 @@ public abstract class TwoRewards
 
     protected abstract IRewardHandler Summon(Action? onSeen);
 
-    /// <summary>Takes the reward out of <see cref="Open"/> and counts the claim.</summary>
+    /// <summary>Removes the reward from <see cref="Open"/> and counts the claim.</summary>
     protected abstract void Record(EndloopRewardType type);
 }

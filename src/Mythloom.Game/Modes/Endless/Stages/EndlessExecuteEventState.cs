@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>What the endless mode hands to its events.</summary>
+/// <summary>Passes the endless mode's data to its events.</summary>
 public sealed class EndlessExecuteEventState : ExecuteEventState
 {
     EndlessStageEventManager _parent = null!;

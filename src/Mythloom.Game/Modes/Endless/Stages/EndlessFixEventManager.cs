@@ -3,10 +3,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The choices that certain stages of an endless run always have.</summary>
+/// <summary>Choices that are the same on certain stages of every endless run.</summary>
 public static class EndlessFixEventManager
 {
-    /// <summary>The secret gate stands before the boss of the camp, in the first six difficulties.</summary>
+    /// <summary>The secret gate is offered before the first boss, in the first six difficulties.</summary>
     const int LastStageWithGate = 359, LastLocalStageWithGate = 9;
 
     const int Elites = 3;

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The offers of an endless map. Its last stage has none: the boss waits there.</summary>
+/// <summary>The offers of an endless map. Its last stage has none, because it is the boss.</summary>
 public sealed class EndlessSelectingEventState : SelectingEventState
 {
     const int EndlessPools = 0;
@@ -17,7 +17,7 @@ public sealed class EndlessSelectingEventState : SelectingEventState
         var mode = (EndlessGameplayMode)Mode;
         if (stage >= mode.GoalStage)
         {
-            // The world map has shown who it is.
+            // The boss that was displayed on the world map.
             int boss = mode.Provider.WorldInformation.CurrentMapCoord!.BlueprintID;
             Views.OnSwitchView(ViewIndex.EmptyView, mode.InThisRun(() => mode.stageManager.OnSetupFixBattleEvent(boss)));
             return;

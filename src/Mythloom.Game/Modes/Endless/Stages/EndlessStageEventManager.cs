@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>The stage loop of an endless map.</summary>
+/// <summary>The sequence of stages on an endless map.</summary>
 public sealed class EndlessStageEventManager : StageEventManager
 {
     public EndlessGameplayMode GameplayMode => (EndlessGameplayMode)Mode;
@@ -12,7 +12,7 @@ public sealed class EndlessStageEventManager : StageEventManager
 
     public override EndlessExecuteEventState executeEventState { get; } = new();
 
-    /// <summary>A stored event that cannot be entered gives way to a new offer, so that it does not block the run for ever.</summary>
+    /// <summary>If the saved event can't be entered, a new offer replaces it, so that the run isn't blocked.</summary>
     public override void OnEnter(object[] data)
     {
         bool isResumed = ExecuteEventState.RunningEvent != StageEventType.None;
@@ -30,7 +30,7 @@ public sealed class EndlessStageEventManager : StageEventManager
 
     public void OnSetupFixBattleEvent(int idMonster) => Execute(() => EndlessExecuteEventState.SetupBossStage(idMonster));
 
-    /// <summary>Drops the event in progress without closing its stage.</summary>
+    /// <summary>Cancels the current event without completing its stage.</summary>
     public void CancelEvent()
     {
         currentState = null;
