@@ -32,7 +32,7 @@ public class Label : Node
         get => _text;
         set
         {
-            // The caller may have kept a text in the former language. It is replaced even by an equal one, which can belong to another entry.
+            // The caller may have kept a text in the former language. The new string is stored even if it is equal, because it can belong to another entry.
             value = Texts.Retell(value);
             bool isEqual = _text == value;
             _text = value;

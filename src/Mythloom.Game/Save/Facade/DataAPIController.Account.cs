@@ -12,7 +12,7 @@ public static partial class DataAPIController
 
     public static DateTime DailyQuestNexResetTime => GetData<DateTime>(DataPath.DAILY_QUEST_NEXT_RESET_TIME);
 
-    // These change a stored number and return it. If the limits cross, the lower one applies.
+    // These change a stored number and return it. If the maximum is below the minimum, the minimum applies.
 
     public static int ChangeAmountIntData(int value, string path, bool isClampZero) =>
         ChangeAmountIntData(value, path, isClampZero ? 0 : int.MinValue, int.MaxValue);
